@@ -1,0 +1,136 @@
+import type { SpriteFrame } from './picture';
+
+/** How letters are drawn. Equal styles share their letters, so styles are kept and reused. */
+export interface TextStyle {
+  readonly size: number;
+  readonly face: 'body' | 'title' | 'number';
+  readonly weight: number;
+  /** Width at size 24; it grows with the letters. */
+  readonly rim?: { readonly colour: string; readonly width: number };
+  /** Colours from top to bottom, multiplied by the label's own. */
+  readonly fill?: readonly string[];
+  readonly shadow?: { readonly colour: string; readonly x: number; readonly y: number };
+}
+
+export interface Font {
+  readonly style: TextStyle;
+  readonly lineHeight: number;
+  advance(char: string): number;
+}
+
+/** A piece of one line of text; `y` is the middle of the line. Coordinates are the node's, y up. */
+export interface TextRun {
+  text: string;
+  x: number;
+  y: number;
+  font: Font;
+  colour: number;
+}
+
+/** What a sprite asks for; the object is the sprite's own and read at once. */
+export interface PictureLook {
+  frame: SpriteFrame | null;
+  left: number;
+  bottom: number;
+  width: number;
+  height: number;
+  fill: 'whole' | 'horizontal' | 'vertical' | 'radial';
+  /** The visible part is [start, start + range] cut to [0, 1]; radial: turns, counter-clockwise from the right. */
+  fillStart: number;
+  fillRange: number;
+  grey: boolean;
+}
+
+export type Shape =
+  | {
+      kind: 'rect';
+      x: number;
+      y: number;
+      width: number;
+      height: number;
+      radius?: number;
+      fill?: number;
+      line?: number;
+      lineWidth?: number;
+      alpha?: number;
+    }
+  | { kind: 'circle'; x: number; y: number; radius: number; fill?: number; line?: number; lineWidth?: number; alpha?: number }
+  | { kind: 'line'; points: readonly number[]; line: number; lineWidth: number; alpha?: number };
+
+/** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */
+export interface View {
+  place(x: number, y: number): void;
+  turn(degrees: number): void;
+  scaleTo(x: number, y: number): void;
+  /** 0 to 1, multiplied down the subtree. */
+  fade(alpha: number): void;
+  show(visible: boolean): void;
+  insert(child: View, index: number): void;
+  remove(child: View): void;
+  picture(look: PictureLook): void;
+  text(runs: readonly TextRun[]): void;
+  shapes(shapes: readonly Shape[]): void;
+  /** Multiplies what the node itself draws. */
+  tint(rgb: number): void;
+  /** Shows of the subtree only what lies in the box; null ends it. */
+  clip(left: number, bottom: number, width: number, height: number): void;
+  unclip(): void;
+  /** Draws the subtree as a group of its own: changes beside it then cost nothing inside, and the other way round. */
+  isolate(): void;
+  destroy(): void;
+}
+
+export interface Backend {
+  createView(): View;
+  font(style: TextStyle): Font;
+  /** Draws the view as a picture of its own, above all with a lower order. The transform is camera to window. */
+  addStage(view: View, order: number): void;
+  placeStage(view: View, x: number, y: number, scale: number): void;
+  removeStage(view: View): void;
+  /** Called at the end of a frame. */
+  render(): void;
+  /** Bytes that pictures and letters in use take. */
+  readonly textureBytes: number;
+  readonly textureUnits: number;
+}
+
+const nothing = (): void => {};
+const nullView: View = {
+  place: nothing,
+  turn: nothing,
+  scaleTo: nothing,
+  fade: nothing,
+  show: nothing,
+  insert: nothing,
+  remove: nothing,
+  picture: nothing,
+  text: nothing,
+  shapes: nothing,
+  tint: nothing,
+  clip: nothing,
+  unclip: nothing,
+  isolate: nothing,
+  destroy: nothing,
+};
+
+/** Draws nothing. Widths of letters are fixed fractions of the size, so that layouts come out the same on every machine. */
+export const nullBackend: Backend = {
+  createView: () => nullView,
+  font: style => ({
+    style,
+    lineHeight: style.size * 1.26,
+    advance: char => style.size * ((char.codePointAt(0) ?? 0) > 0x2e7f ? 1 : 0.56),
+  }),
+  addStage: nothing,
+  placeStage: nothing,
+  removeStage: nothing,
+  render: nothing,
+  textureBytes: 0,
+  textureUnits: 16,
+};
+
+/** The backend in use. It is chosen before the first node is made. */
+export let backend: Backend = nullBackend;
+export function useBackend(b: Backend): void {
+  backend = b;
+}

@@ -1,0 +1,128 @@
+import { backend } from './backend';
+import { Component } from './component';
+import type { Node, Point } from './node';
+import { screen } from './screen';
+
+const cameras: Camera[] = [];
+
+/** All running cameras, the one drawn last first: touches go in this order. */
+export function camerasFromTop(): readonly Camera[] {
+  return cameras;
+}
+
+/** Looks at its node's place; `zoom` is window units for one world unit. The canvas it draws is told by the canvas. */
+export class Camera extends Component {
+  canvas: Canvas | null = null;
+  private _priority = 0;
+  private _zoom = 1;
+
+  /** Higher ones are drawn later, on top. */
+  get priority(): number {
+    return this._priority;
+  }
+  set priority(p: number) {
+    this._priority = p;
+    sortCameras();
+  }
+  get zoom(): number {
+    return this._zoom;
+  }
+  set zoom(z: number) {
+    this._zoom = z;
+    this.follow();
+  }
+
+  override onEnable(): void {
+    cameras.push(this);
+    this.node.on('transform-changed', this.follow, this);
+    screen.on('resize', this.follow, this);
+    sortCameras();
+  }
+  override onDisable(): void {
+    cameras.splice(cameras.indexOf(this), 1);
+    this.node.off('transform-changed', this.follow, this);
+    screen.off('resize', this.follow, this);
+    sortCameras();
+  }
+
+  /** From design units, origin lower left, to the space that the camera looks at. */
+  screenToWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    const eye = this.node.toWorld(0, 0, out);
+    out.x = eye.x + (x - screen.width / 2) / this._zoom;
+    out.y = eye.y + (y - screen.height / 2) / this._zoom;
+    return out;
+  }
+  worldToScreen(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    const eye = this.node.toWorld(0, 0, out);
+    out.x = (x - eye.x) * this._zoom + screen.width / 2;
+    out.y = (y - eye.y) * this._zoom + screen.height / 2;
+    return out;
+  }
+
+  /** Puts the drawn canvas where the camera sees it. */
+  follow(): void {
+    const canvas = this.canvas;
+    if (!canvas?.isRunning) return;
+    const eye = this.node.toWorld(0, 0, place);
+    backend.placeStage(canvas.node.view, screen.width / 2 - eye.x * this._zoom, screen.height / 2 - eye.y * this._zoom, this._zoom);
+  }
+}
+const place: Point = { x: 0, y: 0 };
+
+/** Cameras share the window: after a change of priority all are put in order again. */
+export function sortCameras(): void {
+  cameras.sort((a, b) => b.priority - a.priority);
+  for (const camera of cameras) camera.canvas?.show();
+}
+
+/** Root of what one camera draws. A disabled canvas is not drawn. With `fit` it fills the screen, its centre at the screen's. */
+export class Canvas extends Component {
+  camera!: Camera;
+  fit = true;
+  private staged = false;
+
+  override onAttach(): void {
+    const { node } = this;
+    if (node.parent) node.parent.view.remove(node.view);
+    node.ownStage = true;
+  }
+  override onEnable(): void {
+    this.camera.canvas = this;
+    screen.on('resize', this.resize, this);
+    this.resize();
+    this.show();
+  }
+  override onDisable(): void {
+    screen.off('resize', this.resize, this);
+    this.show();
+  }
+  override onDestroy(): void {
+    if (this.camera.canvas === this) this.camera.canvas = null;
+  }
+
+  show(): void {
+    const { view } = this.node;
+    if (this.isRunning && this.camera.isRunning) {
+      backend.addStage(view, this.camera.priority);
+      this.staged = true;
+      this.camera.follow();
+    } else if (this.staged) {
+      backend.removeStage(view);
+      this.staged = false;
+    }
+  }
+  private resize(): void {
+    if (!this.fit) return;
+    this.node.setSize(screen.width, screen.height);
+    const parent = this.node.parent;
+    if (parent) this.node.setWorldPosition(screen.width / 2, screen.height / 2);
+    else this.node.setPosition(screen.width / 2, screen.height / 2);
+  }
+}
+
+/** Where a point that one camera sees lies in the space of a node that another draws. */
+export function convertBetween(from: Camera, x: number, y: number, to: Camera, node: Node, out: Point = { x: 0, y: 0 }): Point {
+  from.worldToScreen(x, y, out);
+  to.screenToWorld(out.x, out.y, out);
+  return node.toLocal(out.x, out.y, out);
+}

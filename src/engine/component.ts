@@ -1,0 +1,134 @@
+import { director } from './director';
+import type { Node } from './node';
+import { Schedules } from './schedule';
+
+export interface ComponentType<C extends Component = Component> {
+  new (): C;
+}
+
+/**
+ * The hooks come in this order: `onPreload`, `onLoad` (once, at the first activation in the scene), `onEnable`,
+ * `start` (once, before the first `update`), `update`, `lateUpdate`, `onDisable`, `onDestroy`.
+ */
+export abstract class Component {
+  node!: Node;
+  private _enabled = true;
+  private preloaded = false;
+  private loaded = false;
+  private running = false;
+  private started = false;
+  private schedules: Schedules | null = null;
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+  set enabled(v: boolean) {
+    this._enabled = v;
+    if (this.loaded) this.refresh();
+  }
+  /** Enabled, and its node is active in the scene. */
+  get isRunning(): boolean {
+    return this.running;
+  }
+  get isValid(): boolean {
+    return this.node?.isValid ?? false;
+  }
+
+  onPreload?(): void;
+  onLoad?(): void;
+  onEnable?(): void;
+  start?(): void;
+  update?(dt: number): void;
+  lateUpdate?(dt: number): void;
+  onDisable?(): void;
+  onDestroy?(): void;
+  /** The component was put on its node, which may not be in the scene yet. */
+  onAttach?(): void;
+  /** Size or anchor of the node changed. */
+  onReshape?(): void;
+
+  /** Calls `callback` every `interval` seconds, `repeat` + 1 times (for ever by default); the first time after `delay`, or after one interval. It rests while the component does. */
+  schedule(callback: (dt: number) => void, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = 0): void {
+    this.schedules ??= new Schedules();
+    this.schedules.add(callback, interval, repeat, delay);
+    if (this.running) director.scheduled.add(this.schedules);
+  }
+  scheduleOnce(callback: (dt: number) => void, delay = 0): void {
+    this.schedule(callback, 0, 0, delay);
+  }
+  unschedule(callback: (dt: number) => void): void {
+    this.schedules?.remove(callback);
+  }
+  unscheduleAll(): void {
+    this.schedules?.clear();
+  }
+
+  /** Takes the component alone off its node. */
+  destroy(): void {
+    const all = this.node.components;
+    const at = all.indexOf(this);
+    if (at < 0) return;
+    all.splice(at, 1);
+    this.release();
+  }
+
+  // --- called by the engine
+
+  /** @internal */
+  preload(): void {
+    if (this.preloaded) return;
+    this.preloaded = true;
+    this.onPreload?.();
+  }
+  /** @internal */
+  load(): void {
+    if (this.loaded || !this.node.activeInHierarchy) return;
+    this.loaded = true;
+    this.onLoad?.();
+  }
+  /** @internal Enables or disables after a change of the node or the switch. */
+  refresh(): void {
+    const running = this._enabled && this.loaded && this.node.activeInHierarchy;
+    if (running === this.running) return;
+    this.running = running;
+    if (running) {
+      if (!this.started) director.starting.push(this);
+      if (this.update) director.updating.add(this);
+      if (this.lateUpdate) director.lateUpdating.add(this);
+      if (this.schedules) director.scheduled.add(this.schedules);
+      this.onEnable?.();
+    } else {
+      if (this.update) director.updating.delete(this);
+      if (this.lateUpdate) director.lateUpdating.delete(this);
+      if (this.schedules) director.scheduled.delete(this.schedules);
+      this.onDisable?.();
+    }
+  }
+  /** @internal */
+  begin(): void {
+    if (this.started || !this.running) return;
+    this.started = true;
+    this.start?.();
+  }
+  /** @internal */
+  get hasStarted(): boolean {
+    return this.started;
+  }
+  /** @internal */
+  release(): void {
+    this._enabled = false;
+    if (this.loaded) this.refresh();
+    this.schedules?.clear();
+    if (this.loaded) this.onDestroy?.();
+  }
+}
+
+const names = new Map<string, ComponentType>();
+
+/** Names are given, never read from the class: a minified build must behave the same. */
+export function registerComponent(name: string, type: ComponentType): void {
+  names.set(name, type);
+}
+export function componentByName(name: string): ComponentType | undefined {
+  return names.get(name);
+}

@@ -1,0 +1,120 @@
+import type { Component } from './component';
+import { Emitter } from './emitter';
+import type { Node } from './node';
+import type { Schedules } from './schedule';
+import { UpdateList } from './updates';
+
+/** Runs once a frame, the highest priority first. */
+export interface System {
+  readonly name: string;
+  readonly priority: number;
+  update(dt: number): void;
+}
+export const SystemPriority = { High: 200, Medium: 100, Motion: 50 } as const;
+
+export const DirectorEvent = {
+  BeforeUpdate: 'before-update',
+  /** Layouts have settled. */
+  AfterUpdate: 'after-update',
+  EndOfFrame: 'end-of-frame',
+  Show: 'app-show',
+  Hide: 'app-hide',
+} as const;
+
+export interface Settling {
+  settle(): void;
+}
+
+/**
+ * One frame: before-update event; systems by priority (clocks, unit animation, then tweens and clips); schedules;
+ * `start` and `update` of components; late updates; layouts; after-update event; drawing; end-of-frame event.
+ */
+class Director extends Emitter {
+  /** The running scene's root. */
+  scene: Node | null = null;
+  totalFrames = 0;
+  /** Seconds of all frames so far. */
+  time = 0;
+  paused = false;
+
+  starting: Component[] = [];
+  readonly updating = new UpdateList<Component>();
+  readonly lateUpdating = new UpdateList<Component>();
+  readonly scheduled = new UpdateList<Schedules>();
+  readonly unsettled: Settling[] = [];
+  private systems: System[] = [];
+  private renderers: (() => void)[] = [];
+
+  addSystem(system: System): void {
+    const at = this.systems.findIndex(s => s.priority < system.priority);
+    const next = this.systems.filter(s => s !== system);
+    next.splice(at < 0 ? next.length : at, 0, system);
+    this.systems = next.sort((a, b) => b.priority - a.priority);
+  }
+  removeSystem(system: System): void {
+    this.systems = this.systems.filter(s => s !== system);
+  }
+  onRender(render: () => void): void {
+    this.renderers.push(render);
+  }
+
+  /** A failure in one component must not stop the others: it is thrown outside the frame, where the host reports it. */
+  report: (error: unknown) => void = error => {
+    queueMicrotask(() => {
+      throw error;
+    });
+  };
+
+  /** Steps everything by `dt` seconds. */
+  tick(dt: number): void {
+    if (this.paused) return;
+    this.totalFrames++;
+    this.time += dt;
+    this.emit(DirectorEvent.BeforeUpdate, dt);
+    for (const system of this.systems) this.guard(system, updateSystem, dt);
+    this.scheduled.forEach(advanceSchedule, dt);
+    this.runStarts();
+    this.updating.forEach(updateComponent, dt);
+    this.lateUpdating.forEach(lateUpdateComponent, dt);
+    this.settle();
+    this.emit(DirectorEvent.AfterUpdate, dt);
+    this.settle();
+    for (const render of this.renderers) render();
+    this.emit(DirectorEvent.EndOfFrame, dt);
+  }
+
+  /** Settles what was laid out anew; a layout may unsettle those around it. */
+  settle(): void {
+    for (let i = 0; i < this.unsettled.length; i++) this.unsettled[i].settle();
+    this.unsettled.length = 0;
+  }
+
+  guard<T>(subject: T, step: (subject: T, dt: number) => void, dt: number): void {
+    try {
+      step(subject, dt);
+    } catch (error) {
+      this.report(error);
+    }
+  }
+
+  private runStarts(): void {
+    for (let i = 0; i < this.starting.length; i++) this.guard(this.starting[i], beginComponent, 0);
+    this.starting.length = 0;
+  }
+}
+
+const updateSystem = (s: System, dt: number): void => s.update(dt);
+const beginComponent = (c: Component): void => c.begin();
+const stepSchedule = (s: Schedules, dt: number): void => s.advance(dt);
+const stepUpdate = (c: Component, dt: number): void => c.update!(dt);
+const stepLate = (c: Component, dt: number): void => c.lateUpdate!(dt);
+const advanceSchedule = (s: Schedules, dt: number): void => director.guard(s, stepSchedule, dt);
+/** Components that came to life in this frame's updates start in the next one. */
+const updateComponent = (c: Component, dt: number): void => {
+  if (c.hasStarted) director.guard(c, stepUpdate, dt);
+};
+const lateUpdateComponent = (c: Component, dt: number): void => {
+  if (c.hasStarted) director.guard(c, stepLate, dt);
+};
+
+export const director = new Director();

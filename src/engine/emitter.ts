@@ -1,0 +1,72 @@
+// biome-ignore lint/suspicious/noExplicitAny: listeners take what their event carries
+export type Listener = (...args: any[]) => void;
+
+interface Entry {
+  readonly callback: Listener;
+  readonly target: unknown;
+  readonly once: boolean;
+  removed: boolean;
+}
+
+/**
+ * Delivers at once, in the order of subscription, with the target as receiver and as key for removal.
+ * Listeners may subscribe and unsubscribe while called: who left is skipped, who came is first called next time.
+ */
+export class Emitter {
+  private readonly lists = new Map<unknown, Entry[]>();
+
+  /** A repeated subscription (type, callback, target) is kept once. */
+  on(type: unknown, callback: Listener, target?: unknown, once = false): void {
+    const list = this.lists.get(type);
+    if (!list) this.lists.set(type, [{ callback, target, once, removed: false }]);
+    else if (!list.some(e => e.callback === callback && e.target === target)) {
+      // Lists are replaced, never changed, so that a delivery under way keeps its own.
+      this.lists.set(type, [...list, { callback, target, once, removed: false }]);
+    }
+  }
+
+  once(type: unknown, callback: Listener, target?: unknown): void {
+    this.on(type, callback, target, true);
+  }
+
+  off(type: unknown, callback?: Listener, target?: unknown): void {
+    this.drop(type, e => callback === undefined || (e.callback === callback && e.target === target));
+  }
+
+  offTarget(target: unknown): void {
+    for (const type of [...this.lists.keys()]) this.drop(type, e => e.target === target);
+  }
+
+  has(type: unknown): boolean {
+    return this.lists.has(type);
+  }
+
+  get size(): number {
+    let n = 0;
+    for (const list of this.lists.values()) n += list.length;
+    return n;
+  }
+
+  emit(type: unknown, a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown): void {
+    const list = this.lists.get(type);
+    if (!list) return;
+    for (let i = 0; i < list.length; i++) {
+      const entry = list[i];
+      if (entry.removed) continue;
+      if (entry.once) this.off(type, entry.callback, entry.target);
+      entry.callback.call(entry.target, a, b, c, d, e);
+    }
+  }
+
+  clear(): void {
+    for (const type of [...this.lists.keys()]) this.drop(type, () => true);
+  }
+
+  private drop(type: unknown, gone: (e: Entry) => boolean): void {
+    const list = this.lists.get(type);
+    if (!list) return;
+    const left = list.filter(e => !(e.removed ||= gone(e)));
+    if (left.length) this.lists.set(type, left);
+    else this.lists.delete(type);
+  }
+}

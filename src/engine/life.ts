@@ -1,0 +1,29 @@
+import type { Component } from './component';
+import type { Node } from './node';
+
+/**
+ * What comes to life together goes through each step together: all preload, all load, then all are enabled, in tree order.
+ * With `only`, just that component of a running node.
+ */
+export function activate(node: Node, only?: Component): void {
+  const woken: Component[] = [];
+  if (only) woken.push(only);
+  else wake(node, woken);
+  for (const c of woken) c.preload();
+  for (const c of woken) c.load();
+  for (const c of woken) c.refresh();
+}
+
+function wake(node: Node, woken: Component[]): void {
+  if (node.activeInHierarchy) return;
+  node.activeInHierarchy = true;
+  woken.push(...node.components);
+  for (const child of node.children) if (child.active) wake(child, woken);
+}
+
+export function deactivate(node: Node): void {
+  if (!node.activeInHierarchy) return;
+  node.activeInHierarchy = false;
+  for (const c of [...node.components]) c.refresh();
+  for (const child of [...node.children]) deactivate(child);
+}

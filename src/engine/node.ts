@@ -1,0 +1,450 @@
+import { backend, type View } from './backend';
+import type { Component, ComponentType } from './component';
+import { Emitter, type Listener } from './emitter';
+import { activate, deactivate } from './life';
+import type { Props } from './parts';
+
+export const NodeEvent = {
+  Click: 'click',
+  TouchStart: 'touch-start',
+  TouchMove: 'touch-move',
+  TouchEnd: 'touch-end',
+  TouchCancel: 'touch-cancel',
+  /** Argument: `TransformPart` bits. */
+  TransformChanged: 'transform-changed',
+  SizeChanged: 'size-changed',
+  AnchorChanged: 'anchor-changed',
+  ColorChanged: 'color-changed',
+} as const;
+
+export const TransformPart = { Position: 1, Rotation: 2, Scale: 4 } as const;
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** Part of the node that lays out its children. */
+export interface ChildLayout {
+  invalidate(): void;
+}
+
+let stamps = 0;
+let ids = 0;
+
+/**
+ * A place in the scene. Coordinates are y up, relative to the parent's anchor; angles are degrees, counter-clockwise.
+ * Setters write to the drawn view at once.
+ */
+export class Node {
+  readonly uuid = ++ids;
+  readonly view: View = backend.createView();
+  readonly children: Node[] = [];
+  readonly components: Component[] = [];
+  /** Live: who holds it reads the present place later. Write through the setters of the node. */
+  readonly position: { readonly x: number; readonly y: number; readonly z: number };
+  name: string;
+  parent: Node | null = null;
+  /** Lays out the children; set by the layout component. */
+  layout: ChildLayout | null = null;
+  /** How the parent's layout treats this node; read by the layout alone. */
+  flex: unknown = null;
+  /** Drawn by a camera of its own, not with the parent. */
+  ownStage = false;
+  /** False once destroyed. */
+  isValid = true;
+  /** Active, and so are all above it up to the running scene. Kept by `life.ts`. */
+  activeInHierarchy = false;
+
+  private readonly place = { x: 0, y: 0, z: 0 };
+  private stamp = ++stamps;
+  private _active = true;
+  private _visible = true;
+  private _scaleX = 1;
+  private _scaleY = 1;
+  private _angle = 0;
+  private _opacity = 255;
+  private _width = 0;
+  private _height = 0;
+  private _anchorX = 0.5;
+  private _anchorY = 0.5;
+  private bubbling: Emitter | null = null;
+  private capturing: Emitter | null = null;
+
+  constructor(name = '') {
+    this.name = name;
+    this.position = this.place;
+  }
+
+  // --- transform
+
+  get x(): number {
+    return this.place.x;
+  }
+  set x(x: number) {
+    this.setPosition(x, this.place.y);
+  }
+  get y(): number {
+    return this.place.y;
+  }
+  set y(y: number) {
+    this.setPosition(this.place.x, y);
+  }
+
+  setPosition(x: number, y: number, z = this.place.z): void {
+    const p = this.place;
+    if (x === p.x && y === p.y && z === p.z) return;
+    p.x = x;
+    p.y = y;
+    p.z = z;
+    this.view.place(x, y);
+    this.moved(TransformPart.Position);
+  }
+
+  /** Reads back as written, also beyond 360. */
+  get angle(): number {
+    return this._angle;
+  }
+  set angle(degrees: number) {
+    if (degrees === this._angle) return;
+    this._angle = degrees;
+    this.view.turn(degrees);
+    this.moved(TransformPart.Rotation);
+  }
+
+  get scaleX(): number {
+    return this._scaleX;
+  }
+  set scaleX(x: number) {
+    this.setScale(x, this._scaleY);
+  }
+  get scaleY(): number {
+    return this._scaleY;
+  }
+  set scaleY(y: number) {
+    this.setScale(this._scaleX, y);
+  }
+  /** Both directions at once. */
+  get scale(): number {
+    return this._scaleX;
+  }
+  set scale(s: number) {
+    this.setScale(s, s);
+  }
+  setScale(x: number, y = x): void {
+    if (x === this._scaleX && y === this._scaleY) return;
+    this._scaleX = x;
+    this._scaleY = y;
+    this.view.scaleTo(x, y);
+    this.moved(TransformPart.Scale);
+  }
+
+  private moved(part: number): void {
+    this.stamp = ++stamps;
+    this.bubbling?.emit(NodeEvent.TransformChanged, part);
+  }
+
+  /** Grows whenever this node or one above it has moved: remember it to find out later. */
+  get transformStamp(): number {
+    let stamp = this.stamp;
+    for (let n = this.parent; n; n = n.parent) if (n.stamp > stamp) stamp = n.stamp;
+    return stamp;
+  }
+
+  /** A point of this node's space, seen from the scene. */
+  toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    for (let n: Node | null = this; n; n = n.parent) {
+      x *= n._scaleX;
+      y *= n._scaleY;
+      if (n._angle) {
+        const r = (n._angle * Math.PI) / 180;
+        const cos = Math.cos(r);
+        const sin = Math.sin(r);
+        const turned = x * cos - y * sin;
+        y = x * sin + y * cos;
+        x = turned;
+      }
+      x += n.place.x;
+      y += n.place.y;
+    }
+    out.x = x;
+    out.y = y;
+    return out;
+  }
+
+  /** A point of the scene, seen from this node. Where the scale is 0 the answer is the origin. */
+  toLocal(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    if (this.parent) this.parent.toLocal(x, y, out);
+    else {
+      out.x = x;
+      out.y = y;
+    }
+    let dx = out.x - this.place.x;
+    let dy = out.y - this.place.y;
+    if (this._angle) {
+      const r = (-this._angle * Math.PI) / 180;
+      const cos = Math.cos(r);
+      const sin = Math.sin(r);
+      const turned = dx * cos - dy * sin;
+      dy = dx * sin + dy * cos;
+      dx = turned;
+    }
+    out.x = this._scaleX ? dx / this._scaleX : 0;
+    out.y = this._scaleY ? dy / this._scaleY : 0;
+    return out;
+  }
+
+  /** A fresh point, so that it can be kept. */
+  get worldPosition(): Point {
+    return this.toWorld(0, 0);
+  }
+  setWorldPosition(x: number, y: number): void {
+    const p = this.parent ? this.parent.toLocal(x, y) : { x, y };
+    this.setPosition(p.x, p.y);
+  }
+  get worldScaleX(): number {
+    let s = 1;
+    for (let n: Node | null = this; n; n = n.parent) s *= n._scaleX;
+    return s;
+  }
+
+  // --- size
+
+  get width(): number {
+    return this._width;
+  }
+  set width(w: number) {
+    this.setSize(w, this._height);
+  }
+  get height(): number {
+    return this._height;
+  }
+  set height(h: number) {
+    this.setSize(this._width, h);
+  }
+  setSize(width: number, height: number): void {
+    if (width === this._width && height === this._height) return;
+    this._width = width;
+    this._height = height;
+    this.reshaped(NodeEvent.SizeChanged);
+  }
+  get anchorX(): number {
+    return this._anchorX;
+  }
+  get anchorY(): number {
+    return this._anchorY;
+  }
+  setAnchor(x: number, y: number): void {
+    if (x === this._anchorX && y === this._anchorY) return;
+    this._anchorX = x;
+    this._anchorY = y;
+    this.reshaped(NodeEvent.AnchorChanged);
+  }
+  /** The box's edges in the node's own space. */
+  get left(): number {
+    return -this._anchorX * this._width;
+  }
+  get bottom(): number {
+    return -this._anchorY * this._height;
+  }
+  containsWorld(x: number, y: number): boolean {
+    const p = this.toLocal(x, y, scratch);
+    return p.x >= this.left && p.x <= this.left + this._width && p.y >= this.bottom && p.y <= this.bottom + this._height;
+  }
+  private reshaped(event: string): void {
+    for (const c of this.components) c.onReshape?.();
+    this.layout?.invalidate();
+    this.parent?.layout?.invalidate();
+    this.bubbling?.emit(event);
+  }
+
+  // --- look
+
+  /** 0 to 255, multiplied down the subtree. */
+  get opacity(): number {
+    return this._opacity;
+  }
+  set opacity(v: number) {
+    if (v === this._opacity) return;
+    this._opacity = v;
+    this.view.fade(Math.min(1, Math.max(0, v / 255)));
+  }
+  /** Hides the subtree from drawing while it stays active, laid out and updated. */
+  get visible(): boolean {
+    return this._visible;
+  }
+  set visible(v: boolean) {
+    this._visible = v;
+    this.view.show(v && this._active);
+  }
+
+  // --- tree
+
+  get active(): boolean {
+    return this._active;
+  }
+  set active(v: boolean) {
+    if (v === this._active) return;
+    this._active = v;
+    this.view.show(v && this._visible);
+    this.parent?.layout?.invalidate();
+    if (v && this.parent?.activeInHierarchy) activate(this);
+    else if (!v && this.activeInHierarchy) deactivate(this);
+  }
+
+  /** Between two active parents the child goes on running without notice. */
+  add<N extends Node>(child: N, index = this.children.length): N {
+    for (let n: Node | null = this; n; n = n.parent)
+      if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
+    const before = child.parent;
+    if (before) before.drop(child);
+    child.parent = this;
+    (child as Node).stamp = ++stamps;
+    this.children.splice(index, 0, child);
+    if (!child.ownStage) this.view.insert(child.view, this.viewIndex(index));
+    this.layout?.invalidate();
+    if (this.activeInHierarchy && child._active) activate(child);
+    else if (!this.activeInHierarchy && child.activeInHierarchy) deactivate(child);
+    return child;
+  }
+
+  /** Takes the node out without destroying it. */
+  detach(): void {
+    const parent = this.parent;
+    if (!parent) return;
+    parent.drop(this);
+    this.parent = null;
+    this.stamp = ++stamps;
+    if (this.activeInHierarchy) deactivate(this);
+  }
+
+  private drop(child: Node): void {
+    this.children.splice(this.children.indexOf(child), 1);
+    if (!child.ownStage) this.view.remove(child.view);
+    this.layout?.invalidate();
+  }
+
+  private viewIndex(index: number): number {
+    let n = index;
+    for (let i = 0; i < index; i++) if (this.children[i].ownStage) n--;
+    return n;
+  }
+
+  /** Later siblings are drawn on top and are touched first. */
+  get siblingIndex(): number {
+    return this.parent ? this.parent.children.indexOf(this) : 0;
+  }
+  set siblingIndex(index: number) {
+    const parent = this.parent;
+    if (!parent) return;
+    const last = parent.children.length - 1;
+    const to = index < 0 || index > last ? last : index;
+    const from = this.siblingIndex;
+    if (from === to) return;
+    parent.children.splice(from, 1);
+    parent.children.splice(to, 0, this);
+    if (!this.ownStage) {
+      parent.view.remove(this.view);
+      parent.view.insert(this.view, parent.viewIndex(to));
+    }
+    parent.layout?.invalidate();
+  }
+
+  child(name: string): Node | undefined {
+    return this.children.find(c => c.name === name);
+  }
+  /** By names joined with slashes. */
+  find(path: string): Node | undefined {
+    let node: Node | undefined = this;
+    for (const name of path.split('/')) node = node?.child(name);
+    return node;
+  }
+
+  /** At once: the subtree is disabled, then destroyed. */
+  destroy(): void {
+    if (!this.isValid) return;
+    this.detach();
+    this.tearDown();
+  }
+  destroyChildren(): void {
+    while (this.children.length) this.children[this.children.length - 1].destroy();
+  }
+  private tearDown(): void {
+    this.isValid = false;
+    for (const c of [...this.components]) c.release();
+    for (const c of this.children) c.tearDown();
+    this.components.length = 0;
+    this.children.length = 0;
+    this.bubbling = this.capturing = null;
+    this.view.destroy();
+  }
+
+  // --- components
+
+  addComponent<C extends Component>(type: ComponentType<C>, props?: Partial<Props<C>>): C {
+    const c = Object.assign(new type(), props);
+    return this.attach(c);
+  }
+  attach<C extends Component>(c: C): C {
+    c.node = this;
+    this.components.push(c);
+    c.onAttach?.();
+    if (this.activeInHierarchy) activate(this, c);
+    return c;
+  }
+  getComponent<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C | null {
+    for (const c of this.components) if (c instanceof type) return c;
+    return null;
+  }
+  /** Throws when there is none. */
+  need<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C {
+    const c = this.getComponent(type);
+    if (!c) throw new Error(`node "${this.name}" lacks the component ${type.name}`);
+    return c;
+  }
+  getOrAdd<C extends Component>(type: ComponentType<C>): C {
+    return this.getComponent(type) ?? this.addComponent(type);
+  }
+  getComponents<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C[] {
+    return this.components.filter((c): c is C => c instanceof type);
+  }
+  /** In tree order, the node's own first. */
+  getComponentsInChildren<C extends Component>(type: ComponentType<C> | (abstract new () => C), out: C[] = []): C[] {
+    for (const c of this.components) if (c instanceof type) out.push(c);
+    for (const n of this.children) n.getComponentsInChildren(type, out);
+    return out;
+  }
+
+  // --- events
+
+  /** `capture`: hears of touches before the nodes below. */
+  on(type: string, callback: Listener, target?: unknown, capture = false): void {
+    this.events(capture).on(type, callback, target);
+  }
+  once(type: string, callback: Listener, target?: unknown): void {
+    this.events(false).once(type, callback, target);
+  }
+  /** Safe on a destroyed node. Without a callback all listeners of the type go. */
+  off(type: string, callback?: Listener, target?: unknown, capture = false): void {
+    (capture ? this.capturing : this.bubbling)?.off(type, callback, target);
+  }
+  offTarget(target: unknown): void {
+    this.bubbling?.offTarget(target);
+    this.capturing?.offTarget(target);
+  }
+  emit(type: string, a?: unknown, b?: unknown, c?: unknown): void {
+    this.bubbling?.emit(type, a, b, c);
+  }
+  hasListener(type: string, capture = false): boolean {
+    return (capture ? this.capturing : this.bubbling)?.has(type) ?? false;
+  }
+  emitCapture(type: string, a?: unknown): void {
+    this.capturing?.emit(type, a);
+  }
+  private events(capture: boolean): Emitter {
+    if (capture) return (this.capturing ??= new Emitter());
+    return (this.bubbling ??= new Emitter());
+  }
+}
+
+const scratch: Point = { x: 0, y: 0 };

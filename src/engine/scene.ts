@@ -1,0 +1,39 @@
+import { director } from './director';
+import { activate, deactivate } from './life';
+import { Node } from './node';
+
+const persistent = new Set<Node>();
+
+/** Makes `root` the running scene. The former one is destroyed, but for its persistent nodes, which move over. */
+export function runScene(root: Node): Node {
+  const former = director.scene;
+  for (const node of persistent) if (node.isValid) root.add(node, 0);
+  if (former && former !== root) {
+    deactivate(former);
+    former.destroy();
+  }
+  director.scene = root;
+  activate(root);
+  return root;
+}
+
+/** Keeps a child of the scene's root over changes of the scene. */
+export function makePersistent(node: Node): void {
+  persistent.add(node);
+  if (!node.parent) director.scene?.add(node);
+}
+
+export function endScene(): void {
+  const former = director.scene;
+  persistent.clear();
+  director.scene = null;
+  if (former) {
+    deactivate(former);
+    former.destroy();
+  }
+}
+
+/** An empty scene to start from. */
+export function openScene(name = 'Scene'): Node {
+  return runScene(new Node(name));
+}

@@ -1,0 +1,37 @@
+import { Emitter } from './emitter';
+
+/** The layouts fit a portrait frame of this size. */
+export const designSize = { width: 720, height: 1280 } as const;
+
+/**
+ * The window, and the part of the design space that it shows: always at least the design frame, widened or heightened to the
+ * window's shape. Emits 'resize'.
+ */
+class Screen extends Emitter {
+  /** In device-independent pixels. */
+  windowWidth: number = designSize.width;
+  windowHeight: number = designSize.height;
+  pixelRatio = 1;
+  /** In design units. */
+  width: number = designSize.width;
+  height: number = designSize.height;
+  /** Distances that notches and bars take from the edges, in design units. */
+  safeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+  /** Window pixels for one design unit. */
+  get scale(): number {
+    return this.windowWidth / this.width;
+  }
+
+  resize(windowWidth: number, windowHeight: number, pixelRatio = this.pixelRatio): void {
+    const scale = Math.min(windowWidth / designSize.width, windowHeight / designSize.height);
+    this.windowWidth = windowWidth;
+    this.windowHeight = windowHeight;
+    this.pixelRatio = pixelRatio;
+    this.width = windowWidth / scale;
+    this.height = windowHeight / scale;
+    this.emit('resize');
+  }
+}
+
+export const screen = new Screen();

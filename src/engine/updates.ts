@@ -1,0 +1,51 @@
+/** A list that is walked every frame while entries come and go. Allocates nothing once warm. */
+export class UpdateList<T> {
+  private items: (T | null)[] = [];
+  private readonly places = new Map<T, number>();
+  private holes = 0;
+  private walking = false;
+
+  get size(): number {
+    return this.places.size;
+  }
+
+  add(item: T): void {
+    if (this.places.has(item)) return;
+    this.places.set(item, this.items.length);
+    this.items.push(item);
+  }
+
+  delete(item: T): void {
+    const at = this.places.get(item);
+    if (at === undefined) return;
+    this.places.delete(item);
+    this.items[at] = null;
+    this.holes++;
+  }
+
+  /** In order of adding. What is added on the way waits for the next walk; what is deleted is skipped. */
+  forEach<A>(visit: (item: T, arg: A) => void, arg: A): void {
+    const outer = !this.walking;
+    if (outer && this.holes > 16 && this.holes * 2 > this.items.length) this.close();
+    this.walking = true;
+    try {
+      for (let i = 0, n = this.items.length; i < n; i++) {
+        const item = this.items[i];
+        if (item !== null) visit(item, arg);
+      }
+    } finally {
+      if (outer) this.walking = false;
+    }
+  }
+
+  private close(): void {
+    let n = 0;
+    for (const item of this.items) {
+      if (item === null) continue;
+      this.items[n] = item;
+      this.places.set(item, n++);
+    }
+    this.items.length = n;
+    this.holes = 0;
+  }
+}

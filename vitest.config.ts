@@ -1,0 +1,9 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  test: {
+    include: ['{src,assets,content,peer,scripts,tests}/**/*.test.ts'],
+    exclude: ['tests/browser/**', 'node_modules/**'],
+    env: { TZ: 'Asia/Shanghai' },
+  },
+});
