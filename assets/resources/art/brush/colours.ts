@@ -1,0 +1,31 @@
+/** Outlines of everything that is drawn. */
+export const INK = '#2a1a12';
+
+const channels = (hex: string) => [1, 3, 5].map(at => Number.parseInt(hex.slice(at, at + 2), 16));
+
+/** A colour between two, both written #rrggbb. */
+export function mix(from: string, to: string, share: number): string {
+  const end = channels(to);
+  const mixed = channels(from).map((start, i) => Math.round(start + (end[i] - start) * share));
+  return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`;
+}
+
+/** A colour as a material: warm where the light falls, cool and deeper in the shade. */
+export interface Material {
+  readonly base: string;
+  readonly light: string;
+  readonly dark: string;
+  readonly line: string;
+}
+
+const materials = new Map<string, Material>();
+
+export function material(base: string): Material {
+  let found = materials.get(base);
+  if (!found) {
+    const dark = mix(mix(base, '#1c1040', 0.34), base, 0.12);
+    found = { base, light: mix(base, '#fff6d8', 0.5), dark, line: mix(base, '#25130f', 0.82) };
+    materials.set(base, found);
+  }
+  return found;
+}

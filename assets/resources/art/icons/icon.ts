@@ -1,0 +1,93 @@
+import type { Ctx, Drawing } from '../../../../src/engine/picture';
+import { type Shade, shade } from '../../kit/theme';
+import { INK } from '../brush/colours';
+import { down } from '../brush/pen';
+import common from './common.gen.json';
+import type { CommonIcon, IconName } from './names';
+
+/** Outlines are drawn in a square of 512 with room for the ink around it. */
+const square = 512;
+const room = 24;
+
+const outlines = new Map<string, string>(Object.entries(common));
+const paths = new Map<string, Path2D>();
+
+/** Items, skills and menus bring their outlines along when they are loaded. */
+export function addOutlines(more: Readonly<Record<string, string>>): void {
+  for (const [name, outline] of Object.entries(more)) outlines.set(name, outline);
+}
+
+function pathOf(name: string): Path2D {
+  let path = paths.get(name);
+  if (!path) {
+    path = new Path2D(outlines.get(name));
+    paths.set(name, path);
+  }
+  return path;
+}
+
+/** Lit from the upper left like everything else: a bright edge there, a dark one opposite. */
+function bevel(c: Ctx, path: Path2D): void {
+  for (const [shift, colour] of [
+    [9, '#ffffff8c'],
+    [-9, '#1c104048'],
+  ] as const) {
+    const edge = new Path2D();
+    edge.rect(-square, -square, 3 * square, 3 * square);
+    edge.addPath(path, new DOMMatrix().translate(shift, shift));
+    c.fillStyle = colour;
+    c.fill(edge, 'evenodd');
+  }
+}
+
+export type IconShade = Shade | 'flat';
+
+function paint(c: Ctx, name: string, tone: IconShade): void {
+  const path = pathOf(name);
+  if (tone === 'flat') {
+    c.fillStyle = '#fff';
+    c.fill(path);
+    return;
+  }
+  c.lineJoin = 'round';
+  c.strokeStyle = c.fillStyle = INK;
+  c.lineWidth = 44;
+  c.stroke(path);
+  c.fillStyle = down(c, tone, 30, square - 30);
+  c.fill(path);
+  c.save();
+  c.clip(path);
+  bevel(c, path);
+  c.restore();
+}
+
+const icons = new Map<string, Drawing>();
+
+/** An outline in a metal or gem colour, with an ink rim that keeps it readable on any ground; `flat` is white, to be tinted. */
+export function icon(name: CommonIcon, tone?: IconShade): Drawing;
+export function icon(name: IconName, tone?: IconShade): Drawing;
+export function icon(name: string, tone: IconShade = 'gold'): Drawing {
+  const key = `${name}/${tone}`;
+  let drawing = icons.get(key);
+  if (!drawing) {
+    drawing = {
+      width: 64,
+      height: 64,
+      draw(c, width) {
+        const scale = width / (square + 2 * room);
+        c.scale(scale, scale);
+        c.translate(room, room);
+        paint(c, name, tone);
+      },
+    };
+    icons.set(key, drawing);
+  }
+  return drawing;
+}
+
+/** From a written name, for pictures that are reached by path: "backpack/gold". */
+export function iconByName(path: string): Drawing | undefined {
+  const [name, tone = 'gold'] = path.split('/');
+  if (!outlines.has(name) || !(tone === 'flat' || tone in shade)) return undefined;
+  return icon(name as IconName, tone as IconShade);
+}

@@ -1,0 +1,15 @@
+import { type Drawing, registerPictures } from '../../../src/engine/picture';
+import { type IconShade, iconByName } from './icons/icon';
+import type { IconName } from './icons/names';
+import { type UiPicture, ui } from './ui/ui';
+
+/** What windows show: a piece of the interface, or an icon as "icon/backpack" or "icon/backpack/silver". */
+export type ArtName = UiPicture | `icon/${IconName}` | `icon/${IconName}/${IconShade}`;
+
+export function artPicture(name: string): Drawing | undefined {
+  if (name.startsWith('icon/')) return iconByName(name.slice(5));
+  return (ui as Readonly<Record<string, Drawing>>)[name];
+}
+
+/** The same by path: "Art/window", "Art/icon/backpack/silver". */
+registerPictures('Art', artPicture);

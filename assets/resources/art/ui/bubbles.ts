@@ -1,0 +1,56 @@
+import type { Ctx, Drawing } from '../../../../src/engine/picture';
+import { INK } from '../brush/colours';
+import { down, finish, withShadow } from '../brush/pen';
+
+/** Room that the tail takes at its side. */
+const tailLength = 12;
+
+type Side = 'left' | 'right' | 'bottom';
+
+/** A rounded box whose outline runs out into a tail at one side. */
+function outline(c: Ctx, width: number, height: number, side: Side, corner = 14): void {
+  const [left, right] = [side === 'left' ? tailLength : 1, width - (side === 'right' ? tailLength : 1)];
+  const bottom = height - (side === 'bottom' ? tailLength : 1);
+  c.beginPath();
+  c.moveTo(left + corner, 1);
+  c.arcTo(right, 1, right, bottom, corner);
+  if (side === 'right') tail(c, [right, 18, width - 1, 20, right, 30]);
+  c.arcTo(right, bottom, left, bottom, corner);
+  if (side === 'bottom') tail(c, [width / 2 + 9, bottom, width / 2, height - 1, width / 2 - 9, bottom]);
+  c.arcTo(left, bottom, left, 1, corner);
+  if (side === 'left') tail(c, [left, 30, 1, 20, left, 18]);
+  c.arcTo(left, 1, right, 1, corner);
+  c.closePath();
+}
+const tail = (c: Ctx, points: readonly number[]) => {
+  for (let i = 0; i < points.length; i += 2) c.lineTo(points[i], points[i + 1]);
+};
+
+function bubble(side: Side, body: readonly string[], line: string): Drawing {
+  const inset = side === 'bottom' ? ([20, 30, 26, 30] as const) : ([34, 30, 18, 30] as const);
+  return {
+    width: 72,
+    height: 56,
+    inset,
+    bleed: 5,
+    draw(c, width, height) {
+      outline(c, width, height, side);
+      withShadow(c, { blur: 4, drop: 2, alpha: 0.4 }, () => finish(c, { fill: INK }));
+      finish(c, { fill: down(c, body, 0, height), line, width: 2 });
+    },
+  };
+}
+
+const paper = ['#fffdf4', '#f6e7c6'];
+const own = ['#e9f8d8', '#c5e3a8'];
+const night = ['#22365cf5', '#101a30f5'];
+
+export const bubbles = {
+  /** Speech of somebody who stands below. */
+  speech: bubble('bottom', paper, '#7a5a34'),
+  /** Lines of a talk: others at the left, the player at the right. */
+  talkLeft: bubble('left', paper, '#a87f45'),
+  talkRight: bubble('right', own, '#6f9a4c'),
+  /** Explains what it points at. */
+  tip: bubble('bottom', night, '#e8b64c'),
+} satisfies Record<string, Drawing>;

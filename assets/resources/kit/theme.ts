@@ -1,0 +1,120 @@
+/** Colours, sizes, gaps and letters of the whole game. Prefabs and components use the names, never numbers of their own. */
+
+/** Flat colours of texts and tints. */
+export const colour = {
+  white: 0xffffff,
+  ink: 0x2a1a12,
+  /** Writing on paper. */
+  text: 0x4b3524,
+  soft: 0x4f5e68,
+  good: 0x2f8a42,
+  bad: 0xec4c48,
+  power: 0xb5392b,
+  /** Writing on deep blue. */
+  cream: 0xfff3d6,
+  sky: 0xbfe0ff,
+  gold: 0xffd76a,
+  lime: 0x8fdc55,
+  rose: 0xff8a78,
+  dim: 0x9fb0c9,
+  night: 0x0b1226,
+  black: 0x000000,
+} as const;
+export type Colour = keyof typeof colour;
+
+/** What is painted: two or three stops from top to bottom. */
+export const shade = {
+  navy: ['#3f5f93', '#2b4470', '#1b2d50'],
+  night: ['#22365c', '#16233f'],
+  well: ['#1a2a49', '#24385f'],
+  paper: ['#fcf3dd', '#efdcb2'],
+  card: ['#fffaf0', '#f6e7c6'],
+  cardOwn: ['#f0fbe6', '#cfe9b9'],
+  cardGold: ['#fff6cf', '#ffdf8a'],
+  cardGrey: ['#e6e2da', '#cbc5b8'],
+  gold: ['#fff0b8', '#f3c04f', '#b06f1c'],
+  goldDeep: ['#d9982f', '#8a5214'],
+  silver: ['#ffffff', '#c3cedb', '#7d8b9d'],
+  bronze: ['#ffdcb6', '#cf8a4c', '#7d4520'],
+  steel: ['#eef3f8', '#a9b7c7', '#65748a'],
+  wood: ['#d9a067', '#9a6536', '#5f3a1c'],
+  buttonGold: ['#ffe27a', '#f6b02e', '#d9801a'],
+  buttonBlue: ['#86c8f7', '#3f8ed8', '#2a64ad'],
+  buttonGreen: ['#b9ea7c', '#62b53a', '#37862a'],
+  buttonRed: ['#f79a84', '#d95540', '#a8322a'],
+  buttonGrey: ['#c9cdd2', '#98a0a9', '#747d88'],
+  gray: ['#c4cbd3', '#7c8794'],
+  white: ['#d9f0c9', '#5aa05c'],
+  blue: ['#94ccff', '#2f78d0'],
+  purple: ['#dba4ff', '#8a3fd0'],
+  amber: ['#ffd48a', '#e07f1c'],
+  red: ['#ffa294', '#cf3326'],
+  platinum: ['#fffdf0', '#ffc9ec', '#8fd6ff'],
+} as const;
+export type Shade = keyof typeof shade;
+
+/** The seven grades of heroes and items, by the number that the protocol gives them. */
+export const quality = {
+  1: { shade: 'gray', text: 0x6a7683, light: 0xc4cbd3 },
+  2: { shade: 'white', text: 0x3c8a45, light: 0xbfe8a8 },
+  3: { shade: 'blue', text: 0x2a6fc4, light: 0x94ccff },
+  4: { shade: 'purple', text: 0x8336c8, light: 0xdba4ff },
+  5: { shade: 'amber', text: 0xc96a10, light: 0xffd07a },
+  6: { shade: 'red', text: 0xc52e22, light: 0xff9c8c },
+  7: { shade: 'platinum', text: 0xb0418a, light: 0xffd9f2 },
+} as const satisfies Record<number, { shade: Shade; text: number; light: number }>;
+export type Quality = keyof typeof quality;
+
+/** A grade from any number: unknown ones count as the nearest. */
+export const toQuality = (grade: number): Quality => Math.min(7, Math.max(1, Math.round(grade) || 1)) as Quality;
+
+export const size = { tiny: 16, small: 20, text: 24, big: 28, title: 36, huge: 48 } as const;
+export type Size = keyof typeof size;
+
+export const gap = { xs: 4, s: 6, m: 12, l: 20, xl: 32 } as const;
+
+/** Typefaces, each with what stands in for it. */
+export const faces = {
+  body: '"Noto Sans SC Variable", "PingFang SC", "Microsoft YaHei", sans-serif',
+  title: '"Noto Serif SC Variable", "Songti SC", serif',
+  number: '"Lilita One", "Noto Sans SC Variable", "PingFang SC", "Microsoft YaHei", sans-serif',
+} as const;
+
+export interface LetterStyle {
+  readonly face: keyof typeof faces;
+  readonly weight: number;
+  /** An outline around the letters; its width is for letters 24 high and grows with them. */
+  readonly rim?: { readonly colour: string; readonly width: number };
+  /** From top to bottom. Without it letters are white and take the label's colour. */
+  readonly fill?: readonly string[];
+  /** Falls straight down, in units for letters 24 high. */
+  readonly shadow?: { readonly colour: string; readonly drop: number };
+  /** How far the letters lean, as a share of their height. */
+  readonly lean?: number;
+}
+
+const ink = '#22140c';
+
+/** How letters look; a label names one of these. */
+export const letters = {
+  plain: { face: 'body', weight: 500 },
+  bold: { face: 'body', weight: 700 },
+  rim: { face: 'body', weight: 700, rim: { colour: ink, width: 5 } },
+  button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', drop: 1.5 } },
+  title: {
+    face: 'title',
+    weight: 900,
+    rim: { colour: '#5e2f0b', width: 6 },
+    fill: ['#ffffff', '#fff0c4'],
+    shadow: { colour: '#3a1a0680', drop: 2 },
+  },
+  gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
+  count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
+  damage: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'], lean: 0.14 },
+  critical: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#fffac8', '#ffd02e', '#f58a0c'], lean: 0.14 },
+  mighty: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], lean: 0.14 },
+  healing: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#f2ffc8', '#8fe84a', '#34a52c'], lean: 0.14 },
+  gain: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#ffffff', '#f2dfba'], lean: 0.14 },
+  miss: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#c3d3e6', '#8298b5'], lean: 0.14 },
+} as const satisfies Record<string, LetterStyle>;
+export type Letters = keyof typeof letters;
