@@ -1,0 +1,74 @@
+import { files } from './files';
+
+interface Entry {
+  readonly url: string;
+  readonly file: string;
+}
+const listName = 'list.json';
+
+/** Downloaded files on the device, by address; when room is short the oldest part can go. */
+export class DownloadCache {
+  private readonly folder: string;
+  /** Least recently used first. */
+  private entries: Entry[] = [];
+  private count = 0;
+
+  constructor(name = 'downloads') {
+    this.folder = `${files.writablePath}${name}/`;
+    files.makeDirectory(this.folder);
+    this.open();
+  }
+
+  get size(): number {
+    return this.entries.length;
+  }
+
+  get(url: string): Uint8Array | null {
+    const entry = this.entries.find(e => e.url === url);
+    if (!entry) return null;
+    this.entries = [...this.entries.filter(e => e !== entry), entry];
+    try {
+      return files.readBytes(this.folder + entry.file);
+    } catch {
+      this.drop([entry]);
+      return null;
+    }
+  }
+
+  put(url: string, bytes: Uint8Array): void {
+    this.drop(this.entries.filter(e => e.url === url));
+    const entry = { url, file: `${++this.count}` };
+    files.writeBytes(this.folder + entry.file, bytes);
+    this.entries.push(entry);
+    this.save();
+  }
+
+  /** Removes the half that was not used for longest. */
+  clearOldest(): void {
+    this.drop(this.entries.slice(0, Math.ceil(this.entries.length / 2)));
+  }
+  clear(): void {
+    this.drop(this.entries);
+  }
+
+  private drop(gone: readonly Entry[]): void {
+    if (!gone.length) return;
+    for (const entry of gone) files.remove(this.folder + entry.file);
+    this.entries = this.entries.filter(e => !gone.includes(e));
+    this.save();
+  }
+  private save(): void {
+    files.writeText(this.folder + listName, JSON.stringify(this.entries));
+  }
+  private open(): void {
+    if (!files.exists(this.folder + listName)) return;
+    try {
+      this.entries = JSON.parse(files.readText(this.folder + listName));
+      this.count = Math.max(0, ...this.entries.map(e => Number(e.file)));
+    } catch {
+      // A list that was cut off while written: what it named can't be told apart, so it all goes.
+      files.remove(this.folder);
+      files.makeDirectory(this.folder);
+    }
+  }
+}

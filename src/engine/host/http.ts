@@ -1,0 +1,115 @@
+export type ResponseType = 'text' | 'arraybuffer' | 'json';
+
+export interface HttpCall {
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body?: string | Uint8Array;
+  readonly signal: AbortSignal;
+}
+export interface HttpAnswer {
+  readonly status: number;
+  readonly statusText: string;
+  readonly body: Uint8Array;
+}
+/** Carries one request. It rejects when no answer came. */
+export type HttpTransport = (call: HttpCall) => Promise<HttpAnswer>;
+
+const overFetch: HttpTransport = async ({ method, url, headers, body, signal }) => {
+  const answer = await fetch(url, { method, headers, body: body as BodyInit | undefined, signal });
+  return { status: answer.status, statusText: answer.statusText, body: new Uint8Array(await answer.arrayBuffer()) };
+};
+let transport: HttpTransport = overFetch;
+/** Without an argument requests go over the network again. */
+export function useHttpTransport(t: HttpTransport = overFetch): void {
+  transport = t;
+}
+
+/** One request. Exactly one of the three ends is reported, unless it is aborted. */
+export class HttpRequest {
+  responseType: ResponseType = 'text';
+  /** Milliseconds; 0 waits as long as the host does. */
+  timeout = 0;
+  status = 0;
+  statusText = '';
+  /** Text, `Uint8Array` or parsed JSON; null without an answer, or when the text is no JSON. */
+  response: unknown = null;
+  onload: (() => void) | null = null;
+  onerror: (() => void) | null = null;
+  ontimeout: (() => void) | null = null;
+
+  private readonly headers: Record<string, string> = {};
+  private readonly aborter = new AbortController();
+  private method = 'GET';
+  private url = '';
+
+  open(method: string, url: string): void {
+    this.method = method;
+    this.url = url;
+  }
+  setRequestHeader(name: string, value: string): void {
+    this.headers[name] = value;
+  }
+  send(body?: string | Uint8Array): void {
+    void this.run(body);
+  }
+  abort(): void {
+    this.onload = this.onerror = this.ontimeout = null;
+    this.aborter.abort();
+  }
+
+  private async run(body?: string | Uint8Array): Promise<void> {
+    let late: (() => void) | undefined;
+    const timedOut = new Promise<'late'>(done => {
+      late = () => done('late');
+    });
+    const timer = this.timeout > 0 ? setTimeout(() => late?.(), this.timeout) : undefined;
+    const { method, url, headers } = this;
+    let end: 'load' | 'error' | 'timeout' = 'load';
+    try {
+      const answer = await Promise.race([transport({ method, url, headers, body, signal: this.aborter.signal }), timedOut]);
+      if (answer === 'late') {
+        end = 'timeout';
+        this.aborter.abort();
+      } else {
+        this.status = answer.status;
+        this.statusText = answer.statusText;
+        this.response = read(answer.body, this.responseType);
+      }
+    } catch {
+      end = 'error';
+    } finally {
+      clearTimeout(timer);
+    }
+    this[`on${end}`]?.();
+  }
+}
+
+function read(body: Uint8Array, type: ResponseType): unknown {
+  if (type === 'arraybuffer') return body;
+  const text = new TextDecoder().decode(body);
+  if (type === 'text') return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** The answer of a successful GET; every other end rejects, naming address and status. */
+export function httpGet(url: string, type: 'arraybuffer', timeout?: number): Promise<Uint8Array>;
+export function httpGet(url: string, type: 'text', timeout?: number): Promise<string>;
+export function httpGet(url: string, type: ResponseType, timeout = 0): Promise<unknown> {
+  return new Promise((done, fail) => {
+    const request = new HttpRequest();
+    request.open('GET', url);
+    request.responseType = type;
+    request.timeout = timeout;
+    const refuse = (why: string) => () => fail(new Error(`load ${url} failed: ${why}`));
+    request.onload = () =>
+      request.status >= 200 && request.status < 300 ? done(request.response) : refuse(`${request.status} ${request.statusText}`)();
+    request.onerror = refuse('no answer');
+    request.ontimeout = refuse('timed out');
+    request.send();
+  });
+}

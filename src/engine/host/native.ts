@@ -1,0 +1,16 @@
+/** The app around the scripts of a native build. Its shell fills this in at start; elsewhere nothing happens. */
+export const native = {
+  /** Calls a static method of the app. */
+  call(_className: string, _method: string, ..._args: (string | boolean)[]): unknown {
+    return undefined;
+  },
+  /** The app raises its events here. */
+  onEvent: null as ((event: string, data: string) => void) | null,
+  copyText(_text: string): void {},
+  openUrl(_url: string): void {},
+  keepScreenOn(_on: boolean): void {},
+  clearTouchHandlers(): void {},
+  /** Begins anew with the scripts and the first scene. */
+  restart(): void {},
+  end(): void {},
+};

@@ -1,0 +1,49 @@
+import { native } from './native';
+import { system } from './system';
+
+const hasPage = typeof document !== 'undefined';
+let wakeLock: Promise<{ release(): Promise<void> }> | null = null;
+
+/** What the page around the game can do. Without a page nothing happens, and what would have a result fails. */
+export const page = {
+  /** Settles when the script has run. */
+  addScript(url: string): Promise<void> {
+    if (!hasPage) return Promise.reject(new Error(`no page to add the script ${url} to`));
+    return new Promise((done, fail) => {
+      const script = document.createElement('script');
+      script.src = url;
+      script.onload = () => done();
+      script.onerror = () => fail(new Error(`script ${url} didn't load`));
+      document.head.append(script);
+    });
+  },
+
+  reload(): void {
+    if (hasPage) location.reload();
+  },
+
+  async copyText(text: string): Promise<void> {
+    if (system.isNative) return native.copyText(text);
+    if (!hasPage || !navigator.clipboard) throw new Error('this host has no clipboard');
+    await navigator.clipboard.writeText(text);
+  },
+
+  /** Only web addresses: texts of servers and players can't run scripts or reach into the device. Answers whether it did. */
+  openUrl(address: string): boolean {
+    const url = URL.canParse(address) ? new URL(address) : null;
+    if (url?.protocol !== 'http:' && url?.protocol !== 'https:') return false;
+    if (system.isNative) native.openUrl(url.href);
+    else if (hasPage) window.open(url.href, '_blank', 'noopener');
+    return true;
+  },
+
+  keepScreenOn(on: boolean): void {
+    if (system.isNative) native.keepScreenOn(on);
+    else if (hasPage && 'wakeLock' in navigator) {
+      void wakeLock?.then(lock => lock.release()).catch(() => {});
+      wakeLock = on ? navigator.wakeLock.request('screen') : null;
+      // Browsers refuse it at low battery; the game runs on.
+      wakeLock?.catch(() => {});
+    }
+  },
+};

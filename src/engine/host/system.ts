@@ -1,0 +1,45 @@
+/** Facts about the device. Hosts and tests may set them before the game starts. */
+export interface SystemFacts {
+  os: 'Android' | 'iOS' | 'Windows' | 'OS X' | 'Linux' | 'Unknown';
+  /** The host's code, such as "zh-Hans-CN". */
+  language: string | undefined;
+  /** An app of its own, not a page. */
+  isNative: boolean;
+  platform: string;
+  /** Whether an editor shows the scene: never here. */
+  readonly isEditorPreview: boolean;
+}
+
+const agents = [
+  [/android/i, 'Android'],
+  [/iphone|ipad|ipod/i, 'iOS'],
+  [/windows/i, 'Windows'],
+  [/mac os|macintosh/i, 'OS X'],
+  [/linux/i, 'Linux'],
+] as const;
+
+export function osOf(agent: string): SystemFacts['os'] {
+  return agents.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown';
+}
+
+const page = typeof window === 'undefined' ? undefined : window.navigator;
+
+export const system: SystemFacts = {
+  os: page ? osOf(page.userAgent) : 'Linux',
+  language: page?.language,
+  isNative: false,
+  platform: !page ? 'headless' : /mobi|android|iphone|ipad/i.test(page.userAgent) ? 'mobile browser' : 'desktop browser',
+  isEditorPreview: false,
+};
+
+/** Promises that failed and that nobody looks after. Answers how to stop listening. */
+export function onUnhandledRejection(listener: (reason: unknown) => void): () => void {
+  if (typeof window !== 'undefined') {
+    const heard = (e: PromiseRejectionEvent): void => listener(e.reason);
+    window.addEventListener('unhandledrejection', heard);
+    return () => window.removeEventListener('unhandledrejection', heard);
+  }
+  if (typeof process === 'undefined') return () => {};
+  process.on('unhandledRejection', listener);
+  return () => process.off('unhandledRejection', listener);
+}
