@@ -1,3 +1,5 @@
+import type { TextStyle } from '../../../src/engine/backend';
+
 /** Colours, sizes, gaps and letters of the whole game. Prefabs and components use the names, never numbers of their own. */
 
 /** Flat colours of texts and tints. */
@@ -73,25 +75,8 @@ export type Size = keyof typeof size;
 
 export const gap = { xs: 4, s: 6, m: 12, l: 20, xl: 32 } as const;
 
-/** Typefaces, each with what stands in for it. */
-export const faces = {
-  body: '"Noto Sans SC Variable", "PingFang SC", "Microsoft YaHei", sans-serif',
-  title: '"Noto Serif SC Variable", "Songti SC", serif',
-  number: '"Lilita One", "Noto Sans SC Variable", "PingFang SC", "Microsoft YaHei", sans-serif',
-} as const;
-
-export interface LetterStyle {
-  readonly face: keyof typeof faces;
-  readonly weight: number;
-  /** An outline around the letters; its width is for letters 24 high and grows with them. */
-  readonly rim?: { readonly colour: string; readonly width: number };
-  /** From top to bottom. Without it letters are white and take the label's colour. */
-  readonly fill?: readonly string[];
-  /** Falls straight down, in units for letters 24 high. */
-  readonly shadow?: { readonly colour: string; readonly drop: number };
-  /** How far the letters lean, as a share of their height. */
-  readonly lean?: number;
-}
+/** How letters look; the label adds their size. */
+export type LetterStyle = Omit<TextStyle, 'size'>;
 
 const ink = '#22140c';
 
@@ -100,21 +85,21 @@ export const letters = {
   plain: { face: 'body', weight: 500 },
   bold: { face: 'body', weight: 700 },
   rim: { face: 'body', weight: 700, rim: { colour: ink, width: 5 } },
-  button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', drop: 1.5 } },
+  button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', x: 0, y: 1.5 } },
   title: {
     face: 'title',
     weight: 900,
     rim: { colour: '#5e2f0b', width: 6 },
     fill: ['#ffffff', '#fff0c4'],
-    shadow: { colour: '#3a1a0680', drop: 2 },
+    shadow: { colour: '#3a1a0680', x: 0, y: 2 },
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
-  damage: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'], lean: 0.14 },
-  critical: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#fffac8', '#ffd02e', '#f58a0c'], lean: 0.14 },
-  mighty: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], lean: 0.14 },
-  healing: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#f2ffc8', '#8fe84a', '#34a52c'], lean: 0.14 },
-  gain: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#ffffff', '#f2dfba'], lean: 0.14 },
-  miss: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#c3d3e6', '#8298b5'], lean: 0.14 },
+  damage: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'] },
+  critical: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
+  mighty: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'] },
+  healing: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
+  gain: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#ffffff', '#f2dfba'] },
+  miss: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

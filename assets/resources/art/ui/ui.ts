@@ -1,4 +1,5 @@
 import type { Drawing } from '../../../../src/engine/picture';
+import { scalableAll } from '../brush/scalable';
 import { badges } from './badges';
 import { bars } from './bars';
 import { bubbles } from './bubbles';
@@ -13,4 +14,4 @@ const groups = { ...frames, ...ribbons, ...buttons, ...controls, ...bars, ...bad
 
 /** Everything that windows are made of, by name. */
 export type UiPicture = keyof typeof groups;
-export const ui: Readonly<Record<UiPicture, Drawing>> = groups;
+export const ui: Readonly<Record<UiPicture, Drawing>> = scalableAll<UiPicture>(groups);

@@ -1,0 +1,37 @@
+import type { Points, Shape } from './shapes';
+
+export interface Look {
+  /** Width of the inner line. */
+  line?: number;
+  /** How deep the shade reaches. */
+  shade?: number;
+  /** How wide the lit edge is. */
+  glint?: number;
+}
+
+/**
+ * The painter's hand: every shape gets the same light from the upper left, the same shade below and the same ink.
+ * Figures are drawn with nothing else, so that they fit together and can be measured without a canvas.
+ */
+export interface Brush {
+  /** A solid thing: outline, lit edge, body colour, shade. */
+  fill(shape: Shape, colour: string, look?: Look): void;
+  /** A mark on what is already there: it has no outline and doesn't count for the size. */
+  mark(shape: Shape, colour: string, alpha?: number): void;
+  /** Marks that stay inside a shape. */
+  inside(shape: Shape, draw: () => void): void;
+  /** A drawn line; three points make a bow unless it is `straight`. */
+  line(points: Points, colour: string, width: number, straight?: boolean): void;
+  /** The shadow on the ground around a foot. */
+  ground(x: number, y: number, radius: number): void;
+  /** Light without ink, soft at the edge. */
+  glow(x: number, y: number, radius: number, colour: string, alpha?: number): void;
+  /** A thin circle of light. */
+  ring(x: number, y: number, radius: number, colour: string, width: number): void;
+  /** Says how far marks without a shape under them reach. */
+  reach(x: number, y: number, radius: number): void;
+  /** Moves, turns (in degrees) and scales what `draw` draws. */
+  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void;
+}
+
+export type Draw = (brush: Brush) => void;

@@ -1,0 +1,128 @@
+import type { Ctx } from '../../../../src/engine/picture';
+import type { Brush, Look } from './brush';
+import { INK, material, mix } from './colours';
+import { ellipse, radial } from './pen';
+import type { Points, Shape } from './shapes';
+
+/** Larger than any shape. */
+const everywhere = 2000;
+
+/** Lays the ink below everything: each solid shape flat and a little too large. */
+export class InkPainter implements Brush {
+  constructor(
+    private readonly c: Ctx,
+    private readonly rim: number,
+  ) {}
+
+  fill(shape: Shape): void {
+    const { c } = this;
+    c.lineJoin = c.lineCap = 'round';
+    c.fillStyle = c.strokeStyle = INK;
+    c.lineWidth = this.rim * 2;
+    c.stroke(shape.path);
+    c.fill(shape.path);
+  }
+  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+    placed(this.c, x, y, turn, scale, draw);
+  }
+  mark(): void {}
+  inside(): void {}
+  line(): void {}
+  ground(): void {}
+  glow(): void {}
+  ring(): void {}
+  reach(): void {}
+}
+
+/** Paints the colours on top. */
+export class Painter implements Brush {
+  constructor(private readonly c: Ctx) {}
+
+  fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
+    const { c } = this;
+    const { path, top, bottom } = shape;
+    const { base, light, dark, line: edge } = material(colour);
+    const body = c.createLinearGradient(0, top, 0, bottom);
+    body.addColorStop(0, mix(base, light, 0.28));
+    body.addColorStop(0.55, base);
+    body.addColorStop(1, mix(base, dark, 0.25));
+    c.lineJoin = c.lineCap = 'round';
+    c.save();
+    c.clip(path);
+    c.fillStyle = shade ? dark : body;
+    c.fill(path);
+    if (shade) {
+      // The lit body lies a little up and left of the dark one.
+      c.translate(-shade, -shade * 0.7);
+      c.fillStyle = body;
+      c.fill(path);
+      c.translate(shade, shade * 0.7);
+    }
+    if (glint) this.litEdge(path, glint, light);
+    c.restore();
+    if (!line) return;
+    c.strokeStyle = edge;
+    c.lineWidth = line;
+    c.stroke(path);
+  }
+
+  private litEdge(path: Path2D, width: number, colour: string): void {
+    const edge = new Path2D();
+    edge.rect(-everywhere, -everywhere, 2 * everywhere, 2 * everywhere);
+    edge.addPath(path, new DOMMatrix().translate(width, width * 1.2));
+    this.c.fillStyle = colour;
+    this.c.fill(edge, 'evenodd');
+  }
+
+  mark(shape: Shape, colour: string, alpha = 1): void {
+    const { c } = this;
+    c.globalAlpha = alpha;
+    c.fillStyle = colour;
+    c.fill(shape.path);
+    c.globalAlpha = 1;
+  }
+  inside(shape: Shape, draw: () => void): void {
+    this.c.save();
+    this.c.clip(shape.path);
+    draw();
+    this.c.restore();
+  }
+  line(points: Points, colour: string, width: number, straight = false): void {
+    const { c } = this;
+    c.strokeStyle = colour;
+    c.lineWidth = width;
+    c.lineCap = c.lineJoin = 'round';
+    c.beginPath();
+    c.moveTo(points[0], points[1]);
+    if (!straight && points.length === 6) c.quadraticCurveTo(points[2], points[3], points[4], points[5]);
+    else for (let i = 2; i < points.length; i += 2) c.lineTo(points[i], points[i + 1]);
+    c.stroke();
+  }
+  ground(x: number, y: number, radius: number): void {
+    ellipse(this.c, x, y, radius, radius * 0.42, { fill: '#14301a70' });
+  }
+  glow(x: number, y: number, radius: number, colour: string, alpha = 1): void {
+    const { c } = this;
+    c.globalAlpha = alpha;
+    const light = radial(c, x, y, radius, [colour, `${colour}a0`, `${colour}48`, `${colour}00`]);
+    ellipse(c, x, y, radius, radius, { fill: light });
+    c.globalAlpha = 1;
+  }
+  ring(x: number, y: number, radius: number, colour: string, width: number): void {
+    ellipse(this.c, x, y, radius, radius, { line: colour, width });
+  }
+  at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+    placed(this.c, x, y, turn, scale, draw);
+  }
+  reach(): void {}
+}
+
+function placed(c: Ctx, x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
+  const [scaleX, scaleY] = typeof scale === 'number' ? [scale, scale] : scale;
+  c.save();
+  c.translate(x, y);
+  c.rotate((turn * Math.PI) / 180);
+  c.scale(scaleX, scaleY);
+  draw();
+  c.restore();
+}

@@ -1,0 +1,19 @@
+import type { Drawing } from '../../../../src/engine/picture';
+
+/** Painted in its own measures, whatever size it is asked for in. Sliced drawings stretch by themselves. */
+export function scalable(drawing: Drawing): Drawing {
+  if (drawing.inset) return drawing;
+  return {
+    ...drawing,
+    draw(c, width, height) {
+      c.scale(width / drawing.width, height / drawing.height);
+      drawing.draw(c, drawing.width, drawing.height);
+    },
+  };
+}
+
+/** All drawings of a table made scalable. */
+export function scalableAll<Name extends string>(drawings: Readonly<Record<Name, Drawing>>): Readonly<Record<Name, Drawing>> {
+  const entries = Object.entries<Drawing>(drawings).map(([name, drawing]) => [name, scalable(drawing)]);
+  return Object.fromEntries(entries) as Record<Name, Drawing>;
+}
