@@ -57,6 +57,14 @@ export type Shape =
   | { kind: 'circle'; x: number; y: number; radius: number; fill?: number; line?: number; lineWidth?: number; alpha?: number }
   | { kind: 'line'; points: readonly number[]; line: number; lineWidth: number; alpha?: number };
 
+/** Draws by hand what a composed view shows, back to front. Coordinates are the composed view's. */
+export interface Painter {
+  /** A child of the composed view, with all below it. */
+  view(child: View): void;
+  /** A picture, stretched into the box. */
+  picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
+}
+
 /** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */
 export interface View {
   place(x: number, y: number): void;
@@ -72,11 +80,18 @@ export interface View {
   shapes(shapes: readonly Shape[]): void;
   /** Multiplies what the node itself draws. */
   tint(rgb: number): void;
+  /**
+   * Flash and brightness of what the node itself draws, but for what lies on the ground. For each channel 256 × flash (whole, 0 to 255)
+   * + multiplier (0 to 255, 1 changes nothing). Costs no more than a plain picture.
+   */
+  glow(red: number, green: number, blue: number): void;
+  /** Draws the subtree without colour. */
+  grey(on: boolean): void;
   /** Shows of the subtree only what lies in the box; null ends it. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
-  /** Draws the subtree as a group of its own: changes beside it then cost nothing inside, and the other way round. */
-  isolate(): void;
+  /** Children are then drawn only where `draw` says so, at every frame: hundreds of them in an order that changes cost nothing extra. */
+  compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;
 }
 
@@ -87,8 +102,10 @@ export interface Backend {
   addStage(view: View, order: number): void;
   placeStage(view: View, x: number, y: number, scale: number): void;
   removeStage(view: View): void;
-  /** Called at the end of a frame. */
+  /** Called at the end of a frame. Nothing is drawn when nothing has changed. */
   render(): void;
+  /** The frame was released: the place of its picture is free again. */
+  release(frame: SpriteFrame): void;
   /** Bytes that pictures and letters in use take. */
   readonly textureBytes: number;
   readonly textureUnits: number;
@@ -107,9 +124,11 @@ const nullView: View = {
   text: nothing,
   shapes: nothing,
   tint: nothing,
+  glow: nothing,
+  grey: nothing,
   clip: nothing,
   unclip: nothing,
-  isolate: nothing,
+  compose: nothing,
   destroy: nothing,
 };
 
@@ -125,6 +144,7 @@ export const nullBackend: Backend = {
   placeStage: nothing,
   removeStage: nothing,
   render: nothing,
+  release: nothing,
   textureBytes: 0,
   textureUnits: 16,
 };

@@ -16,7 +16,7 @@ export interface Drawing {
 /** A piece of a drawing, placed anywhere: figures are lists of them. */
 export interface Quad {
   readonly drawing: Drawing;
-  /** x and y of the four corners (upper left, upper right, lower right, lower left), y up, from the sprite's origin. */
+  /** x and y of the four corners (upper left, upper right, lower right, lower left), y up, from the middle of the lower edge of the sprite's box. */
   readonly corners: readonly number[];
   /** The part of the drawing's box, bleed included, that is shown: left, top, right, bottom as fractions. Whole when absent. */
   readonly cut?: readonly [number, number, number, number];
