@@ -17,7 +17,7 @@ export interface WorldHero extends Named {
 }
 
 export const heroes = {
-  militia: { id: 81001, name: '阿木', title: '村口民兵', quality: 2, figure: 'goblin-hunter' },
+  militia: { id: 81001, name: '阿木', title: '村口民兵', quality: 2, figure: 'militia' },
   herder: { id: 81002, name: '小满', title: '牧羊少女', quality: 2, figure: 'herder' },
   knight: { id: 82001, name: '罗恩', title: '晨星骑士', quality: 3, figure: 'knight' },
   archer: { id: 82002, name: '青禾', title: '林间游侠', quality: 3, figure: 'archer' },
@@ -32,23 +32,23 @@ export const heroes = {
   moonGoddess: { id: 85002, name: '望舒', title: '月华神女', quality: 6, figure: 'moon-goddess' },
 } as const satisfies Record<string, WorldHero>;
 
-/** Drawings of monsters: `resId` is the number in the paths of their pictures. */
 export interface WorldMonster extends Named {
   resId: number;
   figure: string;
 }
 
+/** A monster's picture paths bear its `resId`, which is its id plus 100000 (400000 for bosses). */
 export const monsters = {
-  slime: { id: 10001, resId: 8100101, name: '碧波史莱姆', figure: 'slime' },
-  wolf: { id: 10002, resId: 8100201, name: '灰背狼', figure: 'wolf' },
-  bat: { id: 10003, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat' },
-  goblin: { id: 10004, resId: 8200101, name: '哥布林劫匪', figure: 'goblin' },
-  skeleton: { id: 10005, resId: 8200201, name: '骷髅卫兵', figure: 'skeleton' },
-  golem: { id: 10006, resId: 8300101, name: '苔石巨像', figure: 'golem' },
-  fireDragon: { id: 10101, resId: 8403301, name: '赤焰巨龙', figure: 'dragon' },
-  frostDragon: { id: 10102, resId: 8403302, name: '冰霜巨龙', figure: 'dragon' },
-  venomDragon: { id: 10103, resId: 8403303, name: '剧毒巨龙', figure: 'dragon' },
-  guildBoss: { id: 10104, resId: 8404301, name: '远古泰坦', figure: 'golem' },
+  slime: { id: 8000101, resId: 8100101, name: '碧波史莱姆', figure: 'slime' },
+  wolf: { id: 8000201, resId: 8100201, name: '灰背狼', figure: 'wolf' },
+  bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat' },
+  goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin' },
+  skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton' },
+  golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem' },
+  fireDragon: { id: 8003301, resId: 8403301, name: '赤焰巨龙', figure: 'dragon' },
+  frostDragon: { id: 8003302, resId: 8403302, name: '冰霜巨龙', figure: 'dragon' },
+  venomDragon: { id: 8003303, resId: 8403303, name: '剧毒巨龙', figure: 'dragon' },
+  guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'golem' },
 } as const satisfies Record<string, WorldMonster>;
 
 /** Trees, ore and animals that give materials. */
@@ -62,11 +62,11 @@ export const materials = {
 } as const satisfies Record<string, Named & { resId: number }>;
 
 export const maps = {
-  island: { id: 1, name: '晨星岛' },
-  mainland: { id: 2, name: '苍翠大陆' },
+  homeland: { id: 1, name: '晨曦大陆' },
+  northland: { id: 2, name: '霜落北境' },
 } as const satisfies Record<string, Named>;
 
-/** The main quest. The first six take place on the island, the seventh leaves it. */
+/** The main quest. The first six take place on a small island of the first map, the seventh leaves it. */
 export const tasks = {
   meetElder: { id: 1001, name: '岛上的求救声' },
   chopWood: { id: 1002, name: '砍些木头' },

@@ -1,0 +1,55 @@
+import { forms, page, popup } from '../forms';
+
+export default {
+  ...forms('Activity/Center/Prefabs', {
+    ActivityCenterMainView: page,
+    WelfareCenterMainView: page,
+    NewServerActivitesView: page,
+    Server100PlayHelpView: popup,
+    Server100PlayPreviewView: popup,
+    ActivityOfficialGuideView: popup,
+    CommonSevenDaySignView: popup,
+    NoviceSignView: popup,
+    PiggyBankView: popup,
+    HeroSupplyPayView: popup,
+    AdventureTreasureBuyLevelView: popup,
+    AdventureTreasurePayView: popup,
+  }),
+  ...forms('Activity/ActivityRank/Prefabs', { ActivityRankMainView: page, RushRankView: page }),
+  ...forms('Activity/Collection/Prefabs', {
+    CommonActivityCollectionBussinessMainView: page,
+    CommonActivityCollectionEntranceMainView: page,
+    CommonActivityCollectionPreviewView: popup,
+  }),
+  ...forms('Activity/ActivityDragonBoat/Prefabs', {
+    ActivityDragonBoatBussinessMainView: page,
+    ActivityDragonBoatEntranceMainView: page,
+    ActivityDragonBoatPreviewView: popup,
+    DragonBoatFestivalLotteryView: page,
+    DragonBoatFloorRewardPreviewView: popup,
+    DragonBoatHolidayView: popup,
+  }),
+  ...forms('Activity/ActivityEnergyForest/Prefabs', {
+    ActivityEnergyForestBussinessMainView: page,
+    ActivityEnergyForestEntranceMainView: page,
+    ActivityEnergyForestPreviewView: popup,
+    EnergyForestLotteryView: page,
+    EnergyForestLotteryCustomSelectView: popup,
+    EnergyForestLotteryRewardRecordView: popup,
+  }),
+  ...forms('Activity/MagicLottery/Prefabs', {
+    ActivityMagicLotteryView: page,
+    ActivityMagicLotteryPreview: popup,
+    ActivityMagicLotterySelfPreview: popup,
+  }),
+  ...forms('Activity/CrazyLottery/Prefabs', { CrazyLotteryView: page, CrazyLotteryRewardGetView: popup }),
+  ...forms('Activity/LuckyTurnTable/Prefabs', { ActivityLuckyTurnTableView: page }),
+  ...forms('Activity/QiXi/Prefabs', {
+    ActivityQiXiView: page,
+    ActivityQiXiRankView: popup,
+    ActivityQiXiLeaderView: popup,
+    ActivityQiXiBonusPreview: popup,
+    ActivityQiXiAutoLeaderView: popup,
+    ActivityQiXiRankTopOneChangeView: popup,
+  }),
+};

@@ -1,0 +1,50 @@
+import type { ViewForm, ViewFormName } from '../src/ui/lists/ViewForms';
+import { ViewLayer } from '../src/ui/lists/ViewLayer';
+
+type Behaviour = Partial<Omit<ViewForm, 'name' | 'assetPath'>>;
+export type Forms = Partial<Record<ViewFormName, ViewForm>>;
+
+// Kinds of views. Views on Menu, Top and Novice don't count as "showing": whatever stays on screen for long belongs there,
+// else no deferred pop-up ever gets its turn.
+
+/** Covers the screen and stops the drawing of the map below. */
+export const page: Behaviour = { isFullScreen: true };
+/** A window over whatever is open. */
+export const popup: Behaviour = { isModal: true };
+/** A small card that a tap beside it closes. */
+export const tip: Behaviour = { isModal: true, clickEmptyEnabled: true, showAudio: false, hideAudio: false };
+/** Passes by on top of everything and swallows no input. */
+export const banner: Behaviour = { layer: ViewLayer.Top, androidBackEnabled: false, showAudio: false, hideAudio: false };
+/** Buttons and figures that stay on screen while the player walks, builds or fights. */
+export const hud: Behaviour = { layer: ViewLayer.Menu, androidBackEnabled: false, showAudio: false, hideAudio: false };
+/** Covers a change of scene. */
+export const transition: Behaviour = {
+  layer: ViewLayer.Transition,
+  keepPrefab: true,
+  androidBackEnabled: false,
+  showAudio: false,
+  hideAudio: false,
+};
+
+/** The forms whose prefabs lie in one folder under the name of the form. */
+export function forms(folder: string, kinds: Partial<Record<ViewFormName, Behaviour>>): Forms {
+  const entries = Object.entries(kinds).map(([name, behaviour]): [string, ViewForm] => [
+    name,
+    {
+      name: name as ViewFormName,
+      assetPath: `${folder}/${name}`,
+      layer: ViewLayer.Popup,
+      isModal: false,
+      isFullScreen: false,
+      forceFreshWhenIsShowing: false,
+      keepPrefab: false,
+      destroyOnHide: false,
+      showAudio: true,
+      hideAudio: true,
+      clickEmptyEnabled: false,
+      androidBackEnabled: true,
+      ...behaviour,
+    },
+  ]);
+  return Object.fromEntries(entries);
+}

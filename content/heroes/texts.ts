@@ -1,0 +1,44 @@
+import { pb } from '../../src/protocol/pb';
+import { enumFamily, family, named, type Texts } from '../texts';
+import { heroes } from '../world';
+
+export default {
+  ...named('hero_name_', heroes),
+  ...enumFamily('hero_quality_', pb.HERO_QUALITY, {
+    HERO_QUALITY_GRAY: '灰色',
+    HERO_QUALITY_WHITE: '白色',
+    HERO_QUALITY_BLUE: '蓝色',
+    HERO_QUALITY_PURPLE: '紫色',
+    HERO_QUALITY_GOLD: '金色',
+    HERO_QUALITY_RED: '红色',
+    HERO_QUALITY_PLATINUM: '铂金',
+  }),
+  ...enumFamily('hero_feature_', pb.HERO_FEATURE, {
+    HERO_FEATURE_POISON: '中毒',
+    HERO_FEATURE_BLEED: '流血',
+    HERO_FEATURE_BURN: '灼烧',
+    HERO_FEATURE_FROZEN: '冰冻',
+    HERO_FEATURE_DARK: '暗影',
+    HERO_FEATURE_PARALYSIS: '麻痹',
+    HERO_FEATURE_PHYSICAL: '物理',
+    HERO_FEATURE_HOLY: '神圣',
+  }),
+  ...family('hero_attribute_type_', { 1: '力量', 2: '敏捷', 3: '智力' }),
+  ...family('hero_position_', { 1: '坦克', 2: '战士', 3: '刺客', 4: '射手', 5: '法师', 6: '辅助' }),
+
+  daemon_exchange_btn: '更换守护灵',
+  daemon_confirm_tips: '{0}正由{1}佩戴，确定要更换吗？',
+
+  ...family('hero_bubble_', {
+    1: '出发吧，前面一定有宝藏！',
+    2: '风里有木头的味道，附近有片好林子。',
+    3: '仓库快装不下啦，先用掉一些吧。',
+    4: '小心，那家伙要放大招了！',
+    5: '我还能打……让我歇一会儿。',
+    6: '又回到营地了，真暖和。',
+    7: '竞技场还有免费的挑战次数哦。',
+    8: '邮箱里好像有新的奖励！',
+    9: '宝箱又刷新了，去看看吧。',
+    10: '传送门真晕……下次走路行不行？',
+  }),
+} satisfies Texts;

@@ -1,0 +1,193 @@
+import { pb } from '../../src/protocol/pb';
+import { heroes, type WorldHero } from '../world';
+
+/** One consumable item. The table `PropList` and the texts are both made from this list. */
+export interface Item {
+  id: number;
+  name: string;
+  desc: string;
+  /** Where it comes from, shown in its tip. */
+  source?: string;
+  type: number;
+  quality: number;
+  /** Lies in the bag, in piles of at most this many. Items without it are currencies, shown in the top bar and in costs. */
+  pile?: number;
+  /** Team level from which it can be used. */
+  level?: number;
+  /** Number of its icon, where that is not the id. */
+  icon?: number;
+}
+
+const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
+const { PROP_QUALITY_WHITE: white, PROP_QUALITY_BLUE: blue, PROP_QUALITY_PURPLE: purple, PROP_QUALITY_GOLD: gold, PROP_QUALITY_RED: red } =
+  PROP_QUALITY;
+
+type Line = [name: string, quality: number, desc: string, source?: string];
+
+/** Items that the protocol names. */
+const currencies: Partial<Record<keyof typeof PROP_ID, Line>> = {
+  PROP_ID_COIN: ['金币', white, '大陆通行的货币，升级和购买都离不开它。', '击败怪物、完成任务'],
+  PROP_ID_GEM: ['钻石', gold, '珍贵的绿色钻石，可以在商店中换取稀有物品。', '每日任务、成就、商店'],
+  PROP_ID_EXP: ['队伍经验', blue, '积累足够的经验，队伍就能升级。', '击败怪物、完成任务'],
+  PROP_ID_MEAT: ['肉', white, '英雄们的口粮，用于提升英雄等级。', '猎取野外的动物'],
+  PROP_ID_WOOD: ['木材', white, '结实的木材，用于建造和训练。', '砍伐树木、伐木场'],
+  PROP_ID_MINE: ['蓝晶矿', blue, '泛着蓝光的矿石，用于提升英雄等级。', '开采矿脉、矿场'],
+  PROP_ID_RED_MINE: ['赤晶矿', purple, '炽热的红色矿石，训练场的必需品。', '开采赤晶矿脉'],
+  PROP_ID_COLOR_MINE: ['彩晶矿', gold, '流光溢彩的稀有矿石。', '高级矿脉'],
+  PROP_ID_STAR_STONE: ['升星石', purple, '蕴含星光的石头，用于英雄升星。', '副本、商店'],
+  PROP_ID_AWAKE_STONE: ['觉醒石', gold, '唤醒英雄潜能的石头。', '副本、商店'],
+  PROP_ID_BLESSING_STONE: ['祝福石', purple, '女神赐福时留下的结晶。', '女神祝福'],
+  PROP_ID_PRESTIGE: ['声望', blue, '冒险者的名声。', '悬赏任务'],
+  PROP_ID_PURPLE_DIAMOND: ['紫钻', red, '稀有的紫色钻石，可购买特别礼包。', '活动'],
+  PROP_ID_VIP_EXP: ['贵族经验', gold, '提升贵族等级。', '商店'],
+  PROP_ID_GUILD_COIN: ['公会币', blue, '可在公会商店中兑换物品。', '公会任务、公会捐献'],
+  PROP_ID_GUILD_BOSS_CHALLENGE_SCORE: ['首领积分', purple, '挑战公会首领获得的积分。', '公会首领'],
+  PROP_ID_DAILY_TASK_POINT: ['每日活跃度', white, '完成每日任务获得，可领取阶段奖励。', '每日任务'],
+  PROP_ID_WEEKLY_TASK_POINT: ['每周活跃度', blue, '完成每周任务获得，可领取阶段奖励。', '每周任务'],
+  PROP_ID_ACHIEVEMENT_TASK_POINT: ['成就点', purple, '记录冒险中的每一个里程碑。', '成就'],
+  PROP_ID_NEWSERVER_TASK_POINT: ['新服积分', blue, '新服活动期间的积分。', '新服活动'],
+  PROP_ID_ADVENTURE_BADGE: ['冒险徽章', purple, '提升冒险宝藏的等级。', '冒险宝藏任务'],
+  PROP_ID_NORMAL_ARENA_ATTACK_COUPON: ['竞技场挑战券', blue, '挑战竞技场对手时使用。', '随时间恢复、商店'],
+  PROP_ID_PEAK_ARENA_ATTACK_COUPON: ['巅峰挑战券', purple, '挑战巅峰竞技场对手时使用。', '随时间恢复'],
+  PROP_ID_TRIAL_TOWER_ATTACK_COUPON: ['试炼塔挑战券', blue, '挑战试炼之塔时使用。', '随时间恢复'],
+  PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON: ['神殿挑战券', purple, '进入混乱神殿时使用。', '随时间恢复'],
+  PROP_ID_THREE_KINGDOMS_MAGATAMA: ['三国勾玉', purple, '进入三国战场时使用。', '三国活动'],
+  PROP_ID_DRAGON_NEST: ['龙巢令牌', purple, '挑战龙巢时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_FROZEN_ATTACK: ['冰之塔挑战券', blue, '挑战冰元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_BLOOD_ATTACK: ['血之塔挑战券', blue, '挑战血元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_ELEC_ATTACK: ['雷之塔挑战券', blue, '挑战雷元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_DEF_ATTACK: ['岩之塔挑战券', blue, '挑战岩元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_DRAK_ATTACK: ['暗之塔挑战券', blue, '挑战暗元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_POISON_ATTACK: ['毒之塔挑战券', blue, '挑战毒元素塔时使用。', '随时间恢复'],
+  PROP_ID_ELEMENT_TOWER_FIRE_ATTACK: ['火之塔挑战券', blue, '挑战火元素塔时使用。', '随时间恢复'],
+  PROP_ID_HERO_FEATURE_POISON_STONE: ['剧毒元素石', purple, '用于中毒系英雄的元素觉醒。', '毒之塔'],
+  PROP_ID_HERO_FEATURE_BLEED_STONE: ['鲜血元素石', purple, '用于流血系英雄的元素觉醒。', '血之塔'],
+  PROP_ID_HERO_FEATURE_BURN_STONE: ['烈焰元素石', purple, '用于灼烧系英雄的元素觉醒。', '火之塔'],
+  PROP_ID_HERO_FEATURE_FROZEN_STONE: ['寒冰元素石', purple, '用于冰冻系英雄的元素觉醒。', '冰之塔'],
+  PROP_ID_HERO_FEATURE_DARK_STONE: ['暗影元素石', purple, '用于暗影系英雄的元素觉醒。', '暗之塔'],
+  PROP_ID_HERO_FEATURE_PARALYSIS_STONE: ['雷霆元素石', purple, '用于麻痹系英雄的元素觉醒。', '雷之塔'],
+  PROP_ID_HERO_FEATURE_PHYSICAL_STONE: ['坚岩元素石', purple, '用于物理系英雄的元素觉醒。', '岩之塔'],
+  PROP_ID_HERO_FEATURE_HOLY_STONE: ['圣光元素石', purple, '用于神圣系英雄的元素觉醒。', '活动'],
+  PROP_ID_EXCLUSIVE_CHEST_COIN: ['专属宝箱币', gold, '开启专属装备宝箱时使用。', '专属装备'],
+  PROP_ID_REFINE_LUCKY_STONE: ['幸运石', gold, '精炼时加入，可提高成功率。', '商店、活动'],
+  PROP_ID_HERO_PUB_UP_TICKET: ['限定招募券', gold, '在限定招募中招募英雄。', '商店、活动'],
+  PROP_ID_HERO_PUB_UP_POINT: ['限定招募积分', purple, '累积后可兑换指定英雄。', '限定招募'],
+  PROP_ID_SUMMER_MELON_LOTTERY: ['龙舟券', purple, '龙舟活动的抽奖券。', '龙舟活动'],
+  PROP_ID_SUMMER_MELON_SCORE: ['龙舟积分', purple, '龙舟活动的积分。', '龙舟活动'],
+  PROP_ID_ENERGY_FOREST_LOTTERY: ['森林露珠', purple, '能量森林的抽奖券。', '能量森林'],
+  PROP_ID_ENERGY_FOREST_SCORE: ['森林积分', purple, '能量森林的积分。', '能量森林'],
+  PROP_ID_ENERGY_FOREST_ROPE: ['藤绳', purple, '能量森林中攀爬用的藤绳。', '能量森林'],
+  PROP_ID_MAGIC_LOTTERY_LOTTERY: ['魔法券', purple, '魔法抽奖的抽奖券。', '魔法抽奖'],
+  PROP_ID_MAGIC_LOTTERY_SCORE: ['魔法积分', purple, '魔法抽奖的积分。', '魔法抽奖'],
+  PROP_ID_MAGIC_LOTTERY_STORE: ['魔法兑换币', purple, '在魔法商店中兑换物品。', '魔法抽奖'],
+  PROP_ID_CRAZY_LOTTERY_LOTTERY: ['狂欢券', purple, '狂欢抽奖的抽奖券。', '狂欢抽奖'],
+  PROP_ID_CRAZY_LOTTERY_SCORE: ['狂欢积分', purple, '狂欢抽奖的积分。', '狂欢抽奖'],
+  PROP_ID_CRAZY_LOTTERY_STORE: ['狂欢兑换币', purple, '在狂欢商店中兑换物品。', '狂欢抽奖'],
+  PROP_ID_LUCKY_TURNTABLE_LOTTERY: ['转盘券', purple, '幸运转盘的抽奖券。', '幸运转盘'],
+  PROP_ID_LUCKY_TURNTABLE_SCORE: ['转盘积分', purple, '幸运转盘的积分。', '幸运转盘'],
+  PROP_ID_LUCKY_TURNTABLE_STORE: ['转盘兑换币', purple, '在转盘商店中兑换物品。', '幸运转盘'],
+  PROP_ID_QIXI_LOTTERY: ['许愿花灯', purple, '七夕许愿时使用。', '七夕活动'],
+  PROP_ID_QIXI_SCORE: ['七夕积分', purple, '七夕活动的积分。', '七夕活动'],
+  PROP_ID_QIXI_STORE: ['七夕兑换币', purple, '在七夕商店中兑换物品。', '七夕活动'],
+};
+
+const currency = ([key, [name, quality, desc, source]]: [string, Line]): Item => {
+  const id = PROP_ID[key as keyof typeof PROP_ID];
+  return { id, name, quality, desc, source, type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY };
+};
+
+const summonTickets: Item[] = (
+  [
+    ['PROP_ID_DAEMON_SUMMON_TICKET_BLUE', '蓝色召唤券', blue],
+    ['PROP_ID_DAEMON_SUMMON_TICKET_PURPLE', '紫色召唤券', purple],
+    ['PROP_ID_DAEMON_SUMMON_TICKET_ORANGE', '橙色召唤券', gold],
+  ] as const
+).map(([key, name, quality]) => ({
+  id: PROP_ID[key],
+  name,
+  quality,
+  desc: '可以召唤一枚守护灵之蛋。',
+  source: '副本、商店',
+  type: PROP_TYPE.PROP_TYPE_CONSUME_DAEMON_SUMMON_TICKET,
+  pile: 999,
+}));
+
+/** The first digit of such an id is a mark of the kind, the rest the hero's id. */
+export const clipOf = (hero: WorldHero) => Number(`1${hero.id}`);
+
+const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
+  id: clipOf(hero),
+  name: `${hero.name}碎片`,
+  quality: hero.quality,
+  desc: `收集足够的碎片，可以招募${hero.title}${hero.name}或为其升星。`,
+  source: '酒馆招募、副本',
+  type: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP,
+  icon: hero.id,
+  pile: 9999,
+}));
+
+/** Items of the sample world that other tables refer to by name. */
+export const goods = {
+  pigTicket: { id: 6, name: '金猪券', quality: blue, desc: '召唤一只满载金币的金猪。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
+  pubTicket: { id: 10, name: '招募券', quality: purple, desc: '在酒馆中招募一位英雄。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, pile: 999 },
+  voucher: { id: 99, name: '代金券', quality: gold, desc: '购买礼包时可以抵扣。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
+  dragonBoatKey: { id: 10004, name: '龙舟钥匙', quality: purple, desc: '开启龙舟宝箱的钥匙。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
+  woodenChest: {
+    id: 20001,
+    name: '木质宝箱',
+    quality: white,
+    desc: '打开后随机获得一份材料。',
+    source: '野外探索',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_RANDOM_CHEST,
+    pile: 99,
+  },
+  supplyChest: {
+    id: 20002,
+    name: '补给宝箱',
+    quality: blue,
+    desc: '打开后获得箱中的全部物品。',
+    source: '每日任务',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_SELECT_ALL_CHEST,
+    pile: 99,
+  },
+  heroChest: {
+    id: 20003,
+    name: '英雄自选宝箱',
+    quality: gold,
+    desc: '打开后可以挑选想要的英雄碎片。',
+    source: '活动、商店',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_CHOICE_CHEST,
+    pile: 99,
+    level: 5,
+  },
+  attackPotion: {
+    id: 30001,
+    name: '力量药剂',
+    quality: blue,
+    desc: '使用后一段时间内全队攻击提升，最多提升{0}。',
+    source: '商店',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_BUFF,
+    pile: 99,
+  },
+  expPotion: {
+    id: 30002,
+    name: '智慧药剂',
+    quality: purple,
+    desc: '使用后一段时间内获得更多经验，最多提升{0}。',
+    source: '商店',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_BUFF,
+    pile: 99,
+    level: 3,
+  },
+  dungeonScroll: {
+    id: 40001,
+    name: '遗迹卷轴',
+    quality: blue,
+    desc: '记载着一处遗迹的入口，使用后可以前往探索。',
+    source: '野外首领',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL,
+    pile: 99,
+  },
+} satisfies Record<string, Item>;
+
+export const items: Item[] = [...Object.entries(currencies).map(currency), ...summonTickets, ...heroClips, ...Object.values<Item>(goods)];

@@ -1,0 +1,18 @@
+import { forms, page, popup } from '../forms';
+
+export default {
+  ...forms('System/Shop/Prefabs', {
+    ShopView: page,
+    BlackMarketView: page,
+    BlackMarketBuyConfirmView: popup,
+    MultiPackageView: page,
+    LimitPackageView: page,
+    LimitPackagePopup: popup,
+    FirstPayView: popup,
+    GroupBuyPackView: popup,
+    CustomSelectPackageSelectView: popup,
+    FundEnterView: page,
+    FundView: page,
+    FundPayView: popup,
+  }),
+};

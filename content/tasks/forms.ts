@@ -1,0 +1,10 @@
+import { ViewLayer } from '../../src/ui/lists/ViewLayer';
+import { forms, hud, page, popup } from '../forms';
+
+export default {
+  ...forms('System/Task/Prefabs', { MainTaskView: hud, TasksBoardView: page, BountyTaskView: popup }),
+  ...forms('System/Novice/Prefabs', {
+    NoviceView: { layer: ViewLayer.Novice, androidBackEnabled: false, showAudio: false, hideAudio: false },
+    FeatureUnlockView: popup,
+  }),
+};

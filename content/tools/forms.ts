@@ -1,0 +1,10 @@
+import { ViewLayer } from '../../src/ui/lists/ViewLayer';
+import { banner, forms } from '../forms';
+
+export default {
+  ...forms('System/Dev/Prefabs', {
+    DevHint: banner,
+    DevPlayerInfoView: { layer: ViewLayer.Dev },
+    GMView: { layer: ViewLayer.Dev },
+  }),
+};

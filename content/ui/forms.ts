@@ -1,0 +1,31 @@
+import { ViewLayer } from '../../src/ui/lists/ViewLayer';
+import { banner, forms, hud, popup, tip, transition } from '../forms';
+
+export default {
+  ...forms('Common/Prefabs/Popup', {
+    ConfirmPopupView: { ...popup, keepPrefab: true },
+    SystemConfirmPopupView: { ...popup, keepPrefab: true },
+    // Above the loading overlay: it asks what to do when the connection is gone.
+    NetworkConfirmPopupView: { ...popup, layer: ViewLayer.Top, keepPrefab: true },
+    ChangeConfirmPopupView: popup,
+    // One more toast each time it is shown, whether or not others are still there.
+    ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true },
+    CommonTeamLessTipView: popup,
+    CommonHelpView: { ...popup, clickEmptyEnabled: true },
+    CommonTipView: tip,
+    TotalTipView: tip,
+  }),
+  ...forms('Common/Prefabs/Transition', {
+    UILoading: { ...transition, layer: ViewLayer.Top },
+    InputMaskView: { ...transition, layer: ViewLayer.Top },
+    BlockClickTransitionView: transition,
+    WhiteView: transition,
+  }),
+  ...forms('System/Menu/Prefabs', {
+    // The menu lies at the bottom of its layer, the top bar above it; windows that show the top bar lift it to their own layer.
+    MenuView: { ...hud, sibling: 0, keepPrefab: true },
+    TopView: { ...hud, keepPrefab: true },
+    MoreMenuIconPanelView: { ...popup, clickEmptyEnabled: true },
+  }),
+  ...forms('System/Common/Prefabs/AttrInfoView', { CommonAttrInfoView: { ...popup, clickEmptyEnabled: true } }),
+};
