@@ -1,0 +1,44 @@
+/** A result that somebody else delivers. */
+export class Feature<T = void> {
+  isDone = false;
+  isSuccess = false;
+  result: T | undefined;
+  error: unknown;
+  readonly promise: Promise<T>;
+  resolve!: (value: T) => void;
+  reject!: (error: unknown) => void;
+
+  constructor() {
+    this.promise = new Promise<T>((resolve, reject) => {
+      this.resolve = value => {
+        this.settle(true, value, undefined);
+        resolve(value);
+      };
+      this.reject = error => {
+        this.settle(false, undefined, error);
+        reject(error);
+      };
+    });
+    // Who waits hears of the failure; nobody has to.
+    this.promise.catch(() => {});
+  }
+
+  get(): Promise<T> {
+    return this.promise;
+  }
+  waitResult(): Promise<T> {
+    return this.promise;
+  }
+  /** Never fails. */
+  async waitDone(): Promise<void> {
+    await this.promise.catch(() => {});
+  }
+
+  private settle(success: boolean, result: T | undefined, error: unknown): void {
+    if (this.isDone) return;
+    this.isDone = true;
+    this.isSuccess = success;
+    this.result = result;
+    this.error = error;
+  }
+}

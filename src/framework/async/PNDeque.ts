@@ -1,0 +1,65 @@
+/** A double-ended queue in a ring that grows. */
+export class PNDeque<T> {
+  private ring: (T | undefined)[];
+  private head = 0;
+  private count = 0;
+
+  constructor(capacity: number) {
+    this.ring = new Array(Math.max(1, capacity));
+  }
+
+  pushFront(value: T): void {
+    this.makeRoom();
+    this.head = this.at(-1);
+    this.ring[this.head] = value;
+    this.count++;
+  }
+  pushBack(value: T): void {
+    this.makeRoom();
+    this.ring[this.at(this.count)] = value;
+    this.count++;
+  }
+  popFront(): T | undefined {
+    const value = this.take(this.head);
+    if (this.count) this.head = this.at(1);
+    this.count = Math.max(0, this.count - 1);
+    return value;
+  }
+  popBack(): T | undefined {
+    if (!this.count) return undefined;
+    return this.take(this.at(--this.count));
+  }
+  front(): T | undefined {
+    return this.ring[this.head];
+  }
+  back(): T | undefined {
+    return this.count ? this.ring[this.at(this.count - 1)] : undefined;
+  }
+  size(): number {
+    return this.count;
+  }
+  isEmpty(): boolean {
+    return this.count === 0;
+  }
+  clear(): void {
+    this.ring = new Array(16);
+    this.head = this.count = 0;
+  }
+
+  private at(offset: number): number {
+    return (this.head + offset + this.ring.length) % this.ring.length;
+  }
+  /** An empty place gives nothing, and a taken value is not kept alive. */
+  private take(place: number): T | undefined {
+    const value = this.ring[place];
+    this.ring[place] = undefined;
+    return value;
+  }
+  private makeRoom(): void {
+    if (this.count < this.ring.length) return;
+    const grown = [...this.ring.slice(this.head), ...this.ring.slice(0, this.head)];
+    grown.length = this.ring.length * 2;
+    this.ring = grown;
+    this.head = 0;
+  }
+}

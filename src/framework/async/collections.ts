@@ -1,0 +1,25 @@
+/** Whether an element is identical to `value`. Null and undefined are never contained. */
+export function contains<T>(list: readonly T[], value: T | null | undefined): boolean {
+  return value !== null && value !== undefined && list.includes(value);
+}
+
+/** Takes out every element identical to `value` and tells how many. Falsy values (0, '') are never taken out. */
+export function remove<T>(list: T[], value: T | null | undefined): number {
+  if (!value) return 0;
+  let kept = 0;
+  for (const element of list) if (element !== value) list[kept++] = element;
+  const removed = list.length - kept;
+  list.length = kept;
+  return removed;
+}
+
+/** The elements of `list` that `other` doesn't contain. */
+export function difference<T>(list: readonly T[], other: readonly T[]): T[] {
+  return list.filter(element => !contains(other, element));
+}
+
+/** Appends the elements of the others to `list` itself. */
+export function concatIn<T>(list: T[], ...others: (readonly T[])[]): T[] {
+  for (const other of others) for (const element of other) list.push(element);
+  return list;
+}

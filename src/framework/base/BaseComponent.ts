@@ -1,0 +1,50 @@
+import type { Listener } from '../../engine/emitter';
+import { type Node, NodeEvent } from '../../engine/node';
+import { CancellationToken } from '../async/CancellationToken';
+import { EventManager } from '../bus/EventManager';
+import { nameComponent } from './classNames';
+import { PNComponent } from './PNComponent';
+
+/**
+ * Base of the game's components and views. Who overrides `onDisable` or `onDestroy` calls the base's.
+ *
+ * Work that waits takes `getCancelToken()` first, and stops after any wait whose token `isCancellationRequested`.
+ */
+export class BaseComponent extends PNComponent {
+  private eventList: Map<number, Listener> | null = null;
+  private cancelToken: CancellationToken | null = null;
+
+  getCancelToken(): CancellationToken {
+    return (this.cancelToken ??= new CancellationToken());
+  }
+
+  /** Until the component is destroyed. One callback for each event: a second one takes the place of the first. */
+  addEvent(type: number, callback: Listener): void {
+    this.eventList ??= new Map();
+    const former = this.eventList.get(type);
+    if (former) EventManager.Instance.off(type, former, this);
+    this.eventList.set(type, callback);
+    EventManager.Instance.on(type, callback, this);
+  }
+  offEvent(): void {
+    // The bus is gone when a whole scene ends.
+    const bus: EventManager | null = EventManager.Instance;
+    if (bus && this.eventList) for (const [type, callback] of this.eventList) bus.off(type, callback, this);
+    this.eventList = null;
+  }
+
+  addButtonEvent(node: Node, handler: Listener): void {
+    node.on(NodeEvent.Click, handler, this);
+  }
+
+  override onEnable(): void {}
+  override onDisable(): void {
+    this.cancelToken?.cancel();
+    this.cancelToken = null;
+  }
+  override onDestroy(): void {
+    this.offEvent();
+  }
+  dispose(): void {}
+}
+nameComponent('BaseComponent', BaseComponent);

@@ -1,0 +1,70 @@
+import { Component, type ComponentType } from '../../engine/component';
+import type { Logger } from '../log/Logger';
+import { services } from '../services';
+import { AutoReleaseAssets, type CountedAsset } from './AutoReleaseAssets';
+import { loggerOf } from './classNames';
+
+/** `ResManager` derives from a base of this folder, so it is reached by name. */
+export interface AssetLoading {
+  loadAssetByPath<A = CountedAsset>(path: string, bundle?: string): Promise<A>;
+  loadAssetByUUID<A = CountedAsset>(uuid: string): Promise<A>;
+}
+declare module '../services' {
+  interface Services {
+    ResManager: AssetLoading;
+  }
+}
+
+/** What shows a sprite frame; the path that was asked for last is kept on it. */
+export interface FrameTarget {
+  readonly isValid: boolean;
+  spriteFrame: unknown;
+  targetFramePath?: string;
+}
+
+/** Base of the components that log and load assets. What they load lives as long as their node. */
+export abstract class PNComponent extends Component {
+  autoReleaseAssets: AutoReleaseAssets | null = null;
+
+  get logger(): Logger {
+    return loggerOf(this.constructor);
+  }
+
+  async loadAssetByPath<A = CountedAsset>(path: string, bundle = 'resources'): Promise<A> {
+    const asset = await services.ResManager.loadAssetByPath<A>(path, bundle);
+    this.addAutoReleaseAsset(asset as CountedAsset);
+    return asset;
+  }
+
+  async loadAssetByUUID<A = CountedAsset>(uuid: string): Promise<A> {
+    const asset = await services.ResManager.loadAssetByUUID<A>(uuid);
+    this.addAutoReleaseAsset(asset as CountedAsset);
+    return asset;
+  }
+
+  getOrAddComponent<C extends Component>(type: ComponentType<C>): C {
+    return this.node.getOrAdd(type);
+  }
+
+  /** For assets loaded elsewhere that shall live as long as this node. */
+  addAutoReleaseAsset(asset: CountedAsset): void {
+    if (!this.isValid) return;
+    this.autoReleaseAssets ??= this.node.getOrAdd(AutoReleaseAssets);
+    this.autoReleaseAssets.addAutoReleaseAsset(asset);
+  }
+
+  releaseAsset(asset: CountedAsset): void {
+    this.node.getComponent(AutoReleaseAssets)?.releaseAsset(asset);
+  }
+
+  /** False when the sprite went away or was given another path meanwhile: the latest call wins, whatever arrives last. */
+  async setSpriteFrame(sprite: FrameTarget, path: string): Promise<boolean> {
+    if (!path || !sprite?.isValid) return false;
+    const full = path.endsWith('/spriteFrame') ? path : `${path}/spriteFrame`;
+    sprite.targetFramePath = full;
+    const frame = await this.loadAssetByPath(full);
+    if (!frame || !sprite.isValid || sprite.targetFramePath !== full) return false;
+    sprite.spriteFrame = frame;
+    return true;
+  }
+}

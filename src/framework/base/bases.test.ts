@@ -1,0 +1,153 @@
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { Node } from '../../engine/node';
+import { endScene, openScene, runScene } from '../../engine/scene';
+import { EventManager } from '../bus/EventManager';
+import { Logger } from '../log/Logger';
+import { replaceService, services } from '../services';
+import { type CountedAsset, ReleaseAllAssets } from './AutoReleaseAssets';
+import { BaseComponent } from './BaseComponent';
+import { PNComponent } from './PNComponent';
+import { Singleton } from './Singleton';
+import { SingletonComponent } from './SingletonComponent';
+
+class Asset implements CountedAsset {
+  refCount = 0;
+  isValid = true;
+  addRef = () => void this.refCount++;
+  decRef = () => void this.refCount--;
+  destroy = () => {
+    this.isValid = false;
+  };
+}
+
+describe('singletons', () => {
+  it('have a slot for each base, shared with the classes derived from it', () => {
+    class Login extends Singleton<Login>() {
+      host = 'none';
+    }
+    class Bag extends Singleton<Bag>() {}
+    class HostLogin extends Login {
+      override host = 'host';
+    }
+    expect(HostLogin.Instance.host).toBe('host');
+    expect(Login.Instance).toBe(HostLogin.Instance);
+    expect(Bag.Instance).not.toBe(Login.Instance);
+  });
+});
+
+describe('component singletons', () => {
+  class Sound extends SingletonComponent<Sound>('Sound') {}
+  afterEach(endScene);
+
+  it('live on one node of the scene root that outlasts the scene', () => {
+    expect(Sound.Instance).toBeNull();
+    const first = openScene();
+    const sound = Sound.Instance;
+    expect(Sound.Instance).toBe(sound);
+    expect(first.children.map(n => n.name)).toEqual(['Sound']);
+    const second = runScene(new Node('next'));
+    expect(Sound.Instance).toBe(sound);
+    expect(sound.node.parent).toBe(second);
+    Sound.destroy();
+    expect(second.children).toHaveLength(0);
+    expect(Sound.Instance).not.toBe(sound);
+  });
+
+  it('are the one that a prefab brings, when it brings one', () => {
+    const placed = openScene().add(new Node('prefab')).addComponent(Sound);
+    expect(Sound.Instance).toBe(placed);
+  });
+});
+
+describe('components', () => {
+  let scene: Node;
+  beforeEach(() => {
+    scene = openScene();
+  });
+  afterEach(endScene);
+
+  const loads = (): Map<string, (asset: Asset) => void> => {
+    const waiting = new Map<string, (asset: Asset) => void>();
+    const loadAssetByPath = (path: string) => new Promise(resolve => waiting.set(path, resolve)) as never;
+    onTestFinished(replaceService('ResManager', { loadAssetByPath }));
+    return waiting;
+  };
+
+  it('show the sprite frame that was asked for last, whichever arrives last', async () => {
+    const waiting = loads();
+    const c = scene.add(new Node()).addComponent(BaseComponent);
+    const sprite = { isValid: true, spriteFrame: null as unknown };
+    const early = c.setSpriteFrame(sprite, 'icons/a');
+    const late = c.setSpriteFrame(sprite, 'icons/b/spriteFrame');
+    const [a, b] = [new Asset(), new Asset()];
+    waiting.get('icons/b/spriteFrame')!(b);
+    expect(await late).toBe(true);
+    waiting.get('icons/a/spriteFrame')!(a);
+    expect(await early).toBe(false);
+    expect(sprite.spriteFrame).toBe(b);
+    expect(await c.setSpriteFrame(sprite, '')).toBe(false);
+  });
+
+  it('hold what they load as long as their node lives; it is freed at the next release unless taken up again', async () => {
+    vi.spyOn(console, 'info').mockImplementation(() => {});
+    const waiting = loads();
+    class Loader extends PNComponent {}
+    const c = new Node().addComponent(Loader);
+    const [kept, freed] = [new Asset(), new Asset()];
+    for (const [path, asset] of Object.entries({ kept, freed })) {
+      const load = c.loadAssetByPath(path);
+      waiting.get(path)!(asset);
+      await load;
+    }
+    c.addAutoReleaseAsset(freed);
+    c.releaseAsset(freed);
+    expect([kept.refCount, freed.refCount]).toEqual([1, 1]);
+    c.node.destroy();
+    expect([kept.refCount, freed.refCount]).toEqual([0, 0]);
+    kept.addRef();
+    ReleaseAllAssets();
+    expect([kept.isValid, freed.isValid]).toEqual([true, false]);
+    c.addAutoReleaseAsset(kept);
+    expect(kept.refCount).toBe(1);
+  });
+
+  it('cancel their work when disabled and leave the bus when destroyed', () => {
+    EventManager.Instance.setEventEnum({ OPEN: 1 });
+    const heard: string[] = [];
+    const c = scene.add(new Node()).addComponent(BaseComponent);
+    c.addEvent(1, () => heard.push('first'));
+    c.addEvent(1, function (this: unknown, what) {
+      heard.push(what, String(this === c));
+    });
+    const token = c.getCancelToken();
+    EventManager.Instance.emit(1, 'door');
+    c.node.active = false;
+    expect(token.isCancellationRequested).toBe(true);
+    expect(c.getCancelToken().isCancellationRequested).toBe(false);
+    c.node.destroy();
+    EventManager.Instance.emit(1, 'again');
+    expect(heard).toEqual(['door', 'true']);
+  });
+
+  it('reports an event that nobody registered, and delivers it', () => {
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const heard = vi.fn();
+    EventManager.Instance.on(17, heard);
+    EventManager.Instance.emit(17);
+    expect(heard).toHaveBeenCalledOnce();
+    expect(report.mock.lastCall?.slice(1)).toEqual(['event type', 17, 'is not valid']);
+    expect(report.mock.lastCall?.[0]).toBe(`[${Logger.frameCount}] [EventManager]`);
+    report.mockRestore();
+  });
+});
+
+describe('services', () => {
+  it('say what is missing, and take doubles for a while', () => {
+    expect(() => services.ResManager).toThrow('service "ResManager" is not there');
+    const double = {};
+    const restore = replaceService('ResManager', double);
+    expect(services.ResManager).toBe(double);
+    restore();
+    expect(() => services.ResManager).toThrow();
+  });
+});

@@ -1,0 +1,62 @@
+import { Emitter, type Listener } from '../../engine/emitter';
+import { nameComponent } from '../base/classNames';
+import { SingletonComponent } from '../base/SingletonComponent';
+import { PNEventType } from '../lists/EventEnum';
+import { GameEventDispatcher } from './GameEventDispatcher';
+
+/**
+ * The bus of the whole game. Delivery is done when `emit` returns, in the order of subscription, with `target` as receiver and as key
+ * for removal. A failing listener is its emitter's failure.
+ */
+export class EventManager extends SingletonComponent<EventManager>('pn.EventManager') {
+  private readonly events = new Emitter();
+  private readonly names = new Map<number, string>();
+
+  override onPreload(): void {
+    super.onPreload();
+    this.appendEventEnum(PNEventType);
+  }
+  override onLoad(): void {
+    GameEventDispatcher.subscribeGameEvent(this);
+  }
+  override onDestroy(): void {
+    GameEventDispatcher.unsubscribeGameEvent(this);
+    super.onDestroy();
+  }
+
+  on(type: number, callback: Listener, target?: unknown): void {
+    this.check(type);
+    this.events.on(type, callback, target);
+  }
+  off(type: number, callback: Listener, target?: unknown): void {
+    this.check(type);
+    this.events.off(type, callback, target);
+  }
+  emit(type: number, a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown): void {
+    this.check(type);
+    this.events.emit(type, a, b, c, d, e);
+  }
+
+  /** Adds, too: no event is ever forgotten. */
+  setEventEnum(members: Readonly<Record<string, number>>): void {
+    this.appendEventEnum(members);
+  }
+  appendEventEnum(members: Readonly<Record<string, number>>): void {
+    for (const name in members) this.names.set(members[name], name);
+    this.logger.debug('events:', this.names);
+  }
+  getEventTarget(): Emitter {
+    return this.events;
+  }
+  _isValidEventName(type: number): boolean {
+    return this.names.has(type);
+  }
+  _getEnumName(type: number): string | undefined {
+    return this.names.get(type);
+  }
+
+  private check(type: number): void {
+    if (!this.names.has(type)) this.logger.assert(false, 'event type', type, 'is not valid');
+  }
+}
+nameComponent('pn.EventManager', EventManager);

@@ -1,0 +1,37 @@
+import { LogLevel } from './LogLevel';
+
+/** Writes to the console under a tag. It never stops its caller. */
+export class Logger {
+  /** Frames so far, kept by the per-frame context. */
+  static frameCount = 0;
+  /** Lines below it are dropped. */
+  static level: LogLevel = LogLevel.INFO;
+
+  readonly tag: string;
+
+  constructor(tag: string) {
+    this.tag = tag;
+  }
+
+  // The console is looked up at every call: the root component replaces its functions at start-up.
+  debug(...args: unknown[]): void {
+    if (Logger.level <= LogLevel.DEBUG) console.debug(this.head, ...args);
+  }
+  info(...args: unknown[]): void {
+    if (Logger.level <= LogLevel.INFO) console.info(this.head, ...args);
+  }
+  warn(...args: unknown[]): void {
+    if (Logger.level <= LogLevel.WARN) console.warn(this.head, ...args);
+  }
+  error(...args: unknown[]): void {
+    console.error(this.head, ...args);
+  }
+  /** Reports the message when the condition is false, and goes on. */
+  assert(condition: unknown, ...message: unknown[]): void {
+    if (!condition) this.error(...message);
+  }
+
+  private get head(): string {
+    return `[${Logger.frameCount}] [${this.tag}]`;
+  }
+}

@@ -1,0 +1,48 @@
+/**
+ * What later rooms offer to earlier ones, by name: `services.GuildModule.open()`. The file that holds a thing enters it:
+ *
+ *     declare module '../../framework/services' {
+ *       interface Services { GuildModule: GuildModule }
+ *     }
+ *     provide('GuildModule', () => GuildModule.Instance);
+ *
+ * A stand-in for something not built yet enters itself the same way, and must go when the real one comes.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: every provider adds its entry
+export interface Services {}
+export type ServiceName = keyof Services & string;
+
+/** Below the table: only names that nobody entered come here. */
+const missing = new Proxy(
+  {},
+  {
+    get(_, name) {
+      // Printers and promises ask any object for such names.
+      if (typeof name === 'symbol' || name === 'then' || name === 'toJSON') return undefined;
+      throw new Error(`service "${name}" is not there: the file that provides it was not loaded`);
+    },
+  },
+);
+
+export const services = Object.create(missing) as Readonly<Services>;
+
+/** `get` is called at every use, so that a singleton is made when it is first needed. */
+export function provide<K extends ServiceName>(name: K, get: () => Services[K]): void {
+  if (Object.hasOwn(services, name)) throw new Error(`service "${name}" is provided twice`);
+  Object.defineProperty(services, name, { get, configurable: true, enumerable: true });
+}
+
+/** For callers that can do without. */
+export function findService<K extends ServiceName>(name: K): Services[K] | undefined {
+  return Object.hasOwn(services, name) ? services[name] : undefined;
+}
+
+/** For tests: `double` answers in place of the service until the returned function is called. */
+export function replaceService<K extends ServiceName>(name: K, double: Partial<Services[K]>): () => void {
+  const former = Object.getOwnPropertyDescriptor(services, name);
+  Object.defineProperty(services, name, { value: double, configurable: true, enumerable: true });
+  return () => {
+    if (former) Object.defineProperty(services, name, former);
+    else Reflect.deleteProperty(services, name);
+  };
+}
