@@ -1,34 +1,24 @@
+import type { Asset } from '../../engine/assets/asset';
 import { Component } from '../../engine/component';
 import { Logger } from '../log/Logger';
 import { nameComponent } from './classNames';
 
-/** What counts its users. */
-export interface CountedAsset {
-  readonly refCount: number;
-  readonly isValid: boolean;
-  addRef(): unknown;
-  /** With `false` the asset stays when nobody is left. */
-  decRef(autoRelease?: boolean): unknown;
-  /** Frees it now, whoever uses it. */
-  destroy(): unknown;
-}
-
 /** Assets that nobody holds any more; they wait for the next memory release, in case somebody asks again. */
-const pending = new Set<CountedAsset>();
+const pending = new Set<Asset>();
 const logger = new Logger('AutoReleaseAssets');
 
 /** Holds the assets that the components of its node loaded, as long as the node lives. */
 export class AutoReleaseAssets extends Component {
-  private assets: CountedAsset[] | null = [];
+  private assets: Asset[] | null = [];
 
-  addAutoReleaseAsset(asset: CountedAsset): void {
+  addAutoReleaseAsset(asset: Asset): void {
     if (!this.assets) return;
     asset.addRef();
     this.assets.push(asset);
   }
 
   /** Gives back one hold, the latest. */
-  releaseAsset(asset: CountedAsset): void {
+  releaseAsset(asset: Asset): void {
     const at = this.assets?.lastIndexOf(asset) ?? -1;
     if (at < 0) return;
     this.assets?.splice(at, 1);
@@ -45,7 +35,7 @@ export class AutoReleaseAssets extends Component {
 }
 nameComponent('pn.AutoReleaseAssets', AutoReleaseAssets);
 
-function letGo(asset: CountedAsset): void {
+function letGo(asset: Asset): void {
   if (asset.refCount > 0 || asset.isValid) asset.decRef(false);
   if (asset.refCount <= 0) pending.add(asset);
 }
@@ -56,7 +46,7 @@ export function ReleaseAllAssets(): void {
   for (const asset of pending) {
     if (asset.refCount > 0) continue;
     pending.delete(asset);
-    if (asset.isValid) asset.destroy();
+    asset.release();
   }
   logger.info('ReleaseAllAssets >> ', before, ' | ', pending.size);
 }

@@ -1,13 +1,14 @@
+import type { Asset } from '../../engine/assets/asset';
 import { Component, type ComponentType } from '../../engine/component';
 import type { Logger } from '../log/Logger';
 import { services } from '../services';
-import { AutoReleaseAssets, type CountedAsset } from './AutoReleaseAssets';
+import { AutoReleaseAssets } from './AutoReleaseAssets';
 import { loggerOf } from './classNames';
 
 /** `ResManager` derives from a base of this folder, so it is reached by name. */
 export interface AssetLoading {
-  loadAssetByPath<A = CountedAsset>(path: string, bundle?: string): Promise<A>;
-  loadAssetByUUID<A = CountedAsset>(uuid: string): Promise<A>;
+  loadAssetByPath<A extends Asset = Asset>(path: string, bundle?: string): Promise<A>;
+  loadAssetByUUID<A extends Asset = Asset>(uuid: string): Promise<A>;
 }
 declare module '../services' {
   interface Services {
@@ -30,15 +31,15 @@ export abstract class PNComponent extends Component {
     return loggerOf(this.constructor);
   }
 
-  async loadAssetByPath<A = CountedAsset>(path: string, bundle = 'resources'): Promise<A> {
+  async loadAssetByPath<A extends Asset = Asset>(path: string, bundle = 'resources'): Promise<A> {
     const asset = await services.ResManager.loadAssetByPath<A>(path, bundle);
-    this.addAutoReleaseAsset(asset as CountedAsset);
+    this.addAutoReleaseAsset(asset);
     return asset;
   }
 
-  async loadAssetByUUID<A = CountedAsset>(uuid: string): Promise<A> {
+  async loadAssetByUUID<A extends Asset = Asset>(uuid: string): Promise<A> {
     const asset = await services.ResManager.loadAssetByUUID<A>(uuid);
-    this.addAutoReleaseAsset(asset as CountedAsset);
+    this.addAutoReleaseAsset(asset);
     return asset;
   }
 
@@ -47,13 +48,13 @@ export abstract class PNComponent extends Component {
   }
 
   /** For assets loaded elsewhere that shall live as long as this node. */
-  addAutoReleaseAsset(asset: CountedAsset): void {
+  addAutoReleaseAsset(asset: Asset): void {
     if (!this.isValid) return;
     this.autoReleaseAssets ??= this.node.getOrAdd(AutoReleaseAssets);
     this.autoReleaseAssets.addAutoReleaseAsset(asset);
   }
 
-  releaseAsset(asset: CountedAsset): void {
+  releaseAsset(asset: Asset): void {
     this.node.getComponent(AutoReleaseAssets)?.releaseAsset(asset);
   }
 

@@ -1,24 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { Asset } from '../../engine/assets/asset';
 import { Node } from '../../engine/node';
 import { endScene, openScene, runScene } from '../../engine/scene';
 import { EventManager } from '../bus/EventManager';
 import { Logger } from '../log/Logger';
 import { replaceService, services } from '../services';
-import { type CountedAsset, ReleaseAllAssets } from './AutoReleaseAssets';
+import { ReleaseAllAssets } from './AutoReleaseAssets';
 import { BaseComponent } from './BaseComponent';
 import { PNComponent } from './PNComponent';
 import { Singleton } from './Singleton';
 import { SingletonComponent } from './SingletonComponent';
-
-class Asset implements CountedAsset {
-  refCount = 0;
-  isValid = true;
-  addRef = () => void this.refCount++;
-  decRef = () => void this.refCount--;
-  destroy = () => {
-    this.isValid = false;
-  };
-}
 
 describe('singletons', () => {
   it('have a slot for each base, shared with the classes derived from it', () => {

@@ -1,0 +1,46 @@
+export type PropertyListener<T> = (value: T, former: T) => void;
+
+/** One value that tells when it changes. */
+export class BaseDataProperty<T> {
+  private value: T;
+  /** Replaced, never changed, so that a notice under way keeps its own. */
+  private listeners: readonly PropertyListener<T>[] = [];
+
+  constructor(value: T) {
+    this.value = value;
+  }
+
+  get Value(): T {
+    return this.value;
+  }
+  set Value(value: T) {
+    const former = this.value;
+    this.value = value;
+    if (value !== former) this.notifyListeners(value, former);
+  }
+
+  /** The same listener may be there more than once. */
+  addListener(listener: PropertyListener<T>): void {
+    this.listeners = [...this.listeners, listener];
+  }
+  /** One of its entries. */
+  removeListener(listener: PropertyListener<T>): void {
+    const at = this.listeners.indexOf(listener);
+    if (at >= 0) this.listeners = this.listeners.filter((_, i) => i !== at);
+  }
+  notifyListeners(value: T, former: T): void {
+    for (const listener of this.listeners) listener(value, former);
+  }
+}
+
+/** Base of the data objects of modules. */
+export class BaseData {
+  /** Gives the listener back, to remove it by. */
+  addPropertyListener<T>(property: BaseDataProperty<T>, listener: PropertyListener<T>): PropertyListener<T> {
+    property.addListener(listener);
+    return listener;
+  }
+  removePropertyListener<T>(property: BaseDataProperty<T>, listener: PropertyListener<T>): void {
+    property.removeListener(listener);
+  }
+}

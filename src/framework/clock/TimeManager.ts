@@ -1,0 +1,83 @@
+import { DirectorEvent, director, type System, SystemPriority } from '../../engine/director';
+import { Singleton } from '../base/Singleton';
+import { Logger } from '../log/Logger';
+import { TimeHolder } from './TimeHolder';
+
+export const TIME_TYPE = { SECOND: 0, MAX: 1 } as const;
+export type TIME_TYPE = (typeof TIME_TYPE)[keyof typeof TIME_TYPE];
+
+export interface TimeUser {
+  uniUpdate(seconds: number): void;
+}
+
+interface Ticker {
+  /** Seconds. */
+  readonly period: number;
+  /** Replaced, never changed, so that a round under way keeps its own. */
+  users: readonly TimeUser[];
+  since: number;
+}
+
+const logger = new Logger('TimeManager');
+
+/** Calls its users once a period with the time that has really passed, the time in the background included. */
+export class TimeManager extends Singleton<TimeManager>() implements System {
+  readonly name = 'TimeManager';
+  readonly priority = SystemPriority.Medium;
+  private readonly tickers: readonly Ticker[] = [{ period: 1, users: [], since: 0 }];
+  private hiddenAt = 0;
+  private heldAtHide = 0;
+
+  constructor() {
+    super();
+    director.on(DirectorEvent.Hide, this.onHide, this);
+    director.on(DirectorEvent.Show, this.onShow, this);
+    director.addSystem(this);
+  }
+
+  register(user: TimeUser | null, kind: TIME_TYPE): void {
+    const ticker = this.tickers[kind];
+    if (user && !ticker.users.includes(user)) ticker.users = [...ticker.users, user];
+  }
+  unregister(user: TimeUser | null, kind: TIME_TYPE): void {
+    const ticker = this.tickers[kind];
+    ticker.users = ticker.users.filter(u => u !== user);
+  }
+
+  update(dt: number): void {
+    this.tick(dt);
+    if (TimeHolder.Instance.curTimestamp) TimeHolder.Instance.curTimestamp += 1000 * dt;
+  }
+
+  private tick(dt: number): void {
+    for (let i = 0; i < this.tickers.length; i++) {
+      const ticker = this.tickers[i];
+      if (!ticker.users.length) continue;
+      ticker.since += dt;
+      if (ticker.since < ticker.period) continue;
+      const since = ticker.since;
+      ticker.since = 0;
+      for (const user of ticker.users) callUser(user, since);
+    }
+  }
+
+  private onHide(): void {
+    logger.info('game hide to background');
+    this.hiddenAt = Date.now();
+    this.heldAtHide = TimeHolder.Instance.curTimestamp;
+  }
+  private onShow(): void {
+    const away = Date.now() - this.hiddenAt;
+    logger.info('game back to foreground. pass time(sec):', Math.floor(away / 1000));
+    this.tick(away / 1000);
+    TimeHolder.Instance.curTimestamp = (this.heldAtHide > 0 ? this.heldAtHide : this.hiddenAt) + away;
+  }
+}
+
+function callUser(user: TimeUser, seconds: number): void {
+  try {
+    user.uniUpdate(seconds);
+  } catch (e) {
+    logger.error('user.uniUpdate exception. e:', e);
+  }
+}

@@ -1,0 +1,130 @@
+import { Logger } from '../log/Logger';
+
+/** A timer. The records are pooled, so that steady periodic work allocates nothing. */
+interface TimerFunc {
+  /** Never used twice. */
+  index: number;
+  queue: TimerQueue;
+  /** Place in the heap. */
+  place: number;
+  due: number;
+  /** Among those due together, the higher one goes first. */
+  order: number;
+  duration: number;
+  /** Calls to come: 0 and 1 are both one call, negative is for ever. */
+  loop: number;
+  func: () => void;
+}
+
+const logger = new Logger('Timer');
+const live = new Map<number, TimerFunc>();
+const idle: TimerFunc[] = [];
+const nothing = (): void => {};
+let indices = 0;
+let orders = 0;
+
+/** A repeating timer without a period runs once a frame. */
+const shortestPeriod = 1e-6;
+
+/**
+ * Timers on one clock, in whatever unit the clock counts. They lie in a heap: while nothing is due, any number of them costs one
+ * comparison a frame. Among timers due together the one added last goes first.
+ */
+export class TimerQueue {
+  private readonly heap: TimerFunc[] = [];
+  private now = 0;
+
+  /** Stops the timer, whichever queue it is in; an index that has gone is no fault. */
+  static stop(index: number): void {
+    const timer = live.get(index);
+    if (timer) timer.queue.free(timer);
+  }
+
+  get size(): number {
+    return this.heap.length;
+  }
+
+  /** `loop`: number of calls, negative for ever. Gives the index to stop it by. */
+  add(func: () => void, duration: number, loop: number): number {
+    const timer = idle.pop() ?? ({} as TimerFunc);
+    timer.index = ++indices;
+    timer.queue = this;
+    timer.place = this.heap.length;
+    timer.duration = duration || 0;
+    timer.due = this.now + timer.duration;
+    timer.order = ++orders;
+    timer.loop = loop;
+    timer.func = func;
+    this.heap.push(timer);
+    this.rise(timer);
+    live.set(timer.index, timer);
+    return timer.index;
+  }
+
+  /** Moves the clock on and calls all that is due, also what a call adds without delay. */
+  advance(dt: number): void {
+    this.now += dt;
+    while (this.heap.length > 0 && this.heap[0].due <= this.now) this.fire(this.heap[0]);
+  }
+
+  clear(): void {
+    while (this.heap.length) this.free(this.heap[this.heap.length - 1]);
+  }
+
+  private fire(timer: TimerFunc): void {
+    const { func, index } = timer;
+    // Armed or freed before the call, which may stop or add timers.
+    if (timer.loop !== 0 && --timer.loop !== 0) {
+      timer.due = this.now + Math.max(timer.duration, shortestPeriod);
+      timer.order = ++orders;
+      this.sink(timer);
+    } else this.free(timer);
+    try {
+      func();
+    } catch (error) {
+      logger.error(error);
+      TimerQueue.stop(index);
+    }
+  }
+
+  private free(timer: TimerFunc): void {
+    const last = this.heap.pop()!;
+    if (last !== timer) {
+      this.put(last, timer.place);
+      this.rise(last);
+      this.sink(last);
+    }
+    live.delete(timer.index);
+    timer.func = nothing;
+    idle.push(timer);
+  }
+
+  private put(timer: TimerFunc, place: number): void {
+    this.heap[place] = timer;
+    timer.place = place;
+  }
+
+  private rise(timer: TimerFunc): void {
+    while (timer.place > 0) {
+      const { place } = timer;
+      const above = this.heap[(place - 1) >> 1];
+      if (!isBefore(timer, above)) return;
+      this.put(timer, above.place);
+      this.put(above, place);
+    }
+  }
+
+  private sink(timer: TimerFunc): void {
+    for (;;) {
+      const { place } = timer;
+      const left = this.heap[place * 2 + 1];
+      const right = this.heap[place * 2 + 2];
+      const first = right && isBefore(right, left) ? right : left;
+      if (!first || !isBefore(first, timer)) return;
+      this.put(timer, first.place);
+      this.put(first, place);
+    }
+  }
+}
+
+const isBefore = (a: TimerFunc, b: TimerFunc): boolean => a.due < b.due || (a.due === b.due && a.order > b.order);

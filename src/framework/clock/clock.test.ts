@@ -1,0 +1,182 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { DirectorEvent, director } from '../../engine/director';
+import { endScene, openScene } from '../../engine/scene';
+import { EventManager } from '../bus/EventManager';
+import { EventEnum } from '../lists/EventEnum';
+import { delayCall, GameTime, loopCall, stopTimer } from './GameTime';
+import { TimeHolder } from './TimeHolder';
+import { TIME_TYPE, TimeManager } from './TimeManager';
+
+/** Shanghai, where the tests run. */
+const at = (time: string): number => Date.parse(`2026-03-01T${time}+08:00`);
+const events: unknown[][] = [];
+const heard = (): unknown[][] => events.splice(0);
+const run = (seconds: number, dt = 0.25): void => {
+  for (let i = 0; i < seconds / dt; i++) director.tick(dt);
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: at('12:00:00') });
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  openScene();
+  EventManager.Instance.setEventEnum(EventEnum);
+  GameTime.init();
+  heard();
+  for (const name of ['UPDATE_GAME_SECOND', 'RESET_GAME_TIME', 'SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR'] as const)
+    EventManager.Instance.on(EventEnum[name], (arg: unknown) => events.push(arg === undefined ? [name] : [name, arg]));
+});
+afterEach(() => {
+  director.removeSystem(GameTime);
+  endScene();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+describe('the game clock', () => {
+  it('ticks when more than a second has gathered, once a frame', () => {
+    const start = GameTime.getGameTime();
+    director.tick(1);
+    expect(heard()).toEqual([]);
+    director.tick(2.5);
+    expect(heard()).toEqual([['UPDATE_GAME_SECOND', start + 1]]);
+    director.tick(0);
+    director.tick(0);
+    director.tick(0);
+    expect(heard()).toEqual([
+      ['UPDATE_GAME_SECOND', start + 2],
+      ['UPDATE_GAME_SECOND', start + 3],
+    ]);
+  });
+
+  it.each([
+    ['23:59:57', ['SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR']],
+    ['00:59:57', ['SERVER_TIME_ON_CROSS_HOUR']],
+    ['12:30:00', []],
+  ])('announces from %s on: %j', (time, expected) => {
+    GameTime.setServerGameTime(at(time));
+    run(5);
+    expect(heard().flatMap(([name]) => (name === 'UPDATE_GAME_SECOND' ? [] : [name]))).toEqual(expected);
+  });
+
+  it('moves on by the time in the background, but not while the whole game is paused', () => {
+    const start = GameTime.getGameTimeMS();
+    GameTime.onApplicationPause();
+    GameTime.isGamePaused = true;
+    vi.advanceTimersByTime(10_000);
+    expect(GameTime.onApplicationResume()).toBeNull();
+    GameTime.onApplicationPause();
+    GameTime.isGamePaused = false;
+    vi.advanceTimersByTime(20_000);
+    expect(GameTime.onApplicationResume()).toBe(30_000);
+    expect(GameTime.getGameTimeMS()).toBe(start + 30_000);
+    expect(heard()).toEqual([['RESET_GAME_TIME', start / 1000 + 30]]);
+    expect(GameTime.onApplicationResume()).toBeNull();
+  });
+
+  it('shares one date, which its readers may change', () => {
+    const date = GameTime.getGameTimeDate();
+    date.setHours(0, 0, 0, 0);
+    expect(GameTime.getGameTimeDate()).toBe(date);
+    expect(date.getHours()).toBe(12);
+  });
+});
+
+describe('timers', () => {
+  const calls: string[] = [];
+  const called = (): string[] => calls.splice(0);
+  const call = (name: string) => () => void calls.push(name);
+  beforeEach(() => void called());
+
+  it('go by time; of those due together the last added goes first', () => {
+    delayCall(call('late'), 3);
+    delayCall(call('first'), 2);
+    delayCall(call('second'), 2);
+    run(2);
+    expect(called()).toEqual(['second', 'first']);
+    run(1);
+    expect(called()).toEqual(['late']);
+  });
+
+  it.each([
+    [0, 1],
+    [1, 1],
+    [3, 3],
+    [undefined, 8],
+  ])('loop with count %s: %i calls in 8 s', (count, expected) => {
+    loopCall(call('loop'), 1, count);
+    run(8);
+    expect(called()).toHaveLength(expected);
+  });
+
+  it('may add and stop timers, themselves too, while they are called', () => {
+    let own: number | null = loopCall(() => {
+      calls.push('loop');
+      own = stopTimer(own);
+      delayCall(call('at once'), 0);
+    }, 1);
+    const other = delayCall(call('never'), 1.5);
+    delayCall(() => stopTimer(other), 1.25);
+    run(4);
+    expect(called()).toEqual(['loop', 'at once']);
+    expect([stopTimer(other), stopTimer(0), stopTimer(null)]).toEqual([null, null, null]);
+  });
+
+  it('end when they fail, and the others go on', () => {
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    delayCall(call('fine'), 1);
+    loopCall(() => {
+      throw new Error('broken');
+    }, 1);
+    run(3);
+    expect(called()).toEqual(['fine']);
+    expect(report).toHaveBeenCalledOnce();
+  });
+
+  it('without a period run once a frame', () => {
+    loopCall(call('frame'), 0);
+    run(1, 0.5);
+    expect(called()).toHaveLength(2);
+  });
+
+  it('keep their order through any adding and stopping', () => {
+    const due: [time: number, added: number][] = [];
+    let seed = 7;
+    const chance = (n: number): number => (seed = (seed * 48271) % 2147483647) % n;
+    const expected = Array.from({ length: 500 }, (_, i) => {
+      const time = 1 + chance(40);
+      const index = delayCall(() => due.push([time, i]), time);
+      return { time, i, index };
+    }).filter(({ index }) => chance(3) > 0 || stopTimer(index));
+    run(50, 1);
+    expect(due).toEqual(expected.sort((a, b) => a.time - b.time || b.i - a.i).map(({ time, i }) => [time, i]));
+  });
+});
+
+describe('the second ticker', () => {
+  it('tells the time that passed, and catches up after the background', () => {
+    const told: number[] = [];
+    const broken = {
+      uniUpdate() {
+        throw new Error('broken');
+      },
+    };
+    const user = { uniUpdate: (seconds: number) => void told.push(seconds) };
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    for (const u of [broken, user, user]) TimeManager.Instance.register(u, TIME_TYPE.SECOND);
+    run(1, 0.4);
+    expect(told).toHaveLength(1);
+    expect(told[0]).toBeCloseTo(1.2);
+    expect(report.mock.lastCall?.[1]).toBe('user.uniUpdate exception. e:');
+
+    const hidden = Date.now();
+    expect(TimeHolder.Instance.getTime()).toBe(hidden);
+    director.emit(DirectorEvent.Hide);
+    vi.advanceTimersByTime(30_000);
+    director.emit(DirectorEvent.Show);
+    expect(told[1]).toBeCloseTo(30);
+    expect(TimeHolder.Instance.getTime()).toBe(hidden + 30_000);
+    vi.advanceTimersByTime(5_000);
+    director.tick(0.5);
+    expect(TimeHolder.Instance.getTime()).toBe(hidden + 30_500);
+  });
+});
