@@ -1,0 +1,40 @@
+import { localStorage } from '../../engine/host/localStorage';
+import { nameComponent } from '../base/classNames';
+import { SingletonComponent } from '../base/SingletonComponent';
+import { Storage } from './Storage';
+
+/** Long texts by name; each moves by one piece a frame. */
+export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>('pn.AsyncStorageManager') {
+  private readonly storages = new Map<string, Storage>();
+
+  async set(name: string, text: string): Promise<void> {
+    await new Promise(resolve => this.getStorage(name).set(text).onCompleted(resolve));
+  }
+  async get(name: string): Promise<string> {
+    return (await new Promise<string | undefined>(resolve => this.getStorage(name).get().onCompleted(resolve))) ?? '';
+  }
+
+  /** Does at once what is left to do for the name. */
+  finish(name: string): void {
+    this.storages.get(name)?.finish();
+  }
+  finishAll(): void {
+    for (const storage of this.storages.values()) storage.finish();
+  }
+
+  /** Empties the whole local storage, also of what others keep there. */
+  removeAll(): void {
+    localStorage.clear();
+  }
+
+  getStorage(name: string): Storage {
+    let storage = this.storages.get(name);
+    if (!storage) this.storages.set(name, (storage = new Storage(name)));
+    return storage;
+  }
+
+  override update(): void {
+    for (const storage of this.storages.values()) storage.next();
+  }
+}
+nameComponent('pn.AsyncStorageManager', AsyncStorageManager);

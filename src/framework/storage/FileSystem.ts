@@ -1,0 +1,55 @@
+export type FileData = string | Uint8Array;
+
+/**
+ * Files by relative path; every implementation puts its own root before them. The encoding 'arraybuffer' means bytes, any other or none
+ * means text. Nothing here knows which names are safe: callers check what comes from outside.
+ */
+export interface FileSystem {
+  exists(path: string): Promise<boolean>;
+  existsSync(path: string): boolean;
+  getFileSize(path: string): Promise<number>;
+  readFile(path: string, encoding?: string): Promise<FileData | null>;
+  readFileSync(path: string, encoding?: string): FileData | null;
+  writeFile(path: string, data: FileData, encoding?: string): Promise<void>;
+  writeFileSync(path: string, data: FileData, encoding?: string): void;
+  appendFile(path: string, data: FileData, encoding?: string): Promise<void>;
+  appendFileSync(path: string, data: FileData, encoding?: string): void;
+  removeFile(path: string): Promise<void>;
+  removeFileSync(path: string): void;
+  /** Which of the four an implementation uses is its own business. True when every file is unpacked. */
+  unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean>;
+}
+
+export function joinPath(folder: string, name: string): string {
+  return folder && !folder.endsWith('/') ? `${folder}/${name}` : folder + name;
+}
+
+/** For hosts whose file calls are synchronous: the promises follow from those calls. */
+export abstract class SyncFileSystem implements FileSystem {
+  abstract existsSync(path: string): boolean;
+  abstract sizeSync(path: string): number;
+  abstract readFileSync(path: string, encoding?: string): FileData | null;
+  abstract writeFileSync(path: string, data: FileData, encoding?: string): void;
+  abstract appendFileSync(path: string, data: FileData, encoding?: string): void;
+  abstract removeFileSync(path: string): void;
+  abstract unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean>;
+
+  async exists(path: string): Promise<boolean> {
+    return this.existsSync(path);
+  }
+  async getFileSize(path: string): Promise<number> {
+    return this.sizeSync(path);
+  }
+  async readFile(path: string, encoding?: string): Promise<FileData | null> {
+    return this.readFileSync(path, encoding);
+  }
+  async writeFile(path: string, data: FileData, encoding?: string): Promise<void> {
+    this.writeFileSync(path, data, encoding);
+  }
+  async appendFile(path: string, data: FileData, encoding?: string): Promise<void> {
+    this.appendFileSync(path, data, encoding);
+  }
+  async removeFile(path: string): Promise<void> {
+    this.removeFileSync(path);
+  }
+}

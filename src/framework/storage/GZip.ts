@@ -1,0 +1,21 @@
+import { unzlibSync, zlibSync } from 'fflate';
+import { CryptoUtils } from '../cipher/CryptoUtils';
+
+/** Deflated data as Base64 text. Text stands for bytes, one character each. */
+export class GZip {
+  static compressToBase64(data: Uint8Array | string): string {
+    return GZip.uint8ArrayToBase64(zlibSync(typeof data === 'string' ? CryptoUtils.stringToUint8Array(data) : data));
+  }
+  static decompressFromBase64(text: string): string {
+    return GZip.uint8ArrayToString(unzlibSync(GZip.base64ToUint8Array(text)));
+  }
+  static uint8ArrayToString(bytes: Uint8Array): string {
+    return CryptoUtils.uint8ArrayToString(bytes);
+  }
+  static uint8ArrayToBase64(bytes: Uint8Array): string {
+    return btoa(CryptoUtils.uint8ArrayToString(bytes));
+  }
+  static base64ToUint8Array(text: string): Uint8Array {
+    return CryptoUtils.stringToUint8Array(atob(text));
+  }
+}

@@ -1,0 +1,74 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { director } from '../../engine/director';
+import { localStorage, MemoryStorage, useLocalStorage } from '../../engine/host/localStorage';
+import { Node } from '../../engine/node';
+import { runScene } from '../../engine/scene';
+import { AsyncStorageManager } from './AsyncStorageManager';
+import { Storage } from './Storage';
+import { StorageManager } from './StorageManager';
+
+/** A fresh start of the game on a device that holds `stored`. */
+function start(stored: Record<string, string> = {}): StorageManager {
+  useLocalStorage(new MemoryStorage());
+  for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text);
+  StorageManager.destroy();
+  return StorageManager.Instance;
+}
+
+beforeEach(() => runScene(new Node('scene')));
+
+describe('StorageManager', () => {
+  it('reads what a former run indexed, from memory', () => {
+    const storage = start({ storageKeyFileName: 'a,gone', a: '12.7', b: '' });
+    const read = vi.spyOn(localStorage, 'getItem');
+    expect([storage.get('a'), storage.getNumber('a')]).toEqual(['12.7', 12]);
+    expect(read).not.toHaveBeenCalled();
+    expect([storage.get('gone'), storage.getNumber('b'), storage.getBoolean('b')]).toEqual([null, null, false]);
+  });
+
+  it('writes values through and keeps the index of its keys', () => {
+    const storage = start({ foreign: 'x' });
+    storage.setBoolean('a', true);
+    storage.setUID('');
+    storage.setNumberWithUID('K', 7);
+    storage.setUID('1234');
+    storage.setNumberWithUID('K', 8);
+    expect(localStorage.getItem('storageKeyFileName')).toBe('a,K,K1234');
+    expect([localStorage.getItem('a'), localStorage.getItem('K'), localStorage.getItem('K1234')]).toEqual(['true', '7', '8']);
+
+    storage.removeWithUID('K');
+    storage.remove('foreign');
+    expect(localStorage.getItem('storageKeyFileName')).toBe('a,K');
+    expect(localStorage.getItem('foreign')).toBe('x');
+  });
+});
+
+describe('long texts', () => {
+  const long = 'ab'.repeat(1250);
+
+  it('are cut into pieces, one a frame, and leave no old piece behind', async () => {
+    start();
+    const written = AsyncStorageManager.Instance.set('s', long);
+    director.tick(0.016);
+    expect(localStorage.keys()).toEqual(['s_0']);
+    for (let i = 0; i < 3; i++) director.tick(0.016);
+    await written;
+    expect([0, 1, 2].map(n => localStorage.getItem(`s_${n}`)?.length)).toEqual([1024, 1024, 452]);
+
+    const reading = AsyncStorageManager.Instance.get('s');
+    AsyncStorageManager.Instance.finishAll();
+    expect(await reading).toBe(long);
+
+    // Written by an object that knows nothing of the three pieces.
+    const later = new Storage('s');
+    later.set('short');
+    later.finish();
+    expect(localStorage.keys()).toEqual(['s_0']);
+  });
+
+  it('clears its own pieces only', () => {
+    start({ s_0: 'x', s_12: 'x', s_0x: 'x', sound: 'x', s_: 'x' });
+    new Storage('s').clear();
+    expect(localStorage.keys()).toEqual(['s_0x', 'sound', 's_']);
+  });
+});

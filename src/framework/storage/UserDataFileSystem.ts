@@ -1,0 +1,54 @@
+import { files } from '../../engine/host/files';
+import { CryptoUtils } from '../cipher/CryptoUtils';
+import { Logger } from '../log/Logger';
+import { pauses } from '../util/pauses';
+import type { FileData } from './FileSystem';
+import { WritableFolder } from './WritableFolder';
+import { ZipUtils } from './ZipUtils';
+
+const logger = new Logger('FileSystem');
+
+/** The default: a folder for downloaded data, with texts and bytes. */
+export class UserDataFileSystem extends WritableFolder {
+  protected get root(): string {
+    return `${files.writablePath}userData/`;
+  }
+
+  existsSync(path: string): boolean {
+    try {
+      return files.exists(this.root + path);
+    } catch {
+      return false;
+    }
+  }
+  readFileSync(path: string, encoding?: string): FileData {
+    return encoding === 'arraybuffer' ? files.readBytes(this.root + path) : files.readText(this.root + path);
+  }
+  writeFileSync(path: string, data: FileData): void {
+    this.replace(path, data);
+  }
+  appendFileSync(path: string, data: FileData): void {
+    const text = typeof data === 'string' ? data : CryptoUtils.uint8ArrayToString(data);
+    this.replace(path, (this.existsSync(path) ? files.readText(this.root + path) : '') + text);
+  }
+
+  /** In place: the entries land beside the archive, which goes, also when it was damaged. */
+  async unzip(archive: string): Promise<boolean> {
+    try {
+      const entries = await ZipUtils.loadAsync(files.readBytes(this.root + archive));
+      const pause = pauses();
+      for (const [name, bytes] of entries) {
+        this.replace(name, bytes);
+        await pause();
+      }
+      return true;
+    } catch (e) {
+      logger.error(`unpacking ${archive} failed:`, e);
+      return false;
+    } finally {
+      this.removeFileSync(archive);
+    }
+  }
+}
+
+export const userDataFileSystemManager = new UserDataFileSystem();

@@ -1,0 +1,24 @@
+import { files } from '../../engine/host/files';
+import { type FileData, SyncFileSystem } from './FileSystem';
+
+/** Files below one folder of a native build. */
+export abstract class WritableFolder extends SyncFileSystem {
+  protected abstract get root(): string;
+
+  sizeSync(path: string): number {
+    return files.size(this.root + path);
+  }
+  removeFileSync(path: string): void {
+    files.remove(this.root + path);
+  }
+
+  /** Under another name first: a write that breaks off leaves no half file behind. */
+  protected replace(path: string, data: FileData): void {
+    const full = this.root + path;
+    const part = `${full}.part`;
+    files.makeDirectory(full.slice(0, full.lastIndexOf('/')));
+    if (typeof data === 'string') files.writeText(part, data);
+    else files.writeBytes(part, data);
+    files.rename(part, full);
+  }
+}

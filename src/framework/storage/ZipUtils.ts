@@ -1,0 +1,72 @@
+import { inflateSync } from 'fflate';
+import { pauses } from '../util/pauses';
+
+const END = 0x06054b50;
+const CENTRAL = 0x02014b50;
+const LOCAL = 0x04034b50;
+const END_SIZE = 22;
+const LONGEST_COMMENT = 0xffff;
+
+const names = new TextDecoder();
+
+/** Reads the archives that the content server sends: stored or deflated entries, no ZIP64, no encryption. */
+export class ZipUtils {
+  /** The entries by name, without folders. Unpacks in short pieces, so that frames go on meanwhile. */
+  static async loadAsync(archive: Uint8Array | ArrayBuffer): Promise<Map<string, Uint8Array>> {
+    const bytes = archive instanceof Uint8Array ? archive : new Uint8Array(archive);
+    const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
+    const files = new Map<string, Uint8Array>();
+    const pause = pauses();
+
+    for (const entry of entries(bytes, view)) {
+      if (!entry.name.endsWith('/')) files.set(entry.name, unpack(entry, bytes, view));
+      await pause();
+    }
+    return files;
+  }
+}
+
+interface Entry {
+  name: string;
+  method: number;
+  size: number;
+  header: number;
+}
+
+function entries(bytes: Uint8Array, view: DataView): Entry[] {
+  const end = findEnd(view);
+  const count = view.getUint16(end + 10, true);
+  let at = view.getUint32(end + 16, true);
+  const list: Entry[] = [];
+
+  for (let i = 0; i < count; i++) {
+    if (view.getUint32(at, true) !== CENTRAL) throw new Error('Invalid zip: central directory header mismatch');
+    const nameEnd = at + 46 + view.getUint16(at + 28, true);
+    const name = names.decode(bytes.subarray(at + 46, nameEnd));
+    // Checked before anything is unpacked: whoever writes the entries joins their names to a folder.
+    if (!staysInside(name)) throw new Error(`Invalid zip: entry leaves its folder: ${name}`);
+    list.push({ name, method: view.getUint16(at + 10, true), size: view.getUint32(at + 20, true), header: view.getUint32(at + 42, true) });
+    at = nameEnd + view.getUint16(at + 30, true) + view.getUint16(at + 32, true);
+  }
+  return list;
+}
+
+function findEnd(view: DataView): number {
+  const last = view.byteLength - END_SIZE;
+  for (let at = last; at >= Math.max(0, last - LONGEST_COMMENT); at--) if (view.getUint32(at, true) === END) return at;
+  throw new Error('Invalid zip: end of central directory not found');
+}
+
+function staysInside(name: string): boolean {
+  return !/^\/|[\\:\0]/.test(name) && !name.split('/').includes('..');
+}
+
+function unpack({ method, size, header }: Entry, bytes: Uint8Array, view: DataView): Uint8Array {
+  if (view.getUint32(header, true) !== LOCAL) throw new Error('Invalid zip: local file header mismatch');
+  const start = header + 30 + view.getUint16(header + 26, true) + view.getUint16(header + 28, true);
+  const packed = bytes.subarray(start, start + size);
+  if (packed.length < size) throw new Error('Invalid zip: entry ends early');
+  if (method === 0) return packed.slice();
+  if (method === 8) return inflateSync(packed);
+  throw new Error(`Unsupported zip compression method: ${method}`);
+}

@@ -1,0 +1,119 @@
+import { CommonConst } from './CommonConst';
+import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './duration';
+
+let now = () => Date.now() / 1000;
+
+/** Fills texts and writes numbers, durations and dates. */
+export class Formatter {
+  /** The given clock, in seconds, replaces that of the device. */
+  static initilize(timeSource: () => number): void {
+    now = timeSource;
+  }
+
+  /** Puts the arguments into "{0}", "{1}" … in turn, so a later one also fills the placeholders within an earlier one. */
+  static formatText(pattern: string, ...args: unknown[]): string {
+    let text = pattern;
+    for (let i = 0; i < args.length; i++) {
+      const arg = String(args[i] ?? '');
+      text = text.replaceAll(`{${i}}`, () => arg);
+    }
+    return text;
+  }
+
+  /** 1234567 → "1,234,567"; what is no number gives "". */
+  static formatNumberWithSplit(value: number | string = 0): string {
+    const n = Number.parseInt(String(value), 10);
+    return Number.isNaN(n) ? '' : String(n).replace(/\B(?=(\d{3})+$)/g, ',');
+  }
+
+  /** 12345 → "12.35K". Below 10000 the whole number, in groups of three when `split`. */
+  static formatBigNumber(value: number | string = 0, decimals = 2, split = true): string {
+    const n = Number.parseInt(String(value), 10);
+    if (Number.isNaN(n)) return '';
+    const unit = BIG_UNITS.find(({ digits }) => String(Math.abs(n)).length >= digits);
+    if (!unit) return split ? Formatter.formatNumberWithSplit(n) : String(value);
+    const quotient = n / unit.size;
+    return (decimals >= 0 ? quotient.toFixed(decimals) : Math.floor(quotient * 100) / 100) + unit.letter;
+  }
+
+  /** Local time by a pattern of "yyyy", "MM", "dd", "hh", "mm", "ss", "q" (quarter) and "S" (ms); each field once. */
+  static formatDate(date: Date, pattern: string): string {
+    const fields: [RegExp, number][] = [
+      [/M+/, date.getMonth() + 1],
+      [/d+/, date.getDate()],
+      [/h+/, date.getHours()],
+      [/m+/, date.getMinutes()],
+      [/s+/, date.getSeconds()],
+      [/q+/, Math.floor(date.getMonth() / 3) + 1],
+      [/S/, date.getMilliseconds()],
+    ];
+    const withYear = pattern.replace(/y+/, run => String(date.getFullYear()).slice(-run.length));
+    return fields.reduce((text, [run, value]) => text.replace(run, r => (r.length > 1 ? twoDigits(value) : String(value))), withYear);
+  }
+
+  /** "mm:ss", from one hour on "hh:mm:ss". */
+  static formatTimeStr(seconds: number): string {
+    const d = splitDuration(seconds);
+    return seconds < HOUR ? clockText(d.minutes, d.seconds) : clockText(Math.floor(seconds / HOUR), d.minutes, d.seconds);
+  }
+
+  static formatTime_min(seconds: number): string {
+    return `${Math.floor(seconds / HOUR)}时${splitDuration(seconds).minutes}分`;
+  }
+
+  static formatTime_second(seconds: number): string {
+    return `${Math.floor(seconds / MINUTE)}分${splitDuration(seconds).seconds}秒`;
+  }
+
+  static formatTime_second_countdown(seconds: number): string {
+    return clockText(Math.floor(seconds / MINUTE), splitDuration(seconds).seconds);
+  }
+
+  /** "01d:00h", below one day "hh:mm:ss". */
+  static formatTime_day(seconds: number | undefined, missing = 0): string {
+    const total = seconds ?? missing;
+    const d = splitDuration(total);
+    return total >= DAY ? `${twoDigits(d.days)}d:${twoDigits(d.hours)}h` : clockText(d.hours, d.minutes, d.seconds);
+  }
+
+  /** In seconds, with a fraction where the text has one. */
+  static formatDateToTimeStamp(dateText: string): number {
+    return new Date(dateText).getTime() / 1000;
+  }
+
+  static formatTimeStampToDate(seconds: number): string {
+    return Formatter.formatDate(new Date(seconds * 1000), 'yyyy-MM-dd');
+  }
+
+  /** Seconds left until the next local midnight. */
+  static getTimeToRefresh(): number {
+    const date = new Date(now() * 1000);
+    return HOUR * (23 - date.getHours()) + MINUTE * (59 - date.getMinutes()) + (59 - date.getSeconds());
+  }
+
+  static getCDTime(endSeconds: number): number {
+    return Math.ceil(endSeconds - now());
+  }
+
+  static shortenText(text: string, length: number, ellipsis = false): string {
+    return text.length <= length ? text : text.slice(0, length) + (ellipsis ? '...' : '');
+  }
+
+  /** For logs: any value as text, whatever it holds. */
+  static anyToString(value: unknown): string {
+    if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') return String(value);
+    if (value instanceof Error) return `Error => name:${value.name} msg:${value.message} stack:\n${value.stack}`;
+    try {
+      return JSON.stringify(value) ?? String(value);
+    } catch {
+      return '[stringify failed]';
+    }
+  }
+}
+
+const BIG_UNITS = [
+  { digits: 13, size: CommonConst.number_T, letter: 'T' },
+  { digits: 10, size: CommonConst.number_B, letter: 'B' },
+  { digits: 7, size: CommonConst.number_M, letter: 'M' },
+  { digits: 5, size: CommonConst.number_K, letter: 'K' },
+];

@@ -1,0 +1,37 @@
+import { assets } from '../../engine/assets/assets';
+import { system } from '../../engine/host/system';
+import { GamePlatform } from '../../settings/GamePlatform';
+import { isOverseas } from '../../settings/runtime';
+import { Logger } from '../log/Logger';
+import { SpriteFrameUUIDMap } from './SpriteFrameUUIDMap';
+
+export type Language = 'zh_cn' | 'zh_tw';
+
+const logger = new Logger('Language');
+
+/** By the code of the host: simplified unless it asks for the traditional script. */
+export function languageFor(code: string | undefined): Language {
+  if (!code) {
+    logger.warn('Language code is undefined or null, defaulting to zh_cn.');
+    return 'zh_cn';
+  }
+  // "zh-Hans-TW" is simplified, so that is asked first.
+  if (/hans|zh-cn/i.test(code)) return 'zh_cn';
+  return /hant|zh[-_](tw|hk|mo)/i.test(code) ? 'zh_tw' : 'zh_cn';
+}
+
+/** Fixed for the whole run. The domestic Android packages know only the simplified script. */
+export const currentLanguage: Language = GamePlatform.isInternalPlatform() ? 'zh_cn' : languageFor(system.language);
+logger.info(`Default Language: ${currentLanguage}`);
+
+/** The overseas edition has a simplified table of its own. */
+export function tableOf(language: Language): Language | 'zh_cn_overseas' {
+  return language === 'zh_cn' && isOverseas() ? 'zh_cn_overseas' : language;
+}
+
+if (!system.isEditorPreview) {
+  for (const frame of Object.values(SpriteFrameUUIDMap)) {
+    const own = frame[tableOf(currentLanguage)];
+    if (frame.zh_cn && own) assets.redirect(frame.zh_cn, own);
+  }
+}

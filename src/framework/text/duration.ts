@@ -1,0 +1,30 @@
+export const MINUTE = 60;
+export const HOUR = 3600;
+export const DAY = 86400;
+
+export interface Duration {
+  days: number;
+  /** Of the day. */
+  hours: number;
+  minutes: number;
+  seconds: number;
+}
+
+export function splitDuration(seconds: number): Duration {
+  return {
+    days: Math.floor(seconds / DAY),
+    hours: Math.floor(seconds / HOUR) % 24,
+    minutes: Math.floor(seconds / MINUTE) % 60,
+    seconds: Math.floor(seconds) % 60,
+  };
+}
+
+/** At least two digits. */
+export function twoDigits(n: number): string {
+  return String(n).padStart(2, '0');
+}
+
+/** 'mm:ss', 'hh:mm:ss' and the like. */
+export function clockText(...fields: number[]): string {
+  return fields.map(twoDigits).join(':');
+}

@@ -1,0 +1,35 @@
+import { translation } from '../../engine/text/translation';
+import { loadTracks } from '../util/loadTracks';
+import { currentLanguage, type Language, tableOf } from './currentLanguage';
+import { languages } from './languages';
+
+type Texts = Readonly<Record<string, string>>;
+
+/**
+ * Fills `languages`. Layouts are written in simplified Chinese: from here on their texts are shown in the language that was loaded.
+ * Called once, by the launch.
+ */
+export async function initLanguages(language: Language = currentLanguage): Promise<void> {
+  const table = tableOf(language);
+  const base = await loadTexts('zh_cn');
+  const texts = table === 'zh_cn' ? base : await loadTexts(table);
+  Object.assign(languages, texts);
+  if (texts === base) return;
+
+  const overrides = overridesOf(base, texts);
+  translation.translate = text => overrides.get(text) ?? text;
+}
+
+async function loadTexts(table: string): Promise<Texts> {
+  const [texts] = await loadTracks<Texts>(`Const/${table}.text`);
+  return texts!;
+}
+
+function overridesOf(base: Texts, texts: Texts): Map<string, string> {
+  const overrides = new Map<string, string>();
+  for (const [key, text] of Object.entries(base)) {
+    const own = texts[key];
+    if (text && own !== undefined && own !== text) overrides.set(text, own);
+  }
+  return overrides;
+}

@@ -1,0 +1,113 @@
+import { system } from '../../engine/host/system';
+import { pb } from '../../protocol/pb';
+import { APP_ENV } from '../../settings/APP_ENV';
+import { type AppEnvInfo, ENV_INFO_MAP, type EnvInfo } from '../../settings/environments';
+import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { APP_VERSION, RUNTIME_ENV, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { Singleton } from '../base/Singleton';
+import { StorageKey } from '../lists/StorageKey';
+import { Logger } from '../log/Logger';
+import { findService } from '../services';
+import { StorageManager } from '../storage/StorageManager';
+
+declare module '../services' {
+  interface Services {
+    /** The version of the app package, where there is a package. */
+    HotUpdateManager: { getAppVersion(): string | undefined };
+  }
+}
+
+const logger = new Logger('GameSetting');
+
+/** Which servers the client talks to, its version, and what the account may see of the developers' tools. */
+export class GameSetting extends Singleton<GameSetting>() {
+  static readonly isIOSHighPerformanceMode: boolean = false;
+
+  appEnvInfo: AppEnvInfo | undefined;
+  private _version = '';
+  private _env: APP_ENV = RUNTIME_ENV;
+  private _envInfo: EnvInfo | undefined;
+  private _devGroup: readonly number[] = [];
+
+  /** Takes the environment that a developer chose before the last restart, else that of the build. The stage stays the build's. */
+  init(): void {
+    this._version = APP_VERSION;
+    logger.info('sys.platform:', system.platform);
+    logger.info('RUNTIME_PLATFORM:', RUNTIME_PLATFORM);
+    this.appEnvInfo = ENV_INFO_MAP[RUNTIME_PLATFORM] ?? ENV_INFO_MAP[GAME_PLATFORM.WECHAT_GAME]!;
+    const chosen = StorageManager.Instance.get(StorageKey.ENV_NAME) ?? '';
+    this._envInfo = this.appEnvInfo.getAppEnvInfoByName(chosen) ?? this.appEnvInfo.getAppEnvInfoByEnv(this._env);
+    logger.info('envInfo', JSON.stringify(this._envInfo));
+  }
+
+  /** That of the app package where there is one, else the build's. */
+  getVersion(): string {
+    return findService('HotUpdateManager')?.getAppVersion() ?? this._version;
+  }
+  getFullVersion(): string {
+    return this._version;
+  }
+  setVersion(version: string): void {
+    this._version = version;
+  }
+
+  /** What has taken its addresses already keeps them until the next start. */
+  setEnv(env: APP_ENV): void {
+    this._env = env;
+    this._envInfo = this.appEnvInfo?.getAppEnvInfoByEnv(env);
+    if (this._envInfo) StorageManager.Instance.set(StorageKey.ENV_NAME, this._envInfo.name);
+  }
+  getEnv(): APP_ENV {
+    return this._env;
+  }
+  getEnvInfo(): EnvInfo | undefined {
+    return this._envInfo;
+  }
+  getEnvName(): string {
+    return this._envInfo?.name ?? '';
+  }
+  getEnvCgiRoot(): string {
+    return this._envInfo?.cgiRoot ?? '';
+  }
+
+  isReleaseEnv(): boolean {
+    return this._env === APP_ENV.RELEASE;
+  }
+  isReviewEnv(): boolean {
+    return this._env === APP_ENV.REVIEW;
+  }
+  isBateEnv(): boolean {
+    return this._env === APP_ENV.BETA;
+  }
+  isTestEnv(): boolean {
+    return this._env === APP_ENV.TEST;
+  }
+  isDevelopEnv(): boolean {
+    return this._env === APP_ENV.DEVELOP;
+  }
+  isShowErrorCode(): boolean {
+    return this.isDevelopEnv() || this.isTestEnv();
+  }
+
+  /** The groups that the account service counts the player among. */
+  setDevGroup(groups: readonly number[]): void {
+    this._devGroup = groups;
+    const { DEV_GROUP_DEVELOPER, DEV_GROUP_ADMIN } = pb.DEV_GROUP;
+    this.setDeveloperMode(groups.includes(DEV_GROUP_DEVELOPER) || groups.includes(DEV_GROUP_ADMIN));
+  }
+  checkDeveloperGroup(group: number | undefined): boolean {
+    return !!group && this._devGroup.includes(group);
+  }
+
+  /** Remembered: the next start is a developer's from its first moment. */
+  setDeveloperMode(on: boolean): void {
+    StorageManager.Instance.setBoolean(StorageKey.IS_DEVELOPER, on);
+  }
+  isDeveloperMode(): boolean {
+    const isPublic = this.isReleaseEnv() || this.isReviewEnv();
+    return !isPublic || StorageManager.Instance.getBoolean(StorageKey.IS_DEVELOPER);
+  }
+  isOperatorMode(): boolean {
+    return this.checkDeveloperGroup(pb.DEV_GROUP.DEV_GROUP_GS) || this.checkDeveloperGroup(pb.DEV_GROUP.DEV_GROUP_ADMIN);
+  }
+}

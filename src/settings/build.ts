@@ -1,0 +1,50 @@
+import { APP_ENV, DEV_APP_ENV } from './APP_ENV';
+import type { BuildSettings, StageRoots } from './BuildSettings';
+import { GAME_PLATFORM } from './GAME_PLATFORM';
+import { given, givenOrDrawnKey } from './given';
+
+/**
+ * The settings of a developer's build: everything points at the local peer.
+ * A build for another host or stage brings its own version of this file; a test replaces it before it imports the client.
+ */
+const peer = 'http://127.0.0.1';
+const port = Number(given('VITE_PEER_PORT') ?? 8810);
+
+const accounts = `${peer}:${port}/accsrv/api/`;
+const allStages: StageRoots = { TEST: accounts, BETA: accounts, REVIEW: accounts, RELEASE: accounts };
+
+export const build: BuildSettings = {
+  platform: GAME_PLATFORM.DESKTOP_BROWSER,
+  env: APP_ENV.DEVELOP,
+  devEnv: DEV_APP_ENV.DEV,
+  version: '0.1.0.0',
+
+  trafficKey: givenOrDrawnKey('VITE_TRAFFIC_KEY'),
+
+  devServer: peer,
+  devAccountPort: port,
+  designServer: `${peer}:${port}`,
+  developers: {},
+
+  accountRoots: {
+    domestic: allStages,
+    byteDanceMiniGame: allStages,
+    quickGames: allStages,
+    byteDanceApp: allStages,
+    overseas: allStages,
+  },
+  fileHosts: { domestic: `${peer}:${port}`, overseas: `${peer}:${port}` },
+
+  appIds: {
+    weChatMiniGame: 'local',
+    weChatOpenPlatform: 'local',
+    byteDanceMiniGame: 'local',
+    byteDanceAndroid: 'local',
+    huawei: 'local',
+    oppo: 'local',
+    vivo: 'local',
+    qq: 'local',
+    customerService: 'local',
+  },
+  quickSdk: { productCode: '0'.repeat(32), productKey: '0'.repeat(8) },
+};

@@ -1,0 +1,125 @@
+import { system } from '../engine/host/system';
+import { APP_ENV, DEV_APP_ENV } from './APP_ENV';
+import type { StageRoots } from './BuildSettings';
+import { build } from './build';
+import { GAME_PLATFORM } from './GAME_PLATFORM';
+import { PLATFORM_NAME_DICT } from './platformNames';
+import { cgiIp, RUNTIME_DEV_ENV, RUNTIME_PLATFORM } from './runtime';
+
+/** The servers of one stage. */
+export interface EnvInfo {
+  /** Shown to developers, and the key under which the chosen environment is remembered. */
+  readonly name: string;
+  /** Root of the account service; ends in "/accsrv/api/". */
+  readonly cgiRoot: string;
+  readonly env: APP_ENV;
+  /** Root of the files for updates; a build without one never updates itself. */
+  readonly cdnRoot?: string;
+}
+
+const STAGES = {
+  DEVELOP: { env: APP_ENV.DEVELOP, word: '开发', folder: 'TestEnv' },
+  TEST: { env: APP_ENV.TEST, word: '测试', folder: 'TestEnv' },
+  BETA: { env: APP_ENV.BETA, word: '预发布', folder: 'BetaEnv' },
+  REVIEW: { env: APP_ENV.REVIEW, word: '审核', folder: 'ReviewEnv' },
+  RELEASE: { env: APP_ENV.RELEASE, word: '生产', folder: 'ReleaseEnv' },
+} as const;
+type Stage = keyof typeof STAGES;
+type Records<S extends Stage = Stage> = Record<S, EnvInfo>;
+
+const developers = Object.entries(build.developers).map(([key, { name, cgiRoot }]) => [key, { name, cgiRoot, env: APP_ENV.DEVELOP }]);
+
+export const DeveloperEnvList: { readonly [key: number]: EnvInfo } = {
+  [DEV_APP_ENV.DEV]: { name: '开发环境', cgiRoot: `${cgiIp}:${build.devAccountPort}/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.PRODUCT]: { name: '产品地图环境', cgiRoot: `${build.designServer}/designerone/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.NUMERICAL]: { name: '数值策划环境', cgiRoot: `${build.designServer}/designertwo/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.OVERSEAS_TEST]: { name: '海外测试环境', cgiRoot: build.accountRoots.overseas.TEST, env: APP_ENV.DEVELOP },
+  ...Object.fromEntries(developers),
+};
+
+/** The environments that builds for one platform know. */
+export class AppEnvInfo {
+  readonly EnvList: readonly EnvInfo[];
+
+  constructor(records: Records) {
+    this.EnvList = [records.DEVELOP, records.TEST, records.BETA, records.REVIEW, records.RELEASE];
+  }
+
+  getAppEnvInfoByName(name: string): EnvInfo | undefined {
+    return this.EnvList.find(info => info.name === name);
+  }
+
+  getAppEnvInfoByEnv(env: APP_ENV): EnvInfo | undefined {
+    return this.EnvList.find(info => info.env === env);
+  }
+}
+
+interface Look {
+  /** Begins the names. */
+  edition?: string;
+  /** Root of the updates, with the folder of the build. */
+  files?: (stage: Stage) => string;
+}
+
+function record(stage: Stage, cgiRoot: string, { edition = '', files }: Look): EnvInfo {
+  const { env, word, folder } = STAGES[stage];
+  const info = { name: `${edition}${word}环境`, cgiRoot, env };
+  return files ? { ...info, cdnRoot: `${files(stage)}/${folder}` } : info;
+}
+
+function fromTest(roots: StageRoots, look: Look = {}): Omit<Records, 'DEVELOP'> {
+  return {
+    TEST: record('TEST', roots.TEST, look),
+    BETA: record('BETA', roots.BETA, look),
+    REVIEW: record('REVIEW', roots.REVIEW, look),
+    RELEASE: record('RELEASE', roots.RELEASE, look),
+  };
+}
+
+const platformName = PLATFORM_NAME_DICT[RUNTIME_PLATFORM];
+const os = system.os.toLowerCase();
+const domesticFiles = () => `${build.fileHosts.domestic}/cdn/ironquill/platform/${platformName}/build_${os}`;
+const overseasFiles = (folder: string) => `${build.fileHosts.overseas}/cdn/duskharbor/platform/${platformName}/${folder}`;
+
+const domestic = (roots: StageRoots, look?: Look) =>
+  new AppEnvInfo({ DEVELOP: DeveloperEnvList[RUNTIME_DEV_ENV]!, ...fromTest(roots, look) });
+
+/** The overseas edition has no development servers of its own: its `DEVELOP` uses those of the test stage. */
+function overseas(files: Look['files'], edition = '海外'): AppEnvInfo {
+  const roots = build.accountRoots.overseas;
+  const look = { edition, files };
+  return new AppEnvInfo({ DEVELOP: record('DEVELOP', roots.TEST, look), ...fromTest(roots, look) });
+}
+
+const roots = build.accountRoots;
+const WXAppEnvInfo = domestic(roots.domestic);
+const TTAppEnvInfo = domestic(roots.byteDanceMiniGame);
+const OVHAppEnvInfo = domestic(roots.quickGames);
+const NativeEnvInfo = overseas(stage => overseasFiles(stage === 'RELEASE' ? os : `build_${os}`));
+const NativeGooglePlayEnvInfo = overseas(() => overseasFiles('build_android_googleplay'));
+const NativeIOSEnvInfo = overseas(() => overseasFiles('build_ios_appstore'));
+const NativeQVEnvInfo = overseas(() => overseasFiles('build_android_qv'), '海外QV');
+const NativeTTEnvInfo = domestic(roots.byteDanceApp, { files: domesticFiles });
+const NativeWXEnvInfo = domestic(roots.domestic, { files: domesticFiles });
+
+/** The mobile browser has none and uses that of `WECHAT_GAME`. */
+export const ENV_INFO_MAP: Readonly<Partial<Record<GAME_PLATFORM, AppEnvInfo>>> = {
+  [GAME_PLATFORM.DESKTOP_BROWSER]: WXAppEnvInfo,
+  [GAME_PLATFORM.WECHAT_GAME]: WXAppEnvInfo,
+  [GAME_PLATFORM.BYTEDANCE_MINI_GAME]: TTAppEnvInfo,
+  [GAME_PLATFORM.HUAWEI_QUICK_GAME]: OVHAppEnvInfo,
+  [GAME_PLATFORM.OPPO_MINI_GAME]: OVHAppEnvInfo,
+  [GAME_PLATFORM.VIVO_MINI_GAME]: OVHAppEnvInfo,
+  [GAME_PLATFORM.QQ_PLAY_GAME]: OVHAppEnvInfo,
+  [GAME_PLATFORM.WECHAT_GAME_APP]: WXAppEnvInfo,
+  [GAME_PLATFORM.WECHAT_GAME_IOS_H5]: WXAppEnvInfo,
+  [GAME_PLATFORM.WECHAT_GAME_GS]: WXAppEnvInfo,
+  [GAME_PLATFORM.TT_MINI_GAME_GS]: TTAppEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP]: NativeEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY]: NativeGooglePlayEnvInfo,
+  [GAME_PLATFORM.NATIVE_IOS_APP_STORE]: NativeIOSEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_QV]: NativeQVEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_TT]: NativeTTEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_WX]: NativeWXEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP]: NativeWXEnvInfo,
+};
