@@ -7,6 +7,7 @@ import { loggerOf } from './classNames';
 
 /** `ResManager` derives from a base of this folder, so it is reached by name. */
 export interface AssetLoading {
+  initialize(CDNRoot: string, ConfigMD5: string): Promise<void>;
   loadAssetByPath<A extends Asset = Asset>(path: string, bundle?: string): Promise<A>;
   loadAssetByUUID<A extends Asset = Asset>(uuid: string): Promise<A>;
 }

@@ -1,0 +1,85 @@
+interface Statistics {
+  total: number;
+  count: number;
+  max: number;
+  min: number;
+  under1: number;
+  over16: number;
+}
+
+const mode = { off: 0, average: 1, log: 2 } as const;
+
+/** Measures named stretches of code for developers. Off, it costs one comparison. */
+export class PerformanceManager {
+  private mode: number = mode.off;
+  private readonly starts = new Map<string, number>();
+  private readonly sums = new Map<string, number>();
+  private readonly statistics = new Map<string, Statistics>();
+
+  get openLog(): boolean {
+    return this.mode === mode.log;
+  }
+  get openAvg(): boolean {
+    return this.mode === mode.average;
+  }
+  /** Every measure is written at once. */
+  setPerformanceLogOpen(on: boolean): void {
+    this.mode = on ? mode.log : mode.off;
+  }
+  /** Measures are gathered, and written when it is switched off. */
+  setPerformanceAvgOpen(on: boolean): void {
+    if (!on) this.printAllAvgTimeAndClear();
+    this.mode = on ? mode.average : mode.off;
+  }
+
+  recordTime(label: string): void {
+    if (this.mode) this.starts.set(label, performance.now());
+  }
+  printTime(label: string): void {
+    if (this.mode) this.take(label, this.since(label));
+  }
+
+  /** For stretches that add up from parts: each part goes from `recordTime` to `accTime`. */
+  resetAccTime(label: string): void {
+    if (this.mode) this.sums.set(label, 0);
+  }
+  accTime(label: string): void {
+    if (this.mode) this.sums.set(label, (this.sums.get(label) ?? 0) + this.since(label));
+  }
+  printAccTime(label: string): void {
+    if (this.mode) this.take(label, this.sums.get(label) ?? 0);
+  }
+
+  printAllAvgTimeAndClear(): void {
+    let text = '';
+    for (const [label, s] of this.statistics) {
+      text += `[${label}] 平均开销: ${(s.total / s.count).toFixed(2)} ms, 最大开销: ${s.max.toFixed(2)} ms, `;
+      text += `最小开销: ${s.min.toFixed(2)} ms, 次数: ${s.count}, 小于1ms次数:${s.under1}, 大于16ms次数:${s.over16}\n`;
+    }
+    console.info(text);
+    this.statistics.clear();
+  }
+
+  /** Nothing when the measure began before the switch was on. */
+  private since(label: string): number {
+    const now = performance.now();
+    return now - (this.starts.get(label) ?? now);
+  }
+
+  private take(label: string, ms: number): void {
+    if (this.mode === mode.log) {
+      console.info(label, ms.toFixed(2));
+      return;
+    }
+    const s = this.statistics.get(label) ?? { total: 0, count: 0, max: ms, min: ms, under1: 0, over16: 0 };
+    s.total += ms;
+    s.count++;
+    s.max = Math.max(s.max, ms);
+    s.min = Math.min(s.min, ms);
+    if (ms > 16) s.over16++;
+    else if (ms < 1) s.under1++;
+    this.statistics.set(label, s);
+  }
+}
+
+export const performanceManager = new PerformanceManager();

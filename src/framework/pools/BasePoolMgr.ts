@@ -1,0 +1,45 @@
+import { Singleton } from '../base/Singleton';
+
+type PooledClass<O extends object = object> = new () => O;
+
+interface PoolEntry {
+  readonly pool: object[];
+  readonly count: number;
+}
+
+/** Milliseconds between two objects made in advance, so that no frame has to make many. */
+const pace = 5;
+
+/** A fresh base for a manager of object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
+export function BasePoolMgr<T>() {
+  abstract class PoolManagerBase extends Singleton<T>() {
+    private readonly entries = new Map<PooledClass, PoolEntry>();
+
+    /** For the constructor: objects of the class are pooled, `count` of them made in advance by `initPool`. */
+    protected addPool(type: PooledClass, count: number): void {
+      this.entries.set(type, { pool: [], count });
+    }
+
+    initPool(): void {
+      for (const [type, { pool, count }] of this.entries) fill(type, pool, count);
+    }
+
+    /** An idle object, else a new one; undefined for a class that is not pooled. */
+    _getObject<O extends object>(type: PooledClass<O>): O | undefined {
+      const entry = this.entries.get(type);
+      return entry && ((entry.pool.shift() as O | undefined) ?? new type());
+    }
+    _putObject<O extends object>(type: PooledClass<O>, object: O): void {
+      this.entries.get(type)?.pool.push(object);
+    }
+  }
+  return PoolManagerBase;
+}
+
+function fill(type: PooledClass, pool: object[], count: number): void {
+  let made = 0;
+  const timer = setInterval(() => {
+    if (made++ < count) pool.push(new type());
+    else clearInterval(timer);
+  }, pace);
+}
