@@ -1,0 +1,200 @@
+import protobuf from 'protobufjs';
+import { commandName } from '../../src/protocol/commandName';
+import { SCALARS } from '../../src/protocol/fields';
+
+/** The protocol packages and the names by which the program calls them. */
+const NAMESPACES: Record<string, string> = {
+  'gameserver.base.proto': 'base_pb',
+  'gameserver.midplat.proto': 'midplat_pb',
+  'gameserver.kx.proto': 'pb',
+};
+
+/** What the schema files of one name (a subsystem's messages and its table rows) declare together. */
+interface Part {
+  readonly name: string;
+  readonly namespace: string;
+  readonly sources: string[];
+  readonly messages: protobuf.Type[];
+  readonly enums: protobuf.Enum[];
+}
+
+/** Makes the generated files, by name, from the schema files, by path: one for each subsystem and one that joins them. */
+export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, string> {
+  const parts = new Map<string, Part>();
+  const kinds = new Map<string, 'message' | 'enum'>();
+  for (const [path, text] of schema) {
+    const { namespace, members } = parse(path, text);
+    const name = path.replace(/^.*\/|\.proto$/g, '');
+    const part = parts.get(name) ?? { name, namespace, sources: [], messages: [], enums: [] };
+    parts.set(name, part);
+    part.sources.push(path);
+    for (const member of members) {
+      const key = `${namespace}.${member.name}`;
+      if (kinds.has(key)) throw new Error(`${path}: "${member.name}" is declared already`);
+      kinds.set(key, member instanceof protobuf.Type ? 'message' : 'enum');
+      if (member instanceof protobuf.Type) part.messages.push(member);
+      else if (member instanceof protobuf.Enum) part.enums.push(member);
+    }
+  }
+  const files = new Map<string, string>();
+  for (const part of parts.values()) files.set(`${part.name}.gen.ts`, new PartWriter(part, kinds).write());
+  files.set('all.gen.ts', joinParts([...parts.values()]));
+  return files;
+}
+
+function parse(path: string, text: string) {
+  try {
+    const { package: packageName = '', root } = protobuf.parse(text, { keepCase: true, alternateCommentMode: true });
+    const namespace = NAMESPACES[packageName];
+    if (!namespace) throw new Error(`unknown package "${packageName}"`);
+    return { namespace, members: (root.lookup(packageName) as protobuf.Namespace).nestedArray };
+  } catch (error) {
+    throw new Error(`${path}: ${(error as Error).message}`);
+  }
+}
+
+function joinParts(parts: readonly Part[]): string {
+  const lines = ['// Made by scripts/protocol/generate.ts.'];
+  for (const { name } of parts) lines.push(`import { ${name}Text } from './${name}.gen';`);
+  for (const namespace of Object.values(NAMESPACES)) {
+    const texts = parts.filter(part => part.namespace === namespace).map(({ name }) => `${name}Text`);
+    lines.push('', `export const ${namespace}_texts = [${texts.join(', ')}];`);
+  }
+  return `${lines.join('\n')}\n`;
+}
+
+/** Writes a subsystem's part: types for the compiler, and the compact description of which classes are made at run time. */
+class PartWriter {
+  private readonly part: Part;
+  private readonly kinds: ReadonlyMap<string, 'message' | 'enum'>;
+
+  constructor(part: Part, kinds: ReadonlyMap<string, 'message' | 'enum'>) {
+    this.part = part;
+    this.kinds = kinds;
+  }
+
+  write(): string {
+    const { name, namespace, sources, messages, enums } = this.part;
+    const lines = [
+      `// Made by scripts/protocol/generate.ts from ${sources.map(source => `schema/${source}`).join(' and ')}.`,
+      this.importTypes(),
+      '',
+    ];
+    if (enums.length > 0) lines.push('declare namespace enums {', ...enums.flatMap(declareEnum), '}', '');
+    lines.push(`declare module '../${namespace}' {`, `  namespace ${namespace} {`);
+    for (const { name } of enums) lines.push(`    type ${name} = enums.${name};`);
+    for (const message of messages) lines.push(...this.declareMessage(message));
+    lines.push('  }', '  interface Members {');
+    for (const { name } of enums) lines.push(`    readonly ${name}: EnumOf<typeof enums.${name}>;`);
+    for (const { name } of messages) lines.push(`    readonly ${name}: MessageClass<${namespace}.${name}>;`);
+    lines.push('  }');
+    const commands = messages.flatMap(commandsOf);
+    if (commands.length > 0) lines.push('  interface Commands {', ...commands.map(([name, n]) => `    readonly ${name}: ${n};`), '  }');
+    lines.push('}', '', `export const ${name}Text = \``);
+    for (const member of enums) lines.push(describeEnum(member));
+    for (const message of messages) lines.push(this.describeMessage(message));
+    return `${lines.join('\n')}\`;\n`;
+  }
+
+  private importTypes(): string {
+    const { messages, enums } = this.part;
+    const names = [
+      enums.length > 0 && 'EnumOf',
+      messages.length > 0 && 'MessageClass',
+      messages.some(message => this.replyOf(message)) && 'Request',
+    ];
+    return `import type { ${names.filter(Boolean).join(', ')} } from '../message';`;
+  }
+
+  /** The reply's name if the message is a request. */
+  private replyOf({ name }: protobuf.Type): string | null {
+    const reply = name.replace(/Req$/, 'Rsp');
+    return reply !== name && this.kinds.has(`${this.part.namespace}.${reply}`) ? reply : null;
+  }
+
+  private declareMessage(message: protobuf.Type): string[] {
+    const reply = this.replyOf(message);
+    const lines = [...comment(message.comment, '    '), `    interface ${message.name}${reply ? ` extends Request<${reply}>` : ''} {`];
+    for (const field of message.fieldsArray) lines.push(...comment(field.comment, '      '), `      ${field.name}: ${this.typeOf(field)};`);
+    return [...lines, '    }'];
+  }
+
+  private typeOf(field: protobuf.Field): string {
+    const { namespace, name } = this.reference(field);
+    const kind = this.kinds.get(`${namespace}.${name}`);
+    const own = namespace === this.part.namespace ? name : `import('../${namespace}').${namespace}.${name}`;
+    const element = kind ? own : scalarType(field.type);
+    if (field instanceof protobuf.MapField) return `Record<string, ${element}>`;
+    if (field.repeated) return `${element}[]`;
+    return kind === 'message' ? `${element} | null` : element;
+  }
+
+  /** One line as `Namespace` reads it. */
+  private describeMessage(message: protobuf.Type): string {
+    let last = 0;
+    const fields = message.fieldsArray.map(field => {
+      const at = field.id === last + 1 ? '' : `@${field.id}`;
+      last = field.id;
+      const key = field instanceof protobuf.MapField ? `%${scalarIndex(field.keyType)}` : '';
+      const { namespace, name } = this.reference(field);
+      const kind = this.kinds.get(`${namespace}.${name}`);
+      const type = kind === 'message' ? name : kind === 'enum' ? 1 : scalarIndex(field.type);
+      const suffix = field.repeated ? `*${type}` : type === 1 ? '' : `:${type}`;
+      return `${field.name}${at}${key}${suffix}`;
+    });
+    const command = message.options?.['(cmd)'];
+    const name = message.options?.['(cmd_name)'];
+    const label = command === undefined ? '' : `=${command}${name === undefined ? '' : `=${name}`}`;
+    return `${message.name}${label} ${fields.join(',')}`;
+  }
+
+  /** A type that a field names: of its own package, or in full of another one. Scalars are neither. */
+  private reference(field: protobuf.Field): { namespace: string; name: string } {
+    const [, packageName, name] = /^(?:\.?(.+)\.)?(\w+)$/.exec(field.type)!;
+    const namespace = packageName === undefined ? this.part.namespace : NAMESPACES[packageName];
+    const known = namespace !== undefined && this.kinds.has(`${namespace}.${name}`);
+    if (!known && scalarIndex(field.type) < 1)
+      throw new Error(`${this.part.name}: ${field.parent?.name}.${field.name} has no type "${field.type}"`);
+    return { namespace: namespace!, name: name! };
+  }
+}
+
+function declareEnum({ name, values }: protobuf.Enum): string[] {
+  return [`  enum ${name} {`, ...Object.entries(values).map(([member, value]) => `    ${member} = ${value},`), '  }'];
+}
+
+function describeEnum({ name, values }: protobuf.Enum): string {
+  let next = 0;
+  const members = Object.entries(values).map(([member, value]) => {
+    const short = member.startsWith(`${name}_`) ? member.slice(name.length) : member;
+    const text = value === next ? short : `${short}=${value}`;
+    next = value + 1;
+    return text;
+  });
+  return `#${name} ${members.join(',')}`;
+}
+
+/** The commands that a message stands for: a request also brings its reply's, the next number. */
+function commandsOf(message: protobuf.Type): [string, number][] {
+  const number = message.options?.['(cmd)'] as number | undefined;
+  if (number === undefined) return [];
+  const name = (message.options?.['(cmd_name)'] as string | undefined) ?? commandName(message.name);
+  return name.endsWith('_REQ')
+    ? [
+        [name, number],
+        [name.replace(/REQ$/, 'RSP'), number + 1],
+      ]
+    : [[name, number]];
+}
+
+function comment(text: string | null, indent: string): string[] {
+  return text ? [`${indent}/** ${text.replaceAll('\n', ' ')} */`] : [];
+}
+
+function scalarIndex(type: string): number {
+  return SCALARS.indexOf(type as (typeof SCALARS)[number]);
+}
+
+function scalarType(type: string): string {
+  return type === 'string' ? 'string' : type === 'bool' ? 'boolean' : type === 'bytes' ? 'Uint8Array' : 'number';
+}

@@ -1,0 +1,11 @@
+import { base_pb_texts } from './gen/all.gen';
+import { Namespace } from './namespace';
+
+/** Message classes and enumerations by name. */
+// biome-ignore lint/suspicious/noEmptyInterface: the generated file fills it
+export interface Members {}
+
+export const baseProtocol = new Namespace(base_pb_texts);
+
+/** The packet around every message, and the records that all services share. */
+export const base_pb = baseProtocol.members as unknown as Members;

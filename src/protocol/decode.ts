@@ -1,0 +1,274 @@
+import { DELIMITED, FIXED32, FIXED64, type Field, MESSAGE, type MessageType, VARINT, WIRE_TYPES } from './fields';
+import { ProtocolError, type ProtocolFault } from './message';
+
+type Values = Record<string, unknown>;
+
+const TWO_32 = 4294967296;
+const DEEPEST = 64;
+const NOTHING = new Uint8Array(0);
+
+// Decoding is synchronous and calls nobody else's code, so one cursor serves all messages. Reading behind the end
+// of the bytes gives `undefined`, which no varint ends with; every value is checked against its end before it is used.
+let bytes: Uint8Array = NOTHING;
+let at = 0;
+const float = new DataView(new ArrayBuffer(8));
+
+/** Lists that came as an empty run: they hold nothing and yet were sent. */
+const emptyRuns = new WeakSet<object>();
+
+export function decodeMessage(type: MessageType, source: Uint8Array): object {
+  bytes = source;
+  at = 0;
+  try {
+    return readMessage(type, source.length, 0);
+  } catch (error) {
+    throw error instanceof Fault ? new ProtocolError(error.fault, type.name) : error;
+  } finally {
+    bytes = NOTHING;
+  }
+}
+
+/** Whether a list of a decoded message was on the wire; one that wasn't reads as empty too. */
+export function wasSent(list: readonly unknown[]): boolean {
+  return list.length > 0 || emptyRuns.has(list);
+}
+
+class Fault {
+  readonly fault: ProtocolFault;
+
+  constructor(fault: ProtocolFault) {
+    this.fault = fault;
+  }
+}
+
+function readMessage(type: MessageType, end: number, depth: number): Values {
+  if (depth > DEEPEST) throw new Fault('too deep');
+  const message = new type.Class() as Values;
+  const { byNumber } = type;
+  while (at < end) {
+    const tag = uint32();
+    const field = byNumber[tag >>> 3];
+    if (field === undefined) skip(tag, end, depth);
+    else if (field.tag === tag && !field.packed && field.mapKey === 0) {
+      const value = field.type === MESSAGE ? readMessage(field.message!, runEnd(end), depth + 1) : readScalar(field.type, end);
+      if (field.repeated) (message[field.name] as unknown[]).push(value);
+      else message[field.name] = value;
+    } else if (field.packed) readPacked(field, message[field.name] as unknown[], tag, end, depth);
+    else if (field.tag === tag) readEntry(field, message[field.name] as Values, runEnd(end), depth + 1);
+    else skip(tag, end, depth);
+  }
+  if (at !== end) throw new Fault('truncated');
+  return message;
+}
+
+/** Numbers in a list may come in one run or one by one. */
+function readPacked(field: Field, list: unknown[], tag: number, end: number, depth: number): void {
+  if ((tag & 7) === DELIMITED) {
+    const last = runEnd(end);
+    if (at === last) emptyRuns.add(list);
+    while (at < last) list.push(readScalar(field.type, last));
+    if (at !== last) throw new Fault('truncated');
+  } else if ((tag & 7) === WIRE_TYPES[field.type]) list.push(readScalar(field.type, end));
+  else skip(tag, end, depth);
+}
+
+function readEntry(field: Field, map: Values, end: number, depth: number): void {
+  let key: unknown = field.mapKey === 4 ? '' : 0;
+  let value: unknown;
+  while (at < end) {
+    const tag = uint32();
+    if (tag === ((1 << 3) | WIRE_TYPES[field.mapKey]!)) key = readScalar(field.mapKey, end);
+    else if (tag === ((2 << 3) | WIRE_TYPES[field.type]!)) {
+      value = field.type === MESSAGE ? readMessage(field.message!, runEnd(end), depth + 1) : readScalar(field.type, end);
+    } else skip(tag, end, depth);
+  }
+  if (at !== end) throw new Fault('truncated');
+  map[String(key)] = value ?? (field.message ? new field.message.Class() : field.initial);
+}
+
+function readScalar(type: number, end: number): unknown {
+  switch (type) {
+    case 1:
+      return uint32() | 0;
+    case 2:
+      return uint32();
+    case 3:
+      return varint64(false) !== 0;
+    case 4:
+      return string(runEnd(end));
+    case 5:
+      return varint64(true);
+    case 6:
+      return varint64(false);
+    case 7: {
+      const last = runEnd(end);
+      const value = bytes.slice(at, last);
+      at = last;
+      return value;
+    }
+    case 8:
+      float.setUint32(0, fixed32(), true);
+      float.setUint32(4, fixed32(), true);
+      return float.getFloat64(0, true);
+    case 9:
+      float.setUint32(0, fixed32(), true);
+      return float.getFloat32(0, true);
+    case 10: {
+      const value = uint32();
+      return (value >>> 1) ^ -(value & 1);
+    }
+    case 11:
+      return fixed32();
+    case 12:
+      return fixed32() | 0;
+    case 13:
+      return zigzag64();
+    case 14:
+      return fixed32() + fixed32() * TWO_32;
+    default:
+      return fixed32() + (fixed32() | 0) * TWO_32;
+  }
+}
+
+/** The end of the length-delimited run that begins here. */
+function runEnd(end: number): number {
+  const length = uint32();
+  if (length > end - at) throw new Fault('truncated');
+  return at + length;
+}
+
+function skip(tag: number, end: number, depth: number): void {
+  if (tag >>> 3 === 0) throw new Fault('malformed');
+  switch (tag & 7) {
+    case VARINT:
+      varint64(false);
+      break;
+    case FIXED64:
+      at += 8;
+      break;
+    case DELIMITED:
+      at = runEnd(end);
+      break;
+    case 3:
+      skipGroup(tag, end, depth + 1);
+      break;
+    case FIXED32:
+      at += 4;
+      break;
+    default:
+      throw new Fault('malformed');
+  }
+}
+
+function skipGroup(start: number, end: number, depth: number): void {
+  if (depth > DEEPEST) throw new Fault('too deep');
+  while (at < end) {
+    const tag = uint32();
+    if (tag === start + 1) return;
+    skip(tag, end, depth);
+  }
+  throw new Fault('truncated');
+}
+
+function uint32(): number {
+  let byte = bytes[at++]!;
+  if (byte < 128) return byte;
+  let value = byte & 127;
+  byte = bytes[at++]!;
+  value |= (byte & 127) << 7;
+  if (byte < 128) return value;
+  byte = bytes[at++]!;
+  value |= (byte & 127) << 14;
+  if (byte < 128) return value;
+  byte = bytes[at++]!;
+  value |= (byte & 127) << 21;
+  if (byte < 128) return value;
+  byte = bytes[at++]!;
+  value |= byte << 28;
+  // What follows are the upper halves of negative numbers.
+  for (let i = 0; !(byte < 128); i++) {
+    if (i === 5) throw overlong();
+    byte = bytes[at++]!;
+  }
+  return value >>> 0;
+}
+
+/** The upper half of the last 64-bit number, whose lower half `varintHalves` returned. */
+let high = 0;
+
+function varintHalves(): number {
+  let low = 0;
+  let byte = 0;
+  for (let shift = 0; shift < 28; shift += 7) {
+    byte = bytes[at++]!;
+    low |= (byte & 127) << shift;
+    if (byte < 128) {
+      high = 0;
+      return low;
+    }
+  }
+  byte = bytes[at++]!;
+  low = (low | (byte << 28)) >>> 0;
+  high = (byte & 127) >>> 4;
+  for (let shift = 3; !(byte < 128); shift += 7) {
+    if (shift > 31) throw overlong();
+    byte = bytes[at++]!;
+    high |= (byte & 127) << shift;
+  }
+  return low;
+}
+
+function varint64(signed: boolean): number {
+  const low = varintHalves();
+  return high === 0 ? low : low + (signed ? high | 0 : high >>> 0) * TWO_32;
+}
+
+function zigzag64(): number {
+  const low = varintHalves();
+  const magnitude = (((low >>> 1) | (high << 31)) >>> 0) + (high >>> 1) * TWO_32;
+  return low & 1 ? -magnitude - 1 : magnitude;
+}
+
+function overlong(): Fault {
+  return new Fault(at > bytes.length ? 'truncated' : 'malformed');
+}
+
+function fixed32(): number {
+  const value = (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0;
+  at += 4;
+  return value;
+}
+
+function string(end: number): string {
+  let text = '';
+  while (at < end) {
+    const byte = bytes[at]!;
+    if (byte > 127) return text + unicode(end);
+    text += String.fromCharCode(byte);
+    at++;
+  }
+  return text;
+}
+
+/** Reads UTF-8; what is none of it becomes the replacement character. */
+function unicode(end: number): string {
+  let text = '';
+  while (at < end) text += String.fromCodePoint(codePoint(end));
+  return text;
+}
+
+function codePoint(end: number): number {
+  const first = bytes[at++]!;
+  if (first < 0x80) return first;
+  const more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : 1;
+  if (first < 0xc2 || first > 0xf4) return 0xfffd;
+  let code = first & (0x3f >> more);
+  for (let i = 0; i < more; i++) {
+    const byte = at < end ? bytes[at]! : 0;
+    if ((byte & 0xc0) !== 0x80) return 0xfffd;
+    code = (code << 6) | (byte & 0x3f);
+    at++;
+  }
+  const smallest = more === 1 ? 0x80 : more === 2 ? 0x800 : 0x10000;
+  return code < smallest || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? 0xfffd : code;
+}

@@ -1,0 +1,108 @@
+import { type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
+import type { Writer } from './writer';
+
+const isOwn = Object.prototype.hasOwnProperty;
+
+type Values = Record<string, unknown>;
+
+/** Writes the fields that were set, in order of declaration. */
+export function writeMessage(type: MessageType, message: Values, writer: Writer): void {
+  const { fields } = type;
+  for (let i = 0; i < fields.length; i++) {
+    const field = fields[i]!;
+    const value = message[field.name];
+    if (value === undefined || value === null) continue;
+    if (field.repeated) writeList(field, value as unknown[], writer);
+    else if (field.mapKey !== 0) writeMap(field, value as Values, writer);
+    // An unset field reads as its default too, but only one that was set belongs to the message itself.
+    else if (value !== field.initial || isOwn.call(message, field.name)) {
+      writer.uint32(field.tag);
+      writeValue(field, value, writer);
+    }
+  }
+}
+
+function writeList(field: Field, list: readonly unknown[], writer: Writer): void {
+  if (list.length === 0) return;
+  if (field.packed) {
+    writer.uint32(field.tag);
+    const start = writer.open();
+    for (let i = 0; i < list.length; i++) writeScalar(field.type, list[i], writer);
+    writer.close(start);
+    return;
+  }
+  for (let i = 0; i < list.length; i++) {
+    writer.uint32(field.tag);
+    writeValue(field, list[i], writer);
+  }
+}
+
+function writeMap(field: Field, map: Values, writer: Writer): void {
+  for (const key of Object.keys(map)) {
+    writer.uint32(field.tag);
+    const start = writer.open();
+    writer.uint32((1 << 3) | WIRE_TYPES[field.mapKey]!);
+    writeScalar(field.mapKey, mapKey(field.mapKey, key), writer);
+    writer.uint32((2 << 3) | WIRE_TYPES[field.type]!);
+    writeValue(field, map[key], writer);
+    writer.close(start);
+  }
+}
+
+/** Keys of a record are texts whatever the map's key type. */
+function mapKey(type: number, key: string): unknown {
+  return type === 4 ? key : type === 3 ? key === 'true' : Number(key);
+}
+
+function writeValue(field: Field, value: unknown, writer: Writer): void {
+  if (field.type !== MESSAGE) {
+    writeScalar(field.type, value, writer);
+    return;
+  }
+  const start = writer.open();
+  writeMessage(field.message!, value as Values, writer);
+  writer.close(start);
+}
+
+function writeScalar(type: number, value: unknown, writer: Writer): void {
+  switch (type) {
+    case 1:
+      writer.int32(value as number);
+      break;
+    case 2:
+      writer.uint32((value as number) >>> 0);
+      break;
+    case 3:
+      writer.uint32(value ? 1 : 0);
+      break;
+    case 4:
+      writer.string(value as string);
+      break;
+    case 5:
+    case 6:
+      writer.int64(value as number);
+      break;
+    case 7:
+      writer.run(value as Uint8Array);
+      break;
+    case 8:
+      writer.double(value as number);
+      break;
+    case 9:
+      writer.float(value as number);
+      break;
+    case 10:
+      writer.sint32(value as number);
+      break;
+    case 11:
+    case 12:
+      writer.fixed32(value as number);
+      break;
+    case 13:
+      writer.sint64(value as number);
+      break;
+    default:
+      writer.fixed64(value as number);
+      break;
+  }
+}

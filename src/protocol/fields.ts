@@ -1,0 +1,60 @@
+import type { MessageClass } from './message';
+
+/** The scalar types by the index that field tables use for them; 0 is no type. */
+export const SCALARS = [
+  '',
+  'int32',
+  'uint32',
+  'bool',
+  'string',
+  'int64',
+  'uint64',
+  'bytes',
+  'double',
+  'float',
+  'sint32',
+  'fixed32',
+  'sfixed32',
+  'sint64',
+  'fixed64',
+  'sfixed64',
+] as const;
+
+/** The type of a field that holds a message. */
+export const MESSAGE = 16;
+
+/** Wire type by scalar index, and of messages. */
+export const WIRE_TYPES = [-1, 0, 0, 0, 2, 0, 0, 2, 1, 5, 0, 5, 5, 0, 1, 1, 2];
+
+export const VARINT = 0;
+export const FIXED64 = 1;
+export const DELIMITED = 2;
+export const FIXED32 = 5;
+
+export interface Field {
+  readonly name: string;
+  readonly number: number;
+  /** A scalar's index or `MESSAGE`; of a map that of its values. */
+  readonly type: number;
+  /** The message type that the field holds, if any. */
+  readonly message: MessageType | null;
+  readonly repeated: boolean;
+  /** Whether its elements are written into one run. */
+  readonly packed: boolean;
+  /** The scalar index of a map's keys; 0 if the field is no map. */
+  readonly mapKey: number;
+  /** What stands before the value on the wire: number and wire type. */
+  readonly tag: number;
+  /** What an unset field reads as; lists and maps are made for each message. */
+  readonly initial: unknown;
+}
+
+export interface MessageType {
+  readonly name: string;
+  readonly Class: MessageClass & { prototype: Record<string, unknown> };
+  /** In order of declaration, in which they are written. */
+  readonly fields: Field[];
+  readonly byNumber: (Field | undefined)[];
+  /** The lists and maps among the fields: each message gets its own. */
+  readonly containers: Field[];
+}

@@ -1,0 +1,46 @@
+import type { Writer } from './writer';
+
+declare const reply: unique symbol;
+
+/** A request knows the type of its reply, so that who sends it gets that type back. At run time there is nothing. */
+export interface Request<Reply> {
+  readonly [reply]?: Reply;
+}
+
+/** The fields of a message as a plain record: what `encode` accepts besides an instance. */
+export type Plain<T> = {
+  [K in keyof T as K extends string ? K : never]?: T[K] extends (infer E)[]
+    ? E extends object
+      ? Plain<E>[]
+      : E[]
+    : T[K] extends Uint8Array
+      ? T[K]
+      : Plain<T[K]>;
+};
+
+/**
+ * A message object owns only the fields that were set on it or came over the wire; every other field reads as its
+ * default. An absent sub-message reads as null. Lists and maps are always there, empty at first.
+ */
+export interface MessageClass<T extends object = object> {
+  new (): T;
+  readonly typeName: string;
+  encode(message: T | Plain<T>, writer?: Writer): Writer;
+  /** Throws a `ProtocolError`, and nothing else, on bytes that are no such message. */
+  decode(bytes: Uint8Array): T;
+}
+
+export type ProtocolFault = 'truncated' | 'malformed' | 'too deep';
+
+export class ProtocolError extends Error {
+  readonly fault: ProtocolFault;
+
+  constructor(fault: ProtocolFault, typeName: string) {
+    super(`${typeName}: ${fault}`);
+    this.name = 'ProtocolError';
+    this.fault = fault;
+  }
+}
+
+/** What an enumeration of the protocol is at run time: a record from member to number, without the way back. */
+export type EnumOf<E> = { readonly [K in keyof E as K extends string ? K : never]: E[K] };

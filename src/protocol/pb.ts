@@ -1,0 +1,23 @@
+import { pb_texts } from './gen/all.gen';
+import { Namespace } from './namespace';
+
+/** Message classes and enumerations of the game protocol. The generated files add them, subsystem by subsystem. */
+export interface Members {
+  readonly CMD: Commands;
+}
+
+/** Numbers of the commands. Those of pushes lie between the two bounds. */
+export interface Commands {
+  readonly BROADCAST_CMD_START: 50000;
+  readonly BROADCAST_CMD_END: 60000;
+}
+
+export declare namespace pb {
+  type CMD = number;
+}
+
+export const gameProtocol = new Namespace(pb_texts);
+gameProtocol.define('CMD', () => ({ BROADCAST_CMD_START: 50000, BROADCAST_CMD_END: 60000, ...gameProtocol.commandNumbers() }));
+
+/** The game protocol: `new pb.HeartBeatReq()`, `pb.PropInfo.decode(bytes)`, `pb.MAP_TYPE.MAP_TYPE_WORLD`. */
+export const pb = gameProtocol.members as unknown as Members;

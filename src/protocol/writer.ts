@@ -1,0 +1,199 @@
+const TWO_32 = 4294967296;
+
+/** The buffer of the last finished writer, so that sending in a steady stream allocates only the results. */
+let spare: Uint8Array | null = null;
+const LARGEST_SPARE = 1 << 20;
+
+const NOTHING = new Uint8Array(0);
+const float = new DataView(new ArrayBuffer(8));
+
+/** Writes the primitives of the wire format one after the other. */
+export class Writer {
+  private bytes: Uint8Array;
+  private at = 0;
+
+  constructor() {
+    this.bytes = spare ?? new Uint8Array(1024);
+    spare = null;
+  }
+
+  /** Gives what was written as bytes of their own. The writer is empty afterwards. */
+  finish(): Uint8Array {
+    const result = this.bytes.slice(0, this.at);
+    this.at = 0;
+    if (this.bytes.length <= LARGEST_SPARE) spare = this.bytes;
+    this.bytes = NOTHING;
+    return result;
+  }
+
+  uint32(value: number): void {
+    const bytes = this.room(5);
+    let at = this.at;
+    while (value > 127) {
+      bytes[at++] = (value & 127) | 128;
+      value >>>= 7;
+    }
+    bytes[at++] = value;
+    this.at = at;
+  }
+
+  /** Negative numbers take ten bytes, as 64-bit ones do. */
+  int32(value: number): void {
+    if (value >= 0) this.uint32(value >>> 0);
+    else this.varint64(value >>> 0, TWO_32 - 1);
+  }
+
+  int64(value: number): void {
+    if (value >= 0 && value < TWO_32) this.uint32(value >>> 0);
+    else this.varint64(value >>> 0, Math.floor(value / TWO_32) >>> 0);
+  }
+
+  sint32(value: number): void {
+    this.uint32(((value << 1) ^ (value >> 31)) >>> 0);
+  }
+
+  sint64(value: number): void {
+    const whole = Math.trunc(value);
+    // -1 and below become odd numbers; the doubled value may need the 54th bit, hence the halves.
+    const magnitude = whole < 0 ? -whole - 1 : whole;
+    const low = magnitude >>> 0;
+    const high = Math.floor(magnitude / TWO_32) >>> 0;
+    this.varint64(((low << 1) | (whole < 0 ? 1 : 0)) >>> 0, ((high << 1) | (low >>> 31)) >>> 0);
+  }
+
+  fixed32(value: number): void {
+    const bytes = this.room(4);
+    const at = this.at;
+    bytes[at] = value;
+    bytes[at + 1] = value >>> 8;
+    bytes[at + 2] = value >>> 16;
+    bytes[at + 3] = value >>> 24;
+    this.at = at + 4;
+  }
+
+  fixed64(value: number): void {
+    this.fixed32(value >>> 0);
+    this.fixed32(Math.floor(value / TWO_32) >>> 0);
+  }
+
+  float(value: number): void {
+    float.setFloat32(0, value, true);
+    this.fixed32(float.getUint32(0, true));
+  }
+
+  double(value: number): void {
+    float.setFloat64(0, value, true);
+    this.fixed32(float.getUint32(0, true));
+    this.fixed32(float.getUint32(4, true));
+  }
+
+  run(value: Uint8Array): void {
+    this.uint32(value.length);
+    this.room(value.length).set(value, this.at);
+    this.at += value.length;
+  }
+
+  string(value: string): void {
+    const length = value.length;
+    this.uint32(length);
+    const bytes = this.room(length);
+    const start = this.at;
+    for (let i = 0; i < length; i++) {
+      const code = value.charCodeAt(i);
+      if (code > 127) {
+        this.unicode(value);
+        return;
+      }
+      bytes[start + i] = code;
+    }
+    this.at = start + length;
+  }
+
+  /** Begins a run whose length isn't known yet. What it returns goes to `close`. */
+  open(): number {
+    this.room(1);
+    return ++this.at;
+  }
+
+  /** Fills in the length of the run that began at `start`; a long one moves up to make room for it. */
+  close(start: number): void {
+    const length = this.at - start;
+    if (length < 128) {
+      this.bytes[start - 1] = length;
+      return;
+    }
+    const extra = length < 1 << 14 ? 1 : length < 1 << 21 ? 2 : length < 1 << 28 ? 3 : 4;
+    this.room(extra).copyWithin(start + extra, start, this.at);
+    const end = this.at + extra;
+    this.at = start - 1;
+    this.uint32(length);
+    this.at = end;
+  }
+
+  /** Writes anew, with its true length, a text that turned out not to be plain ASCII. */
+  private unicode(value: string): void {
+    this.at -= sizeOfVarint(value.length);
+    const start = this.open();
+    const bytes = this.room(value.length * 3);
+    let at = this.at;
+    for (let i = 0; i < value.length; i++) {
+      let code = value.charCodeAt(i);
+      if (code < 0x80) {
+        bytes[at++] = code;
+        continue;
+      }
+      if (code < 0x800) {
+        bytes[at++] = 0xc0 | (code >> 6);
+      } else {
+        if (code >= 0xd800 && code < 0xe000) {
+          const low = code < 0xdc00 ? value.charCodeAt(i + 1) : 0;
+          if (low >= 0xdc00 && low < 0xe000) {
+            i++;
+            code = 0x10000 + ((code - 0xd800) << 10) + (low - 0xdc00);
+            bytes[at++] = 0xf0 | (code >> 18);
+            bytes[at++] = 0x80 | ((code >> 12) & 63);
+            bytes[at++] = 0x80 | ((code >> 6) & 63);
+            bytes[at++] = 0x80 | (code & 63);
+            continue;
+          }
+          code = 0xfffd;
+        }
+        bytes[at++] = 0xe0 | (code >> 12);
+        bytes[at++] = 0x80 | ((code >> 6) & 63);
+      }
+      bytes[at++] = 0x80 | (code & 63);
+    }
+    this.at = at;
+    this.close(start);
+  }
+
+  private varint64(low: number, high: number): void {
+    const bytes = this.room(10);
+    let at = this.at;
+    while (high > 0) {
+      bytes[at++] = (low & 127) | 128;
+      low = ((low >>> 7) | (high << 25)) >>> 0;
+      high >>>= 7;
+    }
+    while (low > 127) {
+      bytes[at++] = (low & 127) | 128;
+      low >>>= 7;
+    }
+    bytes[at++] = low;
+    this.at = at;
+  }
+
+  private room(more: number): Uint8Array {
+    const needed = this.at + more;
+    if (needed > this.bytes.length) {
+      const larger = new Uint8Array(Math.max(needed, this.bytes.length * 2, 1024));
+      larger.set(this.bytes.subarray(0, this.at));
+      this.bytes = larger;
+    }
+    return this.bytes;
+  }
+}
+
+function sizeOfVarint(value: number): number {
+  return value < 1 << 7 ? 1 : value < 1 << 14 ? 2 : value < 1 << 21 ? 3 : value < 1 << 28 ? 4 : 5;
+}
