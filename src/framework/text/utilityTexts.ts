@@ -79,7 +79,7 @@ export function formatTime(time: number | Date, pattern = 'YYYY-MM-DD HH:mm'): s
 
 /** "5分钟前" */
 export function relativeTime(date: number | Date): string {
-  const age = Math.floor((GameTime.Instance.getGameTimeMS() - Number(date)) / 1000);
+  const age = Math.floor((GameTime.getGameTimeMS() - Number(date)) / 1000);
   const n = Math.abs(age);
   const text =
     n < MINUTE
@@ -95,7 +95,7 @@ export function relativeTime(date: number | Date): string {
 /** The time above a chat message: none within five minutes of the message before, and none after a week. */
 export function getTimeDifference(previousMs: number | undefined, ms: number): string {
   if (previousMs && Math.floor((ms - previousMs) / 60000) <= 5) return '';
-  const age = GameTime.Instance.getGameTimeMS() - ms;
+  const age = GameTime.getGameTimeMS() - ms;
   const minutes = Math.floor(age / 60000);
   if (minutes <= 1440) return formatTime(ms, 'HH:mm');
   return minutes <= 10080 ? `${Math.floor(age / 86400000)}天前` : '';

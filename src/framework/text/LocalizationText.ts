@@ -1,0 +1,31 @@
+import { Component } from '../../engine/component';
+import { Label } from '../../engine/widgets/label';
+import { RichText } from '../../engine/widgets/richText';
+import { loggerOf, nameComponent } from '../base/classNames';
+import { languages } from './languages';
+
+/** Fills the label or rich text of its node from a key. */
+export class LocalizationText extends Component {
+  key = '';
+
+  get languageKey(): string {
+    return this.key;
+  }
+  set languageKey(key: string) {
+    this.key = key;
+    if (this.node) this.localize();
+  }
+
+  override onLoad(): void {
+    this.localize();
+  }
+
+  localize(): void {
+    if (!this.key) return;
+    const text = languages[this.key] ?? '';
+    if (!text) loggerOf(LocalizationText).warn(`${this.key} not found in languages.`);
+    const shown = this.node.getComponent(Label) ?? this.node.getComponent(RichText);
+    if (shown) shown.string = text;
+  }
+}
+nameComponent('LocalizationText', LocalizationText);

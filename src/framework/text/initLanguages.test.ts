@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { assets } from '../../engine/assets/assets';
+import { translated, translation } from '../../engine/text/translation';
+import { languageFor } from './currentLanguage';
+import { initLanguages } from './initLanguages';
+import { LanguageUtils } from './LanguageUtils';
+import { languages } from './languages';
+import { provide, replaceService } from '../services';
+
+it.each([
+  ['zh-Hans-TW', 'zh_cn'],
+  ['zh_HK', 'zh_tw'],
+  ['zh-Hant', 'zh_tw'],
+  ['en-US', 'zh_cn'],
+])('takes the host’s %s as %s', (code, language) => {
+  expect(languageFor(code)).toBe(language);
+});
+
+describe('the tables', () => {
+  const tables: Record<string, Record<string, string>> = {
+    'Const/zh_cn.text': { ok: '确定', same: '人', empty: '', gone: '旧', shared: '确定' },
+    'Const/zh_tw.text': { ok: '確定', same: '人', empty: '空', shared: '確認' },
+  };
+  beforeEach(() => {
+    assets.defineBundle('resources').addSource({
+      load: async path => (tables[path] ? Object.assign(new (await import('../../engine/assets/asset')).Asset(path), { tracks: [tables[path]] }) : undefined),
+    });
+  });
+  afterEach(() => {
+    translation.translate = null;
+    for (const key of Object.keys(languages)) delete languages[key];
+  });
+
+  it('leave layouts alone in simplified Chinese', async () => {
+    await initLanguages('zh_cn');
+    expect([languages.ok, translated('确定')]).toEqual(['确定', '确定']);
+  });
+
+  it('translate the texts of layouts', async () => {
+    await initLanguages('zh_tw');
+    expect([languages.ok, translated('确定'), translated('旧'), translated('确定吗')]).toEqual(['確定', '確認', '旧', '确定吗']);
+  });
+});
+
+it('takes the patches for its own language', () => {
+  const rows = [
+    { Lang: 1, TextKey: 'a', Content: 'x\\ny' },
+    { Lang: 2, TextKey: 'b', Content: 'z' },
+    { Lang: 1, TextKey: 'c' },
+  ];
+  const restore = replaceService('ConfigModule', { getConfigAry: vi.fn(() => rows) as never });
+  LanguageUtils.Instance.init();
+  restore();
+  expect(languages).toEqual({ a: 'x\ny' });
+});
