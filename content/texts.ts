@@ -8,7 +8,12 @@ export function family(prefix: string, texts: Record<string | number, string>): 
 
 /** The same for the members of an enumeration, written by name. */
 export function enumFamily<E extends object>(prefix: string, members: E, texts: { [M in keyof E]?: string }): Texts {
-  return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`${prefix}${members[name as keyof E]}`, text as string]));
+  return Object.fromEntries(
+    Object.entries(texts).map(([name, text]) => {
+      if (!(name in members)) throw new Error(`"${name}" of the texts "${prefix}…" is no member of its enumeration`);
+      return [`${prefix}${members[name as keyof E]}`, text as string];
+    }),
+  );
 }
 
 /** Texts of everything in a list of the sample world. */

@@ -3,17 +3,24 @@ import { enumFamily, family, type Texts } from '../texts';
 
 const element = { POISON: '毒', BLOOD: '流血', FIRE: '火', FROZEN: '冰', ELEC: '雷', DARK: '暗' } as const;
 
-/** Attributes that every element has, written once. */
+/** Attributes that the elements have, written once; not every element has each of them. */
 const elemental: Texts = Object.fromEntries(
-  Object.entries(element).flatMap(([name, word]) => [
-    [`ATTR_TYPE_${name}_ATK_VALUE`, `${word}属性攻击`],
-    [`ATTR_TYPE_${name}_ATK_PERCENT`, `${word}属性攻击加成`],
-    [`ATTR_TYPE_${name}_DMG_VALUE`, `${word}属性伤害`],
-    [`ATTR_TYPE_${name}_DMG_INCR_RATE`, `${word}属性增伤`],
-    [`ATTR_TYPE_${name}_DMG_REDU_RATE`, `${word}属性减伤`],
-    [`ATTR_TYPE_ANTI_${name}_DMG_VALUE`, `${word}属性抗性`],
-    [`ATTR_TYPE_SKILL_NORMAL_${name}_ATK_RATE`, `普攻${word}属性伤害`],
-  ]),
+  Object.entries(element)
+    .flatMap(
+      ([name, word]) =>
+        [
+          [`ATTR_TYPE_${name}_ATK_VALUE`, `${word}属性攻击`],
+          [`ATTR_TYPE_${name}_ATK_PERCENT`, `${word}属性攻击加成`],
+          [`ATTR_TYPE_${name}_DMG_VALUE`, `${word}属性伤害`],
+          [`ATTR_TYPE_${name}_DMG_INCR_RATE`, `${word}属性增伤`],
+          [`ATTR_TYPE_${name}_DMG_REDU_RATE`, `${word}属性减伤`],
+          [`ATTR_TYPE_ANTI_${name}_DMG_VALUE`, `${word}属性抗性`],
+          [`ATTR_TYPE_SKILL_NORMAL_${name}_ATK_RATE`, `普攻${word}属性伤害`],
+          [`ATTR_TYPE_SKILL_ONE_${name}_ATK_RATE`, `一技能${word}属性伤害`],
+          [`ATTR_TYPE_SKILL_TWO_${name}_ATK_RATE`, `二技能${word}属性伤害`],
+        ] as const,
+    )
+    .filter(([name]) => name in pb.ATTR_TYPE),
 );
 
 const skills = { NORMAL: '普攻', ONE: '一技能', TWO: '二技能' } as const;
@@ -33,8 +40,6 @@ const perSkill: Texts = Object.fromEntries(
 const labels: Texts = {
   ...elemental,
   ...perSkill,
-  ATTR_TYPE_SKILL_ONE_POISON_ATK_RATE: '一技能毒属性伤害',
-  ATTR_TYPE_SKILL_TWO_POISON_ATK_RATE: '二技能毒属性伤害',
   ATTR_TYPE_ATK_VALUE: '攻击',
   ATTR_TYPE_ATK_PERCENT: '攻击加成',
   ATTR_TYPE_HP_VALUE: '生命',

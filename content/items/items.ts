@@ -19,13 +19,20 @@ export interface Item {
 }
 
 const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
-const { PROP_QUALITY_WHITE: white, PROP_QUALITY_BLUE: blue, PROP_QUALITY_PURPLE: purple, PROP_QUALITY_GOLD: gold, PROP_QUALITY_RED: red } =
-  PROP_QUALITY;
+const {
+  PROP_QUALITY_WHITE: white,
+  PROP_QUALITY_BLUE: blue,
+  PROP_QUALITY_PURPLE: purple,
+  PROP_QUALITY_GOLD: gold,
+  PROP_QUALITY_RED: red,
+} = PROP_QUALITY;
 
 type Line = [name: string, quality: number, desc: string, source?: string];
 
+type SummonTicket = `PROP_ID_DAEMON_SUMMON_TICKET_${string}`;
+
 /** Items that the protocol names. */
-const currencies: Partial<Record<keyof typeof PROP_ID, Line>> = {
+const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTicket>, Line> = {
   PROP_ID_COIN: ['金币', white, '大陆通行的货币，升级和购买都离不开它。', '击败怪物、完成任务'],
   PROP_ID_GEM: ['钻石', gold, '珍贵的绿色钻石，可以在商店中换取稀有物品。', '每日任务、成就、商店'],
   PROP_ID_EXP: ['队伍经验', blue, '积累足够的经验，队伍就能升级。', '击败怪物、完成任务'],
@@ -37,6 +44,7 @@ const currencies: Partial<Record<keyof typeof PROP_ID, Line>> = {
   PROP_ID_STAR_STONE: ['升星石', purple, '蕴含星光的石头，用于英雄升星。', '副本、商店'],
   PROP_ID_AWAKE_STONE: ['觉醒石', gold, '唤醒英雄潜能的石头。', '副本、商店'],
   PROP_ID_BLESSING_STONE: ['祝福石', purple, '女神赐福时留下的结晶。', '女神祝福'],
+  PROP_ID_Reputation: ['声誉', blue, '在大陆各地积累的好名声。', '悬赏任务'],
   PROP_ID_PRESTIGE: ['声望', blue, '冒险者的名声。', '悬赏任务'],
   PROP_ID_PURPLE_DIAMOND: ['紫钻', red, '稀有的紫色钻石，可购买特别礼包。', '活动'],
   PROP_ID_VIP_EXP: ['贵族经验', gold, '提升贵族等级。', '商店'],
@@ -128,8 +136,14 @@ const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
 
 /** Items of the sample world that other tables refer to by name. */
 export const goods = {
-  pigTicket: { id: 6, name: '金猪券', quality: blue, desc: '召唤一只满载金币的金猪。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
-  pubTicket: { id: 10, name: '招募券', quality: purple, desc: '在酒馆中招募一位英雄。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, pile: 999 },
+  pubTicket: {
+    id: 101,
+    name: '招募券',
+    quality: purple,
+    desc: '在酒馆中招募一位英雄。',
+    type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY,
+    pile: 999,
+  },
   voucher: { id: 99, name: '代金券', quality: gold, desc: '购买礼包时可以抵扣。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
   dragonBoatKey: { id: 10004, name: '龙舟钥匙', quality: purple, desc: '开启龙舟宝箱的钥匙。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
   woodenChest: {

@@ -23,5 +23,5 @@ export default table(
     DescKey: `${id}`,
     ...(source ? { SourceKey: `${id}` } : {}),
   })),
-  { texts: { NameKey: 'prop_name_', DescKey: 'prop_desc_', SourceKey: 'prop_source_' } },
+  { unique: 'PropID', texts: { NameKey: 'prop_name_', DescKey: 'prop_desc_', SourceKey: 'prop_source_' } },
 );

@@ -1,0 +1,38 @@
+import { pb } from '../../../src/protocol/pb';
+import { table } from '../../table';
+
+const { ATTR_TYPE, ATTR_SHOW_TYPE } = pb;
+const { ATTR_SHOW_TYPE_ADVANCED: advanced, ATTR_SHOW_TYPE_SPECIAL: special } = ATTR_SHOW_TYPE;
+
+/** Team level from which an attribute is listed, and its group in the attribute window. */
+const listed: { [M in keyof typeof ATTR_TYPE]?: [level: number, group: number] } = {
+  ATTR_TYPE_CRIT_RATE: [1, advanced],
+  ATTR_TYPE_CRIT_DMG_RATE: [1, advanced],
+  ATTR_TYPE_HIT_RATE: [1, advanced],
+  ATTR_TYPE_EVA_RATE: [1, advanced],
+  ATTR_TYPE_DMG_INCR_RATE: [5, advanced],
+  ATTR_TYPE_DMG_REDU_RATE: [5, advanced],
+  ATTR_TYPE_BLOCK_RATE: [10, advanced],
+  ATTR_TYPE_BLOCK_VALUE: [10, advanced],
+  ATTR_TYPE_BLOOD_STEAL_RATE: [10, advanced],
+  ATTR_TYPE_BLOOD_STEAL_VALUE: [10, advanced],
+  ATTR_TYPE_HEALING_EXTRA_RATE: [10, advanced],
+  ATTR_TYPE_BE_HEALING_EXTRA_RATE: [10, advanced],
+  ATTR_TYPE_POISON_ATK_VALUE: [20, special],
+  ATTR_TYPE_BLOOD_ATK_VALUE: [20, special],
+  ATTR_TYPE_FIRE_ATK_VALUE: [20, special],
+  ATTR_TYPE_FROZEN_ATK_VALUE: [20, special],
+  ATTR_TYPE_ELEC_ATK_VALUE: [20, special],
+  ATTR_TYPE_DARK_ATK_VALUE: [20, special],
+};
+
+export default table(
+  'AttrShow',
+  Object.entries(ATTR_TYPE)
+    .filter(([, AttrType]) => AttrType > 0)
+    .map(([name, AttrType]) => {
+      const [Level, ShowType] = listed[name as keyof typeof ATTR_TYPE] ?? [0, 0];
+      return { AttrType, IsShow: ShowType > 0, Level, ShowType };
+    }),
+  { unique: 'AttrType', texts: { AttrType: 'attr_type_label_' } },
+);

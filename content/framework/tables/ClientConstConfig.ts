@@ -1,0 +1,29 @@
+import { table } from '../../table';
+import { tasks } from '../../world';
+
+export default table(
+  'ClientConstConfig',
+  [
+    {
+      BindTelephone: true,
+      // Seconds after midnight.
+      SubscribeDailySignPushTime: 36000,
+      SubscribeTrialTowerPushTime: 79200,
+      SubscribePubTipsInterval: 60,
+      SubscribeDailySignTipsInterval: 60,
+      SubscribeTrialTowerTipsInterval: 60,
+      SelectHeroMenuDisableTime: 10,
+      SelectHeroMenuReActiveTime: 300,
+      ShowNotFullHeroMenuTip: tasks.firstRecruit.id,
+      TrainingLittleTimes: 5,
+      TrainingBigTimes: 10,
+      ShowTrainMemberCount: 3,
+      IsSyncWorldBattleInfo: 1,
+      MonsterServerLootReqIntervalTime: 5000,
+      HeroBubbleUnlockTaskID: tasks.repairCamp.id,
+      FeedBackInterval: 600,
+      FeedBackDailyTimes: 1,
+    },
+  ],
+  { refs: { ShowNotFullHeroMenuTip: 'tasks', HeroBubbleUnlockTaskID: 'tasks' } },
+);

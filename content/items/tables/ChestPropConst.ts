@@ -1,0 +1,3 @@
+import { table } from '../../table';
+
+export default table('ChestPropConst', [{ BatchOpenMax: 99 }]);

@@ -1,0 +1,4 @@
+import { table } from '../../table';
+import { goods } from '../items';
+
+export default table('PropShowConditionList', [{ PropID: goods.dungeonScroll.id, Value: 1 }], { refs: { PropID: 'PropList.PropID' } });

@@ -1,0 +1,3 @@
+import { table } from '../../table';
+
+export default table('ServerConstConfig', [{ ShareCostTimeMs: 3500 }]);

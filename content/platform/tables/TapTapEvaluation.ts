@@ -1,0 +1,6 @@
+import { pb } from '../../../src/protocol/pb';
+import { table } from '../../table';
+
+export default table('TapTapEvaluation', [
+  { SceneID: pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD, LimitTimes: 1, Params: '3' },
+]);

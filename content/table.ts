@@ -1,0 +1,41 @@
+import type { ConfigTables } from '../src/framework/lists/ConfigTables';
+import type { MessageClass, Plain } from '../src/protocol/message';
+import type { Members } from '../src/protocol/pb';
+import type * as world from './world';
+
+export type TableKey = keyof typeof ConfigTables;
+type RowMessage<K extends TableKey> = K extends keyof Members
+  ? Members[K] extends MessageClass<infer Table>
+    ? Table extends { Ary: (infer Row)[] }
+      ? Row
+      : never
+    : never
+  : never;
+
+/** A row as the protocol's schema describes it; columns left out read as 0, "" or an empty list. */
+export type Row<K extends TableKey> = Plain<RowMessage<K>>;
+
+type WorldList = Exclude<keyof typeof world, 'prototype'>;
+/** What a column may refer to: a column of another table, or a list of the sample world. */
+export type Target = `${TableKey}.${string}` | WorldList;
+
+export interface Checks {
+  /** Columns (inner ones as "Infos.UnlockTaskID") that name a row of another table. 0 and "" stand for none. */
+  refs?: Record<string, Target>;
+  /** Columns that end a text key which begins as given here. */
+  texts?: Record<string, string>;
+  /** A column in which no value may stand twice. */
+  unique?: string;
+}
+
+export interface Table extends Checks {
+  key: TableKey;
+  /** The table that players of a test group get in place of the usual one. */
+  variant?: string;
+  rows: readonly object[];
+}
+
+/** What a file `tables/<Key>.ts` exports. */
+export function table<K extends TableKey>(key: K, rows: readonly Row<K>[], checks: Checks & { variant?: string } = {}): Table {
+  return { key, rows: rows as readonly object[], ...checks };
+}

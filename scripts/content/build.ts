@@ -1,0 +1,81 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Files } from './compile';
+
+const ROOT = fileURLToPath(new URL('../..', import.meta.url));
+/** Everything that the result depends on, the build itself included. */
+const INPUTS = ['content', 'scripts/content', 'src/protocol', 'src/framework/lists', 'src/ui/lists', 'package-lock.json'];
+
+export interface ContentBuild {
+  /** False when nothing had to be done. */
+  built: boolean;
+  /** Number of files that changed, appeared or went. */
+  changed: number;
+  milliseconds: number;
+}
+
+/**
+ * Builds `.cache/content/` from `content/`: below `server/` what the content server serves, below `resources/Const/` the
+ * data assets. Modules stay loaded once imported, so a process that has built and then sees an edit runs the command
+ * `npx tsx scripts/content/build.ts` instead of calling this again.
+ */
+export async function buildContent(out = join(ROOT, '.cache/content')): Promise<ContentBuild> {
+  const begin = performance.now();
+  const stamp = stampOf(INPUTS.map(input => join(ROOT, input)));
+  const stampFile = join(out, 'stamp');
+  const done = (built: boolean, changed: number) => ({ built, changed, milliseconds: Math.round(performance.now() - begin) });
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return done(false, 0);
+
+  const [{ compileContent }, { readSources }] = await Promise.all([import('./compile'), import('./sources')]);
+  const { server, assets, configMD5 } = compileContent(await readSources(ROOT));
+  rmSync(stampFile, { force: true });
+  const changed = writeFolder(join(out, 'server'), server) + writeFolder(join(out, 'resources/Const'), assets);
+  writeFileSync(join(out, 'current.json'), JSON.stringify({ configMD5 }));
+  writeFileSync(stampFile, stamp);
+  return done(true, changed);
+}
+
+/** Changes whenever a file is edited, added or removed. */
+function stampOf(paths: readonly string[]): string {
+  const hash = createHash('md5');
+  const visit = (path: string) => {
+    const stats = statSync(path, { throwIfNoEntry: false });
+    if (stats?.isDirectory()) for (const name of readdirSync(path).sort()) visit(join(path, name));
+    else if (stats && !path.endsWith('.test.ts')) hash.update(`${path} ${stats.size} ${stats.mtimeMs}\n`);
+  };
+  paths.forEach(visit);
+  return hash.digest('hex');
+}
+
+/** Makes the folder hold exactly these files and touches none that is right already. Returns how many weren't. */
+function writeFolder(folder: string, files: Files): number {
+  let changed = 0;
+  mkdirSync(folder, { recursive: true });
+  for (const name of readdirSync(folder)) {
+    if (files.has(name)) continue;
+    rmSync(join(folder, name), { recursive: true });
+    changed++;
+  }
+  for (const [name, bytes] of files) {
+    const path = join(folder, name);
+    if (existsSync(path) && readFileSync(path).equals(bytes)) continue;
+    mkdirSync(dirname(path), { recursive: true });
+    // The peer may read at this very moment: it sees the old file or the new one, never half of it.
+    writeFileSync(`${path}.new`, bytes);
+    renameSync(`${path}.new`, path);
+    changed++;
+  }
+  return changed;
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  try {
+    const { built, changed, milliseconds } = await buildContent();
+    console.log(built ? `Content built, ${changed} files changed, ${milliseconds} ms` : 'Content is up to date');
+  } catch (error) {
+    console.error(error instanceof Error && error.name === 'ContentError' ? error.message : error);
+    process.exitCode = 1;
+  }
+}

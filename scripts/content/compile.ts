@@ -1,0 +1,63 @@
+import { createHash } from 'node:crypto';
+import { strToU8, zipSync } from 'fflate';
+import { joinForms } from './forms';
+import { joinSources } from './join';
+import { joinTexts, LANGUAGES, makeLanguages } from './languages';
+import { Problems } from './problems';
+import type { Sources } from './sources';
+import { encodeTables } from './tables';
+
+export type Files = Map<string, Uint8Array>;
+
+export interface Compiled {
+  /** What the content server serves, by name. */
+  server: Files;
+  /** The data assets below "Const/" of the bundle "resources", each under its name and ".json". */
+  assets: Files;
+  /** Names the current digest map: "config_md5_<configMD5>.json". */
+  configMD5: string;
+}
+
+/** Turns the authored content into files, or throws a `ContentError` that names the place of every mistake. */
+export function compileContent(sources: Sources): Compiled {
+  const problems = new Problems();
+  const texts = joinTexts(sources.texts, problems);
+  const tables = encodeTables(sources.tables, texts, problems);
+  const forms = joinForms(sources.forms, problems);
+  const own = joinSources(sources.assets, 'the data asset', problems);
+  problems.throwIfAny();
+
+  const assets: Files = new Map();
+  const languages = makeLanguages(texts, sources.texts);
+  const add = (name: string, data: unknown) => assets.set(`${name}.json`, json(data));
+  add('ViewForms.text', { tracks: [forms] });
+  for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });
+  for (const [name, data] of own) add(name, data);
+  return { ...makeServerFiles(tables), assets };
+}
+
+const json = (data: unknown) => strToU8(JSON.stringify(data));
+const digest = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('hex');
+
+/**
+ * Files lie on the server under names that change with their content. Devices store some of them percent-encoded and
+ * some not, so a digest name is made only of characters that are the same both ways.
+ */
+function makeServerFiles(tables: Files): Omit<Compiled, 'assets'> {
+  const server: Files = new Map();
+  const names: Record<string, string> = {};
+  const add = (name: string, bytes: Uint8Array) => {
+    const ending = name.slice(name.lastIndexOf('.'));
+    const digestName = `${name.slice(0, -ending.length).replace(/[^A-Za-z0-9]+/g, '_')}_${digest(bytes)}${ending}`;
+    names[name] = digestName;
+    server.set(digestName, bytes);
+  };
+  for (const name of [...tables.keys()].sort()) add(name, tables.get(name)!);
+  // A fixed date, else the archive would differ although the tables are the same.
+  add('bundle.zip', zipSync(Object.fromEntries(server), { mtime: new Date(2020, 0, 1) }));
+  const map = json(names);
+  const configMD5 = digest(map);
+  server.set(`config_md5_${configMD5}.json`, map);
+  server.set('NewNotice.json', json({ isprpup: false, content: '' }));
+  return { server, configMD5 };
+}

@@ -1,0 +1,44 @@
+import { Converter } from 'opencc-js/cn2t';
+import type { Texts } from '../../content/texts';
+import { joinSources } from './join';
+import type { Problems } from './problems';
+import type { TextSource } from './sources';
+
+export const LANGUAGES = ['zh_cn', 'zh_tw', 'zh_cn_overseas'] as const;
+export type Language = (typeof LANGUAGES)[number];
+
+/** The texts of the base language, joined from all files. */
+export function joinTexts(sources: readonly TextSource[], problems: Problems): Map<string, string> {
+  const texts = joinSources(sources, 'the text', problems);
+  for (const { file, value, overrides } of sources) {
+    for (const [key, text] of Object.entries(value)) {
+      if (typeof text !== 'string') problems.add(file, `the text "${key}" is no text`);
+    }
+    for (const [language, others] of Object.entries(overrides)) {
+      for (const [key, text] of Object.entries(others ?? {})) {
+        if (!texts.has(key)) problems.add(file, `${language} has the text "${key}", which the base language lacks`);
+        else if (placeholders(text) !== placeholders(texts.get(key)!)) {
+          problems.add(file, `${language} fills "${key}" with other values than the base language`);
+        }
+      }
+    }
+  }
+  return texts;
+}
+
+const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();
+
+/** All languages carry the same keys: what nobody wrote by hand is the base text, in Taiwan's words and letters for `zh_tw`. */
+export function makeLanguages(base: ReadonlyMap<string, string>, sources: readonly TextSource[]): Record<Language, Texts> {
+  const byHand = (language: 'zh_tw' | 'zh_cn_overseas'): Texts => Object.assign({}, ...sources.map(({ overrides }) => overrides[language]));
+  const zh_cn = Object.fromEntries([...base].sort(([a], [b]) => (a < b ? -1 : 1)));
+  return {
+    zh_cn,
+    zh_tw: { ...toTraditional(zh_cn), ...byHand('zh_tw') },
+    zh_cn_overseas: { ...zh_cn, ...byHand('zh_cn_overseas') },
+  };
+}
+
+const toTaiwan = Converter({ from: 'cn', to: 'twp' });
+
+const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));

@@ -1,0 +1,28 @@
+/** Gathers what is wrong with the content, so that one run shows it all. */
+export class Problems {
+  readonly list: string[] = [];
+
+  add(place: string, what: string): void {
+    this.list.push(`${place}: ${what}`);
+  }
+
+  throwIfAny(): void {
+    if (this.list.length > 0) throw new ContentError(this.list);
+  }
+}
+
+/** A wrong column shows in every row; a screenful is enough to see that. */
+const SHOWN = 25;
+
+export class ContentError extends Error {
+  readonly problems: readonly string[];
+
+  constructor(problems: readonly string[]) {
+    const more = problems.length > SHOWN ? `\n  and ${problems.length - SHOWN} more` : '';
+    super(
+      `The content has ${problems.length === 1 ? 'a mistake' : `${problems.length} mistakes`}:\n  ${problems.slice(0, SHOWN).join('\n  ')}${more}`,
+    );
+    this.name = 'ContentError';
+    this.problems = problems;
+  }
+}

@@ -1,0 +1,58 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { Forms } from '../../content/forms';
+import type { Table } from '../../content/table';
+import type { Texts } from '../../content/texts';
+
+/** What a file holds, with its path for messages. */
+export interface Source<T> {
+  file: string;
+  value: T;
+}
+
+export interface TextSource extends Source<Texts> {
+  /** Texts of other languages that are better written by hand. */
+  overrides: Partial<Record<'zh_tw' | 'zh_cn_overseas', Texts>>;
+}
+
+/** Data of assets below "Const/" by their names: texts, or whatever JSON can hold. */
+export type ConstAssets = Record<string, unknown>;
+
+export interface Sources {
+  tables: Source<Table>[];
+  texts: TextSource[];
+  forms: Source<Forms>[];
+  assets: Source<ConstAssets>[];
+}
+
+/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there. */
+export async function readSources(root: string): Promise<Sources> {
+  const sources: Sources = { tables: [], texts: [], forms: [], assets: [] };
+  const content = join(root, 'content');
+  for (const entry of readdirSync(content, { withFileTypes: true })) {
+    if (!entry.isDirectory()) continue;
+    const folder = join(content, entry.name);
+    const load = async <T>(name: string) => {
+      const path = join(folder, name);
+      if (!existsSync(path)) return null;
+      return { file: relative(root, path), module: (await import(pathToFileURL(path).href)) as { default: T } & Record<string, unknown> };
+    };
+    const texts = await load<Texts>('texts.ts');
+    if (texts) {
+      const { zh_tw, zh_cn_overseas } = texts.module as TextSource['overrides'];
+      sources.texts.push({ file: texts.file, value: texts.module.default, overrides: { zh_tw, zh_cn_overseas } });
+    }
+    const forms = await load<Forms>('forms.ts');
+    if (forms) sources.forms.push({ file: forms.file, value: forms.module.default });
+    const assets = await load<ConstAssets>('const.ts');
+    if (assets) sources.assets.push({ file: assets.file, value: assets.module.default });
+    const tables = join(folder, 'tables');
+    for (const name of existsSync(tables) ? readdirSync(tables) : []) {
+      if (!name.endsWith('.ts')) continue;
+      const found = await load<Table>(join('tables', name));
+      if (found) sources.tables.push({ file: found.file, value: found.module.default });
+    }
+  }
+  return sources;
+}
