@@ -1,0 +1,52 @@
+import { director } from '../src/engine/director';
+import { endScene, openScene } from '../src/engine/scene';
+import { PNContext } from '../src/framework/async/PNContext';
+import { EventManager } from '../src/framework/bus/EventManager';
+import { GameTime } from '../src/framework/clock/GameTime';
+import { TIME_TYPE, TimeManager } from '../src/framework/clock/TimeManager';
+import { TimerQueue } from '../src/framework/clock/TimerQueue';
+import { EventEnum } from '../src/framework/lists/EventEnum';
+import { type Measure, median, timeRatio } from './measure';
+
+export const frameworkMeasures: Measure[] = [
+  { name: 'frame with 100,000 pending timers, against one with a single timer', goal: 1.1, better: 'lower', run: pendingTimers },
+  { name: 'bytes allocated by a frame without work', goal: 1, better: 'lower', run: bytesOfQuietFrame },
+];
+
+const nothing = (): void => {};
+
+function pendingTimers(): number {
+  const many = new TimerQueue();
+  const single = new TimerQueue();
+  for (let i = 0; i < 100_000; i++) many.add(nothing, 1000 + ((i * 48_271) % 5000), -1);
+  single.add(nothing, 1000, -1);
+  // So small a step that nothing gets due.
+  const frames = (queue: TimerQueue) => () => {
+    for (let i = 0; i < 1000; i++) queue.advance(1e-9);
+  };
+  const ratio = timeRatio(frames(many), frames(single));
+  many.clear();
+  return ratio;
+}
+
+/** All clocks, the frame context and some timers are there, and nothing is due. */
+function bytesOfQuietFrame(): number {
+  openScene();
+  EventManager.Instance.setEventEnum(EventEnum);
+  GameTime.init();
+  PNContext.Instance.scheduleUpdate(nothing);
+  TimeManager.Instance.register({ uniUpdate: nothing }, TIME_TYPE.SECOND);
+  for (let i = 0; i < 1000; i++) GameTime.loopCall(nothing, 1e6);
+
+  const frames = 20_000;
+  const grown = (): number => {
+    const before = process.memoryUsage().heapUsed;
+    for (let i = 0; i < frames; i++) director.tick(1e-6);
+    return (process.memoryUsage().heapUsed - before) / frames;
+  };
+  for (let i = 0; i < 10; i++) grown();
+  const bytes = median(Array.from({ length: 15 }, grown));
+  director.removeSystem(GameTime);
+  endScene();
+  return bytes;
+}
