@@ -1,0 +1,64 @@
+import { Asset } from '../assets/asset';
+import { isTrack, lengthOf } from './track';
+
+export const WrapMode = { Once: 1, Loop: 2 } as const;
+
+export interface ClipEvent {
+  /** Seconds from the clip's beginning. */
+  readonly time: number;
+  readonly func: string;
+  readonly params?: readonly (number | string)[];
+}
+
+export interface ClipData {
+  readonly name?: string;
+  /** Seconds; by default up to the last key or event. */
+  readonly duration?: number;
+  readonly wrapMode?: number;
+  readonly speed?: number;
+  /** Frames a second of whoever samples the clip. */
+  readonly sample?: number;
+  readonly events?: readonly ClipEvent[];
+  /** `Track`s are played; other data is for whoever loads the clip. */
+  readonly tracks?: readonly unknown[];
+}
+
+type ClipHook = (clip: Clip) => void;
+const hooks: ClipHook[] = [];
+
+/** Motions over time, or plain tables in the same container. */
+export class Clip extends Asset {
+  duration: number;
+  wrapMode: number;
+  speed: number;
+  sample: number;
+  events: readonly ClipEvent[];
+  tracks: readonly unknown[];
+  private announced = false;
+
+  constructor(data: ClipData, id = '') {
+    super(id);
+    this.name = data.name ?? this.name;
+    this.events = [...(data.events ?? [])].sort((a, b) => a.time - b.time);
+    this.tracks = data.tracks ?? [];
+    this.duration = data.duration ?? Math.max(lengthOf(this.tracks), this.events.at(-1)?.time ?? 0);
+    this.wrapMode = data.wrapMode ?? WrapMode.Once;
+    this.speed = data.speed ?? 1;
+    this.sample = data.sample ?? 60;
+  }
+
+  /** Called once for every clip, before it is first handed out or played. */
+  static onLoaded(hook: ClipHook): void {
+    hooks.push(hook);
+  }
+  override onLoaded(): void {
+    if (this.announced) return;
+    this.announced = true;
+    for (const hook of hooks) hook(this);
+  }
+
+  /** Whether there is anything to play. */
+  get isMotion(): boolean {
+    return this.tracks.some(isTrack);
+  }
+}

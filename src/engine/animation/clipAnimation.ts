@@ -1,0 +1,212 @@
+import type { Listener } from '../emitter';
+import type { Node } from '../node';
+import { Clip, type ClipEvent, WrapMode } from './clip';
+import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
+import { type BoundTrack, bindTracks } from './track';
+
+export const ClipAnimationEvent = {
+  Play: 'play',
+  /** Cut short by code or by another clip. */
+  Stop: 'stop',
+  /** Came to its end, once per play. The clip writes nothing afterwards. */
+  Finished: 'finished',
+  /** Each time the end is reached, in loops too. */
+  LastFrame: 'last-frame',
+} as const;
+
+/** Operations of a component that clips may call, by the name in their events. Only what is listed here can be reached. */
+export interface ClipEventHandlers {
+  readonly clipEvents: Readonly<Record<string, (...params: never[]) => void>>;
+}
+
+/** One clip on one animation. */
+export class ClipState {
+  readonly clip: Clip;
+  speed: number;
+  wrapMode: number;
+  time = 0;
+  isPlaying = false;
+  isPaused = false;
+  /** Events before it have been told. */
+  nextEvent = 0;
+  private tracks: BoundTrack[] = [];
+
+  constructor(clip: Clip) {
+    this.clip = clip;
+    this.speed = clip.speed;
+    this.wrapMode = clip.wrapMode;
+  }
+  get name(): string {
+    return this.clip.name;
+  }
+  /** In seconds, at speed 1. */
+  get length(): number {
+    return this.clip.duration;
+  }
+  /** To the first frame, with the nodes as they are now. */
+  begin(root: Node): void {
+    this.tracks = bindTracks(root, this.clip.tracks);
+    this.time = this.nextEvent = 0;
+    this.pose();
+  }
+  pose(): void {
+    for (const track of this.tracks) track.pose(this.time);
+  }
+}
+
+/** Plays clips on its node and those below, one at a time. */
+export class ClipAnimation extends Mover {
+  clips: Clip[] = [];
+  defaultClip: Clip | null = null;
+  playOnLoad = false;
+  private readonly states = new Map<string, ClipState>();
+  private readonly events = new NamedEvents();
+  private current: ClipState | null = null;
+  /** Grows with every play and stop, so that a step notices what its listeners did. */
+  private turn = 0;
+
+  override onLoad(): void {
+    for (const clip of this.clips) clip.onLoaded();
+  }
+  override start(): void {
+    if (this.playOnLoad && this.turn === 0) this.play();
+  }
+  override onEnable(): void {
+    super.onEnable();
+    this.resume();
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.pause();
+  }
+
+  addClip(clip: Clip): ClipState {
+    clip.onLoaded();
+    if (!this.clips.includes(clip)) this.clips = [...this.clips.filter(c => c.name !== clip.name), clip];
+    return this.getState(clip.name)!;
+  }
+  removeClip(clip: Clip): void {
+    if (this.current?.clip === clip) this.stop();
+    this.clips = this.clips.filter(c => c !== clip);
+    this.states.delete(clip.name);
+  }
+  getState(name: string): ClipState | null {
+    const clip = this.clips.find(c => c.name === name) ?? (this.defaultClip?.name === name ? this.defaultClip : null);
+    if (!clip) return null;
+    let state = this.states.get(name);
+    if (state?.clip !== clip) this.states.set(name, (state = new ClipState(clip)));
+    return state;
+  }
+  isPlaying(name?: string): boolean {
+    return this.current !== null && (name === undefined || this.current.name === name);
+  }
+
+  /** From the first frame, which shows at once; without a name the default clip. What was playing is stopped first. */
+  play(name = this.defaultName): void {
+    this.stop();
+    const state = this.getState(name) ?? this.standIn(name);
+    this.turn++;
+    this.current = state;
+    state.isPlaying = true;
+    state.isPaused = false;
+    state.begin(this.node);
+    this.moving = true;
+    this.emit(ClipAnimationEvent.Play, state);
+  }
+  stop(): void {
+    const state = this.current;
+    if (!state) return;
+    this.end(state);
+    this.emit(ClipAnimationEvent.Stop, state);
+  }
+  pause(): void {
+    if (this.current) this.current.isPaused = true;
+  }
+  resume(): void {
+    if (this.current) this.current.isPaused = false;
+  }
+  /** Stops, and shows the clip's first frame at once: also while the node is being hidden, so that the next opening doesn't flash the end. */
+  rewind(name = this.current?.name ?? this.defaultName): void {
+    this.stop();
+    this.getState(name)?.begin(this.node);
+  }
+
+  /** Besides `ClipAnimationEvent` the names of the clips' own events, which bring their parameters. */
+  on(type: string, callback: Listener, target?: unknown): void {
+    this.events.on(type, callback, target);
+  }
+  once(type: string, callback: Listener, target?: unknown): void {
+    this.events.once(type, callback, target);
+  }
+  off(type: string, callback?: Listener, target?: unknown): void {
+    this.events.off(type, callback, target);
+  }
+  offTarget(target: unknown): void {
+    this.events.offTarget(target);
+  }
+  emit(type: string, ...params: unknown[]): void {
+    this.events.emit(type, ...(params as [unknown?, unknown?, unknown?, unknown?, unknown?]));
+  }
+
+  override move(dt: number): void {
+    const state = this.current;
+    if (!state || state.isPaused) return;
+    const { turn } = this;
+    state.time += dt * state.speed;
+    while (state.time >= state.length - 1e-9) {
+      const over = state.time - state.length;
+      state.time = state.length;
+      if (state.wrapMode === WrapMode.Once) {
+        state.pose();
+        if (!this.tellUpTo(state, turn)) return;
+        this.emit(ClipAnimationEvent.LastFrame, state);
+        if (this.turn !== turn) return;
+        this.end(state);
+        this.emit(ClipAnimationEvent.Finished, state);
+        return;
+      }
+      if (!this.tellUpTo(state, turn)) return;
+      this.emit(ClipAnimationEvent.LastFrame, state);
+      if (this.turn !== turn) return;
+      state.nextEvent = 0;
+      state.time = Math.max(0, over);
+      if (state.length <= 0) break;
+    }
+    state.pose();
+    this.tellUpTo(state, turn);
+  }
+
+  private get defaultName(): string {
+    return (this.defaultClip ?? this.clips[0])?.name ?? '';
+  }
+  private end(state: ClipState): void {
+    this.turn++;
+    state.isPlaying = false;
+    this.current = null;
+    this.moving = false;
+  }
+
+  /** Answers false when a listener played or stopped something. */
+  private tellUpTo(state: ClipState, turn: number): boolean {
+    const { events } = state.clip;
+    while (state.nextEvent < events.length && events[state.nextEvent].time <= state.time + 1e-9) {
+      this.tell(events[state.nextEvent++]);
+      if (this.turn !== turn) return false;
+    }
+    return true;
+  }
+  private tell({ func, params = [] }: ClipEvent): void {
+    this.emit(func, ...params);
+    for (const component of [...this.node.components]) {
+      const handlers = (component as Partial<ClipEventHandlers>).clipEvents;
+      if (handlers && Object.hasOwn(handlers, func)) handlers[func](...(params as never[]));
+    }
+  }
+
+  private standIn(name: string): ClipState {
+    tellMissing(`the clip "${name}" of node "${this.node.name}"`);
+    const own: string[] = Object.values(ClipAnimationEvent);
+    const events = this.events.awaited.filter(e => !own.includes(e)).map(func => ({ time: standInSeconds, func }));
+    return new ClipState(new Clip({ name, duration: standInSeconds, events }));
+  }
+}

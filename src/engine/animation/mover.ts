@@ -1,0 +1,62 @@
+import { Component } from '../component';
+import { director, SystemPriority } from '../director';
+import { Emitter, type Listener } from '../emitter';
+import { UpdateList } from '../updates';
+
+const movers = new UpdateList<Mover>();
+const step = (mover: Mover, dt: number): void => mover.move(dt);
+const guarded = (mover: Mover, dt: number): void => director.guard(mover, step, dt);
+
+director.addSystem({ name: 'Clips', priority: SystemPriority.Motion, update: dt => movers.forEach(guarded, dt) });
+
+/** A component that plays something: stepped with the tweens, before all updates, and only while there is something to step. */
+export abstract class Mover extends Component {
+  private _moving = false;
+
+  protected get moving(): boolean {
+    return this._moving;
+  }
+  protected set moving(on: boolean) {
+    this._moving = on;
+    this.enlist();
+  }
+  override onEnable(): void {
+    this.enlist();
+  }
+  override onDisable(): void {
+    this.enlist();
+  }
+  private enlist(): void {
+    if (this._moving && this.isRunning) movers.add(this);
+    else movers.delete(this);
+  }
+
+  /** @internal */
+  abstract move(dt: number): void;
+}
+
+/** Listeners by event name, who can be asked what names they wait for. */
+export class NamedEvents extends Emitter {
+  private readonly names = new Set<string>();
+
+  override on(type: string, callback: Listener, target?: unknown, once = false): void {
+    this.names.add(type);
+    super.on(type, callback, target, once);
+  }
+  get awaited(): string[] {
+    return [...this.names].filter(name => this.has(name));
+  }
+}
+
+/**
+ * How long something plays whose data is missing. Ends and named events come all the same:
+ * they release blocked input and hand out rewards.
+ */
+export const standInSeconds = 0.5;
+
+const told = new Set<string>();
+export function tellMissing(what: string): void {
+  if (told.has(what)) return;
+  told.add(what);
+  console.warn(`${what} is missing: only its end and the events that are waited for will come`);
+}

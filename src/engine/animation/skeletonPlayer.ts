@@ -1,0 +1,201 @@
+import type { Listener } from '../emitter';
+import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
+import { type Skeleton, type SkeletonAnimation, type SkeletonEvent, secondsOf } from './skeleton';
+import { type BoundTrack, bindTracks } from './track';
+
+/** So that events at the very beginning are still to come. */
+const justBefore = 1e-6;
+
+/** One animation on one track of a player. */
+export class TrackEntry {
+  readonly track: number;
+  readonly name: string;
+  readonly animation: SkeletonAnimation;
+  /** Seconds of one pass. */
+  readonly length: number;
+  loop: boolean;
+  timeScale = 1;
+  /** Seconds since it began, over all passes. Setting it jumps. */
+  trackTime = 0;
+  /** Played when this one has ended its pass. */
+  next: TrackEntry | null = null;
+  isComplete = false;
+  /** @internal Where the present pass began, and up to where events were told. */
+  passStart = 0;
+  /** @internal */
+  told = -justBefore;
+  /** @internal */
+  bones: BoundTrack[] = [];
+
+  constructor(track: number, name: string, animation: SkeletonAnimation, loop: boolean) {
+    this.track = track;
+    this.name = name;
+    this.animation = animation;
+    this.length = secondsOf(animation);
+    this.loop = loop;
+  }
+  /** Seconds since the present pass began. */
+  get animationTime(): number {
+    return this.isComplete && !this.loop ? this.length : this.trackTime - this.passStart;
+  }
+}
+
+/** Plays the animations of a skeleton on the nodes below it. */
+export class SkeletonPlayer extends Mover {
+  /** Played at load when set. */
+  animation = '';
+  loop = true;
+  timeScale = 1;
+  /** Each time an animation reaches its end. May be replaced or taken off at any time, also while it is called. */
+  onComplete: ((entry: TrackEntry) => void) | null = null;
+  /** At every event of the animations. */
+  onEvent: ((entry: TrackEntry, event: SkeletonEvent) => void) | null = null;
+  private data: Skeleton | null = null;
+  private readonly entries: (TrackEntry | null)[] = [];
+  private readonly events = new NamedEvents();
+  /** What the animations change, as it was before the first of them. */
+  private readonly rest = new Map<string, unknown>();
+
+  get skeleton(): Skeleton | null {
+    return this.data;
+  }
+  /** What was playing ends without notice. */
+  set skeleton(skeleton: Skeleton | null) {
+    if (skeleton === this.data) return;
+    if (this.entries.length) this.clearTracks();
+    this.data = skeleton;
+    if (this.hasStarted && this.animation) this.setAnimation(0, this.animation, this.loop);
+  }
+
+  override start(): void {
+    if (this.animation && !this.entries[0]) this.setAnimation(0, this.animation, this.loop);
+  }
+
+  /** At once, in place of what the track plays and has queued. */
+  setAnimation(track: number, name: string, loop = false): TrackEntry {
+    const entry = this.entryOf(track, name, loop);
+    this.install(entry);
+    return entry;
+  }
+  /** After what the track plays and has queued. */
+  addAnimation(track: number, name: string, loop = false): TrackEntry {
+    let last = this.entries[track];
+    if (!last || hasEnded(last)) return this.setAnimation(track, name, loop);
+    while (last.next) last = last.next;
+    last.next = this.entryOf(track, name, loop);
+    return last.next;
+  }
+  getCurrent(track: number): TrackEntry | null {
+    return this.entries[track] ?? null;
+  }
+  /** The bones go back to where they were before the first animation. */
+  clearTracks(): void {
+    for (const entry of this.entries) if (entry) this.putBack(entry);
+    this.entries.length = 0;
+    this.moving = false;
+  }
+
+  /** Named events of the animations: (event, entry). */
+  on(name: string, callback: Listener, target?: unknown): void {
+    this.events.on(name, callback, target);
+  }
+  once(name: string, callback: Listener, target?: unknown): void {
+    this.events.once(name, callback, target);
+  }
+  off(name: string, callback?: Listener, target?: unknown): void {
+    this.events.off(name, callback, target);
+  }
+
+  override move(dt: number): void {
+    for (let track = 0; track < this.entries.length; track++) {
+      const entry = this.entries[track];
+      if (!entry || hasEnded(entry)) continue;
+      entry.trackTime += dt * this.timeScale * entry.timeScale;
+      this.advance(entry);
+    }
+    this.moving = !this.entries.every(hasEnded);
+  }
+
+  private advance(entry: TrackEntry): void {
+    if (entry.trackTime < entry.told) this.jumpBack(entry);
+    while (this.tellEvents(entry)) {
+      const end = entry.passStart + entry.length;
+      if (entry.trackTime < end - 1e-9) {
+        this.pose(entry);
+        return;
+      }
+      entry.isComplete = true;
+      if (entry.loop) {
+        entry.passStart = end;
+        entry.told = end - justBefore;
+      } else this.pose(entry);
+      this.onComplete?.(entry);
+      if (this.entries[entry.track] !== entry) return;
+      if (entry.next) {
+        entry.next.trackTime = Math.max(0, entry.trackTime - end);
+        entry = entry.next;
+        this.install(entry);
+      } else if (!entry.loop) return;
+    }
+  }
+
+  private pose(entry: TrackEntry): void {
+    for (const bone of entry.bones) bone.pose(entry.animationTime);
+  }
+
+  /** Answers false when a listener took the entry off. */
+  private tellEvents(entry: TrackEntry): boolean {
+    const { events = [] } = entry.animation;
+    const to = Math.min(entry.trackTime, entry.passStart + entry.length);
+    for (const event of events) {
+      const at = entry.passStart + event.time;
+      if (at > to + 1e-9 || at <= entry.told + 1e-9) continue;
+      const { trackTime } = entry;
+      this.onEvent?.(entry, event);
+      this.events.emit(event.name, event, entry);
+      if (this.entries[entry.track] !== entry) return false;
+      if (entry.trackTime < trackTime) {
+        this.jumpBack(entry);
+        return true;
+      }
+    }
+    entry.told = to;
+    return true;
+  }
+
+  /** What lies after the new place is told again. */
+  private jumpBack(entry: TrackEntry): void {
+    entry.trackTime = Math.max(0, entry.trackTime);
+    entry.told = entry.trackTime;
+    entry.passStart = Math.min(entry.passStart, Math.floor(entry.trackTime / entry.length) * entry.length);
+  }
+
+  private install(entry: TrackEntry): void {
+    const former = this.entries[entry.track];
+    if (former) this.putBack(former);
+    entry.bones = bindTracks(this.node, entry.animation.tracks ?? []);
+    for (const bone of entry.bones) {
+      const key = keyOf(bone);
+      if (!this.rest.has(key)) this.rest.set(key, bone.value);
+    }
+    this.entries[entry.track] = entry;
+    this.pose(entry);
+    this.moving = true;
+  }
+  private putBack(entry: TrackEntry): void {
+    for (const bone of entry.bones) bone.value = this.rest.get(keyOf(bone));
+  }
+
+  private entryOf(track: number, name: string, loop: boolean): TrackEntry {
+    const animations = this.data?.animations;
+    if (animations && Object.hasOwn(animations, name)) return new TrackEntry(track, name, animations[name], loop);
+    tellMissing(`the animation "${name}" of the skeleton "${this.data?.id ?? this.node.name}"`);
+    // Some listeners take the first event, whatever it is called.
+    const names = this.events.awaited.length ? this.events.awaited : [''];
+    const events = names.map(n => ({ time: standInSeconds, name: n }));
+    return new TrackEntry(track, name, { duration: standInSeconds, events }, loop);
+  }
+}
+
+const hasEnded = (entry: TrackEntry | null): boolean => !entry || (entry.isComplete && !entry.loop);
+const keyOf = ({ track }: BoundTrack): string => `${track.node}.${track.property}`;

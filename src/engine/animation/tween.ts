@@ -1,0 +1,158 @@
+import { director, SystemPriority } from '../director';
+import { channelsTo, type Goals } from './channel';
+import { type Easing, type EasingName, easings } from './easing';
+import { Call, Change, Parallel, Repeat, type Run, Sequence, type Step } from './tweenSteps';
+
+type NumbersOf<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
+
+export interface TweenOptions<T> {
+  easing?: EasingName | Easing;
+  /** After each write, with the eased ratio. */
+  onStep?: (ratio: number, target: T) => void;
+}
+
+/** A tween of any target, taken as a part of another. */
+interface Steps {
+  readonly root: Step;
+}
+
+/**
+ * Changes numbers of a target over time, on engine time: `tween(node).to(0.3, { x: 100 }, 'sineOut').call(done).start()`.
+ * Prepared once, it can be started as often as needed. It ends by itself when its target is destroyed.
+ */
+export class Tween<T extends object = object> implements Run {
+  readonly target: T;
+  /** @internal */
+  halted = false;
+  /** @internal Whether the list of running tweens holds it. */
+  listed = false;
+  /** @internal */
+  root: Step & { steps: Step[] } = new Sequence();
+  private running = false;
+  private stepping = false;
+  private startAgain = false;
+
+  constructor(target: T) {
+    this.target = target;
+  }
+
+  to(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
+    return this.change(seconds, goals, false, options);
+  }
+  /** The numbers are added to what the target has when the step begins. */
+  by(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
+    return this.change(seconds, goals, true, options);
+  }
+  delay(seconds: number): this {
+    return this.add(new Change(this.target, seconds, [], easings.linear));
+  }
+  call(callback: (target: T) => void): this {
+    return this.add(new Call(() => callback(this.target)));
+  }
+  /** All at once; it ends with the last. They may have targets of their own. */
+  parallel(...tweens: Steps[]): this {
+    return this.add(new Parallel(tweens.map(t => t.root)));
+  }
+  sequence(...tweens: Steps[]): this {
+    for (const t of tweens) this.add(t.root);
+    return this;
+  }
+  /** Repeats the given tween, or all steps so far. */
+  repeat(times: number, what?: Steps): this {
+    if (what) return this.add(new Repeat(what.root, times));
+    const body = this.root;
+    this.root = new Sequence();
+    return this.add(new Repeat(body, times));
+  }
+  repeatForever(what?: Steps): this {
+    return this.repeat(Number.POSITIVE_INFINITY, what);
+  }
+
+  get isRunning(): boolean {
+    return this.running;
+  }
+  /** From the beginning, also when it runs. The first change comes with the next frame. */
+  start(): this {
+    this.running = true;
+    if (this.stepping) {
+      this.halted = this.startAgain = true;
+      return this;
+    }
+    this.halted = false;
+    this.root.begin();
+    if (!this.listed) {
+      this.listed = true;
+      tweens.push(this as unknown as Tween);
+    }
+    return this;
+  }
+  /** Where it is; what would have come next, calls included, doesn't. */
+  stop(): void {
+    this.running = this.startAgain = false;
+    this.halted = true;
+  }
+
+  /** @internal Answers whether it goes on. */
+  advance(dt: number): boolean {
+    if (!this.running || (this.target as { isValid?: boolean }).isValid === false) return (this.running = false);
+    this.stepping = true;
+    try {
+      const left = this.root.advance(dt, this);
+      if (!this.halted && left >= 0) this.running = false;
+    } catch (error) {
+      this.running = this.startAgain = false;
+      throw error;
+    } finally {
+      this.stepping = false;
+    }
+    if (this.startAgain) {
+      this.startAgain = this.halted = false;
+      this.root.begin();
+    }
+    return this.running;
+  }
+
+  private change(seconds: number, goals: NumbersOf<T>, relative: boolean, options: EasingName | TweenOptions<T> = {}): this {
+    const { easing = 'linear', onStep } = typeof options === 'string' ? { easing: options } : options;
+    const ease = typeof easing === 'string' ? easings[easing] : easing;
+    const channels = channelsTo(this.target, goals as Goals, relative);
+    return this.add(new Change(this.target, seconds, channels, ease, onStep && (ratio => onStep(ratio, this.target))));
+  }
+  private add(step: Step): this {
+    this.root.steps.push(step);
+    return this;
+  }
+}
+
+export function tween<T extends object>(target: T): Tween<T> {
+  return new Tween(target);
+}
+
+/** Stops all tweens of the target. */
+export function stopTweens(target: object): void {
+  for (const t of tweens) if (t.target === target) t.stop();
+}
+
+/** In order of starting. */
+const tweens: Tween[] = [];
+
+function advanceAll(dt: number): void {
+  const count = tweens.length;
+  let kept = 0;
+  for (let i = 0; i < count; i++) {
+    const t = tweens[i];
+    let goesOn = false;
+    try {
+      goesOn = t.advance(dt);
+    } catch (error) {
+      director.report(error);
+    }
+    if (goesOn) tweens[kept++] = t;
+    else t.listed = false;
+  }
+  // Those started meanwhile move up behind the others.
+  for (let i = count; i < tweens.length; i++) tweens[kept++] = tweens[i];
+  tweens.length = kept;
+}
+
+director.addSystem({ name: 'Tweens', priority: SystemPriority.Motion, update: advanceAll });

@@ -1,0 +1,137 @@
+import type { Channel } from './channel';
+import type { Easing } from './easing';
+
+/** What the steps of one tween share. */
+export interface Run {
+  /** Stopped or started anew from inside a step: whoever is at work leaves at once. */
+  halted: boolean;
+}
+
+/** Steps allocate nothing once made; they can be begun any number of times. */
+export interface Step {
+  begin(): void;
+  /** Moves on by `dt` seconds. Answers what is left of them when the step has ended, else `goesOn`. */
+  advance(dt: number, run: Run): number;
+}
+export const goesOn = -1;
+
+export class Change implements Step {
+  private readonly target: { readonly isValid?: boolean };
+  private readonly duration: number;
+  private readonly channels: readonly Channel[];
+  private readonly ease: Easing;
+  private readonly onStep: ((ratio: number) => void) | undefined;
+  private time = 0;
+
+  constructor(target: object, duration: number, channels: readonly Channel[], ease: Easing, onStep?: (ratio: number) => void) {
+    this.target = target;
+    this.duration = duration;
+    this.channels = channels;
+    this.ease = ease;
+    this.onStep = onStep;
+  }
+  begin(): void {
+    this.time = 0;
+    for (const channel of this.channels) channel.begin();
+  }
+  advance(dt: number): number {
+    if (dt <= 0 && this.duration > 0) return goesOn;
+    this.time += dt;
+    // Sums of frame times miss the round number by a hair.
+    const ended = this.time >= this.duration - 1e-9;
+    if (this.target.isValid !== false) {
+      const ratio = ended ? 1 : this.ease(this.time / this.duration);
+      for (const channel of this.channels) channel.write(ratio);
+      this.onStep?.(ratio);
+    }
+    return ended ? Math.max(0, this.time - this.duration) : goesOn;
+  }
+}
+
+export class Call implements Step {
+  private readonly callback: () => void;
+
+  constructor(callback: () => void) {
+    this.callback = callback;
+  }
+  begin(): void {}
+  advance(dt: number): number {
+    this.callback();
+    return dt;
+  }
+}
+
+export class Sequence implements Step {
+  readonly steps: Step[] = [];
+  private at = 0;
+
+  begin(): void {
+    this.at = 0;
+    this.steps[0]?.begin();
+  }
+  advance(dt: number, run: Run): number {
+    while (this.at < this.steps.length) {
+      dt = this.steps[this.at].advance(dt, run);
+      if (dt < 0 || run.halted) return goesOn;
+      this.at++;
+      if (this.at < this.steps.length) this.steps[this.at].begin();
+    }
+    return dt;
+  }
+}
+
+/** Ends with the last of its steps. */
+export class Parallel implements Step {
+  private readonly steps: readonly Step[];
+  private readonly ended: boolean[];
+
+  constructor(steps: readonly Step[]) {
+    this.steps = steps;
+    this.ended = steps.map(() => false);
+  }
+  begin(): void {
+    this.ended.fill(false);
+    for (const step of this.steps) step.begin();
+  }
+  advance(dt: number, run: Run): number {
+    let least = dt;
+    let running = false;
+    for (let i = 0; i < this.steps.length; i++) {
+      if (this.ended[i]) continue;
+      const left = this.steps[i].advance(dt, run);
+      if (run.halted) return goesOn;
+      if (left < 0) running = true;
+      else {
+        this.ended[i] = true;
+        if (left < least) least = left;
+      }
+    }
+    return running ? goesOn : least;
+  }
+}
+
+export class Repeat implements Step {
+  private readonly body: Step;
+  private readonly times: number;
+  private done = 0;
+
+  constructor(body: Step, times: number) {
+    this.body = body;
+    this.times = times;
+  }
+  begin(): void {
+    this.done = 0;
+    this.body.begin();
+  }
+  advance(dt: number, run: Run): number {
+    for (;;) {
+      const left = this.body.advance(dt, run);
+      if (left < 0 || run.halted) return goesOn;
+      if (++this.done >= this.times) return left;
+      this.body.begin();
+      // A body that takes no time runs once a frame, else it would never let go.
+      if (left >= dt) return goesOn;
+      dt = left;
+    }
+  }
+}

@@ -1,0 +1,44 @@
+/** What bundles hand out. Whoever keeps an asset counts itself in, and out again when it is done. */
+export class Asset {
+  /** The last segment of the path. Clips are renamed by who loads them. */
+  name: string;
+  /** The path in the bundle "resources", or "bundle:path". Lasting, so that content can refer to it. */
+  id: string;
+  /** False once released: the next load makes the asset anew. */
+  isValid = true;
+  refCount = 0;
+  /** Told once, at release. */
+  onRelease: (() => void) | null = null;
+  /** Called when a bundle takes the asset in. */
+  onLoaded?(): void;
+
+  constructor(id = '') {
+    this.id = id;
+    this.name = nameOf(id);
+  }
+
+  addRef(): this {
+    this.refCount++;
+    return this;
+  }
+  /** With `release` false the asset stays, at a count of 0 too, until someone releases it. */
+  decRef(release = true): this {
+    if (this.refCount > 0) this.refCount--;
+    if (release && this.refCount === 0) this.release();
+    return this;
+  }
+  /** Whatever its count is. */
+  release(): void {
+    if (!this.isValid) return;
+    this.isValid = false;
+    this.onRelease?.();
+    this.onRelease = null;
+  }
+}
+
+/** Sprite frames are named by their picture: "a/b/spriteFrame" is "b". */
+export function nameOf(path: string): string {
+  const whole = path.endsWith(frameSuffix) ? path.slice(0, -frameSuffix.length) : path;
+  return whole.slice(whole.lastIndexOf('/') + 1);
+}
+export const frameSuffix = '/spriteFrame';

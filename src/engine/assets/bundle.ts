@@ -1,0 +1,76 @@
+import type { Asset } from './asset';
+
+/** One way in which assets of a bundle come about. */
+export interface AssetSource {
+  /** The asset, or nothing when the path isn't this source's. A path of its own that fails to load throws, saying why. */
+  load(path: string): Asset | undefined | Promise<Asset | undefined>;
+  /** Fetches ahead what `load` will need. */
+  preload?(path: string): Promise<void>;
+}
+
+export const mainBundle = 'resources';
+
+/** Assets by path. What is loaded stays until it is released. */
+export class Bundle {
+  readonly name: string;
+  private readonly sources: AssetSource[] = [];
+  private readonly loaded = new Map<string, Asset>();
+  private readonly loading = new Map<string, Promise<Asset>>();
+
+  constructor(name: string) {
+    this.name = name;
+  }
+
+  /** Sources are asked in the order in which they were added. */
+  addSource(source: AssetSource): void {
+    this.sources.push(source);
+  }
+
+  /** An asset that is loaded already. */
+  get(path: string): Asset | null {
+    return this.loaded.get(path) ?? null;
+  }
+
+  /** Rejects when there is no such asset. */
+  load(path: string): Promise<Asset> {
+    const known = this.loaded.get(path);
+    if (known) return Promise.resolve(known);
+    const underway = this.loading.get(path);
+    if (underway) return underway;
+    const work = this.find(path).finally(() => this.loading.delete(path));
+    this.loading.set(path, work);
+    return work;
+  }
+
+  async preload(path: string): Promise<void> {
+    for (const source of this.sources) await source.preload?.(path);
+  }
+
+  /** Takes in an asset that was made elsewhere. */
+  keep(path: string, asset: Asset): void {
+    asset.id ||= this.name === mainBundle ? path : `${this.name}:${path}`;
+    // What a prefab file exports is one object for the whole run: loading it again brings it back.
+    asset.isValid = true;
+    this.loaded.set(path, asset);
+    asset.onRelease = () => {
+      if (this.loaded.get(path) === asset) this.loaded.delete(path);
+    };
+    asset.onLoaded?.();
+  }
+
+  releaseAll(): void {
+    for (const asset of [...this.loaded.values()]) asset.release();
+  }
+
+  private async find(path: string): Promise<Asset> {
+    for (const source of this.sources) {
+      const asset = await source.load(path);
+      if (!asset) continue;
+      const known = this.loaded.get(path);
+      if (known) return known;
+      this.keep(path, asset);
+      return asset;
+    }
+    throw new Error(`the bundle "${this.name}" has no asset "${path}"`);
+  }
+}

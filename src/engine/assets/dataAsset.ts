@@ -1,0 +1,41 @@
+import { Clip, type ClipData } from '../animation/clip';
+import { Asset } from './asset';
+import type { AssetSource } from './bundle';
+
+export class TextAsset extends Asset {
+  readonly text: string;
+
+  constructor(text: string, id = '') {
+    super(id);
+    this.text = text;
+  }
+}
+
+export class JsonAsset extends Asset {
+  readonly json: unknown;
+
+  constructor(json: unknown, id = '') {
+    super(id);
+    this.json = json;
+  }
+}
+
+/** Gives the text of a data file, or null when there is none. */
+export type DataReader = (path: string) => Promise<string | null>;
+
+/** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
+export function dataSource(folder: string, read: DataReader): AssetSource {
+  return {
+    async load(path) {
+      if (!path.startsWith(folder)) return undefined;
+      const text = await read(`${path}.json`);
+      return text === null ? undefined : toAsset(JSON.parse(text), path);
+    },
+  };
+}
+
+function toAsset(data: unknown, path: string): Asset {
+  if (typeof data === 'string') return new TextAsset(data, path);
+  const isClip = typeof data === 'object' && data !== null && 'tracks' in data && Array.isArray(data.tracks);
+  return isClip ? new Clip(data as ClipData, path) : new JsonAsset(data, path);
+}

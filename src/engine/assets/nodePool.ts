@@ -1,0 +1,29 @@
+import type { Node } from '../node';
+
+/** Nodes that wait outside the scene for their next use, the last one put in first. */
+export class NodePool {
+  readonly name: string;
+  private readonly nodes: Node[] = [];
+
+  constructor(name = '') {
+    this.name = name;
+  }
+
+  get size(): number {
+    return this.nodes.length;
+  }
+  /** A node that is in the pool already, or destroyed, is ignored. */
+  put(node: Node): void {
+    if (!node.isValid || this.nodes.includes(node)) return;
+    node.detach();
+    this.nodes.push(node);
+  }
+  get(): Node | null {
+    for (let node = this.nodes.pop(); node; node = this.nodes.pop()) if (node.isValid) return node;
+    return null;
+  }
+  /** Destroys what it holds. */
+  clear(): void {
+    for (const node of this.nodes.splice(0)) node.destroy();
+  }
+}

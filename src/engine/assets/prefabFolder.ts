@@ -1,0 +1,95 @@
+import type { Asset } from './asset';
+import type { AssetSource } from './bundle';
+import { Prefab, type PrefabFunction } from './prefab';
+
+/** What a prefab file exports: a function that builds nodes, or another asset that lies beside them, such as a clip. */
+export type Part = PrefabFunction | Asset;
+export type PathParts = Readonly<Record<string, string>>;
+/** What lies at a path of the pattern "Activity/{folder}/Prefabs/{id}/Icon", by its names; nothing where none does. */
+export type PatternFunction = (names: PathParts) => Part | undefined;
+
+export interface PrefabFolder {
+  /** Nothing when the folder has no such path. Paths begin at the folder. */
+  find(path: string): Asset | undefined;
+}
+
+/** A feature folder's prefabs: files by their path from the folder ("./Prefabs/X.ts"), and patterns of paths. */
+export function prefabFolder(
+  files: Readonly<Record<string, Part>>,
+  patterns: Readonly<Record<string, PatternFunction>> = {},
+): PrefabFolder {
+  const parts = new Map(Object.entries(files).map(([file, part]) => [file.replace(/^\.\//, '').replace(/\.ts$/, ''), part]));
+  const matchers = Object.entries(patterns).map(([pattern, make]) => ({ test: toRegExp(pattern), make }));
+  return {
+    find(path) {
+      let part = parts.get(path);
+      for (const { test, make } of matchers) {
+        if (part) break;
+        const names = test.exec(path)?.groups;
+        if (names) part = make(names);
+      }
+      return typeof part === 'function' ? new Prefab(part) : part;
+    },
+  };
+}
+
+function toRegExp(pattern: string): RegExp {
+  const plain = pattern.replace(/[.*+?^$()[\]\\]/g, '\\$&');
+  return new RegExp(`^${plain.replace(/\{(\w+)\}/g, '(?<$1>[^/]+)')}$`);
+}
+
+/** How a feature folder's chunk arrives: `import()` in browsers, a sub-package on mini-game hosts, at once in tests. */
+export type FolderLoader = () => Promise<PrefabFolder>;
+
+/** Finds prefabs in the deepest feature folder that lies on their path and has them. */
+export class PrefabSource implements AssetSource {
+  private readonly loaders = new Map<string, FolderLoader>();
+  private readonly folders = new Map<string, Promise<PrefabFolder>>();
+
+  /** By the folder's path in the bundle. */
+  constructor(loaders: Readonly<Record<string, FolderLoader>>) {
+    for (const [folder, loader] of Object.entries(loaders)) this.loaders.set(folder, loader);
+  }
+
+  async load(path: string): Promise<Asset | undefined> {
+    for (const folder of this.above(path)) {
+      const asset = (await this.open(folder)).find(path.slice(folder.length + 1));
+      if (asset) return asset;
+    }
+    return undefined;
+  }
+  async preload(path: string): Promise<void> {
+    for (const folder of this.above(`${path}/`)) await this.open(folder);
+  }
+
+  /** The feature folders around the path, the deepest first. */
+  private above(path: string): string[] {
+    const found: string[] = [];
+    for (let end = path.lastIndexOf('/'); end > 0; end = path.lastIndexOf('/', end - 1))
+      if (this.loaders.has(path.slice(0, end))) found.push(path.slice(0, end));
+    return found;
+  }
+  private open(folder: string): Promise<PrefabFolder> {
+    let opening = this.folders.get(folder);
+    if (!opening) {
+      opening = this.loaders.get(folder)!();
+      this.folders.set(folder, opening);
+      // A chunk that didn't arrive is asked for again next time.
+      opening.catch(() => this.folders.delete(folder));
+    }
+    return opening;
+  }
+}
+
+/**
+ * Turns what a lazy glob over all `bundle.ts` gives into loaders by folder:
+ * "/assets/resources/System/Guild/bundle.ts" with the root "/assets/resources/" is "System/Guild".
+ */
+export function folderLoaders(globbed: Readonly<Record<string, () => Promise<unknown>>>, root: string): Record<string, FolderLoader> {
+  return Object.fromEntries(
+    Object.entries(globbed).map(([file, load]) => [
+      file.slice(root.length, file.lastIndexOf('/')),
+      async () => ((await load()) as { default: PrefabFolder }).default,
+    ]),
+  );
+}

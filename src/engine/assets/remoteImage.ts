@@ -1,0 +1,99 @@
+import { DirectorEvent, director } from '../director';
+import { DownloadCache } from '../host/downloadCache';
+import { httpGet } from '../host/http';
+import { system } from '../host/system';
+import type { SpriteFrame } from '../picture';
+import { PictureFrame } from './picture';
+
+const maxParallel = 3;
+const maxPerFrame = 1;
+const maxRetries = 2;
+
+type Picture = Pick<SpriteFrame, 'width' | 'height' | 'image'>;
+
+/** Turns the bytes of an image of any kind into a picture. Without a window it has no size and draws nothing. */
+async function decode(bytes: Uint8Array): Promise<Picture> {
+  if (typeof createImageBitmap === 'undefined') return { width: 0, height: 0 };
+  const image = await createImageBitmap(new Blob([bytes as BlobPart]));
+  return { width: image.width, height: image.height, image };
+}
+
+interface Job {
+  readonly url: string;
+  readonly done: (frame: PictureFrame) => void;
+  readonly fail: (error: unknown) => void;
+}
+
+/** Images from the network as sprite frames: few at once, so that a list full of portraits doesn't choke the game's own traffic. */
+class RemoteImages {
+  private readonly frames = new Map<string, Promise<PictureFrame>>();
+  private waiting: Job[] = [];
+  private running = 0;
+  private files: DownloadCache | null = null;
+
+  /** The same frame for the same address until it is released. */
+  load(url: string): Promise<PictureFrame> {
+    let frame = this.frames.get(url);
+    if (!frame) {
+      frame = new Promise<PictureFrame>((done, fail) => this.waiting.push({ url, done, fail }));
+      this.frames.set(url, frame);
+      frame.catch(() => this.frames.delete(url));
+      // Again each time: a repeated subscription is kept once, and none costs a frame nothing.
+      director.on(DirectorEvent.EndOfFrame, this.startSome, this);
+    }
+    return frame;
+  }
+
+  private startSome(): void {
+    for (let n = 0; n < maxPerFrame && this.running < maxParallel && this.waiting.length; n++) void this.run(this.waiting.shift()!);
+    if (!this.waiting.length) director.off(DirectorEvent.EndOfFrame, this.startSome, this);
+  }
+
+  private async run({ url, done, fail }: Job): Promise<void> {
+    this.running++;
+    try {
+      const frame = new PictureFrame(url, await decode(await this.fetch(url)));
+      frame.onRelease = () => {
+        this.frames.delete(url);
+        (frame.image as ImageBitmap | undefined)?.close?.();
+      };
+      done(frame);
+    } catch (error) {
+      fail(error);
+    } finally {
+      this.running--;
+    }
+  }
+
+  private async fetch(url: string): Promise<Uint8Array> {
+    // Pages have the browser's own cache.
+    if (system.isNative) this.files ??= new DownloadCache('images');
+    const kept = this.files?.get(url);
+    if (kept) return kept;
+    const bytes = await this.download(url);
+    this.keep(url, bytes);
+    return bytes;
+  }
+
+  private async download(url: string): Promise<Uint8Array> {
+    for (let tries = 0; ; tries++) {
+      try {
+        return await httpGet(url, 'arraybuffer');
+      } catch (error) {
+        if (tries === maxRetries) throw error;
+      }
+    }
+  }
+
+  private keep(url: string, bytes: Uint8Array): void {
+    if (!this.files) return;
+    try {
+      this.files.put(url, bytes);
+    } catch {
+      // The device is full: older pictures make room, and this one is shown anyway.
+      this.files.clearOldest();
+    }
+  }
+}
+
+export const remoteImages = new RemoteImages();
