@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest';
+
+it('ends all plain timers of the process that still run', async () => {
+  vi.useFakeTimers();
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  const called: string[] = [];
+  await import('./CustomTimers');
+  setTimeout((name: string) => called.push(name), 10, 'early');
+  setTimeout(() => called.push('late'), 100);
+  clearTimeout(setTimeout(() => called.push('cleared'), 10));
+  setInterval(() => called.push('again'), 20);
+  vi.advanceTimersByTime(30);
+  globalThis.clearAllTimeoutsAndIntervals?.();
+  vi.advanceTimersByTime(1000);
+  expect(called).toEqual(['early', 'again']);
+  expect(log).toHaveBeenCalledWith('Cleared 1 timeouts and 1 intervals.');
+  vi.useRealTimers();
+});
