@@ -1,4 +1,4 @@
-import type { Asset } from './asset';
+import { type Asset, nameOf } from './asset';
 
 /** One way in which assets of a bundle come about. */
 export interface AssetSource {
@@ -49,6 +49,7 @@ export class Bundle {
   /** Takes in an asset that was made elsewhere. */
   keep(path: string, asset: Asset): void {
     asset.id ||= this.name === mainBundle ? path : `${this.name}:${path}`;
+    asset.name ||= nameOf(path);
     // What a prefab file exports is one object for the whole run: loading it again brings it back.
     asset.isValid = true;
     this.loaded.set(path, asset);

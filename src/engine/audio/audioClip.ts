@@ -1,0 +1,39 @@
+import { Asset } from '../assets/asset';
+import type { AssetSource } from '../assets/bundle';
+
+/** A tone as ZzFX's list of numbers; what is left out takes its default. */
+export type Tone = readonly (number | undefined)[];
+
+/** A sound made from numbers, or a file. `seconds` of a tune is where it loops. */
+export type SoundRecipe =
+  | { readonly tone: Tone }
+  | { readonly notes: readonly { readonly at: number; readonly tone: Tone }[]; readonly seconds: number }
+  | { readonly file: string; readonly seconds: number };
+
+export class AudioClip extends Asset {
+  readonly recipe: SoundRecipe;
+  /** In seconds. */
+  readonly duration: number;
+
+  constructor(recipe: SoundRecipe, id = '') {
+    super(id);
+    this.recipe = recipe;
+    this.duration = 'tone' in recipe ? secondsOf(recipe.tone) : recipe.seconds;
+  }
+}
+
+/** The places of the times in ZzFX's list, with their defaults. */
+const times = { attack: [3, 0], sustain: [4, 0], release: [5, 0.1], delay: [16, 0], decay: [18, 0] } as const;
+export function secondsOf(tone: Tone): number {
+  return Object.values(times).reduce((sum, [at, byDefault]) => sum + (tone[at] ?? byDefault), 0);
+}
+
+/** The sounds below a folder of a bundle, by recipe. */
+export function soundSource(folder: string, find: (path: string) => SoundRecipe | undefined): AssetSource {
+  return {
+    load(path) {
+      const recipe = path.startsWith(folder) ? find(path) : undefined;
+      return recipe && new AudioClip(recipe, path);
+    },
+  };
+}

@@ -1,0 +1,114 @@
+import { Mover } from '../animation/mover';
+import type { Listener } from '../emitter';
+import { Emitter } from '../emitter';
+import type { AudioClip } from './audioClip';
+import { audioOutput, type Voice } from './audioOutput';
+
+/**
+ * Plays one clip. Its position follows engine time, so that it ends after the clip's length on every host, silent ones too.
+ * A node may carry several.
+ */
+export class AudioSource extends Mover {
+  /** How many sound at once; further ones run silently. */
+  static readonly maxAudioChannel = 24;
+  private static sounding = 0;
+
+  name = '';
+  loop = false;
+  playOnLoad = false;
+  private _clip: AudioClip | null = null;
+  private _volume = 1;
+  private position = 0;
+  private voice: Voice | null = null;
+  private readonly events = new Emitter();
+
+  get clip(): AudioClip | null {
+    return this._clip;
+  }
+  /** The former clip stops. */
+  set clip(clip: AudioClip | null) {
+    if (clip === this._clip) return;
+    this.stop();
+    this._clip = clip;
+  }
+  /** 0 to 1. */
+  get volume(): number {
+    return this._volume;
+  }
+  set volume(volume: number) {
+    this._volume = Math.min(1, Math.max(0, volume));
+    this.voice?.setVolume(this._volume);
+  }
+  /** In seconds. */
+  get currentTime(): number {
+    return this.position;
+  }
+  set currentTime(seconds: number) {
+    this.position = Math.min(Math.max(0, seconds), this._clip?.duration ?? 0);
+    if (this.playing) this.sound();
+  }
+  get duration(): number {
+    return this._clip?.duration ?? 0;
+  }
+  get playing(): boolean {
+    return this.moving;
+  }
+
+  override start(): void {
+    if (this.playOnLoad) this.play();
+  }
+  override onEnable(): void {
+    super.onEnable();
+    if (this.playing) this.sound();
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.pause();
+  }
+
+  /** From where it was paused; a clip that plays begins again. */
+  play(): void {
+    if (!this._clip) return;
+    if (this.playing) this.position = 0;
+    this.moving = true;
+    this.sound();
+  }
+  pause(): void {
+    this.moving = false;
+    this.hush();
+  }
+  stop(): void {
+    this.pause();
+    this.position = 0;
+  }
+  /** Called when a clip that isn't looped has come to its end. */
+  onEnded(callback: Listener, target?: unknown): void {
+    this.events.on('ended', callback, target);
+  }
+  offEnded(callback: Listener, target?: unknown): void {
+    this.events.off('ended', callback, target);
+  }
+
+  override move(dt: number): void {
+    this.position += dt;
+    if (this.position < this.duration) return;
+    if (this.loop && this.duration > 0) this.position %= this.duration;
+    else {
+      this.stop();
+      this.events.emit('ended', this);
+    }
+  }
+
+  private sound(): void {
+    this.hush();
+    if (!this.isRunning || AudioSource.sounding >= AudioSource.maxAudioChannel) return;
+    AudioSource.sounding++;
+    this.voice = audioOutput.start(this._clip!, this.position, this.loop, this._volume);
+  }
+  private hush(): void {
+    if (!this.voice) return;
+    AudioSource.sounding--;
+    this.voice.stop();
+    this.voice = null;
+  }
+}
