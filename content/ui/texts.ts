@@ -1,7 +1,9 @@
 import { family, type Texts } from '../texts';
+import { help } from './help';
 
 /** The view system itself: top bar, lists, titles of shared windows. */
 export default {
+  ...help,
   resources_has_full: '资源已满，请先使用一些再来收集',
   resources_not_full: '储存上限：{0}',
   team_level_txt: '{0}级',

@@ -36,11 +36,16 @@ export function encodeTables(
   return encoded;
 }
 
+/** A field that no table has: whoever decodes the file skips it. An empty file would be taken for a failed download. */
+const NO_ROWS = new Uint8Array([0x78, 0]);
+
 const encode = (key: TableKey, rows: readonly object[]) =>
-  gameProtocol
-    .type(key)
-    .Class.encode({ Ary: rows } as object)
-    .finish();
+  rows.length === 0
+    ? NO_ROWS
+    : gameProtocol
+        .type(key)
+        .Class.encode({ Ary: rows } as object)
+        .finish();
 
 function checkRows(
   { file, value: table }: Source<Table>,

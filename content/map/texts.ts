@@ -1,0 +1,67 @@
+import { family, type Texts } from '../texts';
+import { maps } from '../world';
+
+const places = [
+  '晨星岛',
+  '渔村码头',
+  '风车山坡',
+  '橡树林',
+  '旧矿坑',
+  '燃烧的山丘',
+  '东岸滩头',
+  '主城',
+  '酒馆街',
+  '训练场',
+  '河谷渡口',
+  '麦浪平原',
+  '哥布林营地',
+  '苔石遗迹',
+  '蝙蝠洞窟',
+  '雾沼',
+  '铁矿山口',
+  '赤晶矿脉',
+  '骷髅墓园',
+  '鹿鸣谷',
+  '瀑布悬崖',
+  '黄金沙湾',
+  '古战场',
+  '巨石阵',
+  '竞技场',
+  '通天塔',
+  '龙脊山',
+  '巨龙之巢',
+];
+const northPlaces = ['霜门关', '冰湖', '雪松林', '狼嚎谷', '冰晶矿场', '极光高地', '冻土哨站', '巨人阶梯', '霜龙之巢'];
+
+/** Keys of the place names end in the map's id and the place's number, from 1 on. */
+const numbered = (map: number, names: readonly string[]) => Object.fromEntries(names.map((name, index) => [`${map}_${index + 1}`, name]));
+
+export default {
+  ...family('map_place_name_', { ...numbered(maps.homeland.id, places), ...numbered(maps.northland.id, northPlaces) }),
+  ...family('map_place_set_name_', { 1: '晨星岛', 2: '主城一带', 3: '橡树平原', 4: '巨龙山丘', 5: '霜落北境', 100: '元素秘境' }),
+  ...family('function_name_teleport_', {
+    ...numbered(maps.homeland.id, ['晨星岛传送阵', '主城传送阵', '橡树林传送阵', '山丘传送阵']),
+    ...numbered(maps.northland.id, ['霜门关传送阵', '冰湖传送阵']),
+  }),
+  ...family('function_name_building_', {
+    pub: '酒馆',
+    training: '训练场',
+    gold_mine: '金矿',
+    logging_camp: '伐木场',
+    mine: '矿场',
+    guild_storage: '公会仓库',
+    guild_shop: '公会商店',
+    guild_research: '公会研究所',
+    guild_task: '公会任务',
+    guild_pray: '祈愿台',
+    guild_hall: '公会大厅',
+    guild_auction: '拍卖行',
+    guild_cooking: '公会厨房',
+    guild_game: '游戏厅',
+  }),
+  ...family('dungeon_difficulty_', { normal: '普通', elite: '精英', nightmare: '噩梦' }),
+  ...family('scroll_dungeon_name_', { 1: '沉没遗迹', 2: '幽暗洞窟', 3: '龙骨荒原' }),
+  function_unlock_btn_desc: '再完成{0}个主线任务后解锁',
+  havoc_temple_mist_unlock_btn_desc: '击败附近的守卫后驱散迷雾',
+  task_toast_desc: '目标位于{0}，请先前往那里',
+} satisfies Texts;

@@ -1,0 +1,134 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { unzipSync } from 'fflate';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import type { Table } from '../../content/table';
+import { ConfigTables } from '../../src/framework/lists/ConfigTables';
+import { gameProtocol } from '../../src/protocol/pb';
+import { buildContent } from './build';
+import { type Compiled, compileContent } from './compile';
+import { readSources, type Sources } from './sources';
+
+let sources: Sources;
+let compiled: Compiled;
+beforeAll(async () => {
+  sources = await readSources(join(import.meta.dirname, '../..'));
+  compiled = compileContent(sources);
+});
+
+type Draft = Omit<Partial<Table>, 'key'> & { key: string };
+/** The authored content with one more table file. */
+const withTable = (table: Draft): Sources => ({
+  ...sources,
+  tables: [...sources.tables, { file: 'content/test/tables/Test.ts', value: { rows: [], ...table } as unknown as Table }],
+});
+
+describe('a mistake stops the build with its place:', () => {
+  const place = 'content/test/tables/Test.ts, row 2 (Scene 5), column';
+  const rows = (broken: object) => [{ Scene: 1 }, { Scene: 5, ...broken }];
+  test.each<[string, Draft, string]>([
+    ['value of a wrong kind', { key: 'TTFeedGameScene', rows: rows({ ContentID: 7 }) }, `${place} ContentID: expected string, not 7`],
+    ['number out of range', { key: 'TTFeedGameScene', rows: rows({ Times: 2 ** 31 }) }, `${place} Times: expected int32, not 2147483648`],
+    ['unknown column', { key: 'TTFeedGameScene', rows: rows({ Time: 1 }) }, `${place} Time: TTFeedGameSceneRow has no such column`],
+    [
+      'reference to a table',
+      { key: 'TTFeedGameScene', rows: rows({ Times: 12345 }), refs: { Times: 'PropList.PropID' } },
+      `${place} Times: 12345 is not in PropList.PropID`,
+    ],
+    [
+      'reference to the world',
+      { key: 'TTFeedGameScene', rows: rows({ Times: 9 }), refs: { Times: 'heroes' } },
+      `${place} Times: 9 is not in heroes`,
+    ],
+    [
+      'missing text',
+      { key: 'TTFeedGameScene', rows: rows({ ContentID: 'x' }), texts: { ContentID: 'nobody_' } },
+      `${place} ContentID: there is no text "nobody_x"`,
+    ],
+    [
+      'value that stands twice',
+      { key: 'TTFeedGameScene', rows: [{ Scene: 5 }, { Scene: 5 }], unique: 'Scene' },
+      `${place} Scene: 5 stands in row 1 too`,
+    ],
+    ['unknown table', { key: 'Nonsense' }, 'content/test/tables/Test.ts: there is no table "Nonsense"'],
+  ])('%s', (_, table, message) => {
+    const others = {
+      ...withTable(table),
+      tables: withTable(table).tables.filter(({ file, value }) => value.key !== table.key || file.includes('/test/')),
+    };
+    expect(() => compileContent(others)).toThrow(message);
+  });
+
+  test('broken value inside a list of records', () => {
+    const table = { key: 'GetWay', rows: [{ PropID: 2, Infos: [{}, { JumpParmas: [1, 'two'] }] }] };
+    const tables = [{ file: 'GetWay.ts', value: table as unknown as Table }];
+    expect(() => compileContent({ ...sources, tables })).toThrow(
+      'GetWay.ts, row 1 (PropID 2), column Infos[1].JumpParmas[1]: expected int32, not "two"',
+    );
+  });
+
+  test('key that two files define', () => {
+    const texts = [...sources.texts, { file: 'content/test/texts.ts', value: { common_tip: '!' }, overrides: {} }];
+    expect(() => compileContent({ ...sources, texts })).toThrow(
+      'content/test/texts.ts: the text "common_tip" is defined in content/framework/texts.ts too',
+    );
+  });
+
+  test('translation that lacks a value', () => {
+    const texts = [...sources.texts, { file: 'content/test/texts.ts', value: {}, overrides: { zh_tw: { common_level: '級' } } }];
+    expect(() => compileContent({ ...sources, texts })).toThrow('zh_tw fills "common_level" with other values than the base language');
+  });
+});
+
+describe('the content server', () => {
+  const json = (name: string) => JSON.parse(new TextDecoder().decode(compiled.server.get(name))) as Record<string, string>;
+
+  test('has every table, in the map and in the archive, and tables decode to the authored rows', () => {
+    const map = json(`config_md5_${compiled.configMD5}.json`);
+    const archive = unzipSync(compiled.server.get(map['bundle.zip']!)!);
+    for (const key of Object.keys(ConfigTables)) {
+      const bytes = archive[map[`${key}.bytes`]!]!;
+      expect(bytes, key).toEqual(compiled.server.get(map[`${key}.bytes`]!));
+      expect(bytes.length, key).toBeGreaterThan(0);
+      const rows = sources.tables.find(({ value }) => value.key === key)?.value.rows ?? [];
+      expect((gameProtocol.type(key).Class.decode(bytes) as { Ary: object[] }).Ary, key).toMatchObject(rows);
+    }
+    for (const name of compiled.server.keys()) expect(name).toMatch(/^[A-Za-z0-9._]+$/);
+  });
+
+  test('gives a test group its own variant of a table', () => {
+    const { server, configMD5 } = compileContent(withTable({ key: 'ServerConstConfig', variant: 'quick', rows: [{ ShareCostTimeMs: 1 }] }));
+    const map = JSON.parse(new TextDecoder().decode(server.get(`config_md5_${configMD5}.json`))) as Record<string, string>;
+    expect(server.get(map['ServerConstConfig#quick.bytes']!)).not.toEqual(server.get(map['ServerConstConfig.bytes']!));
+  });
+});
+
+test('all languages have the same keys, in their own letters', () => {
+  const [cn, tw, overseas] = ['zh_cn', 'zh_tw', 'zh_cn_overseas'].map(name => {
+    const { tracks } = JSON.parse(new TextDecoder().decode(compiled.assets.get(`${name}.text.json`))) as {
+      tracks: Record<string, string>[];
+    };
+    return tracks[0]!;
+  });
+  expect(Object.keys(tw!)).toEqual(Object.keys(cn!));
+  expect(Object.keys(overseas!)).toEqual(Object.keys(cn!));
+  expect([cn!['common_net_error'], tw!['common_net_error']]).toEqual(['网络连接异常，请检查网络后重试', '網路連線異常，請檢查網路後重試']);
+  // A text for this code would show a toast for every service that the server doesn't have yet.
+  expect(cn).not.toHaveProperty('error_code_30');
+});
+
+describe('building into a folder', () => {
+  const out = mkdtempSync(join(tmpdir(), 'content-build-'));
+  afterAll(() => rmSync(out, { recursive: true }));
+
+  test('does nothing the second time, and restores what was lost', async () => {
+    expect(await buildContent(out)).toMatchObject({ built: true, changed: compiled.server.size + compiled.assets.size });
+    expect(await buildContent(out)).toMatchObject({ built: false, changed: 0 });
+    const [lost] = readdirSync(join(out, 'server'));
+    rmSync(join(out, 'server', lost!));
+    rmSync(join(out, 'stamp'));
+    expect(await buildContent(out)).toMatchObject({ built: true, changed: 1 });
+    expect(readFileSync(join(out, 'server', lost!))).toEqual(Buffer.from(compiled.server.get(lost!)!));
+  });
+});
