@@ -1,6 +1,7 @@
 import { localStorage } from '../../engine/host/localStorage';
 import { CryptoUtils } from '../cipher/CryptoUtils';
 import { Logger } from '../log/Logger';
+import { str2utf8 } from '../util/utf8';
 import { type FileData, joinPath, SyncFileSystem } from './FileSystem';
 import { ZipUtils } from './ZipUtils';
 
@@ -12,7 +13,7 @@ export class LocalStorageFileSystemManager extends SyncFileSystem {
     return localStorage.getItem(path) !== null;
   }
   sizeSync(path: string): number {
-    return new TextEncoder().encode(localStorage.getItem(path) ?? '').length;
+    return str2utf8(localStorage.getItem(path) ?? '').length;
   }
   readFileSync(path: string): string | null {
     return localStorage.getItem(path);

@@ -1,13 +1,12 @@
 import { inflateSync } from 'fflate';
 import { pauses } from '../util/pauses';
+import { utf82str } from '../util/utf8';
 
 const END = 0x06054b50;
 const CENTRAL = 0x02014b50;
 const LOCAL = 0x04034b50;
 const END_SIZE = 22;
 const LONGEST_COMMENT = 0xffff;
-
-const names = new TextDecoder();
 
 /** Reads the archives that the content server sends: stored or deflated entries, no ZIP64, no encryption. */
 export class ZipUtils {
@@ -42,7 +41,7 @@ function entries(bytes: Uint8Array, view: DataView): Entry[] {
   for (let i = 0; i < count; i++) {
     if (view.getUint32(at, true) !== CENTRAL) throw new Error('Invalid zip: central directory header mismatch');
     const nameEnd = at + 46 + view.getUint16(at + 28, true);
-    const name = names.decode(bytes.subarray(at + 46, nameEnd));
+    const name = utf82str(bytes.subarray(at + 46, nameEnd));
     // Checked before anything is unpacked: whoever writes the entries joins their names to a folder.
     if (!staysInside(name)) throw new Error(`Invalid zip: entry leaves its folder: ${name}`);
     list.push({ name, method: view.getUint16(at + 10, true), size: view.getUint32(at + 20, true), header: view.getUint32(at + 42, true) });

@@ -47,7 +47,7 @@ describe('the folder of a native build', () => {
   const fs = userDataFileSystemManager;
 
   it('unpacks beside the archive, which goes', async () => {
-    fs.writeFileSync('bundle.zip', archive, 'arraybuffer');
+    fs.writeFileSync('bundle.zip', archive);
     expect(await fs.unzip('bundle.zip')).toBe(true);
     expect(await fs.readFile('plain')).toBe('stored');
     expect([fs.existsSync('a/名.bytes'), fs.existsSync('bundle.zip')]).toEqual([true, false]);

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { assets } from '../../engine/assets/assets';
 import { translated, translation } from '../../engine/text/translation';
+import { replaceService } from '../services';
 import { languageFor } from './currentLanguage';
 import { initLanguages } from './initLanguages';
 import { LanguageUtils } from './LanguageUtils';
 import { languages } from './languages';
-import { provide, replaceService } from '../services';
 
 it.each([
   ['zh-Hans-TW', 'zh_cn'],
@@ -23,7 +23,8 @@ describe('the tables', () => {
   };
   beforeEach(() => {
     assets.defineBundle('resources').addSource({
-      load: async path => (tables[path] ? Object.assign(new (await import('../../engine/assets/asset')).Asset(path), { tracks: [tables[path]] }) : undefined),
+      load: async path =>
+        tables[path] ? Object.assign(new (await import('../../engine/assets/asset')).Asset(path), { tracks: [tables[path]] }) : undefined,
     });
   });
   afterEach(() => {

@@ -3,6 +3,7 @@
 import { GameTime } from '../clock/GameTime';
 import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
+import { cutDecimals } from './cutDecimals';
 import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
@@ -25,11 +26,6 @@ const LETTERS = [
 export function convertNum(n: number, decimals = 2): string {
   const unit = LETTERS.find(({ below }) => String(n).length < below)!;
   return cutDecimals(n / unit.size, decimals) + unit.letter;
-}
-
-/** As `toFixed`, but the digits beyond are dropped. */
-export function cutDecimals(n: number, decimals: number): string {
-  return n.toFixed(decimals + 1).replace(/\.?.$/, '');
 }
 
 /** "01天01:01:01" */

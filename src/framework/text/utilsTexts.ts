@@ -1,10 +1,10 @@
 /** Texts in the game's own words: the part of `Utils` that writes them. */
 
 import { pb } from '../../protocol/pb';
+import { cutDecimals } from './cutDecimals';
 import { clockText, HOUR, MINUTE, splitDuration } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
-import { cutDecimals } from './utilityTexts';
 
 /** "mm:ss", with as many minutes as there are. */
 export function formatterTime(seconds: number): string {

@@ -1,0 +1,43 @@
+export const MainConst = {
+  /** The index on a map that the player's team has. */
+  TEAM_UNIT_INDEX: 9999999,
+  /** The mist over the village where the game begins, and its monsters. */
+  VILLAGE_MISTY_UNITID: 5,
+  VILLAGE_MONSTER_1_UNITID: 8000001,
+  VILLAGE_MONSTER_2_UNITID: 8000002,
+  VILLAGE_MONSTER_3_UNITID: 8000003,
+} as const;
+
+/** How far the server knows what happened on the world map. */
+export const WorldSyncStatus = { NULL: 0, ENABLE: 1, SYNCING: 2 } as const;
+export type WorldSyncStatus = (typeof WorldSyncStatus)[keyof typeof WorldSyncStatus];
+
+/** Switches of the developers' battle panel. */
+export const BattleTestConst = {
+  HeroLockHP: false,
+  MonsterLockHP: false,
+  HeroAtk100: false,
+  HeroAtk10000: false,
+  HeroAttackLog: false,
+  NotHeroAttackLog: false,
+  MonsterNotAttack: false,
+  MonsterNotStroll: false,
+  SkillLimitCD: false,
+  HeroNotAttack: false,
+  HeroAddMspd: false,
+  AddBattleDebugLog: false,
+};
+
+/** From where on its host the game was opened. */
+export const UserSourceEnum = {
+  Undefined: -1,
+  DesktopShortcut: 0,
+  MyMiniProgram: 1,
+  GameCard: 2,
+  FeedGame: 3,
+  TapTap: 4,
+} as const;
+export type UserSourceEnum = (typeof UserSourceEnum)[keyof typeof UserSourceEnum];
+
+/** Cards of the host that open a pop-up of their own. */
+export const GameCardID = { NoviceSignIn: 9248, GrowthFund: 9250 } as const;

@@ -1,0 +1,83 @@
+import { screen } from '../../engine/screen';
+import { GameTime } from '../clock/GameTime';
+import { ReportViewType } from '../lists/ReportViewType';
+import { ResourceConst } from '../lists/ResourceConst';
+import { services } from '../services';
+import { StorageManager } from '../storage/StorageManager';
+import { DAY } from '../text/duration';
+import { Formatter } from '../text/Formatter';
+import * as texts from '../text/utilsTexts';
+import * as attributes from './attributes';
+import * as lineUps from './lineUps';
+import type { ReportRequest } from './neighbours';
+import * as propKinds from './propKinds';
+import * as qualityLabels from './qualityLabels';
+import { Utility } from './Utility';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Helpers that know the game. The families among them stand in files of their own. */
+export const Utils = {
+  ...texts,
+  ...attributes,
+  ...lineUps,
+  ...propKinds,
+  ...qualityLabels,
+
+  /**
+   * For what happens once a day: whether the moment that is stored for the player under the key is a day past. With `fullDay` off
+   * midnight is enough.
+   */
+  isTodayPassedByKey(key: string | undefined, fullDay = true): boolean {
+    const stamp = key && StorageManager.Instance.getNumberWithUID(key);
+    if (!stamp) return true;
+    const now = GameTime.getGameTimeMS();
+    if (now - stamp >= DAY * 1000) return true;
+    return !fullDay && new Date(stamp).getDate() !== new Date(now).getDate();
+  },
+
+  /** Tells the player that the line-up became stronger or weaker. */
+  showPowerChange(before: number, after: number): void {
+    if (before === after) return;
+    services.GameViewCtrl.showToast({ before, after }, ResourceConst.HERO_POWER_TOAST_ITEM_VIEW_PATH, { x: 0, y: 0 });
+  },
+
+  /** Some consoles cut long lines: from 300 characters on the text comes in pieces. */
+  logSegment(...args: unknown[]): void {
+    const text = args.map(Formatter.anyToString).join('');
+    if (text.length < 300) console.log(...args);
+    else for (let at = 0; at < text.length; at += 300) console.log(text.slice(at, at + 300));
+  },
+
+  /** Texts are judged by the server alone. */
+  async isMessageLegal(_text: string): Promise<boolean> {
+    return true;
+  },
+
+  /** What the window shows of the design space. */
+  getRealViewportSize(): { width: number; height: number } {
+    return { width: Math.floor(screen.width), height: Math.floor(screen.height) };
+  },
+
+  getBezierPos(t: number, p0: Point, p1: Point, p2: Point): { x: number; y: number; z: number } {
+    const out = { x: 0, y: 0, z: 0 };
+    Utility.bezierCurve(t, p0, p1, p2, out);
+    return out;
+  },
+
+  /** The ends come half as often as what lies between. */
+  getRandom(min: number, max: number): number {
+    return min + Math.round(Math.random() * (max - min));
+  },
+
+  openReportDetailView(request: ReportRequest | null | undefined): void {
+    const reports = (request?.items ?? []).filter(item => !!item).map(item => services.ReportFactory.create(item));
+    if (!reports.length) return;
+    const { GameViewCtrl } = services;
+    if (request!.reportViewType === ReportViewType.boss_fight_type) GameViewCtrl.showCommonReportBossDetailView(reports);
+    else GameViewCtrl.showCommonReportDetailView(reports);
+  },
+};

@@ -1,0 +1,80 @@
+import type { Label } from '../../engine/widgets/label';
+import { pb } from '../../protocol/pb';
+import { services } from '../services';
+import { Formatter } from '../text/Formatter';
+
+const A = pb.ATTR_TYPE;
+
+const BACKGROUNDS: { readonly [attributeType: number]: number | undefined } = {
+  [A.ATTR_TYPE_HP_VALUE]: 2,
+  [A.ATTR_TYPE_ATK_PERCENT]: 3,
+  [A.ATTR_TYPE_ANTI_ELEC_DMG_VALUE]: 3,
+  [A.ATTR_TYPE_EVA_RATE]: 4,
+  [A.ATTR_TYPE_FROZEN_DMG_VALUE]: 5,
+  [A.ATTR_TYPE_ANTI_FROZEN_DMG_VALUE]: 5,
+  [A.ATTR_TYPE_ELEC_DMG_VALUE]: 6,
+  [A.ATTR_TYPE_POISON_DMG_VALUE]: 7,
+};
+/** The picture behind an enemy's attribute. */
+export function getAttrBgPath(attributeType: number): string {
+  return `System/AttrBg/buff_0${BACKGROUNDS[attributeType] ?? 1}`;
+}
+export function getEnemyAttrIconPath(icon: string | number): string {
+  return `System/RuneIcon/Icon/${icon}`;
+}
+
+const SPECIAL: readonly number[] = [
+  A.ATTR_TYPE_POISON_DMG_VALUE,
+  A.ATTR_TYPE_FIRE_DMG_VALUE,
+  A.ATTR_TYPE_ANTI_FIRE_DMG_VALUE,
+  A.ATTR_TYPE_FROZEN_DMG_VALUE,
+  A.ATTR_TYPE_ANTI_FROZEN_DMG_VALUE,
+  A.ATTR_TYPE_ELEC_DMG_VALUE,
+  A.ATTR_TYPE_ANTI_ELEC_DMG_VALUE,
+  A.ATTR_TYPE_BLOOD_DMG_VALUE,
+];
+export function isSpecialShowAttr(attributeType: number): boolean {
+  return SPECIAL.includes(attributeType);
+}
+
+/** The attributes that buffs give together, one entry for each type. */
+export function changeBuffToAttrs(buffIds: readonly number[] | null | undefined): pb.AttrInfo[] | undefined {
+  if (!buffIds?.length) return undefined;
+  const attributes: pb.AttrInfo[] = [];
+  for (const id of buffIds) {
+    for (const effect of services.UnitConfigManager.getBuffConfig(id)?.Effects ?? []) {
+      if (effect.BuffEffectType !== pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF) continue;
+      addToAttrsByBuff(attributes, services.UnitConfigManager.getBuffAttrConfig(effect.BuffEffectID));
+    }
+  }
+  return attributes;
+}
+export function addToAttrsByBuff(
+  attributes: pb.AttrInfo[] | null | undefined,
+  buff: { AttrInfo?: pb.AttrInfo | null } | null | undefined,
+): void {
+  const added = buff?.AttrInfo;
+  if (!attributes || !added) return;
+  const known = attributes.find(({ AttrType }) => AttrType === added.AttrType);
+  if (known) {
+    known.Value += added.Value;
+    return;
+  }
+  // A copy: rows of configuration tables are shared.
+  const { AttrType, Value, Conditions } = added;
+  attributes.push(Object.assign(new pb.AttrInfo(), { AttrType, Value, Conditions }));
+}
+
+/** Names of two to four characters are spread, so that they all come out equally wide. */
+const SPREAD: { readonly [length: number]: string | undefined } = {
+  2: ' {0}             {1}',
+  3: ' {0}     {1} \u3000{2}',
+  4: ' {0}  {1}  {2}  {3}',
+};
+export function setAttrCorrentLengthName(attributeType: number | undefined, label: Label | null | undefined): void {
+  if (!attributeType || !label) return;
+  const name = services.AttributeUtility.getAttrLabel(attributeType);
+  if (!name) return;
+  const pattern = SPREAD[name.length];
+  label.string = pattern ? Formatter.formatText(pattern, ...name) : name;
+}

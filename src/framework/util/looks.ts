@@ -1,0 +1,72 @@
+import { type Tween, tween } from '../../engine/animation/tween';
+import type { Node } from '../../engine/node';
+import type { Button } from '../../engine/widgets/button';
+import type { Label } from '../../engine/widgets/label';
+import { Sprite } from '../../engine/widgets/sprite';
+import { TextWidget } from '../../engine/widgets/textWidget';
+import { findService } from '../services';
+import { Formatter } from '../text/Formatter';
+
+export function setSpriteGray(sprite: Sprite | null | undefined, gray: boolean): void {
+  if (sprite) sprite.grey = gray;
+}
+export function setLabelGray(label: TextWidget | null | undefined, gray: boolean): void {
+  if (label) label.grey = gray;
+}
+/** With all below it. It stays clickable. */
+export function setNodeGray(node: Node, gray: boolean): void {
+  for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = gray;
+  for (const text of node.getComponentsInChildren(TextWidget)) text.grey = gray;
+}
+export function setBtnNodeGray(button: Button, gray: boolean): void {
+  button.interactable = !gray;
+  setNodeGray(button.node, gray);
+}
+/** Darkens the pictures of the node and of all below it. */
+export function setNodeBlack(node: Node, dark: boolean): void {
+  for (const sprite of node.getComponentsInChildren(Sprite)) sprite.colour = dark ? 0x999999 : 0xffffff;
+}
+export function changeLabelColor(label: TextWidget, colour = 0xec3a4a): void {
+  label.colour = colour;
+}
+
+/** Counts the number in a text up or down while the label swells once. Who doesn't want it at once starts the answer. */
+export function playRollNumAnimation(
+  label: Label,
+  pattern: string,
+  from: number,
+  to: number,
+  seconds: number,
+  start: boolean,
+): Tween<{ value: number }> {
+  const onStep = (_: number, { value }: { value: number }) => {
+    if (label.isValid) label.string = Formatter.formatText(pattern, Math.ceil(value));
+  };
+  const count = tween({ value: from }).to(seconds, { value: to }, { onStep });
+  tween(label.node)
+    .to(seconds / 2, { scale: 1.5 })
+    .to(seconds / 2, { scale: 1 })
+    .start();
+  return start ? count.start() : count;
+}
+
+export interface FlashLightParams {
+  duration?: number;
+  timeInterval?: number;
+  lightColor?: number;
+  enableGradient?: boolean;
+  enableFog?: boolean;
+  cropAlpha?: boolean;
+  lightAngle?: number;
+  lightWidth?: number;
+}
+declare module '../services' {
+  interface Services {
+    /** The light that sweeps over a picture. */
+    FlashLight: { toggle(sprite: Sprite, on: boolean, params?: FlashLightParams): void };
+  }
+}
+/** An ornament: nothing happens where nobody provides it. */
+export function toggleFlashLight(sprite: Sprite, on: boolean, params?: FlashLightParams): void {
+  findService('FlashLight')?.toggle(sprite, on, params);
+}

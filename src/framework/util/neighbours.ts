@@ -1,0 +1,34 @@
+import type { Request } from '../../protocol/message';
+import type { pb } from '../../protocol/pb';
+import type { ReportViewType } from '../lists/ReportViewType';
+
+/**
+ * What `Utils` asks of rooms that stand later. Whoever builds one of them takes its entry over: the type then comes from the real thing.
+ */
+declare module '../services' {
+  interface Services {
+    GameNetService: { sendMsg<R>(request: Request<R>): Promise<R | null> };
+    AttributeUtility: { getAttrLabel(attributeType: number): string };
+    UnitConfigManager: {
+      getBuffConfig(buffId: number): { Effects: readonly { BuffEffectType: number; BuffEffectID: number }[] } | null | undefined;
+      getBuffAttrConfig(effectId: number): { AttrInfo?: pb.AttrInfo | null } | null | undefined;
+    };
+    TeamModule: { readonly Data: { readonly StartingMax: { readonly Value: number } } };
+    /** Makes the record that the report views show. */
+    ReportFactory: { create(item: ReportItem): unknown };
+  }
+}
+
+/** One tab of a report. */
+export interface ReportItem {
+  info: unknown;
+  targetServerName?: string;
+  targetUserName?: string;
+  tabName?: string;
+  dragonNestConfig?: unknown;
+  commonBottomTipText?: string;
+}
+export interface ReportRequest {
+  reportViewType: ReportViewType;
+  items: readonly (ReportItem | null | undefined)[];
+}

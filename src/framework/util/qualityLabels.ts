@@ -1,0 +1,28 @@
+import type { TextWidget } from '../../engine/widgets/textWidget';
+import { isOverseas } from '../../settings/runtime';
+import { COMMON_QUALITY_COLOR, COMMON_QUALITY_OUTLINE_COLOR, QualityColor } from '../lists/qualityColours';
+
+type MaybeLabel = TextWidget | null | undefined;
+
+function paint(label: MaybeLabel, colour: number | undefined): void {
+  if (label && colour !== undefined) label.colour = colour;
+}
+
+export function setQualityLabel(label: MaybeLabel, quality: number): void {
+  paint(label, COMMON_QUALITY_COLOR[quality]);
+}
+export function setQualityLabelWithColor(label: MaybeLabel, quality: number): void {
+  paint(label, QualityColor[quality]);
+}
+/** Colours the outline, too, where there is one. */
+export function setQualityLabelWithOutLine(label: MaybeLabel, quality: number): void {
+  paint(label, COMMON_QUALITY_COLOR[quality]);
+  const rim = COMMON_QUALITY_OUTLINE_COLOR[quality];
+  if (label?.outline && rim !== undefined) label.outline = { ...label.outline, colour: `#${rim.toString(16).padStart(6, '0')}` };
+}
+
+/** The overseas edition writes some titles in the device's own letters. */
+export function setSystemFontAndOutline(label: MaybeLabel): void {
+  if (!label || !isOverseas()) return;
+  label.look = { ...label.look, face: 'body', weight: 700, rim: label.outline ?? { colour: '#000000', width: 2 } };
+}

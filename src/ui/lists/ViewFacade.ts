@@ -1,0 +1,34 @@
+import type { CLOSE_MEMBERS, SHOW_MEMBERS } from './facadeMembers';
+import type { ViewFormName } from './ViewForms';
+
+/**
+ * The component behind each form. The file of a view adds its own, and callers get the types of its `onShow`:
+ *
+ *     declare module '../ui/lists/ViewFacade' {
+ *       interface Views { GuildHallView: GuildHallView }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: every view adds its entry
+export interface Views {}
+
+type Show<Form extends ViewFormName> = Form extends keyof Views
+  ? Views[Form] extends { onShow(...args: infer Args): unknown }
+    ? (...args: Args) => Promise<Views[Form] | undefined>
+    : () => Promise<Views[Form] | undefined>
+  : (...args: unknown[]) => Promise<unknown>;
+
+/** Opens and closes views by the names of their forms. What they answer is the view, or nothing when it was not opened. */
+export type ViewFacade = {
+  readonly [M in keyof typeof SHOW_MEMBERS]: Show<(typeof SHOW_MEMBERS)[M]['form']>;
+} & {
+  /** Settles when the view is gone. */
+  readonly [M in keyof typeof CLOSE_MEMBERS]: () => Promise<void>;
+} & {
+  setFullScreenUI(on: boolean): void;
+};
+
+declare module '../../framework/services' {
+  interface Services {
+    GameViewCtrl: ViewFacade;
+  }
+}
