@@ -10,7 +10,13 @@ const here = fileURLToPath(new URL('.', import.meta.url));
 const [folder = join(here, '../../.cache/art'), ...wanted] = process.argv.slice(2);
 const { SCALE = '2', WIDTH = '1000', CHROMIUM = '/usr/bin/chromium' } = process.env;
 
-const bundle = await build({ entryPoints: [join(here, 'contact-page.ts')], bundle: true, write: false, format: 'iife', loader: { '.woff2': 'dataurl' } });
+const bundle = await build({
+  entryPoints: [join(here, 'contact-page.ts')],
+  bundle: true,
+  write: false,
+  format: 'iife',
+  loader: { '.woff2': 'dataurl' },
+});
 const browser = await chromium.launch({ executablePath: CHROMIUM, args: ['--no-sandbox'] });
 let failed = false;
 try {
@@ -19,7 +25,9 @@ try {
     console.error(error);
     failed = true;
   });
-  const font = readFileSync(join(here, '../../node_modules/@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff2')).toString('base64');
+  const font = readFileSync(join(here, '../../node_modules/@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff2')).toString(
+    'base64',
+  );
   await page.setContent(`<style>@font-face { font-family: "Lilita One"; src: url(data:font/woff2;base64,${font}) }</style>`);
   await page.evaluate(() => document.fonts.load('30px "Lilita One"'));
   await page.addScriptTag({ content: bundle.outputFiles[0].text });

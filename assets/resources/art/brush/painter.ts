@@ -9,10 +9,13 @@ const everywhere = 2000;
 
 /** Lays the ink below everything: each solid shape flat and a little too large. */
 export class InkPainter implements Brush {
-  constructor(
-    private readonly c: Ctx,
-    private readonly rim: number,
-  ) {}
+  private readonly c: Ctx;
+  private readonly rim: number;
+
+  constructor(c: Ctx, rim: number) {
+    this.c = c;
+    this.rim = rim;
+  }
 
   fill(shape: Shape): void {
     const { c } = this;
@@ -36,7 +39,11 @@ export class InkPainter implements Brush {
 
 /** Paints the colours on top. */
 export class Painter implements Brush {
-  constructor(private readonly c: Ctx) {}
+  private readonly c: Ctx;
+
+  constructor(c: Ctx) {
+    this.c = c;
+  }
 
   fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
     const { c } = this;

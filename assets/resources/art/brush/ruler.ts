@@ -15,12 +15,20 @@ class Ruler implements Brush {
   top = Infinity;
   right = -Infinity;
   bottom = -Infinity;
+  private readonly rim: number;
   private matrix: Matrix = identity;
 
-  constructor(private readonly rim: number) {}
+  constructor(rim: number) {
+    this.rim = rim;
+  }
 
   private add(left: number, top: number, right: number, bottom: number): void {
-    for (const corner of [[left, top], [right, top], [right, bottom], [left, bottom]]) {
+    for (const corner of [
+      [left, top],
+      [right, top],
+      [right, bottom],
+      [left, bottom],
+    ]) {
       const [x, y] = apply(this.matrix, corner[0], corner[1]);
       this.left = Math.min(this.left, x);
       this.right = Math.max(this.right, x);

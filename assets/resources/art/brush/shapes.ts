@@ -1,14 +1,19 @@
 /** An outline to be filled, with the box it lies in. The browser's path is made when it is first painted. */
 export class Shape {
+  readonly left: number;
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+  private readonly trace: (path: Path2D) => void;
   private made?: Path2D;
 
-  constructor(
-    readonly left: number,
-    readonly top: number,
-    readonly right: number,
-    readonly bottom: number,
-    private readonly trace: (path: Path2D) => void,
-  ) {}
+  constructor(left: number, top: number, right: number, bottom: number, trace: (path: Path2D) => void) {
+    this.left = left;
+    this.top = top;
+    this.right = right;
+    this.bottom = bottom;
+    this.trace = trace;
+  }
 
   get path(): Path2D {
     if (!this.made) {

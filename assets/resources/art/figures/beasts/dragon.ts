@@ -1,0 +1,73 @@
+import type { Brush } from '../../brush/brush';
+import { mix } from '../../brush/colours';
+import { soft } from '../../brush/shapes';
+import { moods, type Piece, shadow } from '../puppet';
+import { drawForeLeg, drawHindLeg, drawJaw, drawSkull, drawWing } from './dragonLimbs';
+import { type DragonColours, drawSpine, scales, seam, spike } from './dragonSpine';
+import { ink } from './face';
+
+const barrel = soft([-52, -20, -48, -70, -18, -100, 22, -100, 60, -66, 88, -14, 92, 44, 62, 84, 0, 88, -40, 66, -54, 24]);
+
+function drawTrunk(brush: Brush, { hide, belly, horn }: DragonColours): void {
+  for (const [x, y, turn, size] of [
+    [44, -88, 34, 1.1],
+    [72, -56, 52, 1.1],
+    [90, -18, 68, 1],
+  ])
+    spike(brush, horn, x, y, turn, size);
+  brush.fill(barrel, hide, { shade: 16, glint: 2 });
+  brush.inside(barrel, () => {
+    brush.mark(soft([-70, -90, -34, -84, -22, -40, -18, 20, 4, 70, -20, 110, -80, 90]), belly);
+    brush.line([-32, -88, -20, -20, 6, 84], seam(hide), 2.4);
+    for (let i = 0; i < 7; i++) {
+      const y = -66 + i * 24;
+      brush.line([-62, y - 2, -40, y + 9, -22 + i * 3.4, y], mix(belly, ink, 0.42), 2.4);
+    }
+  });
+  scales(brush, hide, [
+    [12, -68, 9],
+    [34, -48, 9],
+    [14, -40, 8],
+    [46, -18, 9],
+    [24, -8, 9],
+    [60, 14, 9],
+  ]);
+}
+
+function drawTailTip(brush: Brush, horn: string): void {
+  const tip = soft([-8, 4, -8, 4, -9, -8, -22, -16, -22, -16, -9, -28, 0, -52, 0, -52, 9, -28, 22, -16, 22, -16, 9, -8, 8, 4, 8, 4]);
+  brush.fill(tip, horn, { shade: 5 });
+}
+
+/** As high as three heroes. Neck and tail are bent through the joints that the clips turn. */
+export function dragon(colours: DragonColours): Piece[] {
+  const wing = (brush: Brush) => drawWing(brush, colours);
+  const foreLeg = (brush: Brush) => drawForeLeg(brush, colours);
+  const hindLeg = (brush: Brush) => drawHindLeg(brush, colours);
+  const tail = { length: 144, foot: 30, end: 9, bellySide: 1, spikes: 5 } as const;
+  const neck = { length: 138, foot: 41, end: 24, bellySide: -1, spikes: 4 } as const;
+  return [
+    shadow(124, 12),
+    { name: 'root' },
+    { name: 'body', on: 'root', x: 10, y: -96 },
+    { name: 'farWing', on: 'body', x: -14, y: -78, layer: 0, draw: brush => brush.at(0, 0, -14, [-0.8, 0.92], () => wing(brush)) },
+    { name: 'tail1', on: 'body', x: 60, y: 62, turn: 84 },
+    { name: 'tail2', on: 'tail1', y: -52, turn: -26 },
+    { name: 'tail3', on: 'tail2', y: -48, turn: -34 },
+    { name: 'tail4', on: 'tail3', y: -44, turn: -26, layer: 1, draw: brush => drawTailTip(brush, colours.horn) },
+    { name: 'tail', through: ['tail1', 'tail2', 'tail3', 'tail4'], layer: 1, draw: brush => drawSpine(brush, colours, tail) },
+    { name: 'farHind', on: 'root', x: 10, y: -54, layer: 2, draw: hindLeg },
+    { name: 'farFore', on: 'root', x: -44, y: -100, draw: foreLeg },
+    { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
+    { name: 'neck1', on: 'body', x: -14, y: -70, turn: -24 },
+    { name: 'neck2', on: 'neck1', y: -52, turn: -10 },
+    { name: 'neck3', on: 'neck2', y: -44, turn: 16 },
+    { name: 'neck', through: ['neck1', 'neck2', 'neck3', 'skull'], draw: brush => drawSpine(brush, colours, neck) },
+    { name: 'skull', on: 'neck3', x: -2, y: -42, turn: 14 },
+    { name: 'jaw', on: 'skull', x: 6, y: 10, layer: 3, draw: brush => drawJaw(brush, colours) },
+    { name: 'head', on: 'skull', ...moods((brush, mood) => drawSkull(brush, colours, mood)) },
+    { name: 'nearHind', on: 'root', x: 72, y: -54, layer: 4, draw: hindLeg },
+    { name: 'nearFore', on: 'root', x: -12, y: -100, draw: foreLeg },
+    { name: 'nearWing', on: 'body', x: 34, y: -74, layer: 5, draw: wing },
+  ];
+}

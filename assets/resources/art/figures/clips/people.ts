@@ -1,0 +1,74 @@
+import type { Clip, Clips } from '../puppet';
+import { near } from './arms';
+import { appear, blink, fall, flinch } from './common';
+import { type Strike, strikes } from './strikes';
+
+/** Each blow rocks what is gathered; the tool takes the place of the weapon. */
+function gather(tool: 'hatchet' | 'pick'): Clip {
+  return {
+    frames: 44,
+    loop: true,
+    events: { 20: ['GatherHitting'] },
+    tracks: {
+      'main.face': [0, tool],
+      'off.a': [0, 0],
+      ...near(0, -28, 20, 13, -150, 42, 20, -292, -92, 20.01, 68, -92, 26, 60, -84, 44, -28, 20),
+      'body.r': [0, 0, 13, 11, 20, -19, 25, -15, 44, 0],
+      'body.y': [0, 0, 13, -2, 20, 4, 44, 0],
+      'neck.r': [0, 0, 13, -6, 20, 10, 44, 0],
+      'cape.r locks.r plume.r': [0, 0, 13, 8, 22, -24, 32, 10, 44, 0],
+    },
+  };
+}
+
+const person: Clips = {
+  Idle: {
+    frames: 72,
+    loop: true,
+    tracks: {
+      ...blink,
+      'body.y': [0, 0, 36, 1.6, 72, 0],
+      'body.sy': [0, 1, 36, 0.965, 72, 1],
+      'neck.r': [0, 0, 40, -2, 72, 0],
+      'nearArm.r': [0, 0, 40, 6, 72, 0],
+      'farArm.r': [0, 0, 34, -5, 72, 0],
+      'cape.r locks.r': [0, 0, 44, 5, 72, 0],
+      'plume.r': [0, 0, 44, 6, 72, 0],
+    },
+  },
+  Move: {
+    frames: 32,
+    loop: true,
+    tracks: {
+      'nearLeg.r': [0, 36, 16, -36, 32, 36],
+      'farLeg.r': [0, -36, 16, 36, 32, -36],
+      'nearLeg.y': [0, 0, 16, 0, 24, -5, 32, 0],
+      'farLeg.y': [0, 0, 8, -5, 16, 0, 32, 0],
+      'root.y': [0, 0, 8, -4.5, 16, 0, 24, -4.5, 32, 0],
+      'body.r': [0, -7, 8, -4, 16, -7, 24, -4, 32, -7],
+      'body.sy': [0, 0.96, 8, 1.03, 16, 0.96, 24, 1.03, 32, 0.96],
+      'neck.r': [0, 5, 8, 0, 16, 5, 24, 0, 32, 5],
+      'nearArm.r': [0, -20, 16, 24, 32, -20],
+      'farArm.r': [0, 16, 16, -16, 32, 16],
+      'cape.r locks.r plume.r': [0, -12, 8, -22, 16, -12, 24, -22, 32, -12],
+    },
+  },
+  Die: {
+    frames: 36,
+    tracks: {
+      ...fall,
+      'nearArm.r': [0, 0, 10, -70, 30, -40],
+      'farArm.r': [0, 0, 10, 60, 30, 30],
+      'nearLeg.r': [0, 0, 14, 30, 30, 12],
+      'farLeg.r': [0, 0, 14, -10, 30, -14],
+      'cape.r locks.r plume.r': [0, 0, 12, -20, 28, 14],
+    },
+  },
+  Appear: appear,
+  Hit: flinch,
+  GatherWood: gather('hatchet'),
+  GatherOre: gather('pick'),
+  GatherMeat: gather('hatchet'),
+};
+
+export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike] });

@@ -1,0 +1,187 @@
+import type { Drawing, Quad } from '../../../../src/engine/picture';
+import type { Draw } from '../brush/brush';
+import { apply, identity, type Matrix, within } from '../brush/matrix';
+import { InkPainter, Painter } from '../brush/painter';
+import { type Box, measure } from '../brush/ruler';
+import { bend } from './bend';
+import { type Pose, poseAt } from './pose';
+import type { Piece, Puppet } from './puppet';
+
+/** How far the ink reaches outside the shapes. */
+const inkWidth = 1.9;
+/** So many strips follow the bend of a neck or a tail. */
+const strips = 10;
+
+/** One face of a piece: its colours, and the ink that lies below them. */
+interface Picture {
+  box: Box;
+  ink?: Drawing;
+  colours: Drawing;
+}
+
+interface Bone {
+  piece: Piece;
+  parent: number;
+  layer: number;
+  through?: readonly number[];
+  pictures: Map<string, Picture>;
+}
+
+/** What one quad of a frame shows. */
+interface Slot {
+  bone: Bone;
+  index: number;
+  ink: boolean;
+  strip?: number;
+}
+
+interface Placed {
+  matrix: Matrix;
+  alpha: number;
+  face: string;
+}
+
+/** A puppet that is ready to be shown: for every frame of every clip a list of quads, made when first asked for. */
+export class Figure {
+  private readonly puppet: Puppet;
+  private readonly bones: Bone[] = [];
+  /** Parents before children. */
+  private readonly order: readonly number[];
+  private readonly slots: readonly Slot[];
+  private readonly frames = new Map<string, readonly Quad[]>();
+
+  constructor(puppet: Puppet) {
+    this.puppet = puppet;
+    const pieces = puppet.pieces();
+    const find = (piece: Piece, name: string) => {
+      const index = pieces.findIndex(other => other.name === name);
+      if (index < 0) throw new Error(`piece "${piece.name}" needs "${name}", which is not there`);
+      return index;
+    };
+    let layer = 0;
+    for (const piece of pieces) {
+      layer = piece.layer ?? layer;
+      const parent = piece.on ? find(piece, piece.on) : -1;
+      this.bones.push({ piece, parent, layer, through: piece.through?.map(name => find(piece, name)), pictures: new Map() });
+    }
+    const depth = (index: number): number => (index < 0 ? 0 : 1 + depth(this.bones[index].parent));
+    this.order = this.bones.map((_, i) => i).sort((a, b) => depth(a) - depth(b));
+    this.slots = this.arrange(layer);
+  }
+
+  /** Layer by layer, first all the ink and then all the colours: so the ink of one piece never crosses another. */
+  private arrange(top: number): Slot[] {
+    const slots: Slot[] = [];
+    const drawn = this.bones.map((bone, index) => ({ bone, index })).filter(({ bone }) => bone.piece.draw);
+    for (const one of drawn) if (one.bone.piece.ground) slots.push({ ...one, ink: false });
+    for (let layer = 0; layer <= top; layer++) {
+      for (const ink of [true, false]) {
+        for (const one of drawn) {
+          const { piece, through } = one.bone;
+          if (one.bone.layer !== layer || piece.ground || (ink && piece.kind)) continue;
+          if (!through) slots.push({ ...one, ink });
+          else for (let strip = 0; strip < strips; strip++) slots.push({ ...one, ink, strip });
+        }
+      }
+    }
+    return slots;
+  }
+
+  /** `time` in sixtieths of a second. Always the same list for the same frame. */
+  quads(clipName: string, time: number): readonly Quad[] {
+    const clip = this.puppet.clips[clipName];
+    if (!clip) throw new Error(`no clip "${clipName}"; there are ${Object.keys(this.puppet.clips).join(', ')}`);
+    const at = clip.loop ? time % clip.frames : Math.min(time, clip.frames);
+    const key = `${clipName}/${at}`;
+    let quads = this.frames.get(key);
+    if (!quads) {
+      quads = this.build(poseAt(clip, at));
+      this.frames.set(key, quads);
+    }
+    return quads;
+  }
+
+  private place(poses: Map<string, Pose>): Placed[] {
+    const { scale } = this.puppet;
+    const placed: Placed[] = [];
+    for (const index of this.order) {
+      const { piece, parent } = this.bones[index];
+      const pose = poses.get(piece.name) ?? {};
+      const [x, y] = [(piece.x ?? 0) + (pose.x ?? 0), (piece.y ?? 0) + (pose.y ?? 0)];
+      const above = parent < 0 ? within(identity, 0, 0, 0, scale, scale) : placed[parent].matrix;
+      const matrix = within(above, x, y, (piece.turn ?? 0) + (pose.r ?? 0), pose.sx ?? 1, pose.sy ?? 1);
+      const alpha = (parent < 0 ? 1 : placed[parent].alpha) * (pose.a ?? (piece.hidden ? 0 : 1));
+      placed[index] = { matrix, alpha, face: pose.face ?? '' };
+    }
+    return placed;
+  }
+
+  private build(poses: Map<string, Pose>): Quad[] {
+    const placed = this.place(poses);
+    const quads: Quad[] = [];
+    for (const { bone, index, ink, strip } of this.slots) {
+      const { matrix, alpha, face } = placed[index];
+      if (alpha <= 0) continue;
+      const picture = this.picture(bone, face);
+      const drawing = ink ? picture.ink : picture.colours;
+      if (!drawing) continue;
+      const to = bone.through
+        ? bend(
+            bone.through.map(joint => placed[joint].matrix),
+            this.puppet.scale,
+          )
+        : (x: number, y: number) => apply(matrix, x, y);
+      const cut = strip === undefined ? undefined : ([0, strip / strips, 1, (strip + 1) / strips] as const);
+      const { kind, ground } = bone.piece;
+      quads.push({
+        drawing,
+        corners: this.corners(picture.box, to, cut),
+        ...(cut && { cut }),
+        ...(alpha < 1 && { alpha }),
+        ...(kind === 'light' && { light: true }),
+        ...(ground && { ground }),
+      });
+    }
+    return quads;
+  }
+
+  /** Figures stand at the lower edge of their box and grow downwards while drawn; quads count from its middle, upwards. */
+  private corners(box: Box, to: (x: number, y: number) => readonly [number, number], cut?: readonly number[]): number[] {
+    const height = box.bottom - box.top;
+    const top = cut ? box.top + height * cut[1] : box.top;
+    const bottom = cut ? box.top + height * cut[3] : box.bottom;
+    const foot = this.puppet.centred ? 0 : -this.puppet.height / 2;
+    return [to(box.left, top), to(box.right, top), to(box.right, bottom), to(box.left, bottom)].flatMap(([x, y]) => [x, foot - y]);
+  }
+
+  private picture(bone: Bone, face: string): Picture {
+    const { piece, pictures } = bone;
+    const name = piece.faces?.[face] ? face : '';
+    let picture = pictures.get(name);
+    if (!picture) {
+      picture = this.paint(piece.faces?.[name] ?? piece.draw!, !piece.kind);
+      pictures.set(name, picture);
+    }
+    return picture;
+  }
+
+  private paint(draw: Draw, inked: boolean): Picture {
+    const { scale } = this.puppet;
+    const rim = inked ? inkWidth / Math.max(0.75, scale ** 0.75) : 0;
+    const measured = measure(draw, rim);
+    // Room for soft edges.
+    const pad = 1.5 / scale;
+    const box = { left: measured.left - pad, top: measured.top - pad, right: measured.right + pad, bottom: measured.bottom + pad };
+    const [width, height] = [box.right - box.left, box.bottom - box.top];
+    const drawing = (ink: boolean): Drawing => ({
+      width: width * scale,
+      height: height * scale,
+      draw(c, shownWidth, shownHeight) {
+        c.scale(shownWidth / width, shownHeight / height);
+        c.translate(-box.left, -box.top);
+        draw(ink ? new InkPainter(c, rim) : new Painter(c));
+      },
+    });
+    return { box, colours: drawing(false), ...(inked && { ink: drawing(true) }) };
+  }
+}

@@ -1,0 +1,87 @@
+import type { Ctx, Quad } from '../../../../src/engine/picture';
+
+type Corner = readonly [x: number, y: number];
+
+/** Paints the triangle of a drawing's box whose corners are given, so that they lie on `to`; the right angle comes second. */
+function paintTriangle(c: Ctx, quad: Quad, from: readonly [Corner, Corner, Corner], to: readonly [Corner, Corner, Corner]): void {
+  const [[x0, y0], [x1, y1], [x2, y2]] = from;
+  const [a, b, d] = to;
+  // One leg of the triangle is level, the other upright.
+  const [level, upright] =
+    y0 === y1
+      ? ([
+          [a, x0 - x1],
+          [d, y2 - y1],
+        ] as const)
+      : ([
+          [d, x2 - x1],
+          [a, y0 - y1],
+        ] as const);
+  const slope = ([point, length]: readonly [Corner, number]) => [(point[0] - b[0]) / length, (point[1] - b[1]) / length];
+  c.save();
+  c.transform(...(slope(level) as [number, number]), ...(slope(upright) as [number, number]), b[0], b[1]);
+  c.translate(-x1, -y1);
+  c.beginPath();
+  // A little larger than the triangle, or seams would show.
+  const [middleX, middleY] = [(x0 + x1 + x2) / 3, (y0 + y1 + y2) / 3];
+  for (const [x, y] of from) c.lineTo(x + Math.sign(x - middleX), y + Math.sign(y - middleY));
+  c.clip();
+  quad.drawing.draw(c, quad.drawing.width, quad.drawing.height);
+  c.restore();
+}
+
+function paintWhole(c: Ctx, { drawing, corners }: Quad): void {
+  const [x, y, rightX, rightY, , , lowX, lowY] = corners;
+  const { width, height } = drawing;
+  c.transform((rightX - x) / width, (y - rightY) / width, (lowX - x) / height, (y - lowY) / height, x, -y);
+  drawing.draw(c, width, height);
+}
+
+/** Paints quads straight onto a canvas, for pictures that don't move. The canvas's origin is the sprite's, y grows downwards. */
+export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
+  for (const quad of quads) {
+    const { drawing, corners, cut, alpha = 1, light } = quad;
+    c.save();
+    c.globalAlpha = alpha;
+    if (light) c.globalCompositeOperation = 'lighter';
+    if (cut) {
+      const [left, top, right, bottom] = [cut[0] * drawing.width, cut[1] * drawing.height, cut[2] * drawing.width, cut[3] * drawing.height];
+      const [upperLeft, upperRight, lowerRight, lowerLeft] = [0, 2, 4, 6].map((at): Corner => [corners[at], -corners[at + 1]]);
+      paintTriangle(
+        c,
+        quad,
+        [
+          [left, top],
+          [right, top],
+          [right, bottom],
+        ],
+        [upperLeft, upperRight, lowerRight],
+      );
+      paintTriangle(
+        c,
+        quad,
+        [
+          [left, top],
+          [left, bottom],
+          [right, bottom],
+        ],
+        [upperLeft, lowerLeft, lowerRight],
+      );
+    } else paintWhole(c, quad);
+    c.restore();
+  }
+}
+
+export interface Bounds {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** The box around quads, y down. */
+export function boundsOf(quads: readonly Quad[]): Bounds {
+  const xs = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 0));
+  const ys = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 1));
+  return { left: Math.min(...xs), top: -Math.max(...ys), right: Math.max(...xs), bottom: -Math.min(...ys) };
+}

@@ -1,0 +1,97 @@
+import type { Brush } from '../../brush/brush';
+import { mix } from '../../brush/colours';
+import { oval, polygon, soft } from '../../brush/shapes';
+import type { Mood } from '../puppet';
+import { hair } from './hair';
+import { hats } from './hats';
+import { type PersonLook, white } from './look';
+
+const ink = '#2b1410';
+const head = soft([-3, -41, 13, -38, 21, -25, 19, -10, 9, -1, -5, 0, -17, -5, -21.5, -17, -18, -33]);
+const skull = soft([-3, -42, 14, -38, 21, -24, 17, -9, 8, -6, -12, -6, -18, -10, -21, -22, -17, -34]);
+const beard = soft([-19, -9, -19, -9, -12, -7, -8, -9.5, -3, -7, 4, -6, 17, -16, 17, -16, 17, 0, 6, 12, -4, 17, -4, 17, -14, 8]);
+
+/** Hats that leave no room for more than short hair. */
+const tight: readonly (keyof typeof hats)[] = ['hood', 'mask', 'helm', 'horns', 'cap', 'straw', 'miner'];
+
+/** `side` is 1 for the eye in front and -1 for the other: hurt eyes are pressed together towards the nose. */
+function eye(brush: Brush, x: number, width: number, side: number, iris: string, mood: Mood): void {
+  if (mood === 'blink') {
+    brush.line([x - width, -15.5, x, -13, x + width, -15.5], ink, 1.9);
+  } else if (mood === 'hurt') {
+    brush.line([x - width * side, -18.5, x + width * side, -15.5], ink, 2);
+    brush.line([x + width * side, -15.5, x - width * side, -12.5], ink, 2);
+  } else {
+    brush.mark(oval(x, -16, width, 4.9), ink);
+    brush.mark(oval(x + 0.2, -14, width * 0.72, 2.6), iris);
+    brush.mark(oval(x - width * 0.3, -18.3, width * 0.45, 1.5), '#fff');
+    brush.mark(oval(x + width * 0.4, -13.2, 0.7), '#fff', 0.8);
+  }
+}
+
+function brows(brush: Brush, look: PersonLook, mood: Mood): void {
+  const colour = mix(look.hairColour ?? ink, ink, 0.45);
+  const bold = look.brow === 'bold' ? 1 : 0;
+  const worry = mood === 'hurt' ? 2.5 : 0;
+  brush.line([-17.5, -23.5 - bold + worry, -13, -24.5 + bold, -10, -22.5 + bold * 1.5 - worry], colour, 2.4);
+  brush.line([-3.5, -22.5 + bold * 1.5 - worry, 1, -25 + bold, 6, -23.5 - bold + worry], colour, 2.6);
+}
+
+function mouth(brush: Brush, mood: Mood): void {
+  if (mood === 'shout') {
+    brush.mark(oval(-7.3, -5.6, 3.4, 3.1), '#5a1a1a');
+    brush.mark(oval(-7.3, -4, 2, 1.3), '#e8685a');
+  } else if (mood === 'hurt') {
+    brush.line([-10, -4.6, -7.5, -7, -4.6, -4.6], '#7a2f28', 1.7);
+  } else {
+    brush.line([-10, -6.2, -7, -4.6, -4.5, -6.4], '#7a2f28', 1.6);
+  }
+}
+
+function living(brush: Brush, look: PersonLook, mood: Mood): void {
+  brush.fill(head, look.skin, { shade: 4.5 });
+  brush.mark(oval(-16.5, -8.5, 3.6, 2.3), '#f2705a', 0.42);
+  brush.mark(oval(4, -7.5, 4, 2.4), '#f2705a', 0.42);
+  const iris = look.eyes ?? '#5b8fd6';
+  eye(brush, -13, 2.7, 1, iris, mood);
+  eye(brush, 0.5, 3.2, -1, iris, mood);
+  brows(brush, look, mood);
+  mouth(brush, mood);
+}
+
+function goblinEars(brush: Brush, look: PersonLook): void {
+  brush.fill(soft([15, -14, 15, -14, 26, -26, 40, -30, 40, -30, 35, -16, 20, -7, 20, -7]), look.skin, { shade: 2 });
+  brush.fill(soft([-17, -16, -17, -16, -27, -25, -35, -26, -35, -26, -31, -16, -18, -9, -18, -9]), look.skin, { shade: 2 });
+}
+function goblinFangs(brush: Brush): void {
+  for (const x of [-9.5, -3.5]) brush.fill(polygon([x - 2, -6, x, -10.5, x + 2, -6]), white, { shade: 0, line: 1 });
+}
+
+function bones(brush: Brush, look: PersonLook, mood: Mood): void {
+  const dark = '#2a1420';
+  brush.fill(soft([-12, -9, -12, -9, 10, -9, 10, -9, 9, 0, -1, 2, -11, 0]), look.skin, { shade: 2 });
+  brush.fill(skull, look.skin, { shade: 4 });
+  for (const [x, radius] of [
+    [-12, 4.8],
+    [1.5, 5.8],
+  ]) {
+    brush.mark(oval(x, -18, radius, radius * 1.1), dark);
+    if (mood === 'hurt') continue;
+    brush.mark(oval(x - 0.6, -17.5, 2), look.eyes ?? '#ff5a3c');
+    brush.mark(oval(x - 1, -18.2, 0.8), '#fff3c0');
+  }
+  brush.mark(polygon([-8, -12, -5.6, -8.6, -9.6, -8.6]), dark);
+  for (const x of [-9, -5, -1, 3]) brush.line([x, -6, x, -1.5], '#5a4638', 1.2);
+  brush.line([-12, -4.6, -2, -3.6, 9, -5], '#5a4638', 1.1);
+}
+
+/** A head with all that belongs to it; 0, 0 is the neck. */
+export function drawHead(brush: Brush, look: PersonLook, mood: Mood): void {
+  if (look.goblin) goblinEars(brush, look);
+  if (look.body === 'bones') bones(brush, look, mood);
+  else living(brush, look, mood);
+  if (look.goblin) goblinFangs(brush);
+  if (look.beard) brush.fill(beard, look.hairColour!, { shade: 4 });
+  hair[look.hair && tight.includes(look.head) ? 'short' : (look.hair ?? 'none')](brush, look);
+  hats[look.head](brush, look);
+}

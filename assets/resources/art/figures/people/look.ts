@@ -1,0 +1,37 @@
+import type { Brush } from '../../brush/brush';
+import type { bodies } from './bodies';
+import type { hair } from './hair';
+import type { hats } from './hats';
+import type { offhand } from './offhand';
+import type { weapons } from './weapons';
+
+/** Who somebody is: pieces by name, and colours. Any mixture looks meant. */
+export interface PersonLook {
+  readonly body: keyof typeof bodies;
+  readonly head: keyof typeof hats;
+  readonly hair?: keyof typeof hair;
+  readonly main?: keyof typeof weapons;
+  readonly off?: keyof typeof offhand | 'dagger';
+  readonly cloth: string;
+  /** Trousers. */
+  readonly under: string;
+  readonly trim: string;
+  readonly skin: string;
+  readonly hairColour?: string;
+  readonly magic?: string;
+  readonly eyes?: string;
+  readonly cape?: string;
+  readonly beard?: boolean;
+  readonly brow?: 'calm' | 'bold';
+  /** Long and green, with fangs. */
+  readonly goblin?: boolean;
+}
+
+export type DrawLook = (brush: Brush, look: PersonLook) => void;
+
+export const gold = '#f0b93c';
+export const steel = '#b9c6d6';
+export const leather = '#8a5a34';
+export const wood = '#9a6536';
+export const white = '#fffdf4';
+export const brown = '#7a4a22';

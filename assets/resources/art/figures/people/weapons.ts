@@ -1,0 +1,96 @@
+import type { Brush } from '../../brush/brush';
+import { box, limb, oval, polygon, soft } from '../../brush/shapes';
+import { type DrawLook, gold, leather, wood } from './look';
+
+/** Dark on the right, a bright flank on the left; `guard` and `tip` are heights. */
+function blade(brush: Brush, width: number, guard: number, tip: number, colour = '#dfe8f2'): void {
+  const shoulder = tip + width * 1.4;
+  const outline = polygon([-width, guard, -width * 1.12, shoulder, 0, tip, width * 1.12, shoulder, width, guard]);
+  brush.fill(outline, colour, { shade: 0, glint: 0 });
+  brush.inside(outline, () => {
+    brush.mark(polygon([0, guard, 0, tip, width * 2, tip, width * 2, guard]), '#8fa3bd');
+    brush.mark(polygon([0, guard, 0, tip, -width * 0.45, tip + width, -width * 0.45, guard]), '#ffffff', 0.85);
+  });
+}
+
+/** What the near hand holds: the grip is 0, 0, the business end up. */
+export const weapons = {
+  sword(brush) {
+    blade(brush, 4.6, -8, -45);
+    brush.fill(soft([-11, -12, -11, -12, 0, -9.5, 11, -12, 11, -12, 10, -6, 0, -5.5, -10, -6]), gold, { shade: 1.6 });
+    brush.fill(box(-2.4, -6, 4.8, 12, 2), leather, { shade: 1.2, glint: 0 });
+    brush.fill(oval(0, 7.5, 3.2), gold, { shade: 1.2 });
+  },
+  rusty(brush) {
+    blade(brush, 4, -7, -36, '#c9bfae');
+    brush.mark(polygon([-5, -22, -1, -20, -5, -17]), '#2a1a12');
+    brush.mark(oval(1, -14, 2, 3), '#a5683a', 0.7);
+    brush.fill(box(-8, -9, 16, 4, 1.5), '#7d6a52', { shade: 1.2 });
+    brush.fill(box(-2.2, -6, 4.4, 11, 2), leather, { shade: 1.2, glint: 0 });
+  },
+  dagger(brush) {
+    blade(brush, 3.7, -5, -28);
+    brush.fill(box(-7, -8, 14, 4, 2), gold, { shade: 1.2 });
+    brush.fill(box(-2.2, -5, 4.4, 9, 2), '#3d2c4c', { shade: 1.2, glint: 0 });
+  },
+  axe(brush) {
+    brush.fill(limb(0, 16, 0, -36, 2.6), wood, { shade: 1.6 });
+    brush.mark(box(-2.6, -4, 5.2, 8, 1), leather);
+    for (const s of [-1, 1])
+      brush.at(0, -28, 0, [s, 1], () => {
+        brush.fill(soft([2, -6, 2, -6, 9, -9, 17, -16, 17, -16, 22, 0, 17, 15, 17, 15, 9, 7, 2, 5, 2, 5]), '#aab6c6', {
+          shade: s > 0 ? 4 : 2,
+        });
+        brush.line([17.4, -14, 21.4, 0, 17.4, 13], '#f4f9ff', 2);
+      });
+    brush.fill(oval(0, -28, 4.6), gold, { shade: 1.5 });
+  },
+  spear(brush, look) {
+    brush.fill(limb(0, 30, 0, -44, 2.3), wood, { shade: 1.4 });
+    brush.at(0, -34, 0, 1, () => blade(brush, 5.4, -4, -30));
+    brush.fill(soft([-6, -40, 0, -36, 6, -40, 5, -33, 0, -30, -5, -33]), look.trim, { shade: 1.4 });
+  },
+  hammer(brush) {
+    brush.fill(limb(0, 14, 0, -30, 2.6), wood, { shade: 1.6 });
+    brush.fill(box(-16, -44, 32, 19, 4), '#9aa7b8', { shade: 4 });
+    brush.fill(box(-5, -46, 10, 23, 2), gold, { shade: 2 });
+    brush.mark(box(-13, -41, 6, 2.6, 1), '#fff', 0.6);
+  },
+  hatchet(brush) {
+    brush.fill(limb(0, 10, 0, -28, 2.3), wood, { shade: 1.4 });
+    brush.fill(soft([2, -28, 2, -28, -8, -30, -17, -36, -17, -36, -19, -24, -15, -13, -15, -13, -7, -19, 2, -19, 2, -19]), '#aab6c6', {
+      shade: 2.5,
+    });
+    brush.line([-17.2, -34, -19, -24, -15.6, -15], '#f4f9ff', 2);
+  },
+  pick(brush) {
+    brush.fill(limb(0, 10, 0, -30, 2.3), wood, { shade: 1.4 });
+    brush.fill(soft([-24, -18, -24, -18, -14, -30, 0, -34, 14, -30, 22, -20, 22, -20, 11, -25, 0, -27, -12, -24]), '#9aa7b8', { shade: 2 });
+    brush.fill(box(-4, -35, 8, 9, 2), leather, { shade: 1.5 });
+  },
+  club(brush) {
+    brush.fill(soft([-2.6, 8, 2.6, 8, 4, -10, 9, -26, 7, -38, 0, -41, -7, -38, -9, -26, -4, -10]), wood, { shade: 3.5 });
+    for (const [x, y] of [
+      [-7, -24],
+      [7, -31],
+      [-3, -34],
+      [4, -18],
+    ])
+      brush.fill(polygon([x - 2.6, y + 2, x, y - 4.5, x + 2.6, y + 2]), '#f0e6d0', { shade: 0, line: 1 });
+  },
+  staff(brush, look) {
+    const magic = look.magic ?? '#ff8a3c';
+    brush.fill(limb(0, 32, 0, -36, 2.4, 2.8), wood, { shade: 1.6 });
+    brush.fill(box(-4, -34, 8, 4, 1.5), gold, { shade: 1 });
+    brush.fill(
+      soft([
+        -3, -34, -3, -34, -12, -42, -11, -55, -3, -60, -3, -60, -6, -52, -4, -44, 0, -39, 4, -44, 6, -52, 3, -60, 3, -60, 11, -55, 12, -42,
+        3, -34, 3, -34,
+      ]),
+      gold,
+      { shade: 2 },
+    );
+    brush.fill(oval(0, -50, 6.6), magic, { shade: 2.5 });
+    brush.mark(oval(-2, -52.5, 2.2, 1.7), '#fff', 0.95);
+  },
+} satisfies Record<string, DrawLook>;

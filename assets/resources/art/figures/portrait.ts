@@ -1,0 +1,48 @@
+import type { Drawing, Quad } from '../../../../src/engine/picture';
+import { Figure } from './figure';
+import { type Bounds, boundsOf, paintQuads } from './flatten';
+import type { Member } from './member';
+
+/** What is seen of people; weapons and arms would only cover the face. */
+const bust = ['locks', 'cape', 'trunk', 'plume', 'head'];
+
+/** The part of a person that fills the picture, from the foot: face, shoulders and most hats. */
+const faceBox: Bounds = { left: -37, top: -97, right: 38, bottom: -22 };
+
+function resting(member: Member, shown: (name: string) => boolean): readonly Quad[] {
+  const pieces = () =>
+    member.pieces().map(piece => (shown(piece.name) && !piece.ground && !piece.hidden ? piece : { ...piece, draw: undefined }));
+  return new Figure({ ...member, pieces }).quads('Idle', 0);
+}
+
+/** The square that is to be seen, from the middle of the figure's box. */
+function focus(member: Member, quads: readonly Quad[]): Bounds {
+  const { scale, height } = member;
+  if (member.look) {
+    const [left, top, right, bottom] = [faceBox.left, faceBox.top, faceBox.right, faceBox.bottom].map(value => value * scale);
+    return { left, top: top + height / 2, right, bottom: bottom + height / 2 };
+  }
+  const head = resting(member, name => name === 'head');
+  const { left, top, right, bottom } = boundsOf(head.length ? head : quads);
+  const half = Math.max(right - left, bottom - top) * 0.58;
+  const [x, y] = [(left + right) / 2, (top + bottom) / 2];
+  return { left: x - half, top: y - half, right: x + half, bottom: y + half };
+}
+
+/** Somebody's face for cards and lists, from the drawing that fights on the map. */
+export function portrait(member: Member): Drawing {
+  return {
+    width: 88,
+    height: 88,
+    draw(c, width, height) {
+      const quads = resting(member, name => !member.look || bust.includes(name));
+      const { left, top, right, bottom } = focus(member, quads);
+      c.beginPath();
+      c.roundRect(0, 0, width, height, width * 0.1);
+      c.clip();
+      c.scale(width / (right - left), height / (bottom - top));
+      c.translate(-left, -top);
+      paintQuads(c, quads);
+    },
+  };
+}

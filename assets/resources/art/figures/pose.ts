@@ -1,0 +1,31 @@
+import type { Channel, Clip, Keys } from './puppet';
+
+/** What the tracks of a clip say about one piece at one moment. */
+export type Pose = Partial<Record<Exclude<Channel, 'face'>, number>> & { face?: string };
+
+function sample(keys: Keys, time: number): number | string {
+  let i = 0;
+  while (i + 2 < keys.length && (keys[i + 2] as number) <= time) i += 2;
+  const value = keys[i + 1];
+  if (typeof value === 'string' || i + 2 >= keys.length || time <= (keys[i] as number)) return value;
+  const from = keys[i] as number;
+  const share = (time - from) / ((keys[i + 2] as number) - from);
+  return value + ((keys[i + 3] as number) - value) * share * share * (3 - 2 * share);
+}
+
+/** Poses by the names of the pieces. */
+export function poseAt(clip: Clip, time: number): Map<string, Pose> {
+  const poses = new Map<string, Record<string, number | string>>();
+  for (const [targets, keys] of Object.entries(clip.tracks)) {
+    for (const target of targets.split(' ')) {
+      const [piece, channel] = target.split('.');
+      let pose = poses.get(piece);
+      if (!pose) {
+        pose = {};
+        poses.set(piece, pose);
+      }
+      pose[channel] = sample(keys, time);
+    }
+  }
+  return poses as Map<string, Pose>;
+}

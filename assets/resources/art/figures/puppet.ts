@@ -1,0 +1,71 @@
+import type { Brush, Draw } from '../brush/brush';
+
+/** A piece of a figure. It turns about its own origin, which sits at x, y of the piece it hangs on. Here y grows downwards. */
+export interface Piece {
+  name: string;
+  /** The piece it hangs on. */
+  on?: string;
+  x?: number;
+  y?: number;
+  /** In degrees, clockwise. */
+  turn?: number;
+  /** Pieces of one layer share one outline; the next layer lies on top with an outline of its own. Stays as it was when absent. */
+  layer?: number;
+  draw?: Draw;
+  /** Other pictures of the same piece: closed eyes, an open mouth. */
+  faces?: Readonly<Record<string, Draw>>;
+  /** `light` adds to what is behind, `flat` covers it; both have no outline. */
+  kind?: 'light' | 'flat';
+  /** Not there unless a clip says so. */
+  hidden?: boolean;
+  /** Beneath everything else, and never flashes. */
+  ground?: boolean;
+  /** Painted straight upwards from 0, 0 and then bent through the origins of these pieces: necks and tails without joints. */
+  through?: readonly string[];
+}
+
+/** frame, value, frame, value ...; between two keys a movement starts and ends at rest. Texts name faces and switch at once. */
+export type Keys = readonly (number | string)[];
+
+/** What a track moves: x, y, r (degrees, clockwise), sx, sy, a (opacity) or face. */
+export type Channel = 'x' | 'y' | 'r' | 'sx' | 'sy' | 'a' | 'face';
+
+/** Frames are sixtieths of a second. */
+export interface Clip {
+  readonly frames: number;
+  readonly loop?: boolean;
+  /** By "piece.channel"; several pieces that move alike share a line: "cape.r locks.r". */
+  readonly tracks: Readonly<Record<string, Keys>>;
+  /** By frame: the event's name and its parameters. */
+  readonly events?: Readonly<Record<number, readonly (string | number)[]>>;
+}
+export type Clips = Readonly<Record<string, Clip>>;
+
+/** All that is needed to show somebody or something that moves. */
+export interface Puppet {
+  readonly pieces: () => readonly Piece[];
+  readonly clips: Clips;
+  readonly scale: number;
+  /** The box that the figure stands in; what it swings may reach beyond. */
+  readonly width: number;
+  readonly height: number;
+  /** Drawn around the middle of its box in place of standing on the lower edge. */
+  readonly centred?: boolean;
+}
+
+/** Lies on the ground whatever the figure does. */
+export const shadow = (radius: number, x = 2): Piece => ({
+  name: 'shadow',
+  kind: 'flat',
+  ground: true,
+  draw: brush => brush.ground(x, 0, radius),
+});
+
+/** What a face can say. */
+export type Mood = '' | 'blink' | 'hurt' | 'shout';
+
+/** A piece's picture in all moods. */
+export const moods = (draw: (brush: Brush, mood: Mood) => void): Pick<Piece, 'draw' | 'faces'> => {
+  const drawn = (mood: Mood) => (brush: Brush) => draw(brush, mood);
+  return { draw: drawn(''), faces: { blink: drawn('blink'), hurt: drawn('hurt'), shout: drawn('shout') } };
+};
