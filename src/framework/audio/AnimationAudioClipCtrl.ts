@@ -1,0 +1,14 @@
+import type { AudioSource } from '../../engine/audio/audioSource';
+import { Component } from '../../engine/component';
+import type { Part } from '../../engine/parts';
+import { AudioManager } from './AudioManager';
+
+/** Silences the audio source of an animated prefab while sound effects are off. */
+export class AnimationAudioClipCtrl extends Component {
+  audio?: Part<AudioSource>;
+  volumeValue = 1;
+
+  override onLoad(): void {
+    if (this.audio) this.audio.volume = AudioManager.Instance.soundOn ? this.volumeValue : 0;
+  }
+}

@@ -1,0 +1,131 @@
+import type { AudioClip } from '../../engine/audio/audioClip';
+import { AudioSource } from '../../engine/audio/audioSource';
+import { nameComponent } from '../base/classNames';
+import { SingletonComponent } from '../base/SingletonComponent';
+import { EffectPlayer } from './EffectPlayer';
+import { MusicPlayer } from './MusicPlayer';
+
+export const AudioType = { MUSIC: 0, SOUND: 1 } as const;
+export type AudioType = (typeof AudioType)[keyof typeof AudioType];
+
+export interface AudioConfig {
+  readonly id: number | string;
+  readonly uuid?: string;
+  readonly path?: string;
+}
+
+/** Music and sound effects. In frames without a request it does nothing. */
+export class AudioManager extends SingletonComponent<AudioManager>('AudioManager') {
+  private readonly makeSource = (): AudioSource => this.node.addComponent(AudioSource);
+  private readonly wake = (): void => {
+    this.isActive = true;
+  };
+  private readonly music = new MusicPlayer(this.makeSource, this.wake);
+  private readonly effects = new EffectPlayer({
+    logger: this.logger,
+    // One channel is left for the music.
+    maxSources: AudioSource.maxAudioChannel - 1,
+    makeSource: this.makeSource,
+    wake: this.wake,
+  });
+  private configs = new Map<AudioConfig['id'], AudioConfig>();
+  private lastMusic = 0;
+  private isActive = true;
+  private isClosed = false;
+
+  get musicOn(): boolean {
+    return this.music.on;
+  }
+  set musicOn(on: boolean) {
+    this.music.on = on;
+  }
+  get soundOn(): boolean {
+    return this.effects.on;
+  }
+  set soundOn(on: boolean) {
+    this.effects.on = on;
+  }
+  get musicVolume(): number {
+    return this.music.volume;
+  }
+  set musicVolume(volume: number) {
+    this.music.volume = volume;
+  }
+  get soundVolume(): number {
+    return this.effects.volume;
+  }
+  set soundVolume(volume: number) {
+    this.effects.volume = volume;
+  }
+
+  override onLoad(): void {
+    this.logger.info('AudioSource.maxAudioChannel', AudioSource.maxAudioChannel);
+  }
+  override lateUpdate(): void {
+    if (!this.isActive || this.isClosed) return;
+    this.isActive = false;
+    this.music.step();
+    this.effects.step();
+  }
+  override onDestroy(): void {
+    this.close();
+    super.onDestroy();
+  }
+  /** Silent for good: the game restarts or ends. */
+  close(): void {
+    this.isClosed = true;
+    this.soundOn = false;
+    this.musicOn = false;
+    this.effects.close();
+    this.music.stop();
+  }
+
+  /** Gives a handle to stop it by; 0 when sound is off. */
+  playSoundWithPath(path: string): number {
+    return this.soundOn ? this.effects.play({ path }) : 0;
+  }
+  playSoundWithUUID(uuid: string): number {
+    return this.soundOn ? this.effects.play({ uuid }) : 0;
+  }
+  stopSound(handle: number): void {
+    this.effects.stop(handle);
+  }
+
+  playMusicWithPath(path: string): Promise<void> {
+    return this.changeMusic(this.loadAssetByPath<AudioClip>(path));
+  }
+  playMusicWithUUID(uuid: string): Promise<void> {
+    return this.changeMusic(this.loadAssetByUUID<AudioClip>(uuid));
+  }
+  private async changeMusic(load: Promise<AudioClip>): Promise<void> {
+    const request = ++this.lastMusic;
+    try {
+      const clip = await load;
+      // An earlier track may arrive later.
+      if (request === this.lastMusic) this.music.change(clip);
+    } catch (error) {
+      this.logger.error('no music:', error);
+    }
+  }
+
+  setAudioConfigs(list: readonly AudioConfig[]): void {
+    this.configs = new Map(list.map(config => [config.id, config]));
+  }
+  /** What is configured under the id. */
+  play(id: AudioConfig['id'], type: AudioType = AudioType.SOUND): void {
+    const config = this.configs.get(id);
+    this.logger.assert(config, 'audioConfig is null');
+    if (!config) return;
+    const isMusic = type === AudioType.MUSIC;
+    if (config.uuid) isMusic ? this.playMusicWithUUID(config.uuid) : this.playSoundWithUUID(config.uuid);
+    else if (config.path) isMusic ? this.playMusicWithPath(config.path) : this.playSoundWithPath(config.path);
+    else this.logger.warn('audioConfig is null');
+  }
+  async preloadAll(): Promise<void> {
+    for (const { uuid, path } of this.configs.values()) {
+      if (uuid) await this.loadAssetByUUID(uuid);
+      else if (path) await this.loadAssetByPath(path);
+    }
+  }
+}
+nameComponent('pn.AudioManager', AudioManager);

@@ -1,0 +1,154 @@
+import type { AudioClip } from '../../engine/audio/audioClip';
+import type { AudioSource } from '../../engine/audio/audioSource';
+import type { Logger } from '../log/Logger';
+import { services } from '../services';
+
+export interface SoundRequest {
+  readonly path?: string;
+  readonly uuid?: string;
+}
+interface WaitingRequest extends SoundRequest {
+  readonly handle: number;
+}
+
+interface Host {
+  readonly logger: Logger;
+  /** How many effects can sound together. */
+  readonly maxSources: number;
+  makeSource(): AudioSource;
+  /** Asks for a step in the next frame. */
+  wake(): void;
+}
+
+let handles = 0;
+
+/** Short clips on pooled sources, started together once a frame. What finds no free source is dropped. */
+export class EffectPlayer {
+  private readonly host: Host;
+  private readonly sources: AudioSource[] = [];
+  private readonly clips = new Map<string, AudioClip>();
+  /** Whose sound a source plays, or played last. */
+  private readonly owners = new Map<AudioSource, number>();
+  private readonly stopping = new Set<number>();
+  private waiting: WaitingRequest[] = [];
+  private searchFrom = 0;
+  private isStarting = false;
+  private isClosed = false;
+  private isOn = true;
+  private loudness = 1;
+
+  constructor(host: Host) {
+    this.host = host;
+  }
+
+  get on(): boolean {
+    return this.isOn;
+  }
+  /** What it silences doesn't go on later. */
+  set on(on: boolean) {
+    this.isOn = on;
+    if (!on) for (const source of this.sources) source.pause();
+  }
+  get volume(): number {
+    return this.loudness;
+  }
+  set volume(volume: number) {
+    this.loudness = volume;
+    for (const source of this.sources) source.volume = volume;
+  }
+
+  /** Gives the handle to stop it by. */
+  play(request: SoundRequest): number {
+    const handle = ++handles;
+    this.waiting.push({ ...request, handle });
+    this.host.wake();
+    return handle;
+  }
+  stop(handle: number): void {
+    this.stopping.add(handle);
+    this.host.wake();
+  }
+
+  step(): void {
+    if (this.waiting.length && !this.isStarting) this.startWaiting();
+    if (this.stopping.size) this.stopAsked();
+  }
+
+  close(): void {
+    this.isClosed = true;
+    for (const source of this.sources) silence(source);
+  }
+
+  private async startWaiting(): Promise<void> {
+    const requests = this.waiting;
+    this.waiting = [];
+    this.isStarting = true;
+    const free = this.findFree(requests.length);
+    for (const request of requests) {
+      // Known clips sound in this very frame.
+      const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
+      if (this.isClosed) return;
+      if (!clip) continue;
+      const source = free.pop();
+      if (!source) break;
+      this.start(source, clip, request.handle);
+    }
+    this.isStarting = false;
+    if (this.waiting.length) this.host.wake();
+  }
+
+  private start(source: AudioSource, clip: AudioClip, handle: number): void {
+    this.owners.set(source, handle);
+    // A paused source would go on in the middle.
+    source.stop();
+    source.clip = clip;
+    source.loop = false;
+    source.volume = this.loudness;
+    source.play();
+  }
+
+  private async load({ uuid, path }: SoundRequest): Promise<AudioClip | null> {
+    const { logger } = this.host;
+    if (!uuid && !path) {
+      logger.error('AudioManager._getAudioSourcesGenerator: audioParam.uuid and audioParam.path is null');
+      return null;
+    }
+    try {
+      const { ResManager } = services;
+      const clip = await (uuid ? ResManager.loadAssetByUUID<AudioClip>(uuid) : ResManager.loadAssetByPath<AudioClip>(path!));
+      if (clip) this.clips.set((uuid ?? path)!, clip.addRef());
+      return clip;
+    } catch (error) {
+      logger.error('AudioManager._getAudioSourcesGenerator: audioClip is null', uuid ?? path, error);
+      return null;
+    }
+  }
+
+  private findFree(count: number): AudioSource[] {
+    const { sources, host } = this;
+    const found: AudioSource[] = [];
+    for (let looked = 0; looked < sources.length && found.length < count; looked++) {
+      const source = sources[this.searchFrom++ % sources.length];
+      if (!source.playing) found.push(source);
+    }
+    while (found.length < count && sources.length < host.maxSources) {
+      const source = host.makeSource();
+      sources.push(source);
+      found.push(source);
+      this.searchFrom = 0;
+    }
+    return found;
+  }
+
+  private stopAsked(): void {
+    for (const source of this.sources) {
+      if (source.playing && this.stopping.has(this.owners.get(source) ?? 0)) silence(source);
+    }
+    this.stopping.clear();
+  }
+}
+
+function silence(source: AudioSource): void {
+  source.stop();
+  source.clip = null;
+}
