@@ -1,0 +1,215 @@
+import { type Camera, Canvas, camerasFromTop } from '../canvas';
+import { Emitter } from '../emitter';
+import { type Node, NodeEvent, type Point } from '../node';
+import { hearsTouches, hitTest } from './hitTest';
+
+export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
+
+/** One finger, or the mouse with its button down. Design units, origin lower left: the world of the interface. */
+export interface Touch {
+  readonly id: number;
+  x: number;
+  y: number;
+  readonly startX: number;
+  readonly startY: number;
+  previousX: number;
+  previousY: number;
+  /** Who took the touch over from where it began. */
+  takenBy: Node | null;
+}
+
+/** Asked, the innermost first, whether a touch that began inside has become theirs: scroll views take over a press that moves. */
+export interface TouchTaker {
+  readonly node: Node;
+  wouldTake(touch: Touch): boolean;
+}
+
+/** Goes down to the target (listeners for the capture phase), then up again. Code can make one from the touches of another and send it. */
+export class NodeTouchEvent {
+  target: Node | null = null;
+  currentTarget: Node | null = null;
+  stopped = false;
+  /** Free mark for events that code made from others. */
+  simulated = false;
+  readonly type: TouchType;
+  readonly touch: Touch;
+  readonly touches: readonly Touch[];
+  readonly bubbles: boolean;
+
+  constructor(type: TouchType, touch: Touch, touches: readonly Touch[] = [touch], bubbles = true) {
+    this.type = type;
+    this.touch = touch;
+    this.touches = touches;
+    this.bubbles = bubbles;
+  }
+  get x(): number {
+    return this.touch.x;
+  }
+  get y(): number {
+    return this.touch.y;
+  }
+  get deltaX(): number {
+    return this.touch.x - this.touch.previousX;
+  }
+  get deltaY(): number {
+    return this.touch.y - this.touch.previousY;
+  }
+  /** Nobody further on hears of it. */
+  stop(): void {
+    this.stopped = true;
+  }
+  /** Where the touch is in a node's own space. */
+  pointIn(node: Node, out: Point = { x: 0, y: 0 }): Point {
+    return screenToNode(node, this.touch.x, this.touch.y, out);
+  }
+}
+
+export function cameraOf(node: Node): Camera | null {
+  for (let n: Node | null = node; n; n = n.parent) if (n.ownStage) return n.getComponent(Canvas)?.camera ?? null;
+  return null;
+}
+export function screenToNode(node: Node, x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+  const camera = cameraOf(node);
+  if (camera) camera.screenToWorld(x, y, out);
+  else {
+    out.x = x;
+    out.y = y;
+  }
+  return node.toLocal(out.x, out.y, out);
+}
+export function nodeToScreen(node: Node, x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+  node.toWorld(x, y, out);
+  return cameraOf(node)?.worldToScreen(out.x, out.y, out) ?? out;
+}
+
+/** Sends an event on its way, from the outermost node to the target and back; `below` ends the way before that node. */
+export function dispatchTouch(target: Node, event: NodeTouchEvent, below: Node | null = null): void {
+  event.target = target;
+  const path: Node[] = [];
+  for (let n: Node | null = target; n && n !== below; n = n.parent) path.push(n);
+  if (event.bubbles) for (let i = path.length - 1; i >= 0 && !event.stopped; i--) visit(path[i], event, true);
+  else visit(target, event, true);
+  for (let i = 0; i < (event.bubbles ? path.length : 1) && !event.stopped; i++) visit(path[i], event, false);
+}
+function visit(node: Node, event: NodeTouchEvent, capture: boolean): void {
+  if (!node.activeInHierarchy) return;
+  event.currentTarget = node;
+  if (capture) node.emitCapture(event.type, event);
+  else node.emit(event.type, event);
+}
+
+interface Press {
+  readonly touch: Touch;
+  target: Node;
+  readonly takers: TouchTaker[];
+}
+
+/** Turns fingers into events on nodes. Emits 'begin' (x, y) before anything is touched. */
+class TouchInput extends Emitter {
+  private readonly presses = new Map<number, Press>();
+  /** Off: nothing can be touched. */
+  enabled = true;
+
+  get touches(): Touch[] {
+    return [...this.presses.values()].map(p => p.touch);
+  }
+
+  begin(id: number, x: number, y: number): void {
+    if (!this.enabled) return;
+    this.cancel(id);
+    this.emit('begin', x, y);
+    const target = this.findTarget(x, y, hearsTouches);
+    if (!target) return;
+    const touch: Touch = { id, x, y, startX: x, startY: y, previousX: x, previousY: y, takenBy: null };
+    const press: Press = { touch, target, takers: [] };
+    this.presses.set(id, press);
+    this.send(press, NodeEvent.TouchStart);
+  }
+  move(id: number, x: number, y: number): void {
+    const press = this.presses.get(id);
+    if (!press || !this.moveTo(press.touch, x, y)) return;
+    if (!press.touch.takenBy) this.offer(press);
+    this.send(press, NodeEvent.TouchMove);
+  }
+  /** Off the target it is a cancel. */
+  end(id: number, x: number, y: number): void {
+    const press = this.presses.get(id);
+    if (!press) return;
+    this.moveTo(press.touch, x, y);
+    this.presses.delete(id);
+    const { target } = press;
+    const p = screenToNode(target, x, y);
+    const inside = p.x >= target.left && p.x <= target.left + target.width && p.y >= target.bottom && p.y <= target.bottom + target.height;
+    this.send(press, inside ? NodeEvent.TouchEnd : NodeEvent.TouchCancel);
+  }
+  cancel(id: number): void {
+    const press = this.presses.get(id);
+    if (!press) return;
+    this.presses.delete(id);
+    this.send(press, NodeEvent.TouchCancel);
+  }
+  cancelAll(): void {
+    for (const id of [...this.presses.keys()]) this.cancel(id);
+  }
+
+  /** Called while a touch starts: who may take it over once it moves. */
+  watch(touch: Touch, taker: TouchTaker): void {
+    this.presses.get(touch.id)?.takers.push(taker);
+  }
+  /** From now on the touch is the node's; who had it hears that it was cancelled. */
+  take(touch: Touch, node: Node): void {
+    const press = this.presses.get(touch.id);
+    if (!press || touch.takenBy === node) return;
+    const before = press.target;
+    press.target = node;
+    touch.takenBy = node;
+    if (before !== node) dispatchTouch(before, new NodeTouchEvent(NodeEvent.TouchCancel, touch), node);
+  }
+
+  /** The top-most node at a point of the screen that wants it, in the picture of the top-most camera. */
+  findTarget(x: number, y: number, wants: (node: Node) => boolean): Node | null {
+    for (const camera of camerasFromTop()) {
+      const root = camera.canvas?.isRunning ? camera.canvas.node : null;
+      if (!root) continue;
+      const world = camera.screenToWorld(x, y);
+      const local = root.parent ? root.parent.toLocal(world.x, world.y) : world;
+      const hit = hitTest(root, local.x, local.y, wants);
+      if (hit) return hit;
+    }
+    return null;
+  }
+  /** Turns of the mouse's wheel, in design units; given to the top-most node that listens to 'wheel', and up from there until one takes it. */
+  wheel(x: number, y: number, dx: number, dy: number): void {
+    const event = { x, y, dx, dy, taken: false };
+    for (let n = this.findTarget(x, y, node => node.hasListener('wheel')); n && !event.taken; n = n.parent) n.emit('wheel', event);
+  }
+
+  private moveTo(touch: Touch, x: number, y: number): boolean {
+    if (x === touch.x && y === touch.y) return false;
+    touch.previousX = touch.x;
+    touch.previousY = touch.y;
+    touch.x = x;
+    touch.y = y;
+    return true;
+  }
+  private offer({ touch, takers }: Press): void {
+    for (let i = takers.length - 1; i >= 0; i--) {
+      if (!takers[i].node.activeInHierarchy || !takers[i].wouldTake(touch)) continue;
+      this.take(touch, takers[i].node);
+      return;
+    }
+  }
+  private send(press: Press, type: TouchType): void {
+    if (press.target.isValid) dispatchTouch(press.target, new NodeTouchEvent(type, press.touch, this.touches));
+  }
+}
+
+export interface WheelTurn {
+  readonly x: number;
+  readonly y: number;
+  readonly dx: number;
+  readonly dy: number;
+  taken: boolean;
+}
+
+export const touchInput = new TouchInput();

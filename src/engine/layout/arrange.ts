@@ -1,0 +1,204 @@
+import type { Node } from '../node';
+import { type Align, type Flex, flexOf } from './flex';
+import type { Direction, Layout } from './layout';
+
+/**
+ * One way of placing children. Widths are found first, from the whole to the parts, then heights from the parts to the whole:
+ * wrapped text is as high as its width lets it be.
+ */
+interface Arrangement {
+  naturalWidth(layout: Layout, flow: readonly Node[]): number;
+  /** Gives each child its width. */
+  spread(layout: Layout, flow: readonly Node[], inner: number): void;
+  height(layout: Layout, flow: readonly Node[], inner: number): number;
+  place(layout: Layout, flow: readonly Node[]): void;
+}
+
+const alignOf = (layout: Layout, flex: Flex): Align => flex.self ?? layout.align;
+const across = (layout: Layout): number => layout.padLeft + layout.padRight;
+const along = (layout: Layout): number => layout.padTop + layout.padBottom;
+const innerWidth = (layout: Layout): number => layout.node.width - across(layout);
+const innerHeight = (layout: Layout): number => layout.node.height - along(layout);
+const gaps = (count: number, gap: number): number => Math.max(0, count - 1) * gap;
+const shift: Record<Align, number> = { start: 0, stretch: 0, center: 0.5, end: 1 };
+
+function widestOf(flow: readonly Node[]): number {
+  let width = 0;
+  for (const child of flow) width = Math.max(width, flexOf(child).widthOf(child));
+  return width;
+}
+
+/** Takes the size found for it, `x` from the left and `y` from the top of the room inside the padding. */
+function put(layout: Layout, child: Node, x: number, y: number): void {
+  const { node } = layout;
+  const flex = flexOf(child);
+  flex.apply(child);
+  if (layout.reverse && layout.direction === 'column') y = innerHeight(layout) - y - child.height;
+  else if (layout.reverse) x = innerWidth(layout) - x - child.width;
+  const left = node.left + layout.padLeft + x;
+  const bottom = node.bottom + node.height - layout.padTop - y - child.height;
+  // Whole units keep edges and letters crisp.
+  child.setPosition(Math.round(left) - child.left, Math.round(bottom) - child.bottom);
+}
+
+/** Where the first one starts, and what lies between two. */
+function distribute(layout: Layout, spare: number, count: number): { start: number; gap: number } {
+  const { justify, gap } = layout;
+  if (justify === 'between' && count > 1 && spare > 0) return { start: 0, gap: gap + spare / (count - 1) };
+  return { start: justify === 'center' ? spare / 2 : justify === 'end' ? spare : 0, gap };
+}
+
+/** Widths of children below each other: as wide as there is room for, when they can be narrower. */
+function spreadAcross(layout: Layout, flow: readonly Node[], inner: number): void {
+  for (const child of flow) {
+    const flex = flexOf(child);
+    const own = flex.widthOf(child);
+    if (alignOf(layout, flex) === 'stretch' && !flex.fixedWidth) flex.width = inner;
+    else flex.width = flex.content && !flex.fixedWidth ? Math.min(own, inner) : own;
+  }
+}
+
+const row: Arrangement = {
+  naturalWidth(layout, flow) {
+    let width = across(layout) + gaps(flow.length, layout.gap);
+    for (const child of flow) width += flexOf(child).widthOf(child);
+    return width;
+  },
+  spread(layout, flow, inner) {
+    let spare = inner - gaps(flow.length, layout.gap);
+    let shares = 0;
+    for (const child of flow) {
+      const flex = flexOf(child);
+      flex.width = flex.widthOf(child);
+      shares += flex.grow;
+      if (!flex.grow) spare -= flex.width;
+    }
+    if (shares) for (const child of flow) if (flexOf(child).grow) flexOf(child).width = Math.max(0, (spare * flexOf(child).grow) / shares);
+  },
+  height(layout, flow) {
+    let height = 0;
+    for (const child of flow) height = Math.max(height, flexOf(child).heightOf(child, flexOf(child).width));
+    return height + along(layout);
+  },
+  place(layout, flow) {
+    let used = gaps(flow.length, layout.gap);
+    for (const child of flow) used += flexOf(child).width;
+    const { start, gap } = distribute(layout, innerWidth(layout) - used, flow.length);
+    const inner = innerHeight(layout);
+    let x = start;
+    for (const child of flow) {
+      const flex = flexOf(child);
+      const align = alignOf(layout, flex);
+      flex.height = align === 'stretch' && !flex.fixedHeight ? inner : flex.heightOf(child, flex.width);
+      put(layout, child, x, (inner - flex.height) * shift[align]);
+      x += flex.width + gap;
+    }
+  },
+};
+
+const column: Arrangement = {
+  naturalWidth: (layout, flow) => widestOf(flow) + across(layout),
+  spread: spreadAcross,
+  height(layout, flow) {
+    let height = along(layout) + gaps(flow.length, layout.gap);
+    for (const child of flow) height += flexOf(child).heightOf(child, flexOf(child).width);
+    return height;
+  },
+  place(layout, flow) {
+    const inner = innerHeight(layout);
+    let spare = inner - gaps(flow.length, layout.gap);
+    let shares = 0;
+    for (const child of flow) {
+      const flex = flexOf(child);
+      flex.height = flex.heightOf(child, flex.width);
+      shares += flex.grow;
+      if (!flex.grow) spare -= flex.height;
+    }
+    if (shares) for (const child of flow) if (flexOf(child).grow) flexOf(child).height = Math.max(0, (spare * flexOf(child).grow) / shares);
+    const { start, gap } = distribute(layout, shares ? 0 : spare, flow.length);
+    let y = start;
+    for (const child of flow) {
+      const flex = flexOf(child);
+      put(layout, child, (innerWidth(layout) - flex.width) * shift[alignOf(layout, flex)], y);
+      y += flex.height + gap;
+    }
+  },
+};
+
+const stack: Arrangement = {
+  naturalWidth: column.naturalWidth,
+  spread: spreadAcross,
+  height: row.height,
+  place(layout, flow) {
+    const inner = innerHeight(layout);
+    for (const child of flow) {
+      const flex = flexOf(child);
+      const align = alignOf(layout, flex);
+      flex.height = align === 'stretch' && !flex.fixedHeight ? inner : flex.heightOf(child, flex.width);
+      put(layout, child, (innerWidth(layout) - flex.width) * shift[align], (inner - flex.height) * shift[align]);
+    }
+  },
+};
+
+/** Visits the lines of a wrap or grid: the first child, the one after the last, and the line's width. */
+function eachLine(layout: Layout, flow: readonly Node[], inner: number, visit: (from: number, to: number, width: number) => void): void {
+  let from = 0;
+  let width = 0;
+  for (let i = 0; i <= flow.length; i++) {
+    const next = i < flow.length ? flexOf(flow[i]).width : 0;
+    const full = layout.columns ? i - from === layout.columns : width + layout.gap + next > inner + 0.5;
+    if (i === flow.length ? i > from : i > from && full) {
+      visit(from, i, width);
+      from = i;
+      width = 0;
+    }
+    width += (i > from ? layout.gap : 0) + next;
+  }
+}
+const lineHeight = (flow: readonly Node[], from: number, to: number): number => {
+  let height = 0;
+  for (let i = from; i < to; i++) height = Math.max(height, flexOf(flow[i]).heightOf(flow[i], flexOf(flow[i]).width));
+  return height;
+};
+
+const wrap: Arrangement = {
+  naturalWidth(layout, flow) {
+    if (!layout.columns) return row.naturalWidth(layout, flow);
+    const count = Math.min(layout.columns, flow.length);
+    return across(layout) + count * widestOf(flow) + gaps(count, layout.gap);
+  },
+  spread(layout, flow, inner) {
+    const cell = layout.align === 'stretch' && layout.columns ? (inner - gaps(layout.columns, layout.gap)) / layout.columns : undefined;
+    for (const child of flow) flexOf(child).width = cell ?? Math.min(flexOf(child).widthOf(child), inner);
+  },
+  height(layout, flow, inner) {
+    const lineGap = layout.lineGap ?? layout.gap;
+    let height = 0;
+    eachLine(layout, flow, inner, (from, to) => {
+      height += (from ? lineGap : 0) + lineHeight(flow, from, to);
+    });
+    return height + along(layout);
+  },
+  place(layout, flow) {
+    const inner = innerWidth(layout);
+    const lineGap = layout.lineGap ?? layout.gap;
+    const cell = layout.columns ? Math.max(0, ...flow.map(c => flexOf(c).width)) : 0;
+    const gridWidth = cell * layout.columns + gaps(layout.columns, layout.gap);
+    let y = 0;
+    eachLine(layout, flow, inner, (from, to, width) => {
+      const height = lineHeight(flow, from, to);
+      const { start, gap } = distribute(layout, inner - (cell ? gridWidth : width), cell ? layout.columns : to - from);
+      let x = start;
+      for (let i = from; i < to; i++) {
+        const flex = flexOf(flow[i]);
+        flex.height = flex.heightOf(flow[i], flex.width);
+        const align = alignOf(layout, flex);
+        put(layout, flow[i], x + (cell ? (cell - flex.width) / 2 : 0), y + (height - flex.height) * shift[align]);
+        x += (cell || flex.width) + gap;
+      }
+      y += height + lineGap;
+    });
+  },
+};
+
+export const arrange: Record<Exclude<Direction, 'free'>, Arrangement> = { row, column, stack, wrap };

@@ -1,0 +1,138 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { director } from '../director';
+import type { Node } from '../node';
+import { Label } from '../widgets/label';
+import { box, openStage } from '../widgets/stage.testing';
+import { type Align, flexOf } from './flex';
+import { Layout, type LayoutOptions } from './layout';
+import { Pin, pin } from './pin';
+
+let stage: Node;
+beforeEach(() => {
+  stage = openStage();
+});
+
+function area(options: LayoutOptions, children: Node[], size?: [number, number]): Node {
+  const node = box(0, 0);
+  node.addComponent(Layout, options);
+  if (size) {
+    node.setSize(...size);
+    flexOf(node).fixedWidth = flexOf(node).fixedHeight = true;
+  }
+  for (const child of children) node.add(child);
+  return stage.add(node);
+}
+const label = (string: string, overflow: Label['overflow'] = 'none'): Node => {
+  const node = box(0, 0);
+  node.addComponent(Label, { string, fontSize: 20, overflow });
+  return node;
+};
+const places = (node: Node): number[][] => node.children.map(c => [c.x, c.y, c.width, c.height]);
+
+describe('a row', () => {
+  test.each<[string, LayoutOptions, number[]]>([
+    ['from the left', { gap: 10 }, [-80, -30, 20]],
+    ['from the right', { gap: 10, reverse: true }, [80, 30, -20]],
+    ['in the middle, with padding', { gap: 10, justify: 'center', padLeft: 20 }, [-40, 10, 60]],
+    ['spread out', { justify: 'between' }, [-80, 0, 80]],
+  ])('stands %s', (_, options, xs) => {
+    const row = area({ direction: 'row', ...options }, [box(40, 20), box(40, 20), box(40, 20)], [200, 50]);
+    director.tick(0);
+    expect(row.children.map(c => c.x)).toEqual(xs);
+  });
+
+  test('shares out what is left, and takes it back when a sibling shows', () => {
+    const [fixed, growing, hidden] = [box(50, 20), box(10, 20), box(30, 20)];
+    flexOf(growing).grow = 1;
+    hidden.active = false;
+    area({ direction: 'row', gap: 10 }, [fixed, growing, hidden], [200, 50]);
+    director.tick(0);
+    expect(growing.width).toBe(140);
+    hidden.active = true;
+    director.tick(0);
+    expect(growing.width).toBe(100);
+  });
+
+  test('places by the box, whatever the scale of a pressed button', () => {
+    const child = box(40, 20);
+    child.scale = 0.9;
+    area({ direction: 'row' }, [child], [100, 50]);
+    director.tick(0);
+    expect(child.x).toBe(-30);
+  });
+});
+
+test('a column wraps its text to its width, and takes the height that this needs', () => {
+  const text = label('一二三四五六七八九十', 'grow');
+  const column = area({ direction: 'column', align: 'stretch', gap: 5 }, [text, box(10, 30)]);
+  flexOf(column).fixedWidth = true;
+  column.width = 100;
+  director.tick(0);
+  expect([text.width, text.height]).toEqual([100, 2 * 25.2]);
+  expect(column.height).toBeCloseTo(2 * 25.2 + 35);
+  text.need(Label).string = '一';
+  director.tick(0);
+  expect(column.height).toBeCloseTo(25.2 + 35);
+});
+
+test('sizes go up through nested areas in the frame of the change', () => {
+  const text = label('12');
+  const inner = box(0, 0);
+  inner.addComponent(Layout, { direction: 'row', padLeft: 5, padRight: 5 });
+  inner.add(text);
+  const outer = area({ direction: 'column', padTop: 3 }, [inner]);
+  director.tick(0);
+  expect(outer.width).toBeCloseTo(10 + 2 * 11.2);
+  text.need(Label).string = '123';
+  director.tick(0);
+  expect([outer.width, outer.height]).toEqual([expect.closeTo(10 + 3 * 11.2), expect.closeTo(28.2)]);
+});
+
+test('a grid fills its lines, and its last line from the left', () => {
+  const grid = area({ direction: 'wrap', columns: 2, gap: 10, lineGap: 4 }, [box(40, 20), box(40, 20), box(40, 20)]);
+  director.tick(0);
+  expect([grid.width, grid.height]).toEqual([90, 44]);
+  expect(places(grid).map(([x, y]) => [x, y])).toEqual([
+    [-25, 12],
+    [25, 12],
+    [-25, -12],
+  ]);
+});
+
+test.each<[Align, number, number]>([
+  ['start', -80, 20],
+  ['end', 80, 20],
+  ['stretch', 0, 180],
+])('a column aligns to its %s', (align, x, width) => {
+  const child = box(20, 20);
+  area({ direction: 'column', align, padLeft: 10, padRight: 10 }, [child], [200, 50]);
+  director.tick(0);
+  expect([child.x, child.width]).toEqual([x, width]);
+});
+
+test('pins hold to the edges of any parent, and can be changed', () => {
+  const parent = stage.add(box(200, 100));
+  const child = parent.add(box(20, 20));
+  pin(child, { right: 5, top: 5 });
+  director.tick(0);
+  expect([child.x, child.y]).toEqual([85, 35]);
+  parent.setSize(300, 100);
+  director.tick(0);
+  expect(child.x).toBe(135);
+  pin(child, { left: 5, top: undefined });
+  director.tick(0);
+  expect([child.x, child.y, child.width]).toEqual([0, 0, 290]);
+  child.need(Pin).destroy();
+  parent.setSize(100, 100);
+  director.tick(0);
+  expect(child.width).toBe(290);
+});
+
+test('what nobody changed isn’t laid out again', () => {
+  area({ direction: 'row' }, [box(40, 20)]);
+  director.tick(0);
+  stage.children[0].children[0].setPosition(7, 7);
+  director.tick(0);
+  expect(stage.children[0].children[0].x).toBe(7);
+  expect(director.unsettled).toHaveLength(0);
+});

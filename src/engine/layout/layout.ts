@@ -1,0 +1,185 @@
+import { Component } from '../component';
+import { director } from '../director';
+import type { ChildLayout, Node } from '../node';
+import { arrange } from './arrange';
+import { type Align, type Content, type Flex, flexOf, isBeingPlaced, isPlacingChildOf } from './flex';
+
+export type Direction = 'row' | 'column' | 'stack' | 'wrap' | 'free';
+export type Justify = 'start' | 'center' | 'end' | 'between';
+
+export interface LayoutOptions {
+  /** `wrap` fills lines from the left; with `columns` it is a grid. `free` leaves its children where they are put. */
+  direction?: Direction;
+  /** From the right, or from the bottom. */
+  reverse?: boolean;
+  gap?: number;
+  /** Between the lines of a wrap or grid; `gap` when absent. */
+  lineGap?: number;
+  columns?: number;
+  align?: Align;
+  justify?: Justify;
+  padTop?: number;
+  padRight?: number;
+  padBottom?: number;
+  padLeft?: number;
+}
+
+/**
+ * Places the active children. A node whose size wasn't fixed takes that of its content. Changes are gathered and settled once a
+ * frame, before the after-update event; `settleNow` settles them at once. What didn't change costs nothing.
+ */
+export class Layout extends Component implements ChildLayout, Content {
+  direction: Direction = 'column';
+  reverse = false;
+  gap = 0;
+  lineGap: number | undefined;
+  columns = 0;
+  align: Align = 'center';
+  justify: Justify = 'start';
+  padTop = 0;
+  padRight = 0;
+  padBottom = 0;
+  padLeft = 0;
+
+  /** @internal Children in the flow, read anew after each change. */
+  readonly flow: Node[] = [];
+  private stale = true;
+  private queued = false;
+  private listed = false;
+  private natural = Number.NaN;
+  private knownWidth = Number.NaN;
+  private knownHeight = 0;
+  private spreadWidth = Number.NaN;
+  private placedWidth = Number.NaN;
+  private placedHeight = Number.NaN;
+
+  /** Changes some options at run time. */
+  set(options: LayoutOptions): void {
+    Object.assign(this, options);
+    this.invalidate();
+  }
+
+  override onAttach(): void {
+    this.node.layout = this;
+    flexOf(this.node).content = this;
+    this.invalidate();
+  }
+  override onEnable(): void {
+    if (this.stale) this.outermost().queue();
+  }
+  override destroy(): void {
+    this.node.layout = null;
+    flexOf(this.node).content = null;
+    super.destroy();
+  }
+
+  invalidate(): void {
+    if (isBeingPlaced(this.node) || isPlacingChildOf(this.node)) return;
+    this.forget();
+    const top = this.outermost();
+    if (this.node.activeInHierarchy) top.queue();
+  }
+
+  settleNow(): void {
+    this.outermost().settle();
+  }
+
+  /** @internal */
+  settle(): void {
+    this.queued = false;
+    if (!this.stale || !this.node.isValid) return;
+    const flex = flexOf(this.node);
+    flex.width = flex.widthOf(this.node);
+    flex.height = flex.heightOf(this.node, flex.width);
+    flex.apply(this.node);
+    this.place();
+  }
+
+  naturalWidth(): number {
+    if (this.direction === 'free') return this.node.width;
+    if (Number.isNaN(this.natural)) this.natural = arrange[this.direction].naturalWidth(this, this.children());
+    return this.natural;
+  }
+  heightFor(width: number): number {
+    if (this.direction === 'free') return this.node.height;
+    if (this.knownWidth !== width) {
+      this.spread(width);
+      this.knownHeight = arrange[this.direction].height(this, this.children(), width - this.padLeft - this.padRight);
+      this.knownWidth = width;
+    }
+    return this.knownHeight;
+  }
+
+  private place(): void {
+    const { node, direction } = this;
+    // Before the children are touched: what changes on the way is settled in another round.
+    this.stale = false;
+    this.placedWidth = node.width;
+    this.placedHeight = node.height;
+    const flow = this.children();
+    if (direction === 'free') for (const child of flow) fitFree(child, flexOf(child));
+    else {
+      this.spread(node.width);
+      arrange[direction].place(this, flow);
+    }
+    for (const child of node.children) {
+      const flex = flexOf(child);
+      if (flex.pin && child.active) flex.pin.place(node);
+      const inner = child.layout;
+      if (child.active && inner instanceof Layout && inner.isUnplaced) inner.place();
+    }
+  }
+  private get isUnplaced(): boolean {
+    return this.stale || this.node.width !== this.placedWidth || this.node.height !== this.placedHeight;
+  }
+
+  private spread(width: number): void {
+    if (this.spreadWidth === width || this.direction === 'free') return;
+    this.spreadWidth = width;
+    arrange[this.direction].spread(this, this.children(), width - this.padLeft - this.padRight);
+  }
+
+  private children(): Node[] {
+    if (this.listed) return this.flow;
+    this.flow.length = 0;
+    for (const child of this.node.children) if (child.active && !flexOf(child).pin && !child.ownStage) this.flow.push(child);
+    this.listed = true;
+    return this.flow;
+  }
+
+  private forget(): void {
+    this.stale = true;
+    this.listed = false;
+    this.natural = this.knownWidth = this.spreadWidth = Number.NaN;
+  }
+  /** The layout whose own surroundings don't depend on this one; all up to it measure anew. */
+  private outermost(): Layout {
+    let top: Layout = this;
+    for (let parent = this.node.parent; parent?.layout instanceof Layout; parent = parent.parent) {
+      const flex = flexOf(top.node);
+      if (flex.fixedWidth && flex.fixedHeight) break;
+      top = parent.layout;
+      top.forget();
+    }
+    return top;
+  }
+  private queue(): void {
+    if (this.queued) return;
+    this.queued = true;
+    director.unsettled.push(this);
+  }
+}
+
+function fitFree(child: Node, flex: Flex): void {
+  if (!flex.content || (flex.fixedWidth && flex.fixedHeight)) return;
+  flex.width = flex.widthOf(child);
+  flex.height = flex.heightOf(child, flex.width);
+  flex.apply(child);
+}
+
+/** Settles what surrounds a node, and so its size, at once. */
+export function settleAround(node: Node): void {
+  let n: Node | null = node;
+  while (n && !(n.layout instanceof Layout)) n = n.parent;
+  if (n?.layout instanceof Layout) n.layout.settleNow();
+}

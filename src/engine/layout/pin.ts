@@ -1,0 +1,65 @@
+import { Component } from '../component';
+import type { Node } from '../node';
+import { flexOf } from './flex';
+import { Layout } from './layout';
+
+/** Distances from the parent's edges. Opposite edges together stretch the node; without any it is centred. */
+export interface PinEdges {
+  left?: number;
+  right?: number;
+  top?: number;
+  bottom?: number;
+  /** Offset from the centre, where no edge is given. */
+  x?: number;
+  y?: number;
+}
+
+/** Holds a node at its parent's edges, outside the flow of the parent's layout, also when either changes its size. */
+export class Pin extends Component {
+  edges: PinEdges = {};
+
+  /** Changes some of the distances; `undefined` lets go of an edge. */
+  set(edges: PinEdges): void {
+    this.edges = { ...this.edges, ...edges };
+    this.node?.parent?.layout?.invalidate();
+  }
+
+  override onAttach(): void {
+    flexOf(this.node).pin = this;
+    this.node.parent?.layout?.invalidate();
+  }
+  override onEnable(): void {
+    const { parent } = this.node;
+    if (!parent) return;
+    if (!parent.layout) parent.addComponent(Layout, { direction: 'free' });
+    parent.layout!.invalidate();
+  }
+  /** From now on the node stays where it is. */
+  override destroy(): void {
+    const flex = flexOf(this.node);
+    if (flex.pin === this) flex.pin = null;
+    super.destroy();
+  }
+
+  /** @internal Called by the parent's layout. True when the node's size changed. */
+  place(parent: Node): boolean {
+    const { node } = this;
+    const { left, right, top, bottom, x = 0, y = 0 } = this.edges;
+    const flex = flexOf(node);
+    flex.width = left !== undefined && right !== undefined ? Math.max(0, parent.width - left - right) : flex.widthOf(node);
+    flex.height = top !== undefined && bottom !== undefined ? Math.max(0, parent.height - top - bottom) : flex.heightOf(node, flex.width);
+    const resized = flex.apply(node);
+    const fromLeft = left ?? (right !== undefined ? parent.width - right - node.width : (parent.width - node.width) / 2 + x);
+    const fromBottom = bottom ?? (top !== undefined ? parent.height - top - node.height : (parent.height - node.height) / 2 + y);
+    node.setPosition(parent.left + fromLeft - node.left, parent.bottom + fromBottom - node.bottom);
+    return resized;
+  }
+}
+
+/** Pins a node, or changes how it is pinned. */
+export function pin(node: Node, edges: PinEdges): Pin {
+  const known = node.getComponent(Pin);
+  if (!known) return node.addComponent(Pin, { edges });
+  known.set(edges);
+  return known;
+}

@@ -1,0 +1,114 @@
+import type { Font, TextRun } from '../backend';
+
+/** Text of one look; lines are made of pieces of them. */
+export interface Span {
+  text: string;
+  font: Font;
+  colour: number;
+}
+export interface LinePiece {
+  text: string;
+  x: number;
+  width: number;
+  /** Which of the spans it comes from. */
+  span: number;
+}
+export interface Line {
+  pieces: LinePiece[];
+  width: number;
+}
+
+/** These stay with the letter before them: no line begins with one. */
+const trailing = new Set('，。、；：？！）》」』】〉”’…—%,.;:?!)]}~～·');
+/** And no line ends with one of these. */
+const leading = new Set('（《「『【〈“‘([{');
+
+/** Latin words and numbers hold together; Chinese breaks between any two letters. */
+const joins = (char: string): boolean => {
+  const code = char.codePointAt(0)!;
+  return code > 0x20 && code < 0x2e80;
+};
+
+const mayBreak = (before: string, after: string): boolean => {
+  if (before === ' ') return true;
+  if (after === ' ' || trailing.has(after) || leading.has(before)) return false;
+  return !(joins(before) && joins(after));
+};
+
+export function textWidth(text: string, font: Font): number {
+  let width = 0;
+  for (const char of text) width += font.advance(char);
+  return width;
+}
+
+/** Breaks at "\n", and where a line would get wider than `limit`. A word wider than that is broken anywhere. */
+export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFINITY): Line[] {
+  const lines: Line[] = [];
+  const chars: string[] = [];
+  const widths: number[] = [];
+  const owners: number[] = [];
+  let width = 0;
+  let lastBreak = 0;
+
+  const close = (count: number, wrapped: boolean) => {
+    lines.push(lineOf(chars, widths, owners, wrapped ? withoutSpaces(chars, count) : count));
+    chars.splice(0, count);
+    widths.splice(0, count);
+    owners.splice(0, count);
+    while (chars[0] === ' ') {
+      chars.shift();
+      widths.shift();
+      owners.shift();
+    }
+    width = 0;
+    for (const w of widths) width += w;
+    lastBreak = 0;
+  };
+
+  for (let s = 0; s < spans.length; s++) {
+    for (const char of spans[s].text) {
+      if (char === '\n') {
+        close(chars.length, false);
+        continue;
+      }
+      const advance = spans[s].font.advance(char);
+      if (chars.length && mayBreak(chars[chars.length - 1], char)) lastBreak = chars.length;
+      // Half a unit of grace: a box made to measure must not break its own text.
+      if (chars.length && char !== ' ' && width + advance > limit + 0.5) close(lastBreak || chars.length, true);
+      chars.push(char);
+      widths.push(advance);
+      owners.push(s);
+      width += advance;
+    }
+  }
+  lines.push(lineOf(chars, widths, owners, chars.length));
+  return lines;
+}
+
+const withoutSpaces = (chars: string[], count: number): number => {
+  while (count && chars[count - 1] === ' ') count--;
+  return count;
+};
+
+function lineOf(chars: string[], widths: number[], owners: number[], count: number): Line {
+  const pieces: LinePiece[] = [];
+  let x = 0;
+  for (let i = 0; i < count; i++) {
+    let piece = pieces[pieces.length - 1];
+    if (piece?.span !== owners[i]) pieces.push((piece = { text: '', x, width: 0, span: owners[i] }));
+    piece.text += chars[i];
+    piece.width += widths[i];
+    x += widths[i];
+  }
+  return { pieces, width: x };
+}
+
+export const widest = (lines: readonly Line[]): number => lines.reduce((w, l) => Math.max(w, l.width), 0);
+
+export const runOf = (piece: LinePiece, span: Span, x: number, y: number): TextRun => ({
+  text: piece.text,
+  x: x + piece.x,
+  y,
+  font: span.font,
+  colour: span.colour,
+});

@@ -1,0 +1,108 @@
+import { Component } from '../component';
+import { touchInput } from '../input/touch';
+import { type Node, NodeEvent } from '../node';
+import type { Part } from '../parts';
+import type { Label } from './label';
+import { textInput } from './textInput';
+
+/** Emitted on the box's node with the box; all but `Began` only for what the player does. */
+export const EditEvent = { Began: 'editing-began', Changed: 'text-changed', Ended: 'editing-ended', Return: 'editing-return' } as const;
+
+/** A line of text that the player writes, or several with `multiline`. */
+export class EditBox extends Component {
+  label!: Part<Label>;
+  hint?: Part<Label>;
+  /** In letters; 0: no limit. */
+  maxLength = 0;
+  multiline = false;
+  password = false;
+  /** Which keyboard a phone shows. */
+  kind: 'text' | 'number' | 'tel' = 'text';
+  interactable = true;
+  private _string = '';
+  private focused = false;
+
+  get string(): string {
+    return this._string;
+  }
+  /** Tells nobody. */
+  set string(text: string) {
+    this._string = this.cut(String(text));
+    if (!this.node) return;
+    this.show();
+    if (this.focused) textInput.update(this);
+  }
+  get placeholder(): string {
+    return this.hint?.string ?? '';
+  }
+  set placeholder(text: string) {
+    if (this.hint) this.hint.string = text;
+  }
+  get isFocused(): boolean {
+    return this.focused;
+  }
+
+  focus(): void {
+    if (this.focused || !this.isRunning) return;
+    this.focused = true;
+    touchInput.on('begin', this.touchedElsewhere, this);
+    textInput.open(this);
+    this.show();
+    this.node.emit(EditEvent.Began, this);
+  }
+  /** Ends the editing, and tells so. */
+  blur(): void {
+    if (!this.focused) return;
+    this.focused = false;
+    touchInput.off('begin', this.touchedElsewhere, this);
+    textInput.close(this);
+    this.show();
+    this.node.emit(EditEvent.Ended, this);
+  }
+  /** The player has changed the text to this. */
+  type(text: string): void {
+    const next = this.cut(text);
+    if (next === this._string) return;
+    this._string = next;
+    this.show();
+    this.node.emit(EditEvent.Changed, this);
+  }
+  /** The player pressed the return key. */
+  submit(): void {
+    this.node.emit(EditEvent.Return, this);
+    this.blur();
+  }
+
+  override onAttach(): void {
+    this.show();
+  }
+  override onEnable(): void {
+    this.node.on(NodeEvent.TouchEnd, this.tapped, this);
+  }
+  override onDisable(): void {
+    this.node.off(NodeEvent.TouchEnd, this.tapped, this);
+    this.blur();
+  }
+
+  private tapped(): void {
+    if (this.interactable) this.focus();
+  }
+  /** The editing ends before another control hears of the touch. */
+  private touchedElsewhere(x: number, y: number): void {
+    const hit = touchInput.findTarget(x, y, hasTouchEnd);
+    if (hit !== this.node) this.blur();
+  }
+  private cut(text: string): string {
+    const line = this.multiline ? text : text.replace(/[\r\n]+/g, ' ');
+    return this.maxLength ? [...line].slice(0, this.maxLength).join('') : line;
+  }
+  private show(): void {
+    const typing = this.focused && textInput.showsText;
+    const { label, hint } = this;
+    label.string = this.password ? '•'.repeat([...this._string].length) : this._string;
+    label.node.visible = !typing;
+    if (hint) hint.node.active = !this._string && !typing;
+  }
+}
+
+const hasTouchEnd = (node: Node): boolean => node.hasListener(NodeEvent.TouchEnd) || node.hasListener(NodeEvent.TouchStart);

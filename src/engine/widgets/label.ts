@@ -1,0 +1,63 @@
+import { fontOf } from '../text/fonts';
+import { type Line, type Span, textWidth } from '../text/lines';
+import { translated } from '../text/translation';
+import { TextWidget } from './textWidget';
+
+const smallest = 10;
+
+/** Plain text in one look. */
+export class Label extends TextWidget {
+  private _string = '';
+
+  get string(): string {
+    return this._string;
+  }
+  set string(text: string) {
+    const shown = translated(String(text));
+    if (shown === this._string) return;
+    this._string = shown;
+    this.changed();
+  }
+
+  /** Texts written into a layout are translated when they first appear. */
+  override onEnable(): void {
+    this.string = this._string;
+    super.onEnable();
+  }
+
+  protected override makeSpans(): Span[] {
+    return [{ text: this._string, font: fontOf(this.style()), colour: this.tone(this.colour) }];
+  }
+
+  protected override fitLines(limit: number): Line[] {
+    if (this.overflow === 'shrink') this.shrink(limit);
+    const lines = super.fitLines(limit);
+    if (this.overflow !== 'clamp') return lines;
+    const room = Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight));
+    if (lines.length > room) this.cut(lines, room, limit);
+    return lines;
+  }
+
+  /** Takes the largest letters that fit, in steps, so that few sizes are painted. */
+  private shrink(limit: number): void {
+    const [span] = this.spans;
+    for (let size = this.fontSize; ; size -= 2) {
+      span.font = fontOf(this.style(size));
+      if (size - 2 < smallest) return;
+      const lines = super.fitLines(limit);
+      const oneLine = this.node.height < 2 * span.font.lineHeight;
+      const height = lines.length * span.font.lineHeight;
+      if (oneLine ? textWidth(span.text, span.font) <= limit + 0.5 : height <= this.node.height + 0.5) return;
+    }
+  }
+  private cut(lines: Line[], room: number, limit: number): void {
+    lines.length = room;
+    const last = lines[room - 1].pieces[0];
+    if (!last) return;
+    const { font } = this.spans[0];
+    const letters = [...last.text];
+    while (letters.length && textWidth(`${letters.join('')}…`, font) > limit + 0.5) letters.pop();
+    last.text = `${letters.join('')}…`;
+    last.width = lines[room - 1].width = textWidth(last.text, font);
+  }
+}

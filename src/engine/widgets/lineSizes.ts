@@ -1,0 +1,59 @@
+/** Where the lines of a list begin and end. Sizes of lines that were never shown are guesses. */
+export class LineSizes {
+  gap = 0;
+  before = 0;
+  after = 0;
+  private sizes: number[] = [];
+  private readonly starts: number[] = [];
+  /** Starts up to here are right. */
+  private known = 0;
+
+  get count(): number {
+    return this.sizes.length;
+  }
+  get total(): number {
+    return this.count ? this.endOf(this.count - 1) + this.after : this.before + this.after;
+  }
+  reset(count: number, guess: (line: number) => number): void {
+    this.sizes = Array.from({ length: count }, (_, i) => guess(i));
+    this.known = 0;
+  }
+  sizeOf(line: number): number {
+    return this.sizes[line];
+  }
+  /** Tells by how much the line has grown. */
+  setSize(line: number, size: number): number {
+    const grown = size - this.sizes[line];
+    if (grown === 0) return 0;
+    this.sizes[line] = size;
+    this.known = Math.min(this.known, line + 1);
+    return grown;
+  }
+  /** Replaces `removed` lines at `line` by `added` ones. */
+  splice(line: number, removed: number, added: number, guess: (line: number) => number): void {
+    this.sizes.splice(line, removed, ...Array.from({ length: added }, (_, i) => guess(line + i)));
+    this.known = Math.min(this.known, line);
+  }
+  startOf(line: number): number {
+    const { starts, sizes } = this;
+    for (; this.known <= line; this.known++) {
+      const i = this.known;
+      starts[i] = i ? starts[i - 1] + sizes[i - 1] + this.gap : this.before;
+    }
+    return starts[line];
+  }
+  endOf(line: number): number {
+    return this.startOf(line) + this.sizes[line];
+  }
+  /** The first line that ends after the offset. */
+  lineAt(offset: number): number {
+    let low = 0;
+    let high = this.count - 1;
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (this.endOf(middle) > offset) high = middle;
+      else low = middle + 1;
+    }
+    return Math.max(0, low);
+  }
+}

@@ -1,0 +1,92 @@
+import { nodeToScreen } from '../input/touch';
+import { screen } from '../screen';
+import type { EditBox } from './editBox';
+import type { TextInput } from './textInput';
+
+const modes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
+
+/** Lays a real field of the page over the box while it is edited: every keyboard and input method then works. */
+export class PageTextInput implements TextInput {
+  readonly showsText = true;
+  private readonly canvas: HTMLElement;
+  private field: HTMLInputElement | HTMLTextAreaElement | null = null;
+
+  constructor(canvas: HTMLElement) {
+    this.canvas = canvas;
+  }
+
+  open(box: EditBox): void {
+    this.field?.remove();
+    const field = document.createElement(box.multiline ? 'textarea' : 'input');
+    this.field = field;
+    if (field instanceof HTMLInputElement) field.type = box.password ? 'password' : 'text';
+    field.inputMode = modes[box.kind];
+    field.value = box.string;
+    field.autocomplete = 'off';
+    field.setAttribute('enterkeyhint', box.multiline ? 'enter' : 'done');
+    this.lay(field, box);
+    let composing = false;
+    field.addEventListener('compositionstart', () => {
+      composing = true;
+    });
+    field.addEventListener('compositionend', () => {
+      composing = false;
+      this.typed(field, box);
+    });
+    // Half-written Chinese is not text yet.
+    field.addEventListener('input', () => composing || this.typed(field, box));
+    field.addEventListener('keydown', event => {
+      const key = (event as KeyboardEvent).key;
+      if (composing || (event as KeyboardEvent).isComposing) return;
+      if (key === 'Escape') box.blur();
+      else if (key === 'Enter' && !box.multiline) box.submit();
+    });
+    field.addEventListener('blur', () => {
+      if (this.field !== field) return;
+      if (composing) this.typed(field, box);
+      box.blur();
+    });
+    document.body.append(field);
+    // Phones show their keyboard only within the tap itself.
+    field.focus({ preventScroll: true });
+  }
+  update(box: EditBox): void {
+    if (this.field && this.field.value !== box.string) this.field.value = box.string;
+  }
+  close(): void {
+    const { field } = this;
+    this.field = null;
+    field?.remove();
+  }
+
+  private typed(field: HTMLInputElement | HTMLTextAreaElement, box: EditBox): void {
+    box.type(field.value);
+    if (field.value !== box.string) field.value = box.string;
+  }
+  private lay(field: HTMLElement, box: EditBox): void {
+    const { label, node } = box;
+    const page = this.canvas.getBoundingClientRect();
+    const unit = page.width / screen.width;
+    const low = nodeToScreen(label.node, label.node.left, node.bottom);
+    const high = nodeToScreen(node, node.left + node.width, node.bottom + node.height);
+    const base = nodeToScreen(node, node.left, node.bottom);
+    Object.assign(field.style, {
+      position: 'fixed',
+      left: `${page.left + low.x * unit}px`,
+      top: `${page.top + (screen.height - high.y) * unit}px`,
+      width: `${Math.max(40, high.x - low.x - (low.x - base.x)) * unit}px`,
+      height: `${(high.y - base.y) * unit}px`,
+      // Phones zoom into fields with letters below 16 pixels.
+      fontSize: `${Math.max(16, label.fontSize * unit)}px`,
+      fontFamily: 'sans-serif',
+      color: `#${label.colour.toString(16).padStart(6, '0')}`,
+      textAlign: label.align,
+      background: 'none',
+      border: 'none',
+      outline: 'none',
+      padding: '0',
+      margin: '0',
+      resize: 'none',
+    });
+  }
+}

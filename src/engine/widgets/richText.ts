@@ -1,0 +1,94 @@
+import type { Shape, TextStyle } from '../backend';
+import type { NodeTouchEvent } from '../input/touch';
+import { NodeEvent } from '../node';
+import { fontOf } from '../text/fonts';
+import type { Span } from '../text/lines';
+import { type Mark, type Marked, parseMarkup } from '../text/markup';
+import { translated } from '../text/translation';
+import { TextWidget } from './textWidget';
+
+/** Implemented by a component that a text's links may call; only what is listed here can be reached from a text. */
+export interface TextHandlers {
+  readonly textHandlers: Readonly<Record<string, (parameter: string) => void>>;
+}
+interface Zone {
+  left: number;
+  bottom: number;
+  width: number;
+  height: number;
+  click: NonNullable<Mark['click']>;
+}
+
+/** A block of lines of a given height is a good quarter of a line higher than the lines alone. */
+const overhang = 0.26;
+
+/** Text with marks inside, see `markup.ts`. */
+export class RichText extends TextWidget {
+  private _string = '';
+  private marked: Marked[] = [];
+  private zones: Zone[] = [];
+  private underlined = false;
+
+  get string(): string {
+    return this._string;
+  }
+  set string(text: string) {
+    const shown = translated(String(text));
+    if (shown === this._string) return;
+    this._string = shown;
+    this.marked = parseMarkup(shown);
+    this.changed();
+  }
+
+  protected override makeSpans(): Span[] {
+    return this.marked.map(({ text, mark }) => ({
+      text,
+      font: fontOf(this.markedStyle(mark)),
+      colour: this.tone(mark.colour ?? this.colour),
+    }));
+  }
+  private markedStyle(mark: Mark): TextStyle {
+    if (!mark.bold && !mark.outline) return this.style();
+    const { look } = this;
+    const outline = mark.outline && { colour: mark.outline.colour, width: (mark.outline.width * 2 * 24) / this.fontSize };
+    return this.style(this.fontSize, { ...look, weight: mark.bold ? Math.max(700, look.weight) : look.weight, rim: outline ?? look.rim });
+  }
+  protected override blockHeight(lines: number): number {
+    return this.hasOwnLineHeight ? (lines + overhang) * this.lineHeight : super.blockHeight(lines);
+  }
+
+  protected override draw(): void {
+    super.draw();
+    const shapes: Shape[] = [];
+    this.zones = [];
+    this.eachPiece((piece, x, y) => {
+      const { mark } = this.marked[piece.span];
+      const { colour } = this.spans[piece.span];
+      const low = y - this.fontSize * 0.56;
+      if (mark.underline)
+        shapes.push({ kind: 'line', points: [x, low, x + piece.width, low], line: colour, lineWidth: Math.max(1, this.fontSize / 16) });
+      if (mark.click)
+        this.zones.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
+    });
+    if (shapes.length || this.underlined) this.node.view.shapes(shapes);
+    this.underlined = shapes.length > 0;
+    // Subscribed once only; a text without links takes no touches.
+    if (this.zones.length) this.node.on(NodeEvent.TouchEnd, this.touched, this);
+    else this.node.off(NodeEvent.TouchEnd, this.touched, this);
+  }
+  private touched(event: NodeTouchEvent): void {
+    const { x, y } = event.pointIn(this.node);
+    const zone = this.zones.find(z => x >= z.left && x <= z.left + z.width && y >= z.bottom && y <= z.bottom + z.height);
+    if (!zone) return;
+    event.stop();
+    this.follow(zone.click.handler, zone.click.parameter);
+  }
+  private follow(handler: string, parameter: string): void {
+    for (const component of this.node.components) {
+      const handlers = (component as Partial<TextHandlers>).textHandlers;
+      if (!handlers || !Object.hasOwn(handlers, handler)) continue;
+      handlers[handler](parameter);
+      return;
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { flexOf } from '../layout/flex';
+import { Layout } from '../layout/layout';
+import type { Node } from '../node';
+import { makeRow, type RowTemplate } from './listRow';
+
+export interface Cell {
+  readonly node: Node;
+  readonly template: number;
+  /** Has no breadth of its own, and takes the list's. */
+  readonly stretches: boolean;
+  /** The entry it shows. */
+  index: number;
+}
+
+/** Rows of a list that were made, and those of them that wait to be shown again. */
+export class RowPool {
+  templates: readonly RowTemplate[] = [];
+  private readonly spare: Cell[][] = [];
+  private readonly lengths: (number | undefined)[] = [];
+  private readonly list: { horizontal: boolean; breadth: number; columns: number; content: Node; onMade(cell: Cell): void };
+
+  constructor(list: RowPool['list']) {
+    this.list = list;
+  }
+
+  take(template: number): Cell {
+    const cell = this.spare[template]?.pop() ?? this.make(template);
+    this.stretch(cell);
+    cell.node.active = true;
+    return cell;
+  }
+  giveBack(cell: Cell): void {
+    cell.node.active = false;
+    this.spare[cell.template] ??= [];
+    this.spare[cell.template].push(cell);
+  }
+  /** How long a fresh row is in the direction of scrolling. */
+  lengthOf(template: number): number {
+    if (this.lengths[template] === undefined) this.giveBack(this.take(template));
+    return this.lengths[template]!;
+  }
+
+  stretch({ node, stretches }: Cell): void {
+    if (!stretches) return;
+    if (this.list.horizontal) node.height = this.list.breadth;
+    else node.width = this.list.breadth;
+  }
+  private make(template: number): Cell {
+    if (!this.templates[template]) throw new Error(`a list has no row template ${template}`);
+    const node = makeRow(this.templates[template]);
+    const { list } = this;
+    const flex = flexOf(node);
+    const stretches = list.columns === 1 && !(list.horizontal ? flex.fixedHeight : flex.fixedWidth);
+    if (stretches && list.horizontal) flex.fixedHeight = true;
+    else if (stretches) flex.fixedWidth = true;
+    const cell: Cell = { node, template, stretches, index: -1 };
+    this.stretch(cell);
+    list.content.add(node);
+    if (node.layout instanceof Layout) node.layout.settleNow();
+    this.lengths[template] ??= list.horizontal ? node.width : node.height;
+    list.onMade(cell);
+    return cell;
+  }
+}

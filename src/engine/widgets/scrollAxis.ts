@@ -1,0 +1,110 @@
+/** Speed that is left after a second of sliding. */
+const slidePerSecond = 0.09;
+/** The same beyond an end, where the content soon turns back. */
+const overshootPerSecond = 1e-7;
+const slowest = 30;
+const backSeconds = 0.3;
+
+const easeOut = (t: number): number => 1 - (1 - t) ** 3;
+
+/** How far a content is scrolled along one direction: 0 shows its head. Beyond the ends the finger pulls against a spring. */
+export class ScrollAxis {
+  offset = 0;
+  /** The offset that shows the end. */
+  end = 0;
+  bounces = true;
+  speed = 0;
+  state: 'still' | 'held' | 'slides' | 'glides' = 'still';
+  private grip = 0;
+  private last = 0;
+  private from = 0;
+  private target: () => number = () => 0;
+  private seconds = 0;
+  private elapsed = 0;
+
+  get isOut(): boolean {
+    return this.offset < 0 || this.offset > this.end;
+  }
+  clamp(offset: number): number {
+    return Math.min(this.end, Math.max(0, offset));
+  }
+
+  hold(): void {
+    this.state = 'held';
+    this.speed = 0;
+    this.grip = this.unpull(this.offset);
+    this.last = this.offset;
+  }
+  /** `distance`: how far the finger has come since `hold`. */
+  pull(distance: number): void {
+    this.offset = this.stretch(this.grip + distance);
+  }
+  letGo(inertia: boolean): void {
+    if (this.state !== 'held') return;
+    if (this.isOut) this.glideBack();
+    else if (inertia && Math.abs(this.speed) > slowest) this.state = 'slides';
+    else this.stop();
+  }
+  stop(): void {
+    this.state = 'still';
+    this.speed = 0;
+  }
+  jump(offset: number): void {
+    this.stop();
+    this.offset = this.clamp(offset);
+  }
+  /** The target is asked at every step: rows that come in on the way may move it. */
+  glide(target: () => number, seconds: number): void {
+    this.state = 'glides';
+    this.speed = 0;
+    this.from = this.offset;
+    this.target = target;
+    this.seconds = seconds;
+    this.elapsed = 0;
+  }
+  private glideBack(): void {
+    const toEnd = this.offset > 0;
+    this.glide(() => (toEnd ? this.end : 0), backSeconds);
+  }
+  /** The content before what is in sight has grown: everything stays where the player sees it. */
+  shift(by: number): void {
+    this.offset += by;
+    this.grip += by;
+    this.last += by;
+    this.from += by;
+  }
+
+  step(dt: number): void {
+    if (this.state === 'still' || dt <= 0) return;
+    if (this.state === 'held') {
+      // A finger that rests before it lifts throws nothing.
+      this.speed += ((this.offset - this.last) / dt - this.speed) * Math.min(1, dt * 25);
+      this.last = this.offset;
+    } else if (this.state === 'slides') this.slide(dt);
+    else this.follow(dt);
+  }
+  private slide(dt: number): void {
+    this.offset += this.speed * dt;
+    this.speed *= (this.isOut ? overshootPerSecond : slidePerSecond) ** dt;
+    if (this.isOut && !this.bounces) this.jump(this.offset);
+    else if (Math.abs(this.speed) >= slowest) return;
+    else if (this.isOut) this.glideBack();
+    else this.stop();
+  }
+  private follow(dt: number): void {
+    this.elapsed += dt;
+    const t = Math.min(1, this.elapsed / this.seconds);
+    const target = this.target();
+    this.offset = this.from + (target - this.from) * easeOut(t);
+    if (t === 1) this.stop();
+  }
+
+  private stretch(raw: number): number {
+    const inside = this.clamp(raw);
+    return this.bounces ? inside + (raw - inside) / 2 : inside;
+  }
+  private unpull(offset: number): number {
+    const inside = this.clamp(offset);
+    return inside + (offset - inside) * 2;
+  }
+}

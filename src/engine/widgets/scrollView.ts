@@ -1,0 +1,288 @@
+import { Component } from '../component';
+import { type NodeTouchEvent, type Touch, type TouchTaker, touchInput, type WheelTurn } from '../input/touch';
+import { flexOf } from '../layout/flex';
+import { settleAround } from '../layout/layout';
+import { type Node, NodeEvent } from '../node';
+import type { Part } from '../parts';
+import { Mask } from './mask';
+import { ScrollAxis } from './scrollAxis';
+
+/** Emitted on the scroll view's node, with the scroll view. */
+export const ScrollEvent = {
+  Begin: 'scroll-begin',
+  /** The content moved. */
+  Scrolling: 'scrolling',
+  /** It slides on and will soon rest. */
+  Stopping: 'scroll-stopping',
+  End: 'scroll-end',
+  /** Something else took the finger. */
+  Cancel: 'scroll-cancel',
+} as const;
+
+/** Units that a finger moves before a press becomes a scroll. */
+const threshold = 8;
+const stoppingSpeed = 120;
+
+/**
+ * Moves `content` inside its parent, the window, which it clips. Content at y = 0 shows its upper end, at x = 0 its left one.
+ * With `upward` it starts at the lower end instead, and grows up.
+ */
+export class ScrollView extends Component implements TouchTaker {
+  content!: Part<Node>;
+  horizontal = false;
+  vertical = true;
+  upward = false;
+  inertia = true;
+  /** The player can't scroll, code can. */
+  draggable = true;
+  protected readonly axisX = new ScrollAxis();
+  protected readonly axisY = new ScrollAxis();
+  private touch: Touch | null = null;
+  private dragging = false;
+  private moving = false;
+  private stopping = false;
+  private shownX = 0;
+  private shownY = 0;
+  private startX = 0;
+  private startY = 0;
+
+  get window(): Node {
+    return this.content.parent!;
+  }
+  /** The way from the head of the content to what is in sight. */
+  get offsetX(): number {
+    return this.axisX.offset;
+  }
+  get offsetY(): number {
+    return this.axisY.offset;
+  }
+  get maxOffsetX(): number {
+    return this.axisX.end;
+  }
+  get maxOffsetY(): number {
+    return this.axisY.end;
+  }
+  /** 0 at the head, 1 at the end of the direction it scrolls in. */
+  get fraction(): number {
+    const axis = this.vertical ? this.axisY : this.axisX;
+    return axis.end > 0 ? axis.offset / axis.end : 0;
+  }
+  get isScrolling(): boolean {
+    return this.moving;
+  }
+  get bounces(): boolean {
+    return this.axisY.bounces;
+  }
+  set bounces(on: boolean) {
+    this.axisX.bounces = this.axisY.bounces = on;
+  }
+
+  scrollToOffset(x: number, y: number, seconds = 0): void {
+    this.measure();
+    this.bring(this.axisX, x, seconds);
+    this.bring(this.axisY, y, seconds);
+    this.apply();
+  }
+  /** 0 is the left or upper end (the lower one when it grows upward), 1 the other. */
+  scrollToFraction(fraction: number, seconds = 0): void {
+    this.measure();
+    if (this.vertical) this.bring(this.axisY, fraction * this.axisY.end, seconds);
+    if (this.horizontal) this.bring(this.axisX, fraction * this.axisX.end, seconds);
+    this.apply();
+  }
+  scrollToHead(seconds = 0): void {
+    this.scrollToFraction(0, seconds);
+  }
+  scrollToEnd(seconds = 0): void {
+    this.scrollToFraction(1, seconds);
+  }
+  stopScrolling(): void {
+    this.axisX.jump(this.axisX.offset);
+    this.axisY.jump(this.axisY.offset);
+    this.apply();
+  }
+
+  override onLoad(): void {
+    const { window, content } = this;
+    this.anchorTop(window);
+    this.anchorTop(content);
+    window.getOrAdd(Mask);
+    const flex = flexOf(content);
+    flex.fixedWidth ||= !this.horizontal;
+    flex.fixedHeight ||= !this.vertical;
+    this.place();
+  }
+  private anchorTop(node: Node): void {
+    const x = this.horizontal ? 0 : 0.5;
+    const y = this.upward ? 0 : 1;
+    const left = node.x + node.left;
+    const bottom = node.y + node.bottom;
+    node.setAnchor(x, y);
+    node.setPosition(left - node.left, bottom - node.bottom);
+  }
+
+  override onEnable(): void {
+    const { node } = this;
+    for (const type of touchTypes) node.on(type, this.touched, this, true);
+    node.on('wheel', this.wheeled, this);
+    this.content.on(NodeEvent.SizeChanged, this.resized, this);
+    this.window.on(NodeEvent.SizeChanged, this.resized, this);
+    this.resized();
+  }
+  override onDisable(): void {
+    const { node } = this;
+    for (const type of touchTypes) node.off(type, this.touched, this, true);
+    node.off('wheel', this.wheeled, this);
+    this.content.off(NodeEvent.SizeChanged, this.resized, this);
+    this.content.parent?.off(NodeEvent.SizeChanged, this.resized, this);
+    this.touch = null;
+    this.dragging = this.moving = false;
+    this.axisX.jump(this.axisX.offset);
+    this.axisY.jump(this.axisY.offset);
+  }
+
+  /** Finds out how far the content can go, with all sizes as they will be at the end of the frame. */
+  protected measure(): void {
+    settleAround(this.window);
+    this.fitContent();
+    settleAround(this.content);
+    this.findEnds();
+  }
+  /** Across the way it scrolls the content is as large as its window. */
+  private fitContent(): void {
+    const { content, window } = this;
+    content.setSize(this.horizontal ? content.width : window.width, this.vertical ? content.height : window.height);
+  }
+  private findEnds(): void {
+    const { content, window } = this;
+    this.axisX.end = this.horizontal ? Math.max(0, content.width - window.width) : 0;
+    this.axisY.end = this.vertical ? Math.max(0, content.height - window.height) : 0;
+  }
+  protected resized(): void {
+    const { axisX, axisY } = this;
+    this.fitContent();
+    this.findEnds();
+    if (axisX.state === 'still') axisX.jump(axisX.offset);
+    if (axisY.state === 'still') axisY.jump(axisY.offset);
+    this.apply();
+  }
+  private bring(axis: ScrollAxis, offset: number, seconds: number): void {
+    if (seconds > 0) axis.glide(() => axis.clamp(offset), seconds);
+    else axis.jump(offset);
+  }
+
+  // --- frame
+
+  override update(dt: number): void {
+    const { axisX, axisY } = this;
+    if (axisX.state === 'still' && axisY.state === 'still') {
+      if (this.moving) this.rest();
+      return;
+    }
+    axisX.step(dt);
+    axisY.step(dt);
+    this.apply();
+    if (!this.stopping && !this.dragging && Math.hypot(axisX.speed, axisY.speed) < stoppingSpeed) {
+      this.stopping = true;
+      this.tell(ScrollEvent.Stopping);
+    }
+  }
+  /** Shows the offsets. */
+  protected apply(): void {
+    const { axisX, axisY } = this;
+    if (axisX.offset === this.shownX && axisY.offset === this.shownY) return;
+    this.place();
+    if (!this.moving) {
+      this.moving = true;
+      this.stopping = false;
+      this.tell(ScrollEvent.Begin);
+    }
+    this.scrolled();
+    this.tell(ScrollEvent.Scrolling);
+  }
+  /** The content has moved; what shows only a part of it looks what that is now. */
+  protected scrolled(): void {}
+  private place(): void {
+    this.shownX = this.axisX.offset;
+    this.shownY = this.axisY.offset;
+    this.content.setPosition(this.horizontal ? -this.shownX : this.content.x, this.upward ? -this.shownY : this.shownY);
+  }
+  private rest(): void {
+    this.moving = false;
+    this.tell(ScrollEvent.End);
+  }
+  private tell(event: string): void {
+    this.node.emit(event, this);
+  }
+
+  // --- the player's finger
+
+  wouldTake(touch: Touch): boolean {
+    if (!this.isRunning || !this.draggable) return false;
+    const dx = Math.abs(touch.x - touch.startX);
+    const dy = Math.abs(touch.y - touch.startY);
+    if (this.horizontal && this.vertical) return Math.max(dx, dy) > threshold;
+    return this.horizontal ? dx > threshold && dx > dy : dy > threshold && dy >= dx;
+  }
+  private touched(event: NodeTouchEvent): void {
+    const { touch } = event;
+    const isStart = event.type === NodeEvent.TouchStart;
+    if (isStart && !event.simulated) {
+      touchInput.watch(touch, this);
+      // A finger stops what slides, and that press clicks nothing.
+      if (this.moving && !this.touch && this.draggable) this.catchSlide(touch, event);
+      return;
+    }
+    // Another scroll view's touch only counts here when code sends it on.
+    const mine = event.simulated || touch.takenBy === this.node;
+    if (event.type === NodeEvent.TouchMove) {
+      if (!mine || !this.draggable) return;
+      if (this.touch !== touch && (!event.simulated || this.wouldTake(touch))) this.grip(touch);
+      if (this.touch === touch) this.drag(touch);
+    } else if (this.touch === touch && !isStart) this.drop(event.type === NodeEvent.TouchCancel && touch.takenBy !== this.node);
+  }
+  private catchSlide(touch: Touch, event: NodeTouchEvent): void {
+    if (this.axisX.state !== 'slides' && this.axisY.state !== 'slides') return;
+    event.stop();
+    touchInput.take(touch, this.node);
+    this.grip(touch);
+  }
+  private grip(touch: Touch): void {
+    this.touch = touch;
+    this.dragging = true;
+    this.stopping = false;
+    this.startX = touch.previousX;
+    this.startY = touch.previousY;
+    this.axisX.hold();
+    this.axisY.hold();
+  }
+  private drag(touch: Touch): void {
+    const scale = this.node.worldScaleX || 1;
+    if (this.horizontal) this.axisX.pull((this.startX - touch.x) / scale);
+    if (this.vertical) this.axisY.pull(((touch.y - this.startY) / scale) * (this.upward ? -1 : 1));
+    this.apply();
+  }
+  private drop(lost: boolean): void {
+    this.touch = null;
+    this.dragging = false;
+    this.axisX.letGo(this.inertia);
+    this.axisY.letGo(this.inertia);
+    if (lost) this.tell(ScrollEvent.Cancel);
+  }
+
+  private wheeled(turn: WheelTurn): void {
+    if (!this.draggable) return;
+    const { axisX, axisY } = this;
+    const along = this.vertical ? turn.dy * (this.upward ? -1 : 1) : 0;
+    const across = this.horizontal ? turn.dx || (this.vertical ? 0 : turn.dy) : 0;
+    const x = axisX.clamp(axisX.offset + across);
+    const y = axisY.clamp(axisY.offset + along);
+    if (x === axisX.offset && y === axisY.offset) return;
+    turn.taken = true;
+    axisX.jump(x);
+    axisY.jump(y);
+    this.apply();
+  }
+}
+
+const touchTypes = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];

@@ -1,0 +1,241 @@
+import type { TextRun, TextStyle } from '../backend';
+import { Component } from '../component';
+import { director } from '../director';
+import { type Content, flexOf, isBeingPlaced } from '../layout/flex';
+import { Layout } from '../layout/layout';
+import { NodeEvent } from '../node';
+import { fontOf, greyed, greyStyle, keepStyle } from '../text/fonts';
+import { breakLines, type Line, type LinePiece, type Span, widest } from '../text/lines';
+
+export type TextLook = Omit<TextStyle, 'size'>;
+export type TextAlign = 'left' | 'center' | 'right';
+
+/**
+ * `none`: the node's size follows the text. `grow`: the width stays, lines wrap, the height follows.
+ * `clamp`: the size stays, what doesn't fit is cut. `shrink`: the size stays, the letters get smaller.
+ */
+export type Overflow = 'none' | 'grow' | 'clamp' | 'shrink';
+
+const plainLook: TextLook = { face: 'body', weight: 500 };
+
+/** What labels and rich texts share. The node's size is right as soon as a text is set; drawing waits for the end of the frame. */
+export abstract class TextWidget extends Component implements Content {
+  private _fontSize = 24;
+  private _look = plainLook;
+  private _colour = 0xffffff;
+  private _align: TextAlign = 'center';
+  private _overflow: Overflow = 'none';
+  private _lineHeight = 0;
+  private _outlined = true;
+  private _grey = false;
+  private queued = false;
+  protected spans: Span[] = [];
+  protected lines: Line[] = [];
+  private brokenAt = Number.NaN;
+  private naturalW = 0;
+  private naturalH = 0;
+
+  /** The pieces of text in order, in the looks they have now. */
+  protected abstract makeSpans(): Span[];
+
+  get fontSize(): number {
+    return this._fontSize;
+  }
+  set fontSize(size: number) {
+    if (size === this._fontSize) return;
+    this._fontSize = size;
+    this.changed();
+  }
+  /** Typeface, weight, rim, fill and shadow. */
+  get look(): TextLook {
+    return this._look;
+  }
+  set look(look: TextLook) {
+    this._look = look;
+    this.changed();
+  }
+  get colour(): number {
+    return this._colour;
+  }
+  set colour(rgb: number) {
+    if (rgb === this._colour) return;
+    this._colour = rgb;
+    if (!this.node) return;
+    this.recolour();
+    this.node.emit(NodeEvent.ColorChanged);
+  }
+  get outline(): TextStyle['rim'] | null {
+    return this._look.rim ?? null;
+  }
+  set outline(rim: TextStyle['rim'] | null) {
+    this.look = { ...this._look, rim: rim ?? undefined };
+  }
+  /** Switches the outline off and on again. */
+  get outlined(): boolean {
+    return this._outlined;
+  }
+  set outlined(on: boolean) {
+    if (on === this._outlined) return;
+    this._outlined = on;
+    this.changed();
+  }
+  get shadow(): TextStyle['shadow'] | null {
+    return this._look.shadow ?? null;
+  }
+  set shadow(shadow: TextStyle['shadow'] | null) {
+    this.look = { ...this._look, shadow: shadow ?? undefined };
+  }
+  get grey(): boolean {
+    return this._grey;
+  }
+  set grey(on: boolean) {
+    if (on === this._grey) return;
+    this._grey = on;
+    this.changed();
+  }
+  get align(): TextAlign {
+    return this._align;
+  }
+  set align(align: TextAlign) {
+    this._align = align;
+    this.redraw();
+  }
+  get overflow(): Overflow {
+    return this._overflow;
+  }
+  set overflow(overflow: Overflow) {
+    if (overflow === this._overflow) return;
+    this._overflow = overflow;
+    this.joinLayout();
+    this.changed();
+  }
+  /** From line to line; 0 takes the letters' own. */
+  get lineHeight(): number {
+    return this._lineHeight || fontOf(this.style()).lineHeight;
+  }
+  set lineHeight(height: number) {
+    this._lineHeight = height;
+    this.changed();
+  }
+  protected get hasOwnLineHeight(): boolean {
+    return this._lineHeight > 0;
+  }
+
+  /** Room that the text takes, whatever the node's size. */
+  get textWidth(): number {
+    return widest(this.lines);
+  }
+  get textHeight(): number {
+    return this.blockHeight(this.lines.length);
+  }
+
+  override onAttach(): void {
+    this.joinLayout();
+    this.changed();
+  }
+  override onEnable(): void {
+    this.redraw();
+  }
+  override onReshape(): void {
+    if (this._overflow !== 'none' && this.brokenAt !== this.node.width) this.remeasure();
+    this.redraw();
+  }
+
+  protected style(size = this._fontSize, look = this._look): TextStyle {
+    const { rim, ...rest } = look;
+    const style = keepStyle({ ...rest, size, rim: this._outlined ? rim : undefined });
+    return this._grey ? greyStyle(style) : style;
+  }
+  protected tone(rgb: number): number {
+    return this._grey ? greyed(rgb) : rgb;
+  }
+
+  /** Text or letters are others: measures anew, and gives the node its size. */
+  protected changed(): void {
+    if (!this.node) return;
+    this.spans = this.makeSpans();
+    this.remeasure();
+    this.redraw();
+  }
+  private recolour(): void {
+    const fresh = this.makeSpans();
+    // Letters and breaks stay, and with them a size that was shrunk to fit.
+    for (let i = 0; i < this.spans.length; i++) this.spans[i].colour = fresh[i].colour;
+    this.redraw();
+  }
+
+  private remeasure(): void {
+    const { node } = this;
+    const wraps = this._overflow !== 'none';
+    this.brokenAt = node.width;
+    this.lines = this.fitLines(wraps && node.width > 0 ? node.width : Number.POSITIVE_INFINITY);
+    if (this._overflow === 'grow') {
+      if (!isBeingPlaced(node)) node.setSize(node.width || this.textWidth, this.textHeight);
+      this.brokenAt = node.width;
+      node.parent?.layout?.invalidate();
+    } else if (this._overflow === 'none' && !isBeingPlaced(node)) this.takeSize(this.textWidth, this.textHeight);
+  }
+  /** A layout may have stretched the node: then only a change of the text's own size matters. */
+  private takeSize(width: number, height: number): void {
+    const { node } = this;
+    const same = width === this.naturalW && height === this.naturalH;
+    this.naturalW = width;
+    this.naturalH = height;
+    if (same && node.parent?.layout instanceof Layout) return;
+    const flex = flexOf(node);
+    node.setSize(flex.fixedWidth ? node.width : width, flex.fixedHeight ? node.height : height);
+  }
+  protected fitLines(limit: number): Line[] {
+    return breakLines(this.spans, limit);
+  }
+  protected blockHeight(lines: number): number {
+    return lines * this.lineHeight;
+  }
+
+  // --- layout
+
+  private joinLayout(): void {
+    if (this.node) flexOf(this.node).content = this._overflow === 'none' || this._overflow === 'grow' ? this : null;
+  }
+  naturalWidth(): number {
+    return this._overflow === 'none' ? this.textWidth : widest(breakLines(this.spans));
+  }
+  heightFor(width: number): number {
+    if (this._overflow === 'none' || width === this.brokenAt) return this.textHeight;
+    return this.blockHeight(breakLines(this.spans, width).length);
+  }
+
+  // --- drawing
+
+  protected redraw(): void {
+    if (this.queued || !this.node || !this.isRunning) return;
+    this.queued = true;
+    director.unsettled.push(this);
+  }
+  /** @internal */
+  settle(): void {
+    this.queued = false;
+    if (!this.node.isValid) return;
+    this.draw();
+  }
+  protected draw(): void {
+    const runs: TextRun[] = [];
+    this.eachPiece((piece, x, y) => {
+      const { font, colour } = this.spans[piece.span];
+      runs.push({ text: piece.text, x, y, font, colour });
+    });
+    this.node.view.text(runs);
+  }
+  /** With the left edge and the middle of the line. */
+  protected eachPiece(visit: (piece: LinePiece, x: number, y: number) => void): void {
+    const { node, lines } = this;
+    const share = this._align === 'left' ? 0 : this._align === 'right' ? 1 : 0.5;
+    const pitch = this.lineHeight;
+    let y = node.bottom + (node.height + (lines.length - 1) * pitch) / 2;
+    for (const line of lines) {
+      const left = node.left + (node.width - line.width) * share;
+      for (const piece of line.pieces) visit(piece, left + piece.x, y);
+      y -= pitch;
+    }
+  }
+}
