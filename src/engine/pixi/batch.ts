@@ -1,0 +1,153 @@
+import { type Clip, cutQuad } from './clip';
+import { multiplied, noFlash, noLift, white } from './colours';
+import type { Quads } from './quads';
+import type { Sheets } from './sheets';
+
+/** Words of a corner: x, y, u, v, colour, flash and sheet, brightness and grey. */
+export const wordsPerCorner = 7;
+const wordsPerQuad = wordsPerCorner * 4;
+/** A quad cut by two nested slanted boxes falls into no more than these. */
+const mostPieces = 8;
+
+/** How a view's own quads are coloured. */
+export interface Tone {
+  colour: number;
+  flash: number;
+  lift: number;
+  grey: boolean;
+}
+
+/** All quads of a frame, in device pixels, y up: one buffer and one draw call. */
+export class Batch {
+  floats = new Float32Array(4096 * wordsPerQuad);
+  words = new Int32Array(this.floats.buffer);
+  /** Words written. */
+  size = 0;
+  clip: Clip | null = null;
+
+  readonly sheets: Sheets;
+
+  constructor(sheets: Sheets) {
+    this.sheets = sheets;
+  }
+
+  get quads(): number {
+    return this.size / wordsPerQuad;
+  }
+
+  clear(): void {
+    this.size = 0;
+    this.clip = null;
+  }
+
+  /** `t` from `m` on: what takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
+  add(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
+    const { corners, spots, parts, colours, count, ground, crisp } = quads;
+    const { sheets, clip } = this;
+    this.reserve(clip === null ? count : count * mostPieces);
+    const f = this.floats;
+    const w = this.words;
+    const a = t[m];
+    const b = t[m + 1];
+    const c = t[m + 2];
+    const d = t[m + 3];
+    const e = t[m + 4];
+    const g = t[m + 5];
+    const snap = crisp && b === 0 && Math.abs(a - sheets.scale) < 1e-6 && Math.abs(d - a) < 1e-6;
+    const grey = tone.grey ? 0xff000000 : 0;
+    for (let i = 0; i < count; i++) {
+      const spot = spots[i];
+      if (spot.sheet < 0 && !sheets.paint(spot)) continue;
+      spot.frame = sheets.frame;
+      const colour = colours === null ? tone.colour : tone.colour === white ? colours[i] : multiplied(colours[i], tone.colour);
+      const flash = (i < ground ? noFlash : tone.flash) | (spot.sheet << 24);
+      const lift = (i < ground ? noLift : tone.lift) | grey;
+      const from = i * 8;
+      const start = this.size;
+      let dx = e;
+      let dy = g;
+      if (snap) {
+        const x = a * corners[from] + e;
+        const y = d * corners[from + 1] + g;
+        dx += Math.round(x) - x;
+        dy += Math.round(y) - y;
+      }
+      for (let k = 0, at = start; k < 8; k += 2, at += wordsPerCorner) {
+        const x = corners[from + k];
+        const y = corners[from + k + 1];
+        f[at] = a * x + c * y + dx;
+        f[at + 1] = b * x + d * y + dy;
+        w[at + 4] = colour;
+        w[at + 5] = flash;
+        w[at + 6] = lift;
+      }
+      const edges = spot.edges;
+      const left = edges[0];
+      const top = edges[1];
+      const right = edges[2];
+      const bottom = edges[3];
+      if (parts === null) {
+        f[start + 2] = f[start + 3 * wordsPerCorner + 2] = left;
+        f[start + 3] = f[start + wordsPerCorner + 3] = top;
+        f[start + wordsPerCorner + 2] = f[start + 2 * wordsPerCorner + 2] = right;
+        f[start + 2 * wordsPerCorner + 3] = f[start + 3 * wordsPerCorner + 3] = bottom;
+      } else
+        for (let k = 0, at = start + 2; k < 8; k += 2, at += wordsPerCorner) {
+          f[at] = left + (right - left) * parts[from + k];
+          f[at + 1] = top + (bottom - top) * parts[from + k + 1];
+        }
+      this.size = start + wordsPerQuad;
+      if (clip !== null) this.cut(clip, start);
+    }
+  }
+
+  /** Takes away what the last quad shows outside the clip. */
+  private cut(clip: Clip, start: number): void {
+    const f = this.floats;
+    let inside = clip.edges.length === 0;
+    let left = true;
+    let right = true;
+    let below = true;
+    let above = true;
+    for (let k = 0, at = start; k < 4; k++, at += wordsPerCorner) {
+      const x = f[at];
+      const y = f[at + 1];
+      if (x > clip.left) left = false;
+      if (x < clip.right) right = false;
+      if (y > clip.bottom) below = false;
+      if (y < clip.top) above = false;
+      if (x < clip.left || x > clip.right || y < clip.bottom || y > clip.top) inside = false;
+    }
+    if (inside) return;
+    this.size = start;
+    if (left || right || below || above) return;
+    const { corners, count } = cutQuad(clip, f, start, wordsPerCorner);
+    if (count < 3) return;
+    const colour = this.words[start + 4];
+    const flash = this.words[start + 5];
+    const lift = this.words[start + 6];
+    for (let i = 1; i < count - 1; i += 2) {
+      this.corner(corners, 0, colour, flash, lift);
+      this.corner(corners, i, colour, flash, lift);
+      this.corner(corners, i + 1, colour, flash, lift);
+      this.corner(corners, Math.min(i + 2, count - 1), colour, flash, lift);
+    }
+  }
+
+  private corner(corners: Float64Array, i: number, colour: number, flash: number, lift: number): void {
+    const at = this.size;
+    for (let k = 0; k < 4; k++) this.floats[at + k] = corners[i * 4 + k];
+    this.words[at + 4] = colour;
+    this.words[at + 5] = flash;
+    this.words[at + 6] = lift;
+    this.size = at + wordsPerCorner;
+  }
+
+  private reserve(quads: number): void {
+    if (this.size + quads * wordsPerQuad <= this.floats.length) return;
+    const larger = new Float32Array(Math.max(this.floats.length * 2, this.size + (quads + 1024) * wordsPerQuad));
+    larger.set(this.floats);
+    this.floats = larger;
+    this.words = new Int32Array(larger.buffer);
+  }
+}

@@ -1,0 +1,147 @@
+import type { Painter, View } from '../backend';
+import type { SpriteFrame } from '../picture';
+import type { Batch, Tone } from './batch';
+import { narrow } from './clip';
+import { noFlash, noLift, premultiplied, white } from './colours';
+import type { Pictures } from './pictures';
+import type { Box, PixiView } from './pixiView';
+import { Quads } from './quads';
+
+/** a, b, c, d, e, f and the opacity. */
+const stride = 7;
+
+/** Walks over the views, back to front, and puts what they show into the batch. */
+export class Drawer implements Painter {
+  /** One transform for each level of the tree, from here to device pixels. */
+  private levels = new Float64Array(64 * stride);
+  /** Where the present level begins. */
+  private at = 0;
+  private grey = false;
+  private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
+  private readonly single = new Quads();
+
+  private readonly batch: Batch;
+  private readonly pictures: Pictures;
+
+  constructor(batch: Batch, pictures: Pictures) {
+    this.batch = batch;
+    this.pictures = pictures;
+  }
+
+  /** `scale`, x and y take the view's parent space to device pixels. */
+  stage(view: PixiView, x: number, y: number, scale: number): void {
+    this.at = 0;
+    this.grey = false;
+    this.batch.clip = null;
+    const t = this.levels;
+    t[0] = t[3] = scale;
+    t[1] = t[2] = 0;
+    t[4] = x;
+    t[5] = y;
+    t[6] = 1;
+    this.view(view);
+  }
+
+  view(child: View): void {
+    const view = child as PixiView;
+    if (!view.visible) return;
+    const up = this.at;
+    const m = up + stride;
+    if (m + 2 * stride > this.levels.length) this.deepen();
+    const t = this.levels;
+    const alpha = t[up + 6] * view.alpha;
+    if (alpha < 0.002) return;
+    const a = t[up];
+    const b = t[up + 1];
+    const c = t[up + 2];
+    const d = t[up + 3];
+    t[m] = a * view.a + c * view.b;
+    t[m + 1] = b * view.a + d * view.b;
+    t[m + 2] = a * view.c + c * view.d;
+    t[m + 3] = b * view.c + d * view.d;
+    t[m + 4] = a * view.x + c * view.y + t[up + 4];
+    t[m + 5] = b * view.x + d * view.y + t[up + 5];
+    t[m + 6] = alpha;
+    this.at = m;
+    const { grey } = this;
+    const { clip } = this.batch;
+    if (view.isGrey) this.grey = true;
+    if (view.clipBox) this.clip(view.clipBox);
+    if (view.quads !== null) this.own(view, alpha);
+    const { children } = view;
+    if (view.draw !== null) view.draw(this);
+    else for (let i = 0; i < children.length; i++) this.view(children[i]);
+    this.grey = grey;
+    this.batch.clip = clip;
+    this.at = up;
+  }
+
+  private own(view: PixiView, alpha: number): void {
+    if (view.frame !== null && !view.frame.isValid) return;
+    const { tone } = this;
+    tone.colour = alpha === 1 ? view.tone.colour : premultiplied(view.rgb, alpha);
+    tone.flash = view.tone.flash;
+    tone.lift = view.tone.lift;
+    tone.grey = this.grey || view.tone.grey;
+    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
+    this.batch.add(view.quads!, this.levels, from, tone);
+  }
+
+  /** The transform of a figure, on the next level. */
+  private shift(box: Box): number {
+    const t = this.levels;
+    const m = this.at;
+    const to = m + stride;
+    t[to] = t[m] * box.width;
+    t[to + 1] = t[m + 1] * box.width;
+    t[to + 2] = t[m + 2] * box.height;
+    t[to + 3] = t[m + 3] * box.height;
+    t[to + 4] = t[m] * box.left + t[m + 2] * box.bottom + t[m + 4];
+    t[to + 5] = t[m + 1] * box.left + t[m + 3] * box.bottom + t[m + 5];
+    return to;
+  }
+
+  private clip({ left, bottom, width, height }: Box): void {
+    const t = this.levels;
+    const m = this.at;
+    const corners: number[] = [];
+    for (const [x, y] of [
+      [left, bottom],
+      [left + width, bottom],
+      [left + width, bottom + height],
+      [left, bottom + height],
+    ])
+      corners.push(t[m] * x + t[m + 2] * y + t[m + 4], t[m + 1] * x + t[m + 3] * y + t[m + 5]);
+    this.batch.clip = narrow(this.batch.clip, corners);
+  }
+
+  picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void {
+    const drawing = frame.isValid ? this.pictures.drawing(frame) : undefined;
+    if (!drawing) return;
+    const { single, tone } = this;
+    const outX = ((drawing.bleed ?? 0) * width) / drawing.width;
+    const outY = ((drawing.bleed ?? 0) * height) / drawing.height;
+    const right = left + width + outX;
+    const top = bottom + height + outY;
+    single.count = 0;
+    single.spots.length = 0;
+    single.box(
+      this.pictures.spot(drawing, width, height),
+      mirrorX ? right : left - outX,
+      mirrorY ? top : bottom - outY,
+      mirrorX ? left - outX : right,
+      mirrorY ? bottom - outY : top,
+    );
+    tone.colour = premultiplied(0xffffff, this.levels[this.at + 6]);
+    tone.flash = noFlash;
+    tone.lift = noLift;
+    tone.grey = this.grey;
+    this.batch.add(single, this.levels, this.at, tone);
+  }
+
+  private deepen(): void {
+    const deeper = new Float64Array(this.levels.length * 2);
+    deeper.set(this.levels);
+    this.levels = deeper;
+  }
+}

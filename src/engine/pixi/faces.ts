@@ -1,0 +1,20 @@
+import type { TextStyle } from '../backend';
+
+/** What every device writes Chinese with, the finest first. */
+const device = [
+  'PingFang SC',
+  'HarmonyOS Sans SC',
+  'MiSans',
+  'Source Han Sans SC',
+  'Noto Sans CJK SC',
+  'Noto Sans SC',
+  'Microsoft YaHei',
+  'Noto Sans SC Variable',
+];
+const quote = (names: readonly string[]): string => names.map(n => `"${n}"`).join(', ');
+
+export const family: Record<TextStyle['face'], string> = {
+  body: `${quote(device)}, sans-serif`,
+  title: `${quote(['Game Title', 'Noto Serif SC Variable', 'Songti SC', 'Noto Serif CJK SC', 'Source Han Serif SC'])}, ${quote(device)}, serif`,
+  number: `${quote(['Game Number', 'Lilita One'])}, ${quote(device)}, sans-serif`,
+};

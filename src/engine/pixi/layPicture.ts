@@ -1,0 +1,119 @@
+import type { PictureLook } from '../backend';
+import type { Drawing } from '../picture';
+import type { Pictures } from './pictures';
+import type { Quads } from './quads';
+
+/** Lines across a picture in one direction: where they are shown, ascending, and where they lie on the picture, from 0 to 1. */
+interface Axis {
+  readonly at: number[];
+  readonly part: number[];
+}
+
+/** Fills `quads` with what a sprite shows of a drawing: simple or nine-sliced, whole or in part. */
+export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pictures: Pictures): void {
+  const { left, bottom, width, height, fill } = look;
+  const { inset } = drawing;
+  const bleed = drawing.bleed ?? 0;
+  if (fill === 'radial') {
+    layRadial(quads, look, drawing, pictures);
+    return;
+  }
+  let across: Axis;
+  let up: Axis;
+  if (inset) {
+    const [top, right, low, near] = inset;
+    const k = Math.min(1, width / (near + right || 1), height / (top + low || 1));
+    across = slices(left, width, near, right, bleed, drawing.width, k);
+    up = slices(bottom, height, low, top, bleed, drawing.height, k);
+  } else {
+    across = whole(left, width, (bleed * width) / drawing.width);
+    up = whole(bottom, height, (bleed * height) / drawing.height);
+  }
+  const lo = Math.max(0, Math.min(look.fillStart, look.fillStart + look.fillRange));
+  const hi = Math.min(1, Math.max(look.fillStart, look.fillStart + look.fillRange));
+  if (fill === 'horizontal') trim(across, left, width, lo, hi);
+  if (fill === 'vertical') trim(up, bottom, height, lo, hi);
+  const spot = inset ? pictures.spot(drawing) : pictures.spot(drawing, width, height);
+  const simple = across.at.length === 2 && fill === 'whole';
+  quads.reset((across.at.length - 1) * (up.at.length - 1), !simple, false);
+  for (let j = 1; j < up.at.length; j++)
+    for (let i = 1; i < across.at.length; i++) {
+      if (across.at[i] <= across.at[i - 1] || up.at[j] <= up.at[j - 1]) continue;
+      quads.box(spot, across.at[i - 1], up.at[j - 1], across.at[i], up.at[j]);
+      if (!simple) quads.part(across.part[i - 1], 1 - up.part[j], across.part[i], 1 - up.part[j - 1]);
+    }
+}
+
+const whole = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });
+
+/** The border keeps its width, unless the box is smaller than its two borders. */
+function slices(from: number, size: number, near: number, far: number, bleed: number, drawn: number, k: number): Axis {
+  const full = drawn + 2 * bleed;
+  return {
+    at: [from - bleed, from + near * k, from + size - far * k, from + size + bleed],
+    part: [0, (bleed + near) / full, (bleed + drawn - far) / full, 1],
+  };
+}
+
+/** Shows only what lies between two fractions of the box. At its very ends what reaches outside stays. */
+function trim(axis: Axis, from: number, size: number, lo: number, hi: number): void {
+  const { at, part } = axis;
+  const first = lo > 0 ? from + size * lo : at[0];
+  const last = hi < 1 ? from + size * hi : at[at.length - 1];
+  const firstPart = partAt(axis, first);
+  const lastPart = partAt(axis, last);
+  for (let i = 0; i < at.length; i++) {
+    if (last <= first) at[i] = first;
+    else if (at[i] < first) {
+      at[i] = first;
+      part[i] = firstPart;
+    } else if (at[i] > last) {
+      at[i] = last;
+      part[i] = lastPart;
+    }
+  }
+}
+
+function partAt({ at, part }: Axis, x: number): number {
+  let i = 1;
+  while (i < at.length - 1 && at[i] < x) i++;
+  const length = at[i] - at[i - 1];
+  return length ? part[i - 1] + ((part[i] - part[i - 1]) * (x - at[i - 1])) / length : part[i];
+}
+
+/** A fan about the middle, counter-clockwise from the right. */
+function layRadial(quads: Quads, look: PictureLook, drawing: Drawing, pictures: Pictures): void {
+  const { left, bottom, width, height } = look;
+  const from = Math.min(look.fillStart, look.fillStart + look.fillRange);
+  const span = Math.min(1, Math.abs(look.fillRange));
+  const spot = pictures.spot(drawing, width, height);
+  const bleed = drawing.bleed ?? 0;
+  const outX = (bleed * width) / drawing.width;
+  const outY = (bleed * height) / drawing.height;
+  const halfX = width / 2 + outX;
+  const halfY = height / 2 + outY;
+  const turns = [from];
+  const corner = Math.atan2(halfY, halfX) / (2 * Math.PI);
+  for (let whole = Math.floor(from); whole <= from + span; whole++)
+    for (const turn of [corner, 0.5 - corner, 0.5 + corner, 1 - corner])
+      if (whole + turn > from && whole + turn < from + span) turns.push(whole + turn);
+  turns.push(from + span);
+  quads.reset(turns.length - 1, true, false);
+  if (span === 0) return;
+  const points = turns.map(turn => {
+    const x = Math.cos(turn * 2 * Math.PI);
+    const y = Math.sin(turn * 2 * Math.PI);
+    const far = Math.min(halfX / Math.abs(x || 1e-9), halfY / Math.abs(y || 1e-9));
+    return [x * far, y * far];
+  });
+  for (let i = 1; i < points.length; i++) {
+    const at = quads.count++ * 8;
+    quads.spots.push(spot);
+    [[0, 0], points[i - 1], points[i], points[i]].forEach(([x, y], k) => {
+      quads.corners[at + 2 * k] = left + width / 2 + x;
+      quads.corners[at + 2 * k + 1] = bottom + height / 2 + y;
+      quads.parts![at + 2 * k] = 0.5 + x / (2 * halfX);
+      quads.parts![at + 2 * k + 1] = 0.5 - y / (2 * halfY);
+    });
+  }
+}

@@ -1,0 +1,144 @@
+import type { Font, TextRun, TextStyle } from '../backend';
+import type { Ctx } from '../picture';
+import { premultiplied, white } from './colours';
+import { family } from './faces';
+import type { Quads } from './quads';
+import { type Sheets, Spot } from './sheets';
+
+interface Glyph {
+  readonly advance: number;
+  /** What lies behind all letters of the text: rim and shadow. */
+  readonly back: Spot | null;
+  readonly front: Spot | null;
+}
+
+let pen: CanvasRenderingContext2D | null = null;
+const measuring = (): CanvasRenderingContext2D => (pen ??= document.createElement('canvas').getContext('2d')!);
+
+const isWide = (char: string): boolean => (char.codePointAt(0) ?? 0) > 0x2e7f;
+
+/** Letters of one style, painted one by one when first shown. */
+export class Letters implements Font {
+  readonly lineHeight: number;
+  /** Room around a letter for its rim and shadow, and for strokes that reach out of their box. */
+  private readonly margin: number;
+  private readonly rim: number;
+  private readonly glyphs = new Map<string, Glyph>();
+  /** From the middle of the line down to the baseline. */
+  private drop = -1;
+
+  readonly style: TextStyle;
+  private readonly sheets: Sheets;
+
+  constructor(style: TextStyle, sheets: Sheets) {
+    this.style = style;
+    this.sheets = sheets;
+    const { size, rim, shadow } = style;
+    this.lineHeight = size * 1.26;
+    this.rim = ((rim?.width ?? 0) * size) / 24;
+    this.margin = Math.ceil(this.rim / 2 + Math.max(Math.abs(shadow?.x ?? 0), Math.abs(shadow?.y ?? 0)) + size * 0.1) + 1;
+  }
+
+  advance(char: string): number {
+    return this.glyph(char).advance;
+  }
+
+  glyph(char: string): Glyph {
+    let glyph = this.glyphs.get(char);
+    if (!glyph) this.glyphs.set(char, (glyph = this.make(char)));
+    return glyph;
+  }
+
+  /** A typeface has arrived: letters may be wider or narrower now. */
+  forget(): void {
+    this.glyphs.clear();
+    this.drop = -1;
+  }
+
+  /** Adds the letters of a run, first what lies behind, then, at the second call, the letters themselves. */
+  lay(quads: Quads, run: TextRun, part: 'back' | 'front'): void {
+    const { margin } = this;
+    const half = this.lineHeight / 2 + margin;
+    const colour = part === 'front' ? premultiplied(run.colour, 1) : white;
+    let x = run.x;
+    for (const char of run.text) {
+      const glyph = this.glyph(char);
+      const spot = glyph[part];
+      if (spot) quads.colours![quads.box(spot, x - margin, run.y - half, x - margin + spot.width, run.y - half + spot.height)] = colour;
+      x += glyph.advance;
+    }
+  }
+
+  private make(char: string): Glyph {
+    const c = measuring();
+    c.font = this.css(char);
+    const exact = c.measureText(char).width;
+    // whole device pixels, so that equal letters look equal
+    const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
+    if (!char.trim()) return { advance, back: null, front: null };
+    const width = exact + 2 * this.margin;
+    const height = this.lineHeight + 2 * this.margin;
+    const { rim, shadow } = this.style;
+    return {
+      advance,
+      back: rim || shadow ? new Spot('letter', width, height, c => this.paintBack(c, char)) : null,
+      front: new Spot('letter', width, height, c => this.paintFront(c, char)),
+    };
+  }
+
+  private css(char: string): string {
+    const { face, weight, size } = this.style;
+    return `${face === 'number' && isWide(char) ? 900 : weight} ${size}px ${family[face]}`;
+  }
+
+  /** Makes the letter's font current; returns its baseline. */
+  private prepare(c: Ctx, char: string): number {
+    const { size, face } = this.style;
+    c.font = this.css(char);
+    if (this.drop < 0) {
+      const m = c.measureText(face === 'number' ? '0' : '国');
+      this.drop = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || size * 0.36;
+    }
+    c.lineJoin = 'round';
+    return this.margin + this.lineHeight / 2 + this.drop;
+  }
+
+  private paintBack(c: Ctx, char: string): void {
+    const y = this.prepare(c, char);
+    const { rim, shadow } = this.style;
+    c.lineWidth = this.rim;
+    if (shadow) {
+      c.fillStyle = c.strokeStyle = shadow.colour;
+      if (rim) c.strokeText(char, this.margin + shadow.x, y + shadow.y);
+      else c.fillText(char, this.margin + shadow.x, y + shadow.y);
+    }
+    if (!rim) return;
+    c.strokeStyle = rim.colour;
+    c.strokeText(char, this.margin, y);
+  }
+
+  private paintFront(c: Ctx, char: string): void {
+    const y = this.prepare(c, char);
+    const { fill, size } = this.style;
+    c.fillStyle = '#fff';
+    if (fill) {
+      const middle = this.margin + this.lineHeight / 2;
+      const gradient = c.createLinearGradient(0, middle - size * 0.42, 0, middle + size * 0.42);
+      for (const [i, colour] of fill.entries()) gradient.addColorStop(i / Math.max(1, fill.length - 1), colour);
+      c.fillStyle = gradient;
+    }
+    c.fillText(char, this.margin, y);
+  }
+}
+
+export function layText(quads: Quads, runs: readonly TextRun[]): void {
+  let letters = 0;
+  for (const run of runs) letters += run.text.length;
+  quads.reset(letters * 2, false, true);
+  quads.crisp = true;
+  for (const run of runs) {
+    const { style } = run.font;
+    if (style.rim || style.shadow) (run.font as Letters).lay(quads, run, 'back');
+  }
+  for (const run of runs) (run.font as Letters).lay(quads, run, 'front');
+}

@@ -1,0 +1,57 @@
+import { WebGLRenderer } from 'pixi.js';
+import { useBackend } from '../backend';
+import { director } from '../director';
+import { screen } from '../screen';
+import { PixiBackend } from './pixiBackend';
+
+export interface Stage {
+  readonly backend: PixiBackend;
+  /** Ticks the director once for each frame of the host. */
+  start(): void;
+  stop(): void;
+}
+
+/**
+ * Draws on a canvas element, which fills its window. To be awaited before the first node is made. What is drawn follows the
+ * size of the window.
+ */
+export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226): Promise<Stage> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, background, antialias: false, autoDensity: true, skipExtensionImports: true });
+  fitWindow(canvas);
+  const backend = new PixiBackend(renderer);
+  useBackend(backend);
+  backend.resize();
+  screen.on('resize', backend.resize, backend);
+  globalThis.addEventListener?.('resize', () => fitWindow(canvas));
+  director.onRender(() => backend.render());
+  return { backend, ...frameLoop() };
+}
+
+function fitWindow(canvas: HTMLCanvasElement): void {
+  const parent = canvas.parentElement;
+  const width = parent?.clientWidth || globalThis.innerWidth || canvas.width;
+  const height = parent?.clientHeight || globalThis.innerHeight || canvas.height;
+  screen.resize(width, height, Math.min(3, globalThis.devicePixelRatio || 1));
+}
+
+function frameLoop(): Pick<Stage, 'start' | 'stop'> {
+  let request = 0;
+  let last = 0;
+  const frame = (now: number): void => {
+    request = requestAnimationFrame(frame);
+    director.tick(Math.max(0, now - last) / 1000);
+    last = now;
+  };
+  return {
+    start() {
+      if (request) return;
+      last = performance.now();
+      request = requestAnimationFrame(frame);
+    },
+    stop() {
+      cancelAnimationFrame(request);
+      request = 0;
+    },
+  };
+}

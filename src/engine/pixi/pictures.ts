@@ -1,0 +1,106 @@
+import type { Ctx, Drawing, Quad, SpriteFrame } from '../picture';
+import { premultiplied } from './colours';
+import { Quads } from './quads';
+import { type Sheets, Spot } from './sheets';
+
+/** Sizes that one drawing is painted in; past these the nearest serves, so that a growing sprite doesn't fill the sheets. */
+const mostSizes = 4;
+
+/** Knows the spots of all pictures. */
+export class Pictures {
+  /** One white pixel, for flat colours. */
+  readonly white = new Spot('picture', 4, 4, c => {
+    c.fillStyle = '#fff';
+    c.fillRect(0, 0, 4, 4);
+  });
+  private spots = new WeakMap<Drawing, Spot[]>();
+  private readonly images = new WeakMap<SpriteFrame, Drawing>();
+  private readonly figures = new WeakMap<SpriteFrame, Quads>();
+
+  private readonly sheets: Sheets;
+
+  constructor(sheets: Sheets) {
+    this.sheets = sheets;
+  }
+
+  drawing(frame: SpriteFrame): Drawing | undefined {
+    const { image } = frame;
+    if (frame.drawing || !image) return frame.drawing;
+    let drawing = this.images.get(frame);
+    if (!drawing) {
+      drawing = { width: frame.width, height: frame.height, draw: (c, width, height) => c.drawImage(image, 0, 0, width, height) };
+      this.images.set(frame, drawing);
+    }
+    return drawing;
+  }
+
+  /** The drawing's box painted in this size, with what reaches outside it. */
+  spot(drawing: Drawing, width = drawing.width, height = drawing.height): Spot {
+    let sizes = this.spots.get(drawing);
+    if (!sizes) this.spots.set(drawing, (sizes = []));
+    const kx = drawing.width ? width / drawing.width : 1;
+    const ky = drawing.height ? height / drawing.height : 1;
+    const bleed = drawing.bleed ?? 0;
+    const fullWidth = width + 2 * bleed * kx;
+    const fullHeight = height + 2 * bleed * ky;
+    let nearest: Spot | undefined;
+    let least = Number.POSITIVE_INFINITY;
+    for (const spot of sizes) {
+      const off = Math.abs(spot.width - fullWidth) + Math.abs(spot.height - fullHeight);
+      if (off < 0.5) return spot;
+      if (off < least) {
+        least = off;
+        nearest = spot;
+      }
+    }
+    if (nearest && sizes.length >= mostSizes) return nearest;
+    const spot = new Spot('picture', fullWidth, fullHeight, c => paint(c, drawing, kx, ky));
+    sizes.push(spot);
+    return spot;
+  }
+
+  /** A frame made of pieces: made once, shared by all who show it. */
+  figure(frame: SpriteFrame): Quads {
+    let quads = this.figures.get(frame);
+    if (!quads) this.figures.set(frame, (quads = this.assemble(frame.quads!())));
+    return quads;
+  }
+
+  private assemble(pieces: readonly Quad[]): Quads {
+    const quads = new Quads();
+    const grounds = pieces.filter(p => p.ground);
+    const ordered = grounds.length ? [...grounds, ...pieces.filter(p => !p.ground)] : pieces;
+    quads.reset(
+      pieces.length,
+      pieces.some(p => p.cut),
+      pieces.some(p => p.light || (p.alpha ?? 1) < 1),
+    );
+    quads.ground = grounds.length;
+    for (const { drawing, corners, cut, alpha = 1, light } of ordered) {
+      const i = quads.count++;
+      quads.spots.push(this.spot(drawing));
+      quads.corners.set(corners, i * 8);
+      if (quads.parts) {
+        const [left, top, right, bottom] = cut ?? [0, 0, 1, 1];
+        quads.parts.set([left, top, right, top, right, bottom, left, bottom], i * 8);
+      }
+      if (quads.colours) quads.colours[i] = premultiplied(0xffffff, alpha) & (light ? 0xffffff : -1);
+    }
+    return quads;
+  }
+
+  release(frame: SpriteFrame): void {
+    const drawings = new Set<Drawing>();
+    const drawing = this.drawing(frame);
+    if (drawing) drawings.add(drawing);
+    if (this.figures.delete(frame)) for (const piece of frame.quads!()) drawings.add(piece.drawing);
+    for (const d of drawings) for (const spot of this.spots.get(d) ?? []) this.sheets.erase(spot);
+  }
+}
+
+function paint(c: Ctx, drawing: Drawing, kx: number, ky: number): void {
+  c.scale(kx, ky);
+  const bleed = drawing.bleed ?? 0;
+  c.translate(bleed, bleed);
+  drawing.draw(c, drawing.width, drawing.height);
+}

@@ -1,0 +1,173 @@
+import { Buffer, BufferUsage, Container, Geometry, RenderContainer, State, type WebGLRenderer } from 'pixi.js';
+import type { Backend, Font, TextStyle, View } from '../backend';
+import type { SpriteFrame } from '../picture';
+import { screen } from '../screen';
+import { Batch, wordsPerCorner } from './batch';
+import { Drawer } from './drawer';
+import { Letters } from './letters';
+import { Pictures } from './pictures';
+import { PixiView, type Window } from './pixiView';
+import { makeShader } from './shader';
+import { Sheets } from './sheets';
+import { SheetSurface } from './surface';
+
+/** More would only slow the choice among them down. */
+const mostSheets = 8;
+
+interface Stage {
+  readonly view: PixiView;
+  order: number;
+  x: number;
+  y: number;
+  scale: number;
+}
+
+/** Draws all stages with one call: PixiJS keeps the device, its buffers and textures, and restores them after a lost context. */
+export class PixiBackend implements Backend, Window {
+  readonly pictures: Pictures;
+  readonly sheets: Sheets;
+  stale = true;
+  private readonly batch: Batch;
+  private readonly drawer: Drawer;
+  private readonly fonts = new Map<string, Letters>();
+  private stages: Stage[] = [];
+
+  private readonly root = new Container();
+  private readonly shader = makeShader(mostSheets);
+  private readonly state = State.for2d();
+  private readonly corners: Buffer;
+  private readonly indices = new Buffer({ data: new Uint32Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
+  private readonly geometry: Geometry;
+
+  readonly renderer: WebGLRenderer;
+
+  constructor(renderer: WebGLRenderer) {
+    this.renderer = renderer;
+    const scale = deviceScale();
+    this.sheets = new Sheets(scale > 2 ? 4096 : 2048, scale, mostSheets, size => new SheetSurface(size));
+    this.pictures = new Pictures(this.sheets);
+    this.batch = new Batch(this.sheets);
+    this.drawer = new Drawer(this.batch, this.pictures);
+    this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
+    this.geometry = makeGeometry(this.corners, this.indices);
+    this.root.addChild(new RenderContainer({ render: () => this.draw() }));
+    renderer.canvas.addEventListener?.('webglcontextrestored', () => {
+      this.stale = true;
+    });
+  }
+
+  get textureBytes(): number {
+    return this.sheets.bytes;
+  }
+  get textureUnits(): number {
+    return this.renderer.limits.maxTextures;
+  }
+
+  createView(): View {
+    return new PixiView(this);
+  }
+
+  font(style: TextStyle): Font {
+    const key = JSON.stringify([style.size, style.face, style.weight, style.rim, style.fill, style.shadow]);
+    let letters = this.fonts.get(key);
+    if (!letters) this.fonts.set(key, (letters = new Letters(style, this.sheets)));
+    return letters;
+  }
+
+  /** A typeface has arrived after letters were painted without it. */
+  refreshLetters(): void {
+    for (const letters of this.fonts.values()) letters.forget();
+    this.sheets.eraseAll('letter');
+    this.stale = true;
+  }
+
+  addStage(view: View, order: number): void {
+    const stage = this.stages.find(s => s.view === view) ?? { view: view as PixiView, order, x: 0, y: 0, scale: 1 };
+    stage.order = order;
+    this.stages = [...this.stages.filter(s => s !== stage), stage].sort((a, b) => a.order - b.order);
+    this.stale = true;
+  }
+  placeStage(view: View, x: number, y: number, scale: number): void {
+    const stage = this.stages.find(s => s.view === view);
+    if (stage) Object.assign(stage, { x, y, scale });
+    this.stale = true;
+  }
+  removeStage(view: View): void {
+    this.stages = this.stages.filter(s => s.view !== view);
+    this.stale = true;
+  }
+
+  release(frame: SpriteFrame): void {
+    this.pictures.release(frame);
+    this.stale = true;
+  }
+
+  /** Fits everything to the screen's present size. */
+  resize(): void {
+    this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
+    const scale = deviceScale();
+    if (Math.abs(scale / this.sheets.scale - 1) > 0.001) {
+      this.sheets.eraseAll();
+      this.sheets.scale = scale;
+    }
+    this.stale = true;
+  }
+
+  render(): void {
+    if (!this.stale || this.renderer.context.isLost) return;
+    this.stale = false;
+    this.sheets.frame++;
+    this.batch.clear();
+    const scale = deviceScale();
+    for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
+    for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).flush();
+    this.renderer.render(this.root);
+  }
+
+  /** Called by PixiJS with the window bound and cleared. */
+  private draw(): void {
+    const { renderer, batch, geometry, corners, shader } = this;
+    if (!batch.quads) return;
+    if (corners.data !== batch.floats) corners.data = batch.floats;
+    corners.update(batch.size * 4);
+    this.provideIndices(batch.quads);
+    shader.size(renderer.canvas.width, renderer.canvas.height);
+    renderer.shader.bind(shader.shader);
+    for (let i = 0; i < this.sheets.count; i++) renderer.texture.bind(this.sheets.surface(i) as SheetSurface, i);
+    renderer.geometry.bind(geometry, shader.shader.glProgram);
+    renderer.state.set(this.state);
+    renderer.geometry.draw('triangle-list', batch.quads * 6, 0);
+  }
+
+  private provideIndices(quads: number): void {
+    if (this.indices.data.length >= quads * 6) return;
+    const room = Math.max(4096, quads * 2);
+    const data = new Uint32Array(room * 6);
+    for (let q = 0, i = 0, c = 0; q < room; q++, c += 4) {
+      data[i++] = c;
+      data[i++] = c + 1;
+      data[i++] = c + 2;
+      data[i++] = c;
+      data[i++] = c + 2;
+      data[i++] = c + 3;
+    }
+    this.indices.data = data;
+  }
+}
+
+/** Device pixels for one design unit. */
+const deviceScale = (): number => screen.scale * screen.pixelRatio;
+
+function makeGeometry(buffer: Buffer, indexBuffer: Buffer): Geometry {
+  const stride = wordsPerCorner * 4;
+  return new Geometry({
+    attributes: {
+      aPosition: { buffer, format: 'float32x2', stride, offset: 0 },
+      aUV: { buffer, format: 'float32x2', stride, offset: 8 },
+      aColour: { buffer, format: 'unorm8x4', stride, offset: 16 },
+      aFlash: { buffer, format: 'unorm8x4', stride, offset: 20 },
+      aLift: { buffer, format: 'unorm8x4', stride, offset: 24 },
+    },
+    indexBuffer,
+  });
+}

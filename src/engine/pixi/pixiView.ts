@@ -1,0 +1,168 @@
+import type { Painter, PictureLook, Shape, TextRun, View } from '../backend';
+import type { SpriteFrame } from '../picture';
+import type { Tone } from './batch';
+import { flashOf, liftOf, noFlash, noLift, premultiplied, white } from './colours';
+import { layPicture } from './layPicture';
+import { layText } from './letters';
+import type { Pictures } from './pictures';
+import { Quads } from './quads';
+import { layShapes } from './shapes';
+
+/** What all views of a window share. */
+export interface Window {
+  readonly pictures: Pictures;
+  /** Something has changed since the last frame was drawn. */
+  stale: boolean;
+}
+
+export interface Box {
+  left: number;
+  bottom: number;
+  width: number;
+  height: number;
+}
+
+/** What a node shows. It only remembers; `Drawer` walks over all of them at each frame. */
+export class PixiView implements View {
+  x = 0;
+  y = 0;
+  /** Turn and scale. */
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  alpha = 1;
+  visible = true;
+  readonly children: PixiView[] = [];
+  quads: Quads | null = null;
+  frame: SpriteFrame | null = null;
+  /** Where a shared figure is put: its foot and how far it is stretched. */
+  figureAt: Box | null = null;
+  /** The colour is what `tint` says; the drawer adds the opacity. */
+  readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
+  rgb = 0xffffff;
+  isGrey = false;
+  clipBox: Box | null = null;
+  draw: ((painter: Painter) => void) | null = null;
+  private own: Quads | null = null;
+  private angle = 0;
+  private scaleX = 1;
+  private scaleY = 1;
+
+  private readonly window: Window;
+
+  constructor(window: Window) {
+    this.window = window;
+  }
+
+  place(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+    this.window.stale = true;
+  }
+  turn(degrees: number): void {
+    this.angle = (degrees * Math.PI) / 180;
+    this.shape();
+  }
+  scaleTo(x: number, y: number): void {
+    this.scaleX = x;
+    this.scaleY = y;
+    this.shape();
+  }
+  private shape(): void {
+    const cos = this.angle ? Math.cos(this.angle) : 1;
+    const sin = this.angle ? Math.sin(this.angle) : 0;
+    this.a = cos * this.scaleX;
+    this.b = sin * this.scaleX;
+    this.c = -sin * this.scaleY;
+    this.d = cos * this.scaleY;
+    this.window.stale = true;
+  }
+  fade(alpha: number): void {
+    this.alpha = alpha;
+    this.window.stale = true;
+  }
+  show(visible: boolean): void {
+    this.visible = visible;
+    this.window.stale = true;
+  }
+  insert(child: View, index: number): void {
+    this.children.splice(index, 0, child as PixiView);
+    this.window.stale = true;
+  }
+  remove(child: View): void {
+    const at = this.children.indexOf(child as PixiView);
+    if (at >= 0) this.children.splice(at, 1);
+    this.window.stale = true;
+  }
+
+  picture(look: PictureLook): void {
+    const { frame } = look;
+    const { pictures } = this.window;
+    this.window.stale = true;
+    this.frame = frame;
+    this.figureAt = null;
+    this.quads = null;
+    this.tone.grey = look.grey;
+    if (!frame?.isValid || look.width === 0 || look.height === 0) return;
+    if (frame.quads) {
+      this.quads = pictures.figure(frame);
+      this.figureAt = {
+        left: look.left + look.width / 2,
+        bottom: look.bottom,
+        width: frame.width ? look.width / frame.width : 1,
+        height: frame.height ? look.height / frame.height : 1,
+      };
+      return;
+    }
+    const drawing = pictures.drawing(frame);
+    if (drawing) layPicture((this.quads = this.own ??= new Quads()), look, drawing, pictures);
+  }
+  text(runs: readonly TextRun[]): void {
+    layText(this.start(), runs);
+  }
+  shapes(shapes: readonly Shape[]): void {
+    layShapes(this.start(), shapes, this.window.pictures);
+  }
+  private start(): Quads {
+    this.window.stale = true;
+    this.frame = null;
+    this.figureAt = null;
+    this.quads = this.own ??= new Quads();
+    return this.quads;
+  }
+
+  tint(rgb: number): void {
+    this.rgb = rgb;
+    this.tone.colour = premultiplied(rgb, 1);
+    this.window.stale = true;
+  }
+  glow(red: number, green: number, blue: number): void {
+    this.tone.flash = flashOf(red, green, blue);
+    this.tone.lift = liftOf(red, green, blue);
+    this.window.stale = true;
+  }
+  grey(on: boolean): void {
+    this.isGrey = on;
+    this.window.stale = true;
+  }
+  clip(left: number, bottom: number, width: number, height: number): void {
+    this.clipBox = { left, bottom, width, height };
+    this.window.stale = true;
+  }
+  unclip(): void {
+    this.clipBox = null;
+    this.window.stale = true;
+  }
+  compose(draw: ((painter: Painter) => void) | null): void {
+    this.draw = draw;
+    this.window.stale = true;
+  }
+  destroy(): void {
+    this.children.length = 0;
+    this.quads = this.own = null;
+    this.frame = null;
+    this.draw = null;
+    this.window.stale = true;
+  }
+}

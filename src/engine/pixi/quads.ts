@@ -1,0 +1,53 @@
+import type { Spot } from './sheets';
+
+/** Four-cornered pieces of pictures, in the order they are drawn: all that a view shows of its own. */
+export class Quads {
+  count = 0;
+  /** x and y of upper left, upper right, lower right, lower left; y up. */
+  corners = new Float32Array(8);
+  readonly spots: Spot[] = [];
+  /** Where the corners lie on the picture, right and down, from 0 to 1. Without it they are the picture's own. */
+  parts: Float32Array | null = null;
+  /** Premultiplied, as AABBGGRR; alpha 0 adds light. Without it all are white. */
+  colours: Int32Array | null = null;
+  /** So many of the first lie on the ground: they take no flash. */
+  ground = 0;
+  /** Letters are put on whole pixels. */
+  crisp = false;
+
+  /** Makes room; what was there is drawn over. */
+  reset(count: number, withParts: boolean, withColours: boolean): void {
+    if (this.corners.length < count * 8) this.corners = new Float32Array(count * 8);
+    if (!withParts) this.parts = null;
+    else if (!this.parts || this.parts.length < count * 8) this.parts = new Float32Array(count * 8);
+    if (!withColours) this.colours = null;
+    else if (!this.colours || this.colours.length < count) this.colours = new Int32Array(count);
+    this.spots.length = 0;
+    this.count = 0;
+    this.ground = 0;
+    this.crisp = false;
+  }
+
+  /** An upright one. */
+  box(spot: Spot, left: number, bottom: number, right: number, top: number): number {
+    const i = this.count++;
+    const c = this.corners;
+    const at = i * 8;
+    this.spots.push(spot);
+    c[at] = c[at + 6] = left;
+    c[at + 1] = c[at + 3] = top;
+    c[at + 2] = c[at + 4] = right;
+    c[at + 5] = c[at + 7] = bottom;
+    return i;
+  }
+
+  /** The part of the picture that the last box shows. */
+  part(left: number, top: number, right: number, bottom: number): void {
+    const p = this.parts!;
+    const at = (this.count - 1) * 8;
+    p[at] = p[at + 6] = left;
+    p[at + 1] = p[at + 3] = top;
+    p[at + 2] = p[at + 4] = right;
+    p[at + 5] = p[at + 7] = bottom;
+  }
+}

@@ -1,0 +1,72 @@
+import { GlProgram, Shader, UniformGroup } from 'pixi.js';
+
+const vertex = `#version 300 es
+in vec2 aPosition;
+in vec2 aUV;
+in vec4 aColour;
+in vec4 aFlash;
+in vec4 aLift;
+uniform vec2 uSize;
+out vec2 vUV;
+out vec4 vColour;
+out vec3 vFlash;
+out vec3 vLift;
+flat out int vSheet;
+flat out float vGrey;
+void main() {
+  gl_Position = vec4(aPosition / uSize * 2.0 - 1.0, 0.0, 1.0);
+  vUV = aUV;
+  vColour = aColour;
+  vFlash = aFlash.rgb;
+  vec3 lift = aLift.rgb * 255.0;
+  vLift = mix(lift / 128.0, exp2((lift - 128.0) / 16.0), step(128.5, lift));
+  vSheet = int(aFlash.a * 255.0 + 0.5);
+  vGrey = aLift.a;
+}`;
+
+const pick = (sheets: number): string =>
+  Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet == ${i}) c = texture(uTextures[${i}], vUV);`).join('\n  ');
+
+/** A flash draws towards its colour, but leaves the ink darker, so that a face stays a face. */
+const fragment = (sheets: number): string => `#version 300 es
+in vec2 vUV;
+in vec4 vColour;
+in vec3 vFlash;
+in vec3 vLift;
+flat in int vSheet;
+flat in float vGrey;
+uniform sampler2D uTextures[${sheets}];
+out vec4 finalColor;
+void main() {
+  vec4 c = vec4(0.0);
+  ${pick(sheets)}
+  float flash = max(vFlash.r, max(vFlash.g, vFlash.b));
+  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.4), max(vec3(c.a), c.rgb));
+  lit = mix(lit, vFlash * c.a, flash * 0.55);
+  lit = mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey);
+  finalColor = vec4(lit, c.a) * vColour;
+}`;
+
+export interface WindowShader {
+  readonly shader: Shader;
+  /** In device pixels. */
+  size(width: number, height: number): void;
+}
+
+export function makeShader(sheets: number): WindowShader {
+  const numbers = Int32Array.from({ length: sheets }, (_, i) => i);
+  const samplers = new UniformGroup({ uTextures: { value: numbers, type: 'i32', size: sheets } });
+  const window = new UniformGroup({ uSize: { value: new Float32Array(2), type: 'vec2<f32>' } });
+  const shader = new Shader({
+    glProgram: new GlProgram({ vertex, fragment: fragment(sheets), name: 'window' }),
+    resources: { samplers, window },
+  });
+  return {
+    shader,
+    size(width, height) {
+      window.uniforms.uSize[0] = width;
+      window.uniforms.uSize[1] = height;
+      window.update();
+    },
+  };
+}

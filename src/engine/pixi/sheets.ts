@@ -1,0 +1,159 @@
+import type { Ctx } from '../picture';
+import { type Place, Shelves } from './shelves';
+
+export type SpotKind = 'picture' | 'letter';
+
+/** Something painted on a sheet, or to be painted there as soon as it is drawn. */
+export class Spot {
+  /** Number of the sheet, or -1 while it isn't painted. */
+  sheet = -1;
+  /** Left, top, right and bottom edge on the sheet, from 0 to 1. */
+  readonly edges = new Float32Array(4);
+  /** The last frame that drew it. */
+  frame = 0;
+  place: Place | null = null;
+
+  readonly kind: SpotKind;
+  /** In design units. */
+  readonly width: number;
+  readonly height: number;
+  readonly paint: (c: Ctx) => void;
+
+  constructor(kind: SpotKind, width: number, height: number, paint: (c: Ctx) => void) {
+    this.kind = kind;
+    this.width = width;
+    this.height = height;
+    this.paint = paint;
+  }
+}
+
+/** What a sheet is painted on. `changed` tells which pixels have to reach the device. */
+export interface Surface {
+  readonly context: Ctx;
+  changed(x: number, y: number, width: number, height: number): void;
+}
+
+interface Sheet {
+  readonly kind: SpotKind;
+  readonly shelves: Shelves;
+  readonly surface: Surface;
+}
+
+/** Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. */
+const share: Record<SpotKind, number> = { picture: 5 / 8, letter: 3 / 8 };
+const gap = 2;
+
+/**
+ * The shared sheets that everything is painted on. A spot is painted when it is first drawn. When there is no room left, what
+ * hasn't been drawn for longest makes way; should it be drawn again, it is painted again.
+ */
+export class Sheets {
+  /** Frames are counted so that what this frame has drawn is never overwritten. */
+  frame = 1;
+  /** Width and height of each, in pixels. */
+  readonly size: number;
+  /** Device pixels for one design unit. */
+  scale: number;
+  private readonly most: number;
+  private readonly openSurface: (size: number) => Surface;
+  private readonly sheets: Sheet[] = [];
+  private readonly painted = new Set<Spot>();
+  private pixels = 0;
+  private retryAt = 0;
+
+  constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
+    this.size = size;
+    this.scale = scale;
+    this.most = most;
+    this.openSurface = openSurface;
+  }
+
+  /** Area in use. */
+  get bytes(): number {
+    return this.pixels * 4;
+  }
+  get count(): number {
+    return this.sheets.length;
+  }
+  surface(index: number): Surface {
+    return this.sheets[index].surface;
+  }
+
+  /** False when there is no room at all; it may come right in a later frame. */
+  paint(spot: Spot): boolean {
+    if (this.frame < this.retryAt) return false;
+    const scale = Math.min(this.scale, (this.size - gap) / Math.max(spot.width, spot.height));
+    const width = Math.ceil(spot.width * scale);
+    const height = Math.ceil(spot.height * scale);
+    if (!(width > 0 && height > 0)) return false;
+    const found = this.findRoom(spot.kind, width + gap, height + gap);
+    if (!found) {
+      this.retryAt = this.frame + 30;
+      return false;
+    }
+    const [index, place] = found;
+    const { context: c } = this.sheets[index].surface;
+    c.save();
+    c.translate(place.x, place.y);
+    c.clearRect(0, 0, place.width, place.height);
+    c.beginPath();
+    c.rect(0, 0, width, height);
+    c.clip();
+    c.scale(scale, scale);
+    spot.paint(c);
+    c.restore();
+    this.sheets[index].surface.changed(place.x, place.y, place.width, place.height);
+    spot.sheet = index;
+    spot.place = place;
+    spot.edges.set([place.x, place.y, place.x + spot.width * scale, place.y + spot.height * scale].map(v => v / this.size));
+    this.painted.add(spot);
+    this.pixels += place.width * place.height;
+    return true;
+  }
+
+  erase(spot: Spot): void {
+    if (!spot.place) return;
+    this.sheets[spot.sheet].shelves.give(spot.place);
+    this.pixels -= spot.place.width * spot.place.height;
+    this.painted.delete(spot);
+    spot.place = null;
+    spot.sheet = -1;
+  }
+
+  /** All of them are painted anew when next drawn: after a change of scale, or when a typeface has arrived. */
+  eraseAll(kind?: SpotKind): void {
+    for (const spot of this.painted) if (!kind || spot.kind === kind) this.erase(spot);
+    this.retryAt = 0;
+  }
+
+  private findRoom(kind: SpotKind, width: number, height: number): [index: number, place: Place] | null {
+    const found = this.take(kind, width, height);
+    if (found) return found;
+    const mine = this.sheets.filter(s => s.kind === kind).length;
+    if (mine < Math.max(1, Math.floor(this.most * share[kind]))) {
+      this.sheets.push({ kind, shelves: new Shelves(this.size), surface: this.openSurface(this.size) });
+      return this.take(kind, width, height);
+    }
+    return this.makeRoom(kind, width, height);
+  }
+
+  private take(kind: SpotKind, width: number, height: number): [number, Place] | null {
+    for (let i = 0; i < this.sheets.length; i++) {
+      const place = this.sheets[i].kind === kind ? this.sheets[i].shelves.take(width, height) : null;
+      if (place) return [i, place];
+    }
+    return null;
+  }
+
+  /** An eighth at a time, so that a full sheet doesn't cost a search for every picture. */
+  private makeRoom(kind: SpotKind, width: number, height: number): [number, Place] | null {
+    const old = [...this.painted].filter(s => s.kind === kind && s.frame < this.frame).sort((a, b) => a.frame - b.frame);
+    const step = Math.ceil(old.length / 8);
+    for (let i = 0; i < old.length; i += step) {
+      for (const spot of old.slice(i, i + step)) this.erase(spot);
+      const found = this.take(kind, width, height);
+      if (found) return found;
+    }
+    return null;
+  }
+}

@@ -1,0 +1,3 @@
+export function show(): string {
+  return 'map';
+}
