@@ -4,12 +4,15 @@ import { Node } from '../../engine/node';
 import { endScene, openScene, runScene } from '../../engine/scene';
 import { EventManager } from '../bus/EventManager';
 import { Logger } from '../log/Logger';
+import { LogLevel } from '../log/LogLevel';
 import { replaceService, services } from '../services';
 import { ReleaseAllAssets } from './AutoReleaseAssets';
 import { BaseComponent } from './BaseComponent';
+import { Dependency } from './Dependency';
 import { PNComponent } from './PNComponent';
 import { Singleton } from './Singleton';
 import { SingletonComponent } from './SingletonComponent';
+import { pnClassLog } from './trace';
 
 describe('singletons', () => {
   it('have a slot for each base, shared with the classes derived from it', () => {
@@ -141,4 +144,34 @@ describe('services', () => {
     restore();
     expect(() => services.ResManager).toThrow();
   });
+});
+
+it('dependencies: a key has those that were added, and never itself', () => {
+  const tables = new Dependency<string>();
+  tables.add('Hero', 'Skill');
+  tables.add('Hero', 'Buff');
+  expect([...tables.get('Hero')]).toEqual(['Skill', 'Buff']);
+  expect(tables.get('Skill').size).toBe(0);
+  expect(() => tables.add('Hero', 'Hero')).toThrow('A key cannot depend on itself.');
+});
+
+it('traced methods log when they begin and when their promise settles', async () => {
+  const debug = vi.spyOn(console, 'debug').mockImplementation(() => {});
+  Logger.level = LogLevel.DEBUG;
+  onTestFinished(() => {
+    Logger.level = LogLevel.INFO;
+    debug.mockRestore();
+  });
+  class Bag {
+    size = 3;
+    async count(more: number): Promise<number> {
+      return this.size + more;
+    }
+  }
+  pnClassLog('Bag')(Bag);
+  expect(await new Bag().count(2)).toBe(5);
+  expect(debug.mock.calls.map(line => line.slice(1, 4))).toEqual([
+    ['count', [2], 'begin to execute.'],
+    ['count', 5, 'end to execute. Time cost: '],
+  ]);
 });
