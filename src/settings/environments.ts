@@ -1,10 +1,10 @@
 import { system } from '../engine/host/system';
 import { APP_ENV, DEV_APP_ENV } from './APP_ENV';
 import type { StageRoots } from './BuildSettings';
-import { build } from './build';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { PLATFORM_NAME_DICT } from './platformNames';
 import { cgiIp, RUNTIME_DEV_ENV, RUNTIME_PLATFORM } from './runtime';
+import { build } from './thisBuild';
 
 /** The servers of one stage. */
 export interface EnvInfo {

@@ -1,5 +1,5 @@
-import { build } from './build';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
+import { build } from './thisBuild';
 
 /** Stands in analytics records, in the chat's connection and in the addresses of updates. */
 export const PLATFORM_NAME = 'ironquill_cn';

@@ -1,5 +1,5 @@
-import { build } from './build';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
+import { build } from './thisBuild';
 
 export const RUNTIME_PLATFORM: GAME_PLATFORM = build.platform;
 /** The stage that the client starts in. */
