@@ -1,0 +1,44 @@
+import type { MessageClass } from '../src/protocol/message';
+
+/** What a test can do to the peer. Commands are told by the request's class. */
+export class Controls {
+  /** Sockets that will still be refused. */
+  refusedConnects = 0;
+  /** Accepts and hears everything, answers nothing. */
+  silent = false;
+  /** Milliseconds that every message takes, each way. */
+  latency = 1;
+  /** Milliseconds that the server's clock is ahead of the real one. */
+  clockOffset = 0;
+  /** HTTP requests that will still find nobody. */
+  refusedRequests = 0;
+  private readonly rules = new Map<string, Rule[]>();
+
+  /** The next `times` requests of the class meet the rule. */
+  on(type: MessageClass, rule: Rule, times = 1): void {
+    const list = this.rules.get(type.typeName) ?? [];
+    for (let i = 0; i < times; i++) list.push(rule);
+    this.rules.set(type.typeName, list);
+  }
+  /** @internal */
+  take(typeName: string): Rule | undefined {
+    return this.rules.get(typeName)?.shift();
+  }
+  reset(): void {
+    Object.assign(this, new Controls());
+    this.rules.clear();
+  }
+}
+
+export interface Rule {
+  /** No reply; the request is not carried out either. */
+  mute?: boolean;
+  /** Carried out, but the reply is lost. */
+  loseReply?: boolean;
+  /** Refused with this code. */
+  code?: number;
+  /** Milliseconds until the reply goes out. */
+  delay?: number;
+  /** The connection breaks when the request has arrived. */
+  drop?: boolean;
+}

@@ -1,0 +1,86 @@
+import { CryptoUtils } from '../src/framework/cipher/CryptoUtils';
+import { base_pb } from '../src/protocol/base_pb';
+import type { MessageClass, Plain } from '../src/protocol/message';
+import { pb } from '../src/protocol/pb';
+import type { Rule } from './Controls';
+import type { Peer } from './Peer';
+import type { Player } from './Player';
+
+/** The peer's end of one connection. */
+export interface Link {
+  send(bytes: Uint8Array): void;
+  close(code?: number, reason?: string): void;
+}
+
+/** Who may connect: given out by the account service, it lasts from one start of the game to the next. */
+export interface Ticket {
+  readonly openID: string;
+  player: Player | null;
+  readonly answers: Map<number, Uint8Array>;
+}
+
+const remembered = 64;
+
+/** One connection to the game server. */
+export class Session {
+  readonly ticket: Ticket;
+  private readonly peer: Peer;
+  private readonly link: Link;
+
+  constructor(peer: Peer, link: Link, ticket: Ticket) {
+    this.peer = peer;
+    this.link = link;
+    this.ticket = ticket;
+  }
+
+  receive(frame: Uint8Array): void {
+    const packet = this.open(frame);
+    if (!packet?.Head || this.peer.controls.silent) return;
+    const { Cmd, Seq } = packet.Head;
+    const type = this.peer.requestType(Cmd);
+    if (!type) return;
+    const rule = this.peer.controls.take(type.typeName);
+    if (rule?.drop) this.link.close(1011, 'dropped');
+    if (rule?.mute || rule?.drop) return;
+    const reply = this.answer(type, packet.Body, Seq, rule);
+    if (rule?.loseReply) return;
+    if (rule?.delay) setTimeout(() => this.sendPacket(Cmd + 1, Seq + 1, reply), rule.delay);
+    else this.sendPacket(Cmd + 1, Seq + 1, reply);
+  }
+
+  push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
+    this.sendPacket(this.peer.commandOf(type), 0, type.encode(message).finish());
+  }
+  close(code?: number, reason?: string): void {
+    this.link.close(code, reason);
+  }
+
+  private open(frame: Uint8Array): base_pb.Packet | null {
+    try {
+      return base_pb.Packet.decode(CryptoUtils.decrypt(frame, this.peer.key));
+    } catch {
+      return null;
+    }
+  }
+
+  /** A request that is sent again under its number gets its first answer again and is not carried out twice. */
+  private answer(type: MessageClass, body: Uint8Array, seq: number, rule: Rule | undefined): Uint8Array {
+    const { answers } = this.ticket;
+    const known = answers.get(seq);
+    if (known) return known;
+    const reply = this.peer.answer(type, body, this, rule);
+    answers.set(seq, reply);
+    if (answers.size > remembered) answers.delete(answers.keys().next().value!);
+    return reply;
+  }
+
+  private sendPacket(command: number, seq: number, body: Uint8Array): void {
+    const packet = base_pb.Packet.encode({ Head: { Cmd: command, Seq: seq, Time: this.peer.now() }, Body: body }).finish();
+    this.link.send(CryptoUtils.encrypt(packet, this.peer.key));
+  }
+}
+
+/** The matching reply's class, by the rule of names. */
+export function replyType(request: MessageClass): MessageClass<{ Head: unknown }> {
+  return (pb as unknown as Record<string, MessageClass<{ Head: unknown }>>)[request.typeName.replace(/Req$/, 'Rsp')];
+}

@@ -1,0 +1,68 @@
+import type { HttpTransport } from '../src/engine/host/http';
+import type { HostSocket, HostSocketType } from '../src/engine/host/webSocket';
+import type { Peer } from './Peer';
+import type { Session } from './Session';
+
+/** Client and peer joined in one process: both then live on the same clock, stepped by a test. */
+export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: HostSocketType } {
+  const later = (step: () => void): void => void setTimeout(step, peer.controls.latency);
+  const http: HttpTransport = ({ method, url, body }) =>
+    new Promise((done, fail) => {
+      later(() => {
+        if (peer.controls.refusedRequests > 0) {
+          peer.controls.refusedRequests--;
+          later(() => fail(new Error('refused')));
+          return;
+        }
+        const { pathname, search } = new URL(url);
+        const bytes = typeof body === 'string' ? new TextEncoder().encode(body) : (body ?? new Uint8Array());
+        const reply = peer.http(method, pathname + search, bytes);
+        later(() => done({ status: reply.status, statusText: reply.status === 200 ? 'OK' : 'Not Found', body: reply.body }));
+      });
+    });
+
+  class MemorySocket implements HostSocket {
+    binaryType = 'arraybuffer';
+    readyState = 0;
+    onopen: HostSocket['onopen'] = null;
+    onmessage: HostSocket['onmessage'] = null;
+    onclose: HostSocket['onclose'] = null;
+    onerror: HostSocket['onerror'] = null;
+    private session: Session | null = null;
+
+    constructor(url: string) {
+      later(() => {
+        if (this.readyState !== 0) return;
+        this.session = peer.connect(url, {
+          // A copy: neither side may see the other's later changes.
+          send: bytes => later(() => this.readyState === 1 && this.onmessage?.({ data: bytes.slice().buffer })),
+          close: (code = 1000, reason = '') => later(() => this.end(code, reason)),
+        });
+        if (!this.session) {
+          this.onerror?.({});
+          this.end(1006, '');
+          return;
+        }
+        this.readyState = 1;
+        this.onopen?.({});
+      });
+    }
+    send(data: Uint8Array | string): void {
+      const { session } = this;
+      const frame = typeof data === 'string' ? new TextEncoder().encode(data) : data.slice();
+      if (this.readyState === 1) later(() => session?.receive(frame));
+    }
+    close(code = 1000, reason = ''): void {
+      if (this.readyState >= 2) return;
+      this.readyState = 2;
+      later(() => this.end(code, reason));
+    }
+    private end(code: number, reason: string): void {
+      if (this.readyState === 3) return;
+      this.readyState = 3;
+      if (this.session) peer.disconnect(this.session);
+      this.onclose?.({ code, reason });
+    }
+  }
+  return { http, WebSocket: MemorySocket };
+}

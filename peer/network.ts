@@ -1,0 +1,63 @@
+import { createServer, type IncomingMessage, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { Peer } from './Peer';
+
+/** Serves the peer on a loopback port; 0 takes any free one. Resolves once it listens. */
+export async function serveOnLoopback(peer: Peer, port: number): Promise<Server> {
+  const server = createServer(async (request, response) => {
+    // The client's page comes from another port.
+    const headers = {
+      'Access-Control-Allow-Origin': '*',
+      'Access-Control-Allow-Headers': '*',
+      'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
+      'Access-Control-Max-Age': '600',
+    };
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204, headers).end();
+      return;
+    }
+    if (peer.controls.refusedRequests > 0) {
+      peer.controls.refusedRequests--;
+      request.destroy();
+      return;
+    }
+    try {
+      const reply = peer.http(request.method ?? 'GET', request.url ?? '/', await readBody(request));
+      response.writeHead(reply.status, { ...headers, 'Content-Type': reply.type }).end(reply.body);
+    } catch {
+      response.writeHead(400, headers).end();
+    }
+  });
+  new WebSocketServer({ server }).on('connection', (socket, request) => accept(peer, socket, request.url ?? '/'));
+  await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
+  peer.address = `127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return server;
+}
+
+function accept(peer: Peer, socket: WebSocket, url: string): void {
+  const session = peer.connect(`ws://${peer.address}${url}`, {
+    send: bytes => socket.send(bytes),
+    close: (code, reason) => socket.close(code, reason),
+  });
+  if (!session) {
+    socket.terminate();
+    return;
+  }
+  socket.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
+  socket.on('close', () => peer.disconnect(session));
+  socket.on('error', () => socket.terminate());
+}
+
+const longest = 1 << 20;
+
+async function readBody(request: IncomingMessage): Promise<Uint8Array> {
+  const parts: Buffer[] = [];
+  let length = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    length += part.length;
+    if (length > longest) throw new Error('request too long');
+    parts.push(part);
+  }
+  return new Uint8Array(Buffer.concat(parts));
+}
