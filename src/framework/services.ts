@@ -6,7 +6,8 @@
  *     }
  *     provide('GuildModule', () => GuildModule.Instance);
  *
- * A stand-in for something not built yet enters itself the same way, and must go when the real one comes.
+ * Who needs something that isn't built yet declares just what it needs, and may provide a stand-in. Both go when the real one comes:
+ * the compiler refuses a second declaration, and `provide` a second provider.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: every provider adds its entry
 export interface Services {}

@@ -9,28 +9,30 @@ const logger = new Logger('AutoReleaseAssets');
 
 /** Holds the assets that the components of its node loaded, as long as the node lives. */
 export class AutoReleaseAssets extends Component {
-  private assets: Asset[] | null = [];
+  /** With the number of holds: rows of a list load the same few icons again and again. */
+  private holds: Map<Asset, number> | null = new Map();
 
   addAutoReleaseAsset(asset: Asset): void {
-    if (!this.assets) return;
+    if (!this.holds) return;
     asset.addRef();
-    this.assets.push(asset);
+    this.holds.set(asset, (this.holds.get(asset) ?? 0) + 1);
   }
 
-  /** Gives back one hold, the latest. */
+  /** Gives back one hold. */
   releaseAsset(asset: Asset): void {
-    const at = this.assets?.lastIndexOf(asset) ?? -1;
-    if (at < 0) return;
-    this.assets?.splice(at, 1);
+    const count = this.holds?.get(asset);
+    if (!count) return;
+    if (count > 1) this.holds?.set(asset, count - 1);
+    else this.holds?.delete(asset);
     letGo(asset);
   }
 
   /** Not `onDestroy`: the node may never have been active. */
   override release(): void {
     super.release();
-    const { assets } = this;
-    this.assets = null;
-    for (let i = (assets?.length ?? 0) - 1; i >= 0; i--) letGo(assets![i]);
+    const { holds } = this;
+    this.holds = null;
+    if (holds) for (const [asset, count] of holds) for (let i = 0; i < count; i++) letGo(asset);
   }
 }
 nameComponent('pn.AutoReleaseAssets', AutoReleaseAssets);
