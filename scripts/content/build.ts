@@ -17,8 +17,8 @@ export interface ContentBuild {
 }
 
 /**
- * Builds `.cache/content/` from `content/`: below `server/` what the content server serves, below `resources/Const/` the
- * data assets. Modules stay loaded once imported, so a process that has built and then sees an edit runs the command
+ * Builds `.cache/content/` from `content/`: below `server/` what the content server serves, below `resources/` the
+ * data of the bundle of that name. Modules stay loaded once imported, so a process that has built and then sees an edit runs the command
  * `npx tsx scripts/content/build.ts` instead of calling this again.
  */
 export async function buildContent(out = join(ROOT, '.cache/content')): Promise<ContentBuild> {
@@ -31,7 +31,7 @@ export async function buildContent(out = join(ROOT, '.cache/content')): Promise<
   const [{ compileContent }, { readSources }] = await Promise.all([import('./compile'), import('./sources')]);
   const { server, assets, configMD5 } = compileContent(await readSources(ROOT));
   rmSync(stampFile, { force: true });
-  const changed = writeFolder(join(out, 'server'), server) + writeFolder(join(out, 'resources/Const'), assets);
+  const changed = writeFolder(join(out, 'server'), server) + writeFolder(join(out, 'resources'), assets);
   writeFileSync(join(out, 'current.json'), JSON.stringify({ configMD5 }));
   writeFileSync(stampFile, stamp);
   return done(true, changed);
@@ -53,9 +53,10 @@ function stampOf(paths: readonly string[]): string {
 function writeFolder(folder: string, files: Files): number {
   let changed = 0;
   mkdirSync(folder, { recursive: true });
-  for (const name of readdirSync(folder)) {
-    if (files.has(name)) continue;
-    rmSync(join(folder, name), { recursive: true });
+  for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
+    const path = join(folder, name);
+    if (files.has(name) || statSync(path).isDirectory()) continue;
+    rmSync(path);
     changed++;
   }
   for (const [name, bytes] of files) {

@@ -4,6 +4,7 @@ import { joinForms } from './forms';
 import { joinSources } from './join';
 import { joinTexts, LANGUAGES, makeLanguages } from './languages';
 import { Problems } from './problems';
+import { joinSounds } from './sounds';
 import type { Sources } from './sources';
 import { encodeTables } from './tables';
 
@@ -12,7 +13,7 @@ export type Files = Map<string, Uint8Array>;
 export interface Compiled {
   /** What the content server serves, by name. */
   server: Files;
-  /** The data assets below "Const/" of the bundle "resources", each under its name and ".json". */
+  /** Data of the bundle "resources": the assets below "Const/", each under its name and ".json", and the sounds in one file. */
   assets: Files;
   /** Names the current digest map: "config_md5_<configMD5>.json". */
   configMD5: string;
@@ -25,14 +26,16 @@ export function compileContent(sources: Sources): Compiled {
   const tables = encodeTables(sources.tables, texts, problems);
   const forms = joinForms(sources.forms, problems);
   const own = joinSources(sources.assets, 'the data asset', problems);
+  const sounds = joinSounds(sources.sounds, problems);
   problems.throwIfAny();
 
   const assets: Files = new Map();
   const languages = makeLanguages(texts, sources.texts);
-  const add = (name: string, data: unknown) => assets.set(`${name}.json`, json(data));
+  const add = (name: string, data: unknown) => assets.set(`Const/${name}.json`, json(data));
   add('ViewForms.text', { tracks: [forms] });
   for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });
   for (const [name, data] of own) add(name, data);
+  assets.set('audios.json', json(sounds));
   return { ...makeServerFiles(tables), assets };
 }
 

@@ -106,7 +106,7 @@ describe('the content server', () => {
 
 test('all languages have the same keys, in their own letters', () => {
   const [cn, tw, overseas] = ['zh_cn', 'zh_tw', 'zh_cn_overseas'].map(name => {
-    const { tracks } = JSON.parse(new TextDecoder().decode(compiled.assets.get(`${name}.text.json`))) as {
+    const { tracks } = JSON.parse(new TextDecoder().decode(compiled.assets.get(`Const/${name}.text.json`))) as {
       tracks: Record<string, string>[];
     };
     return tracks[0]!;

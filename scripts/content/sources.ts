@@ -2,6 +2,7 @@ import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Forms } from '../../content/forms';
+import type { Sounds } from '../../content/sound';
 import type { Table } from '../../content/table';
 import type { Texts } from '../../content/texts';
 
@@ -24,11 +25,13 @@ export interface Sources {
   texts: TextSource[];
   forms: Source<Forms>[];
   assets: Source<ConstAssets>[];
+  /** By the folder of their clips. */
+  sounds: Source<Sounds>[];
 }
 
-/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there. */
+/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */
 export async function readSources(root: string): Promise<Sources> {
-  const sources: Sources = { tables: [], texts: [], forms: [], assets: [] };
+  const sources: Sources = { tables: [], texts: [], forms: [], assets: [], sounds: [] };
   const content = join(root, 'content');
   for (const entry of readdirSync(content, { withFileTypes: true })) {
     if (!entry.isDirectory()) continue;
@@ -47,12 +50,15 @@ export async function readSources(root: string): Promise<Sources> {
     if (forms) sources.forms.push({ file: forms.file, value: forms.module.default });
     const assets = await load<ConstAssets>('const.ts');
     if (assets) sources.assets.push({ file: assets.file, value: assets.module.default });
-    const tables = join(folder, 'tables');
-    for (const name of existsSync(tables) ? readdirSync(tables) : []) {
-      if (!name.endsWith('.ts')) continue;
-      const found = await load<Table>(join('tables', name));
-      if (found) sources.tables.push({ file: found.file, value: found.module.default });
-    }
+    const all = async <T>(inner: string, into: Source<T>[]) => {
+      const path = join(folder, inner);
+      for (const name of existsSync(path) ? readdirSync(path) : []) {
+        const found = name.endsWith('.ts') ? await load<T>(join(inner, name)) : null;
+        if (found) into.push({ file: found.file, value: found.module.default });
+      }
+    };
+    await all('tables', sources.tables);
+    if (entry.name === 'sounds') await all('.', sources.sounds);
   }
   return sources;
 }

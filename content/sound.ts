@@ -1,0 +1,91 @@
+import type { SoundRecipe, Tone } from '../src/engine/audio/audioClip';
+
+export type { SoundRecipe };
+/** What a file `sounds/<Folder>.ts` exports: the clips of the folder by name. */
+export type Sounds = Record<string, SoundRecipe>;
+
+const WAVES = ['sine', 'triangle', 'saw', 'tan', 'noise', 'square'] as const;
+
+/** A sound in words. Times are seconds, `pitch` is in hertz. */
+export interface Voice {
+  pitch: number;
+  wave?: (typeof WAVES)[number];
+  volume?: number;
+  attack?: number;
+  decay?: number;
+  sustain?: number;
+  release?: number;
+  /** Loudness after the decay. */
+  sustainVolume?: number;
+  /** Bends the wave: below 1 fuller, above 1 thinner. */
+  curve?: number;
+  slide?: number;
+  slideChange?: number;
+  jump?: number;
+  jumpTime?: number;
+  repeat?: number;
+  noise?: number;
+  modulation?: number;
+  crush?: number;
+  echo?: number;
+  tremolo?: number;
+  /** Keeps what is below this pitch, or above it when negative. */
+  filter?: number;
+}
+
+/** The synthesiser takes a list of numbers, the filter as minus half its pitch for what lies below; chance is left out, so that a clip always sounds the same. */
+export function toneOf(v: Voice): Tone {
+  const { volume = 1, attack = 0, sustain = 0, release = 0.1, curve = 1, slide = 0, slideChange = 0, jump = 0, jumpTime = 0 } = v;
+  const { repeat = 0, noise = 0, modulation = 0, crush = 0, echo = 0, sustainVolume = 1, decay = 0, tremolo = 0, filter = 0 } = v;
+  const wave = WAVES.indexOf(v.wave ?? 'sine');
+  const beginning = [volume, 0, v.pitch, attack, sustain, release, wave, curve, slide, slideChange, jump, jumpTime];
+  return [...beginning, repeat, noise, modulation, crush, echo, sustainVolume, decay, tremolo, -filter / 2];
+}
+
+export const sound = (voice: Voice): SoundRecipe => ({ tone: toneOf(voice) });
+
+/** "name_01" to "name_<count>": one kind of sound, each a little higher and shorter or lower and longer than the last. */
+export function series(name: string, count: number, voice: Voice): Sounds {
+  const steps = [1, 1.16, 0.86, 1.32, 0.74, 1.08, 0.93, 1.24, 0.8, 1.42, 0.68];
+  return Object.fromEntries(
+    Array.from({ length: count }, (_, index) => {
+      const step = steps[index % steps.length]!;
+      const { pitch, release = 0.1 } = voice;
+      return [`${name}_${String(index + 1).padStart(2, '0')}`, sound({ ...voice, pitch: pitch * step, release: release / step })];
+    }),
+  );
+}
+
+/** Voices of a tune, as notes with their octave ("a3", "c#5"), "-" to let the last one ring and "." to be silent. */
+export interface Part {
+  notes: string;
+  voice: Omit<Voice, 'pitch'>;
+  /** Length of one note in beats. */
+  beats: number;
+}
+
+const SEMITONES: Record<string, number> = { c: -9, d: -7, e: -5, f: -4, g: -2, a: 0, b: 2 };
+
+function pitchOf(note: string): number {
+  const [, letter, sharp, octave] = /^([a-g])(#?)(\d)$/.exec(note) ?? [];
+  if (letter === undefined) throw new Error(`"${note}" is no note`);
+  return 440 * 2 ** ((SEMITONES[letter]! + (sharp ? 1 : 0)) / 12 + Number(octave) - 4);
+}
+
+/** A tune that loops: its shorter parts start over until the longest is through. */
+export function tune(beatsPerMinute: number, parts: readonly Part[]): SoundRecipe {
+  const beat = 60 / beatsPerMinute;
+  const lines = parts.map(part => ({ ...part, list: part.notes.trim().split(/\s+/) }));
+  const beats = Math.max(...lines.map(({ list, beats: length }) => list.length * length));
+  const notes = lines.flatMap(({ list, voice, beats: length }) =>
+    Array.from({ length: Math.round(beats / length) }, (_, index) => ({
+      at: round(index * length * beat),
+      note: list[index % list.length]!,
+    }))
+      .filter(({ note }) => note !== '.' && note !== '-')
+      .map(({ at, note }) => ({ at, tone: toneOf({ ...voice, pitch: round(pitchOf(note)) }) })),
+  );
+  return { notes, seconds: round(beats * beat) };
+}
+
+const round = (value: number) => Math.round(value * 1000) / 1000;
