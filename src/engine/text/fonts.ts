@@ -22,24 +22,3 @@ export function fontOf(style: TextStyle): Font {
   if (!font) fonts.set(style, (font = backend.font(style)));
   return font;
 }
-
-const greyOf = (colour: string): string => {
-  const hex = /^#([0-9a-f]{6})([0-9a-f]{2})?$/i.exec(colour);
-  return hex ? `#${greyed(Number.parseInt(hex[1], 16)).toString(16).padStart(6, '0')}${hex[2] ?? ''}` : colour;
-};
-
-/** The same brightness without the colour. */
-export function greyed(rgb: number): number {
-  const light = Math.round(0.3 * ((rgb >> 16) & 255) + 0.59 * ((rgb >> 8) & 255) + 0.11 * (rgb & 255));
-  return (light << 16) | (light << 8) | light;
-}
-
-export function greyStyle(style: TextStyle): TextStyle {
-  const { rim, fill, shadow } = style;
-  return keepStyle({
-    ...style,
-    rim: rim && { ...rim, colour: greyOf(rim.colour) },
-    fill: fill?.map(greyOf),
-    shadow: shadow && { ...shadow, colour: greyOf(shadow.colour) },
-  });
-}

@@ -44,7 +44,7 @@ export class RichText extends TextWidget {
     return this.marked.map(({ text, mark }) => ({
       text,
       font: fontOf(this.markedStyle(mark)),
-      colour: this.tone(mark.colour ?? this.colour),
+      colour: mark.colour ?? this.colour,
     }));
   }
   private markedStyle(mark: Mark): TextStyle {

@@ -4,7 +4,7 @@ import { director } from '../director';
 import { type Content, flexOf, isBeingPlaced } from '../layout/flex';
 import { Layout } from '../layout/layout';
 import { NodeEvent } from '../node';
-import { fontOf, greyed, greyStyle, keepStyle } from '../text/fonts';
+import { fontOf, keepStyle } from '../text/fonts';
 import { breakLines, type Line, type LinePiece, type Span, widest } from '../text/lines';
 
 export type TextLook = Omit<TextStyle, 'size'>;
@@ -91,7 +91,7 @@ export abstract class TextWidget extends Component implements Content {
   set grey(on: boolean) {
     if (on === this._grey) return;
     this._grey = on;
-    this.changed();
+    this.node?.view.grey(on);
   }
   get align(): TextAlign {
     return this._align;
@@ -130,6 +130,7 @@ export abstract class TextWidget extends Component implements Content {
   }
 
   override onAttach(): void {
+    if (this._grey) this.node.view.grey(true);
     this.joinLayout();
     this.changed();
   }
@@ -143,11 +144,7 @@ export abstract class TextWidget extends Component implements Content {
 
   protected style(size = this._fontSize, look = this._look): TextStyle {
     const { rim, ...rest } = look;
-    const style = keepStyle({ ...rest, size, rim: this._outlined ? rim : undefined });
-    return this._grey ? greyStyle(style) : style;
-  }
-  protected tone(rgb: number): number {
-    return this._grey ? greyed(rgb) : rgb;
+    return keepStyle({ ...rest, size, rim: this._outlined ? rim : undefined });
   }
 
   /** Text or letters are others: measures anew, and gives the node its size. */

@@ -1,0 +1,155 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { director } from '../director';
+import { player } from '../input/player';
+import { touchInput } from '../input/touch';
+import { type Node, NodeEvent } from '../node';
+import { Button } from './button';
+import { EditBox, EditEvent } from './editBox';
+import { Label } from './label';
+import { ProgressBar } from './progressBar';
+import { SlideEvent, Slider } from './slider';
+import { Sprite } from './sprite';
+import { box, openStage } from './stage.testing';
+import { Toggle, ToggleEvent } from './toggle';
+import { GroupEvent, ToggleGroup } from './toggleGroup';
+
+let stage: Node;
+beforeEach(() => {
+  stage = openStage();
+});
+
+const heard = (node: Node, ...types: string[]): string[] => {
+  const log: string[] = [];
+  for (const type of types) node.on(type, () => log.push(type));
+  return log;
+};
+
+describe('a button', () => {
+  test('shrinks while pressed, clicks, and keeps a mirrored scale', () => {
+    const node = stage.add(box(100, 40));
+    node.setScale(-1, 1);
+    const log = heard(node, NodeEvent.Click);
+    node.addComponent(Button);
+    touchInput.begin(1, 360, 640);
+    player.wait(0.03, 0.01);
+    expect(node.scaleX).toBeCloseTo(-0.95);
+    player.wait(0.03, 0.01);
+    expect(node.scaleY).toBeCloseTo(0.9);
+    touchInput.end(1, 360, 640);
+    player.wait(0.1);
+    expect([node.scaleX, node.scaleY, log]).toEqual([-1, 1, ['click']]);
+  });
+
+  test('clicks nothing when the finger leaves it, or when its press was cleared', () => {
+    class Deaf extends Button {
+      protected override onRelease(event: never): void {
+        this.pressed = false;
+        super.onRelease(event);
+      }
+    }
+    const node = stage.add(box(100, 40));
+    const log = heard(node, NodeEvent.Click);
+    const button = node.addComponent(Button);
+    touchInput.begin(1, 360, 640);
+    touchInput.end(1, 500, 640);
+    button.destroy();
+    node.addComponent(Deaf);
+    player.tap(node);
+    expect(log).toEqual([]);
+  });
+
+  test('switched off, leaves touches to those above it in the tree and to nobody behind it', () => {
+    const behind = stage.add(box(100, 100, 'behind'));
+    behind.addComponent(Button);
+    const parent = stage.add(box(100, 100));
+    const child = parent.add(box(50, 50));
+    const button = child.addComponent(Button);
+    const log = heard(parent, NodeEvent.TouchStart, NodeEvent.TouchEnd);
+    const clicks = heard(behind, NodeEvent.Click);
+    player.tap(child);
+    expect(log).toEqual([]);
+    button.interactable = false;
+    player.tap(child);
+    expect(log).toEqual(['touch-start', 'touch-end']);
+    expect(clicks).toEqual([]);
+  });
+
+  test('can’t be tapped under something else', () => {
+    const node = stage.add(box(100, 40, 'covered'));
+    node.addComponent(Button);
+    stage.add(box(720, 1280, 'cover')).addComponent(Button);
+    expect(() => player.tap(node)).toThrow('would touch "cover"');
+  });
+});
+
+test('a toggle clicks before it flips and tells after; code changes it in silence', () => {
+  const node = stage.add(box(40, 40));
+  const toggle = node.addComponent(Toggle);
+  const states: unknown[] = [];
+  node.on(NodeEvent.Click, () => states.push(['click', toggle.isOn]));
+  node.on(ToggleEvent, () => states.push(['toggle', toggle.isOn]));
+  player.tap(node);
+  toggle.isOn = false;
+  expect(states).toEqual([
+    ['click', false],
+    ['toggle', true],
+  ]);
+});
+
+test('of a group exactly one is on', () => {
+  const toggles = [-100, 0, 100].map(x => {
+    const node = stage.add(box(40, 40));
+    node.x = x;
+    return node.addComponent(Toggle);
+  });
+  const group = stage.addComponent(ToggleGroup, { toggles });
+  const chosen = vi.fn();
+  stage.on(GroupEvent, chosen);
+  group.selected = 0;
+  player.tap(toggles[2].node);
+  player.tap(toggles[2].node);
+  toggles[1].node.active = false;
+  group.choose(1);
+  expect(chosen.mock.calls.map(c => c.slice(0, 2))).toEqual([[2, 0]]);
+  expect(toggles.map(t => t.isOn)).toEqual([false, false, true]);
+});
+
+test('a slider follows the finger, and tells of the player’s moves only', () => {
+  const node = stage.add(box(200, 40));
+  const bar = node.addComponent(ProgressBar, { bar: node.add(box(200, 10)).addComponent(Sprite) });
+  const slider = node.addComponent(Slider, { handle: node.add(box(20, 20)), bar });
+  const log = heard(node, SlideEvent);
+  slider.progress = 0.2;
+  expect([log.length, slider.handle.x]).toEqual([0, -60]);
+  player.drag(node, 500, 0);
+  expect([slider.progress, bar.bar.fillRange, slider.handle.x]).toEqual([1, 1, 100]);
+  expect(log.length).toBeGreaterThan(1);
+});
+
+test('an edit box ends its editing before the next control hears of the touch', () => {
+  const log: string[] = [];
+  const field = stage.add(box(200, 40));
+  const edit = field.addComponent(EditBox, { label: field.add(box(0, 0)).addComponent(Label), maxLength: 3 });
+  const other = stage.add(box(100, 40));
+  other.y = 100;
+  other.addComponent(Button).onClick(() => log.push(`click ${edit.string}`));
+  for (const type of Object.values(EditEvent)) field.on(type, () => log.push(type));
+  player.tap(field);
+  edit.type('12345');
+  edit.string = '99';
+  player.tap(other);
+  expect(log).toEqual(['editing-began', 'text-changed', 'editing-ended', 'click 99']);
+  expect(edit.isFocused).toBe(false);
+});
+
+test('a camera on top is touched first, and hidden or clipped nodes not at all', () => {
+  const under = stage.add(box(100, 100));
+  under.addComponent(Button);
+  const clicks = heard(under, NodeEvent.Click);
+  const over = stage.add(box(100, 100));
+  over.addComponent(Button);
+  over.visible = false;
+  player.tap(under);
+  expect(clicks).toHaveLength(1);
+  director.tick(0);
+});

@@ -1,0 +1,243 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Component } from '../component';
+import { director } from '../director';
+import { player } from '../input/player';
+import { type Node, NodeEvent } from '../node';
+import { ListView, listOf } from './listView';
+import { box, openStage } from './stage.testing';
+
+let stage: Node;
+let bound: number[];
+beforeEach(() => {
+  stage = openStage();
+  bound = [];
+});
+
+interface Entry {
+  id: number;
+  height?: number;
+}
+class Row extends Component {
+  list?: ListView<Entry>;
+  listId?: number;
+  data!: Entry;
+  selected = false;
+  onBindItem(index: number, data: Entry): void {
+    bound.push(index);
+    this.data = data;
+    if (data.height) this.node.height = data.height;
+  }
+  onSelectItem(selected: boolean): void {
+    this.selected = selected;
+  }
+}
+const row =
+  (width: number, height: number, name = 'row') =>
+  (): Node => {
+    const node = box(width, height, name);
+    node.addComponent(Row);
+    return node;
+  };
+const entries = (count: number, height?: number): Entry[] => Array.from({ length: count }, (_, id) => ({ id, height }));
+
+function list(options: Partial<ListView<Entry>> = {}, size: [number, number] = [200, 300]): ListView<Entry> {
+  const node = box(...size, 'list');
+  const window = node.add(box(...size, 'window'));
+  const content = window.add(box(0, 0, 'content'));
+  stage.add(node);
+  return node.addComponent(ListView<Entry>, { content, templates: [row(200, 100)], ...options });
+}
+/** Upper edges of the shown rows, seen from the window's upper edge. */
+const tops = (l: ListView<Entry>): Record<number, number> =>
+  Object.fromEntries(
+    l.shownItems.map(r => {
+      const { node } = r as Row;
+      return [r.listId!, l.window.toWorld(0, l.window.bottom + l.window.height).y - node.toWorld(0, node.bottom + node.height).y];
+    }),
+  );
+
+describe('a list', () => {
+  test('binds what is in sight at once, and only what comes in while it scrolls', () => {
+    const l = list();
+    l.setDataSource(entries(1000));
+    expect(bound).toEqual([0, 1, 2]);
+    bound = [];
+    l.scrollToOffset(0, 150);
+    expect(bound).toEqual([3, 4]);
+    bound = [];
+    player.wait(0.1);
+    expect(bound).toEqual([]);
+    l.scrollTo(999);
+    player.wait(0.1);
+    expect([l.content.children.length <= 5, tops(l)]).toEqual([true, { 997: 0, 998: 100, 999: 200 }]);
+  });
+
+  test('keeps the caller’s own array and shows changes in place', () => {
+    const l = list();
+    const data = entries(3);
+    l.setDataSource(data);
+    data.reverse();
+    data.pop();
+    l.updateData();
+    expect(l.dataSource).toBe(data);
+    expect(l.shownItems.map(r => (r as Row).data.id)).toEqual([2, 1]);
+  });
+
+  test('moves the rest when a row changes its height, at binding or later', () => {
+    const l = list({ gap: 10 });
+    l.setDataSource([{ id: 0, height: 50 }, { id: 1, height: 80 }, ...entries(5)]);
+    expect(tops(l)).toEqual({ 0: 0, 1: 60, 2: 150, 3: 260 });
+    l.getNode(0)!.height = 200;
+    expect(tops(l)).toEqual({ 0: 0, 1: 210 });
+  });
+
+  test('takes a template for each entry', () => {
+    const l = list({ templates: [row(200, 100, 'a'), { instantiate: row(200, 40, 'b') }], chooseTemplate: e => e.id % 2 });
+    l.setDataSource(entries(10));
+    expect(l.shownItems.map(r => (r as Row).node.name)).toEqual(['a', 'b', 'a', 'b', 'a']);
+    l.scrollTo(1);
+    expect(tops(l)[1]).toBe(0);
+  });
+
+  test('given before it is shown, binds as it appears', () => {
+    const l = list();
+    l.node.active = false;
+    l.setDataSource(entries(5));
+    expect(bound).toEqual([]);
+    l.node.active = true;
+    expect(bound).toEqual([0, 1, 2]);
+  });
+});
+
+describe('scrolling to a row', () => {
+  test.each([
+    [50, 0, { 50: 0, 51: 100, 52: 200 }],
+    [50, 0.75, { 48: -50, 49: 50, 50: 150, 51: 250 }],
+    [50, 1, { 48: 0, 49: 100, 50: 200 }],
+    [5000, 0, { 97: 0, 98: 100, 99: 200 }],
+    [-3, 0, { 0: 0, 1: 100, 2: 200 }],
+  ])('%i with placement %f', (index, placement, expected) => {
+    const l = list({ draggable: false });
+    l.setDataSource(entries(100));
+    l.scrollTo(index, 0, placement);
+    expect(tops(l)).toEqual(expected);
+  });
+
+  test('goes no further than needed, and binds on the way', () => {
+    const l = list();
+    l.setDataSource(entries(100));
+    l.scrollTo(1, 0, 'auto');
+    expect(l.offsetY).toBe(0);
+    l.scrollTo(10, 0.5, 'auto');
+    player.wait(0.55);
+    expect(tops(l)).toEqual({ 8: 0, 9: 100, 10: 200 });
+    expect(new Set(bound).size).toBe(11);
+  });
+
+  test('lands exactly although rows are higher than was guessed', () => {
+    const l = list();
+    l.setDataSource(entries(100, 130));
+    l.scrollTo(60);
+    expect(tops(l)[60]).toBeCloseTo(0);
+    l.scrollTo(20, 0.3, 1);
+    player.wait(0.4);
+    expect(tops(l)[20]).toBeCloseTo(170);
+  });
+});
+
+describe('selecting', () => {
+  test('tells cells and owner, the first time too', () => {
+    const onSelectItemHandle = vi.fn();
+    const l = list({ selectable: true });
+    l.setParentView({ onSelectItemHandle });
+    l.setDataSource(entries(10));
+    l.selectedId = 0;
+    player.tap(l.getNode(2)!);
+    expect(onSelectItemHandle.mock.calls).toEqual([
+      [l.getItem(0), 0, -1],
+      [l.getItem(2), 2, 0],
+    ]);
+    expect(l.shownItems.map(r => (r as Row).selected)).toEqual([false, false, true]);
+    l.scrollTo(5);
+    l.scrollTo(0);
+    expect(l.shownItems.map(r => (r as Row).selected)).toEqual([false, false, true]);
+  });
+
+  test('works on a cell that was just scrolled to, by a click from code', () => {
+    const l = list({ selectable: true });
+    l.setDataSource(entries(100));
+    l.scrollTo(70);
+    director.tick(0.016);
+    l.getNode(70)!.emit(NodeEvent.Click);
+    expect(l.selectedId).toBe(70);
+  });
+});
+
+describe('a list that grows upward', () => {
+  test('has its first entry at the bottom, and leaves a reader in place when one comes in', () => {
+    const l = list({ upward: true });
+    l.setDataSource(entries(20));
+    expect(tops(l)).toEqual({ 0: 200, 1: 100, 2: 0 });
+    l.scrollTo(5);
+    const before = tops(l)[5];
+    l.insert(0, { id: 99, height: 140 });
+    expect(tops(l)[6]).toBeCloseTo(before);
+    expect(l.getDataByIndex(0)!.id).toBe(99);
+    l.scrollTo(0, 1);
+    player.wait(1.1);
+    expect([tops(l)[0], l.offsetY]).toEqual([160, 0]);
+    l.insert(0, { id: 100 });
+    expect((l.getItem(0) as Row).data.id).toBe(100);
+  });
+});
+
+describe('a grid', () => {
+  test('fills its lines, and binds anew when its frame changes', () => {
+    const l = list({ templates: [row(60, 50)], columns: 0, gap: 10 }, [200, 110]);
+    l.setDataSource(entries(30));
+    expect(bound).toEqual([0, 1, 2, 3, 4, 5]);
+    expect(l.shownItems.slice(0, 4).map(r => [(r as Row).node.x, (r as Row).node.y])).toEqual([
+      [-70, -25],
+      [0, -25],
+      [70, -25],
+      [-70, -85],
+    ]);
+    l.scrollToEnd();
+    l.window.setSize(140, 170);
+    expect(l.shownItems.length).toBeLessThanOrEqual(8);
+    expect(l.offsetY).toBeLessThanOrEqual(l.maxOffsetY);
+  });
+
+  test('goes sideways as well', () => {
+    const l = list({ horizontal: true, templates: [row(80, 50)] });
+    l.setDataSource(entries(10));
+    expect(bound).toEqual([0, 1, 2]);
+    l.scrollTo(9);
+    expect(l.content.x).toBe(-600);
+  });
+});
+
+test('rows, list and owner reach each other', () => {
+  const l = list();
+  const owner = {};
+  l.setParentView(owner);
+  l.setDataSource(entries(3));
+  const found = l.getItem<Row>(1)!;
+  expect([found.list, found.list!.getParentView(), listOf(found.node)]).toEqual([l, owner, l]);
+  const done = vi.fn();
+  l.notifier.once('ITEM_UPDATE', done);
+  l.notifier.emit('ITEM_UPDATE', 1);
+  l.notifier.emit('ITEM_UPDATE', 2);
+  expect(done.mock.calls.map(c => c[0])).toEqual([1]);
+});
+
+test('rows put in and taken out keep the others', () => {
+  const l = list();
+  l.setDataSource(entries(5));
+  l.selectedId = 3;
+  l.remove(1, 2);
+  expect(l.shownItems.map(r => (r as Row).data.id)).toEqual([0, 3, 4]);
+  expect([l.selectedId, (l.getItem(1) as Row).selected]).toEqual([1, true]);
+  l.append({ id: 9 }, { id: 10 });
+  expect([l.numItems, l.maxOffsetY]).toEqual([5, 200]);
+});
