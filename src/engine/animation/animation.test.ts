@@ -5,6 +5,7 @@ import { Node } from '../node';
 import { endScene, openScene } from '../scene';
 import { Clip, WrapMode } from './clip';
 import { ClipAnimation } from './clipAnimation';
+import { MotionStreak } from './motionStreak';
 import { Skeleton } from './skeleton';
 import { SkeletonPlayer } from './skeletonPlayer';
 import { track } from './track';
@@ -117,6 +118,28 @@ describe('clip animation', () => {
     expect(warn).toHaveBeenCalledOnce();
     warn.mockRestore();
   });
+});
+
+it('trails behind a moving node, and not over a jump', () => {
+  root.addComponent(MotionStreak);
+  const drawn = vi.spyOn(root.view, 'shapes');
+  const far = (): number => {
+    const [last] = (drawn.mock.lastCall?.[0] ?? []) as readonly { points?: number[] }[];
+    return Math.max(0, ...(last?.points ?? []).map(Math.abs));
+  };
+  for (let x = 0; x <= 100; x += 20) {
+    root.x = x;
+    run(0.05);
+  }
+  expect(far()).toBe(100);
+  root.x = 5000;
+  run(0.05);
+  root.x = 5020;
+  run(0.05);
+  expect(far()).toBe(20);
+  root.active = false;
+  expect(far()).toBe(0);
+  drawn.mockRestore();
 });
 
 describe('skeletons', () => {

@@ -5,9 +5,19 @@ import type { Point } from '../node';
 interface Joint extends Point {
   age: number;
 }
-type Line = Extract<Shape, { kind: 'line' }> & { points: number[]; lineWidth: number; alpha: number; line: number };
+interface Layer {
+  readonly kind: 'line';
+  readonly points: number[];
+  line: number;
+  lineWidth: number;
+  alpha: number;
+}
 
-const maxJoints = 12;
+const maxJoints = 24;
+/** The trail is drawn as lines one over the other, each shorter and wider: so it fades and tapers without a seam. */
+const layerCount = 6;
+const layerAlpha = 0.22;
+const thinnest = 0.25;
 
 /** A trail that fades behind the moving node. */
 export class MotionStreak extends Component {
@@ -15,14 +25,21 @@ export class MotionStreak extends Component {
   seconds = 0.3;
   lineWidth = 16;
   colour = 0xffffff;
-  /** Shorter steps lengthen the last piece. */
+  /** Shorter steps only lengthen the first piece. */
   minStep = 6;
   /** Who goes further in one frame has jumped, and draws no trail between. */
   maxStep = 200;
   /** The newest first, in the scene's space. */
   private readonly joints: Joint[] = [];
-  private readonly lines: Line[] = [];
-  private readonly place: Point = { x: 0, y: 0 };
+  private readonly layers: Layer[] = Array.from({ length: layerCount }, () => ({
+    kind: 'line',
+    points: [],
+    line: 0,
+    lineWidth: 0,
+    alpha: layerAlpha,
+  }));
+  private readonly head: Point = { x: 0, y: 0 };
+  private readonly local: Point = { x: 0, y: 0 };
   private drawn = false;
 
   override onEnable(): void {
@@ -31,51 +48,54 @@ export class MotionStreak extends Component {
   override onDisable(): void {
     this.reset();
   }
-  /** Forgets the trail: after moving the node by hand. */
+  /** Forgets the trail. */
   reset(): void {
     this.joints.length = 0;
     this.draw();
   }
 
   override lateUpdate(dt: number): void {
-    const { joints, place } = this;
+    const { joints, head } = this;
     for (const joint of joints) joint.age += dt;
     while (joints.length && joints[joints.length - 1].age > this.seconds) joints.pop();
-    this.node.toWorld(0, 0, place);
-    const head = joints[0];
-    const step = head ? Math.hypot(place.x - head.x, place.y - head.y) : 0;
-    if (step > this.maxStep) joints.length = 0;
-    if (!joints.length || step >= this.minStep) {
-      const joint = joints.length === maxJoints ? joints.pop()! : { x: 0, y: 0, age: 0 };
-      joint.x = place.x;
-      joint.y = place.y;
-      joint.age = 0;
-      joints.unshift(joint);
-    }
+    const { x, y } = head;
+    this.node.toWorld(0, 0, head);
+    if (joints.length && Math.hypot(head.x - x, head.y - y) > this.maxStep) joints.length = 0;
+    if (!joints.length || Math.hypot(head.x - joints[0].x, head.y - joints[0].y) >= this.minStep) this.addJoint();
     this.draw();
   }
 
-  private draw(): void {
-    const { joints, lines } = this;
-    const count = Math.max(0, joints.length - 1);
-    if (!count && !this.drawn) return;
-    this.drawn = count > 0;
-    while (lines.length < count) lines.push({ kind: 'line', points: [0, 0, 0, 0], line: 0, lineWidth: 0, alpha: 0 });
-    lines.length = count;
-    for (let i = 0; i < count; i++) this.join(lines[i], joints[i], joints[i + 1]);
-    this.node.view.shapes(lines);
+  private addJoint(): void {
+    const { joints, head } = this;
+    const joint = joints.length === maxJoints ? joints.pop()! : { x: 0, y: 0, age: 0 };
+    joint.x = head.x;
+    joint.y = head.y;
+    joint.age = 0;
+    joints.unshift(joint);
   }
-  private join(line: Line, from: Joint, to: Joint): void {
-    const { node, place } = this;
-    node.toLocal(from.x, from.y, place);
-    line.points[0] = place.x;
-    line.points[1] = place.y;
-    node.toLocal(to.x, to.y, place);
-    line.points[2] = place.x;
-    line.points[3] = place.y;
-    const left = 1 - to.age / this.seconds;
-    line.line = this.colour;
-    line.lineWidth = this.lineWidth * (0.3 + 0.7 * left);
-    line.alpha = 0.7 * left;
+
+  private draw(): void {
+    const { joints, layers, local } = this;
+    const visible = joints.length > 1;
+    if (!visible && !this.drawn) return;
+    this.drawn = visible;
+    if (!visible) {
+      this.node.view.shapes(nothing);
+      return;
+    }
+    for (let i = 0; i < layerCount; i++) {
+      const share = 1 - i / layerCount;
+      layers[i].points.length = 0;
+      layers[i].line = this.colour;
+      layers[i].lineWidth = this.lineWidth * (1 - (1 - thinnest) * share);
+    }
+    for (let j = 0; j < joints.length; j++) {
+      this.node.toLocal(joints[j].x, joints[j].y, local);
+      const left = joints[j].age / this.seconds;
+      // Two points at least: a line of one has no direction.
+      for (let i = 0; i < layerCount; i++) if (j < 2 || left <= 1 - i / layerCount) layers[i].points.push(local.x, local.y);
+    }
+    this.node.view.shapes(layers);
   }
 }
+const nothing: readonly Shape[] = [];

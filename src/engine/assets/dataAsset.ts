@@ -1,4 +1,5 @@
 import { Clip, type ClipData } from '../animation/clip';
+import { httpGet } from '../host/http';
 import { Asset } from './asset';
 import type { AssetSource } from './bundle';
 
@@ -22,6 +23,11 @@ export class JsonAsset extends Asset {
 
 /** Gives the text of a data file, or null when there is none. */
 export type DataReader = (path: string) => Promise<string | null>;
+
+/** Data files below a web address that ends in a slash. */
+export function readOverHttp(root: string): DataReader {
+  return path => httpGet(root + path, 'text');
+}
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {

@@ -1,3 +1,4 @@
+import { backend } from '../backend';
 import { findPicture, type SpriteFrame } from '../picture';
 import { Asset, frameSuffix } from './asset';
 import { assets } from './assets';
@@ -27,7 +28,9 @@ export class PictureFrame extends Asset implements SpriteFrame {
     return this;
   }
   override release(): void {
-    if (!this.pinned) super.release();
+    if (this.pinned || !this.isValid) return;
+    super.release();
+    backend.release(this);
   }
 }
 

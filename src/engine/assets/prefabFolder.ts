@@ -1,4 +1,4 @@
-import type { Asset } from './asset';
+import { Asset } from './asset';
 import type { AssetSource } from './bundle';
 import { Prefab, type PrefabFunction } from './prefab';
 
@@ -13,12 +13,20 @@ export interface PrefabFolder {
   find(path: string): Asset | undefined;
 }
 
-/** A feature folder's prefabs: files by their path from the folder ("./Prefabs/X.ts"), and patterns of paths. */
+/**
+ * A feature folder's prefabs: the default exports of its files by their path from the folder ("./Prefabs/X.ts"), as a glob gives
+ * them, and patterns of paths. Files without a default export are helpers.
+ */
 export function prefabFolder(
-  files: Readonly<Record<string, Part>>,
+  files: Readonly<Record<string, unknown>>,
   patterns: Readonly<Record<string, PatternFunction>> = {},
 ): PrefabFolder {
-  const parts = new Map(Object.entries(files).map(([file, part]) => [file.replace(/^\.\//, '').replace(/\.ts$/, ''), part]));
+  const parts = new Map<string, Part>();
+  for (const [file, part] of Object.entries(files)) {
+    if (part === undefined) continue;
+    if (typeof part !== 'function' && !(part instanceof Asset)) throw new Error(`${file} exports neither a prefab function nor an asset`);
+    parts.set(file.replace(/^\.\//, '').replace(/\.ts$/, ''), part as Part);
+  }
   const matchers = Object.entries(patterns).map(([pattern, make]) => ({ test: toRegExp(pattern), make }));
   return {
     find(path) {
