@@ -7,9 +7,9 @@ const P = GAME_PLATFORM;
 
 /** The settings as a build for the platform sees them. */
 async function buildFor(platform: GAME_PLATFORM) {
-  const { build } = await vi.importActual<{ build: BuildSettings }>('./thisBuild');
+  const { thisBuild } = await vi.importActual<{ thisBuild: BuildSettings }>('./thisBuild');
   const fileHosts = { domestic: 'https://home.test', overseas: 'https://abroad.test' };
-  vi.doMock('./thisBuild', () => ({ build: { ...build, platform, fileHosts } }));
+  vi.doMock('./thisBuild', () => ({ thisBuild: { ...thisBuild, platform, fileHosts } }));
   const { ENV_INFO_MAP } = await import('./environments');
   return { sets: ENV_INFO_MAP, environments: ENV_INFO_MAP[platform], ...(await import('./GamePlatform')), ...(await import('./runtime')) };
 }

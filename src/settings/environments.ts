@@ -4,7 +4,7 @@ import type { StageRoots } from './BuildSettings';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
 import { PLATFORM_NAME_DICT } from './platformNames';
 import { cgiIp, RUNTIME_DEV_ENV, RUNTIME_PLATFORM } from './runtime';
-import { build } from './thisBuild';
+import { thisBuild } from './thisBuild';
 
 /** The servers of one stage. */
 export interface EnvInfo {
@@ -27,13 +27,13 @@ const STAGES = {
 type Stage = keyof typeof STAGES;
 type Records<S extends Stage = Stage> = Record<S, EnvInfo>;
 
-const developers = Object.entries(build.developers).map(([key, { name, cgiRoot }]) => [key, { name, cgiRoot, env: APP_ENV.DEVELOP }]);
+const developers = Object.entries(thisBuild.developers).map(([key, { name, cgiRoot }]) => [key, { name, cgiRoot, env: APP_ENV.DEVELOP }]);
 
 export const DeveloperEnvList: { readonly [key: number]: EnvInfo } = {
-  [DEV_APP_ENV.DEV]: { name: '开发环境', cgiRoot: `${cgiIp}:${build.devAccountPort}/accsrv/api/`, env: APP_ENV.DEVELOP },
-  [DEV_APP_ENV.PRODUCT]: { name: '产品地图环境', cgiRoot: `${build.designServer}/designerone/accsrv/api/`, env: APP_ENV.DEVELOP },
-  [DEV_APP_ENV.NUMERICAL]: { name: '数值策划环境', cgiRoot: `${build.designServer}/designertwo/accsrv/api/`, env: APP_ENV.DEVELOP },
-  [DEV_APP_ENV.OVERSEAS_TEST]: { name: '海外测试环境', cgiRoot: build.accountRoots.overseas.TEST, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.DEV]: { name: '开发环境', cgiRoot: `${cgiIp}:${thisBuild.devAccountPort}/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.PRODUCT]: { name: '产品地图环境', cgiRoot: `${thisBuild.designServer}/designerone/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.NUMERICAL]: { name: '数值策划环境', cgiRoot: `${thisBuild.designServer}/designertwo/accsrv/api/`, env: APP_ENV.DEVELOP },
+  [DEV_APP_ENV.OVERSEAS_TEST]: { name: '海外测试环境', cgiRoot: thisBuild.accountRoots.overseas.TEST, env: APP_ENV.DEVELOP },
   ...Object.fromEntries(developers),
 };
 
@@ -78,20 +78,20 @@ function fromTest(roots: StageRoots, look: Look = {}): Omit<Records, 'DEVELOP'> 
 
 const platformName = PLATFORM_NAME_DICT[RUNTIME_PLATFORM];
 const os = system.os.toLowerCase();
-const domesticFiles = () => `${build.fileHosts.domestic}/cdn/ironquill/platform/${platformName}/build_${os}`;
-const overseasFiles = (folder: string) => `${build.fileHosts.overseas}/cdn/duskharbor/platform/${platformName}/${folder}`;
+const domesticFiles = () => `${thisBuild.fileHosts.domestic}/cdn/ironquill/platform/${platformName}/build_${os}`;
+const overseasFiles = (folder: string) => `${thisBuild.fileHosts.overseas}/cdn/duskharbor/platform/${platformName}/${folder}`;
 
 const domestic = (roots: StageRoots, look?: Look) =>
   new AppEnvInfo({ DEVELOP: DeveloperEnvList[RUNTIME_DEV_ENV]!, ...fromTest(roots, look) });
 
 /** The overseas edition has no development servers of its own: its `DEVELOP` uses those of the test stage. */
 function overseas(files: Look['files'], edition = '海外'): AppEnvInfo {
-  const roots = build.accountRoots.overseas;
+  const roots = thisBuild.accountRoots.overseas;
   const look = { edition, files };
   return new AppEnvInfo({ DEVELOP: record('DEVELOP', roots.TEST, look), ...fromTest(roots, look) });
 }
 
-const roots = build.accountRoots;
+const roots = thisBuild.accountRoots;
 const WXAppEnvInfo = domestic(roots.domestic);
 const TTAppEnvInfo = domestic(roots.byteDanceMiniGame);
 const OVHAppEnvInfo = domestic(roots.quickGames);

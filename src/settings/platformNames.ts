@@ -1,5 +1,5 @@
 import { GAME_PLATFORM } from './GAME_PLATFORM';
-import { build } from './thisBuild';
+import { thisBuild } from './thisBuild';
 
 /** Stands in analytics records, in the chat's connection and in the addresses of updates. */
 export const PLATFORM_NAME = 'ironquill_cn';
@@ -28,7 +28,7 @@ export const PLATFORM_NAME_DICT: Readonly<Record<GAME_PLATFORM, string>> = {
   [P.NATIVE_ANDROID_TAP_TAP]: 'ironquill_apptaptap',
 };
 
-const ids = build.appIds;
+const ids = thisBuild.appIds;
 
 /** The id under which the host knows the build; browsers know none. */
 export const APP_ID_MAP: Readonly<Partial<Record<GAME_PLATFORM, string>>> = {

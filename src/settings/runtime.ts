@@ -1,13 +1,13 @@
 import { GAME_PLATFORM } from './GAME_PLATFORM';
-import { build } from './thisBuild';
+import { thisBuild } from './thisBuild';
 
-export const RUNTIME_PLATFORM: GAME_PLATFORM = build.platform;
+export const RUNTIME_PLATFORM: GAME_PLATFORM = thisBuild.platform;
 /** The stage that the client starts in. */
-export const RUNTIME_ENV = build.env;
-export const RUNTIME_DEV_ENV = build.devEnv;
-export const APP_VERSION = build.version;
-export const cgiIp = build.devServer;
-export const { productCode, productKey } = build.quickSdk;
+export const RUNTIME_ENV = thisBuild.env;
+export const RUNTIME_DEV_ENV = thisBuild.devEnv;
+export const APP_VERSION = thisBuild.version;
+export const cgiIp = thisBuild.devServer;
+export const { productCode, productKey } = thisBuild.quickSdk;
 
 const OVERSEAS: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP,

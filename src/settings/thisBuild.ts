@@ -13,7 +13,7 @@ const port = Number(given('VITE_PEER_PORT') ?? 8810);
 const accounts = `${peer}:${port}/accsrv/api/`;
 const allStages: StageRoots = { TEST: accounts, BETA: accounts, REVIEW: accounts, RELEASE: accounts };
 
-export const build: BuildSettings = {
+export const thisBuild: BuildSettings = {
   platform: GAME_PLATFORM.DESKTOP_BROWSER,
   env: APP_ENV.DEVELOP,
   devEnv: DEV_APP_ENV.DEV,
