@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { basename } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { joinForms } from './forms';
 import { joinSources } from './join';
@@ -8,12 +9,15 @@ import { joinSounds } from './sounds';
 import type { Sources } from './sources';
 import { encodeTables } from './tables';
 
+/** Where the client looks for the maps of the world. */
+const MAPS = 'Main/Map/World/TileMapRes';
+
 export type Files = Map<string, Uint8Array>;
 
 export interface Compiled {
   /** What the content server serves, by name. */
   server: Files;
-  /** Data of the bundle "resources": the assets below "Const/", each under its name and ".json", and the sounds in one file. */
+  /** Data of the bundle "resources": assets by path and ".json", and the sounds in one file. */
   assets: Files;
   /** Names the current digest map: "config_md5_<configMD5>.json". */
   configMD5: string;
@@ -36,6 +40,7 @@ export function compileContent(sources: Sources): Compiled {
   for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });
   for (const [name, data] of own) add(name, data);
   assets.set('audios.json', json(sounds));
+  for (const { file, value } of sources.maps) assets.set(`${MAPS}/${basename(file, '.ts')}.json`, json(value));
   return { ...makeServerFiles(tables), assets };
 }
 

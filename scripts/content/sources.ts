@@ -2,6 +2,7 @@ import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Forms } from '../../content/forms';
+import type { MapData } from '../../content/mapData';
 import type { Sounds } from '../../content/sound';
 import type { Table } from '../../content/table';
 import type { Texts } from '../../content/texts';
@@ -27,11 +28,13 @@ export interface Sources {
   assets: Source<ConstAssets>[];
   /** By the folder of their clips. */
   sounds: Source<Sounds>[];
+  /** By the name of the map's asset. */
+  maps: Source<MapData>[];
 }
 
-/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */
+/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `maps/<asset>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */
 export async function readSources(root: string): Promise<Sources> {
-  const sources: Sources = { tables: [], texts: [], forms: [], assets: [], sounds: [] };
+  const sources: Sources = { tables: [], texts: [], forms: [], assets: [], sounds: [], maps: [] };
   const content = join(root, 'content');
   for (const entry of readdirSync(content, { withFileTypes: true })) {
     if (!entry.isDirectory()) continue;
@@ -58,6 +61,7 @@ export async function readSources(root: string): Promise<Sources> {
       }
     };
     await all('tables', sources.tables);
+    await all('maps', sources.maps);
     if (entry.name === 'sounds') await all('.', sources.sounds);
   }
   return sources;
