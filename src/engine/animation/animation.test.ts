@@ -101,6 +101,14 @@ describe('clip animation', () => {
     expect(title.x).toBe(10);
   });
 
+  it('tells nothing more once a listener has destroyed the node', () => {
+    listen('show', 'last-frame', 'finished');
+    animation.once('show', () => root.destroy());
+    animation.play('appear');
+    director.tick(1);
+    expect(heard).toEqual(['show 7']);
+  });
+
   it('plays at the speed of the state, and the default clip on load', () => {
     animation.getState('appear')!.speed = 0.5;
     run(0.05);

@@ -160,14 +160,14 @@ export class ClipAnimation extends Mover {
         state.pose();
         if (!this.tellUpTo(state, turn)) return;
         this.emit(ClipAnimationEvent.LastFrame, state);
-        if (this.turn !== turn) return;
+        if (!this.goesOn(state, turn)) return;
         this.end(state);
         this.emit(ClipAnimationEvent.Finished, state);
         return;
       }
       if (!this.tellUpTo(state, turn)) return;
       this.emit(ClipAnimationEvent.LastFrame, state);
-      if (this.turn !== turn) return;
+      if (!this.goesOn(state, turn)) return;
       state.nextEvent = 0;
       state.time = Math.max(0, over);
       if (state.length <= 0) break;
@@ -186,12 +186,15 @@ export class ClipAnimation extends Mover {
     this.moving = false;
   }
 
-  /** Answers false when a listener played or stopped something. */
+  /** False when a listener played, stopped or paused something, or hid or destroyed the node. */
+  private goesOn(state: ClipState, turn: number): boolean {
+    return this.turn === turn && !state.isPaused;
+  }
   private tellUpTo(state: ClipState, turn: number): boolean {
     const { events } = state.clip;
     while (state.nextEvent < events.length && events[state.nextEvent].time <= state.time + 1e-9) {
       this.tell(events[state.nextEvent++]);
-      if (this.turn !== turn) return false;
+      if (!this.goesOn(state, turn)) return false;
     }
     return true;
   }

@@ -130,7 +130,7 @@ export class SkeletonPlayer extends Mover {
         entry.told = end - justBefore;
       } else this.pose(entry);
       this.onComplete?.(entry);
-      if (this.entries[entry.track] !== entry) return;
+      if (!this.holds(entry)) return;
       if (entry.next) {
         entry.next.trackTime = Math.max(0, entry.trackTime - end);
         entry = entry.next;
@@ -143,7 +143,11 @@ export class SkeletonPlayer extends Mover {
     for (const bone of entry.bones) bone.pose(entry.animationTime);
   }
 
-  /** Answers false when a listener took the entry off. */
+  /** False when a listener took the entry off, or hid or destroyed the node. */
+  private holds(entry: TrackEntry): boolean {
+    return this.entries[entry.track] === entry && this.isRunning;
+  }
+
   private tellEvents(entry: TrackEntry): boolean {
     const { events = [] } = entry.animation;
     const to = Math.min(entry.trackTime, entry.passStart + entry.length);
@@ -153,7 +157,10 @@ export class SkeletonPlayer extends Mover {
       const { trackTime } = entry;
       this.onEvent?.(entry, event);
       this.events.emit(event.name, event, entry);
-      if (this.entries[entry.track] !== entry) return false;
+      if (!this.holds(entry)) {
+        entry.told = at;
+        return false;
+      }
       if (entry.trackTime < trackTime) {
         this.jumpBack(entry);
         return true;

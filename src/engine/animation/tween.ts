@@ -47,7 +47,11 @@ export class Tween<T extends object = object> implements Run {
     return this.add(new Change(this.target, seconds, [], easings.linear));
   }
   call(callback: (target: T) => void): this {
-    return this.add(new Call(() => callback(this.target)));
+    return this.add(
+      new Call(() => {
+        if (isAlive(this.target)) callback(this.target);
+      }),
+    );
   }
   /** All at once; it ends with the last. They may have targets of their own. */
   parallel(...tweens: Steps[]): this {
@@ -94,7 +98,7 @@ export class Tween<T extends object = object> implements Run {
 
   /** @internal Answers whether it goes on. */
   advance(dt: number): boolean {
-    if (!this.running || (this.target as { isValid?: boolean }).isValid === false) return (this.running = false);
+    if (!this.running || !isAlive(this.target)) return (this.running = false);
     this.stepping = true;
     try {
       const left = this.root.advance(dt, this);
@@ -123,6 +127,9 @@ export class Tween<T extends object = object> implements Run {
     return this;
   }
 }
+
+/** Plain objects live as long as anyone holds them. */
+const isAlive = (target: { isValid?: boolean }): boolean => target.isValid !== false;
 
 export function tween<T extends object>(target: T): Tween<T> {
   return new Tween(target);

@@ -40,11 +40,11 @@ bundle.addSource(
       {
         '/assets/System/Menu/bundle.ts': folder('Menu', () =>
           prefabFolder(
-            { './Prefabs/Row.ts': row, './Prefabs/appear.ts': clip },
+            { './Prefabs/Row.ts': { default: row }, './Prefabs/appear.ts': { default: clip }, './Prefabs/helper.ts': {} },
             { 'Activity/{kind}/Prefabs/{id}/Icon': ({ kind, id }) => (id === '0' ? undefined : () => new Node(`${kind}-${id}`)) },
           ),
         ),
-        '/assets/System/bundle.ts': folder('System', () => prefabFolder({ './Menu/Old.ts': row })),
+        '/assets/System/bundle.ts': folder('System', () => prefabFolder({ './Menu/Old.ts': { default: row } })),
       },
       '/assets/',
     ),

@@ -14,15 +14,16 @@ export interface PrefabFolder {
 }
 
 /**
- * A feature folder's prefabs: the default exports of its files by their path from the folder ("./Prefabs/X.ts"), as a glob gives
- * them, and patterns of paths. Files without a default export are helpers.
+ * A feature folder's prefabs: the default exports of its modules by their path from the folder ("./Prefabs/X.ts"), as an eager
+ * glob gives them, and patterns of paths. Modules without a default export are helpers.
  */
 export function prefabFolder(
-  files: Readonly<Record<string, unknown>>,
+  modules: Readonly<Record<string, unknown>>,
   patterns: Readonly<Record<string, PatternFunction>> = {},
 ): PrefabFolder {
   const parts = new Map<string, Part>();
-  for (const [file, part] of Object.entries(files)) {
+  for (const [file, module] of Object.entries(modules)) {
+    const part = (module as { default?: unknown }).default;
     if (part === undefined) continue;
     if (typeof part !== 'function' && !(part instanceof Asset)) throw new Error(`${file} exports neither a prefab function nor an asset`);
     parts.set(file.replace(/^\.\//, '').replace(/\.ts$/, ''), part as Part);
@@ -91,7 +92,7 @@ export class PrefabSource implements AssetSource {
 
 /**
  * Turns what a lazy glob over all `bundle.ts` gives into loaders by folder:
- * "/assets/resources/System/Guild/bundle.ts" with the root "/assets/resources/" is "System/Guild".
+ * "../resources/System/Guild/bundle.ts" with the root "../resources/" is "System/Guild".
  */
 export function folderLoaders(globbed: Readonly<Record<string, () => Promise<unknown>>>, root: string): Record<string, FolderLoader> {
   return Object.fromEntries(
