@@ -1,46 +1,53 @@
+import { pictureTime } from '../../assets/resources/art/figures/record';
+import { type UnitKind, unitBox, unitRecords } from '../../assets/resources/art/figures/units';
 import { heroes, materials, monsters } from '../world';
 
-/** A named box of a unit's node, in pixels from its feet. */
-interface Box {
-  name: string;
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-}
+// The three assets hold lists of pairs in an order that the client knows, all made from the figures' drawings.
 
-/** Boxes of a figure that stands on its feet, from its size: sprite, ground it takes up, body, and where hits show. */
-function figure(w: number, h: number): Box[] {
+const heroIds = Object.values(heroes).map(({ id }) => id);
+const monsterIds = Object.values(monsters).map(({ resId }) => resId);
+const materialIds = Object.values(materials).map(({ resId }) => resId);
+
+const tracks = (count: number, filled: Record<number, unknown[]>) => ({ tracks: Array.from({ length: count }, (_, i) => filled[i] ?? []) });
+
+/** Boxes of a unit's node, in pixels from its feet: its sprite, the ground it takes up, its body, and where hits show. */
+function boxes(kind: UnitKind, id: number): [number, object[]] {
+  const { width, height } = unitBox(kind, id);
   return [
-    { name: 'Sprite', x: 0, y: h * 0.5, w: w * 2, h: h * 1.4 },
-    { name: 'BlockNode', x: 0, y: 6, w: w * 0.6, h: 20 },
-    { name: 'CollisionNode', x: 0, y: h * 0.45, w: w * 0.8, h: h * 0.9 },
-    { name: 'HittingEffect', x: 0, y: h * 0.5, w: w * 0.4, h: h * 0.4 },
+    id,
+    [
+      { name: 'Sprite', x: 0, y: height / 2, w: width, h: height },
+      { name: 'BlockNode', x: 0, y: 6, w: Math.round(width * 0.5), h: 20 },
+      { name: 'CollisionNode', x: 0, y: Math.round(height * 0.45), w: Math.round(width * 0.7), h: Math.round(height * 0.9) },
+      { name: 'HittingEffect', x: 0, y: Math.round(height * 0.5), w: Math.round(width * 0.4), h: Math.round(height * 0.4) },
+    ],
   ];
 }
 
-const sizes: Record<string, [w: number, h: number]> = {
-  slime: [70, 58],
-  wolf: [96, 72],
-  bat: [80, 94],
-  golem: [110, 120],
-  dragon: [300, 330],
-};
+/** A unit's clips: name, record, the sprite frames' ids with their number, events by frame. */
+function records(kind: UnitKind, id: number): unknown[] {
+  const entries = unitRecords(kind, id).map(({ name, text, sprites, events }) => {
+    const frames = sprites.map(path => `${path}/spriteFrame`);
+    return [name, text, [...frames, frames.length], events];
+  });
+  return [id, ...entries];
+}
 
-const heroBoxes = Object.values(heroes).map(({ id }) => [id, figure(60, 100)]);
-const monsterBoxes = Object.values(monsters).map(monster => [monster.resId, figure(...(sizes[monster.figure] ?? [60, 92]))]);
-const materialBoxes = Object.values(materials).map(({ resId }) => [
-  resId,
-  [...figure(70, 90), { name: 'Shadow', x: 0, y: 0, w: 70, h: 30 }],
-]);
-
-/** The tracks are tables in an order that the client knows: key and value, one pair after the other. */
-const tracks = (count: number, filled: Record<number, unknown[]> = {}) => ({
-  tracks: Array.from({ length: count }, (_, i) => filled[i] ?? []),
-});
+/** The flip-books of a material: the same pictures, each shown as long as its record would. */
+function flipBooks(id: number): [number, object[]] {
+  const books = unitRecords('Material', id).map(({ name, sprites }) => {
+    const [, animateName, index] = name.split('_');
+    return { animateName, animateIndex: Number(index), maxFrameCount: sprites.length, animateRate: pictureTime / 60 };
+  });
+  return [id, books];
+}
 
 export default {
-  'UnitPrefabConst.text': tracks(19, { 0: heroBoxes, 1: monsterBoxes, 4: materialBoxes }),
-  'UnitAnimationConst.text': tracks(10),
-  'AnimRecordConst.text': tracks(1),
+  'UnitPrefabConst.text': tracks(19, {
+    0: heroIds.map(id => boxes('Hero', id)),
+    1: monsterIds.map(id => boxes('Monster', id)),
+    4: materialIds.map(id => boxes('Material', id)),
+  }),
+  'UnitAnimationConst.text': tracks(10, { 1: materialIds.map(flipBooks) }),
+  'AnimRecordConst.text': tracks(1, { 0: [...heroIds.map(id => records('Hero', id)), ...monsterIds.map(id => records('Monster', id))] }),
 };

@@ -6,7 +6,15 @@ import type { Files } from './compile';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 /** Everything that the result depends on, the build itself included. */
-const INPUTS = ['content', 'scripts/content', 'src/protocol', 'src/framework/lists', 'src/ui/lists', 'package-lock.json'];
+const INPUTS = [
+  'content',
+  'scripts/content',
+  'assets/resources/art/figures',
+  'src/protocol',
+  'src/framework/lists',
+  'src/ui/lists',
+  'package-lock.json',
+];
 
 export interface ContentBuild {
   /** False when nothing had to be done. */
