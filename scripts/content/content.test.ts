@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { unzipSync } from 'fflate';
@@ -9,11 +9,13 @@ import { gameProtocol } from '../../src/protocol/pb';
 import { buildContent } from './build';
 import { type Compiled, compileContent } from './compile';
 import { readSources, type Sources } from './sources';
+import { findMissingTexts } from './textKeys';
 
+const root = join(import.meta.dirname, '../..');
 let sources: Sources;
 let compiled: Compiled;
 beforeAll(async () => {
-  sources = await readSources(join(import.meta.dirname, '../..'));
+  sources = await readSources(root);
   compiled = compileContent(sources);
 });
 
@@ -130,5 +132,27 @@ describe('building into a folder', () => {
     rmSync(join(out, 'stamp'));
     expect(await buildContent(out)).toMatchObject({ built: true, changed: 1 });
     expect(readFileSync(join(out, 'server', lost!))).toEqual(Buffer.from(compiled.server.get(lost!)!));
+  });
+});
+
+describe('texts that the code names', () => {
+  const keys = () => sources.texts.flatMap(({ value }) => Object.keys(value));
+
+  test('are all written', () => {
+    expect(findMissingTexts(root, ['src', 'assets'], keys())).toEqual([]);
+  });
+
+  test('are found by key and by family', () => {
+    const folder = mkdtempSync(join(tmpdir(), 'texts-'));
+    mkdirSync(join(folder, 'src'));
+    const code = `languages.common_tip
+      languages.nobody_wrote
+      languages[\`hero_name_\${id}\`]
+      languages['nor_this']
+      languages[\`no_family_\${id}\`]`;
+    writeFileSync(join(folder, 'src/View.ts'), code);
+    const places = findMissingTexts(folder, ['src'], keys()).map(text => text.slice(0, text.indexOf(' there')));
+    rmSync(folder, { recursive: true });
+    expect(places).toEqual(['src/View.ts:2:', 'src/View.ts:4:', 'src/View.ts:5:']);
   });
 });

@@ -17,10 +17,11 @@ const SHOWN = 25;
 export class ContentError extends Error {
   readonly problems: readonly string[];
 
-  constructor(problems: readonly string[]) {
+  constructor(problems: readonly string[], options?: ErrorOptions) {
     const more = problems.length > SHOWN ? `\n  and ${problems.length - SHOWN} more` : '';
     super(
       `The content has ${problems.length === 1 ? 'a mistake' : `${problems.length} mistakes`}:\n  ${problems.slice(0, SHOWN).join('\n  ')}${more}`,
+      options,
     );
     this.name = 'ContentError';
     this.problems = problems;

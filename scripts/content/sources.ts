@@ -6,6 +6,7 @@ import type { MapData } from '../../content/mapData';
 import type { Sounds } from '../../content/sound';
 import type { Table } from '../../content/table';
 import type { Texts } from '../../content/texts';
+import { ContentError } from './problems';
 
 /** What a file holds, with its path for messages. */
 export interface Source<T> {
@@ -42,7 +43,12 @@ export async function readSources(root: string): Promise<Sources> {
     const load = async <T>(name: string) => {
       const path = join(folder, name);
       if (!existsSync(path)) return null;
-      return { file: relative(root, path), module: (await import(pathToFileURL(path).href)) as { default: T } & Record<string, unknown> };
+      const file = relative(root, path);
+      try {
+        return { file, module: (await import(pathToFileURL(path).href)) as { default: T } & Record<string, unknown> };
+      } catch (error) {
+        throw new ContentError([`${file}: ${(error as Error).message}`], { cause: error });
+      }
     };
     const texts = await load<Texts>('texts.ts');
     if (texts) {

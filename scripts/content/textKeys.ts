@@ -1,0 +1,25 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** `languages.some_key`, `languages['some_key']` and the beginning of a family, languages[`some_family_${number}`]. */
+const USE = /\blanguages(?:\.(\w+)|\[(?:'(\w+)'|`(\w+)\$\{))/g;
+
+/** Places in the code that name a text which nobody wrote. */
+export function findMissingTexts(root: string, folders: readonly string[], keys: readonly string[]): string[] {
+  const known = new Set(keys);
+  const missing: string[] = [];
+  for (const folder of folders) {
+    for (const name of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
+      if (!name.endsWith('.ts') || name.endsWith('.test.ts')) continue;
+      const file = join(folder, name);
+      const code = readFileSync(join(root, file), 'utf8');
+      for (const { 1: member, 2: literal, 3: family, index } of code.matchAll(USE)) {
+        const key = member ?? literal;
+        if (key === undefined ? keys.some(one => one.startsWith(family!)) : known.has(key)) continue;
+        const line = code.slice(0, index).split('\n').length;
+        missing.push(`${file}:${line}: there is no text "${key ?? `${family}…`}": write it in content/<subsystem>/texts.ts`);
+      }
+    }
+  }
+  return missing;
+}
