@@ -1,0 +1,37 @@
+import { nameClass } from '../framework/base/classNames';
+import { Singleton } from '../framework/base/Singleton';
+import { EventManager } from '../framework/bus/EventManager';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { Logger } from '../framework/log/Logger';
+import type { base_pb } from '../protocol/base_pb';
+import { pb } from '../protocol/pb';
+import type { NetOpt } from './NetOpt';
+import { pushHandlers } from './pushHandlers';
+
+const { BROADCAST_CMD_START, BROADCAST_CMD_END } = pb.CMD;
+const logger = new Logger('BroadcastService');
+
+/** Brings each message that the server sends unasked to the module that owns the matter. */
+export class BroadcastService extends Singleton<BroadcastService>() {
+  private readonly _broadcastCmdMap = pushHandlers();
+
+  /** Called once, by the launch. */
+  init(): void {
+    EventManager.Instance.on(EventEnum.RECEIVE_BROADCAST_MSG, this.onBroadcast, this);
+  }
+
+  private onBroadcast(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
+    const command = packet.Head?.Cmd ?? 0;
+    if (command <= BROADCAST_CMD_START || command >= BROADCAST_CMD_END) return;
+    const handle = this._broadcastCmdMap.get(command);
+    if (!handle) return;
+    // A module that fails must not keep further frames from being received.
+    const report = (error: unknown): void => logger.error(`push ${command} failed:`, error);
+    try {
+      void Promise.resolve(handle(body as never, packet, opt)).catch(report);
+    } catch (error) {
+      report(error);
+    }
+  }
+}
+nameClass('BroadcastService', BroadcastService);

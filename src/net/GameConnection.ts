@@ -1,0 +1,267 @@
+import { PNContext } from '../framework/async/PNContext';
+import { loggerOf } from '../framework/base/classNames';
+import { Singleton } from '../framework/base/Singleton';
+import { GameTime } from '../framework/clock/GameTime';
+import type { Logger } from '../framework/log/Logger';
+import { findService, services } from '../framework/services';
+import { languages } from '../framework/text/languages';
+import type { Request } from '../protocol/message';
+import { pb } from '../protocol/pb';
+import type { GameNetService, ReplyCallback } from './GameNetService';
+import { NetworkManager, type SendOptions } from './NetworkManager';
+import type { WorldSynchronisation } from './worldSync';
+
+const HEARTBEAT_MS = 15_000;
+const HEARTBEAT_OPTIONS: SendOptions = { timeOut: 5000 };
+const RECONNECT_MS = 1000;
+const RECONNECT_TIMES = 3;
+const WATCHDOG_MS = 20_000;
+const SHORT_MS = 100;
+const POLL_SECONDS = 0.2;
+/** Time in the background after which a socket is asked whether it still lives, or replaced unasked (ms). */
+const DOUBTFUL_AFTER = 10_000;
+const DEAD_AFTER = 80_000;
+const PROBES = 2;
+
+type Timer = ReturnType<typeof setTimeout>;
+
+const kickTexts: Readonly<Record<number, string | undefined>> = {
+  [pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN]: 'common_srv_close_other_login_tips',
+  [pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_SRV_CLOSE]: 'common_srv_close_srv_update_tips',
+  [pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_TOKEN_INVALID]: 'common_srv_close_token_invalid_tips',
+  [pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_BANNED]: 'common_srv_close_ban_tips',
+};
+
+/**
+ * Keeps the game's connection alive once the game has started: a heartbeat proves it; a lost one is tried again three times, a second
+ * apart; then the player is asked. The launch watches over its own connection.
+ */
+export abstract class GameConnection extends Singleton<GameNetService>() {
+  protected _worldSyncDelegate: WorldSynchronisation | null = null;
+  protected _isGameStart = false;
+  private _reconnectTimes = 0;
+  private _reconnectTimer: Timer | undefined;
+  /** A network prompt is up: nothing reconnects behind the player's back. */
+  private _isShowingTips = false;
+  private _heartBeatTimer: Timer | undefined;
+  private _checkingTimer: Timer | undefined;
+  /** 0: no heartbeat is under way. */
+  private HBReqTime = 0;
+
+  abstract sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null>;
+  abstract sendMsgCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void;
+
+  protected get transport(): NetworkManager {
+    return NetworkManager.Instance;
+  }
+  protected get logger(): Logger {
+    return loggerOf(this.constructor);
+  }
+
+  isOpen(): boolean {
+    return this.transport.isOpen();
+  }
+
+  /** For the launch: true once connected, false when that failed. */
+  async onStartConnectGameSrv(): Promise<boolean> {
+    if (this.isOpen()) return true;
+    this.connect();
+    while (!this.isOpen()) {
+      if (this.transport.isClose()) return false;
+      await PNContext.Instance.waitSeconds(POLL_SECONDS);
+    }
+    return true;
+  }
+
+  onGameStart(world: WorldSynchronisation): void {
+    this._isGameStart = true;
+    this._worldSyncDelegate = world;
+    this.startHeartBeat();
+  }
+
+  connect(): void {
+    this.transport.connect();
+  }
+  /** One attempt, in place of whatever socket there is. */
+  reconnect(): void {
+    if (this.transport.isConnecting() || this._isShowingTips) return;
+    this._reconnectTimes++;
+    this.transport.reconnect();
+  }
+  /** For good: until `kicked` is cleared, nothing connects again. */
+  closeSocket(): void {
+    this.transport.setKicked(true);
+    this.transport.close();
+  }
+
+  // --- what the socket tells
+
+  protected onConnected(): void {
+    this._reconnectTimes = 0;
+    this.stopWatchdog();
+    this.hideLoading();
+    if (this._isGameStart) this.startHeartBeat();
+    void this.hideLateLoading();
+  }
+  protected onDisconnected(): void {
+    this.stopWatchdog();
+    if (this._isGameStart) this.reconnectStep();
+  }
+
+  /** A request found the socket closed. */
+  protected onRequestWithoutSocket(): void {
+    if (this.transport.isConnecting() && this._isShowingTips) return;
+    setTimeout(() => this.reconnectStep(), SHORT_MS);
+  }
+
+  private reconnectStep(): void {
+    if (this.transport.isConnecting() || this._isShowingTips) return;
+    if (this._reconnectTimes >= RECONNECT_TIMES) {
+      this._reconnectTimes = 0;
+      this.showConnectError();
+      return;
+    }
+    clearTimeout(this._reconnectTimer);
+    this._reconnectTimer = setTimeout(() => this.reconnect(), RECONNECT_MS);
+  }
+
+  // --- heartbeat
+
+  private startHeartBeat(): void {
+    this.stopHeartBeat();
+    this._heartBeatTimer = setInterval(() => this.heartBeat(), HEARTBEAT_MS);
+  }
+  private stopHeartBeat(): void {
+    clearInterval(this._heartBeatTimer);
+  }
+  private heartBeat(): void {
+    if (!this.isOpen()) {
+      this.stopHeartBeat();
+      return;
+    }
+    this.HBReqTime = Date.now();
+    this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, (ok, _reply, _request, packet) => {
+      if (ok) this.onHeartBeat(packet?.Head?.Time ?? 0);
+      else this.heartBeatAgain();
+    });
+  }
+  private onHeartBeat(time: number): void {
+    const latency = this.HBReqTime > 0 ? 0.7 * (Date.now() - this.HBReqTime) : 0;
+    this.HBReqTime = 0;
+    setClock(time, latency);
+  }
+  private heartBeatAgain(): void {
+    this._reconnectTimes = 0;
+    setTimeout(() => {
+      this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
+        if (!ok) setTimeout(() => this.reconnect(), SHORT_MS);
+      });
+    }, SHORT_MS);
+  }
+
+  /** The game is back after so many milliseconds in the background. */
+  async onApplicationResume(away: number | null): Promise<void> {
+    if (!away || !this._isGameStart) return;
+    if (!this.isOpen() || away > DEAD_AFTER) this.reconnect();
+    else if (away > DOUBTFUL_AFTER) await this.probe();
+  }
+  private async probe(): Promise<void> {
+    this.stopHeartBeat();
+    for (let i = 0; i < PROBES; i++) {
+      const reply = await this.sendMsg(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS);
+      if (reply?.Head?.Code === 0) {
+        this.startHeartBeat();
+        return;
+      }
+      this.reconnect();
+    }
+  }
+
+  // --- prompts
+
+  private showConnectError(): void {
+    this.showPrompt({ content: languages['common_net_error'], hideCancel: true, callback: () => this.onRetryChosen() });
+  }
+
+  private showRestart(): void {
+    this.showPrompt({
+      content: languages['common_net_error'],
+      cancelTxt: languages['common_restart'],
+      callback: () => {
+        this.transport.setKicked(false);
+        this.onRetryChosen();
+      },
+      cancelCallback: () => services.PlatformUtility.restartGame(),
+    });
+  }
+
+  /** The server has closed the game for this client. */
+  onServerCloseConnect(push: pb.BroadcastSrvCloseConnect | null): void {
+    if (!push || !this._isGameStart) return;
+    if (push.DisconnectReason <= pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_INIT) return;
+    this.closeSocket();
+    const key = kickTexts[push.DisconnectReason];
+    this.showPrompt({
+      content: key ? languages[key] : push.Msg,
+      hideCancel: true,
+      callback: () => {
+        this.transport.setKicked(false);
+        services.PlatformUtility.restartGame();
+      },
+    });
+  }
+
+  private showPrompt(options: Readonly<Record<string, unknown>>): void {
+    this.hideLoading();
+    this._isShowingTips = true;
+    void services.GameViewCtrl.showNetworkConfirmPopup({ title: languages['common_warm_tip'], isMask: true, ...options });
+  }
+
+  private onRetryChosen(): void {
+    // Also when the socket opened meanwhile: else nothing would ever reconnect again.
+    this._isShowingTips = false;
+    if (this.isOpen()) return;
+    this.startWatchdog();
+    void services.GameViewCtrl.showLoading();
+    this.reconnect();
+  }
+
+  /** For attempts that neither open nor fail. */
+  private startWatchdog(): void {
+    if (!this._isGameStart) return;
+    this.stopWatchdog();
+    this._checkingTimer = setTimeout(() => {
+      if (this.isOpen()) this.hideLoading();
+      else {
+        this.showRestart();
+        this.closeSocket();
+      }
+    }, WATCHDOG_MS);
+  }
+  private stopWatchdog(): void {
+    clearTimeout(this._checkingTimer);
+  }
+
+  private hideLoading(): void {
+    void findService('GameViewCtrl')?.hideLoading();
+  }
+  /** A loading view that was still opening escaped the first call. */
+  private async hideLateLoading(): Promise<void> {
+    const views = findService('GameUIManager');
+    const form = findService('ViewForms')?.UILoading;
+    while (views && form && views.isViewShowing(form)) {
+      if (views.getShowingView(form)) {
+        this.hideLoading();
+        return;
+      }
+      await PNContext.Instance.waitSeconds(POLL_SECONDS);
+    }
+  }
+}
+
+/** Servers that don't tell their time send 0. */
+export function setClock(time: number, heartBeatLatency?: number): void {
+  if (!time) return;
+  if (heartBeatLatency !== undefined) GameTime.syncHeartBeatGameTime(time, heartBeatLatency);
+  GameTime.setServerGameTime(time);
+}

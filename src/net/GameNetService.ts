@@ -1,0 +1,159 @@
+import { nameClass } from '../framework/base/classNames';
+import { EventManager } from '../framework/bus/EventManager';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { provide, services } from '../framework/services';
+import { languageRawGet } from '../framework/text/languages';
+import { GameSetting } from '../framework/util/GameSetting';
+import { waitSeconds } from '../framework/util/waits';
+import type { base_pb } from '../protocol/base_pb';
+import type { Request } from '../protocol/message';
+import { pb } from '../protocol/pb';
+import { heroAttrCommands, syncCommands } from './commandLists';
+import { commandMap, commandOf, messageName } from './commands';
+import { GameConnection, setClock } from './GameConnection';
+import { HttpUtil } from './HttpUtil';
+import type { NetCallback, NetOpt, NetResult } from './NetOpt';
+import { retryParamsOf } from './NetOpt';
+import type { SendOptions } from './NetworkManager';
+import { trafficCipher } from './trafficCipher';
+import { flushWorld } from './worldSync';
+
+export type { SendOptions };
+/** What all replies have in common. */
+export interface Reply {
+  readonly Head: pb.RspHead | null;
+}
+export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
+
+/** The one road of all requests to the game server, and of the launch's to the account service. */
+export class GameNetService extends GameConnection {
+  private _cgiRoot = '';
+  private _srvWsUrl = '';
+  private _affectsHeroAttrReqTimedOut = false;
+
+  /** Before any request to the account service. */
+  onStart(): void {
+    this._cgiRoot = GameSetting.Instance.getEnvCgiRoot();
+  }
+
+  /** Before the launch connects. */
+  onInit(url: string): void {
+    const { transport } = this;
+    this._isGameStart = false;
+    this.setSrvUrl(url);
+    transport.setIsAutoTryReconnect(false);
+    transport.onOpenHandler = () => this.onConnected();
+    transport.onCloseHandler = transport.onErrorHandler = () => this.onDisconnected();
+    transport.onRecvHandler = (packet, body, opt) => this.onReceive(packet, body, opt);
+    transport.preSendHandler = trafficCipher.encrypt;
+    transport.postRecvHandler = trafficCipher.decrypt;
+    transport.setCommandMap(commandMap);
+  }
+
+  /** For the next connection. The address may carry the session, so it is written nowhere. */
+  setSrvUrl(url: string): void {
+    this._srvWsUrl = url;
+    this.transport.setUrl(this._srvWsUrl);
+  }
+
+  /** Whether a change of heroes' attributes ever got no reply: the client can't tell then what the server holds. */
+  getIsAffectsHeroAttrReqTimedOut(): boolean {
+    return this._affectsHeroAttrReqTimedOut;
+  }
+
+  /** The reply, whatever its code; null when there is none or the request could not be sent. */
+  async sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
+    if (!this.isOpen()) {
+      this.onRequestWithoutSocket();
+      return null;
+    }
+    const command = this.findCommand(request);
+    if (!command) return null;
+    if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
+    this.logger.info('Send Req :', messageName(request));
+    const affectsHeroes = heroAttrCommands.has(command);
+    if (affectsHeroes) EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND);
+    const reply = this.takeReply(await this.transport.send(command, request, options));
+    if (affectsHeroes && !reply) {
+      this._affectsHeroAttrReqTimedOut = true;
+      EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT);
+    }
+    return reply as R | null;
+  }
+
+  /** Sends a request that got no reply once more as the same request; one that was never sent goes out as usual. */
+  async retryMsg<R>(request: Request<R>): Promise<R | null> {
+    if (!this.isOpen()) {
+      this.onRequestWithoutSocket();
+      return null;
+    }
+    if (!retryParamsOf(request)) return this.sendMsg(request);
+    this.logger.info('Retry Send Req :', messageName(request));
+    return this.takeReply(await this.transport.retryReq(request)) as R | null;
+  }
+
+  async sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, wait = 2000): Promise<R | null> {
+    let reply = await this.sendMsg(request);
+    while (!reply && --tries > 0) {
+      await waitSeconds(wait / 1000);
+      reply = await (fresh ? this.sendMsg(request) : this.retryMsg(request));
+    }
+    return reply;
+  }
+
+  sendMsgCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void {
+    const command = this.findCommand(request);
+    if (!command) {
+      callback(false, null, request, null);
+      return;
+    }
+    if (command !== pb.CMD.GAME_CMD_HEARTBEAT_REQ) this.logger.info('Send Req :', messageName(request));
+    void this.transport.send(command, request, options, callback as NetCallback);
+  }
+
+  /** Asks the account service. The reply's plain bytes, or null. */
+  async sendHttpReq(path: string, bytes: Uint8Array): Promise<Uint8Array | null> {
+    try {
+      const body = trafficCipher.encrypt(bytes);
+      const reply = await HttpUtil.post(this._cgiRoot + path, 'arraybuffer', [['Content-Type', 'application/x-protobuf']], body);
+      return trafficCipher.decrypt(reply as Uint8Array);
+    } catch (e) {
+      this.logger.error('Http Rsp error :', e);
+      return null;
+    }
+  }
+
+  private findCommand(request: object): number | undefined {
+    const command = commandOf(request);
+    if (!command) {
+      this.logger.error(`Req cmd[${messageName(request)}] can't find!`);
+      this.logger.error('Send Req failed with null cmd');
+    }
+    return command;
+  }
+
+  private flushWorldSync(): Promise<boolean> | true {
+    return !this._worldSyncDelegate || flushWorld(this._worldSyncDelegate, request => this.sendMsg(request));
+  }
+
+  private takeReply({ packet, body }: NetResult): Reply | null {
+    const head = packet?.Head;
+    if (!head) {
+      this.logger.warn('Rsp is null');
+      return null;
+    }
+    setClock(head.Time, head.Cmd === pb.CMD.GAME_CMD_HEARTBEAT_RSP ? 0 : undefined);
+    if (!commandMap.has(head.Cmd)) this.logger.error(`ReqName cmd[${head.Cmd}] can't find!`);
+    const reply = body as Reply | null;
+    const code = reply?.Head?.Code;
+    const text = code ? languageRawGet(`error_code_${code}`) : '';
+    if (text) void services.GameViewCtrl.showToast(text);
+    return reply;
+  }
+
+  private onReceive(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
+    if (packet.Head?.Seq === 0) EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
+  }
+}
+nameClass('GameNetService', GameNetService);
+provide('GameNetService', () => GameNetService.Instance);

@@ -1,0 +1,112 @@
+import { EventManager } from '../framework/bus/EventManager';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { Logger } from '../framework/log/Logger';
+import { services } from '../framework/services';
+import { waitUntil } from '../framework/util/waits';
+import type { base_pb } from '../protocol/base_pb';
+import { pb } from '../protocol/pb';
+import { GameNetService } from './GameNetService';
+import type { NetOpt } from './NetOpt';
+
+/** The body is null when it could not be decoded. */
+export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Packet, opt: NetOpt | null) => unknown;
+
+/** `MenuPageEnum.MAIN`: the list stands in a later room. */
+const MAIN_PAGE = 1;
+
+const logger = new Logger('BroadcastService');
+const emit = (event: number, body?: unknown): void => EventManager.Instance.emit(event, body);
+
+export function pushHandlers(): ReadonlyMap<number, PushHandler> {
+  const { CMD } = pb;
+  return new Map<number, PushHandler>([
+    [CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body)],
+    [CMD.BROADCAST_CMD_ORDER_DELIVERY, needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body))],
+    [CMD.BROADCAST_CMD_ACTIVITY_INFO, (body: pb.BroadcastActivityInfo | null) => services.ActivityModule.onActivityBroadcast(body)],
+    [CMD.BROADCAST_CMD_RED_DOT_INFO, (body: pb.BroadcastRedDotInfo | null) => services.RedDotModule.updataRedDotWithBroadcast(body)],
+    [CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices)],
+    [CMD.BROADCAST_CMD_BAN_USER, onBan],
+    [CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body)],
+    [CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch)],
+    [CMD.BROADCAST_CMD_JOIN_GUILD, onJoinGuild],
+    [CMD.BROADCAST_CMD_APPOINT_GUILD, reloadGuild],
+    [CMD.BROADCAST_CMD_KICK_GUILD, needBody(onKickGuild)],
+    [CMD.BROADCAST_CMD_QUIT_GUILD, reloadGuild],
+    [CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()])],
+    [CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss],
+    [CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body)],
+  ]);
+}
+
+function needBody<Body extends object>(handle: (body: Body) => unknown): PushHandler<Body> {
+  return (body, packet) => {
+    if (body) return handle(body);
+    logger.error(`push ${packet.Head?.Cmd} without a body was dropped`);
+    return undefined;
+  };
+}
+
+const reloadGuild = (): Promise<unknown> => services.GuildModule.getGuildInfo();
+
+async function onNotices({ NoticeBarMsgs }: pb.BroadcastNoticeBarMsg): Promise<void> {
+  if (!services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NOTICE_BAR)) return;
+  const { MenuViewManager } = services;
+  const waiting = MenuViewManager.NoticeList;
+  for (const notice of NoticeBarMsgs) {
+    if (!notice) continue;
+    if (notice.BarScene === pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_INIT) waiting.push(notice);
+    else emit(EventEnum.RECEIVE_NOTICE_BAR, { ...noticeText(notice), sceneType: notice.BarScene });
+  }
+  if (!waiting.length) return;
+  const mainMenu = () => MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.MenuView;
+  if (!mainMenu()) await waitUntil(() => !!mainMenu());
+  // Another push may have emptied the list meanwhile.
+  for (const notice of waiting.splice(0)) mainMenu()?.noticeBarView?.setData(noticeText(notice));
+}
+/** What is real comes before what the server makes up. */
+const noticeText = ({ IsReal, Content }: pb.NoticeBarMsg) => ({ priority: IsReal ? 1 : 2, msg: Content });
+
+function onBan(body: pb.BroadcastBanUser | null): void {
+  const ban = body?.BanUserInfo;
+  if (!ban) {
+    logger.error('BroadcastBanUser data is null');
+    return;
+  }
+  const player = services.PlayerModule.Data;
+  player.setBanData(ban.BanType, ban.ExpireTime);
+  if (player.isBanStandalone()) emit(EventEnum.BAN_STANDALONE);
+}
+
+async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void> {
+  const player = services.PlayerModule.Data;
+  const wasClosed = player.getIsPayClose();
+  player.setIsPayClose(IsPayClose);
+  if (wasClosed === IsPayClose) return;
+  const { ActivityModule } = services;
+  if (IsPayClose) {
+    // Backwards: each removal shortens the list.
+    const running = ActivityModule.Data.activityDataList;
+    for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID);
+    return;
+  }
+  await ActivityModule.getActivityInfoList();
+  services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
+}
+
+async function onJoinGuild(): Promise<void> {
+  const guild = services.GuildModule;
+  const wasMember = guild.Data.IsJoinedGuild;
+  await guild.getGuildInfo();
+  if (!wasMember && guild.Data.IsJoinedGuild) emit(EventEnum.GUILD_JOIN);
+  await guild.checkApplyListRedDot();
+}
+
+function onKickGuild({ User }: pb.BroadcastKickGuild): unknown {
+  if (User?.RoleID !== services.PlayerModule.Data.RoleID) return reloadGuild();
+  emit(EventEnum.GUILD_SELF_KICKED);
+  return undefined;
+}
+
+async function onGuildBoss(): Promise<void> {
+  if (await services.GuildBossModule.initGuildBossData()) emit(EventEnum.GUILD_BOSS_CHALLENGE_STATUS_CHANGE);
+}
