@@ -1,4 +1,5 @@
 /** What the contact sheets show. */
+import '../../assets/resources/art/folders/all';
 import { figureOf } from '../../assets/resources/art/figures/cast';
 import { bursts } from '../../assets/resources/art/figures/effects/bursts';
 import { projectiles } from '../../assets/resources/art/figures/effects/projectiles';
@@ -10,8 +11,11 @@ import { portrait } from '../../assets/resources/art/figures/portrait';
 import type { Puppet } from '../../assets/resources/art/figures/puppet';
 import { icon } from '../../assets/resources/art/icons/icon';
 import { commonIcons } from '../../assets/resources/art/icons/names';
+import { buildings } from '../../assets/resources/art/land/buildings';
+import { things } from '../../assets/resources/art/land/things';
+import { tiles } from '../../assets/resources/art/land/tiles';
 import { ui } from '../../assets/resources/art/ui/ui';
-import type { Drawing } from '../../src/engine/picture';
+import { type Ctx, type Drawing, findPicture } from '../../src/engine/picture';
 
 export interface Entry {
   name: string;
@@ -56,7 +60,47 @@ const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =
     return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time, 14) };
   });
 
+/** Tiles as a map lays them, in fields of one kind. */
+const laidOut: Drawing = {
+  width: 1100,
+  height: 900,
+  draw(c) {
+    const kinds = Object.values(tiles);
+    for (let row = -1; row < 16; row++) {
+      for (let column = -1; column < 7; column++) {
+        const [x, y] = [column * 200 + (row % 2 ? 100 : 0), row * 60];
+        const tile = kinds[(Math.floor((row + 1) / 3) * 5 + Math.floor((column + 1) / 2)) % kinds.length];
+        c.save();
+        c.translate(x, y);
+        tile.draw(c, tile.width, tile.height);
+        c.restore();
+      }
+    }
+  },
+};
+
 const tones = ['gold', 'silver', 'red', 'blue', 'buttonGreen', 'purple', 'paper'] as const;
+
+/** Whatever the game asks for by path. */
+function byPath(folder: string, names: readonly (string | number)[]): Entry[] {
+  return names.map(name => {
+    const picture = findPicture(`${folder}/${name}`);
+    if (!picture) throw new Error(`no picture ${folder}/${name}`);
+    const { width, height } = picture;
+    const drawing =
+      'quads' in picture
+        ? { width, height, draw: (c: Ctx) => (c.translate(width / 2, height / 2), paintQuads(c, picture.quads())) }
+        : picture;
+    const shown = Math.min(1, 150 / width, 150 / height);
+    return {
+      name: `${folder.slice(folder.lastIndexOf('/') + 1)}/${`${name}`.slice(-16)}`,
+      drawing,
+      width: width * shown,
+      height: height * shown,
+    };
+  });
+}
+const upTo = (count: number, from = 1) => Array.from({ length: count }, (_, i) => i + from);
 
 const ground = '#7db24e';
 
@@ -87,5 +131,49 @@ export const sheets: Record<string, () => Sheet> = {
       ...strip('dragon', monsters.dragon, 'Attack', 6),
     ],
     ground,
+  }),
+  land: () => ({ name: 'land', entries: [...named(buildings), ...named(things)], ground }),
+  ground: () => ({ name: 'ground', entries: [{ name: '', drawing: laidOut }], ground: '#222', bare: true }),
+  folders: () => ({
+    name: 'folders',
+    entries: [
+      ...byPath('System/UI/HeroIcon', [81001, 82001, 85001, ...upTo(7, 86001)]),
+      ...byPath('System/MonsterIcon', [8100101, 8403302, ...upTo(8, 8100700)]),
+      ...byPath('System/DaemonIcon', upTo(10)),
+      ...byPath('System/Props/Textures/Quality', upTo(7)),
+      ...byPath('System/Currency', [...upTo(66), 88, 99, ...upTo(12, 30001), ...upTo(6, 40001), ...upTo(12, 50001)]),
+      ...byPath('System/ChestIcon', upTo(6, 20001)),
+      ...byPath(
+        'System/EquipmentIcon',
+        [101, 201, 301, 401, 501, 601, 701, 801, 901].flatMap(id => [id, id + 1, id + 2]),
+      ),
+      ...byPath('System/EquipmentDefaultIcon/1', upTo(9, 201)),
+      ...byPath('System/RuneIcon', ['1/1', '3/2', '4/3', '5/1', '6/2', '7/3', 'qualityBg']),
+      ...byPath('System/RuneIcon/Icon', upTo(24)),
+      ...byPath('System/SkillIcon', [...upTo(5, 3070), ...upTo(5, 3080), ...upTo(5, 3090), ...upTo(5, 4110), ...upTo(5, 5120)]),
+      ...byPath('System/UI/HeroTypeIcon', upTo(3)),
+      ...byPath('System/BuildingIcon', upTo(16)),
+      ...byPath('System/BottomIcon/Icon/Activity', [2, 5, 9, 14, 20, 31, 45, 61, 3071, 3084, 3095, 3104]),
+      ...byPath('System/BottomIcon/Name/Activity', [2, 5, 9, 14, 20, 31, 45, 61, 3071, 3084, 3095, 3104]),
+      ...byPath('System/BottomIcon/Icon/Shop', upTo(9)),
+      ...byPath('System/BottomIcon/Name/Shop', upTo(9)),
+      ...byPath('System/UI/Frame', upTo(8)),
+      ...byPath('System/UI/Tittle', upTo(4)),
+      ...byPath('System/Guild/Textures/Style', ['guild_style1', 'guild_style2', 'guild_style3']),
+      ...byPath(
+        'System/Guild/Textures/Emblem',
+        upTo(12).map(n => `guild_emblem${n}`),
+      ),
+      ...byPath('System/Pub/Textures', ['cardbgs/5', 'cardbgs/6', 'quality/hotel_base_04', 'light/light_6', 'heros/84001', 'surprised_x5']),
+      ...byPath('System/Rank/Textures', ['charts_bg_di_03', 'charts_mine_3', 'charts_normal_3', 'charts_title_1']),
+      ...byPath('Activity/Fund/Textures', ['Common/fund_icon_01', 'Common/fund_title_02', 'x/y', 'some/other']),
+      ...byPath(
+        'Main/Unit/Textures/Hero',
+        [3, 5, 7, 9].map(n => `85001/Animation/Attack/02/Hero85001_Attack02_${n * 2}`),
+      ),
+      ...byPath('Main/Unit/Textures/Function', upTo(4)),
+      ...byPath('Main/Unit/Textures/Bullet', upTo(6)),
+      ...byPath('Main/Unit/Textures/Loot', upTo(4)),
+    ],
   }),
 };

@@ -13,19 +13,34 @@ function sample(keys: Keys, time: number): number | string {
   return value + ((keys[i + 3] as number) - value) * share * share * (3 - 2 * share);
 }
 
+type Track = readonly [piece: string, channel: string, keys: Keys];
+const tracksOf = new WeakMap<Clip, readonly Track[]>();
+
+/** The names of the tracks are read once for each clip. */
+function tracks(clip: Clip): readonly Track[] {
+  let found = tracksOf.get(clip);
+  if (!found) {
+    found = Object.entries(clip.tracks).flatMap(([targets, keys]) =>
+      targets.split(' ').map((target): Track => {
+        const [piece, channel] = target.split('.');
+        return [piece, channel, keys];
+      }),
+    );
+    tracksOf.set(clip, found);
+  }
+  return found;
+}
+
 /** Poses by the names of the pieces. */
 export function poseAt(clip: Clip, time: number): Map<string, Pose> {
   const poses = new Map<string, Record<string, number | string>>();
-  for (const [targets, keys] of Object.entries(clip.tracks)) {
-    for (const target of targets.split(' ')) {
-      const [piece, channel] = target.split('.');
-      let pose = poses.get(piece);
-      if (!pose) {
-        pose = {};
-        poses.set(piece, pose);
-      }
-      pose[channel] = sample(keys, time);
+  for (const [piece, channel, keys] of tracks(clip)) {
+    let pose = poses.get(piece);
+    if (!pose) {
+      pose = {};
+      poses.set(piece, pose);
     }
+    pose[channel] = sample(keys, time);
   }
   return poses as Map<string, Pose>;
 }

@@ -68,7 +68,6 @@ const person: Clips = {
   Hit: flinch,
   GatherWood: gather('hatchet'),
   GatherOre: gather('pick'),
-  GatherMeat: gather('hatchet'),
 };
 
-export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike] });
+export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike], Leap: strikes.leap, Rally: strikes.rally });

@@ -1,0 +1,15 @@
+/** Makes every texture folder of the game paintable. Loaded after the first screen: it brings the outlines of all items along. */
+import { addOutlines } from '../icons/icon';
+import items from '../icons/items.gen.json';
+import '../pictures';
+import './faces';
+import './gear';
+import './goods';
+import './grades';
+import './land';
+import './menus';
+import './others';
+import './powers';
+import './units';
+
+addOutlines(items);

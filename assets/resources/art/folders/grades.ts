@@ -1,0 +1,131 @@
+import { type Drawing, registerPictures } from '../../../../src/engine/picture';
+import { quality, shade, toQuality } from '../../kit/theme';
+import { INK } from '../brush/colours';
+import { circle, down, ellipse, gem, radial, roundBox, within } from '../brush/pen';
+import { scalable } from '../brush/scalable';
+import { crest } from '../ui/badges';
+import { qualityCell } from '../ui/cells';
+import { ui } from '../ui/ui';
+import { numberPlate } from './compose';
+import { numberIn } from './members';
+
+/** Frames and grounds that show a grade. */
+
+const grade = (name: string) => toQuality(numberIn(name) ?? 1);
+const cell = (name: string) => qualityCell[grade(name)];
+
+/** The ground of a recruiting card. */
+function cardGround(name: string): Drawing {
+  const colours = shade[quality[grade(name)].shade];
+  return {
+    width: 200,
+    height: 280,
+    inset: [40, 40, 40, 40],
+    bleed: 6,
+    draw(c, width, height) {
+      within(c, width, height, 0, 16, { fill: down(c, 'gold', 0, height), line: INK, width: 2.5 });
+      within(c, width, height, 6, 11, { fill: down(c, [colours[0], colours[1], '#16233f'], 0, height), line: '#5b3410' });
+      within(c, width, height, 7, 10, { fill: radial(c, width / 2, height * 0.4, width * 0.7, ['#ffffff70', '#ffffff00']) });
+      within(c, width, height, 11, 8, { line: '#ffffff50', width: 1.5 });
+    },
+  };
+}
+
+/** What a recruited hero stands on. */
+const pedestal = (name: string): Drawing => {
+  const stops = quality[grade(name)].shade;
+  return scalable({
+    width: 200,
+    height: 80,
+    draw(c, width) {
+      ellipse(c, width / 2, 50, 92, 26, { fill: down(c, 'goldDeep', 24, 76), line: INK, width: 3 });
+      ellipse(c, width / 2, 40, 92, 26, { fill: down(c, 'gold', 14, 66), line: INK, width: 3 });
+      ellipse(c, width / 2, 38, 74, 19, { fill: down(c, stops, 18, 58), line: '#5b3410', width: 2 });
+    },
+  });
+};
+
+/** Frames around a player's own portrait; each number has its metal and its jewels. */
+function userFrame(name: string): Drawing {
+  const number = numberIn(name) ?? 1;
+  const metals = ['gold', 'silver', 'bronze', 'platinum', 'steel'] as const;
+  const jewels = ['red', 'blue', 'purple', 'buttonGreen', 'amber', 'platinum'] as const;
+  return scalable({
+    width: 104,
+    height: 104,
+    bleed: 8,
+    draw(c, width, height) {
+      within(c, width, height, 4, 18, { line: INK, width: 11 });
+      within(c, width, height, 4, 18, { line: down(c, metals[number % metals.length], 0, height), width: 7 });
+      within(c, width, height, 2.6, 19, { line: '#ffffff80', width: 1.4 });
+      const jewel = jewels[Math.floor(number / metals.length) % jewels.length];
+      const places =
+        number % 2
+          ? [
+              [52, 4],
+              [52, 100],
+              [4, 52],
+              [100, 52],
+            ]
+          : [
+              [10, 10],
+              [94, 10],
+              [10, 94],
+              [94, 94],
+            ];
+      for (const [x, y] of places) gem(c, x, y, 5.5, jewel);
+    },
+  });
+}
+
+/** Titles that players wear: a plate in a colour of its own. */
+const titlePlate = (name: string): Drawing => {
+  const stops = quality[toQuality(((numberIn(name) ?? 1) % 7) + 1)].shade;
+  return scalable({
+    width: 180,
+    height: 48,
+    draw(c, width, height) {
+      roundBox(c, 14, 8, width - 28, height - 16, 16, { fill: down(c, stops, 4, height - 4), line: INK, width: 3 });
+      roundBox(c, 18, 12, width - 36, height - 24, 12, { line: '#fff0b8', width: 1.6 });
+      gem(c, 16, height / 2, 7, 'amber');
+      gem(c, width - 16, height / 2, 7, 'amber');
+    },
+  });
+};
+
+registerPictures('System/Props/Textures/Quality', cell);
+registerPictures('System/Props/Textures/Tips/AttrQuality', cell);
+registerPictures('System/BlessIcon/Quality', cell);
+registerPictures('System/Rune/Textures/QualityIcon', cell);
+registerPictures('System/Pub/Textures/cardbgs', cardGround);
+registerPictures('System/Pub/Textures/quality', pedestal);
+registerPictures('System/Pub/Textures/light', name => {
+  const [light] = shade[quality[grade(name)].shade];
+  return scalable({
+    width: 160,
+    height: 160,
+    draw: (c, width) =>
+      circle(c, width / 2, width / 2, width / 2, {
+        fill: radial(c, width / 2, width / 2, width / 2, [`${light}ff`, `${light}70`, `${light}00`]),
+      }),
+  });
+});
+registerPictures('System/UI/Frame', userFrame);
+registerPictures('System/UI/Tittle', titlePlate);
+registerPictures('System/TitleIcon', titlePlate);
+registerPictures('System/RankItemBg', name => {
+  const place = numberIn(name) ?? 4;
+  const podium = [ui.medal1, ui.medal2, ui.medal3];
+  const rows = [ui.cardGold, ui.card, ui.cardGrey];
+  return (name.includes('icon') ? podium : rows)[place - 1] ?? ui.card;
+});
+registerPictures(
+  'System/DragonNestRankIcon',
+  name => [ui.medal1, ui.medal2, ui.medal3][(numberIn(name) ?? 4) - 1] ?? numberPlate(`${numberIn(name) ?? ''}`, 'navy'),
+);
+registerPictures('Common/Textures/UI/heroskilllevel', name =>
+  numberPlate(`${numberIn(name) ?? ''}`, name.startsWith('h') ? 'buttonGrey' : 'buttonGold'),
+);
+
+const fields = ['red', 'blue', 'purple', 'buttonGreen', 'navy'] as const;
+registerPictures('System/Guild/Textures/Style', name => scalable(crest(fields[((numberIn(name) ?? 1) - 1) % fields.length])));

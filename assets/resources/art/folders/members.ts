@@ -1,0 +1,10 @@
+/** The names of an enumeration of the protocol by number, without what they have in common: 3 → "MEAT". */
+export function memberNames(enumeration: object, prefix: string): ReadonlyMap<number, string> {
+  return new Map(Object.entries(enumeration).map(([name, number]) => [number as number, name.replace(prefix, '')]));
+}
+
+/** The last whole number in a picture's name; names without one give a number of their own. */
+export function numberIn(name: string): number | undefined {
+  const digits = name.match(/\d+(?!.*\d)/);
+  return digits ? Number(digits[0]) : undefined;
+}

@@ -1,0 +1,89 @@
+import { type Drawing, registerPictures } from '../../../../src/engine/picture';
+import { pb } from '../../../../src/protocol/pb';
+import { hash } from '../brush/chance';
+import { icon } from '../icons/icon';
+import { itemIcons } from '../icons/names';
+import { buildings } from '../land/buildings';
+import { ui } from '../ui/ui';
+import { fitted, on, words } from './compose';
+import { memberNames, numberIn } from './members';
+import { type Topic, topicOf } from './topics';
+
+/** Icons and written names of the bottom tabs, of activities and of buildings. */
+
+const byFolder: Readonly<Record<string, ReadonlyMap<number, string>>> = {
+  Activity: memberNames(pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_'),
+  Shop: memberNames(pb.STORE_FIRST_TYPE, 'STORE_FIRST_TYPE_'),
+  BlackMarket: memberNames(pb.BLACK_MARKET_FIRST_TYPE, 'BLACK_MARKET_FIRST_TYPE_'),
+  Rank: memberNames(pb.USER_RANK_TYPE, 'USER_RANK_TYPE_'),
+};
+
+const goddess: readonly Topic[] = [
+  { key: '', word: '女神', icon: 'angel-outfit', tone: 'platinum' },
+  { key: '', word: '装备', icon: 'breastplate', tone: 'silver' },
+  { key: '', word: '符文', icon: 'rune-stone', tone: 'purple' },
+  { key: '', word: '祝福', icon: 'holy-symbol', tone: 'gold' },
+];
+
+/** Tabs that bear names of their own. */
+const named: readonly (readonly [RegExp, Topic])[] = [
+  [/shop/, { key: '', word: '商店', icon: 'shop', tone: 'gold' }],
+  [/geren/, { key: '', word: '个人榜', icon: 'ribbon-medal', tone: 'silver' }],
+  [/kuafu/, { key: '', word: '跨服榜', icon: 'podium', tone: 'gold' }],
+  [/element/, { key: '', word: '元素塔', icon: 'evil-tower', tone: 'purple' }],
+  [/crystal/, { key: '', word: '魔晶', icon: 'crystal-cluster', tone: 'purple' }],
+];
+
+function find(name: string): Topic {
+  const [folder] = name.split('/');
+  const number = numberIn(name);
+  const known = number === undefined ? undefined : byFolder[folder]?.get(number);
+  const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
+  if (found) return found;
+  if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
+  return { key: '', word: '活动', icon: itemIcons[hash(name) % itemIcons.length], tone: 'gold' };
+}
+
+const entry = (name: string) => {
+  const { icon: outline, tone } = find(name);
+  return on(ui.disc, icon(outline, tone), 0.66);
+};
+
+registerPictures('System/BottomIcon/Icon', name => icon(find(name).icon, find(name).tone));
+registerPictures('System/BottomIcon/Name', name => words(find(name).word));
+registerPictures('System/FuncIcon', entry);
+registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));
+
+const buildingPictures: Readonly<Record<string, Drawing>> = {
+  SUMMON_PORTAL: buildings.portalPurple,
+  GUARDIAN: buildings.statueStone,
+  ARENA: buildings.arena,
+  PUB: buildings.tavern,
+  GODDESS: buildings.temple,
+  TRIAL_POWER: buildings.watchtower,
+  EQUIP_ENCHANT: buildings.smithy,
+  TRAINING: buildings.barracks,
+  GUILD: buildings.castleGreen,
+  GOLD_MINE: buildings.mine,
+  MINE: buildings.mineRed,
+  LOGGING_CAMP: buildings.houseThatch,
+  TASK_BOARD: buildings.tent,
+  DRAGON_NEST: buildings.portalRed,
+  FOREST_SHOP: buildings.shop,
+  EXPEDITION: buildings.ship,
+  GUILD_HALL: buildings.castle,
+  GUILD_TASK: buildings.tentRed,
+  GUILD_SHOP: buildings.shop,
+  GUILD_AUCTION: buildings.tavern,
+  GUILD_GAME: buildings.arena,
+  GUILD_RESEARCH: buildings.mill,
+};
+const buildingNames = memberNames(pb.FUNCTION_BUILDING_TYPE, 'FUNCTION_BUILDING_TYPE_');
+
+/** The building of a number, whoever asks: a type, or the id of a unit. */
+export function buildingPicture(name: string): Drawing {
+  const number = numberIn(name) ?? 0;
+  const all = Object.values(buildingPictures);
+  return buildingPictures[buildingNames.get(number) ?? ''] ?? all[number % all.length];
+}
+registerPictures('System/BuildingIcon', name => fitted(buildingPicture(name)));

@@ -1,0 +1,79 @@
+import { type Drawing, registerPictures } from '../../../../src/engine/picture';
+import type { Shade } from '../../kit/theme';
+import { hash } from '../brush/chance';
+import { icon } from '../icons/icon';
+import { type IconName, itemIcons } from '../icons/names';
+import { type UiPicture, ui } from '../ui/ui';
+import { on, words } from './compose';
+import { numberIn } from './members';
+
+/** Everything else that paths name: pieces of windows by what their name says, and for the rest an icon of its own. */
+
+const emblems: readonly IconName[] = [
+  'griffin-symbol',
+  'lion',
+  'eagle-emblem',
+  'wolf-head',
+  'dragon-head',
+  'bear-head',
+  'horse-head',
+  'deer-head',
+  'raven',
+  'owl',
+  'fleur-de-lys',
+  'heraldic-sun',
+];
+registerPictures('System/Guild/Textures/Emblem', name =>
+  icon(emblems[((numberIn(name) ?? 1) + emblems.length - 1) % emblems.length], 'gold'),
+);
+
+/** By parts of names; the first that fits counts. */
+const pieces: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
+  [/bth_add_01/, 'rise'],
+  [/bth_add_02/, 'fall'],
+  [/zhiwei0/, 'medal1'],
+  [/zhiwei1/, 'medal2'],
+  [/zhiwei/, 'medal3'],
+  [/panel_tips_04_1/, 'talkRight'],
+  [/panel_tips|bubble/, 'talkLeft'],
+  [/task_bg_0[13]/, 'cardOwn'],
+  [/charts_mine|bg_self|mine_bg/, 'cardOwn'],
+  [/charts_normal|bg_server|list_bg|item_bg|card/, 'card'],
+  [/refine.*di|kuang|frame/, 'slotNight'],
+  [/jineng_\d+h/, 'smallGrey'],
+  [/jineng|skill_bg/, 'smallBlue'],
+  [/btn|button/, 'buttonGold'],
+  [/tab|tap/, 'tabOff'],
+  [/load|bar|progress/, 'bar'],
+  [/light|glow/, 'glow'],
+  [/line/, 'line'],
+  [/biaoqian|sign|tag/, 'pennantRed'],
+  [/tittle|title|name|charts_0[12]$/, 'ribbon'],
+  [/[Bb]g|BG|panel|di_|ditu|bg/, 'night'],
+];
+
+/** Icons whose names say what they mean. */
+const signs: readonly (readonly [pattern: RegExp, outline: IconName, tone: Shade])[] = [
+  [/mail_icon_02/, 'present', 'red'],
+  [/mail/, 'envelope', 'paper'],
+  [/chat/, 'chat-bubble', 'buttonGreen'],
+  [/fund/, 'gold-stack', 'gold'],
+  [/sign/, 'calendar', 'paper'],
+  [/ball/, 'crystal-ball', 'purple'],
+];
+const tones: readonly Shade[] = ['gold', 'silver', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum'];
+
+function other(name: string): Drawing {
+  const times = name.match(/surprised_x(\d+)/);
+  if (times) return words(`×${times[1]}`, 'gold');
+  if (!/icon|ic_/i.test(name)) {
+    const piece = pieces.find(([pattern]) => pattern.test(name));
+    if (piece) return ui[piece[1]];
+  }
+  const sign = signs.find(([pattern]) => pattern.test(name));
+  if (sign) return icon(sign[1], sign[2]);
+  const number = hash(name);
+  return on(ui.disc, icon(itemIcons[number % itemIcons.length], tones[(number >>> 8) % tones.length]), 0.6);
+}
+
+for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, other);
