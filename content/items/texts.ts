@@ -46,6 +46,12 @@ export default {
     9: '在大陆上采集材料、击败怪物',
   }),
 
+  ...enumFamily('prop_overflow_toast_', pb.PROP_ID, {
+    PROP_ID_MEAT: '肉已经达到储存上限',
+    PROP_ID_WOOD: '木材已经达到储存上限',
+    PROP_ID_MINE: '蓝晶矿已经达到储存上限',
+  }),
+
   bag_not_enough: '背包空间不足，请先整理背包',
   bag_unlock_first_tip: '请先解锁前面的格子',
   bag_own_count: '当前格子数：{0}',

@@ -1,8 +1,9 @@
-import { forms, page, popup } from '../forms';
+import { forms, popup } from '../forms';
 
 export default {
   ...forms('System/Launch/Prefabs', {
-    ServerListView: page,
+    // Not a full-screen view: it opens over the launch scene, which has a camera of its own.
+    ServerListView: popup,
     // Its mask button closes nothing, so a tap beside the notice has to.
     NoticePopup: { ...popup, clickEmptyEnabled: true },
     NoticeInGameView: { ...popup, clickEmptyEnabled: true },

@@ -39,6 +39,8 @@ export function makeLanguages(base: ReadonlyMap<string, string>, sources: readon
   };
 }
 
-const toTaiwan = Converter({ from: 'cn', to: 'twp' });
+const convert = Converter({ from: 'cn', to: 'twp' });
+/** An account is written with another letter there than the converter thinks. */
+const toTaiwan = (text: string) => convert(text).replaceAll('賬', '帳');
 
 const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));
