@@ -1,28 +1,14 @@
 import type { Asset } from '../../engine/assets/asset';
+import type { PictureFrame } from '../../engine/assets/picture';
 import { Component, type ComponentType } from '../../engine/component';
+import type { Sprite } from '../../engine/widgets/sprite';
 import type { Logger } from '../log/Logger';
 import { services } from '../services';
 import { AutoReleaseAssets } from './AutoReleaseAssets';
 import { loggerOf } from './classNames';
 
-/** `ResManager` derives from a base of this folder, so it is reached by name. */
-export interface AssetLoading {
-  initialize(CDNRoot: string, ConfigMD5: string): Promise<void>;
-  loadAssetByPath<A extends Asset = Asset>(path: string, bundle?: string): Promise<A>;
-  loadAssetByUUID<A extends Asset = Asset>(uuid: string): Promise<A>;
-}
-declare module '../services' {
-  interface Services {
-    ResManager: AssetLoading;
-  }
-}
-
 /** What shows a sprite frame; the path that was asked for last is kept on it. */
-export interface FrameTarget {
-  readonly isValid: boolean;
-  spriteFrame: unknown;
-  targetFramePath?: string;
-}
+export type FrameTarget = Pick<Sprite, 'isValid' | 'frame' | 'targetFramePath'>;
 
 /** Base of the components that log and load assets. What they load lives as long as their node. */
 export abstract class PNComponent extends Component {
@@ -64,9 +50,9 @@ export abstract class PNComponent extends Component {
     if (!path || !sprite?.isValid) return false;
     const full = path.endsWith('/spriteFrame') ? path : `${path}/spriteFrame`;
     sprite.targetFramePath = full;
-    const frame = await this.loadAssetByPath(full);
+    const frame = await this.loadAssetByPath<PictureFrame>(full);
     if (!frame || !sprite.isValid || sprite.targetFramePath !== full) return false;
-    sprite.spriteFrame = frame;
+    sprite.frame = frame;
     return true;
   }
 }

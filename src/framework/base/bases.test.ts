@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { Asset } from '../../engine/assets/asset';
 import { Node } from '../../engine/node';
+import type { SpriteFrame } from '../../engine/picture';
 import { endScene, openScene, runScene } from '../../engine/scene';
 import { EventManager } from '../bus/EventManager';
 import { Logger } from '../log/Logger';
@@ -70,7 +71,7 @@ describe('components', () => {
   it('show the sprite frame that was asked for last, whichever arrives last', async () => {
     const waiting = loads();
     const c = scene.add(new Node()).addComponent(BaseComponent);
-    const sprite = { isValid: true, spriteFrame: null as unknown };
+    const sprite = { isValid: true, frame: null as SpriteFrame | null, targetFramePath: '' };
     const early = c.setSpriteFrame(sprite, 'icons/a');
     const late = c.setSpriteFrame(sprite, 'icons/b/spriteFrame');
     const [a, b] = [new Asset(), new Asset()];
@@ -78,7 +79,7 @@ describe('components', () => {
     expect(await late).toBe(true);
     waiting.get('icons/a/spriteFrame')!(a);
     expect(await early).toBe(false);
-    expect(sprite.spriteFrame).toBe(b);
+    expect(sprite.frame).toBe(b);
     expect(await c.setSpriteFrame(sprite, '')).toBe(false);
   });
 

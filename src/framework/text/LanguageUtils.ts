@@ -6,27 +6,13 @@ import { services } from '../services';
 import { currentLanguage } from './currentLanguage';
 import { languages } from './languages';
 
-declare module '../services' {
-  interface Services {
-    ConfigModule: { getConfigAry<Row>(key: ConfigTables): readonly Row[] | undefined };
-  }
-}
-
-/** A text that the servers send in place of one in the client. */
-interface TextPatch {
-  Lang: number;
-  TextKey: string;
-  /** A line break is written as "\n". */
-  Content?: string;
-}
-
 const seted = new WeakSet<Node>();
 
 export class LanguageUtils extends Singleton<LanguageUtils>() {
   /** Patches `languages` once the configuration tables are there. What is shown already stays. */
   init(): void {
     const own = currentLanguage === 'zh_tw' ? pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_TW : pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_CN;
-    const patches = services.ConfigModule.getConfigAry<TextPatch>(ConfigTables.LangUpdateList) ?? [];
+    const patches = services.ConfigModule.getConfigAry(ConfigTables.LangUpdateList) ?? [];
     for (const patch of patches) {
       if (patch?.Content !== undefined && patch.Lang === own) languages[patch.TextKey] = patch.Content.replaceAll('\\n', '\n');
     }

@@ -36,7 +36,7 @@ declare module '../pb' {
       Ary: LangUpdateListRow[];
     }
     interface LangUpdateListRow {
-      Lang: string;
+      Lang: LANGUAGE_TYPE;
       TextKey: string;
       Content: string;
     }
@@ -53,4 +53,4 @@ export const frameworkText = `
 ClientConstConfig Ary*ClientConstConfigRow
 ClientConstConfigRow BindTelephone:3,SubscribeDailySignPushTime,SubscribeTrialTowerPushTime,SubscribePubTipsInterval,SubscribeDailySignTipsInterval,SubscribeTrialTowerTipsInterval,MonsterServerLootReqIntervalTime,IsSyncWorldBattleInfo,TrainingLittleTimes,TrainingBigTimes,ShowTrainMemberCount,SelectHeroMenuDisableTime,SelectHeroMenuReActiveTime,ShowNotFullHeroMenuTip,HeroBubbleUnlockTaskID,VipPayAmount:5,QQGroupNum:4,QQQrCodeUrl:4,VipQrCodeUrl:4,FeedBackInterval,FeedBackDailyTimes,GiftExchangeEnabled,ShowDaemonEquipBtn,StartPackAutoPopup
 LangUpdateList Ary*LangUpdateListRow
-LangUpdateListRow Lang:4,TextKey:4,Content:4`;
+LangUpdateListRow Lang,TextKey:4,Content:4`;

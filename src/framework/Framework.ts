@@ -1,6 +1,7 @@
-import { Debug } from '../log/Debug';
-import { services } from '../services';
-import { Singleton } from './Singleton';
+import { onUnhandledRejection } from '../engine/host/system';
+import { Singleton } from './base/Singleton';
+import { ResManager } from './content/ResManager';
+import { Debug } from './log/Debug';
 
 export class FrameworkConfig {
   /** Root address of the content server. */
@@ -21,10 +22,9 @@ export class Framework extends Singleton<Framework>() {
   /** A launch that is tried again calls it again. */
   async initialize(config: FrameworkConfig): Promise<void> {
     this.config = config;
-    await services.ResManager.initialize(config.CDNRoot, config.ConfigMD5);
+    await ResManager.initialize(config.CDNRoot, config.ConfigMD5);
     if (this.isListening) return;
     this.isListening = true;
-    // Node has no such event, and reports by itself.
-    globalThis.addEventListener?.('unhandledrejection', event => Debug.log('unhandled failure', event.reason));
+    onUnhandledRejection(reason => Debug.error('unhandled failure', reason));
   }
 }

@@ -1,0 +1,125 @@
+import type { MessageClass } from '../../protocol/message';
+import { type Members, pb } from '../../protocol/pb';
+import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { ResManager } from '../content/ResManager';
+import { ConfigTables } from '../lists/ConfigTables';
+import { Logger } from '../log/Logger';
+import { provide } from '../services';
+import { waitSeconds } from '../util/waits';
+
+declare module '../services' {
+  interface Services {
+    ConfigModule: ConfigurationTables;
+  }
+}
+
+/** A row of the table. Rows are shared by all readers and never changed. */
+export type ConfigRow<K extends ConfigTables> = Members[K] extends MessageClass<{ Ary: (infer Row)[] }> ? Readonly<Row> : never;
+type Table = { Ary: object[] };
+type TableClasses = { readonly [key: string]: MessageClass<Table> };
+
+/** Further tables of single platforms; one of the same key takes the place of the common one. */
+const PlatformConfigMap: { readonly [platform: number]: TableClasses | undefined } = {};
+
+/** On these hosts single downloads fail now and then. */
+const RETRYING: readonly GAME_PLATFORM[] = [
+  GAME_PLATFORM.BYTEDANCE_MINI_GAME,
+  GAME_PLATFORM.HUAWEI_QUICK_GAME,
+  GAME_PLATFORM.OPPO_MINI_GAME,
+  GAME_PLATFORM.VIVO_MINI_GAME,
+  GAME_PLATFORM.QQ_PLAY_GAME,
+  GAME_PLATFORM.NATIVE_ANDROID_TT,
+];
+/** Seconds before the second, third and fourth try. */
+const WAITS = [3, 2, 1];
+
+const logger = new Logger('ConfigModule');
+
+/** The game's balance data. Every table is loaded by the launch and stays. */
+class ConfigurationTables {
+  private readonly _configAryList = new Map<string, readonly object[]>();
+  private required: TableClasses | null = null;
+
+  /** Spelt like that of the other singletons. */
+  get Instance(): this {
+    return this;
+  }
+
+  RequiredConfigList(): TableClasses {
+    if (!this.required) {
+      const common = Object.values(ConfigTables).map(key => [key, pb[key]] as const);
+      this.required = { ...Object.fromEntries(common), ...PlatformConfigMap[RUNTIME_PLATFORM] };
+    }
+    return this.required;
+  }
+  /** Before any table is loaded. */
+  bindRequiredConfig(): void {
+    for (const [key, type] of Object.entries(this.RequiredConfigList())) ResManager.bindProtoClass(`${key}.bytes`, type);
+  }
+
+  /** Loads every table; false when one is missing. */
+  async loadZipConfig(): Promise<boolean> {
+    await ResManager.downloadAndUnzip('bundle.zip');
+    const complete = await (RETRYING.includes(RUNTIME_PLATFORM) ? this.loadWithRetries() : this.loadAtOnce());
+    ResManager.clearCacheMap();
+    return complete;
+  }
+
+  /** All rows in the order of the file; undefined when the table isn't loaded. */
+  getConfigAry<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] | undefined {
+    return this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
+  }
+  /** The first row: for tables of constants, which have one. */
+  getConfigObj<K extends ConfigTables>(key: K): ConfigRow<K> | undefined {
+    return this.getConfigAry(key)?.[0];
+  }
+  /** The first row that has the filter's values, in numbers or as texts; without one the table's first row. */
+  serchCfgByFilterObj<K extends ConfigTables>(key: K, filter: { readonly [F in keyof ConfigRow<K>]?: unknown }): ConfigRow<K> | undefined {
+    const wanted = Object.entries(filter) as [keyof ConfigRow<K>, unknown][];
+    const rows = this.getConfigAry(key);
+    return rows?.find(row => wanted.every(([field, value]) => row[field] === value || String(row[field]) === String(value))) ?? rows?.[0];
+  }
+
+  private async loadTable(key: string): Promise<void> {
+    const table = (await ResManager.loadProto(`${key}.bytes`)) as Partial<Table> | null;
+    if (!table?.Ary) throw new Error(`Failed to load configuration for key: ${key}`);
+    this._configAryList.set(key, table.Ary);
+  }
+
+  private async loadAtOnce(): Promise<boolean> {
+    try {
+      await Promise.all(Object.keys(this.RequiredConfigList()).map(key => this.loadTable(key)));
+      return true;
+    } catch (error) {
+      console.error(error);
+      return false;
+    }
+  }
+
+  private async loadWithRetries(): Promise<boolean> {
+    const keys = Object.keys(this.RequiredConfigList());
+    const report = (stage: string, success: number, completed: number) =>
+      logger.info(`[loadRequiredConfigList] ${stage} total:${keys.length}, success:${success}, completeCount:${completed}`);
+    report('start', 0, 0);
+    const results = await Promise.all(keys.map(key => this.tryTable(key)));
+    const successes = results.filter(success => success).length;
+    report('end', successes, results.length);
+    return successes === keys.length;
+  }
+  private async tryTable(key: string): Promise<boolean> {
+    for (const wait of [0, ...WAITS]) {
+      if (wait) await waitSeconds(wait);
+      try {
+        await this.loadTable(key);
+        return true;
+      } catch {}
+    }
+    logger.error(`[loadBytesFile] configKey:${key} failed`);
+    return false;
+  }
+}
+
+export const ConfigModule = new ConfigurationTables();
+export type ConfigModule = ConfigurationTables;
+provide('ConfigModule', () => ConfigModule);

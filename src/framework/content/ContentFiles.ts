@@ -1,0 +1,112 @@
+import { DownloadCache } from '../../engine/host/downloadCache';
+import { Logger } from '../log/Logger';
+import type { FileData } from '../storage/FileSystem';
+import { FileSystemManager } from '../storage/FileSystemManager';
+import { HttpUtil } from '../util/HttpUtil';
+import { isPlainName } from './plainName';
+import { WorkLine } from './WorkLine';
+
+type Kind = 'arraybuffer' | 'text';
+type Content<K extends Kind> = K extends 'text' ? string : Uint8Array;
+
+const logger = new Logger('ResManager');
+
+/** The file arrived and is useless; it was not kept. */
+export class DamagedContent extends Error {}
+
+/** Files of the content server, looked for in memory, then on the device, then on the server. */
+export class ContentFiles {
+  /** Whether the host keeps files. */
+  isKept = false;
+  /** Files by name. Emptied once the tables are read. */
+  readonly memory = new Map<string, FileData>();
+  readonly work = new WorkLine();
+
+  /**
+   * Gives what `read` makes of the file. A copy that it can't read is dropped and the file fetched anew, so that a damaged one doesn't
+   * fail every later start too.
+   */
+  async load<K extends Kind, T>(folder: string, file: string, kind: K, read: (content: Content<K>) => T | Promise<T>): Promise<T> {
+    const name = encodeURIComponent(file);
+    const copy = this.memory.get(name) ?? (await this.work.run(() => this.readKept(name, kind)));
+    if (copy !== null) {
+      try {
+        return await read(copy as Content<K>);
+      } catch (error) {
+        logger.warn(`the copy of ${name} is damaged:`, error);
+        this.drop(name);
+      }
+    }
+    const content = await this.download(`${folder}/${name}`, kind, name);
+    try {
+      return await read(content);
+    } catch (error) {
+      this.drop(name);
+      throw new DamagedContent((error as Error).message, { cause: error });
+    }
+  }
+
+  has(name: string): boolean {
+    return this.isKept && isPlainName(name) && FileSystemManager.Instance.existsSync(name);
+  }
+  readText(name: string): string {
+    return FileSystemManager.Instance.readFileSync(name, 'utf8') as string;
+  }
+  /** From the device alone. */
+  remove(name: string): void {
+    if (this.has(name)) FileSystemManager.Instance.removeFileSync(name);
+  }
+  private drop(name: string): void {
+    this.memory.delete(name);
+    this.remove(name);
+  }
+
+  private readKept(name: string, kind: Kind): FileData | null {
+    if (!this.has(name)) return null;
+    try {
+      return FileSystemManager.Instance.readFileSync(name, kind === 'text' ? 'utf8' : kind);
+    } catch (error) {
+      logger.warn(`reading ${name} failed:`, error);
+      return null;
+    }
+  }
+
+  private download<K extends Kind>(url: string, kind: K, name: string): Promise<Content<K>> {
+    return new Promise((resolve, reject) => {
+      HttpUtil.request(url, 'GET', kind, [], (error, { status, statusText, response }) => {
+        if (error) {
+          const message = `load ${url} failed with status ${status} ${statusText}`;
+          logger.error(message);
+          reject(new Error(message));
+          return;
+        }
+        const content = response as Content<K>;
+        this.memory.set(name, content);
+        this.keep(name, content);
+        resolve(content);
+      });
+    });
+  }
+
+  private keep(name: string, content: FileData): void {
+    if (!this.isKept || !isPlainName(name)) return;
+    const write = () => FileSystemManager.Instance.writeFileSync(name, content);
+    try {
+      write();
+    } catch (error) {
+      const { message } = error as Error;
+      logger.error(`save ${name} to local failed with error ${message}`);
+      if (message.includes('the maximum size of the file storage')) makeRoom(write);
+    }
+  }
+}
+
+/** Players' portraits can be fetched again at any time. */
+function makeRoom(write: () => void): void {
+  new DownloadCache('images').clearOldest();
+  try {
+    write();
+  } catch (error) {
+    logger.error('still no room on the device:', error);
+  }
+}

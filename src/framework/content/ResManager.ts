@@ -1,0 +1,197 @@
+import type { Asset } from '../../engine/assets/asset';
+import { assets } from '../../engine/assets/assets';
+import { type Bundle, mainBundle } from '../../engine/assets/bundle';
+import type { MessageClass } from '../../protocol/message';
+import { Functions } from '../async/Functions';
+import { Dependency } from '../base/Dependency';
+import { Logger } from '../log/Logger';
+import { provide } from '../services';
+import { FileSystemManager } from '../storage/FileSystemManager';
+import { StorageManager } from '../storage/StorageManager';
+import { HttpUtil } from '../util/HttpUtil';
+import { ContentFiles, DamagedContent } from './ContentFiles';
+import { type DigestMap, readDigestMap } from './DigestMap';
+import { decodeInParts } from './decodeInParts';
+
+declare module '../services' {
+  interface Services {
+    ResManager: ResourceManager;
+  }
+}
+
+/** Shown to players by the launch and in the settings. */
+export interface Notice {
+  /** Shown without being asked for. */
+  isprpup?: boolean;
+  content?: string;
+}
+
+const LAST_MAP = 'lastMD5FileName';
+const LAST_ARCHIVE = 'downLoadZip';
+const logger = new Logger('ResManager');
+
+/** The one way to the content server's files and to the assets of bundles. */
+class ResourceManager {
+  newNotice: Notice | null = null;
+  /** Told after every table that was decoded, with the file's name. */
+  readonly onTableLoadedEvent = new Functions<[name: string, message: object]>();
+
+  private readonly files = new ContentFiles();
+  private CDNRoot = '';
+  private md5Map: DigestMap = new Map();
+  private readonly variants = new Map<string, string>();
+  private readonly classes = new Map<string, MessageClass>();
+  private readonly dependency = new Dependency<string>();
+
+  /** Spelt like that of the other singletons. */
+  get Instance(): this {
+    return this;
+  }
+
+  // --- content server
+
+  /** Called once, by the launch. Hosts without files get local storage in their place. */
+  setSupportFileSystem(supported: boolean): void {
+    this.files.isKept = supported;
+    if (!supported) FileSystemManager.Instance.useLocalStorage();
+  }
+  isSupportFileSystem(): boolean {
+    return this.files.isKept;
+  }
+
+  async initialize(CDNRoot: string, MD5FileName: string): Promise<void> {
+    this.CDNRoot = CDNRoot.replace(/\/$/, '');
+    await this.loadNewNotice();
+    this.md5Map = await this.files.load(this.CDNRoot, MD5FileName, 'text', readDigestMap);
+    if (this.files.isKept) this.removeOutdated(MD5FileName);
+  }
+
+  async loadNewNotice(root = this.CDNRoot): Promise<Notice> {
+    const address = `${root}/NewNotice.json`;
+    // Not kept anywhere on the way: the notice changes without changing its name.
+    const url = `${address}${address.includes('?') ? '&' : '?'}_t=${Date.now()}`;
+    return new Promise((resolve, reject) => {
+      HttpUtil.request(url, 'GET', 'json', [], (error, { status, statusText, response }) => {
+        if (error) {
+          logger.error(`load ${url} failed with status ${status} ${statusText}`);
+          reject(new Error(`HTTP ${status}`));
+          return;
+        }
+        this.newNotice = response as Notice;
+        resolve(this.newNotice);
+      });
+    });
+  }
+
+  bindProtoClass(name: string, type: MessageClass): void {
+    this.classes.set(name, type);
+  }
+  getProtoClass(name: string): MessageClass | undefined {
+    return this.classes.get(name);
+  }
+  setProtoDependency(name: string, dependency: string): void {
+    this.dependency.add(name, dependency);
+  }
+
+  /** From now on the table's variant for a group of testers is loaded in its place. */
+  updateABTestMapItem(table: string, tag: string): void {
+    this.variants.set(`${table}.bytes`, `${table}#${tag}.bytes`);
+  }
+  /** The name that the file, or its variant, is stored under. */
+  getMd5MapItem(name: string): string | undefined {
+    return this.md5Map.get(this.variants.get(name) ?? name);
+  }
+
+  /** Null when the file is unknown or unreadable; rejects when it can't be fetched. */
+  async loadProto(name: string): Promise<object | null> {
+    for (const dependency of this.dependency.get(name)) await this.loadProto(dependency);
+    const type = this.classes.get(name);
+    if (!type || !this.md5Map.has(name)) {
+      logger.error(`${type ? 'md5Map' : 'protoClassMap'} not found for key ${name}`);
+      return null;
+    }
+    try {
+      const message = await this.files.load(this.CDNRoot, `${this.getMd5MapItem(name)}`, 'arraybuffer', bytes => {
+        if (!bytes.length) throw new Error('the file is empty');
+        return this.files.work.run(pause => decodeInParts(type, bytes, pause));
+      });
+      this.onTableLoadedEvent.invoke(name, message);
+      return message;
+    } catch (error) {
+      if (!(error instanceof DamagedContent)) throw error;
+      logger.error(`loadFromCDN key ${name} failed with error : ${error.message}`);
+      return null;
+    }
+  }
+
+  /** Puts the archive's files on the device. False when that can't be: then each file is fetched by itself. */
+  async downloadAndUnzip(name: string): Promise<boolean> {
+    if (!this.files.isKept) return false;
+    const archive = this.md5Map.get(name);
+    if (!archive) {
+      logger.error(`md5Map 中未找到键值 ${name}`);
+      return false;
+    }
+    if (StorageManager.Instance.get(LAST_ARCHIVE) === archive) return true;
+    try {
+      await this.files.load(this.CDNRoot, archive, 'arraybuffer', async bytes => {
+        if (!(await FileSystemManager.Instance.unzip(archive, '', bytes, new Map()))) throw new Error('the archive is damaged');
+      });
+    } catch (error) {
+      logger.error(`下载并解压 ZIP 文件失败: ${error}`);
+      return false;
+    }
+    StorageManager.Instance.set(LAST_ARCHIVE, archive);
+    return true;
+  }
+
+  clearCacheMap(): void {
+    this.files.memory.clear();
+  }
+
+  /** Files of the last start that the present content doesn't have any more. */
+  private removeOutdated(MD5FileName: string): void {
+    const last = StorageManager.Instance.get(LAST_MAP) ?? '';
+    if (last === MD5FileName) return;
+    if (this.files.has(last)) {
+      const present = new Set(this.md5Map.values());
+      for (const digestName of this.readFormerMap(last).values()) if (!present.has(digestName)) this.files.remove(digestName);
+      this.files.remove(last);
+    }
+    StorageManager.Instance.set(LAST_MAP, MD5FileName);
+  }
+  private readFormerMap(name: string): DigestMap {
+    try {
+      return readDigestMap(this.files.readText(name));
+    } catch (error) {
+      logger.warn(`the former digest map ${name} is damaged:`, error);
+      return new Map();
+    }
+  }
+
+  // --- bundles
+
+  /** At once when it is loaded already. Nobody counts it in: who keeps it does, or loads through its component. */
+  loadAssetByPath<A extends Asset = Asset>(path: string, bundle = mainBundle): Promise<A> {
+    return assets.load<A>(path, null, bundle);
+  }
+  loadAssetsByPath(paths: readonly string[], bundle = mainBundle): Promise<Asset[]> {
+    return assets.loadList(paths, bundle);
+  }
+  loadAssetByUUID<A extends Asset = Asset>(uuid: string): Promise<A> {
+    return assets.loadById<A>(uuid);
+  }
+  loadBundle(name: string): Promise<Bundle> {
+    return assets.loadBundle(name);
+  }
+  preloadBundle(name: string): Promise<Bundle> {
+    return assets.loadBundle(name);
+  }
+  releaseAsset(asset: Asset): void {
+    asset.release();
+  }
+}
+
+export const ResManager = new ResourceManager();
+export type ResManager = ResourceManager;
+provide('ResManager', () => ResManager);

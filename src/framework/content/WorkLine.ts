@@ -1,0 +1,21 @@
+import { pauses } from '../util/pauses';
+
+export type Pause = () => Promise<void> | undefined;
+
+/**
+ * Heavy work, one piece after the other: however many files arrive at once, frames go on between the steps. Work of many steps awaits
+ * the given `pause` between them.
+ */
+export class WorkLine {
+  private readonly pause: Pause = pauses();
+  private last: Promise<unknown> = Promise.resolve();
+
+  run<T>(work: (pause: Pause) => T | Promise<T>): Promise<T> {
+    const result = this.last.then(async () => {
+      await this.pause();
+      return work(this.pause);
+    });
+    this.last = result.catch(() => {});
+    return result;
+  }
+}
