@@ -1,0 +1,130 @@
+import type { Clip } from '../../engine/animation/clip';
+import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
+import { type Node, NodeEvent } from '../../engine/node';
+import { AudioManager } from '../../framework/audio/AudioManager';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { AudioNames } from '../../framework/lists/AudioNames';
+import type { ViewForm } from '../lists/ViewForms';
+
+/**
+ * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where it must `onClose`.
+ * The same view may be shown many times. `destroyOnHide` and the flags below it are set by the prefab.
+ */
+export class BaseUIComponent extends BaseComponent {
+  /** Off: the view is kept and shown again. */
+  destroyOnHide = true;
+  showAudio = true;
+  hideAudio = true;
+  /** A click beside the view closes it. */
+  clickEmptyEnabled = false;
+  androidBackEnabled = false;
+  /** 0xRRGGBBAA. Without alpha the background stays in place, unseen. */
+  modalColor = 0x000000a6;
+  openAnimation: Clip | null = null;
+  closeAnimation: Clip | null = null;
+
+  /** Who opened it. Without one, as a part of another view, it is shown and hidden by that. */
+  manager: { closeView(form: ViewForm): Promise<void> } | null = null;
+  protected viewForm!: ViewForm;
+  protected modalNode: Node | null = null;
+  protected animation: ClipAnimation | null = null;
+  private isReady = false;
+
+  onShow(..._args: unknown[]): unknown {
+    return undefined;
+  }
+  onClose(): void {}
+  onClickModal(): void {
+    if (this.clickEmptyEnabled) this.close();
+  }
+  close(): void {
+    void this.manager?.closeView(this.viewForm);
+  }
+  getViewForm(): ViewForm {
+    return this.viewForm;
+  }
+  getModalNode(): Node | null {
+    return this.modalNode;
+  }
+
+  // --- called by the view manager
+
+  /** Settles when the view has come in. */
+  async onUIOpen(form: ViewForm, modalNode: Node | null, ...args: unknown[]): Promise<void> {
+    this.setViewForm(form);
+    this.init();
+    this.initModal(modalNode);
+    // Not awaited: a view may go on loading while it comes in.
+    const shown = this.onShow(...args);
+    if (form.showAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_SHOW);
+    if (this.openAnimation) await this.playAnimation(this.openAnimation);
+    else if (this.closeAnimation) this.animation?.rewind(this.closeAnimation.name);
+    await shown;
+  }
+  /** Settles when the view has gone out. */
+  async onUIClose(): Promise<void> {
+    this.modalNode?.off(NodeEvent.Click);
+    this.onClose();
+    if (this.viewForm.hideAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_HIDE);
+    await this.playAnimation(this.closeAnimation);
+  }
+  /** The engine runs `onDestroy` once more when the node goes. */
+  onUIDestroy(): void {
+    this.onDestroy();
+  }
+
+  /** The prefab's flags win over those of the table, for whoever reads the form later. */
+  setViewForm(form: ViewForm): void {
+    this.viewForm = form;
+    const { showAudio, hideAudio, androidBackEnabled, clickEmptyEnabled, destroyOnHide } = this;
+    Object.assign(form, { showAudio, hideAudio, androidBackEnabled, clickEmptyEnabled, destroyOnHide });
+  }
+  override start(): void {
+    this.init();
+  }
+  init(): void {
+    if (this.isReady) return;
+    this.isReady = true;
+    this.initAnimation();
+  }
+  initAnimation(): void {
+    for (const clip of [this.openAnimation, this.closeAnimation]) {
+      if (!clip) continue;
+      this.animation ??= this.getOrAddComponent(ClipAnimation);
+      this.animation.addClip(clip);
+    }
+  }
+  initModal(modalNode: Node | null): void {
+    this.modalNode = modalNode;
+    if (!modalNode) return;
+    if (this.clickEmptyEnabled) modalNode.on(NodeEvent.Click, this.onClickModal, this);
+    const background = modalNode.child('bg');
+    if (background) background.active = (this.modalColor & 0xff) > 0;
+  }
+
+  /** Settles when the clip ends or is cut short. */
+  playAnimation(clip: Clip | null): Promise<void> {
+    const { animation } = this;
+    if (!clip || !animation) return Promise.resolve();
+    animation.play(clip.name);
+    return new Promise(resolve => {
+      const done = (): void => {
+        animation.off(ClipAnimationEvent.Finished, done, this);
+        animation.off(ClipAnimationEvent.Stop, done, this);
+        resolve();
+      };
+      animation.on(ClipAnimationEvent.Finished, done, this);
+      animation.on(ClipAnimationEvent.Stop, done, this);
+    });
+  }
+  /** Whoever waits for the end of a clip goes on. */
+  stopAnimation(): void {
+    this.animation?.stop();
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    this.stopAnimation();
+  }
+}
+nameComponent('BaseUIComponent', BaseUIComponent);
