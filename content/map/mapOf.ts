@@ -1,5 +1,6 @@
 import { pb } from '../../src/protocol/pb';
 import type { MapData, MapObject } from '../mapData';
+import type { TaskId } from '../world';
 
 const TILE = { width: 200, height: 120 };
 
@@ -19,6 +20,8 @@ export interface MapPlan {
   things: Record<string, Thing>;
   /** Middle of every named place, by its number: a tile belongs to the nearest. */
   places: Record<number, [x: number, y: number]>;
+  /** Where main tasks take place; the code finds the way there. */
+  tasks?: { [Id in TaskId]?: [x: number, y: number] };
 }
 
 /** Tasks, monsters and materials are loaded by areas of so many tiles a side. */
@@ -28,7 +31,7 @@ const AREA = 10;
 const FLAGS = { name: 'FlagImage', firstGid: 1001 };
 
 /** Draws up a map from a plan in letters. */
-export function mapOf({ plan, ground, blocked, things, places }: MapPlan): MapData {
+export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: MapPlan): MapData {
   const rows = plan.trim().split('\n');
   const width = rows[0]!.length;
   const uneven = rows.findIndex(row => row.length !== width);
@@ -64,6 +67,10 @@ export function mapOf({ plan, ground, blocked, things, places }: MapPlan): MapDa
     // A fixed mixture that shows no stripes.
     return images.indexOf(choice[(index * 7 + Math.floor(index / width) * 13) % choice.length]!) + 1;
   });
+  for (const [id, [x, y]] of Object.entries(tasks)) {
+    if (blocked.includes(letters[x + y * width]!)) throw new Error(`Nobody can reach the task ${id} at (${x}, ${y})`);
+    place('taskObjectLayer', x + y * width, { pointID: `task${id}` });
+  }
   for (const { from, length } of runs(letters, width, blocked)) place('blockObjectLayer', from, { width: length * TILE.height });
 
   const paint = (numberAt: (x: number, y: number) => number) =>

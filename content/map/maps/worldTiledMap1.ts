@@ -1,3 +1,4 @@
+import { tasks } from '../../world';
 import { mapOf } from '../mapOf';
 
 const tree = (kind: string, unitID: number, ground = '.') => ({ ground, picture: `Nature/${kind}`, unitID });
@@ -74,4 +75,18 @@ export default mapOf({
     g: { ground: '^', group: 'monsterLayer', point: 'monster' },
   },
   places: { 4: [9, 9], 5: [31, 9], 7: [36, 32], 8: [20, 19], 9: [16, 23], 10: [24, 23], 11: [30, 22], 12: [9, 30], 13: [28, 34] },
+  tasks: {
+    [tasks.meetElder.id]: [34, 33],
+    [tasks.chopWood.id]: [35, 31],
+    [tasks.repairCamp.id]: [33, 34],
+    [tasks.driveOutWolves.id]: [34, 30],
+    [tasks.firstRecruit.id]: [36, 30],
+    [tasks.fireDragon.id]: [35, 28],
+    [tasks.sailAway.id]: [30, 21],
+    [tasks.foundCity.id]: [20, 20],
+    [tasks.openMine.id]: [27, 8],
+    [tasks.trainTeam.id]: [23, 22],
+    [tasks.clearCave.id]: [31, 11],
+    [tasks.openArena.id]: [20, 31],
+  },
 });
