@@ -18,6 +18,14 @@ const bundle = await build({
   loader: { '.woff2': 'dataurl' },
 });
 const browser = await chromium.launch({ executablePath: CHROMIUM, args: ['--no-sandbox'] });
+const packages = join(here, '../../node_modules');
+const styles = ['@fontsource-variable/noto-serif-sc/index.css', '@fontsource/lilita-one/index.css'];
+const head = `<!doctype html><meta charset="utf-8">${styles.map(style => `<link rel="stylesheet" href="/${style}">`).join('')}`;
+const written = readFileSync(join(here, '../../assets/resources/art/folders/topics.ts'), 'utf8').replace(/[\x20-\x7e\s]/g, '');
+const fonts = [
+  ['900 30px "Noto Serif SC Variable"', `${written}活动装备符文祝福女神个人榜元素塔魔晶×`],
+  ['30px "Lilita One"', '0123456789'],
+];
 let failed = false;
 try {
   const page = await browser.newPage();
@@ -25,11 +33,13 @@ try {
     console.error(error);
     failed = true;
   });
-  const font = readFileSync(join(here, '../../node_modules/@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff2')).toString(
-    'base64',
-  );
-  await page.setContent(`<style>@font-face { font-family: "Lilita One"; src: url(data:font/woff2;base64,${font}) }</style>`);
-  await page.evaluate(() => document.fonts.load('30px "Lilita One"'));
+  // Fonts come straight from the packages; nothing is fetched.
+  await page.route('**/*', route => {
+    const path = new URL(route.request().url()).pathname;
+    return path === '/' ? route.fulfill({ contentType: 'text/html', body: head }) : route.fulfill({ path: join(packages, path) });
+  });
+  await page.goto('http://127.0.0.1/');
+  await page.evaluate(texts => Promise.all(texts.map(([font, text]) => document.fonts.load(font, text))), fonts);
   await page.addScriptTag({ content: bundle.outputFiles[0].text });
   mkdirSync(folder, { recursive: true });
   const names = wanted.length ? wanted : ((await page.evaluate('sheetNames()')) as string[]);

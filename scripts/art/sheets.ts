@@ -15,7 +15,7 @@ import { buildings } from '../../assets/resources/art/land/buildings';
 import { things } from '../../assets/resources/art/land/things';
 import { tiles } from '../../assets/resources/art/land/tiles';
 import { ui } from '../../assets/resources/art/ui/ui';
-import { type Ctx, type Drawing, findPicture } from '../../src/engine/picture';
+import { type Drawing, findPicture, type Quad } from '../../src/engine/picture';
 
 export interface Entry {
   name: string;
@@ -45,7 +45,7 @@ function frame(puppet: Puppet, clip: string, time: number, room = 26): Drawing {
     width,
     height,
     draw(c) {
-      c.translate(width / 2, height - puppet.height / 2 - (puppet.centred ? room / 2 : 6));
+      c.translate(width / 2, height - (puppet.centred ? room / 2 : 6));
       paintQuads(c, figureOf(puppet).quads(clip, time));
     },
   };
@@ -81,16 +81,22 @@ const laidOut: Drawing = {
 
 const tones = ['gold', 'silver', 'red', 'blue', 'buttonGreen', 'purple', 'paper'] as const;
 
+const flat = (width: number, height: number, quads: () => readonly Quad[]): Drawing => ({
+  width,
+  height,
+  draw(c) {
+    c.translate(width / 2, height);
+    paintQuads(c, quads());
+  },
+});
+
 /** Whatever the game asks for by path. */
 function byPath(folder: string, names: readonly (string | number)[]): Entry[] {
   return names.map(name => {
     const picture = findPicture(`${folder}/${name}`);
     if (!picture) throw new Error(`no picture ${folder}/${name}`);
     const { width, height } = picture;
-    const drawing =
-      'quads' in picture
-        ? { width, height, draw: (c: Ctx) => (c.translate(width / 2, height / 2), paintQuads(c, picture.quads())) }
-        : picture;
+    const drawing = 'quads' in picture ? flat(width, height, picture.quads) : picture;
     const shown = Math.min(1, 150 / width, 150 / height);
     return {
       name: `${folder.slice(folder.lastIndexOf('/') + 1)}/${`${name}`.slice(-16)}`,
@@ -150,6 +156,11 @@ export const sheets: Record<string, () => Sheet> = {
       ...byPath('System/EquipmentDefaultIcon/1', upTo(9, 201)),
       ...byPath('System/RuneIcon', ['1/1', '3/2', '4/3', '5/1', '6/2', '7/3', 'qualityBg']),
       ...byPath('System/RuneIcon/Icon', upTo(24)),
+    ],
+  }),
+  windows: () => ({
+    name: 'windows',
+    entries: [
       ...byPath('System/SkillIcon', [...upTo(5, 3070), ...upTo(5, 3080), ...upTo(5, 3090), ...upTo(5, 4110), ...upTo(5, 5120)]),
       ...byPath('System/UI/HeroTypeIcon', upTo(3)),
       ...byPath('System/BuildingIcon', upTo(16)),

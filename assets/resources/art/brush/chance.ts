@@ -1,14 +1,17 @@
 /** Numbers from 0 to 1 that are always the same for the same seed: what is drawn must not change from start to start. */
 export function chance(seed: number): () => number {
-  let state = (Math.abs(Math.floor(seed)) % 2147483646) + 1;
-  const next = () => {
+  // Neighbouring seeds must not begin alike.
+  let state = (scramble(seed) % 2147483646) + 1;
+  return () => {
     state = (state * 48271) % 2147483647;
     return state / 2147483647;
   };
-  // Neighbouring seeds begin alike; the first numbers are thrown away.
-  next();
-  next();
-  return next;
+}
+
+function scramble(seed: number): number {
+  let value = Math.imul(seed ^ (seed >>> 16), 0x45d9f3b);
+  value = Math.imul(value ^ (value >>> 16), 0x45d9f3b);
+  return (value ^ (value >>> 16)) >>> 0;
 }
 
 /** A whole number from any text. */

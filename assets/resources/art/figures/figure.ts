@@ -145,12 +145,12 @@ export class Figure {
     return quads;
   }
 
-  /** Figures stand at the lower edge of their box and grow downwards while drawn; quads count from its middle, upwards. */
+  /** Drawn with y down, shown with y up; figures stand on the lower edge of their box. */
   private corners(box: Box, to: (x: number, y: number) => readonly [number, number], cut?: readonly number[]): number[] {
     const height = box.bottom - box.top;
     const top = cut ? box.top + height * cut[1] : box.top;
     const bottom = cut ? box.top + height * cut[3] : box.bottom;
-    const foot = this.puppet.centred ? 0 : -this.puppet.height / 2;
+    const foot = this.puppet.centred ? this.puppet.height / 2 : 0;
     return [to(box.left, top), to(box.right, top), to(box.right, bottom), to(box.left, bottom)].flatMap(([x, y]) => [x, foot - y]);
   }
 

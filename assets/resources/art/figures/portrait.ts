@@ -15,12 +15,11 @@ function resting(member: Member, shown: (name: string) => boolean): readonly Qua
   return new Figure({ ...member, pieces }).quads('Idle', 0);
 }
 
-/** The square that is to be seen, from the middle of the figure's box. */
+/** The square that is to be seen, from the figure's foot. */
 function focus(member: Member, quads: readonly Quad[]): Bounds {
-  const { scale, height } = member;
   if (member.look) {
-    const [left, top, right, bottom] = [faceBox.left, faceBox.top, faceBox.right, faceBox.bottom].map(value => value * scale);
-    return { left, top: top + height / 2, right, bottom: bottom + height / 2 };
+    const [left, top, right, bottom] = [faceBox.left, faceBox.top, faceBox.right, faceBox.bottom].map(value => value * member.scale);
+    return { left, top, right, bottom };
   }
   const head = resting(member, name => name === 'head');
   const { left, top, right, bottom } = boundsOf(head.length ? head : quads);

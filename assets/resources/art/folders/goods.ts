@@ -14,7 +14,7 @@ type Look = readonly [icon: IconName, tone: Shade];
 
 /** By words in the protocol's names of items; the first that fits counts. */
 const looks: readonly (readonly [word: string, ...Look])[] = [
-  ['GUILD_COIN', 'token', 'buttonGreen'],
+  ['GUILD_COIN', 'two-coins', 'buttonGreen'],
   ['EXCLUSIVE_CHEST_COIN', 'skeleton-key', 'gold'],
   ['COIN', 'two-coins', 'gold'],
   ['PURPLE_DIAMOND', 'cut-diamond', 'purple'],
@@ -59,7 +59,7 @@ const looks: readonly (readonly [word: string, ...Look])[] = [
   ['Reputation', 'ribbon-medal', 'silver'],
   ['LOTTERY', 'ticket', 'platinum'],
   ['SCORE', 'stars-stack', 'gold'],
-  ['STORE', 'token', 'purple'],
+  ['STORE', 'two-coins', 'purple'],
   ['POINT', 'stars-stack', 'blue'],
 ];
 const names = memberNames(pb.PROP_ID, 'PROP_ID_');
@@ -87,7 +87,7 @@ const kinds: readonly IconName[] = [
   'animal-hide',
   'dragon-orb',
   'ticket',
-  'token',
+  'two-coins',
   'tied-scroll',
   'scroll-quill',
   'spell-book',

@@ -36,7 +36,7 @@ const events = [
   topic('REFINE', '精炼', 'anvil', 'steel'),
   topic('GROWTH', '成长', 'upgrade', 'buttonGreen'),
   topic('NEW_SERVER', '新服', 'flying-flag', 'red'),
-  topic('HOLIDAY', '节日', 'firework-rocket', 'red'),
+  topic('HOLIDAY', '节日', 'balloons', 'red'),
   topic('BOSS', '首领', 'daemon-skull', 'red'),
   topic('POWER', '战力', 'crossed-swords', 'gold'),
 ];
@@ -57,8 +57,8 @@ const offers = [
   topic('ADVENTURE_TREASURE', '冒险宝藏', 'open-treasure-chest', 'gold'),
   topic('HERO_SUPPLY', '英雄补给', 'visored-helm', 'silver'),
   topic('CUSTOM', '自选', 'vote', 'blue'),
-  topic('HAPPY_DAY', '庆典', 'firework-rocket', 'red'),
-  topic('SERVER_100', '百日', 'firework-rocket', 'purple'),
+  topic('HAPPY_DAY', '庆典', 'balloons', 'red'),
+  topic('SERVER_100', '百日', 'balloons', 'purple'),
   topic('INVITE', '邀请', 'three-friends', 'blue'),
   topic('COMMUNITY', '社区', 'three-friends', 'buttonGreen'),
   topic('COMMENT', '评价', 'stars-stack', 'gold'),
@@ -79,7 +79,7 @@ const offers = [
   topic('GEM', '钻石', 'cut-diamond', 'buttonGreen'),
   topic('RANDOM', '随机', 'card-random', 'purple'),
   topic('SYS', '系统', 'cog', 'silver'),
-  topic('ACT', '活动', 'firework-rocket', 'amber'),
+  topic('ACT', '活动', 'balloons', 'amber'),
 ];
 
 /** What a name of the protocol speaks of: an event, an offer, or both, as in "dragon boat" and "sign-in". */

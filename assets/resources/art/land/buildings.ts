@@ -6,7 +6,7 @@ import { type Block, battlements, courses, flag, gable, panel, pyramid, standing
 /** Houses, towers and whatever else stands on a tile. 0, 0 is the middle of the foot. */
 
 const plaster = '#ecdcb8';
-const stone = '#b9b2a4';
+const stone = '#c6bba4';
 const timber = '#a5713f';
 const red = '#cf4a36';
 const blue = '#3f7fc8';
@@ -63,6 +63,7 @@ const castle =
   (roof: string, towers: string, banner: string): Draw =>
   brush => {
     brush.ground(4, -66, 150);
+    brush.fill(polygon([0, 0, 104, -62, 0, -125, -104, -62]), '#d3b98c', { shade: 0 });
     tower(brush, 0, -66, 34, 118, roof);
     flag(brush, 0, -256, banner, 22);
     tower(brush, -108, -50, 25, 78, towers);

@@ -92,12 +92,12 @@ const cracks = (colour: string, width = 1.6, count = 4) =>
 
 /** Lines along one edge of the tile. */
 const rows =
-  (colour: string, width: number): Decorate =>
+  (colour: string, width: number, count = 5): Decorate =>
   c => {
-    for (let i = 1; i < 6; i++) {
-      const share = i / 6;
-      const [x, y] = [(1 - share) * (tileWidth / 2), (share * tileHeight) / 2 + tileHeight / 2];
-      stroke(c, [x, tileHeight - y, x + tileWidth / 2, tileHeight - y + tileHeight / 2], colour, width);
+    const [x, y] = [tileWidth / 2, tileHeight / 2];
+    for (let i = 0; i < count; i++) {
+      const share = (i + 0.5) / count;
+      stroke(c, [x * share, y * (1 - share), x * (1 + share), y * (2 - share)], colour, width);
     }
   };
 
