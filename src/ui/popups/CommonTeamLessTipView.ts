@@ -1,0 +1,50 @@
+import type { Part } from '../../engine/parts';
+import type { Button } from '../../engine/widgets/button';
+import type { Label } from '../../engine/widgets/label';
+import { nameComponent } from '../../framework/base/classNames';
+import { BaseUIComponent } from '../views/BaseUIComponent';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    CommonTeamLessTipView: CommonTeamLessTipView;
+  }
+}
+export interface TeamLessOptions {
+  tip: string;
+  continueBtnText?: string;
+  changeTeamBtnText?: string;
+  changeCallback?: () => void;
+  continueCallback?: () => void;
+  disableContinueBtn?: boolean;
+}
+
+/** Warns before a battle with fewer heroes than there are places. */
+export class CommonTeamLessTipView extends BaseUIComponent {
+  desc!: Part<Label>;
+  continueText!: Part<Label>;
+  changeTeamText!: Part<Label>;
+  teamBtn!: Part<Button>;
+  continueBtn!: Part<Button>;
+  private changeCall: (() => void) | undefined;
+  private continueCallBack: (() => void) | undefined;
+
+  override onLoad(): void {
+    this.addButtonEvent(this.teamBtn.node, () => {
+      this.changeCall?.();
+      this.close();
+    });
+    this.addButtonEvent(this.continueBtn.node, () => {
+      this.continueCallBack?.();
+      this.close();
+    });
+  }
+  override onShow(options: TeamLessOptions): void {
+    this.desc.string = options.tip;
+    if (options.continueBtnText) this.continueText.string = options.continueBtnText;
+    if (options.changeTeamBtnText) this.changeTeamText.string = options.changeTeamBtnText;
+    this.changeCall = options.changeCallback;
+    this.continueCallBack = options.continueCallback;
+    this.continueBtn.node.active = !options.disableContinueBtn;
+  }
+}
+nameComponent('CommonTeamLessTipView', CommonTeamLessTipView);

@@ -1,0 +1,49 @@
+import { nodeToScreen, screenToNode } from '../../engine/input/touch';
+import type { Node, Point } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { nameComponent } from '../../framework/base/classNames';
+import { BaseUIComponent } from '../views/BaseUIComponent';
+import type { CommonTipItem } from './CommonTipItem';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    CommonTipView: CommonTipView;
+  }
+}
+export interface TipOptions {
+  tittle?: string;
+  desc?: string;
+  /** What was tapped: the tip stands beside it. */
+  clickNode?: Node | null;
+  /** Distance from there. */
+  velocity?: Point;
+}
+
+/** Explains what was tapped, in a bubble that turns towards the middle of the screen. */
+export class CommonTipView extends BaseUIComponent {
+  /** The room for the bubbles. */
+  content!: Part<Node>;
+  tipLeftTop!: Part<CommonTipItem>;
+  tipLeftDown!: Part<CommonTipItem>;
+  tipRightTop!: Part<CommonTipItem>;
+  tipRightDown!: Part<CommonTipItem>;
+  private verticalVelocity: Point = { x: 0, y: 50 };
+  private readonly singleWidth = 275;
+
+  override onShow(options?: TipOptions): void {
+    if (!options) return;
+    const { tittle, desc, clickNode, velocity } = options;
+    if (velocity) this.verticalVelocity = velocity;
+    const tapped = clickNode ? nodeToScreen(clickNode, 0, 0) : null;
+    const at = tapped ? screenToNode(this.content, tapped.x, tapped.y) : { x: 0, y: 0 };
+    const corner = screenToNode(this.content, 0, 0);
+    const isLeft = at.x < corner.x / 2 + this.singleWidth;
+    const isLow = at.y < corner.y / 2;
+    const bubble = isLeft ? (isLow ? this.tipLeftDown : this.tipLeftTop) : isLow ? this.tipRightDown : this.tipRightTop;
+    const side = isLow ? 1 : -1;
+    bubble.node.active = true;
+    bubble.showItem(tittle, desc);
+    bubble.node.setPosition(at.x + side * this.verticalVelocity.x, at.y + side * this.verticalVelocity.y);
+  }
+}
+nameComponent('CommonTipView', CommonTipView);

@@ -1,0 +1,41 @@
+import { nameComponent } from '../../framework/base/classNames';
+import { findService } from '../../framework/services';
+import { pb } from '../../protocol/pb';
+import { type ConfirmOptions, ConfirmPopupView } from './ConfirmPopupView';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    NetworkConfirmPopupView: NetworkConfirmPopupView;
+  }
+}
+declare module '../../framework/services' {
+  interface Services {
+    GameMapManager: {
+      checkCurrentMapType(type: pb.MAP_TYPE): boolean;
+      isMapPaused(): boolean;
+      pauseMapView(): void;
+      resumeMapView(): void;
+    };
+  }
+}
+
+/** Asks about the connection; the world map rests meanwhile. */
+export class NetworkConfirmPopupView extends ConfirmPopupView {
+  private _isPauseMap = false;
+
+  override onShow(options: ConfirmOptions = {}): void {
+    super.onShow(options);
+    // There is none before the game is entered.
+    const map = findService('GameMapManager');
+    if (!map?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) || map.isMapPaused()) return;
+    map.pauseMapView();
+    this._isPauseMap = true;
+  }
+  override onClose(): void {
+    super.onClose();
+    if (!this._isPauseMap) return;
+    this._isPauseMap = false;
+    findService('GameMapManager')?.resumeMapView();
+  }
+}
+nameComponent('NetworkConfirmPopupView', NetworkConfirmPopupView);

@@ -1,0 +1,44 @@
+import type { Component } from '../../engine/component';
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import type { RichText } from '../../engine/widgets/richText';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import type { BaseButton } from '../views/BaseButton';
+
+/** What stands in a small pop-up: a text, and below it a button or a mark that it is done. */
+export class SmallPopupView<BigButton extends Component = Component> extends BaseComponent {
+  title!: Part<Label>;
+  desc!: Part<Label>;
+  richText!: Part<RichText>;
+  finishImg!: Part<Sprite>;
+  btn!: Part<BaseButton>;
+  bigButtonView!: Part<BigButton>;
+
+  setTitle(text: string): void {
+    this.title.string = text;
+  }
+  setDesc(text: string): void {
+    this.desc.string = text;
+  }
+  setRichDesc(text: string): void {
+    this.richText.string = text;
+  }
+  getBtnView(): BigButton {
+    return this.bigButtonView;
+  }
+  getBtn(): BaseButton {
+    return this.btn;
+  }
+  setBtnShow(on: boolean): void {
+    this.btn.node.active = on;
+  }
+  setFinishImgShow(on: boolean): void {
+    this.finishImg.node.active = on;
+  }
+  setBtnEnable(on: boolean): void {
+    this.btn.enabled = on;
+  }
+}
+nameComponent('SmallPopupView', SmallPopupView);

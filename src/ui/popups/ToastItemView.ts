@@ -1,0 +1,26 @@
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+
+/** Longer lines wrap. */
+const widest = 560;
+
+/** A toast. Kinds that show more than a text override `setUI`. */
+export class ToastItemView extends BaseComponent {
+  toastTxt?: Part<Label>;
+
+  setText(text: string | null | undefined): void {
+    const { toastTxt } = this;
+    if (!toastTxt) return;
+    toastTxt.overflow = 'none';
+    toastTxt.string = text ?? '';
+    if (toastTxt.textWidth <= widest) return;
+    toastTxt.node.width = widest;
+    toastTxt.overflow = 'grow';
+  }
+  setUI(...args: unknown[]): void {
+    if (args.length) this.setText(args[0] === null || args[0] === undefined ? '' : String(args[0]));
+  }
+}
+nameComponent('ToastItemView', ToastItemView);

@@ -1,0 +1,89 @@
+import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
+import { tween } from '../../engine/animation/tween';
+import type { Prefab } from '../../engine/assets/prefab';
+import { settleAround } from '../../engine/layout/layout';
+import type { Node, Point } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { nameComponent } from '../../framework/base/classNames';
+import { BaseUIComponent } from '../views/BaseUIComponent';
+import { ToastItemView } from './ToastItemView';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    ToastPopupView: ToastPopupView;
+  }
+}
+
+const textItem = 'Common/Prefabs/Popup/LabelToastItem';
+const pop = 1.07;
+const normal = 1;
+const shrink = 0.9;
+
+/** Short news, the latest below the earlier ones. It is shown once more for every toast, and closes after the last. */
+export class ToastPopupView extends BaseUIComponent {
+  /** Toasts made from a prefab of their own. */
+  content!: Part<Node>;
+  /** Lines of text. */
+  center!: Part<Node>;
+  /** Between two toasts. */
+  itemSpace = 10;
+  private loading = 0;
+  /** Where each toast is going: the next one may come while they move. */
+  private readonly heights = new WeakMap<Node, number>();
+
+  override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
+    return itemPath ? this.addItem(itemPath, this.content, content, position) : this.addItem(textItem, this.center, content);
+  }
+
+  private async addItem(path: string, container: Node, content: unknown, position?: Point): Promise<void> {
+    this.loading++;
+    let prefab: Prefab | undefined;
+    try {
+      prefab = await this.loadAssetByPath<Prefab>(path);
+    } finally {
+      this.loading--;
+      if (!prefab) this.closeWhenEmpty();
+    }
+    if (!this.isValid) return;
+    const item = prefab.instantiate();
+    item.getComponent(ToastItemView)?.setUI(content);
+    settleAround(item);
+    this.makeRoom(container, item.height + this.itemSpace);
+    container.add(item);
+    if (position) item.setPosition(position.x, position.y);
+    this.heights.set(item, item.y);
+    this.play(item);
+  }
+  private makeRoom(container: Node, height: number): void {
+    for (const item of container.children) {
+      const y = (this.heights.get(item) ?? item.y) + height;
+      this.heights.set(item, y);
+      tween(item).to(0.1, { y }).start();
+    }
+  }
+
+  private play(item: Node): void {
+    const animation = item.getComponent(ClipAnimation);
+    if (animation?.defaultClip && animation.playOnLoad) animation.once(ClipAnimationEvent.Finished, () => this.remove(item));
+    else this.popUp(item);
+  }
+  private popUp(item: Node): void {
+    item.scale = 0.5;
+    item.opacity = 0;
+    tween(item).to(0.12, { scale: pop }, 'sineOut').to(0.12, { scale: normal }).delay(1).to(0.12, { scale: shrink }).start();
+    tween(item)
+      .to(0.12, { opacity: 255 }, 'sineOut')
+      .delay(1.12)
+      .to(0.12, { opacity: 0 })
+      .call(() => this.remove(item))
+      .start();
+  }
+  private remove(item: Node): void {
+    item.destroy();
+    this.closeWhenEmpty();
+  }
+  private closeWhenEmpty(): void {
+    if (!this.loading && !this.content.children.length && !this.center.children.length) this.close();
+  }
+}
+nameComponent('ToastPopupView', ToastPopupView);

@@ -1,0 +1,29 @@
+import { tween } from '../../engine/animation/tween';
+import { nameComponent } from '../../framework/base/classNames';
+import { BaseUIComponent } from '../views/BaseUIComponent';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    WhiteView: WhiteTransitionView;
+  }
+}
+
+/** To white and back; what changes meanwhile isn't seen. The child "whiteSprite" covers the screen. */
+export class WhiteTransitionView extends BaseUIComponent {
+  override onShow(atWhite?: () => void, atEnd?: () => void, delay = 0): void {
+    const white = this.node.child('whiteSprite');
+    if (!white) throw new Error('the view has no child "whiteSprite"');
+    tween(white)
+      .delay(delay)
+      .to(0.5, { opacity: 255 }, 'sineOut')
+      .call(() => atWhite?.())
+      .delay(0.5)
+      .to(0.5, { opacity: 0 })
+      .call(() => {
+        atEnd?.();
+        this.close();
+      })
+      .start();
+  }
+}
+nameComponent('WhiteTransitionView', WhiteTransitionView);

@@ -1,0 +1,18 @@
+import { Component } from '../../engine/component';
+import { page } from '../../engine/host/page';
+import type { TextHandlers } from '../../engine/widgets/richText';
+import { nameComponent } from '../../framework/base/classNames';
+import { Logger } from '../../framework/log/Logger';
+
+const logger = new Logger('ClickableComponent');
+
+/** Beside a rich text: its links to "openUrl" open the web address that they carry. */
+export class ClickableComponent extends Component implements TextHandlers {
+  readonly textHandlers = { openUrl: (address: string): void => this.openUrl(null, address) };
+
+  openUrl(_event: unknown, address: string): void {
+    logger.info('onOpenUrl', address);
+    page.openUrl(address);
+  }
+}
+nameComponent('ClickableComponent', ClickableComponent);

@@ -1,0 +1,15 @@
+import { NodeEvent } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import type { BaseUIComponent } from './BaseUIComponent';
+
+/** On a button: closes its view. */
+export class CloseView extends BaseComponent {
+  viewNode!: Part<BaseUIComponent>;
+
+  override onLoad(): void {
+    this.node.on(NodeEvent.Click, () => this.viewNode?.close(), this);
+  }
+}
+nameComponent('CloseView', CloseView);

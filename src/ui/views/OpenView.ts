@@ -1,0 +1,15 @@
+import { NodeEvent } from '../../engine/node';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { type ViewFormName, ViewForms } from '../lists/ViewForms';
+import { GameUIManager } from './GameUIManager';
+
+/** On a button: opens a view. */
+export class OpenView extends BaseComponent {
+  viewName: ViewFormName | '' = '';
+
+  override onLoad(): void {
+    this.node.on(NodeEvent.Click, () => this.viewName && GameUIManager.Instance.showView(ViewForms[this.viewName]), this);
+  }
+}
+nameComponent('OpenView', OpenView);

@@ -1,0 +1,29 @@
+import { Component } from '../../engine/component';
+import { dispatchTouch, NodeTouchEvent } from '../../engine/input/touch';
+import { NodeEvent } from '../../engine/node';
+import { nameComponent } from '../../framework/base/classNames';
+
+const heard = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
+
+/** On a scroll view that holds another: touches that the inner one takes move the outer one too, a frame later. */
+export class ViewGroupNesting extends Component {
+  private readonly copies: NodeTouchEvent[] = [];
+
+  override onLoad(): void {
+    for (const type of heard) this.node.on(type, this.copy, this, true);
+  }
+  override onDestroy(): void {
+    for (const type of heard) this.node.off(type, this.copy, this, true);
+  }
+  private copy(event: NodeTouchEvent): void {
+    if (event.simulated || event.target === this.node) return;
+    const copy = new NodeTouchEvent(event.type, event.touch, event.touches, event.bubbles);
+    copy.simulated = true;
+    this.copies.push(copy);
+  }
+  override update(): void {
+    if (!this.copies.length) return;
+    for (const copy of this.copies.splice(0)) dispatchTouch(this.node, copy);
+  }
+}
+nameComponent('ViewGroupNesting', ViewGroupNesting);
