@@ -1,6 +1,6 @@
 import type { Shape, TextStyle } from '../backend';
 import type { NodeTouchEvent } from '../input/touch';
-import { NodeEvent } from '../node';
+import { Node, NodeEvent } from '../node';
 import { fontOf } from '../text/fonts';
 import type { Span } from '../text/lines';
 import { type Mark, type Marked, parseMarkup } from '../text/markup';
@@ -27,7 +27,7 @@ export class RichText extends TextWidget {
   private _string = '';
   private marked: Marked[] = [];
   private zones: Zone[] = [];
-  private underlined = false;
+  private underlines: Node | null = null;
 
   get string(): string {
     return this._string;
@@ -70,8 +70,9 @@ export class RichText extends TextWidget {
       if (mark.click)
         this.zones.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
     });
-    if (shapes.length || this.underlined) this.node.view.shapes(shapes);
-    this.underlined = shapes.length > 0;
+    // A view shows one thing: text or shapes.
+    if (shapes.length) this.underlines ??= this.node.add(new Node('underlines'));
+    this.underlines?.view.shapes(shapes);
     // Subscribed once only; a text without links takes no touches.
     if (this.zones.length) this.node.on(NodeEvent.TouchEnd, this.touched, this);
     else this.node.off(NodeEvent.TouchEnd, this.touched, this);

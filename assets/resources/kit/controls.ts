@@ -1,0 +1,151 @@
+import type { Node } from '../../../src/engine/node';
+import type { Button } from '../../../src/engine/widgets/button';
+import { EditBox } from '../../../src/engine/widgets/editBox';
+import type { Label } from '../../../src/engine/widgets/label';
+import { ProgressBar } from '../../../src/engine/widgets/progressBar';
+import { Slider } from '../../../src/engine/widgets/slider';
+import type { Sprite } from '../../../src/engine/widgets/sprite';
+import { Toggle } from '../../../src/engine/widgets/toggle';
+import { ToggleGroup } from '../../../src/engine/widgets/toggleGroup';
+import { clickable, iconButton, redDot } from './buttons';
+import { attach, type Box, column, free, row, stack } from './node';
+import { label, sprite } from './show';
+import { type Colour, gap } from './theme';
+
+export interface TabParts {
+  readonly root: Node;
+  readonly toggle: Toggle;
+  readonly onLabel: Label;
+  readonly offLabel: Label;
+  readonly dot: Sprite;
+}
+
+/** Stands on the upper edge of a page and grows out of it when chosen. */
+export function tab(text: string, box: Box = {}): TabParts {
+  const onLabel = label(text, { look: 'bold', size: 26 });
+  const offLabel = label(text, { look: 'rim', colour: 'sky' });
+  const onMark = stack({ bg: 'tabOn', self: 'stretch' }, [onLabel]);
+  const offMark = stack({ bg: 'tabOff', self: 'stretch', pad: [6, 0, 0, 0] }, [offLabel]);
+  const dot = redDot({ right: 2, top: -2 });
+  const root = stack({ w: 150, h: 58, ...box }, [offMark, onMark, dot]);
+  const toggle = attach(root, Toggle, { onMark, offMark, transition: 'none' });
+  return { root, toggle, onLabel, offLabel, dot };
+}
+/** A choice inside a page. */
+export function choice(text: string, box: Box = {}): TabParts {
+  const onLabel = label(text, { look: 'rim', size: 22 });
+  const offLabel = label(text, { colour: 'dim', size: 22 });
+  const onMark = stack({ bg: 'choiceOn', self: 'stretch' }, [onLabel]);
+  const offMark = stack({ bg: 'choiceOff', self: 'stretch' }, [offLabel]);
+  const dot = redDot();
+  const root = stack({ w: 130, h: 44, ...box }, [offMark, onMark, dot]);
+  const toggle = attach(root, Toggle, { onMark, offMark, transition: 'none' });
+  return { root, toggle, onLabel, offLabel, dot };
+}
+
+export interface Tabs {
+  readonly root: Node;
+  readonly tabs: TabParts[];
+  readonly group: ToggleGroup;
+}
+/** As many as there are texts, of equal width. The first is chosen. */
+export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; gap?: number } = {}): Tabs {
+  const { make = tab, gap: between = gap.s, ...outer } = box;
+  const made = texts.map(text => make(text, { grow: 1 }));
+  const root = row({ gap: between, ...outer }, made);
+  const group = attach(root, ToggleGroup, { toggles: made.map(t => t.toggle) });
+  group.selected = 0;
+  return { root, tabs: made, group };
+}
+
+const marked =
+  (off: 'checkBox' | 'radio' | 'switchOff', on: 'checkBoxOn' | 'radioOn' | 'switchOn', w: number) =>
+  (text = '', box: Box & { colour?: Colour } = {}): Toggle => {
+    const { colour, ...outer } = box;
+    const marks = [sprite(off, w, 36), sprite(on, w, 36)];
+    if (off === 'switchOff')
+      for (const [i, mark] of marks.entries()) mark.node.add(sprite('knob', 34, 34, { pin: i ? { right: 1 } : { left: 1 } }).node);
+    const root = row({ gap: gap.s, ...outer }, [stack({ w, h: 36 }, marks), text ? label(text, { colour }) : null]);
+    return attach(root, Toggle, { offMark: marks[0].node, onMark: marks[1].node, transition: 'none' });
+  };
+export const checkBox = marked('checkBox', 'checkBoxOn', 36);
+export const radio = marked('radio', 'radioOn', 36);
+export const onOff = marked('switchOff', 'switchOn', 76);
+
+export interface BarParts {
+  readonly root: Node;
+  readonly bar: ProgressBar;
+  readonly filling: Sprite;
+  readonly label: Label;
+}
+/** A share, with a text over it. */
+export function bar(w: number, box: Omit<Box, 'w'> & { colour?: Colour } = {}): BarParts {
+  const { colour = 'lime', h = 24, ...outer } = box;
+  const filling = sprite('bar', w, h, { tint: colour });
+  const text = label('', { look: 'rim', size: Math.round(h * 0.75) });
+  const root = stack({ w, h, bg: 'barBack', ...outer }, [filling, text]);
+  return { root, bar: attach(root, ProgressBar, { bar: filling }), filling, label: text };
+}
+
+export function slider(w: number, box: Omit<Box, 'w' | 'h'> = {}): Slider {
+  const track = bar(w, { h: 20, colour: 'gold', pin: {} });
+  const knob = sprite('knob', 44).node;
+  const root = free({ w, h: 48, ...box }, [track, knob]);
+  return attach(root, Slider, { handle: knob, bar: track.bar });
+}
+
+export interface InputOptions extends Box, Partial<Pick<EditBox, 'maxLength' | 'multiline' | 'password' | 'kind'>> {
+  align?: 'left' | 'center';
+}
+/** Where the player writes. */
+export function input(hint: string, options: InputOptions = {}): EditBox {
+  const { maxLength = 0, multiline = false, password = false, kind = 'text', align = 'left', ...box } = options;
+  const inside = { pin: { left: 14, right: 14, top: 4, bottom: 4 }, align, overflow: multiline ? 'grow' : 'clamp' } as const;
+  const [text, placeholder] = [label('', inside), label(hint, { ...inside, colour: 'dim' })];
+  const root = free({ w: 300, h: 52, bg: 'input', ...box }, [text, placeholder]);
+  return attach(root, EditBox, { label: text, hint: placeholder, maxLength, multiline, password, kind });
+}
+
+export interface CounterParts {
+  readonly root: Node;
+  readonly less: Button;
+  readonly more: Button;
+  readonly most: Button;
+  readonly input: EditBox;
+}
+/** How many: one less, one more, all, or typed in. */
+export function counter(box: Box = {}): CounterParts {
+  const field = input('', { kind: 'number', w: 110, align: 'center', maxLength: 6 });
+  const [less, more, most] = [
+    iconButton('minus', { disc: 'blue' }),
+    iconButton('plus', { disc: 'blue' }),
+    iconButton('more', { disc: 'gold' }),
+  ];
+  return { root: row({ gap: gap.m, ...box }, [less, field, more, most]), less, more, most, input: field };
+}
+
+export interface DropDownParts {
+  readonly root: Node;
+  readonly header: Button;
+  readonly title: Label;
+  /** Hidden while closed; `items` takes the cells. */
+  readonly content: Node;
+  readonly items: Node;
+}
+/** A header that opens a list below it. */
+export function dropDown(text: string, box: Box = {}): DropDownParts {
+  const w = box.w ?? 200;
+  const title = label(text, { colour: 'cream', w: w - 60 });
+  const header = clickable(row({ w, h: 46, bg: 'night', gap: gap.s, justify: 'center' }, [title, sprite('arrowDown', 22)]));
+  const items = column({ gap: 2, align: 'stretch' });
+  const content = column({ w, bg: 'night', pad: 8, align: 'stretch', pin: { top: 48 }, hidden: true }, [items]);
+  return { root: free({ w, h: 46, ...box }, [header, content]), header, title, content, items };
+}
+export const dropDownItem = (text: string): Button =>
+  clickable(stack({ h: 42, bg: 'veil' }, [label(text, { colour: 'sky', size: 22 })]), 1);
+
+/** Which of several pages is shown. */
+export const pageDots = (count: number, box: Box = {}): Node => {
+  const dots = Array.from({ length: count }, (_, i) => sprite(i ? 'pageDot' : 'pageDotOn', 16));
+  return row({ gap: gap.s, ...box }, dots);
+};

@@ -1,0 +1,95 @@
+import { flexOf } from '../../../src/engine/layout/flex';
+import type { Node } from '../../../src/engine/node';
+import type { Button } from '../../../src/engine/widgets/button';
+import type { Label } from '../../../src/engine/widgets/label';
+import type { RichText } from '../../../src/engine/widgets/richText';
+import type { Toggle } from '../../../src/engine/widgets/toggle';
+import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
+import { checkBox, type Tabs } from './controls';
+import { type Area, type Box, type Child, column, row, stack } from './node';
+import { label, rich, sprite } from './show';
+import { gap } from './theme';
+
+export interface Frame {
+  readonly root: Node;
+  readonly title: Label;
+  readonly closeBtn: Button;
+}
+
+const ribbon = (title: Label, pin: Box['pin']): Node => stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]);
+
+/** The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other. */
+export function popup(title: string, options: Area, children: readonly Child[]): Frame {
+  const heading = label(title, { look: 'title', size: 'title', w: 300 });
+  const closeBtn = iconButton('close', { w: 62, disc: 'red', pin: { right: -10, top: -12 } });
+  const root = column({ name: 'popup', w: 676, bg: 'window', pad: [62, 24, 28, 24], gap: gap.m, align: 'stretch', ...options }, [
+    ...children,
+    ribbon(heading, { top: -26 }),
+    closeBtn,
+  ]);
+  return { root, title: heading, closeBtn };
+}
+
+/** Tabs above the page they belong to. */
+export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node {
+  flexOf(tabs.root).grow = 1;
+  const sheet = column({ grow: 1, bg: 'paper', pad: 14, gap: gap.m, align: 'stretch', ...page }, children);
+  return column({ grow: page.grow ?? 1, align: 'stretch' }, [row({ pad: [0, 8] }, [tabs]), sheet]);
+}
+
+/** Covers the whole screen, whatever its shape; the way back stands at the lower left. */
+export function fullScreen(title: string, options: Area, children: readonly Child[]): Frame {
+  const heading = label(title, { look: 'title', size: 'title', w: 300 });
+  const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
+  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+  const root = column({ name: 'screen', bg: 'well', pin: edges, pad: [110, 14, 100, 14], gap: gap.m, align: 'stretch', ...options }, [
+    ...children,
+    ribbon(heading, { top: 16 }),
+    closeBtn,
+  ]);
+  return { root, title: heading, closeBtn };
+}
+
+export interface Confirm extends Frame {
+  readonly content: Label;
+  readonly richContent: RichText;
+  readonly ok: ButtonParts;
+  readonly cancel: ButtonParts;
+  readonly mute: Toggle;
+}
+/** One question, two answers. */
+export function confirm(title: string, texts: { ok: string; cancel: string; mute: string }, okKind: ButtonKind = 'gold'): Confirm {
+  const heading = label(title, { look: 'title', size: 32, w: 260 });
+  const closeBtn = iconButton('close', { w: 54, disc: 'red', pin: { right: -8, top: -10 } });
+  const content = label('', { wrap: true, align: 'center' });
+  const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32 });
+  const mute = checkBox(texts.mute, { colour: 'cream', hidden: true });
+  const [cancel, ok] = [buttonParts('blue', texts.cancel), buttonParts(okKind, texts.ok)];
+  const sheet = column({ bg: 'paper', pad: [30, 26], gap: gap.l, align: 'stretch', justify: 'center', grow: 1 }, [content, richContent]);
+  const root = column({ name: 'confirm', w: 560, bg: 'popup', pad: [52, 22, 24, 22], gap: gap.l, align: 'stretch' }, [
+    sheet,
+    stack({}, [mute]),
+    row({ justify: 'center', gap: 40 }, [cancel, ok]),
+    stack({ w: 360, h: 70, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -26 } }, [heading]),
+    closeBtn,
+  ]);
+  return { root, title: heading, closeBtn, content, richContent, ok, cancel, mute };
+}
+
+/** A line that comes and goes by itself. */
+export function toast(text: string): { root: Node; text: RichText } {
+  const line = rich(text, { colour: 'cream' });
+  return { root: stack({ name: 'toast', bg: 'band', pad: [12, 90] }, [line]), text: line };
+}
+
+/** Explains the thing it points at. */
+export function tip(title: string, text: string, box: Box = {}): { root: Node; title: Label; text: RichText } {
+  const heading = label(title, { look: 'bold', colour: 'gold', align: 'left' });
+  const body = rich(text, { colour: 'cream', size: 'small', wrap: true, lineHeight: 27 });
+  const root = column({ name: 'tip', w: 320, bg: 'glass', pad: [14, 18], gap: gap.s, align: 'stretch', ...box }, [heading, body]);
+  return { root, title: heading, text: body };
+}
+
+/** A heading inside a page. */
+export const heading = (text: string, box: Box = {}): Node =>
+  row({ gap: gap.m, justify: 'center', ...box }, [sprite('line', 120, 6), label(text, { look: 'bold', size: 26 }), sprite('line', 120, 6)]);

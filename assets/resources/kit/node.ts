@@ -1,0 +1,100 @@
+import { pictureAt } from '../../../src/engine/assets/picture';
+import type { Component, ComponentType } from '../../../src/engine/component';
+import { type Align, flexOf } from '../../../src/engine/layout/flex';
+import { type Direction, Layout, type LayoutOptions } from '../../../src/engine/layout/layout';
+import { type PinEdges, pin } from '../../../src/engine/layout/pin';
+import { Node } from '../../../src/engine/node';
+import type { Props } from '../../../src/engine/parts';
+import type { SpriteFrame } from '../../../src/engine/picture';
+import { Sprite } from '../../../src/engine/widgets/sprite';
+import type { ArtName } from '../art/pictures';
+// Registers the recipes of the pictures named here.
+import '../art/pictures';
+import { type Colour, colour } from './theme';
+
+/** What every piece of the kit takes. Without `w` or `h` it is as large as what it holds. */
+export interface Box {
+  name?: string;
+  w?: number;
+  h?: number;
+  /** Share of the room left over in a row or column. */
+  grow?: number;
+  /** In place of the parent's `align`. */
+  self?: Align;
+  /** Out of the flow: held at the parent's edges, or with `{}` at its centre. */
+  pin?: PinEdges;
+  bg?: Picture;
+  tint?: Colour | number;
+  hidden?: boolean;
+  scale?: number;
+  /** 0 to 255. */
+  opacity?: number;
+}
+
+/** A name from the game's art, or a frame from anywhere: `pictureAt('System/…')`. */
+export type Picture = ArtName | SpriteFrame;
+export const frameOf = (picture: Picture): SpriteFrame => (typeof picture === 'string' ? pictureAt(`Art/${picture}`) : picture);
+
+export const rgb = (tint: Colour | number): number => (typeof tint === 'number' ? tint : colour[tint]);
+
+/** A component stands for its node, a composed piece for its root. */
+export type Child = Node | Component | { readonly root: Node } | null | undefined | false;
+export const nodeOf = (child: Exclude<Child, null | undefined | false>): Node =>
+  child instanceof Node ? child : 'root' in child ? (child.root as Node) : child.node;
+
+export function node(box: Box, children: readonly Child[] = []): Node {
+  const made = new Node(box.name);
+  const flex = flexOf(made);
+  flex.fixedWidth = box.w !== undefined;
+  flex.fixedHeight = box.h !== undefined;
+  flex.grow = box.grow ?? 0;
+  flex.self = box.self;
+  if (flex.fixedWidth || flex.fixedHeight) made.setSize(box.w ?? 0, box.h ?? 0);
+  if (box.bg) made.addComponent(Sprite, { frame: frameOf(box.bg), colour: rgb(box.tint ?? 'white') });
+  if (box.scale !== undefined) made.scale = box.scale;
+  if (box.opacity !== undefined) made.opacity = box.opacity;
+  if (box.pin) pin(made, box.pin);
+  if (box.hidden) made.active = false;
+  for (const child of children) if (child) made.add(nodeOf(child));
+  return made;
+}
+
+export type Pad =
+  number | readonly [vertical: number, horizontal: number] | readonly [top: number, right: number, bottom: number, left: number];
+
+export interface Area extends Box, Pick<LayoutOptions, 'gap' | 'lineGap' | 'columns' | 'align' | 'justify' | 'reverse'> {
+  pad?: Pad;
+}
+
+function padding(pad: Pad = 0): LayoutOptions {
+  const [top, right, bottom, left] =
+    typeof pad === 'number' ? [pad, pad, pad, pad] : pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
+  return { padTop: top, padRight: right, padBottom: bottom, padLeft: left };
+}
+
+const area =
+  (direction: Direction, defaults: LayoutOptions = {}) =>
+  (box: Area, children: readonly Child[] = []): Node => {
+    const made = node(box, children);
+    const { gap, lineGap, columns, align, justify, reverse, pad } = box;
+    const given = Object.entries({ gap, lineGap, columns, align, justify, reverse }).filter(([, value]) => value !== undefined);
+    made.addComponent(Layout, { direction, ...defaults, ...padding(pad), ...Object.fromEntries(given) });
+    return made;
+  };
+
+export const row = area('row');
+export const column = area('column');
+/** On top of each other, centred. */
+export const stack = area('stack');
+/** Lines that fill up one after the other; with `columns` a grid. */
+export const wrap = area('wrap', { justify: 'center' });
+/** Leaves its children where they are put. */
+export const free = area('free');
+
+/** Takes up what is left over. */
+export const space = (grow = 1): Node => node({ grow });
+
+/** Puts a component on a node and hands it its parts: one that is missing, misspelt or of another kind doesn't compile. */
+export function attach<C extends Component>(root: Child & object, type: ComponentType<C>, parts: Props<C>): C {
+  return nodeOf(root).addComponent(type, parts as Partial<Props<C>>);
+}

@@ -1,0 +1,55 @@
+import { flexOf } from '../../../src/engine/layout/flex';
+import type { Node } from '../../../src/engine/node';
+import { Label } from '../../../src/engine/widgets/label';
+import { RichText } from '../../../src/engine/widgets/richText';
+import { Sprite } from '../../../src/engine/widgets/sprite';
+import type { Overflow, TextAlign } from '../../../src/engine/widgets/textWidget';
+import { type Box, frameOf, node, type Picture, rgb } from './node';
+import { type Colour, type Letters, letters, type Size, size } from './theme';
+
+/** A picture in a box; `null` for one that comes later. */
+export function sprite(picture: Picture | null, w: number, h = w, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
+  return node({ ...box, w, h }).addComponent(Sprite, { frame: picture && frameOf(picture), colour: rgb(box.tint ?? 'white') });
+}
+
+export interface Text extends Omit<Box, 'bg' | 'tint'> {
+  size?: Size | number;
+  colour?: Colour | number;
+  look?: Letters;
+  align?: TextAlign;
+  /** Wraps where the box ends; needs `w`, or a column that stretches it. */
+  wrap?: boolean;
+  /** In place of what `w` and `wrap` say: without them the size follows the text, with `w` alone the letters shrink to fit. */
+  overflow?: Overflow;
+  lineHeight?: number;
+}
+
+function write(kind: typeof Label | typeof RichText, string: string, text: Text): Label | RichText {
+  const made = node(text);
+  const look = text.look ?? 'plain';
+  const points = typeof text.size === 'number' ? text.size : size[text.size ?? 'text'];
+  const hasRim = 'rim' in letters[look];
+  const overflow = text.overflow ?? (text.wrap ? 'grow' : text.w === undefined ? 'none' : 'shrink');
+  const widget = made.addComponent<Label | RichText>(kind, {
+    fontSize: points,
+    look: letters[look],
+    colour: rgb(text.colour ?? (hasRim ? 'white' : 'text')),
+    align: text.align ?? (text.wrap ? 'left' : 'center'),
+    overflow,
+    lineHeight: text.lineHeight ?? 0,
+    string,
+  });
+  // One line unless told otherwise.
+  if (overflow === 'shrink' || overflow === 'clamp') giveLine(made, widget.lineHeight);
+  return widget;
+}
+function giveLine(made: Node, height: number): void {
+  const flex = flexOf(made);
+  if (flex.fixedHeight) return;
+  flex.fixedHeight = true;
+  made.height = height;
+}
+
+export const label = (string = '', text: Text = {}): Label => write(Label, string, text) as Label;
+/** Takes the game's markup. */
+export const rich = (string = '', text: Text = {}): RichText => write(RichText, string, text) as RichText;

@@ -1,0 +1,38 @@
+import '@fontsource-variable/noto-sans-sc/index.css';
+import '@fontsource-variable/noto-serif-sc/index.css';
+import '@fontsource/lilita-one/index.css';
+import { gallery } from '../../../assets/resources/kit/gallery';
+// All letters that it shows: a letter painted before its font came stays a box.
+import words from '../../../assets/resources/kit/gallery.ts?raw';
+import { Camera, Canvas } from '../../../src/engine/canvas';
+import { listenToPage } from '../../../src/engine/input/pageInput';
+import { player } from '../../../src/engine/input/player';
+import { Node } from '../../../src/engine/node';
+import { openStage } from '../../../src/engine/pixi/openStage';
+import { openScene } from '../../../src/engine/scene';
+import { PageTextInput } from '../../../src/engine/widgets/pageTextInput';
+import { useTextInput } from '../../../src/engine/widgets/textInput';
+
+/** The kit's gallery, page by page: `?view=controls`. */
+const element = document.querySelector('canvas')!;
+const stage = await openStage(element, 0x24395f);
+listenToPage(element);
+useTextInput(new PageTextInput(element));
+const view = (new URLSearchParams(location.search).get('view') ?? 'controls') as keyof typeof gallery;
+const faces = [
+  '500 24px "Noto Sans SC Variable"',
+  '700 24px "Noto Sans SC Variable"',
+  '900 24px "Noto Serif SC Variable"',
+  '24px "Lilita One"',
+];
+await Promise.all(faces.map(face => document.fonts.load(face, words)));
+await document.fonts.ready;
+
+const scene = openScene();
+const camera = scene.add(new Node('Camera')).addComponent(Camera);
+camera.node.setPosition(360, 640);
+const canvas = scene.add(new Node('Canvas'));
+canvas.addComponent(Canvas, { camera });
+canvas.add(gallery[view]());
+stage.start();
+Object.assign(globalThis, { stage, player, canvas, result: view });
