@@ -43,36 +43,95 @@ class Fault {
 
 function readMessage(type: MessageType, end: number, depth: number): Values {
   if (depth > DEEPEST) throw new Fault('too deep');
-  const message = new type.Class() as Values;
-  const { byNumber } = type;
-  while (at < end) {
-    const tag = uint32();
-    const field = byNumber[tag >>> 3];
+  const message = new type.Blank() as Values;
+  const { byTag } = type;
+  /** Which lists and maps the message has got so far. */
+  let found = 0;
+  // Most tags and numbers take one byte and are read here; the rest goes through the cursor.
+  const source = bytes;
+  let pos = at;
+  while (pos < end) {
+    let tag = source[pos++]!;
+    if (tag > 127) {
+      at = pos - 1;
+      tag = uint32();
+      pos = at;
+    }
+    const field = byTag[tag];
+    if (field !== undefined && field.isInteger && source[pos]! < 128) {
+      message[field.name] = source[pos++];
+      continue;
+    }
+    at = pos;
     if (field === undefined) skip(tag, end, depth);
-    else if (field.tag === tag && !field.packed && field.mapKey === 0) {
-      const value = field.type === MESSAGE ? readMessage(field.message!, runEnd(end), depth + 1) : readScalar(field.type, end);
-      if (field.repeated) (message[field.name] as unknown[]).push(value);
-      else message[field.name] = value;
-    } else if (field.packed) readPacked(field, message[field.name] as unknown[], tag, end, depth);
-    else if (field.tag === tag) readEntry(field, message[field.name] as Values, runEnd(end), depth + 1);
-    else skip(tag, end, depth);
+    else if (field.bit === 0) message[field.name] = readValue(field, end, depth);
+    else {
+      const before = (found & field.bit) === 0 ? undefined : message[field.name];
+      if (field.mapKey !== 0) message[field.name] = readEntry(field, before as Values | undefined, runEnd(end), depth + 1);
+      else {
+        const list = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
+        message[field.name] = before === undefined ? list : (before as unknown[]).concat(list);
+      }
+      found |= field.bit;
+    }
+    pos = at;
   }
-  if (at !== end) throw new Fault('truncated');
+  at = pos;
+  if (pos !== end) throw new Fault('truncated');
+  if (found !== type.allBits) addContainers(type, message, found);
   return message;
 }
 
-/** Numbers in a list may come in one run or one by one. */
-function readPacked(field: Field, list: unknown[], tag: number, end: number, depth: number): void {
-  if ((tag & 7) === DELIMITED) {
-    const last = runEnd(end);
-    if (at === last) emptyRuns.add(list);
-    while (at < last) list.push(readScalar(field.type, last));
-    if (at !== last) throw new Fault('truncated');
-  } else if ((tag & 7) === WIRE_TYPES[field.type]) list.push(readScalar(field.type, end));
-  else skip(tag, end, depth);
+function readValue(field: Field, end: number, depth: number): unknown {
+  return field.message === null ? readScalar(field.type, end) : readMessage(field.message, runEnd(end), depth + 1);
 }
 
-function readEntry(field: Field, map: Values, end: number, depth: number): void {
+/** Reads the elements that follow each other, the first one's tag being read. */
+function readElements(field: Field, end: number, depth: number): unknown[] {
+  const count = countElements(field.tag, end);
+  if (count === 1) return [readValue(field, end, depth)];
+  const list = new Array<unknown>(count);
+  list[0] = readValue(field, end, depth);
+  for (let i = 1; i < count; i++) {
+    uint32();
+    list[i] = readValue(field, end, depth);
+  }
+  return list;
+}
+
+/** Counting first gives lists no larger than they need to be. */
+function countElements(tag: number, end: number): number {
+  if ((tag & 7) !== DELIMITED) return 1;
+  const start = at;
+  let count = 0;
+  do {
+    at = runEnd(end);
+    count++;
+  } while (at < end && uint32() === tag);
+  at = start;
+  return count;
+}
+
+/** Numbers of a list that stand in one run. */
+function readRun(field: Field, end: number): unknown[] {
+  const list: unknown[] = [];
+  if (at === end) emptyRuns.add(list);
+  while (at < end) list.push(readScalar(field.type, end));
+  if (at !== end) throw new Fault('truncated');
+  return list;
+}
+
+/** Lists and maps that weren't on the wire are empty; each message has its own. */
+function addContainers(type: MessageType, message: Values, found: number): void {
+  const { containers } = type;
+  for (let i = 0; i < containers.length; i++) {
+    const field = containers[i]!;
+    if ((found & field.bit) === 0) message[field.name] = field.mapKey === 0 ? [] : Object.create(null);
+  }
+}
+
+function readEntry(field: Field, before: Values | undefined, end: number, depth: number): Values {
+  const map = before ?? (Object.create(null) as Values);
   let key: unknown = field.mapKey === 4 ? '' : 0;
   let value: unknown;
   while (at < end) {
@@ -84,6 +143,7 @@ function readEntry(field: Field, map: Values, end: number, depth: number): void 
   }
   if (at !== end) throw new Fault('truncated');
   map[String(key)] = value ?? (field.message ? new field.message.Class() : field.initial);
+  return map;
 }
 
 function readScalar(type: number, end: number): unknown {

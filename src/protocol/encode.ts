@@ -8,17 +8,36 @@ type Values = Record<string, unknown>;
 /** Writes the fields that were set, in order of declaration. */
 export function writeMessage(type: MessageType, message: Values, writer: Writer): void {
   const { fields } = type;
-  for (let i = 0; i < fields.length; i++) {
-    const field = fields[i]!;
-    const value = message[field.name];
-    if (value === undefined || value === null) continue;
-    if (field.repeated) writeList(field, value as unknown[], writer);
-    else if (field.mapKey !== 0) writeMap(field, value as Values, writer);
-    // An unset field reads as its default too, but only one that was set belongs to the message itself.
-    else if (value !== field.initial || isOwn.call(message, field.name)) {
-      writer.uint32(field.tag);
-      writeValue(field, value, writer);
+  const start = writer.length;
+  let next = 0;
+  // Most messages were filled in order. Walking through what they own is then faster than asking for each field.
+  for (const name in message) {
+    const value = message[name];
+    if (value === undefined || value === null || (Array.isArray(value) && value.length === 0)) continue;
+    while (next < fields.length && fields[next]!.name !== name) next++;
+    if (next === fields.length) {
+      writer.length = start;
+      writeInOrder(type, message, writer);
+      return;
     }
+    writeField(fields[next++]!, value, writer);
+  }
+}
+
+/** For messages that were filled in another order or hold what isn't theirs. */
+function writeInOrder(type: MessageType, message: Values, writer: Writer): void {
+  for (const field of type.fields) {
+    const value = isOwn.call(message, field.name) ? message[field.name] : null;
+    if (value !== undefined && value !== null) writeField(field, value, writer);
+  }
+}
+
+function writeField(field: Field, value: unknown, writer: Writer): void {
+  if (field.repeated) writeList(field, value as unknown[], writer);
+  else if (field.mapKey !== 0) writeMap(field, value as Values, writer);
+  else {
+    writer.uint32(field.tag);
+    writeValue(field, value, writer);
   }
 }
 

@@ -39,22 +39,30 @@ export interface Field {
   /** The message type that the field holds, if any. */
   readonly message: MessageType | null;
   readonly repeated: boolean;
-  /** Whether its elements are written into one run. */
+  /** Whether its elements stand in one run. */
   readonly packed: boolean;
   /** The scalar index of a map's keys; 0 if the field is no map. */
   readonly mapKey: number;
   /** What stands before the value on the wire: number and wire type. */
   readonly tag: number;
+  /** Whether a value below 128 is written as that one byte. */
+  readonly isInteger: boolean;
+  /** Of a list or map its own bit within the message, else 0. */
+  readonly bit: number;
   /** What an unset field reads as; lists and maps are made for each message. */
   readonly initial: unknown;
 }
 
 export interface MessageType {
   readonly name: string;
-  readonly Class: MessageClass & { prototype: Record<string, unknown> };
+  readonly Class: MessageClass;
+  /** Makes an instance without its lists and maps. */
+  readonly Blank: new () => object;
   /** In order of declaration, in which they are written. */
   readonly fields: Field[];
-  readonly byNumber: (Field | undefined)[];
-  /** The lists and maps among the fields: each message gets its own. */
+  readonly byTag: (Field | undefined)[];
+  /** The lists and maps among the fields. */
   readonly containers: Field[];
+  /** The bits of all of them. */
+  allBits: number;
 }

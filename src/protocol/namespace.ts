@@ -1,10 +1,13 @@
 import { commandName } from './commandName';
 import { decodeMessage } from './decode';
 import { writeMessage } from './encode';
-import { type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
+import { DELIMITED, type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
+import type { MessageClass } from './message';
 import { Writer } from './writer';
 
 const NO_BYTES = new Uint8Array(0);
+/** Types whose small values are written as they are. */
+const INTEGERS = [1, 2, 5, 6];
 const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null];
 
 /**
@@ -94,31 +97,45 @@ export class Namespace {
     this.types.set(name, type);
     let number = 0;
     for (const text of description === '' ? [] : description.split(',')) {
-      const field = this.parseField(text, number + 1);
+      const field = this.parseField(text, number + 1, type.containers.length);
       number = field.number;
       type.fields.push(field);
-      type.byNumber[number] = field;
-      if (field.repeated || field.mapKey !== 0) type.containers.push(field);
-      else type.Class.prototype[field.name] = field.initial;
+      type.byTag[field.tag] = field;
+      // Numbers of a list may also come one by one.
+      if (field.packed) type.byTag[(number << 3) | WIRE_TYPES[field.type]!] = { ...field, packed: false };
+      if (field.bit !== 0) type.containers.push(field);
+      else Object.defineProperty(type.Class.prototype, field.name, { value: field.initial, writable: true });
+      type.allBits |= field.bit;
     }
     return type;
   }
 
-  private parseField(text: string, next: number): Field {
+  private parseField(text: string, next: number, containers: number): Field {
     const [, name, at, key, kind, of = '1'] = /^(\w+)(?:@(\d+))?(?:%(\d+))?(?:([:*])(\w+))?$/.exec(text)!;
     const message = Number.isNaN(Number(of)) ? this.type(of) : null;
     const type = message ? MESSAGE : Number(of);
     const number = at ? Number(at) : next;
     const repeated = kind === '*';
     const mapKey = key ? Number(key) : 0;
-    const packed = repeated && WIRE_TYPES[type] !== 2;
-    const tag = ((number << 3) | (packed || mapKey ? 2 : WIRE_TYPES[type]!)) >>> 0;
-    return { name: name!, number, type, message, repeated, packed, mapKey, tag, initial: INITIAL[type] };
+    const packed = repeated && WIRE_TYPES[type] !== DELIMITED;
+    return {
+      name: name!,
+      number,
+      type,
+      message,
+      repeated,
+      packed,
+      mapKey,
+      tag: ((number << 3) | (packed || mapKey ? DELIMITED : WIRE_TYPES[type]!)) >>> 0,
+      isInteger: !packed && !mapKey && INTEGERS.includes(type),
+      bit: repeated || mapKey ? 1 << containers : 0,
+      initial: INITIAL[type],
+    };
   }
 }
 
 function createType(name: string): MessageType {
-  const fields: Field[] = [];
+  const containers: Field[] = [];
   const Class = class {
     static readonly typeName = name;
 
@@ -132,14 +149,23 @@ function createType(name: string): MessageType {
     }
 
     constructor() {
-      for (let i = 0; i < containers.length; i++) {
-        const field = containers[i]!;
-        (this as Record<string, unknown>)[field.name] = field.repeated ? [] : Object.create(null);
-      }
+      for (const { name, mapKey } of containers) (this as Record<string, unknown>)[name] = mapKey === 0 ? [] : Object.create(null);
     }
   };
-  const containers: Field[] = [];
-  const type: MessageType = { name, fields, containers, byNumber: [], Class: Class as unknown as MessageType['Class'] };
+  function Blank(this: Record<string, unknown>) {
+    // Never runs. Engines count the assignments in a constructor to decide how many fields lie in the object itself.
+    if (containers === null) this['a'] = this['b'] = this['c'] = this['d'] = this['e'] = this['f'] = this['g'] = this['h'] = 0;
+  }
+  Blank.prototype = Class.prototype;
+  const type: MessageType = {
+    name,
+    Class: Class as unknown as MessageClass,
+    Blank: Blank as unknown as new () => object,
+    fields: [],
+    byTag: [],
+    containers,
+    allBits: 0,
+  };
   return type;
 }
 

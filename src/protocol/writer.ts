@@ -10,7 +10,8 @@ const float = new DataView(new ArrayBuffer(8));
 /** Writes the primitives of the wire format one after the other. */
 export class Writer {
   private bytes: Uint8Array;
-  private at = 0;
+  /** How many bytes are written. Set back, it takes away the last ones. */
+  length = 0;
 
   constructor() {
     this.bytes = spare ?? new Uint8Array(1024);
@@ -19,8 +20,8 @@ export class Writer {
 
   /** Gives what was written as bytes of their own. The writer is empty afterwards. */
   finish(): Uint8Array {
-    const result = this.bytes.slice(0, this.at);
-    this.at = 0;
+    const result = this.bytes.slice(0, this.length);
+    this.length = 0;
     if (this.bytes.length <= LARGEST_SPARE) spare = this.bytes;
     this.bytes = NOTHING;
     return result;
@@ -28,13 +29,13 @@ export class Writer {
 
   uint32(value: number): void {
     const bytes = this.room(5);
-    let at = this.at;
+    let at = this.length;
     while (value > 127) {
       bytes[at++] = (value & 127) | 128;
       value >>>= 7;
     }
     bytes[at++] = value;
-    this.at = at;
+    this.length = at;
   }
 
   /** Negative numbers take ten bytes, as 64-bit ones do. */
@@ -63,12 +64,12 @@ export class Writer {
 
   fixed32(value: number): void {
     const bytes = this.room(4);
-    const at = this.at;
+    const at = this.length;
     bytes[at] = value;
     bytes[at + 1] = value >>> 8;
     bytes[at + 2] = value >>> 16;
     bytes[at + 3] = value >>> 24;
-    this.at = at + 4;
+    this.length = at + 4;
   }
 
   fixed64(value: number): void {
@@ -89,15 +90,15 @@ export class Writer {
 
   run(value: Uint8Array): void {
     this.uint32(value.length);
-    this.room(value.length).set(value, this.at);
-    this.at += value.length;
+    this.room(value.length).set(value, this.length);
+    this.length += value.length;
   }
 
   string(value: string): void {
     const length = value.length;
     this.uint32(length);
     const bytes = this.room(length);
-    const start = this.at;
+    const start = this.length;
     for (let i = 0; i < length; i++) {
       const code = value.charCodeAt(i);
       if (code > 127) {
@@ -106,36 +107,36 @@ export class Writer {
       }
       bytes[start + i] = code;
     }
-    this.at = start + length;
+    this.length = start + length;
   }
 
   /** Begins a run whose length isn't known yet. What it returns goes to `close`. */
   open(): number {
     this.room(1);
-    return ++this.at;
+    return ++this.length;
   }
 
   /** Fills in the length of the run that began at `start`; a long one moves up to make room for it. */
   close(start: number): void {
-    const length = this.at - start;
+    const length = this.length - start;
     if (length < 128) {
       this.bytes[start - 1] = length;
       return;
     }
     const extra = length < 1 << 14 ? 1 : length < 1 << 21 ? 2 : length < 1 << 28 ? 3 : 4;
-    this.room(extra).copyWithin(start + extra, start, this.at);
-    const end = this.at + extra;
-    this.at = start - 1;
+    this.room(extra).copyWithin(start + extra, start, this.length);
+    const end = this.length + extra;
+    this.length = start - 1;
     this.uint32(length);
-    this.at = end;
+    this.length = end;
   }
 
   /** Writes anew, with its true length, a text that turned out not to be plain ASCII. */
   private unicode(value: string): void {
-    this.at -= sizeOfVarint(value.length);
+    this.length -= sizeOfVarint(value.length);
     const start = this.open();
     const bytes = this.room(value.length * 3);
-    let at = this.at;
+    let at = this.length;
     for (let i = 0; i < value.length; i++) {
       let code = value.charCodeAt(i);
       if (code < 0x80) {
@@ -163,13 +164,13 @@ export class Writer {
       }
       bytes[at++] = 0x80 | (code & 63);
     }
-    this.at = at;
+    this.length = at;
     this.close(start);
   }
 
   private varint64(low: number, high: number): void {
     const bytes = this.room(10);
-    let at = this.at;
+    let at = this.length;
     while (high > 0) {
       bytes[at++] = (low & 127) | 128;
       low = ((low >>> 7) | (high << 25)) >>> 0;
@@ -180,14 +181,14 @@ export class Writer {
       low >>>= 7;
     }
     bytes[at++] = low;
-    this.at = at;
+    this.length = at;
   }
 
   private room(more: number): Uint8Array {
-    const needed = this.at + more;
+    const needed = this.length + more;
     if (needed > this.bytes.length) {
       const larger = new Uint8Array(Math.max(needed, this.bytes.length * 2, 1024));
-      larger.set(this.bytes.subarray(0, this.at));
+      larger.set(this.bytes.subarray(0, this.length));
       this.bytes = larger;
     }
     return this.bytes;
