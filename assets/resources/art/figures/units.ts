@@ -76,8 +76,8 @@ function clipOf(puppet: Puppet, motion: string, index: number): [name: string, c
 
 const twoDigits = (index: number) => `${index}`.padStart(2, '0');
 
-const picturePath = (kind: UnitKind, id: number, motion: string, index: number, picture: number) =>
-  `Main/Unit/Textures/${kind}/${id}/Animation/${motion}/${twoDigits(index)}/${kind}${id}_${motion}${twoDigits(index)}_${picture}`;
+const pictureId = (kind: UnitKind, id: number, motion: string, index: number, picture: number) =>
+  `Main/Unit/Textures/${kind}/${id}/Animation/${motion}/${twoDigits(index)}/${kind}${id}_${motion}${twoDigits(index)}_${picture}/spriteFrame`;
 
 /** One picture of a motion, as a sprite frame shows it. */
 export function unitPicture(kind: UnitKind, id: number, motion: string, index: number, picture: number) {
@@ -89,7 +89,7 @@ export function unitPicture(kind: UnitKind, id: number, motion: string, index: n
 export interface UnitRecord {
   name: string;
   text: string;
-  /** Paths of the sprite frames that the record flips through. */
+  /** Ids of the sprite frames that the record flips through. */
   sprites: string[];
   /** By frame: the event's name and its parameters. */
   events: Readonly<Record<number, readonly (string | number)[]>>;
@@ -103,7 +103,7 @@ export function unitRecords(kind: UnitKind, id: number): UnitRecord[] {
     clips.flatMap((clipName, i) => {
       const clip = puppet.clips[clipName];
       if (!clip) return [];
-      const sprites = Array.from({ length: pictureCount(clip) }, (_, picture) => picturePath(kind, id, motion, i + 1, picture));
+      const sprites = Array.from({ length: pictureCount(clip) }, (_, picture) => pictureId(kind, id, motion, i + 1, picture));
       return {
         name: `${kind}${id}_${motion}_${twoDigits(i + 1)}`,
         text: recordText(clip, width, height),

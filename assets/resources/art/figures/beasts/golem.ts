@@ -1,92 +1,95 @@
 import type { Brush } from '../../brush/brush';
 import { mix } from '../../brush/colours';
-import { box, oval, polygon, soft } from '../../brush/shapes';
-import { moods, type Piece, shadow } from '../puppet';
+import { box, oval, type Points, polygon, soft } from '../../brush/shapes';
+import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { ink } from './face';
 
+interface GolemColours {
+  readonly rock: string;
+  readonly moss: string;
+  /** Of eyes, heart and crystals. */
+  readonly magic: string;
+}
+
+const crack = (brush: Brush, rock: string, points: Points) => brush.line(points, mix(rock, ink, 0.6), 1.6, true);
+/** A face of the stone that catches the light. */
+const facet = (brush: Brush, points: Points) => brush.mark(polygon(points), '#fff', 0.22);
+
+function drawArm(brush: Brush, { rock }: GolemColours): void {
+  brush.fill(polygon([-10, -9, 3, -12, 12, -3, 9, 12, -7, 13, -13, 3]), rock, { shade: 4 });
+  facet(brush, [-9, -8, 3, -11, 1, -3, -10, 1]);
+  brush.fill(polygon([-13, 17, -2, 12, 13, 15, 18, 29, 12, 42, -9, 43, -18, 31]), rock, { shade: 6 });
+  facet(brush, [-12, 18, -2, 13, 3, 21, -13, 27]);
+  crack(brush, rock, [5, 20, 9, 28, 4, 33]);
+  for (const x of [-8, 0, 8]) crack(brush, rock, [x, 37, x, 42]);
+}
+
+function drawLeg(brush: Brush, { rock }: GolemColours): void {
+  brush.fill(polygon([-10, -5, 9, -6, 12, 8, 13, 19, -13, 19, -12, 8]), rock, { shade: 4 });
+  crack(brush, rock, [-5, 3, -1, 8]);
+}
+
+function drawCrystals(brush: Brush, { magic }: GolemColours): void {
+  for (const [x, y, turn, size] of [
+    [14, 4, 42, 0.85],
+    [-6, -2, -8, 0.8],
+    [3, 0, 18, 1.15],
+  ]) {
+    brush.at(x, y, turn, size, () => {
+      brush.fill(polygon([-7, 6, -8, -16, 0, -28, 8, -16, 7, 6]), magic, { shade: 0 });
+      brush.mark(polygon([0, 6, 0, -28, 8, -16, 7, 6]), mix(magic, '#1c1040', 0.35));
+      brush.mark(polygon([-5, 0, -5.5, -15, -2, -20, -2, 0]), '#fff', 0.65);
+    });
+  }
+}
+
+function drawTrunk(brush: Brush, { rock, moss, magic }: GolemColours): void {
+  const trunk = polygon([-30, -44, -14, -56, 12, -58, 33, -44, 36, -20, 24, 2, -4, 8, -26, 0, -36, -20]);
+  brush.fill(trunk, rock, { shade: 8 });
+  facet(brush, [-29, -43, -13, -55, -6, -36, -28, -24]);
+  crack(brush, rock, [8, -14, 14, -6, 10, 2]);
+  crack(brush, rock, [22, -30, 15, -27, 17, -20]);
+  brush.inside(trunk, () => {
+    brush.mark(soft([-2, -62, 16, -62, 40, -46, 40, -30, 30, -34, 26, -42, 17, -40, 12, -49, 4, -46]), moss);
+    brush.mark(soft([4, -59, 16, -59, 26, -50, 16, -50]), mix(moss, '#fff7b0', 0.4));
+  });
+  brush.mark(oval(-11, -18, 8.5, 9.5), mix(rock, ink, 0.7));
+  brush.mark(oval(-11, -18, 6, 7), magic);
+  brush.mark(oval(-12.5, -20.5, 2.4, 3), '#fff', 0.9);
+}
+
+function drawHead(brush: Brush, { rock, magic }: GolemColours, mood: Mood): void {
+  brush.fill(polygon([-20, -7, -17, -21, 0, -26, 16, -19, 18, -4, 9, 6, -13, 6]), rock, { shade: 4.5 });
+  facet(brush, [-16, -20, 0, -25, 3, -17, -14, -12]);
+  brush.fill(polygon([-21, -13, -2, -16, 16, -13, 16, -9, -2, -10.5, -21, -8]), mix(rock, ink, 0.22), { shade: 0, line: 1.1 });
+  for (const x of [-12, 3]) {
+    if (mood === 'hurt' || mood === 'blink') {
+      brush.line([x - 3.5, -6, x + 3.5, -6], magic, 2);
+      continue;
+    }
+    brush.mark(oval(x, -5.6, 4.2, 3.4), ink);
+    brush.mark(oval(x, -5.6, 2.8, 2.3), magic);
+    brush.mark(oval(x - 0.7, -6.3, 1), '#fff');
+  }
+  if (mood === 'shout') brush.mark(box(-11, 0, 14, 4.5, 1), ink);
+  else brush.line([-11, 2, 4, 2], mix(rock, ink, 0.7), 1.8);
+}
+
 export function golem(rock: string, moss: string, magic: string): Piece[] {
-  const crack = (brush: Brush, ...p: number[]) => brush.line(p, mix(rock, ink, 0.6), 1.6, false),
-    facet = (brush: Brush, a = 0.4, ...p: number[]) => brush.mark(polygon([...p]), '#fff', a);
-  const arm = (brush: Brush) => {
-    brush.fill(polygon([-10, -9, 3, -12, 12, -3, 9, 12, -7, 13, -13, 3]), rock, { shade: 4 });
-    facet(brush, 0.22, -9, -8, 3, -11, 1, -3, -10, 1);
-    brush.fill(polygon([-13, 17, -2, 12, 13, 15, 18, 29, 12, 42, -9, 43, -18, 31]), rock, { shade: 6 });
-    facet(brush, 0.22, -12, 18, -2, 13, 3, 21, -13, 27);
-    crack(brush, 5, 20, 9, 28, 4, 33);
-    for (const x of [-8, 0, 8]) brush.line([x, 37, x, 42], mix(rock, ink, 0.6), 1.6);
-  };
-  const leg = (brush: Brush) => {
-    brush.fill(polygon([-10, -5, 9, -6, 12, 8, 13, 19, -13, 19, -12, 8]), rock, { shade: 4 });
-    crack(brush, -5, 3, -1, 8);
-  };
+  const colours = { rock, moss, magic };
+  const arm = (brush: Brush) => drawArm(brush, colours);
+  const leg = (brush: Brush) => drawLeg(brush, colours);
   return [
     shadow(42),
     { name: 'root' },
     { name: 'body', on: 'root', y: -24 },
     { name: 'neck', on: 'body', x: -12, y: -50 },
-    {
-      name: 'crystal',
-      on: 'body',
-      x: 18,
-      y: -54,
-      layer: 0,
-      draw: brush => {
-        for (const [x, y, t, s] of [
-          [14, 4, 42, 0.85],
-          [-6, -2, -8, 0.8],
-          [3, 0, 18, 1.15],
-        ])
-          brush.at(x, y, t, s, () => {
-            brush.fill(polygon([-7, 6, -8, -16, 0, -28, 8, -16, 7, 6]), magic, { shade: 0 });
-            brush.mark(polygon([0, 6, 0, -28, 8, -16, 7, 6]), mix(magic, '#1c1040', 0.35));
-            brush.mark(polygon([-5, 0, -5.5, -15, -2, -20, -2, 0]), '#fff', 0.65);
-          });
-      },
-    },
+    { name: 'crystal', on: 'body', x: 18, y: -54, layer: 0, draw: brush => drawCrystals(brush, colours) },
     { name: 'farArm', on: 'body', x: -30, y: -38, turn: 10, draw: arm },
     { name: 'farLeg', on: 'root', x: -13, y: -19, draw: leg },
     { name: 'nearLeg', on: 'root', x: 15, y: -19, draw: leg },
-    {
-      name: 'trunk',
-      on: 'body',
-      draw: brush => {
-        const t = polygon([-30, -44, -14, -56, 12, -58, 33, -44, 36, -20, 24, 2, -4, 8, -26, 0, -36, -20]);
-        brush.fill(t, rock, { shade: 8 });
-        facet(brush, 0.2, -29, -43, -13, -55, -6, -36, -28, -24);
-        crack(brush, 8, -14, 14, -6, 10, 2);
-        crack(brush, 22, -30, 15, -27, 17, -20);
-        brush.inside(t, () => {
-          brush.mark(soft([-2, -62, 16, -62, 40, -46, 40, -30, 30, -34, 26, -42, 17, -40, 12, -49, 4, -46]), moss);
-          brush.mark(soft([4, -59, 16, -59, 26, -50, 16, -50]), mix(moss, '#fff7b0', 0.4));
-        });
-        brush.mark(oval(-11, -18, 8.5, 9.5), mix(rock, ink, 0.7));
-        brush.mark(oval(-11, -18, 6, 7), magic);
-        brush.mark(oval(-12.5, -20.5, 2.4, 3), '#fff', 0.9);
-      },
-    },
-    {
-      name: 'head',
-      on: 'neck',
-      layer: 1,
-      ...moods((brush, mood) => {
-        brush.fill(polygon([-20, -7, -17, -21, 0, -26, 16, -19, 18, -4, 9, 6, -13, 6]), rock, { shade: 4.5 });
-        facet(brush, 0.22, -16, -20, 0, -25, 3, -17, -14, -12);
-        brush.fill(polygon([-21, -13, -2, -16, 16, -13, 16, -9, -2, -10.5, -21, -8]), mix(rock, ink, 0.22), { shade: 0, line: 1.1 });
-        for (const [x, s] of [
-          [-12, 1],
-          [3, -1],
-        ]) {
-          if (mood === 'hurt' || mood === 'blink') brush.line([x - 3.5, -6, x + 3.5, -6], magic, 2);
-          else {
-            brush.mark(oval(x, -5.6, 4.2, 3.4), ink);
-            brush.mark(oval(x, -5.6, 2.8, 2.3), magic);
-            brush.mark(oval(x - 0.7 * s, -6.3, 1), '#fff');
-          }
-        }
-        if (mood === 'shout') brush.mark(box(-11, 0, 14, 4.5, 1), ink);
-        else brush.line([-11, 2, 4, 2], mix(rock, ink, 0.7), 1.8);
-      }),
-    },
+    { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
+    { name: 'head', on: 'neck', layer: 1, ...moods((brush, mood) => drawHead(brush, colours, mood)) },
     { name: 'nearArm', on: 'body', x: 34, y: -38, turn: -10, layer: 2, draw: arm },
   ];
 }

@@ -1,92 +1,100 @@
 import type { Brush } from '../../brush/brush';
 import { mix } from '../../brush/colours';
 import { oval, polygon, soft } from '../../brush/shapes';
-import { moods, type Piece, shadow } from '../puppet';
+import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { eye, ink, tooth, white } from './face';
 
+interface HoundColours {
+  readonly fur: string;
+  readonly belly: string;
+  readonly eyes: string;
+}
+
+const tail = soft([-4, -5, 8, -14, 22, -18, 35, -30, 35, -30, 36, -12, 26, 0, 10, 6, -2, 5]);
+const trunk = soft([
+  -30, -10, -20, -17, -2, -14, 14, -17, 27, -10, 30, 2, 20, 10, 4, 7, -8, 12, -8, 12, -12, 16, -12, 16, -17, 11, -22, 15, -22, 15, -27, 6,
+]);
+const head = soft([
+  -3, -26, 10, -23, 20, -10, 20, -10, 16, -5, 19, 2, 19, 2, 12, 4, 10, 11, 10, 11, -2, 9, -16, 8, -28, 5, -33, -2, -28, -8, -18, -11, -13,
+  -22,
+]);
+const foreLeg = soft([-6, -4, 6, -5, 5, 8, 3.5, 15, 4.5, 21, 4.5, 21, -8, 21, -8, 21, -7.5, 16.5, -3.5, 14, -4.5, 6]);
+const hindLeg = soft([-8, -8, 5, -10, 9, 0, 5, 8, 7, 14, 5, 21, 5, 21, -7, 21, -7, 21, -6.5, 16.5, -1, 15, -2, 9, -9, 3]);
+
+function drawTail(brush: Brush, { fur, belly }: HoundColours): void {
+  brush.fill(tail, fur, { shade: 4 });
+  brush.inside(tail, () => brush.mark(soft([26, -14, 35, -32, 40, -10, 30, -2]), belly));
+  brush.line([26, -15, 29, -10, 27, -5], mix(fur, ink, 0.5), 1.1);
+}
+
+function drawTrunk(brush: Brush, { fur, belly }: HoundColours): void {
+  brush.fill(trunk, fur, { shade: 5 });
+  brush.inside(trunk, () => brush.mark(soft([-34, 0, -22, 2, -10, 8, 4, 5, 4, 16, -30, 20]), belly));
+  brush.line([-1, -11, 4, -8, 3, -4], mix(fur, ink, 0.45), 1.2);
+  brush.line([8, -12, 13, -9, 12, -5], mix(fur, ink, 0.45), 1.2);
+}
+
+function drawEye(brush: Brush, iris: string, mood: Mood): void {
+  if (mood === 'hurt' || mood === 'blink') {
+    eye(brush, -9, -10, 4, iris, mood);
+    return;
+  }
+  brush.mark(soft([-15, -12, -15, -12, -4, -14, -3, -9, -9, -6, -14, -8]), ink);
+  brush.mark(oval(-9.5, -10, 2.9, 2.6), iris);
+  brush.mark(oval(-9.8, -10, 1, 2.2), ink);
+  brush.mark(oval(-10.8, -11.2, 0.9), '#fff');
+}
+
+/** The lower jaw, which only a snarl shows. */
+function drawJaw(brush: Brush): void {
+  brush.fill(soft([-25, 3, -6, 3, 4, 4, -2, 15, -15, 17, -25, 12]), '#6a1a22', { shade: 0, glint: 0 });
+  brush.mark(oval(-13, 12, 7, 3), '#f0727a');
+  for (const x of [-21, -10]) brush.fill(polygon([x - 2.2, 12.5, x, 6.5, x + 2.2, 12.5]), white, { shade: 0, line: 0.9 });
+}
+
+function drawHead(brush: Brush, { fur, belly, eyes }: HoundColours, mood: Mood): void {
+  for (const [x, y, turn] of [
+    [10, -22, 16],
+    [-5, -24, -6],
+  ]) {
+    brush.at(x, y, turn, 1, () => {
+      brush.fill(soft([-8, 5, -8, 5, -4, -17, -4, -17, 9, 5, 9, 5]), fur, { shade: 2.5 });
+      brush.mark(polygon([-3.5, 3, -3, -9, 4, 3]), '#e59a92');
+    });
+  }
+  const snarls = mood === 'shout';
+  if (snarls) drawJaw(brush);
+  brush.fill(head, fur, { shade: 4.5 });
+  brush.inside(head, () => brush.mark(soft([-36, 0, -22, -1, -8, 1, 6, -3, 16, 2, 12, 14, -36, 14]), belly));
+  brush.fill(soft([-34, -5, -29, -9, -25, -6, -28, -1, -33, -1]), '#3a2a2e', { shade: 1.5, line: 1 });
+  if (!snarls) brush.line([-29, 3.5, -20, 5.5, -11, 2], ink, 1.5);
+  for (const x of snarls ? [-24, -12] : [-21]) tooth(brush, x, snarls ? 5 : 4.4, 2, 5.5);
+  drawEye(brush, eyes, mood);
+  brush.line([-17, -14, -9, -17, -2, -16], mix(fur, ink, 0.65), 2.4);
+}
+
+/** Wolves, foxes and dogs. */
 export function hound(fur: string, belly: string, eyes: string): Piece[] {
-  const leg = (brush: Brush) => {
-    brush.fill(soft([-6, -4, 6, -5, 5, 8, 3.5, 15, 4.5, 21, 4.5, 21, -8, 21, -8, 21, -7.5, 16.5, -3.5, 14, -4.5, 6]), fur, { shade: 2.6 });
+  const colours = { fur, belly, eyes };
+  const fore = (brush: Brush) => {
+    brush.fill(foreLeg, fur, { shade: 2.6 });
     brush.line([-5, 20.4, -5, 18], ink, 1.1);
   };
   const hind = (brush: Brush) => {
-    brush.fill(soft([-8, -8, 5, -10, 9, 0, 5, 8, 7, 14, 5, 21, 5, 21, -7, 21, -7, 21, -6.5, 16.5, -1, 15, -2, 9, -9, 3]), fur, {
-      shade: 3,
-    });
+    brush.fill(hindLeg, fur, { shade: 3 });
     brush.line([-4, 20.4, -4, 18], ink, 1.1);
   };
   return [
     shadow(34, 0),
     { name: 'root' },
     { name: 'body', on: 'root', y: -29 },
-    {
-      name: 'tail',
-      on: 'body',
-      x: 26,
-      y: -6,
-      layer: 0,
-      draw: brush => {
-        const t = soft([-4, -5, 8, -14, 22, -18, 35, -30, 35, -30, 36, -12, 26, 0, 10, 6, -2, 5]);
-        brush.fill(t, fur, { shade: 4 });
-        brush.inside(t, () => brush.mark(soft([26, -14, 35, -32, 40, -10, 30, -2]), belly));
-        brush.line([26, -15, 29, -10, 27, -5], mix(fur, ink, 0.5), 1.1);
-      },
-    },
-    { name: 'farLeg', on: 'root', x: -19, y: -21, draw: leg },
+    { name: 'tail', on: 'body', x: 26, y: -6, layer: 0, draw: brush => drawTail(brush, colours) },
+    { name: 'farLeg', on: 'root', x: -19, y: -21, draw: fore },
     { name: 'farLeg2', on: 'root', x: 15, y: -21, draw: hind },
-    {
-      name: 'trunk',
-      on: 'body',
-      draw: brush => {
-        const t = soft([
-          -30, -10, -20, -17, -2, -14, 14, -17, 27, -10, 30, 2, 20, 10, 4, 7, -8, 12, -8, 12, -12, 16, -12, 16, -17, 11, -22, 15, -22, 15,
-          -27, 6,
-        ]);
-        brush.fill(t, fur, { shade: 5 });
-        brush.inside(t, () => brush.mark(soft([-34, 0, -22, 2, -10, 8, 4, 5, 4, 16, -30, 20]), belly));
-        brush.line([-1, -11, 4, -8, 3, -4], mix(fur, ink, 0.45), 1.2);
-        brush.line([8, -12, 13, -9, 12, -5], mix(fur, ink, 0.45), 1.2);
-      },
-    },
-    { name: 'nearLeg', on: 'root', x: -11, y: -20, draw: leg },
+    { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
+    { name: 'nearLeg', on: 'root', x: -11, y: -20, draw: fore },
     { name: 'nearLeg2', on: 'root', x: 22, y: -21, draw: hind },
     { name: 'neck', on: 'body', x: -22, y: -10 },
-    {
-      name: 'head',
-      on: 'neck',
-      layer: 1,
-      ...moods((brush, mood) => {
-        for (const [x, y, t] of [
-          [10, -22, 16],
-          [-5, -24, -6],
-        ])
-          brush.at(x, y, t, 1, () => {
-            brush.fill(soft([-8, 5, -8, 5, -4, -17, -4, -17, 9, 5, 9, 5]), fur, { shade: 2.5 });
-            brush.mark(polygon([-3.5, 3, -3, -9, 4, 3]), '#e59a92');
-          });
-        if (mood === 'shout') {
-          brush.fill(soft([-25, 3, -6, 3, 4, 4, -2, 15, -15, 17, -25, 12]), '#6a1a22', { shade: 0, glint: 0 });
-          brush.mark(oval(-13, 12, 7, 3), '#f0727a');
-          for (const x of [-21, -10]) brush.fill(polygon([x - 2.2, 12.5, x, 6.5, x + 2.2, 12.5]), white, { shade: 0, line: 0.9 });
-        }
-        const h = soft([
-          -3, -26, 10, -23, 20, -10, 20, -10, 16, -5, 19, 2, 19, 2, 12, 4, 10, 11, 10, 11, -2, 9, -16, 8, -28, 5, -33, -2, -28, -8, -18,
-          -11, -13, -22,
-        ]);
-        brush.fill(h, fur, { shade: 4.5 });
-        brush.inside(h, () => brush.mark(soft([-36, 0, -22, -1, -8, 1, 6, -3, 16, 2, 12, 14, -36, 14]), belly));
-        brush.fill(soft([-34, -5, -29, -9, -25, -6, -28, -1, -33, -1]), '#3a2a2e', { shade: 1.5, line: 1 });
-        if (mood !== 'shout') brush.line([-29, 3.5, -20, 5.5, -11, 2], ink, 1.5);
-        for (const x of mood === 'shout' ? [-24, -12] : [-21]) tooth(brush, x, mood === 'shout' ? 5 : 4.4, 2, 5.5);
-        if (mood === 'hurt' || mood === 'blink') eye(brush, -9, -10, 4, eyes, mood);
-        else {
-          brush.mark(soft([-15, -12, -15, -12, -4, -14, -3, -9, -9, -6, -14, -8]), ink);
-          brush.mark(oval(-9.5, -10, 2.9, 2.6), eyes);
-          brush.mark(oval(-9.8, -10, 1, 2.2), ink);
-          brush.mark(oval(-10.8, -11.2, 0.9), '#fff');
-        }
-        brush.line([-17, -14, -9, -17, -2, -16], mix(fur, ink, 0.65), 2.4);
-      }),
-    },
+    { name: 'head', on: 'neck', layer: 1, ...moods((brush, mood) => drawHead(brush, colours, mood)) },
   ];
 }

@@ -1,15 +1,15 @@
 import { boar } from '../beasts/boar';
 import { sheep } from '../beasts/sheep';
 import { houndClips } from '../clips/hound';
-import { treeClips, veinClips } from '../clips/tree';
+import { plantClips, treeClips, veinClips } from '../clips/nature';
 import { beast, type Member } from '../member';
 import type { Piece } from '../puppet';
 import { bush, flowers, mushrooms, wheat } from './plants';
 import { rocks } from './rocks';
 import { broadleaf, conifer } from './trees';
 
-const still = (pieces: () => readonly Piece[], width: number, height: number, scale = 1): Member =>
-  beast(pieces, veinClips, width, height, scale);
+const vein = (stone: string, ore?: string, scale = 1): Member => beast(() => rocks(stone, ore), veinClips, 80, 56, scale);
+const plant = (pieces: () => readonly Piece[], width: number, height: number): Member => beast(pieces, plantClips, width, height);
 const tree = (pieces: () => readonly Piece[], scale = 1): Member => beast(pieces, treeClips, 70, 106, scale);
 
 export const nature = {
@@ -20,17 +20,17 @@ export const nature = {
   pine: tree(() => conifer('#4b9a4e')),
   fir: tree(() => conifer('#2f7d52'), 1.08),
   snowfir: tree(() => conifer('#b8d8e0'), 1.04),
-  stone: still(() => rocks('#9a978f'), 80, 56, 0.9),
-  iron: still(() => rocks('#9a978f', '#7fb0e0'), 80, 56),
-  gold: still(() => rocks('#9a978f', '#ffc53a'), 80, 56),
-  ruby: still(() => rocks('#8f8078', '#f0503c'), 80, 56),
-  crystal: still(() => rocks('#8b8fa6', '#b765f0'), 80, 56),
+  stone: vein('#9a978f', undefined, 0.9),
+  iron: vein('#9a978f', '#7fb0e0'),
+  gold: vein('#9a978f', '#ffc53a'),
+  ruby: vein('#8f8078', '#f0503c'),
+  crystal: vein('#8b8fa6', '#b765f0'),
   sheep: beast(() => sheep('#fff6e6', '#4a3a48'), houndClips, 70, 60, 0.95),
   boar: beast(() => boar('#8a5a40', '#d8907a'), houndClips, 70, 56),
-  bush: still(() => bush('#58a548', '#e2493b'), 58, 34),
-  shrub: still(() => bush('#3f8a4a'), 58, 34),
-  flowers: still(() => flowers(['#ffffff', '#ffe05a', '#f79ac0']), 44, 24),
-  violets: still(() => flowers(['#b48af2', '#ffffff', '#8fc4ff']), 44, 24),
-  mushrooms: still(() => mushrooms('#d8402f'), 48, 30),
-  wheat: still(wheat, 52, 44),
+  bush: plant(() => bush('#58a548', '#e2493b'), 58, 34),
+  shrub: plant(() => bush('#3f8a4a'), 58, 34),
+  flowers: plant(() => flowers(['#ffffff', '#ffe05a', '#f79ac0']), 44, 24),
+  violets: plant(() => flowers(['#b48af2', '#ffffff', '#8fc4ff']), 44, 24),
+  mushrooms: plant(() => mushrooms('#d8402f'), 48, 30),
+  wheat: plant(wheat, 52, 44),
 } satisfies Record<string, Member>;

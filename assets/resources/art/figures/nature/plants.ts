@@ -24,7 +24,7 @@ export function bush(leaf: string, berry?: string): Piece[] {
       ])
         brush.fill(oval(x, y, 2.8), berry, { shade: 1, line: 1 });
   };
-  return [shadow(28, 2), { name: 'bush', layer: 0, draw }];
+  return [shadow(28, 2), { name: 'plant', layer: 0, draw }];
 }
 
 function flower(brush: Brush, x: number, y: number, colour: string): void {
@@ -52,7 +52,7 @@ export function flowers(colours: readonly [string, string, string]): Piece[] {
     ])
       flower(brush, x, y, colours[i]);
   };
-  return [{ name: 'flowers', kind: 'flat', draw }];
+  return [{ name: 'plant', kind: 'flat', draw }];
 }
 
 export function mushrooms(cap: string): Piece[] {
@@ -74,7 +74,7 @@ export function mushrooms(cap: string): Piece[] {
       });
     }
   };
-  return [shadow(20, 0), { name: 'mushrooms', layer: 0, draw }];
+  return [shadow(20, 0), { name: 'plant', layer: 0, draw }];
 }
 
 /** Ripe corn. */
@@ -95,5 +95,5 @@ export function wheat(): Piece[] {
       });
     }
   };
-  return [shadow(26, 2), { name: 'wheat', layer: 0, draw }];
+  return [shadow(26, 2), { name: 'plant', layer: 0, draw }];
 }

@@ -8,6 +8,9 @@ const belt = (brush: Brush, y: number, reach: number) => {
   brush.fill(box(-6, y - 1, 7.5, 7, 1.5), gold, { shade: 1.2, glint: 0.8 });
 };
 
+const rib = (reach: number, y: number) =>
+  soft([-reach, y - 1, 3 - reach, y - 3, 0, y - 2, reach - 2, y - 3, reach, y, reach - 3, y + 1.8, 0, y + 1.4, 3 - reach, y + 2]);
+
 /** Trunks: 0, 0 is between the hips, the neck at -25. */
 export const bodies = {
   plate(brush, look) {
@@ -54,12 +57,12 @@ export const bodies = {
   },
   bones(brush, look) {
     brush.fill(limb(0, -22, 0, 0, 2.4), look.skin, { shade: 1.5 });
-    for (const [y, w] of [
+    for (const [y, reach] of [
       [-20, 12],
       [-14.5, 12.5],
       [-9, 10.5],
     ])
-      brush.fill(soft([-w, y - 1, -w + 3, y - 3, 0, y - 2, w - 2, y - 3, w, y, w - 3, y + 1.8, 0, y + 1.4, -w + 3, y + 2]), look.skin, {
+      brush.fill(rib(reach, y), look.skin, {
         shade: 1.6,
       });
     brush.fill(soft([-10, -2, 0, -4, 10, -2, 8, 5, 3, 4, 0, 7, -3, 4, -8, 5]), look.cloth, { shade: 2 });

@@ -42,9 +42,9 @@ export const hats = {
     brush.mark(oval(13, -60, 1.6), look.trim);
   },
   horns(brush) {
-    for (const s of [-1, 1])
+    for (const side of [-1, 1])
       brush.fill(
-        s < 0
+        side < 0
           ? soft([-17, -34, -17, -34, -30, -38, -36, -52, -36, -52, -24, -49, -11, -42, -11, -42])
           : soft([13, -42, 13, -42, 28, -46, 36, -62, 36, -62, 40, -44, 22, -32, 22, -32]),
         '#f3e6c8',
@@ -69,13 +69,13 @@ export const hats = {
     brush.fill(polygon([-9, -37, -5, -30, -9, -24, -13, -30]), look.magic ?? '#58c7f2', { shade: 1.5, line: 1.2 });
   },
   band(brush, look) {
-    const s = soft([-22, -27, -22, -27, -8, -32, 10, -31, 24, -26, 24, -26, 24, -20, 24, -20, 8, -25, -8, -26, -22, -21, -22, -21]);
-    brush.fill(s, look.trim, { shade: 1.5 });
+    const cloth = soft([-22, -27, -22, -27, -8, -32, 10, -31, 24, -26, 24, -26, 24, -20, 24, -20, 8, -25, -8, -26, -22, -21, -22, -21]);
+    brush.fill(cloth, look.trim, { shade: 1.5 });
     brush.fill(box(-13, -32, 11, 7.5, 2), steel, { shade: 1.5 });
   },
   mask(brush, look) {
-    const s = soft([-20.5, -12, -20.5, -12, -8, -10.5, 8, -11, 20, -15, 20, -15, 18, -5, 8, 2, -6, 3, -17, -2]);
-    brush.fill(s, look.trim, { shade: 3 });
+    const cloth = soft([-20.5, -12, -20.5, -12, -8, -10.5, 8, -11, 20, -15, 20, -15, 18, -5, 8, 2, -6, 3, -17, -2]);
+    brush.fill(cloth, look.trim, { shade: 3 });
     hats.hood(brush, look);
   },
   crown(brush) {
@@ -84,12 +84,12 @@ export const hats = {
       gold,
       { shade: 2.5 },
     );
-    for (const [x, y, c] of [
+    for (const [x, y, jewel] of [
       [-12, -38, '#e2493b'],
       [-1, -41.5, '#4fa5e0'],
       [12, -40, '#e2493b'],
     ] as const)
-      brush.fill(oval(x, y, 2.5), c, { shade: 0.8, line: 1 });
+      brush.fill(oval(x, y, 2.5), jewel, { shade: 0.8, line: 1 });
   },
   cap(brush, look) {
     brush.fill(soft([4, -44, 4, -44, 22, -62, 42, -66, 42, -66, 36, -50, 14, -38, 14, -38]), '#f4f0e2', { shade: 3 });
@@ -99,11 +99,11 @@ export const hats = {
     });
   },
   fox(brush, look) {
-    for (const [x, y, t] of [
+    for (const [x, y, turn] of [
       [-13, -40, -18],
       [13, -41, 20],
     ])
-      brush.at(x, y, t, 1, () => {
+      brush.at(x, y, turn, 1, () => {
         brush.fill(soft([-9, 6, -9, 6, -7, -10, 0, -22, 0, -22, 8, -9, 9, 6, 9, 6]), look.hairColour!, { shade: 2.5 });
         brush.mark(soft([-4, 2, -3, -7, 0, -13, 4, -6, 4, 2]), '#ffe6dc');
       });

@@ -36,10 +36,10 @@ export const weapons = {
   axe(brush) {
     brush.fill(limb(0, 16, 0, -36, 2.6), wood, { shade: 1.6 });
     brush.mark(box(-2.6, -4, 5.2, 8, 1), leather);
-    for (const s of [-1, 1])
-      brush.at(0, -28, 0, [s, 1], () => {
+    for (const side of [-1, 1])
+      brush.at(0, -28, 0, [side, 1], () => {
         brush.fill(soft([2, -6, 2, -6, 9, -9, 17, -16, 17, -16, 22, 0, 17, 15, 17, 15, 9, 7, 2, 5, 2, 5]), '#aab6c6', {
-          shade: s > 0 ? 4 : 2,
+          shade: side > 0 ? 4 : 2,
         });
         brush.line([17.4, -14, 21.4, 0, 17.4, 13], '#f4f9ff', 2);
       });

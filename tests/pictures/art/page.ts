@@ -1,0 +1,97 @@
+import '../../../assets/resources/art/folders/all';
+import { chance, pick } from '../../../assets/resources/art/brush/chance';
+import { pictureAt } from '../../../src/engine/assets/picture';
+import { Camera, Canvas } from '../../../src/engine/canvas';
+import { Node } from '../../../src/engine/node';
+import { openStage } from '../../../src/engine/pixi/openStage';
+import { openScene } from '../../../src/engine/scene';
+
+/** A battle on the map, drawn by the real engine from the paths that the game uses. */
+const stage = await openStage(document.querySelector('canvas')!);
+
+function openMap(): Node {
+  const scene = openScene();
+  const eye = scene.add(new Node('Camera'));
+  eye.setPosition(360, 640);
+  const canvas = scene.add(new Node('Canvas'));
+  canvas.addComponent(Canvas, { camera: eye.addComponent(Camera), fit: false });
+  return canvas;
+}
+const map = openMap();
+
+/** `x` and `y` are where the thing stands, from the upper left corner of the screen. */
+function put(path: string, x: number, y: number, { right = false, middle = false } = {}): void {
+  const frame = pictureAt(path);
+  const node = map.add(new Node(path));
+  const { width, height } = frame;
+  node.setPosition(x, 1280 - y);
+  node.scaleX = right ? -1 : 1;
+  const bottom = middle ? -height / 2 : 0;
+  node.view.picture({ frame, left: -width / 2, bottom, width, height, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
+}
+
+function ground(): void {
+  const random = chance(4);
+  for (let row = 0; row < 24; row++) {
+    for (let column = 0; column < 5; column++) {
+      const [x, y] = [column * 200 + (row % 2 ? 100 : 0), row * 60];
+      const road = Math.abs(y - 700 + (x - 360) * 0.6) < 50;
+      const name = road ? pick(['path1', 'path2'], random) : pick(['grass1', 'grass2', 'grass1', 'grass3', 'grass4'], random);
+      put(`Main/Map/Ground/${name}`, x, y, { middle: true });
+    }
+  }
+}
+
+type Thing = [path: string, x: number, y: number, right?: boolean];
+const unit = (kind: string, id: number, motion: string, picture: number, x: number, y: number, right = false): Thing => [
+  `Main/Unit/Textures/${kind}/${id}/Animation/${motion}/01/${kind}${id}_${motion}01_${picture}`,
+  x,
+  y,
+  right,
+];
+const land = (name: string, x: number, y: number): Thing => [`Main/Map/TestTiledImageSet/Nature/${name}`, x, y];
+
+const things: Thing[] = [
+  unit('Hero', 82001, 'Attack', 8, 270, 690, true),
+  unit('Hero', 84001, 'Attack', 5, 320, 830, true),
+  unit('Hero', 82002, 'Attack', 8, 120, 590, true),
+  unit('Hero', 83001, 'Attack', 11, 104, 740, true),
+  unit('Hero', 83002, 'Idle', 0, 170, 900, true),
+  unit('Hero', 85002, 'Move', 4, 230, 1000, true),
+  unit('Monster', 8100401, 'Attack', 6, 390, 640),
+  unit('Monster', 8100501, 'Move', 3, 430, 740),
+  unit('Monster', 8100201, 'Attack', 6, 470, 850),
+  unit('Monster', 8100101, 'Attack', 7, 380, 950),
+  unit('Monster', 8100601, 'Attack', 13, 580, 700),
+  unit('Monster', 8100301, 'Move', 2, 520, 560),
+  unit('Monster', 8403301, 'Attack', 24, 560, 460),
+  land('house', 140, 330),
+  land('mill', 300, 230),
+  land('oak', 60, 470),
+  land('fir', 230, 420),
+  land('pine', 660, 980),
+  land('fir', 600, 1080),
+  land('apple', 80, 1130),
+  land('blossom', 190, 1200),
+  land('gold', 560, 1200),
+  land('crystal', 420, 1120),
+  land('sheep', 330, 1230),
+  land('bush', 690, 1180),
+  land('flowers', 480, 1020),
+  land('flowers', 60, 830),
+  land('campfire', 300, 1090),
+  land('chestGold', 660, 860),
+];
+
+ground();
+for (const [path, x, y, right] of things.sort((a, b) => a[2] - b[2])) put(path, x, y, { right });
+for (const [name, x, y] of [
+  ['hit/3', 390, 600],
+  ['slash/3', 440, 700],
+  ['heal/12', 270, 650],
+  ['breathFire/9', 365, 268],
+] as const) {
+  put(`Main/Unit/Textures/${name}`, x, y, { middle: true });
+}
+Object.assign(globalThis, { stage, result: 'art' });
+stage.start();
