@@ -4,6 +4,8 @@ import type { MessageClass } from '../src/protocol/message';
 export class Controls {
   /** Sockets that will still be refused. */
   refusedConnects = 0;
+  /** Sockets that will hear nothing until their host gives up, after those refused. */
+  hangingConnects = 0;
   /** Accepts and hears everything, answers nothing. */
   silent = false;
   /** Milliseconds that every message takes, each way. */
@@ -33,10 +35,12 @@ export class Controls {
 export interface Rule {
   /** No reply; the request is not carried out either. */
   mute?: boolean;
-  /** Carried out, but the reply is lost. */
+  /** Carried out, but the reply is lost; with `drop` the connection with it. */
   loseReply?: boolean;
   /** Refused with this code. */
   code?: number;
+  /** The reply arrives as two halves, each as if it were a whole frame. */
+  slice?: boolean;
   /** Milliseconds until the reply goes out. */
   delay?: number;
   /** The connection breaks when the request has arrived. */

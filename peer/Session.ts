@@ -41,15 +41,21 @@ export class Session {
     if (!type) return;
     const rule = this.peer.controls.take(type.typeName);
     if (rule?.drop) this.link.close(1011, 'dropped');
-    if (rule?.mute || rule?.drop) return;
+    if (rule?.mute || (rule?.drop && !rule.loseReply)) return;
     const reply = this.answer(type, packet.Body, Seq, rule);
     if (rule?.loseReply) return;
-    if (rule?.delay) setTimeout(() => this.sendPacket(Cmd + 1, Seq + 1, reply), rule.delay);
-    else this.sendPacket(Cmd + 1, Seq + 1, reply);
+    const sealed = this.seal(Cmd + 1, Seq + 1, reply);
+    const half = rule?.slice ? sealed.length >> 1 : 0;
+    const send = (): void => {
+      if (half) this.link.send(sealed.subarray(0, half));
+      this.link.send(sealed.subarray(half));
+    };
+    if (rule?.delay) setTimeout(send, rule.delay);
+    else send();
   }
 
   push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
-    this.sendPacket(this.peer.commandOf(type), 0, type.encode(message).finish());
+    this.link.send(this.seal(this.peer.commandOf(type), 0, type.encode(message).finish()));
   }
   close(code?: number, reason?: string): void {
     this.link.close(code, reason);
@@ -74,9 +80,9 @@ export class Session {
     return reply;
   }
 
-  private sendPacket(command: number, seq: number, body: Uint8Array): void {
+  private seal(command: number, seq: number, body: Uint8Array): Uint8Array {
     const packet = base_pb.Packet.encode({ Head: { Cmd: command, Seq: seq, Time: this.peer.now() }, Body: body }).finish();
-    this.link.send(CryptoUtils.encrypt(packet, this.peer.key));
+    return CryptoUtils.encrypt(packet, this.peer.key);
   }
 }
 

@@ -3,6 +3,9 @@ import type { HostSocket, HostSocketType } from '../src/engine/host/webSocket';
 import type { Peer } from './Peer';
 import type { Session } from './Session';
 
+/** How long a host waits for a server that doesn't answer (ms). */
+const hostPatience = 120_000;
+
 /** Client and peer joined in one process: both then live on the same clock, stepped by a test. */
 export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: HostSocketType } {
   const later = (step: () => void): void => void setTimeout(step, peer.controls.latency);
@@ -33,14 +36,21 @@ export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: Host
     constructor(url: string) {
       later(() => {
         if (this.readyState !== 0) return;
+        if (!peer.controls.refusedConnects && peer.controls.hangingConnects > 0) {
+          peer.controls.hangingConnects--;
+          setTimeout(() => this.fail(), hostPatience);
+          return;
+        }
         this.session = peer.connect(url, {
-          // A copy: neither side may see the other's later changes.
-          send: bytes => later(() => this.readyState === 1 && this.onmessage?.({ data: bytes.slice().buffer })),
+          send: bytes => {
+            // A copy: neither side may see the other's later changes.
+            const data = bytes.slice().buffer;
+            later(() => this.readyState === 1 && this.onmessage?.({ data }));
+          },
           close: (code = 1000, reason = '') => later(() => this.end(code, reason)),
         });
         if (!this.session) {
-          this.onerror?.({});
-          this.end(1006, '');
+          this.fail();
           return;
         }
         this.readyState = 1;
@@ -50,12 +60,17 @@ export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: Host
     send(data: Uint8Array | string): void {
       const { session } = this;
       const frame = typeof data === 'string' ? new TextEncoder().encode(data) : data.slice();
-      if (this.readyState === 1) later(() => session?.receive(frame));
+      if (this.readyState === 1) later(() => this.readyState !== 3 && session?.receive(frame));
     }
     close(code = 1000, reason = ''): void {
       if (this.readyState >= 2) return;
       this.readyState = 2;
       later(() => this.end(code, reason));
+    }
+    private fail(): void {
+      if (this.readyState === 3) return;
+      this.onerror?.({});
+      this.end(1006, '');
     }
     private end(code: number, reason: string): void {
       if (this.readyState === 3) return;
