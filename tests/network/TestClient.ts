@@ -1,0 +1,124 @@
+import { expect, vi } from 'vitest';
+import type { Peer } from '../../peer/Peer';
+import { director } from '../../src/engine/director';
+import { type HttpTransport, useHttpTransport } from '../../src/engine/host/http';
+import { type HostSocketType, useWebSocket } from '../../src/engine/host/webSocket';
+import { openScene } from '../../src/engine/scene';
+import { EventManager } from '../../src/framework/bus/EventManager';
+import { GameTime } from '../../src/framework/clock/GameTime';
+import { EventEnum } from '../../src/framework/lists/EventEnum';
+import { Logger } from '../../src/framework/log/Logger';
+import { LogLevel } from '../../src/framework/log/LogLevel';
+import { replaceService } from '../../src/framework/services';
+import { languages } from '../../src/framework/text/languages';
+import { GameSetting } from '../../src/framework/util/GameSetting';
+import { GameNetService } from '../../src/net/GameNetService';
+import type { WorldSynchronisation } from '../../src/net/worldSync';
+import { pb } from '../../src/protocol/pb';
+
+/** What a network prompt was opened with. */
+export interface Prompt {
+  title: string;
+  content: string;
+  cancelTxt?: string;
+  hideCancel?: boolean;
+  callback(): void;
+  cancelCallback?(): void;
+}
+
+/** Milliseconds between two frames. */
+const STEP = 50;
+
+/** Nothing to tell the server. */
+const calmWorld: WorldSynchronisation = {
+  getSyncStatus: () => 0,
+  isSyncingWorld: () => false,
+  isLastSyncSuccess: () => true,
+  getSyncWorldInfoReq: () => null,
+  completeSyncWorldInfo: () => {},
+  resetSyncTimer: () => {},
+};
+
+/** The client's whole network, on a clock that only `step` moves. The player presses what `prompts` shows. */
+export class TestClient {
+  readonly net: GameNetService;
+  readonly prompts: Prompt[] = [];
+  readonly toasts: string[] = [];
+  restarts = 0;
+  isLoadingShown = false;
+  private readonly breathe: () => Promise<void>;
+
+  constructor(breathe: () => Promise<void>) {
+    this.breathe = breathe;
+    openScene();
+    EventManager.Instance.setEventEnum(EventEnum);
+    GameTime.init();
+    GameSetting.Instance.init();
+    Object.assign(languages, { common_net_error: '网络错误', common_restart: '重启', common_warm_tip: '提示', error_code_61: '忙' });
+    replaceService('GameViewCtrl', {
+      showNetworkConfirmPopup: async prompt => void this.prompts.push(prompt as Prompt),
+      showToast: async text => void this.toasts.push(text as string),
+      showLoading: async () => void (this.isLoadingShown = true),
+      hideLoading: async () => void (this.isLoadingShown = false),
+    });
+    replaceService('PlatformUtility', { restartGame: () => void this.restarts++ });
+    this.net = GameNetService.Instance;
+  }
+
+  /** Through account service and login into the game, as the launch does it. */
+  static async enter(peer: Peer, joined: { http?: HttpTransport; WebSocket: HostSocketType }, breathe = nextTurn): Promise<TestClient> {
+    useHttpTransport(joined.http);
+    useWebSocket(joined.WebSocket);
+    const client = new TestClient(breathe);
+    const { net } = client;
+    vi.spyOn(GameSetting.Instance, 'getEnvCgiRoot').mockReturnValue(`http://${peer.address}/accsrv/api/`);
+    net.onStart();
+    const request = pb.GetWechatGameInfoReq.encode({ OpenID: 'tester' }).finish();
+    const info = pb.GetWechatGameInfoRsp.decode((await client.wait(net.sendHttpReq('getWechatGameInfo', request)))!);
+    const address = info.GameAddressInfo!.SrvURI[0];
+    net.onInit(`${address}?token=${info.SessionKey}`);
+    expect(await client.wait(net.onStartConnectGameSrv())).toBe(true);
+    const login = await client.wait(net.sendMsg(Object.assign(new pb.GameLoginReq(), { ServerID: 1 })));
+    net.setSrvUrl(`${address}?token=${login!.SessionID}`);
+    net.onGameStart(calmWorld);
+    return client;
+  }
+
+  /** Time passes, frame by frame. */
+  async run(ms: number): Promise<void> {
+    for (let t = 0; t < ms; t += STEP) await this.step();
+  }
+  async step(): Promise<void> {
+    vi.advanceTimersByTime(STEP);
+    director.tick(STEP / 1000);
+    await this.breathe();
+  }
+  /** Time passes without frames, as in the background. */
+  async sleep(ms: number): Promise<void> {
+    for (let t = 0; t < ms; t += 500) {
+      vi.advanceTimersByTime(Math.min(500, ms - t));
+      await this.breathe();
+    }
+  }
+  /** Tells whether it came true in time. */
+  async until(isTrue: () => boolean, limit = 60_000): Promise<boolean> {
+    for (let t = 0; t < limit && !isTrue(); t += STEP) await this.step();
+    return isTrue();
+  }
+  async wait<T>(promise: Promise<T>, limit?: number): Promise<T> {
+    let isSettled = false;
+    const end = () => void (isSettled = true);
+    promise.then(end, end);
+    if (!(await this.until(() => isSettled, limit))) throw new Error('a promise was never settled');
+    return promise;
+  }
+}
+
+/** Once all that is due at this moment has happened. */
+export const nextTurn = (): Promise<void> => new Promise(done => setImmediate(done));
+
+/** The parts of time that `TestClient` steps. */
+export function stopClocks(): void {
+  Logger.level = LogLevel.ERROR;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
+}
