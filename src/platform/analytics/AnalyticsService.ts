@@ -1,0 +1,264 @@
+import { HttpRequest } from '../../engine/host/http';
+import { Singleton } from '../../framework/base/Singleton';
+import { Logger } from '../../framework/log/Logger';
+import { provide } from '../../framework/services';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { pb } from '../../protocol/pb';
+import { APP_ENV } from '../../settings/APP_ENV';
+import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
+import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { CorvelSDK } from '../hosts/CorvelSDK';
+import { platformSettings } from '../platformSettings';
+import type { AnalyticsServiceDefault } from './AnalyticsServiceDefault';
+import { PAY_STEP_TYPE, USER_ACTION_TYPE } from './AnalyticsServiceEnum';
+import { getReportSceneWithActivity } from './activityScenes';
+import { fillDungeon } from './dungeonReport';
+import { NativeReporter } from './NativeReporter';
+import {
+  AnalyticsServiceAdvert,
+  AnalyticsServiceBeforeLoginStep,
+  AnalyticsServiceClimbingTower,
+  AnalyticsServiceDungeon,
+  AnalyticsServiceHeroBubble,
+  AnalyticsServiceNoviceStep,
+  AnalyticsServicePayStep,
+  AnalyticsServicePushStat,
+  AnalyticsServiceUserTrack,
+} from './records';
+
+declare module '../../framework/services' {
+  interface Services {
+    AnalyticsService: AnalyticsService;
+  }
+}
+
+const { test, beta, release } = platformSettings.collectors;
+const collector = (host: string): string => `${host}/flogd/api/v1/report/js`;
+export const APP_ANALYTICS_SERVICE_INFO: ReadonlyMap<number, string> = new Map([
+  [APP_ENV.DEVELOP, collector(test)],
+  [APP_ENV.TEST, collector(test)],
+  [APP_ENV.REVIEW, collector(test)],
+  [APP_ENV.APP_AUDIT, collector(test)],
+  [APP_ENV.BETA, collector(beta)],
+  [APP_ENV.RELEASE, collector(release)],
+]);
+
+type RecordKind<R> = new () => R;
+type Purchase = Exclude<keyof NativeReporter, 'killBoss' | 'reportActivityBehavior'>;
+
+const A = pb.ACTIVITY_TYPE;
+const PURCHASES = new Map<number, Purchase>([
+  [A.ACTIVITY_TYPE_ADVENTURE_TREASURE, 'purchaseAdventureTreasure'],
+  [A.ACTIVITY_TYPE_HERO_SUPPLY, 'purchaseHeroSupplies'],
+  [A.ACTIVITY_TYPE_GROWTH_FUND, 'purchaseGrowthFund'],
+  [A.ACTIVITY_TYPE_MONTH_CARD, 'purchaseAnyMonthlyCard'],
+  [A.ACTIVITY_TYPE_DAILY_PICKS_PACK, 'purchaseAnyDailySelectionPack'],
+  [A.ACTIVITY_TYPE_NEWER_PACK, 'purchaseAnyStarterPack'],
+  [A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'purchaseAnyLevelTriggerPack'],
+  [A.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, 'purchaseAnySpecialOfferPack'],
+  [A.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, 'purchaseAnySpecialOfferPack'],
+]);
+
+const logger = new Logger('AnalyticsService');
+
+/**
+ * Counts what is worth counting. Launch beacons, role and team level go to the publisher's SDK; all other reports end in `send`. There is
+ * one record of each kind, filled anew by every report.
+ */
+export class AnalyticsService extends Singleton<AnalyticsService>() {
+  url = '';
+  private customer_id: string | undefined = '';
+  private uid: string | undefined = '';
+  private area_id: number | undefined = 0;
+  private device_id: string | undefined;
+  private login_type: number = pb.LOGIN_TYPE.LOGIN_TYPE_DEVELOPER;
+  private srvGroupID: number | undefined = 0;
+  private vipLevel: number | undefined = 0;
+  private appId = APP_WECHAT_ID;
+  private readonly records = new Map<RecordKind<AnalyticsServiceDefault>, AnalyticsServiceDefault>();
+
+  init(): void {
+    this.url = APP_ANALYTICS_SERVICE_INFO.get(GameSetting.Instance.getEnv()) ?? '';
+  }
+  setURL(url: string): void {
+    this.url = url;
+  }
+  onLoginSuccess(userGameInfo: pb.UserGameInfo): void {
+    const brief = userGameInfo.RichUserInfo?.BriefUserInfo;
+    this.customer_id = brief?.UID;
+    this.uid = brief?.RoleID;
+    this.area_id = brief?.ServerID;
+    this.srvGroupID = brief?.SrvGroupID;
+    this.vipLevel = brief?.VIPLevel;
+    this.appId = APP_ID_MAP[RUNTIME_PLATFORM] ?? this.appId;
+  }
+  onGameStart(): void {}
+  /** The account's open id. */
+  setDeviceID(id: string): void {
+    this.device_id = id;
+  }
+  setLoginType(type: number): void {
+    this.login_type = type;
+  }
+  setDefaultField(record: AnalyticsServiceDefault): void {
+    const { customer_id, uid, area_id, device_id, login_type } = this;
+    Object.assign(record, { customer_id, uid, area_id, device_id, login_type, server_group_id: this.srvGroupID });
+  }
+
+  /** Nothing is delivered: the collectors are switched off. */
+  send(_text: string): void {
+    logger.info('终止数据上报');
+  }
+  postJson(url: string, body: string | object, callback: (status: number, reply: unknown, text: string) => void): HttpRequest {
+    const request = new HttpRequest();
+    request.open('POST', url);
+    request.setRequestHeader('Content-Type', 'application/json;charset=utf-8');
+    request.onload = () => {
+      const text = String(request.response ?? '');
+      callback(request.status, parsed(text), text);
+    };
+    request.onerror = () => callback(-1, undefined, 'Network error');
+    request.send(typeof body === 'string' ? body : JSON.stringify(body));
+    return request;
+  }
+
+  /** Beacons 1 to 22 of a launch. */
+  onEnterGameReport(step: number): void {
+    if (!step) return;
+    CorvelSDK.reportAnalytics(this.appId, step);
+    const record = this.takeBeforeLogin();
+    record.login_step = step;
+    this.send(record.toString());
+  }
+  onOpenIDReport(openId: string, roleInfo: object): void {
+    CorvelSDK.reportOpenId(openId, roleInfo);
+  }
+  onTeamLevelReport(level: string): void {
+    CorvelSDK.reportWithAppId(this.appId, '16_1', level);
+  }
+
+  onNoviceStepReport(step: number): void {
+    if (step) this.report(AnalyticsServiceNoviceStep, { novice_step: step });
+  }
+  onUserBehaviorReport(
+    scene_id: number,
+    page_id: number,
+    user_action: number,
+    trigger_time: number,
+    gear = 0,
+    is_red_dot = 0,
+    product_id = 0,
+    gift_pack_id = 0,
+    vip_lvl = 0,
+  ): void {
+    const record = this.takeUserTrack();
+    Object.assign(record, { scene_id, page_id, user_action, trigger_time, gear, is_red_dot, product_id, gift_pack_id, vip_lvl });
+    this.send(record.toString());
+  }
+  /** An activity's offer came up by itself. */
+  onTriggerActivityReport(activity: number, page: number): void {
+    this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_3, 0, 0, 0);
+  }
+  onClickActivityReport(activity: number, page: number, redDot: number, triggerTime = 0, giftPack = 0): void {
+    this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_2, redDot, triggerTime, giftPack);
+  }
+  onShowActivityReport(activity: number, page: number, redDot: number, triggerTime = 1, giftPack = 0): void {
+    this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_5, redDot, triggerTime, giftPack);
+  }
+  getReportSceneWithActivity(activity: number): number {
+    return getReportSceneWithActivity(activity);
+  }
+
+  onAdvertReport(scene: number, step: number): void {
+    this.report(AnalyticsServiceAdvert, { scene_id: scene, advert_step: step });
+  }
+  onDungeonReport(mapType: number, status: number, option: number): void {
+    const record = this.take(AnalyticsServiceDungeon);
+    fillDungeon(record, mapType);
+    record.dungeon_status = status;
+    record.dungeon_user_option = option;
+    this.send(record.toString());
+  }
+  reportClimbingTower(floor: number, result: number, power: number, option: number, scene: number): void {
+    const tower = { curr_tower_gear: floor, tower_result: result, curr_power: power, tower_optin_type: option, tower_scene: scene };
+    this.report(AnalyticsServiceClimbingTower, tower);
+  }
+  onHeroBubble(hero: number, scene: number, text: number): void {
+    this.report(AnalyticsServiceHeroBubble, { hero_id: hero, dialogue_scene_id: scene, dialogue_text_id: text });
+  }
+  onPushStatReport(push_id = '', batch_id = '', content_id = '', msg_id = '', event_type?: number, send_result?: number): void {
+    this.report(AnalyticsServicePushStat, { push_id, batch_id, content_id, msg_id, event_type, send_result });
+  }
+
+  onTriggerActivityPayReport(activity: number): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_101, activity);
+  }
+  onUserClickActivityPayReport(activity: number): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_102, activity);
+  }
+  onShowActivityPayReport(activity: number): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_103, activity);
+  }
+  onClickBuyActivityPayReport(activity: number, giftPack: number, cost: number): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_104, activity, giftPack, cost);
+  }
+  onCreateOrderActivityPayReport(activity: number, giftPack: number, cost: number): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_105, activity, giftPack, cost);
+  }
+  onCreateActivityPayOrderSuccessReport(activity: number, giftPack: number, cost: number, orderId: string): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_106, activity, giftPack, cost, orderId);
+  }
+  onActivityPaySuccessReport(activity: number, giftPack: number, cost: number, orderId: string): void {
+    this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_107, activity, giftPack, cost, orderId);
+    const purchase = PURCHASES.get(activity);
+    if (purchase) NativeReporter.Instance[purchase]();
+  }
+  onPayStepReport(step: number, scene: number, giftPack: number, cost: number, orderId = ''): void {
+    if (scene) this.report(AnalyticsServicePayStep, { pay_step: step, gift_pack_id: giftPack, cost, scene_id: scene, order_id: orderId });
+  }
+
+  private reportPay(step: number, activity: number, giftPack = 0, cost = 0, orderId?: string): void {
+    this.onPayStepReport(step, getReportSceneWithActivity(activity), giftPack, cost, orderId);
+  }
+  private reportActivity(activity: number, page: number, action: number, redDot: number, triggerTime: number, giftPack: number): void {
+    const scene = getReportSceneWithActivity(activity);
+    if (scene) this.onUserBehaviorReport(scene, page, action, triggerTime, 0, redDot, 0, giftPack);
+  }
+
+  private report<R extends AnalyticsServiceDefault>(kind: RecordKind<R>, fields: Partial<R>): void {
+    this.send(Object.assign(this.take(kind), fields).toString());
+  }
+  /** The kind's one record, reset. The common ids stay as they were at its first report. */
+  private take<R extends AnalyticsServiceDefault>(kind: RecordKind<R>): R {
+    let record = this.records.get(kind) as R | undefined;
+    if (record) record.reset();
+    else {
+      record = new kind();
+      this.setDefaultField(record);
+      this.records.set(kind, record);
+    }
+    return record;
+  }
+  /** Most beacons come before the login: the ids are filled in as soon as they are known. */
+  private takeBeforeLogin(): InstanceType<typeof AnalyticsServiceBeforeLoginStep> {
+    const record = this.take(AnalyticsServiceBeforeLoginStep);
+    if (!record.uid && this.uid) this.setDefaultField(record);
+    record.device_id ||= 'unkown';
+    return record;
+  }
+  private takeUserTrack(): InstanceType<typeof AnalyticsServiceUserTrack> {
+    const isNew = !this.records.has(AnalyticsServiceUserTrack);
+    const record = this.take(AnalyticsServiceUserTrack);
+    if (isNew) record.bak = JSON.stringify({ vip_lvl: this.vipLevel, extra_version: isOverseas() ? APP_VERSION : undefined });
+    return record;
+  }
+}
+provide('AnalyticsService', () => AnalyticsService.Instance);
+
+function parsed(text: string): unknown {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,69 @@
+import { system } from '../../engine/host/system';
+import { GameTime } from '../../framework/clock/GameTime';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { pb } from '../../protocol/pb';
+import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { PLATFORM_NAME_DICT } from '../../settings/platformNames';
+import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { PlatformUtility } from '../hosts/PlatformUtility';
+
+const P = GAME_PLATFORM;
+const PACKAGES: Partial<Record<GAME_PLATFORM, keyof typeof pb.PACKAGE_TYPE>> = {
+  [P.BYTEDANCE_MINI_GAME]: 'PACKAGE_TYPE_TT',
+  [P.HUAWEI_QUICK_GAME]: 'PACKAGE_TYPE_HUAWEI',
+  [P.OPPO_MINI_GAME]: 'PACKAGE_TYPE_OPPO',
+  [P.VIVO_MINI_GAME]: 'PACKAGE_TYPE_VIVO',
+  [P.QQ_PLAY_GAME]: 'PACKAGE_TYPE_QQ',
+  [P.WECHAT_GAME_APP]: 'PACKAGE_TYPE_WECHAT_APP',
+  [P.WECHAT_GAME_IOS_H5]: 'PACKAGE_TYPE_WECHAT_H5',
+  [P.NATIVE_ANDROID_QV]: 'PACKAGE_TYPE_HUAWEI',
+};
+
+/** Some hosts tell about the device at once, some later or not at all. */
+const device = (): { brand?: string; system?: string } => (PlatformUtility.getSystemInfo() ?? {}) as { brand?: string; system?: string };
+
+/** Whom, where and when a report is about. The order of the fields is that of the record's text. */
+export class AnalyticsServiceDefault {
+  platform = this.getPlatformName();
+  /** The local date as YYYYMMDD. */
+  fday = 0;
+  ftime = 0;
+  device_id: string | undefined = undefined;
+  version = GameSetting.Instance.getVersion();
+  brand = device().brand || system.platform;
+  os: string = system.os;
+  os_info = device().system ?? '';
+  ip = '';
+  lang = system.language ?? '';
+  /** Hours ahead of UTC. */
+  timezone = String(-new Date().getTimezoneOffset() / 60);
+  country = '';
+  package = this.getPackageType();
+  login_type: number | undefined = undefined;
+  uid: string | undefined = undefined;
+  bak = isOverseas() ? `{"extra_version": ${JSON.stringify(APP_VERSION)}}` : '';
+  customer_id: string | undefined = undefined;
+  area_id: number | undefined = undefined;
+  server_group_id: number | undefined = 0;
+
+  getPlatformName(): string {
+    return PLATFORM_NAME_DICT[RUNTIME_PLATFORM];
+  }
+  getPackageType(): number {
+    return pb.PACKAGE_TYPE[PACKAGES[RUNTIME_PLATFORM] ?? 'PACKAGE_TYPE_WECHAT'];
+  }
+
+  /** Before each further use. */
+  reset(): void {
+    this.refreshTime();
+  }
+  refreshTime(): void {
+    const date = GameTime.getGameTimeDate();
+    this.fday = date.getFullYear() * 10_000 + (date.getMonth() + 1) * 100 + date.getDate();
+    this.ftime = GameTime.getGameTime();
+  }
+  /** JSON without the fields that have no value. */
+  toString(): string {
+    return JSON.stringify(this);
+  }
+}

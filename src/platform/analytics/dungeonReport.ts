@@ -1,0 +1,74 @@
+import { pb } from '../../protocol/pb';
+import { type ModeBattle, neighbour } from '../neighbours';
+import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
+import type { AnalyticsServiceDungeon } from './records';
+
+type Record = InstanceType<typeof AnalyticsServiceDungeon>;
+
+const M = pb.MAP_TYPE;
+const FILLS: { readonly [map: number]: (record: Record) => void } = {
+  [M.MAP_TYPE_SCROLL_DUNGEON]: record => {
+    const { scrollDungeonCfg: row, scrollDungeonInfo: info } = neighbour('DungeonCenterModule') ?? {};
+    fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_2, row, row?.DungeonLevel, info?.DungeonToken);
+  },
+  [M.MAP_TYPE_SUMMON_DUNGEON]: record => {
+    const { summonDungeonCfg: row, summonDungeonInfo: info } = neighbour('DungeonCenterModule') ?? {};
+    fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_1, row, row?.DungeonLevelRange?.Max, info?.DungeonToken);
+  },
+  [M.MAP_TYPE_HAVOC_TEMPLE]: record => {
+    const data = neighbour('HavocTempleModule')?.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_3, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
+  },
+  [M.MAP_TYPE_THREE_KING_DOMS]: record => {
+    const data = neighbour('ThreeKingDomsModule')?.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_4, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
+  },
+  [M.MAP_TYPE_DRAGON_NEST]: record => {
+    const data = neighbour('DragonNestModule')?.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_5, data?.getCurrentBattleData(), data?.getCurrentPower());
+    record.season_id = data?.getSeasonID() ?? 0;
+  },
+  [M.MAP_TYPE_GUILD_BOSS]: record => {
+    const battle = neighbour('GuildBossModule')?.Data.CurrentBattleData;
+    const level = battle?.CurrentLevelData;
+    record.dungeon_type = DUNGEON_TYPE.DUNGEON_TYPE_6;
+    record.dungeon_diff = record.curr_gear = level?.DifficultID;
+    record.dungeon_lvl = level?.StageID;
+    record.dungeon_id = battle?.MapToken;
+    record.family_id = neighbour('GuildModule')?.Data.GuildID;
+  },
+};
+
+/** Who fights, and where. Maps that are no dungeon have only the first. */
+export function fillDungeon(record: Record, mapType: number): void {
+  const team = neighbour('TeamModule')?.Data;
+  if (team) {
+    record.team_lvl = team.TeamLevel.Value;
+    record.combat_power = team.StartingPowerVal.Value;
+  }
+  FILLS[mapType]?.(record);
+}
+
+interface Row {
+  DungeonDifficulty: number;
+  PowerValue: number;
+}
+function fillCenter(record: Record, type: number, row: Row | undefined, level: number | undefined, token: string | undefined): void {
+  record.dungeon_type = type;
+  const center = neighbour('DungeonCenterModule');
+  if (center) record.curr_gear = center.curFloorInfo?.FloorIndex;
+  if (!row) return;
+  record.dungeon_diff = row.DungeonDifficulty;
+  record.dungeon_lvl = level;
+  record.combat_power_suggest = row.PowerValue;
+  record.dungeon_id = token;
+}
+
+function fillMode(record: Record, type: number, battle: ModeBattle | undefined, power: number | undefined): void {
+  record.dungeon_type = type;
+  if (!battle) return;
+  record.dungeon_lvl = record.curr_gear = battle.getCurrentLevelIndex();
+  record.dungeon_id = battle.getMapToken();
+  record.combat_power_suggest = battle.getCurrentLevelData()?.getPowerValue();
+  record.combat_power = power;
+}

@@ -1,0 +1,141 @@
+import { screen } from '../../engine/screen';
+import { Logger } from '../../framework/log/Logger';
+import type { pb } from '../../protocol/pb';
+import { CorvelSDK } from './CorvelSDK';
+import type { SdkCallbacks } from './sdkOperations';
+
+export interface Rect {
+  x: number;
+  /** Distance from the upper edge: what the notch takes. */
+  y: number;
+  width: number;
+  height: number;
+}
+export interface HostError {
+  errMsg?: string;
+}
+export interface HostAnswers<R = unknown> {
+  success?(result?: R): void;
+  fail?(error?: HostError | string): void;
+}
+export interface ClipboardRequest extends HostAnswers<string> {
+  data: string;
+}
+export interface VibrationRequest extends HostAnswers {
+  style?: string;
+}
+export interface CustomerInfo {
+  game_openid: string;
+  /** The team's level; 0 before login. */
+  level: number;
+  /** The current main task; 0 before login. */
+  check_point: number;
+  zone_id: number;
+  role_id: string;
+  name: string;
+}
+
+/** What the mini-game hosts tell about the device. */
+export interface HostSystemInfo {
+  brand?: string;
+  model?: string;
+  system?: string;
+  language?: string;
+  version?: string;
+  platform?: string;
+  benchmarkLevel?: number;
+  screenWidth?: number;
+  screenHeight?: number;
+  windowWidth?: number;
+  windowHeight?: number;
+  statusBarHeight?: number;
+  safeArea?: { left: number; top: number; right: number; bottom: number };
+  notchHeight?: number | string;
+}
+export interface LaunchOptions {
+  scene?: number;
+  query?: Readonly<Record<string, string>>;
+}
+/** The host's own updates of its game packages. */
+export interface UpdateManager {
+  onCheckForUpdate?(callback: (result: { hasUpdate: boolean }) => void): void;
+  onUpdateReady?(callback: () => void): void;
+  onUpdateFailed?(callback: (error?: unknown) => void): void;
+  applyUpdate(): void;
+}
+/** Whether the player agreed, with the profile or the error. */
+export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
+
+const logger = new Logger('BasePlatform');
+
+/** One host, seen through what the game needs of it. What a host can't do does nothing, or answers nothing. */
+export class BasePlatform {
+  /** Called once, when the game first asks for its host. */
+  init(): void {}
+
+  setClipboardData(_request: ClipboardRequest): void {}
+  setKeepScreenOn(_on: boolean): void {}
+  getSystemInfoSync(): HostSystemInfo | pb.UserDeviceInfo | Promise<HostSystemInfo | undefined> | undefined {
+    return undefined;
+  }
+  getLaunchOptionsSync(): LaunchOptions | undefined {
+    return undefined;
+  }
+
+  vibrateShort({ style, success, fail }: VibrationRequest): void {
+    CorvelSDK.vibrateShort(
+      { type: style || 'medium', millisecond: 20 },
+      {
+        success: result => {
+          logger.info('vibrateShort success: ');
+          success?.(result);
+        },
+        fail: (code, message) => {
+          logger.info(`unvibrateShort: code:${code} msg:${message}`);
+          fail?.(message);
+        },
+        cancel: () => {},
+      },
+    );
+  }
+
+  restartMiniProgram(): void {}
+  exitMiniProgram(_request?: HostAnswers): void {}
+
+  getSafeAreaRect(): Rect {
+    const { top, right, bottom, left } = screen.safeInsets;
+    return { x: left, y: top, width: screen.width - left - right, height: screen.height - top - bottom };
+  }
+  getUpdateManager(): UpdateManager | undefined {
+    return undefined;
+  }
+  /** The edited text comes only from hosts with a keyboard of their own. */
+  onKeyboardComplete(callback: (result?: { value: string }) => void): void {
+    callback();
+  }
+
+  openAwemeUserProfile(_callbacks: SdkCallbacks): void {}
+  checkFollowAwemeState(_callbacks: SdkCallbacks): void {}
+
+  callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail?: () => void, onCancel?: () => void): void {
+    const { level, zone_id, role_id, name, check_point } = info;
+    CorvelSDK.showCustomerService(
+      { level, zoneId: zone_id, roleId: role_id, roleName: name, checkPoint: check_point },
+      {
+        success: () => {
+          logger.info('客服回话打开成功');
+          onSuccess?.();
+        },
+        fail: (_code, message) => {
+          logger.info('客服回话打开失败', message);
+          onFail?.();
+        },
+        cancel: () => onCancel?.(),
+      },
+    );
+  }
+
+  getUserInfoAsync(_mayAsk: boolean): Promise<ProfileAnswer> {
+    return Promise.resolve([false, undefined]);
+  }
+}

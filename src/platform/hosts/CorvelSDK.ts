@@ -1,0 +1,103 @@
+import { Logger } from '../../framework/log/Logger';
+import type { SdkCallbacks, SdkOperations } from './sdkOperations';
+
+type Operation = keyof SdkOperations;
+/** Answers the caller in the SDK's place. */
+type Fallbacks = { [O in Operation]: (tip: string, ...args: Parameters<SdkOperations[O]>) => ReturnType<SdkOperations[O]> };
+
+const logger = new Logger('CorvelSDK');
+
+const nothing = (): void => {};
+const fail = (tip: string, callbacks?: SdkCallbacks): void => callbacks?.fail?.(-1, tip);
+const failSecond = (tip: string, _request: unknown, callbacks?: SdkCallbacks): void => fail(tip, callbacks);
+
+const FALLBACKS: Fallbacks = {
+  init: (tip, _appId, _version, _listener, onFail) => onFail?.(tip),
+  login: (tip, answer) => (typeof answer === 'function' ? answer({ code: -1, msg: tip }) : fail(tip, answer)),
+  pay: (tip, order, callbacks) => (order.cb ? order.cb({ ret: 0, msg: tip }) : callbacks?.fail?.(0, tip)),
+  getPayInfo: (_tip, callback) => callback({ qr: '', show: false, vcNum: 0 }),
+  getProductInfo: failSecond,
+  getAdjustId: fail,
+  getUserInfo: fail,
+  getVipStatus: fail,
+  sendCode: failSecond,
+  checkCode: failSecond,
+  getBindStatus: fail,
+  msgCheck: (tip, _content, callback) => callback({ ret: -1, msg: tip }),
+
+  reportAnalytics: nothing,
+  reportOpenId: nothing,
+  reportWithAppId: nothing,
+  reportActivityBehavior: nothing,
+  reportGoodsFlow: nothing,
+  reportScene: failSecond,
+
+  preloadRewardVideo: nothing,
+  videoIsAvailable: () => false,
+  setRewardVideoListener: (tip, listener) => listener.onError(undefined, -1, tip),
+  showRewardVideo: (tip, listener) => listener.onError(-1, tip),
+
+  sendMessage: failSecond,
+  getSubscribeStatus: (_tip, { done }) => done({ mainSwitch: true, itemSettings: {} }),
+  getSubscribeStatusByID: failSecond,
+  shareAppMessage: failSecond,
+  hasShortcutInstalled: failSecond,
+  installShortcut: failSecond,
+  jumpToSidebar: fail,
+  checkFollowAwemeState: fail,
+  openAwemeUserProfile: fail,
+  joinGroup: fail,
+  showCustomerService: failSecond,
+  launchReview: fail,
+  goToSite: nothing,
+  checkGoToSite: (_tip, { done }) => done(false),
+  launchAppMarket: nothing,
+
+  getUserSource: tip => tip,
+  getSystemInfo: fail,
+  vibrateShort: failSecond,
+  setClipboardData: failSecond,
+  getClipboardData: fail,
+  createMediaRecorder: () => undefined,
+  getFileSystemManager: () => undefined,
+  restart: failSecond,
+  exitGame: nothing,
+  setFloatingWindowEnable: nothing,
+  setDebug: nothing,
+};
+
+const HOST_NAMES: Partial<Record<Operation, string>> = { setDebug: 'allowDebug' };
+/** What stands in for last arguments that the caller left out. */
+const DEFAULTS: Partial<Record<Operation, readonly unknown[]>> = { reportOpenId: [undefined, {}], msgCheck: [undefined, undefined, 2] };
+
+type Host = Record<string, ((...args: unknown[]) => unknown) | undefined>;
+/** Looked up at every call: the SDK may come after the game's scripts. */
+const host = (): Host | undefined => (globalThis as { CorvelSDK?: Host }).CorvelSDK;
+
+function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string } {
+  const sdk = host();
+  const errorTip = !sdk ? 'CorvelSDK undefined' : !sdk[name] ? `${name} undefined` : '';
+  if (errorTip) logger.error(`sdkInterfaceCheck fail: ${errorTip}`);
+  return { success: !errorTip, errorTip };
+}
+
+function wrap(operation: Operation) {
+  const name = HOST_NAMES[operation] ?? operation;
+  const fallback = FALLBACKS[operation] as (tip: string, ...args: unknown[]) => unknown;
+  return (...args: unknown[]): unknown => {
+    DEFAULTS[operation]?.forEach((value, i) => {
+      args[i] ??= value;
+    });
+    const { success, errorTip } = sdkInterfaceCheck(name);
+    return success ? host()![name]!(...args) : fallback(errorTip, ...args);
+  };
+}
+
+/**
+ * The only door to the publisher's SDK, an object that it puts into the page. Without it, or when it lacks an operation, the caller is
+ * answered through its own callbacks.
+ */
+export const CorvelSDK = {
+  sdkInterfaceCheck,
+  ...(Object.fromEntries(Object.keys(FALLBACKS).map(name => [name, wrap(name as Operation)])) as unknown as SdkOperations),
+};

@@ -1,0 +1,84 @@
+import { Logger } from '../../framework/log/Logger';
+import {
+  BasePlatform,
+  type ClipboardRequest,
+  type HostAnswers,
+  type HostError,
+  type HostSystemInfo,
+  type LaunchOptions,
+  type UpdateManager,
+  type VibrationRequest,
+} from './BasePlatform';
+
+/** What the game calls on the objects `wx`, `tt`, `qq` and `qg`. Each host, and each version of it, has only some. */
+export interface MiniGameHost {
+  setClipboardData(request: ClipboardRequest): void;
+  setKeepScreenOn(request: { keepScreenOn: boolean }): void;
+  getSystemInfoSync(): HostSystemInfo | undefined;
+  getLaunchOptionsSync(): LaunchOptions | undefined;
+  getEnterOptionsSync(): LaunchOptions | undefined;
+  vibrateShort(request: VibrationRequest): void;
+  restartMiniProgram(): void;
+  restartMiniProgramSync(): void;
+  exitMiniProgram(request?: HostAnswers): void;
+  exitApplication(request?: HostAnswers): void;
+  getUpdateManager(): UpdateManager | undefined;
+  applyUpdate(): void;
+  onKeyboardComplete(callback: (result?: { value: string }) => void): void;
+  getSetting(request: HostAnswers<{ authSetting?: Record<string, boolean> }>): void;
+  getUserInfo(request: HostAnswers & { withCredentials: boolean; lang?: string; complete?(): void }): void;
+  navigateToMiniProgram(request: HostAnswers & { appId: string; path: string; extraData: object; complete(): void }): void;
+  createUserInfoButton(request: { type: string; text: string; style: object }): UserInfoButton;
+}
+/** The host's own button: only a tap on such a one may grant the player's profile. */
+export interface UserInfoButton {
+  onTap(callback: (result: unknown) => void): void;
+  show(): void;
+  destroy(): void;
+}
+export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
+
+const logger = new Logger('MiniGamePlatform');
+
+export const hostObject = (name: HostName): Partial<MiniGameHost> | undefined =>
+  (globalThis as { [name in HostName]?: Partial<MiniGameHost> })[name];
+
+export const exitAnswers: HostAnswers<{ data?: unknown }> = {
+  success: result => logger.info('退出游戏成功', result?.data),
+  fail: error => logger.info('退出游戏失败', (error as HostError | undefined)?.errMsg),
+};
+
+/** The hosts that run mini games and quick games have much in common. */
+export abstract class MiniGamePlatform extends BasePlatform {
+  protected abstract readonly hostName: HostName;
+  protected readonly exitName: 'exitMiniProgram' | 'exitApplication' = 'exitMiniProgram';
+  private self: Partial<MiniGameHost> | undefined;
+
+  override init(): void {
+    this.self ??= hostObject(this.hostName);
+  }
+  /** Also found when it came after the first look. */
+  protected get host(): Partial<MiniGameHost> | undefined {
+    this.init();
+    return this.self;
+  }
+
+  override setClipboardData(request: ClipboardRequest): void {
+    this.host?.setClipboardData?.(request);
+  }
+  override setKeepScreenOn(on: boolean): void {
+    this.host?.setKeepScreenOn?.({ keepScreenOn: on });
+  }
+  override getSystemInfoSync(): HostSystemInfo | undefined {
+    return this.host?.getSystemInfoSync?.();
+  }
+  override getLaunchOptionsSync(): LaunchOptions | undefined {
+    return this.host?.getLaunchOptionsSync?.();
+  }
+  override vibrateShort(request: VibrationRequest): void {
+    this.host?.vibrateShort?.(request);
+  }
+  override exitMiniProgram(request?: HostAnswers): void {
+    this.host?.[this.exitName]?.(request);
+  }
+}

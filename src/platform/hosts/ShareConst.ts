@@ -1,0 +1,10 @@
+/** Where in the game a share comes from. */
+export const ShareScene = { None: 0, PubScene: 1, FirstpayScene: 2, MainScene: 3, MapScene: 4, DungeonScene: 5 } as const;
+export type ShareScene = (typeof ShareScene)[keyof typeof ShareScene];
+
+/** By scene, except `None`. The publisher keeps pictures and words under these numbers. */
+export const ShareParamsMap: ReadonlyMap<number, { readonly sceneid: string }> = new Map(
+  Object.values(ShareScene)
+    .filter(scene => scene !== ShareScene.None)
+    .map(scene => [scene, { sceneid: String(scene) }]),
+);

@@ -1,0 +1,41 @@
+import { Logger } from '../../framework/log/Logger';
+import { APP_WECHAT_ID, CUSTOMER_SERVICE_WECHAT_ID } from '../../settings/platformNames';
+import type { CustomerInfo, ProfileAnswer, UpdateManager } from './BasePlatform';
+import { readProfile } from './hostProfile';
+import { MiniGamePlatform } from './MiniGamePlatform';
+
+const logger = new Logger('WXPlatform');
+
+export class WXPlatform extends MiniGamePlatform {
+  protected override readonly hostName = 'wx';
+
+  /** Older hosts can only end the game. */
+  override restartMiniProgram(): void {
+    const { host } = this;
+    if (host?.restartMiniProgram) host.restartMiniProgram();
+    else host?.exitMiniProgram?.();
+  }
+  override getUpdateManager(): UpdateManager | undefined {
+    return this.host?.getUpdateManager?.();
+  }
+  override getUserInfoAsync(mayAsk: boolean): Promise<ProfileAnswer> {
+    return readProfile(this.host, mayAsk, { lang: 'zh_CN' });
+  }
+
+  /** A mini program of its own answers the customers. The last handler runs after every attempt. */
+  override callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail?: () => void, onCancel?: () => void): void {
+    const { game_openid, level, check_point, zone_id, role_id, name } = info;
+    const then = (line: string, handler?: () => void) => () => {
+      logger.info(line);
+      handler?.();
+    };
+    this.host?.navigateToMiniProgram?.({
+      appId: CUSTOMER_SERVICE_WECHAT_ID,
+      path: 'pages/index/index',
+      extraData: { game_appid: APP_WECHAT_ID, game_openid, level, check_point, zone_id, role_id, name },
+      success: then('客服小程序打开成功', onSuccess),
+      fail: then('客服小程序打开失败', onFail),
+      complete: then('客服小程序调用结束', onCancel),
+    });
+  }
+}

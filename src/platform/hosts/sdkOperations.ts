@@ -1,0 +1,161 @@
+/** How the publisher's SDK answers. Every part may be left out. */
+export interface SdkCallbacks<R = unknown> {
+  success?(result: R): void;
+  fail?(code: number, message: string): void;
+  cancel?(): void;
+}
+
+/** Who logged in. `sessionKey` and `token` are secrets: they go to the account service and nowhere else. */
+export interface SdkAccount {
+  openid?: string;
+  sessionKey?: string;
+  token?: string;
+  unionId?: string;
+  appId?: string;
+  frontGame?: string;
+  loginAds?: string;
+  loginAdsPos?: string;
+  attributionAds?: string;
+  attributionAdsPos?: string;
+  /** The last four come from native apps only. */
+  loginType?: number;
+  nickName?: string;
+  avatarUrl?: string;
+  brand?: string;
+}
+/** The operations whose callers can't tell the two kinds apart also take a single function. */
+export type SdkFailure = { code: number; msg: string };
+
+export interface PayResult {
+  /** 1: paid. */
+  ret: number;
+  msg?: string;
+}
+export interface PayOrder {
+  appid: string;
+  /** In cents. */
+  amount: number;
+  pid: string | number;
+  orderTitle: string;
+  orderDesc: string;
+  cardDesc?: string;
+  imgUrl?: string;
+  /** The team's level. */
+  limit?: number;
+  /** The game's order id. */
+  params: string;
+  zone_id: number;
+  role_id: string;
+  cb?(result: PayResult): void;
+}
+export interface PayInfo {
+  qr: string;
+  show: boolean;
+  vcNum: number;
+}
+export interface SdkListener {
+  /** 0: ready. */
+  onInit(code: number, message?: string): void;
+  onLogout(): void;
+}
+export interface VideoListener {
+  onLoad(ad: unknown, auto?: boolean): void;
+  onError(ad: unknown, code: number, message: string): void;
+}
+export interface VideoEnd {
+  onClose(isEnded: boolean, extra?: unknown): void;
+  onError(code: number, message: string): void;
+}
+export interface SubscriptionRequest {
+  subscribeTmplIds: string[];
+  pushTmplId?: string;
+  tmplType?: string;
+  operateType?: string;
+  delayTime?: number;
+  params?: unknown[];
+}
+export interface SubscriptionStatus {
+  mainSwitch: boolean;
+  /** By template: "accept", or something else. */
+  itemSettings: Record<string, string>;
+}
+export interface ShareRecord {
+  sceneId?: string;
+  query?: string;
+  channel?: string;
+  videoPath?: string;
+}
+export interface CustomerRecord {
+  level: number;
+  zoneId: number;
+  roleId: string;
+  roleName: string;
+  checkPoint: number;
+}
+export interface MediaRecorder {
+  onStart(callback: () => void): void;
+  onPause(callback: () => void): void;
+  onResume(callback: () => void): void;
+  onStop(callback: (result: { videoPath?: string } | string) => void): void;
+  onError(callback: (error: unknown) => void): void;
+  start(options?: unknown): void;
+  stop(): void;
+}
+
+/** All that the game asks of the publisher's SDK. */
+export interface SdkOperations {
+  init(appId: string | undefined, version: string, listener: SdkListener, onFail?: (message: string) => void): void;
+  login(callbacks: SdkCallbacks<SdkAccount> | ((result: SdkAccount | SdkFailure) => void)): void;
+  pay(order: PayOrder, callbacks?: SdkCallbacks<PayResult>): void;
+  getPayInfo(callback: (info: PayInfo) => void): void;
+  getProductInfo(request: { itemIds: string[] }, callbacks: SdkCallbacks<{ price: string }[]>): void;
+  getAdjustId(callbacks: SdkCallbacks<string>): void;
+  getUserInfo(callbacks: SdkCallbacks): void;
+  getVipStatus(callbacks: SdkCallbacks<boolean>): void;
+  sendCode(request: { tel: string }, callbacks: SdkCallbacks): void;
+  checkCode(request: { tel: string; code: string }, callbacks: SdkCallbacks): void;
+  getBindStatus(callbacks: SdkCallbacks<boolean>): void;
+  msgCheck(content: string, callback: (result: PayResult) => void, scene?: number): void;
+
+  reportAnalytics(appId: string, beacon: number): void;
+  reportOpenId(openId: string, extra?: object): void;
+  reportWithAppId(appId: string, key: string, value: string): void;
+  reportActivityBehavior(record: object): void;
+  reportGoodsFlow(record: object): void;
+  reportScene(record: { sceneId: number; costTime: number }, callbacks?: SdkCallbacks): void;
+
+  preloadRewardVideo(): void;
+  videoIsAvailable(): boolean;
+  setRewardVideoListener(listener: VideoListener): void;
+  showRewardVideo(listener: VideoEnd): void;
+
+  sendMessage(request: SubscriptionRequest, callbacks?: SdkCallbacks): void;
+  /** Some hosts give the settings as JSON text. */
+  getSubscribeStatus(request: { done(settings: SubscriptionStatus | string): void }): void;
+  getSubscribeStatusByID(request: { subscribeTmplIds: string[] }, callbacks: SdkCallbacks): void;
+  shareAppMessage(record: ShareRecord, callbacks?: SdkCallbacks<{ videoId?: string } | undefined>): void;
+  hasShortcutInstalled(request: { message: string }, callbacks: SdkCallbacks<boolean>): void;
+  installShortcut(request: { message: string }, callbacks?: SdkCallbacks): void;
+  jumpToSidebar(callbacks?: SdkCallbacks): void;
+  checkFollowAwemeState(callbacks: SdkCallbacks): void;
+  openAwemeUserProfile(callbacks?: SdkCallbacks): void;
+  joinGroup(callbacks?: SdkCallbacks): void;
+  showCustomerService(record: CustomerRecord, callbacks?: SdkCallbacks): void;
+  launchReview(callbacks: SdkCallbacks): void;
+  goToSite(): void;
+  checkGoToSite(request: { done(allowed: boolean): void }): void;
+  launchAppMarket(): void;
+
+  /** Launch kind, "_", id; feed launches add "_" and JSON. */
+  getUserSource(): string;
+  getSystemInfo(callbacks: SdkCallbacks<{ notchHeight?: number | string; [fact: string]: unknown }>): void;
+  vibrateShort(strength: { type: string; millisecond: number }, callbacks?: SdkCallbacks): void;
+  setClipboardData(request: { data: string }, callbacks?: SdkCallbacks): void;
+  getClipboardData(callbacks: SdkCallbacks<string>): void;
+  createMediaRecorder(): MediaRecorder | undefined;
+  getFileSystemManager(): unknown;
+  restart(parameters?: object, callbacks?: SdkCallbacks): void;
+  exitGame(): void;
+  setFloatingWindowEnable(on: boolean): void;
+  setDebug(on: boolean): void;
+}

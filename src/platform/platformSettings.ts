@@ -1,0 +1,19 @@
+import { given } from '../settings/given';
+import { cgiIp } from '../settings/runtime';
+
+/** Addresses and keys of the services around the game. A build gets them from its environment; a developer's points at the local peer. */
+export const platformSettings = {
+  /** Hosts that collect the analytics records. */
+  collectors: {
+    test: given('VITE_COLLECTOR_TEST') ?? cgiIp,
+    beta: given('VITE_COLLECTOR_BETA') ?? cgiIp,
+    release: given('VITE_COLLECTOR_RELEASE') ?? cgiIp,
+  },
+  orderReportHost: given('VITE_ORDER_REPORT_HOST') ?? cgiIp,
+  /** 16 letters and digits. */
+  orderReportKey: given('VITE_ORDER_REPORT_KEY') ?? '',
+  /** The game's page in the store. */
+  storePage: given('VITE_STORE_PAGE') ?? '',
+  /** Main activity of the Android app. */
+  nativeActivity: given('VITE_NATIVE_ACTIVITY') ?? 'game/MainActivity',
+};
