@@ -1,0 +1,15 @@
+import { ChangeConfirmPopupView } from '../../../../../src/ui/popups/ChangeConfirmPopupView';
+import { confirm } from '../../../kit/frames';
+import { view } from '../../view';
+
+export default () => {
+  const ask = confirm('', { ok: '更换', cancel: '取消', mute: '' });
+  return view(ask, ChangeConfirmPopupView, {
+    titleTxt: ask.title,
+    confirmBtn: ask.ok.root,
+    confirmTxt: ask.ok.caption,
+    cancelBtn: ask.cancel.root,
+    cancelTxt: ask.cancel.caption,
+    content: ask.richContent,
+  });
+};

@@ -1,0 +1,14 @@
+import { CommonTeamLessTipView } from '../../../../../src/ui/popups/CommonTeamLessTipView';
+import { confirm } from '../../../kit/frames';
+import { view } from '../../view';
+
+export default () => {
+  const ask = confirm('提示', { ok: '调整阵容', cancel: '继续战斗', mute: '' });
+  return view(ask, CommonTeamLessTipView, {
+    desc: ask.content,
+    changeTeamText: ask.ok.caption,
+    teamBtn: ask.ok.button,
+    continueText: ask.cancel.caption,
+    continueBtn: ask.cancel.button,
+  });
+};

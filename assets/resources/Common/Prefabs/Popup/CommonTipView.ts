@@ -1,0 +1,30 @@
+import { CommonTipItem } from '../../../../../src/ui/popups/CommonTipItem';
+import { CommonTipView } from '../../../../../src/ui/popups/CommonTipView';
+import { attach, column, node } from '../../../kit/node';
+import { label, rich, sprite } from '../../../kit/show';
+import { gap } from '../../../kit/theme';
+import { fadeIn, fadeOut } from '../../clips';
+
+/** Where the bubble's pointer stands, as a share of its width: near the edge of the screen there is no room beside it. */
+const share = 0.12;
+const w = 330;
+
+function bubble(side: 'left' | 'right', end: 'top' | 'down'): CommonTipItem {
+  const tittle = label('', { look: 'bold', colour: 'gold', align: 'left' });
+  const desc = rich('', { colour: 'cream', size: 'small', wrap: true, lineHeight: 28 });
+  const pointer = sprite(end === 'down' ? 'arrowDown' : 'arrowUp', 26, 26, {
+    pin: { [side]: w * share - 13, [end === 'down' ? 'bottom' : 'top']: -18 },
+  });
+  const root = column({ w, bg: 'glass', pad: [18, 20], gap: gap.s, align: 'stretch', hidden: true }, [tittle, desc, pointer]);
+  root.setAnchor(side === 'left' ? share : 1 - share, end === 'down' ? 0 : 1);
+  return attach(root, CommonTipItem, { content: root, tittle, desc });
+}
+
+export default () => {
+  const [tipLeftTop, tipLeftDown] = [bubble('left', 'top'), bubble('left', 'down')];
+  const [tipRightTop, tipRightDown] = [bubble('right', 'top'), bubble('right', 'down')];
+  const content = node({ pin: { left: 0, right: 0, top: 0, bottom: 0 } }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
+  const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };
+  const flags = { clickEmptyEnabled: true, showAudio: false, hideAudio: false, modalColor: 0 };
+  return attach(content, CommonTipView, { content, ...bubbles, ...flags, openAnimation: fadeIn, closeAnimation: fadeOut });
+};

@@ -1,0 +1,9 @@
+import { ToastPopupView } from '../../../../../src/ui/popups/ToastPopupView';
+import { attach, node } from '../../../kit/node';
+
+export default () => {
+  const [content, center] = [node({ name: 'content' }), node({ name: 'center' })];
+  center.y = 160;
+  const flags = { destroyOnHide: false, showAudio: false, hideAudio: false };
+  return attach(node({}, [content, center]), ToastPopupView, { content, center, ...flags });
+};

@@ -1,0 +1,32 @@
+import type { ComponentType } from '../../../../../src/engine/component';
+import type { ConfirmPopupView } from '../../../../../src/ui/popups/ConfirmPopupView';
+import { confirm } from '../../../kit/frames';
+import { node, stack } from '../../../kit/node';
+import { label } from '../../../kit/show';
+import { shield, view } from '../../view';
+
+/** Larger than any screen around the dialog. */
+const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
+
+/** A question with two answers. Its view says what they are. */
+export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
+  const ask = confirm('', { ok: '', cancel: '', mute: '今日不再提示' });
+  // Only an answer closes it.
+  ask.closeBtn.node.destroy();
+  const mask = node({ bg: 'plain', tint: 'black', opacity: 166, pin: beyond, hidden: true });
+  const closeTips = label('点击空白处关闭', { colour: 'cream', size: 'small', pin: { bottom: -50 }, hidden: true });
+  const root = stack({}, [mask, shield(ask.root), closeTips]);
+  const parts = {
+    btnOK: ask.ok.root,
+    okLabel: ask.ok.caption,
+    btnCancel: ask.cancel.root,
+    cancelLabel: ask.cancel.caption,
+    title: ask.title,
+    content: ask.content,
+    richTextContent: ask.richContent,
+    mask,
+    todayNotTipToggle: ask.mute,
+    closeTipsNode: closeTips.node,
+  };
+  return view({ root }, type as ComponentType<ConfirmPopupView>, parts) as V;
+}

@@ -1,0 +1,53 @@
+import { Prefab } from '../../../../src/engine/assets/prefab';
+import { Camera, Canvas } from '../../../../src/engine/canvas';
+import type { Node } from '../../../../src/engine/node';
+import { GameUIManager } from '../../../../src/ui/views/GameUIManager';
+import { ModalManager } from '../../../../src/ui/views/ModalManager';
+import { ScreenCentre } from '../../../../src/ui/views/ScreenCentre';
+import { attach, node } from '../../kit/node';
+import Modal from './Modal';
+
+const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+const layer = (name: string): Node => node({ name, pin: edges });
+
+function camera(name: string, priority: number): Camera {
+  const made = attach(node({ name }), Camera, {});
+  made.priority = priority;
+  return made;
+}
+function still(name: string, priority: number): Camera {
+  const made = camera(name, priority);
+  attach(made, ScreenCentre, {});
+  return made;
+}
+
+/** What outlasts all maps and views: the map, what lies over it, and the layers of the interface, each drawn by its own camera. */
+export default () => {
+  const [mapCamera, operationCamera, uiCamera] = [camera('GameMapCamera', 0), still('OperationCamera', 10), still('UICamera', 20)];
+  const map = node({ name: 'GameMapCanvas' }, [node({ name: 'MapGround' })]);
+  const operation = node({ name: 'OperationCanvas' });
+  const [menu, content, popup, novice] = ['Menu', 'Content', 'Popup', 'Novice'].map(layer);
+  const [transition, top, dev] = ['Transition', 'Top', 'Dev'].map(layer);
+  const ui = node({ name: 'UICanvas' }, [menu, content, popup, novice, transition, top, dev]);
+  attach(map, Canvas, { camera: mapCamera, fit: false });
+  attach(operation, Canvas, { camera: operationCamera });
+  attach(ui, Canvas, { camera: uiCamera });
+
+  const root = node({ name: 'Root' }, [
+    node({ name: 'GameScene' }, [map, mapCamera, operation, operationCamera]),
+    node({ name: 'UIScene' }, [uiCamera, ui]),
+  ]);
+  attach(root, ModalManager, { prefab: new Prefab(Modal) });
+  attach(root, GameUIManager, {
+    MapLayer: map,
+    GameOperationLayer: operation,
+    MenuLayer: menu,
+    ContentLayer: content,
+    PopupLayer: popup,
+    NoviceLayer: novice,
+    TransitionLayer: transition,
+    TopLayer: top,
+    DevLayer: dev,
+  });
+  return root;
+};

@@ -1,0 +1,33 @@
+import { Skeleton } from '../../../../../src/engine/animation/skeleton';
+import { SkeletonPlayer } from '../../../../../src/engine/animation/skeletonPlayer';
+import { track } from '../../../../../src/engine/animation/track';
+import { UILoading } from '../../../../../src/ui/popups/UILoading';
+import { attach, column, stack } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+import { gap } from '../../../kit/theme';
+import { fadeInLate, fadeOut } from '../../clips';
+import { shield } from '../../view';
+
+/** The sand runs through, then the glass is turned over. */
+const skeleton = new Skeleton({
+  Idle: {
+    tracks: [
+      track('glass', 'angle', [0, 0], [0.9, 0], [1.4, -180, 'backInOut']),
+      track('rays', 'angle', [0, 0], [1.4, 45]),
+      track('glow', 'opacity', [0, 120], [0.7, 220, 'sineInOut'], [1.4, 120, 'sineInOut']),
+    ],
+  },
+});
+
+export default () => {
+  const figure = stack({ w: 150, h: 150 }, [
+    sprite('glow', 150, 150, { name: 'glow', tint: 'gold' }),
+    sprite('rays', 140, 140, { name: 'rays', opacity: 90 }),
+    sprite('icon/hourglass', 76, 76, { name: 'glass' }),
+  ]);
+  const loadingSpine = attach(figure, SkeletonPlayer, { skeleton });
+  const tips = label('', { look: 'rim', colour: 'cream' });
+  const root = column({ pin: { left: 0, right: 0, top: 0, bottom: 0 }, gap: gap.s, justify: 'center' }, [figure, tips]);
+  const flags = { destroyOnHide: false, showAudio: false, hideAudio: false };
+  return attach(shield(root), UILoading, { loadingSpine, tips, ...flags, openAnimation: fadeInLate, closeAnimation: fadeOut });
+};

@@ -1,0 +1,66 @@
+import '@fontsource-variable/noto-sans-sc/index.css';
+import '@fontsource-variable/noto-serif-sc/index.css';
+import '@fontsource/lilita-one/index.css';
+import { node } from '../../../assets/resources/kit/node';
+import netTexts from '../../../content/net/texts';
+import uiTexts from '../../../content/ui/texts';
+import { openStage } from '../../../src/engine/pixi/openStage';
+import { HelpID } from '../../../src/ui/lists/HelpID';
+import { GameViewCtrl } from '../../../src/ui/views/GameViewCtrl';
+import { openGame } from './openGame';
+
+/** Every common view, as a player sees it. `?view=` names one of these. */
+const stage = await openStage(document.querySelector('canvas')!);
+// Fonts come in pieces by letter: what the texts need has to be there before they are measured.
+const letters = `${Object.values({ ...uiTexts, ...netTexts }).join('')}0123456789确认取消是否花费钻石立即完成建造背包已满前往整理烈焰守卫艾德里克
+英雄已上阵获得金币仓库空间不足请先清理背包中的物品再回来领取本次活动的全部奖励狂战士之怒每次攻击提高度最多叠加十层今日不再提示点击空白处关闭规则说明，。？`;
+await Promise.all(
+  ['500 24px "Noto Sans SC Variable"', '700 24px "Noto Sans SC Variable"', '900 24px "Noto Serif SC Variable"', '24px "Lilita One"'].map(
+    font => document.fonts.load(font, letters),
+  ),
+);
+const root = await openGame();
+root.find('GameScene/OperationCanvas')!.add(node({ w: 4000, h: 4000, bg: 'plain', tint: 0x76a850 }));
+const spot = (x: number, y: number) => {
+  const made = root.find('UIScene/UICanvas/Menu')!.add(node({ w: 60, h: 60, bg: 'icon/help/white' }));
+  made.setPosition(x, y);
+  return made;
+};
+
+const game = GameViewCtrl.Instance;
+const views = {
+  confirm: () =>
+    game.showConfirmPopup({
+      richContent: '是否花费 <color=#EC4C48>200</color> 钻石，立即完成建造？',
+      todayNotTipTimeKey: 'PUB_SKIP_ANIM_TIP',
+    }),
+  ask: () => game.showConfirmPopup({ content: '背包已满，是否前往整理？', clickEmptyEnabled: true, okTxt: '前往整理' }),
+  network: () =>
+    game.showNetworkConfirmPopup({ title: '温馨提示', content: '网络连接已断开，请检查网络后重试', hideCancel: true, isMask: true }),
+  change: () => game.showChangeConfirmPopupView({ Name: '烈焰守卫', heroData: { HeroName: '艾德里克' } }),
+  team: () => game.showCommonTeamLessTipView({ tip: '当前上阵英雄不足，是否继续战斗？' }),
+  help: () => game.showCommonHelpView(HelpID.GUILD),
+  toasts: async () => {
+    await game.showToast('英雄已上阵');
+    await new Promise(done => setTimeout(done, 200));
+    await game.showToast('获得 128 金币');
+    await new Promise(done => setTimeout(done, 200));
+    await game.showToast('仓库空间不足，请先清理背包中的物品，再回来领取本次活动的全部奖励');
+  },
+  tipLeft: () =>
+    game.showCommonTipView({
+      tittle: '狂战士之怒',
+      desc: '每次攻击提高 <color=#8FDC55>5%</color> 攻击速度，最多叠加十层。',
+      clickNode: spot(-300, -450),
+    }),
+  tipRight: () =>
+    game.showCommonTipView({ tittle: '狂战士之怒', desc: '每次攻击提高 5% 攻击速度，最多叠加十层。', clickNode: spot(300, 300) }),
+  loading: () => game.showLoading(),
+  block: async () => (await game.showBlockClickView())?.showArrow(0, 70),
+  white: () => game.showWhiteView(),
+} as const;
+
+const view = new URLSearchParams(location.search).get('view') ?? 'confirm';
+stage.start();
+await views[view as keyof typeof views]();
+Object.assign(globalThis, { stage, root, game, result: view });
