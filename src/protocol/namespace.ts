@@ -10,6 +10,11 @@ const NO_BYTES = new Uint8Array(0);
 const INTEGERS = [1, 2, 5, 6];
 const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null];
 
+export interface Command {
+  readonly number: number;
+  readonly name: string;
+}
+
 /**
  * Builds the classes and enumerations of a protocol namespace from its compact description, each when it is first
  * asked for. One line describes one member:
@@ -23,72 +28,70 @@ const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, 
  * where it isn't that of the message. Members of an enumeration count up from 0; "_" stands for the enumeration's name.
  */
 export class Namespace {
-  /** Members by name: message classes and enumerations. */
-  readonly members: Record<string, unknown> = {};
-  /** Commands by message; a request's stands for its reply's too, the next number. */
-  readonly commands = new Map<string, { number: number; name: string }>();
-  private readonly descriptions = new Map<string, string>();
+  /** Message classes and enumerations by name. What isn't there yet is asked for behind it, so that a start builds only what it uses. */
+  readonly members: Record<string, unknown>;
+  private readonly lines = new Map<string, string>();
   private readonly types = new Map<string, MessageType>();
   private readonly outer: Namespace | null;
+  private knownCommands: Map<string, Command> | undefined;
 
   /** Messages that the texts don't describe are looked up in `outer`. */
   constructor(texts: readonly string[], outer: Namespace | null = null) {
     this.outer = outer;
     for (const text of texts) {
-      for (const line of text.split('\n')) if (line !== '') this.addMember(line);
+      for (const line of text.split('\n')) {
+        const name = /^#?(\w*)/.exec(line)![1]!;
+        if (name !== '') this.lines.set(name, line);
+      }
     }
+    this.members = Object.create(
+      new Proxy(Object.create(null), {
+        get: (_, name) => this.build(name as string),
+        has: (_, name) => this.lines.has(name as string),
+        ownKeys: () => [...this.lines.keys()],
+        getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }),
+      }),
+    );
   }
 
-  get messageNames(): Iterable<string> {
-    return this.descriptions.keys();
+  /** Names of all messages, enumerations left out. */
+  get messageNames(): string[] {
+    return [...this.lines.keys()].filter(name => !this.lines.get(name)!.startsWith('#'));
+  }
+
+  /** Commands by message; a request's stands for its reply's too, the next number. */
+  get commands(): ReadonlyMap<string, Command> {
+    this.knownCommands ??= new Map(this.readCommands());
+    return this.knownCommands;
   }
 
   type(name: string): MessageType {
     const known = this.types.get(name);
     if (known) return known;
-    const description = this.descriptions.get(name);
-    if (description === undefined) {
-      if (this.outer) return this.outer.type(name);
-      throw new Error(`The protocol has no message "${name}"`);
-    }
-    return this.buildType(name, description);
+    const line = this.lines.get(name);
+    if (line !== undefined) return this.buildType(name, line.slice(line.indexOf(' ') + 1));
+    if (this.outer) return this.outer.type(name);
+    throw new Error(`The protocol has no message "${name}"`);
   }
 
-  commandNumbers(): Record<string, number> {
-    const numbers: Record<string, number> = {};
-    for (const { number, name } of this.commands.values()) {
-      numbers[name] = number;
-      if (name.endsWith('_REQ')) numbers[name.replace(/REQ$/, 'RSP')] = number + 1;
-    }
-    return numbers;
+  /** Adds a member that no text describes. */
+  add(name: string, value: unknown): void {
+    Object.defineProperty(this.members, name, { value, enumerable: true });
   }
 
-  private addMember(line: string): void {
-    const space = line.indexOf(' ');
-    const description = line.slice(space + 1);
-    if (line.startsWith('#')) {
-      const name = line.slice(1, space);
-      this.define(name, () => parseEnum(name, description));
-      return;
-    }
-    const [name, number, command] = line.slice(0, space).split('=') as [string, string?, string?];
-    this.descriptions.set(name, description);
-    if (number) this.commands.set(name, { number: Number(number), name: command ?? commandName(name) });
-    this.define(name, () => this.type(name).Class);
+  private build(name: string): unknown {
+    const line = this.lines.get(name);
+    if (line === undefined) return undefined;
+    const value = line.startsWith('#') ? parseEnum(name, line.slice(line.indexOf(' ') + 1)) : this.type(name).Class;
+    this.add(name, value);
+    return value;
   }
 
-  /** Adds a member that is built when it is first read. */
-  define(name: string, build: () => unknown): void {
-    const { members } = this;
-    Object.defineProperty(members, name, {
-      enumerable: true,
-      configurable: true,
-      get: () => {
-        const value = build();
-        Object.defineProperty(members, name, { value, enumerable: true });
-        return value;
-      },
-    });
+  private *readCommands(): Iterable<[string, Command]> {
+    for (const [message, line] of this.lines) {
+      const [, number, name = commandName(message)] = line.slice(0, line.indexOf(' ')).split('=');
+      if (number !== undefined) yield [message, { number: Number(number), name }];
+    }
   }
 
   private buildType(name: string, description: string): MessageType {
@@ -169,13 +172,13 @@ function createType(name: string): MessageType {
   return type;
 }
 
+/** Goes through JSON because what is parsed from it is read faster than a record that grew member by member. */
 function parseEnum(name: string, description: string): Record<string, number> {
-  const members: Record<string, number> = {};
   let next = 0;
-  for (const text of description.split(',')) {
+  const members = description.split(',').map(text => {
     const [member, value] = text.split('=') as [string, string?];
     if (value !== undefined) next = Number(value);
-    members[member.startsWith('_') ? name + member : member] = next++;
-  }
-  return members;
+    return `"${member.startsWith('_') ? name + member : member}":${next++}`;
+  });
+  return JSON.parse(`{${members.join()}}`);
 }

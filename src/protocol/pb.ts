@@ -17,7 +17,16 @@ export declare namespace pb {
 }
 
 export const gameProtocol = new Namespace(pb_texts);
-gameProtocol.define('CMD', () => ({ BROADCAST_CMD_START: 50000, BROADCAST_CMD_END: 60000, ...gameProtocol.commandNumbers() }));
+gameProtocol.add('CMD', commandNumbers());
 
 /** The game protocol: `new pb.HeartBeatReq()`, `pb.PropInfo.decode(bytes)`, `pb.MAP_TYPE.MAP_TYPE_WORLD`. */
 export const pb = gameProtocol.members as unknown as Members;
+
+function commandNumbers(): Commands {
+  const numbers: Record<string, number> = { BROADCAST_CMD_START: 50000, BROADCAST_CMD_END: 60000 };
+  for (const { number, name } of gameProtocol.commands.values()) {
+    numbers[name] = number;
+    if (name.endsWith('_REQ')) numbers[name.replace(/REQ$/, 'RSP')] = number + 1;
+  }
+  return numbers as unknown as Commands;
+}

@@ -265,11 +265,12 @@ declare module '../pb' {
     }
     interface WorldSoftCtrPropTypeInfo {
       PropType: PROP_TYPE;
-      AvailableCount: number;
+      PropQuality: PROP_QUALITY;
+      RemainNum: number;
     }
     interface WorldSoftCtrPropIDInfo {
       PropID: number;
-      AvailableCount: number;
+      RemainNum: number;
     }
     interface SyncGatherInfo {
     }
@@ -404,8 +405,8 @@ UnitStruckDownLoot StruckDownIndex,DropLoots*DropLoot
 DropLoot Loot:Loot,PreviewReward:Reward
 AreaUnitConfig AreaID,UnitID,AreaPointID,CountRange:RangeInfo
 WorldSoftCtrlInfo Switch,NextRefreshTime:5,PropTypeInfos*WorldSoftCtrPropTypeInfo,PropIDInfos*WorldSoftCtrPropIDInfo,DefaultLimit:5,OffPropIDs*1
-WorldSoftCtrPropTypeInfo PropType,AvailableCount:5
-WorldSoftCtrPropIDInfo PropID,AvailableCount:5
+WorldSoftCtrPropTypeInfo PropType,PropQuality,RemainNum:5
+WorldSoftCtrPropIDInfo PropID,RemainNum:5
 SyncGatherInfo 
 SyncSkillBattleInfo 
 MapPlace Ary*MapPlaceRow
