@@ -1,6 +1,7 @@
-import { Button } from '../../../src/engine/widgets/button';
+import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { Sprite } from '../../../src/engine/widgets/sprite';
+import { BaseButton } from '../../../src/ui/views/BaseButton';
 import { type Area, type Box, type Child, column, nodeOf, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -12,14 +13,14 @@ const small = { gold: 'smallGold', blue: 'smallBlue', green: 'smallGreen', red: 
 const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'discRed', grey: 'discGrey', night: 'disc' } as const;
 
 /** Makes any piece clickable. */
-export const clickable = (piece: Child & object, zoomScale = 0.95): Button => nodeOf(piece).addComponent(Button, { zoomScale });
+export const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
 /** Says that something waits here. Hidden until it does: switch its node's `active`. */
 export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): Sprite => sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true });
 
 export interface ButtonParts {
-  readonly root: Button['node'];
-  readonly button: Button;
+  readonly root: Node;
+  readonly button: BaseButton;
   readonly caption: Label;
   readonly dot: Sprite;
 }
@@ -35,7 +36,7 @@ export function buttonParts(kind: ButtonKind, text: string, options: Area & { ic
   const root = row({ justify: 'center', gap: gap.s, ...face, ...box }, [icon && sprite(icon, isSmall ? 24 : 32), caption, dot]);
   return { root, button: clickable(root), caption, dot };
 }
-export const button = (kind: ButtonKind, text: string, options?: Parameters<typeof buttonParts>[2]): Button =>
+export const button = (kind: ButtonKind, text: string, options?: Parameters<typeof buttonParts>[2]): BaseButton =>
   buttonParts(kind, text, options).button;
 
 export interface CostButtonParts extends ButtonParts {
@@ -56,7 +57,7 @@ export function costButton(kind: ButtonKind, text: string, options: Box & { cost
 }
 
 /** A round button that shows only its icon. */
-export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof discs } = {}): Button {
+export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof discs } = {}): BaseButton {
   const { disc = 'night', ...box } = options;
   const w = box.w ?? 56;
   return clickable(stack({ w, h: w, bg: discs[disc], ...box }, [sprite(icon, Math.round(w * 0.58))]), 0.9);

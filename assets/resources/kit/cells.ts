@@ -1,7 +1,7 @@
 import type { Node } from '../../../src/engine/node';
-import type { Button } from '../../../src/engine/widgets/button';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { Sprite } from '../../../src/engine/widgets/sprite';
+import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import { type ButtonParts, buttonParts, clickable, redDot } from './buttons';
 import { type BarParts, bar } from './controls';
 import { type Box, column, frameOf, type Picture, row, space, stack } from './node';
@@ -54,7 +54,7 @@ export function headCell(options: Box & { head?: Picture; quality?: Quality; lev
 
 export interface HeroCard {
   readonly root: Node;
-  readonly button: Button;
+  readonly button: BaseButton;
   readonly frame: Sprite;
   readonly head: Sprite;
   readonly kind: Sprite;
@@ -166,7 +166,7 @@ export function taskRow(texts: { title?: string; go: string; claim: string }, bo
 
 export interface Currency {
   readonly root: Node;
-  readonly button: Button;
+  readonly button: BaseButton;
   readonly icon: Sprite;
   readonly count: Label;
   readonly plus: Sprite;
@@ -181,7 +181,7 @@ export function currency(icon: Picture | null, options: Box & { count?: string }
 
 export interface MenuIcon {
   readonly root: Node;
-  readonly button: Button;
+  readonly button: BaseButton;
   readonly icon: Sprite;
   readonly caption: Label;
   readonly dot: Sprite;

@@ -1,5 +1,4 @@
 import type { Node } from '../../../src/engine/node';
-import type { Button } from '../../../src/engine/widgets/button';
 import { EditBox } from '../../../src/engine/widgets/editBox';
 import type { Label } from '../../../src/engine/widgets/label';
 import { ProgressBar } from '../../../src/engine/widgets/progressBar';
@@ -7,6 +6,7 @@ import { Slider } from '../../../src/engine/widgets/slider';
 import type { Sprite } from '../../../src/engine/widgets/sprite';
 import { Toggle } from '../../../src/engine/widgets/toggle';
 import { ToggleGroup } from '../../../src/engine/widgets/toggleGroup';
+import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import { clickable, iconButton, redDot } from './buttons';
 import { attach, type Box, column, free, row, stack } from './node';
 import { label, sprite } from './show';
@@ -108,9 +108,9 @@ export function input(hint: string, options: InputOptions = {}): EditBox {
 
 export interface CounterParts {
   readonly root: Node;
-  readonly less: Button;
-  readonly more: Button;
-  readonly most: Button;
+  readonly less: BaseButton;
+  readonly more: BaseButton;
+  readonly most: BaseButton;
   readonly input: EditBox;
 }
 /** How many: one less, one more, all, or typed in. */
@@ -126,7 +126,7 @@ export function counter(box: Box = {}): CounterParts {
 
 export interface DropDownParts {
   readonly root: Node;
-  readonly header: Button;
+  readonly header: BaseButton;
   readonly title: Label;
   /** Hidden while closed; `items` takes the cells. */
   readonly content: Node;
@@ -141,7 +141,7 @@ export function dropDown(text: string, box: Box = {}): DropDownParts {
   const content = column({ w, bg: 'night', pad: 8, align: 'stretch', pin: { top: 48 }, hidden: true }, [items]);
   return { root: free({ w, h: 46, ...box }, [header, content]), header, title, content, items };
 }
-export const dropDownItem = (text: string): Button =>
+export const dropDownItem = (text: string): BaseButton =>
   clickable(stack({ h: 42, bg: 'veil' }, [label(text, { colour: 'sky', size: 22 })]), 1);
 
 /** Which of several pages is shown. */

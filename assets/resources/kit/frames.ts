@@ -1,19 +1,19 @@
 import { flexOf } from '../../../src/engine/layout/flex';
 import type { Node } from '../../../src/engine/node';
-import type { Button } from '../../../src/engine/widgets/button';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { RichText } from '../../../src/engine/widgets/richText';
 import type { Toggle } from '../../../src/engine/widgets/toggle';
+import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
 import { checkBox, type Tabs } from './controls';
-import { type Area, type Box, type Child, column, row, stack } from './node';
+import { type Area, type Box, type Child, column, row, shield, stack } from './node';
 import { label, rich, sprite } from './show';
 import { gap } from './theme';
 
 export interface Frame {
   readonly root: Node;
   readonly title: Label;
-  readonly closeBtn: Button;
+  readonly closeBtn: BaseButton;
 }
 
 const ribbon = (title: Label, pin: Box['pin']): Node => stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]);
@@ -27,7 +27,7 @@ export function popup(title: string, options: Area, children: readonly Child[]):
     ribbon(heading, { top: -26 }),
     closeBtn,
   ]);
-  return { root, title: heading, closeBtn };
+  return { root: shield(root), title: heading, closeBtn };
 }
 
 /** Tabs above the page they belong to. */
@@ -47,7 +47,7 @@ export function fullScreen(title: string, options: Area, children: readonly Chil
     ribbon(heading, { top: 16 }),
     closeBtn,
   ]);
-  return { root, title: heading, closeBtn };
+  return { root: shield(root), title: heading, closeBtn };
 }
 
 export interface Confirm extends Frame {
@@ -73,7 +73,7 @@ export function confirm(title: string, texts: { ok: string; cancel: string; mute
     stack({ w: 360, h: 70, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -26 } }, [heading]),
     closeBtn,
   ]);
-  return { root, title: heading, closeBtn, content, richContent, ok, cancel, mute };
+  return { root: shield(root), title: heading, closeBtn, content, richContent, ok, cancel, mute };
 }
 
 /** A line that comes and goes by itself. */
@@ -87,7 +87,7 @@ export function tip(title: string, text: string, box: Box = {}): { root: Node; t
   const heading = label(title, { look: 'bold', colour: 'gold', align: 'left' });
   const body = rich(text, { colour: 'cream', size: 'small', wrap: true, lineHeight: 27 });
   const root = column({ name: 'tip', w: 320, bg: 'glass', pad: [14, 18], gap: gap.s, align: 'stretch', ...box }, [heading, body]);
-  return { root, title: heading, text: body };
+  return { root: shield(root), title: heading, text: body };
 }
 
 /** A heading inside a page. */

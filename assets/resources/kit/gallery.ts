@@ -1,13 +1,16 @@
+import { pictureAt } from '../../../src/engine/assets/picture';
+import '../art/folders/all';
 import type { Node } from '../../../src/engine/node';
 import type { ArtName } from '../art/pictures';
 import { button, buttonParts, costButton, iconButton } from './buttons';
-import { attributeRow, currency, headCell, heroCard, itemCell, menuIcon, rankRow, taskRow } from './cells';
+import { attributeRow, currency, heroCard, itemCell, menuIcon, rankRow, taskRow } from './cells';
 import { bar, checkBox, choice, counter, dropDown, dropDownItem, input, onOff, pageDots, radio, slider, tabs } from './controls';
 import { confirm, heading, popup, tabbed, tip, toast } from './frames';
+import { type Member, memberRow } from './galleryRow';
 import { list } from './lists';
-import { type Child, column, row, space, wrap } from './node';
-import { label, rich } from './show';
-import { countdown, divider, fact, lock, stars } from './smallParts';
+import { type Child, column, row, space, stack, wrap } from './node';
+import { label, rich, sprite } from './show';
+import { countdown, divider, lock, stars } from './smallParts';
 import type { Quality } from './theme';
 
 const grades: readonly Quality[] = [1, 2, 3, 4, 5, 6, 7];
@@ -20,7 +23,15 @@ const goods: readonly ArtName[] = [
   'icon/key',
   'icon/present/purple',
 ];
-const names = ['艾德里克', '凯尔', '优娜', '布拉姆', '米拉', '塞琳'];
+const heroes = [
+  { hero: 82001, name: '罗恩' },
+  { hero: 83001, name: '绯月' },
+  { hero: 84001, name: '格鲁姆' },
+  { hero: 85001, name: '敖烬' },
+  { hero: 84002, name: '凛雪' },
+  { hero: 82002, name: '青禾' },
+];
+const face = (hero: number) => pictureAt(`System/UI/HeroIcon/${hero}`);
 
 function controls(): Node {
   const done = slider(260);
@@ -37,7 +48,7 @@ function controls(): Node {
   const off2 = button('blue', '已领取');
   const cost = costButton('green', '升级', { costIcon: 'icon/two-coins', cost: '12.5万' });
   return column({ gap: 16, align: 'stretch', grow: 1 }, [
-    row({ gap: 14, justify: 'center' }, [lit, button('blue', '再看看', { icon: 'icon/eyeball/white' }), button('red', '放弃')]),
+    row({ gap: 14, justify: 'center' }, [lit, button('blue', '再看看', { icon: 'icon/eyeball/silver' }), button('red', '放弃')]),
     row(
       { gap: 14, justify: 'center' },
       [cost, button('gold', '前往', { small: true }), button('grey', '已领取', { small: true }), off2].slice(0, 3),
@@ -45,7 +56,7 @@ function controls(): Node {
     row({ gap: 14, justify: 'center' }, [
       iconButton('icon/cog/silver'),
       iconButton('close', { disc: 'red' }),
-      iconButton('icon/help/white', { disc: 'blue' }),
+      iconButton('icon/help/silver', { disc: 'blue' }),
       iconButton('arrowRight', { disc: 'gold' }),
       countdown('2天 14:36:05'),
     ]),
@@ -71,16 +82,19 @@ function cells(): Node {
     ),
     row(
       { gap: 14, justify: 'center' },
-      names
-        .slice(0, 3)
-        .map((name, i) => heroCard({ quality: grades[6 - i], name, level: `${60 - i}级`, stars: 7 - i * 2, kind: 'icon/crossed-swords' })),
+      heroes
+        .slice(1, 4)
+        .map(({ hero, name }, i) =>
+          heroCard({ quality: grades[6 - i], head: face(hero), name, level: `${60 - i}级`, stars: 7 - i * 2, kind: 'icon/crossed-swords' }),
+        ),
     ),
     attributeRow('icon/broadsword/steel', '攻击', '3820', { gain: '+128' }),
     attributeRow('icon/round-shield/blue', '防御', '1250'),
     ...[1, 4].map(place => {
       const made = rankRow();
       made.show(place);
-      made.name.string = names[place];
+      made.name.string = heroes[place].name;
+      made.head.head.frame = face(heroes[place].hero);
       made.server.string = '1服';
       made.value.string = '928.5万';
       return made;
@@ -108,7 +122,7 @@ function questions(): Node {
     row({ gap: 10 }, [currency('icon/two-coins', { count: '128.6万' }), currency('icon/cut-diamond/blue', { count: '8420' })]),
     row({ gap: 24 }, [
       menuIcon('icon/backpack', '背包'),
-      menuIcon('icon/envelope/white', '邮件'),
+      menuIcon('icon/envelope/silver', '邮件'),
       menuIcon('icon/scroll-unfurled/paper', '任务'),
     ]),
     ask,
@@ -117,20 +131,41 @@ function questions(): Node {
   ]);
 }
 
-/** A thousand rows, of which a handful exist. */
-function rows(): Node {
-  const data = Array.from({ length: 1000 }, (_, i) => i + 1);
-  const made = list<number>(() => memberRow(), { grow: 1, gap: 8, selectable: true });
-  made.setDataSource(data);
-  return made.node;
-}
-function memberRow(): Node {
-  const head = headCell({ w: 80, quality: 6, level: '86级' });
-  const lines = column({ grow: 1, gap: 4, align: 'start' }, [
-    row({ gap: 10 }, [label('苍穹之刃', { look: 'bold', size: 26 }), label('1服', { colour: 'soft', size: 'small' })]),
-    fact('icon/crossed-swords/red', '928.5万'),
+/** A whole window: what stands above, a list of a thousand rows of which a handful exist, and buttons below. */
+function hall(): Node {
+  const members = Array.from({ length: 1000 }, (_, i) => ({ ...heroes[i % heroes.length], power: `${928 - i}.5万`, isSelf: i === 2 }));
+  const exp = bar(300, { colour: 'gold' });
+  exp.bar.progress = 0.74;
+  exp.label.string = '18460/25000';
+  const white = { colour: 'white', look: 'bold' } as const;
+  const fact = (key: string, value: string, more?: Child): Node =>
+    row({ gap: 10, h: 32 }, [label(key, { colour: 'sky', size: 'small' }), label(value, white), more]);
+  const crest = stack({ w: 128, h: 136 }, [
+    sprite('crest', 120, 132),
+    sprite('icon/griffin-symbol', 80),
+    stack({ bg: 'tag', pad: [2, 14], pin: { bottom: -8 } }, [label('12', { look: 'rim' })]),
   ]);
-  return row({ h: 112, bg: 'card', gap: 16, pad: [0, 18] }, [head, lines, label('在线', { colour: 'good', size: 'small' })]);
+  const summary = column({ bg: 'well', pad: [14, 18], gap: 10, align: 'stretch' }, [
+    row({ gap: 20 }, [
+      crest,
+      column({ grow: 1, gap: 4, align: 'start' }, [
+        label('苍穹骑士团', { colour: 'gold', look: 'rim', size: 'big' }),
+        fact('编号', '1086423', iconButton('icon/papers/silver', { w: 36, disc: 'blue' })),
+        fact('成员', '40/50'),
+        exp,
+      ]),
+    ]),
+    divider(560, { self: 'center' }),
+    label('今晚八点公会首领开战，请各位提前准备好阵容。新成员先完成每日捐献！', { colour: 'white', size: 'small', wrap: true }),
+  ]);
+  const rows = list<Member>(memberRow, { grow: 1, gap: 8 });
+  rows.setDataSource(members);
+  const buttons = row({ justify: 'between', pad: [2, 4] }, [
+    button('red', '退出公会'),
+    button('blue', '成员详情'),
+    button('gold', '公会管理'),
+  ]);
+  return column({ grow: 1, gap: 12, align: 'stretch' }, [summary, rows, buttons]);
 }
 
 const inWindow = (title: string, page: Node): Node =>
@@ -141,5 +176,5 @@ export const gallery = {
   controls: () => inWindow('控件', controls()),
   cells: () => inWindow('格子', cells()),
   questions,
-  list: () => inWindow('列表', rows()),
+  hall: () => inWindow('公会大厅', hall()),
 } satisfies Record<string, () => Node>;

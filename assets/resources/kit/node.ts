@@ -3,7 +3,7 @@ import type { Component, ComponentType } from '../../../src/engine/component';
 import { type Align, flexOf } from '../../../src/engine/layout/flex';
 import { type Direction, Layout, type LayoutOptions } from '../../../src/engine/layout/layout';
 import { type PinEdges, pin } from '../../../src/engine/layout/pin';
-import { Node } from '../../../src/engine/node';
+import { Node, NodeEvent } from '../../../src/engine/node';
 import type { Props } from '../../../src/engine/parts';
 import type { SpriteFrame } from '../../../src/engine/picture';
 import { Sprite } from '../../../src/engine/widgets/sprite';
@@ -93,6 +93,12 @@ export const free = area('free');
 
 /** Takes up what is left over. */
 export const space = (grow = 1): Node => node({ grow });
+
+/** Touches that nobody inside takes end here, and don't reach what lies behind. */
+export function shield(made: Node): Node {
+  made.on(NodeEvent.TouchStart, () => {});
+  return made;
+}
 
 /** Puts a component on a node and hands it its parts: one that is missing, misspelt or of another kind doesn't compile. */
 export function attach<C extends Component>(root: Child & object, type: ComponentType<C>, parts: Props<C>): C {

@@ -70,3 +70,13 @@ export function flexOf(node: Node): Flex {
   node.flex ??= new Flex();
   return node.flex as Flex;
 }
+
+/** Gives a node a size of its own, whatever it holds. A side that is `null` follows the content again. */
+export function fixSize(node: Node, width?: number | null, height?: number | null): void {
+  const flex = flexOf(node);
+  if (width !== undefined) flex.fixedWidth = width !== null;
+  if (height !== undefined) flex.fixedHeight = height !== null;
+  node.setSize(width ?? node.width, height ?? node.height);
+  node.layout?.invalidate();
+  node.parent?.layout?.invalidate();
+}

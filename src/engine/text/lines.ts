@@ -43,6 +43,8 @@ export function textWidth(text: string, font: Font): number {
 
 /** Breaks at "\n", and where a line would get wider than `limit`. A word wider than that is broken anywhere. */
 export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFINITY): Line[] {
+  const single = spans.length === 1 ? oneLine(spans[0], limit) : null;
+  if (single) return [single];
   const lines: Line[] = [];
   const chars: string[] = [];
   const widths: number[] = [];
@@ -83,6 +85,16 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
   }
   lines.push(lineOf(chars, widths, owners, chars.length));
   return lines;
+}
+
+/** Most texts by far are short and fit: these are only measured. */
+function oneLine({ text, font }: Span, limit: number): Line | null {
+  let width = 0;
+  for (const char of text) {
+    if (char === '\n') return null;
+    width += font.advance(char);
+  }
+  return width > limit + 0.5 ? null : { pieces: text ? [{ text, x: 0, width, span: 0 }] : [], width };
 }
 
 const withoutSpaces = (chars: string[], count: number): number => {

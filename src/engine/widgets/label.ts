@@ -26,7 +26,7 @@ export class Label extends TextWidget {
   }
 
   protected override makeSpans(): Span[] {
-    return [{ text: this._string, font: fontOf(this.style()), colour: this.colour }];
+    return [{ text: this._string, font: this.font, colour: this.colour }];
   }
 
   protected override fitLines(limit: number): Line[] {

@@ -11,8 +11,11 @@ export class PageTextInput implements TextInput {
   private readonly canvas: HTMLElement;
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
 
-  constructor(canvas: HTMLElement) {
+  private readonly fonts: string;
+
+  constructor(canvas: HTMLElement, fonts = 'sans-serif') {
     this.canvas = canvas;
+    this.fonts = fonts;
   }
 
   open(box: EditBox): void {
@@ -78,7 +81,7 @@ export class PageTextInput implements TextInput {
       height: `${(high.y - base.y) * unit}px`,
       // Phones zoom into fields with letters below 16 pixels.
       fontSize: `${Math.max(16, label.fontSize * unit)}px`,
-      fontFamily: 'sans-serif',
+      fontFamily: this.fonts,
       color: `#${label.colour.toString(16).padStart(6, '0')}`,
       textAlign: label.align,
       background: 'none',

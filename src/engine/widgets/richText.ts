@@ -1,4 +1,4 @@
-import type { Shape, TextStyle } from '../backend';
+import type { Font, Shape } from '../backend';
 import type { NodeTouchEvent } from '../input/touch';
 import { Node, NodeEvent } from '../node';
 import { fontOf } from '../text/fonts';
@@ -43,15 +43,17 @@ export class RichText extends TextWidget {
   protected override makeSpans(): Span[] {
     return this.marked.map(({ text, mark }) => ({
       text,
-      font: fontOf(this.markedStyle(mark)),
+      font: this.markedFont(mark),
       colour: mark.colour ?? this.colour,
     }));
   }
-  private markedStyle(mark: Mark): TextStyle {
-    if (!mark.bold && !mark.outline) return this.style();
+  private markedFont(mark: Mark): Font {
+    if (!mark.bold && !mark.outline) return this.font;
     const { look } = this;
     const outline = mark.outline && { colour: mark.outline.colour, width: (mark.outline.width * 2 * 24) / this.fontSize };
-    return this.style(this.fontSize, { ...look, weight: mark.bold ? Math.max(700, look.weight) : look.weight, rim: outline ?? look.rim });
+    return fontOf(
+      this.style(this.fontSize, { ...look, weight: mark.bold ? Math.max(700, look.weight) : look.weight, rim: outline ?? look.rim }),
+    );
   }
   protected override blockHeight(lines: number): number {
     return this.hasOwnLineHeight ? (lines + overhang) * this.lineHeight : super.blockHeight(lines);

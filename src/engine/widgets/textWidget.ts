@@ -1,4 +1,4 @@
-import type { TextRun, TextStyle } from '../backend';
+import type { Font, TextRun, TextStyle } from '../backend';
 import { Component } from '../component';
 import { director } from '../director';
 import { type Content, flexOf, isBeingPlaced } from '../layout/flex';
@@ -28,6 +28,7 @@ export abstract class TextWidget extends Component implements Content {
   private _lineHeight = 0;
   private _outlined = true;
   private _grey = false;
+  private ownFont: Font | null = null;
   private queued = false;
   protected spans: Span[] = [];
   protected lines: Line[] = [];
@@ -44,7 +45,7 @@ export abstract class TextWidget extends Component implements Content {
   set fontSize(size: number) {
     if (size === this._fontSize) return;
     this._fontSize = size;
-    this.changed();
+    this.restyled();
   }
   /** Typeface, weight, rim, fill and shadow. */
   get look(): TextLook {
@@ -52,7 +53,7 @@ export abstract class TextWidget extends Component implements Content {
   }
   set look(look: TextLook) {
     this._look = look;
-    this.changed();
+    this.restyled();
   }
   get colour(): number {
     return this._colour;
@@ -77,7 +78,7 @@ export abstract class TextWidget extends Component implements Content {
   set outlined(on: boolean) {
     if (on === this._outlined) return;
     this._outlined = on;
-    this.changed();
+    this.restyled();
   }
   get shadow(): TextStyle['shadow'] | null {
     return this._look.shadow ?? null;
@@ -106,12 +107,13 @@ export abstract class TextWidget extends Component implements Content {
   set overflow(overflow: Overflow) {
     if (overflow === this._overflow) return;
     this._overflow = overflow;
+    this.naturalW = Number.NaN;
     this.joinLayout();
     this.changed();
   }
   /** From line to line; 0 takes the letters' own. */
   get lineHeight(): number {
-    return this._lineHeight || fontOf(this.style()).lineHeight;
+    return this._lineHeight || this.font.lineHeight;
   }
   set lineHeight(height: number) {
     this._lineHeight = height;
@@ -142,11 +144,20 @@ export abstract class TextWidget extends Component implements Content {
     this.redraw();
   }
 
+  /** The letters of unmarked text. */
+  protected get font(): Font {
+    this.ownFont ??= fontOf(this.style());
+    return this.ownFont;
+  }
   protected style(size = this._fontSize, look = this._look): TextStyle {
     const { rim, ...rest } = look;
     return keepStyle({ ...rest, size, rim: this._outlined ? rim : undefined });
   }
 
+  private restyled(): void {
+    this.ownFont = null;
+    this.changed();
+  }
   /** Text or letters are others: measures anew, and gives the node its size. */
   protected changed(): void {
     if (!this.node) return;

@@ -8,16 +8,18 @@ import { Camera, Canvas } from '../../../src/engine/canvas';
 import { listenToPage } from '../../../src/engine/input/pageInput';
 import { player } from '../../../src/engine/input/player';
 import { Node } from '../../../src/engine/node';
+import { family } from '../../../src/engine/pixi/faces';
 import { openStage } from '../../../src/engine/pixi/openStage';
 import { openScene } from '../../../src/engine/scene';
 import { PageTextInput } from '../../../src/engine/widgets/pageTextInput';
 import { useTextInput } from '../../../src/engine/widgets/textInput';
+import { AudioManager } from '../../../src/framework/audio/AudioManager';
 
 /** The kit's gallery, page by page: `?view=controls`. */
 const element = document.querySelector('canvas')!;
 const stage = await openStage(element, 0x24395f);
 listenToPage(element);
-useTextInput(new PageTextInput(element));
+useTextInput(new PageTextInput(element, family.body));
 const view = (new URLSearchParams(location.search).get('view') ?? 'controls') as keyof typeof gallery;
 const faces = [
   '500 24px "Noto Sans SC Variable"',
@@ -29,6 +31,7 @@ await Promise.all(faces.map(face => document.fonts.load(face, words)));
 await document.fonts.ready;
 
 const scene = openScene();
+scene.add(new Node('AudioManager')).addComponent(AudioManager);
 const camera = scene.add(new Node('Camera')).addComponent(Camera);
 camera.node.setPosition(360, 640);
 const canvas = scene.add(new Node('Canvas'));

@@ -1,0 +1,35 @@
+import { Component } from '../../../src/engine/component';
+import type { Part } from '../../../src/engine/parts';
+import type { Label } from '../../../src/engine/widgets/label';
+import type { Sprite } from '../../../src/engine/widgets/sprite';
+import type { BaseButton } from '../../../src/ui/views/BaseButton';
+import { button } from './buttons';
+import { attach, row } from './node';
+import { label, sprite } from './show';
+
+/** Never run: the type check fails when one of these mistakes in a prefab would compile. */
+class Row extends Component {
+  head!: Part<Sprite>;
+  nameLabel!: Part<Label>;
+  donateBtn?: Part<BaseButton>;
+  limit = 3;
+  onBindItem(): void {}
+}
+
+export function prefabMistakes(): void {
+  const [head, nameLabel] = [sprite(null, 72), label('')];
+  attach(row({}), Row, { head, nameLabel });
+  attach(row({}), Row, { head, nameLabel, donateBtn: button('gold', ''), limit: 5 });
+  // @ts-expect-error a part is missing
+  attach(row({}), Row, { head });
+  // @ts-expect-error a part is misspelt
+  attach(row({}), Row, { head, nameLabel, donateButton: button('gold', '') });
+  // @ts-expect-error a part is of another kind
+  attach(row({}), Row, { head: nameLabel, nameLabel });
+  // @ts-expect-error a setting is of another kind
+  attach(row({}), Row, { head, nameLabel, limit: 'five' });
+  // @ts-expect-error an operation isn't a part
+  attach(row({}), Row, { head, nameLabel, onBindItem: () => {} });
+  // @ts-expect-error no such picture
+  sprite('buttonGolden', 72);
+}

@@ -1,0 +1,63 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { director } from '../../../src/engine/director';
+import { player } from '../../../src/engine/input/player';
+import type { Node } from '../../../src/engine/node';
+import { openStage } from '../../../src/engine/widgets/stage.testing';
+import { GroupEvent } from '../../../src/engine/widgets/toggleGroup';
+import { AudioManager } from '../../../src/framework/audio/AudioManager';
+import { button } from './buttons';
+import { tabs } from './controls';
+import { popup } from './frames';
+import { gallery } from './gallery';
+import { column, row } from './node';
+import { label } from './show';
+
+let stage: Node;
+beforeEach(() => {
+  stage = openStage();
+  stage.addComponent(AudioManager);
+});
+
+test.each(Object.keys(gallery) as (keyof typeof gallery)[])('the gallery’s page %s lays out inside the screen', page => {
+  const root = stage.add(gallery[page]());
+  director.tick(0.016);
+  expect([root.width <= 720, root.height <= 1280, root.width > 500]).toEqual([true, true, true]);
+  root.destroy();
+  director.tick(0.016);
+  expect(director.unsettled).toHaveLength(0);
+});
+
+describe('a window', () => {
+  test('keeps touches on its paper from what lies behind', () => {
+    const behind = vi.fn();
+    const back = button('gold', '后面');
+    stage.add(back.node);
+    back.onClick(behind);
+    const { root, closeBtn } = popup('标题', { h: 400 }, []);
+    const close = vi.fn();
+    closeBtn.onClick(close);
+    stage.add(root);
+    director.tick(0);
+    player.tapAt(360, 640);
+    player.tap(closeBtn.node);
+    expect([behind.mock.calls.length, close.mock.calls.length]).toEqual([0, 1]);
+  });
+});
+
+test('tabs share their row, and a tap chooses one', () => {
+  const made = tabs(['一', '二', '三'], { w: 612, gap: 6 });
+  const chosen = vi.fn();
+  made.root.on(GroupEvent, chosen);
+  stage.add(made.root);
+  director.tick(0);
+  expect(made.tabs.map(t => t.root.width)).toEqual([200, 200, 200]);
+  player.tap(made.tabs[2].root);
+  expect([chosen.mock.calls[0].slice(0, 2), made.group.selected]).toEqual([[2, 0], 2]);
+});
+
+test('a label with a width of its own shrinks its letters rather than leave it', () => {
+  const name = label('一个非常非常长的名字', { w: 120, size: 24 });
+  const line = stage.add(row({ gap: 10 }, [name, column({ w: 50, h: 10 })]));
+  director.tick(0);
+  expect([line.width, name.textWidth <= 120.5]).toEqual([180, true]);
+});
