@@ -8,6 +8,7 @@ export default {
   add_to_side_bar_next_day: '明日再来',
   function_chest_ad_reward_title: '宝箱奖励',
   share_screen_recording_tips: '精彩时刻已录制完成，要分享给好友吗？',
+  auth_popup_content: '允许游戏使用您的昵称和头像吗？',
   pay_fail_tip: '支付未完成，请稍后再试',
 
   bind_success: '绑定成功',

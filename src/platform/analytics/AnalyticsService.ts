@@ -1,4 +1,4 @@
-import { HttpRequest } from '../../engine/host/http';
+import type { HttpRequest } from '../../engine/host/http';
 import { Singleton } from '../../framework/base/Singleton';
 import { Logger } from '../../framework/log/Logger';
 import { provide } from '../../framework/services';
@@ -9,6 +9,7 @@ import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
 import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { platformSettings } from '../platformSettings';
+import { type JsonCallback, postJson } from '../postJson';
 import type { AnalyticsServiceDefault } from './AnalyticsServiceDefault';
 import { PAY_STEP_TYPE, USER_ACTION_TYPE } from './AnalyticsServiceEnum';
 import { getReportSceneWithActivity } from './activityScenes';
@@ -109,17 +110,8 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   send(_text: string): void {
     logger.info('终止数据上报');
   }
-  postJson(url: string, body: string | object, callback: (status: number, reply: unknown, text: string) => void): HttpRequest {
-    const request = new HttpRequest();
-    request.open('POST', url);
-    request.setRequestHeader('Content-Type', 'application/json;charset=utf-8');
-    request.onload = () => {
-      const text = String(request.response ?? '');
-      callback(request.status, parsed(text), text);
-    };
-    request.onerror = () => callback(-1, undefined, 'Network error');
-    request.send(typeof body === 'string' ? body : JSON.stringify(body));
-    return request;
+  postJson(url: string, body: string | object, callback: JsonCallback): HttpRequest {
+    return postJson(url, body, callback);
   }
 
   /** Beacons 1 to 22 of a launch. */
@@ -254,11 +246,3 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   }
 }
 provide('AnalyticsService', () => AnalyticsService.Instance);
-
-function parsed(text: string): unknown {
-  try {
-    return text ? JSON.parse(text) : undefined;
-  } catch {
-    return undefined;
-  }
-}

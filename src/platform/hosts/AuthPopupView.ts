@@ -1,0 +1,90 @@
+import { director } from '../../engine/director';
+import { nameComponent } from '../../framework/base/classNames';
+import { Logger } from '../../framework/log/Logger';
+import { languages } from '../../framework/text/languages';
+import { Utils } from '../../framework/util/Utils';
+import { GamePlatform } from '../../settings/GamePlatform';
+import { type ConfirmOptions, ConfirmPopupView } from '../../ui/popups/ConfirmPopupView';
+import { hostObject, type UserInfoButton } from './MiniGamePlatform';
+
+interface AuthOptions extends ConfirmOptions {
+  authCallback?: (isAuthorised: boolean, profile?: unknown) => void;
+}
+
+declare module '../../ui/lists/ViewFacade' {
+  interface Views {
+    AuthPopupView: AuthPopupView;
+  }
+}
+
+const logger = new Logger('AuthPopupView');
+
+/**
+ * Asks whether the game may read the player's name and picture. WeChat and QQ grant that only for a tap on a button of their own, so
+ * theirs lies unseen over OK.
+ */
+export class AuthPopupView extends ConfirmPopupView {
+  private hostButton: UserInfoButton | undefined;
+  private authCallback: AuthOptions['authCallback'] | undefined;
+
+  /** In place of the dialog's own answers: OK alone doesn't close it. */
+  override onLoad(): void {
+    this.addButtonEvent(this.btnOK, this.onAgree);
+    this.addButtonEvent(this.btnCancel, () => this.settle(false));
+    if (GamePlatform.isWXPlatform()) this.layHostButton('wx');
+    else if (GamePlatform.isQQPlatform()) this.layHostButton('qq');
+  }
+  override onShow(options: AuthOptions = {}): void {
+    super.onShow({ content: languages.auth_popup_content, ...options });
+    this.authCallback = options.authCallback;
+    this.hostButton?.show();
+  }
+  override onDestroy(): void {
+    this.hostButton?.destroy();
+    this.hostButton = undefined;
+    super.onDestroy();
+  }
+
+  private onAgree(): void {
+    if (!GamePlatform.isByteDancePlatform()) return;
+    hostObject('tt')?.getUserInfo?.({
+      withCredentials: true,
+      success: profile => this.settle(true, profile),
+      fail: error => this.settle(false, error),
+      complete: () => logger.info('getUserInfo complete'),
+    });
+  }
+  private settle(isAuthorised: boolean, profile?: unknown): void {
+    this.authCallback?.(isAuthorised, profile);
+    this.close();
+  }
+
+  private layHostButton(name: 'wx' | 'qq'): void {
+    const host = hostObject(name);
+    const info = host?.getSystemInfoSync?.();
+    if (!info || !host?.createUserInfoButton) return;
+    const style = { ...this.placeOverOK(info.screenWidth ?? 0, info.screenHeight ?? 0), backgroundColor: '#00000000' };
+    this.hostButton = host.createUserInfoButton({ type: 'text', text: '', style });
+    this.hostButton.onTap(result => {
+      logger.info('on auth button clicked');
+      this.settle(true, result);
+    });
+  }
+  /** The host counts from the upper left corner, the dialog from its middle upwards. */
+  private placeOverOK(screenWidth: number, screenHeight: number): { left: number; top: number; width: number; height: number } {
+    // The dialog has just been built: its parts find their places first.
+    director.settle();
+    const viewport = Utils.getRealViewportSize();
+    const [scaleX, scaleY] = [screenWidth / viewport.width, screenHeight / viewport.height];
+    const { width, height } = this.btnOK;
+    const at = this.btnOK.worldPosition;
+    const { x, y } = this.node.toLocal(at.x, at.y);
+    return {
+      left: screenWidth / 2 + (x - width / 2) * scaleX,
+      top: screenHeight / 2 - (y + height / 2) * scaleY,
+      width: width * scaleX,
+      height: height * scaleY,
+    };
+  }
+}
+nameComponent('AuthPopupView', AuthPopupView);
