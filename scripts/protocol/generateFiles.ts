@@ -1,5 +1,5 @@
 import protobuf from 'protobufjs';
-import { commandName } from '../../src/protocol/commandName';
+import { commandNames } from '../../src/protocol/commandNames';
 import { SCALARS } from '../../src/protocol/fields';
 
 /** The protocol packages and the names by which the program calls them. */
@@ -178,7 +178,7 @@ function describeEnum({ name, values }: protobuf.Enum): string {
 function commandsOf(message: protobuf.Type): [string, number][] {
   const number = message.options?.['(cmd)'] as number | undefined;
   if (number === undefined) return [];
-  const name = (message.options?.['(cmd_name)'] as string | undefined) ?? commandName(message.name);
+  const name = (message.options?.['(cmd_name)'] as string | undefined) ?? commandNames([message.name])[0]!;
   return name.endsWith('_REQ')
     ? [
         [name, number],

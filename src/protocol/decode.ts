@@ -58,7 +58,7 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
       pos = at;
     }
     const field = byTag[tag];
-    if (field !== undefined && field.isInteger && source[pos]! < 128) {
+    if (field?.isInteger && source[pos]! < 128) {
       message[field.name] = source[pos++];
       continue;
     }
@@ -66,12 +66,7 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
     if (field === undefined) skip(tag, end, depth);
     else if (field.bit === 0) message[field.name] = readValue(field, end, depth);
     else {
-      const before = (found & field.bit) === 0 ? undefined : message[field.name];
-      if (field.mapKey !== 0) message[field.name] = readEntry(field, before as Values | undefined, runEnd(end), depth + 1);
-      else {
-        const list = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
-        message[field.name] = before === undefined ? list : (before as unknown[]).concat(list);
-      }
+      readContainer(field, message, (found & field.bit) !== 0, end, depth);
       found |= field.bit;
     }
     pos = at;
@@ -80,6 +75,18 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
   if (pos !== end) throw new Fault('truncated');
   if (found !== type.allBits) addContainers(type, message, found);
   return message;
+}
+
+/** Reads elements of a list, or an entry of a map, which may come in several pieces. */
+function readContainer(field: Field, message: Values, isThere: boolean, end: number, depth: number): void {
+  if (field.mapKey !== 0) {
+    if (!isThere) message[field.name] = Object.create(null);
+    readEntry(field, message[field.name] as Values, runEnd(end), depth + 1);
+    return;
+  }
+  const list = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
+  if (!isThere) message[field.name] = list;
+  else for (const element of list) (message[field.name] as unknown[]).push(element);
 }
 
 function readValue(field: Field, end: number, depth: number): unknown {
@@ -130,8 +137,7 @@ function addContainers(type: MessageType, message: Values, found: number): void 
   }
 }
 
-function readEntry(field: Field, before: Values | undefined, end: number, depth: number): Values {
-  const map = before ?? (Object.create(null) as Values);
+function readEntry(field: Field, map: Values, end: number, depth: number): void {
   let key: unknown = field.mapKey === 4 ? '' : 0;
   let value: unknown;
   while (at < end) {
@@ -143,7 +149,6 @@ function readEntry(field: Field, before: Values | undefined, end: number, depth:
   }
   if (at !== end) throw new Fault('truncated');
   map[String(key)] = value ?? (field.message ? new field.message.Class() : field.initial);
-  return map;
 }
 
 function readScalar(type: number, end: number): unknown {

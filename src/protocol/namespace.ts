@@ -1,4 +1,4 @@
-import { commandName } from './commandName';
+import { commandNames } from './commandNames';
 import { decodeMessage } from './decode';
 import { writeMessage } from './encode';
 import { DELIMITED, type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
@@ -31,6 +31,8 @@ export class Namespace {
   /** Message classes and enumerations by name. What isn't there yet is asked for behind it, so that a start builds only what it uses. */
   readonly members: Record<string, unknown>;
   private readonly lines = new Map<string, string>();
+  /** Names of the messages that have a command. */
+  private readonly commanding: string[] = [];
   private readonly types = new Map<string, MessageType>();
   private readonly outer: Namespace | null;
   private knownCommands: Map<string, Command> | undefined;
@@ -40,8 +42,9 @@ export class Namespace {
     this.outer = outer;
     for (const text of texts) {
       for (const line of text.split('\n')) {
-        const name = /^#?(\w*)/.exec(line)![1]!;
+        const [, name, command] = /^#?(\w*)(=?)/.exec(line) as unknown as [string, string, string];
         if (name !== '') this.lines.set(name, line);
+        if (command !== '') this.commanding.push(name);
       }
     }
     this.members = Object.create(
@@ -61,7 +64,7 @@ export class Namespace {
 
   /** Commands by message; a request's stands for its reply's too, the next number. */
   get commands(): ReadonlyMap<string, Command> {
-    this.knownCommands ??= new Map(this.readCommands());
+    this.knownCommands ??= this.readCommands();
     return this.knownCommands;
   }
 
@@ -87,11 +90,15 @@ export class Namespace {
     return value;
   }
 
-  private *readCommands(): Iterable<[string, Command]> {
-    for (const [message, line] of this.lines) {
-      const [, number, name = commandName(message)] = line.slice(0, line.indexOf(' ')).split('=');
-      if (number !== undefined) yield [message, { number: Number(number), name }];
-    }
+  private readCommands(): Map<string, Command> {
+    const names = commandNames(this.commanding);
+    const commands = new Map<string, Command>();
+    this.commanding.forEach((message, i) => {
+      const line = this.lines.get(message)!;
+      const [, number, name = names[i]!] = line.slice(0, line.indexOf(' ')).split('=');
+      commands.set(message, { number: Number(number), name });
+    });
+    return commands;
   }
 
   private buildType(name: string, description: string): MessageType {
@@ -105,7 +112,8 @@ export class Namespace {
       type.fields.push(field);
       type.byTag[field.tag] = field;
       // Numbers of a list may also come one by one.
-      if (field.packed) type.byTag[(number << 3) | WIRE_TYPES[field.type]!] = { ...field, packed: false };
+      const single = (number << 3) | WIRE_TYPES[field.type]!;
+      if (field.packed) type.byTag[single] = { ...field, packed: false, tag: single };
       if (field.bit !== 0) type.containers.push(field);
       else Object.defineProperty(type.Class.prototype, field.name, { value: field.initial, writable: true });
       type.allBits |= field.bit;
