@@ -16,16 +16,25 @@ export interface Fault {
   comesLate?: boolean;
   /** Longer than a request is tried again. */
   lasts?: boolean;
-  /** What happens once the request is out. */
+  /** What happens while it is under way, and once it has ended. */
+  during?(world: World): unknown;
   after?(world: World): unknown;
   /** Prompts that the player must answer until the client is back in step. */
   prompts?: readonly Prompted[];
 }
 export type Prompted = 'retry' | 'retry or restart';
 
+/** What client and peer are joined by. */
+export interface Line {
+  cut(): void;
+  /** The next connects fail, and those after them get no answer for two minutes. */
+  block(refused: number, unanswered: number): void;
+}
+
 export interface World {
   client: TestClient;
   peer: Peer;
+  line: Line;
   /** A whole number from `min` to `max`, drawn from the fault's seed. */
   draw(min: number, max: number): number;
 }
@@ -39,14 +48,14 @@ const rule =
     peer.controls.on(Request, what);
 
 /** The connection breaks, and the client notices. */
-const cutOff = async ({ client, peer }: World): Promise<void> => {
-  peer.dropAll();
-  await client.run(100);
+const cutOff = async ({ client, line }: World): Promise<void> => {
+  line.cut();
+  await client.until(() => !client.net.isOpen(), 1000);
 };
 const refuse =
-  (refusedConnects: number, hangingConnects = 0) =>
+  (refused: number, unanswered = 0) =>
   (world: World): Promise<void> => {
-    Object.assign(world.peer.controls, { refusedConnects, hangingConnects });
+    world.line.block(refused, unanswered);
     return cutOff(world);
   };
 const silence =
@@ -57,22 +66,21 @@ const silence =
   };
 const background =
   (from: number, to: number, isCut = false) =>
-  async ({ client, peer, draw }: World): Promise<void> => {
-    await client.run(100);
+  async ({ client, line, draw }: World): Promise<void> => {
     application.hide();
     GameTime.onApplicationPause();
-    if (isCut) peer.dropAll();
+    if (isCut) line.cut();
     await client.sleep(draw(from, to));
     application.show();
     void client.net.onApplicationResume(GameTime.onApplicationResume());
   };
 
 export const faults: Readonly<Record<string, Fault>> = {
-  'cut just before the request': { before: ({ peer }) => peer.dropAll(), end: 'time-out' },
+  'cut just before the request': { before: ({ line }) => line.cut(), end: 'time-out' },
   'cut some time before': { before: cutOff, end: 'refusal', comesLate: true },
   'cut as the request arrives': { before: rule({ drop: true }), end: 'time-out' },
   'cut before the reply': { before: rule({ drop: true, loseReply: true }), end: 'time-out' },
-  'cut after the reply': { end: 'reply', after: ({ client, peer }) => client.run(100).then(() => peer.dropAll()) },
+  'cut after the reply': { end: 'reply', after: ({ line }) => line.cut() },
   'request lost': { before: rule({ mute: true }), end: 'time-out' },
   'reply lost': { before: rule({ loseReply: true }), end: 'time-out' },
   'reply cut in two': { before: rule({ slice: true }), end: 'time-out' },
@@ -81,7 +89,8 @@ export const faults: Readonly<Record<string, Fault>> = {
   'refusal by the server': { before: rule({ code: 61 }), end: 'reply' },
   'short silence': { before: silence(1000, 5000), end: 'time-out' },
   'long silence': { before: silence(6000, 60_000), end: 'time-out', lasts: true },
-  'one or two refused connects': { before: world => refuse(world.draw(1, 2))(world), end: 'refusal', comesLate: true },
+  'a refused connect': { before: refuse(1), end: 'refusal', comesLate: true },
+  'two refused connects': { before: refuse(2), end: 'refusal', comesLate: true, lasts: true },
   'three refused connects': { before: refuse(3), end: 'refusal', comesLate: true, lasts: true, prompts: ['retry'] },
   'six refused connects': { before: refuse(6), end: 'refusal', comesLate: true, lasts: true, prompts: ['retry', 'retry'] },
   'a connect without answer': { before: refuse(0, 1), end: 'refusal', comesLate: true, lasts: true },
@@ -95,5 +104,6 @@ export const faults: Readonly<Record<string, Fault>> = {
   'a short while in the background': { end: 'reply', after: background(1000, 9000) },
   'some time in the background': { end: 'reply', after: background(11_000, 79_000) },
   'a long time in the background': { end: 'reply', after: background(81_000, 600_000) },
+  'request lost while in the background': { before: rule({ mute: true }), end: 'time-out', during: background(2000, 200_000) },
   'cut while in the background': { end: 'reply', after: background(5000, 100_000, true) },
 };

@@ -29,14 +29,14 @@ export function countExecutions(peer: Peer): void {
 }
 
 /** One request under one fault, and what it takes until all is well again. */
-export async function playFault(world: World, fault: Fault, way: Way): Promise<End> {
+export async function playFault(world: World, fault: Fault, way: Way): Promise<End | 'given up'> {
   const { client } = world;
   await fault.before?.(world);
   const sent = send(client, way);
-  const ending = client.until(() => sent.reply !== undefined, 40_000);
+  await fault.during?.(world);
+  expect(await client.until(() => sent.reply !== undefined, 40_000), 'the request ends').toBe(true);
+  const end = sent.reply || way !== 'with retries' ? endOf(sent) : 'given up';
   await fault.after?.(world);
-  expect(await ending, 'the request ends').toBe(true);
-  const end = endOf(sent);
   if (way !== 'with retries') expect(end).toBe(fault.end);
   else if (!fault.lasts) expect(end).toBe('reply');
 

@@ -1,0 +1,59 @@
+import { type HostSocket, useWebSocket } from '../../src/engine/host/webSocket';
+import { openScene } from '../../src/engine/scene';
+import { CryptoUtils } from '../../src/framework/cipher/CryptoUtils';
+import { NetworkManager } from '../../src/net/NetworkManager';
+import { base_pb } from '../../src/protocol/base_pb';
+import { thisBuild } from '../../src/settings/thisBuild';
+
+const key = CryptoUtils.stringToUint8Array(thisBuild.trafficKey);
+
+/** The server's end of a socket, without a server: keeps what was sent and says what it is told to. */
+export class ScriptedSocket implements HostSocket {
+  static last: ScriptedSocket;
+  binaryType = '';
+  readyState = 0;
+  onopen: HostSocket['onopen'] = null;
+  onmessage: HostSocket['onmessage'] = null;
+  onclose: HostSocket['onclose'] = null;
+  onerror: HostSocket['onerror'] = null;
+  readonly sent: Uint8Array[] = [];
+
+  constructor() {
+    ScriptedSocket.last = this;
+  }
+  send(data: Uint8Array | string): void {
+    this.sent.push(data as Uint8Array);
+  }
+  close(): void {
+    this.readyState = 3;
+  }
+
+  open(): void {
+    this.readyState = 1;
+    this.onopen?.({});
+  }
+  say(frame: Uint8Array): void {
+    // Hosts hand over the buffer itself, which holds just the frame.
+    this.onmessage?.({ data: frame.byteLength === frame.buffer.byteLength ? frame.buffer : frame.slice().buffer });
+  }
+}
+
+/** A transport on such a socket, connected. */
+export function openTransport(): { transport: NetworkManager; socket: ScriptedSocket } {
+  useWebSocket(ScriptedSocket);
+  openScene();
+  const transport = NetworkManager.Instance;
+  transport.setIsAutoTryReconnect(false);
+  transport.preSendHandler = bytes => CryptoUtils.encrypt(bytes, key);
+  transport.postRecvHandler = bytes => CryptoUtils.decrypt(bytes, key);
+  transport.reconnect();
+  const socket = ScriptedSocket.last;
+  socket.open();
+  return { transport, socket };
+}
+
+export function seal(Cmd: number, Seq: number, Body: Uint8Array): Uint8Array {
+  return CryptoUtils.encrypt(base_pb.Packet.encode({ Head: { Cmd, Seq, Time: Date.now() }, Body }).finish(), key);
+}
+export const unseal = (frame: Uint8Array): base_pb.Packet => base_pb.Packet.decode(CryptoUtils.decrypt(frame, key));
+export const encrypt = (bytes: Uint8Array): Uint8Array => CryptoUtils.encrypt(bytes, key);

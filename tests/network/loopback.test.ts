@@ -1,0 +1,64 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { serveOnLoopback } from '../../peer/network';
+import { Peer } from '../../peer/Peer';
+import type { HostSocketType } from '../../src/engine/host/webSocket';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { type Fault, faults } from './faults';
+import { LineProxy } from './LineProxy';
+import { countExecutions, playFault, ways } from './playFault';
+import { stopClocks, TestClient } from './TestClient';
+
+let server: Server;
+let proxy: LineProxy;
+let peer: Peer;
+let client: TestClient;
+
+/** The clock runs ahead of the sockets: each of its steps leaves them this much real time (ms). */
+const REAL_STEP = 2;
+const { setTimeout: realTimeout } = globalThis;
+const breathe = (): Promise<void> => new Promise(done => realTimeout(done, REAL_STEP));
+
+beforeAll(async () => {
+  peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  server = await serveOnLoopback(peer, 0);
+  proxy = await LineProxy.open((server.address() as AddressInfo).port);
+  peer.address = `127.0.0.1:${proxy.port}`;
+  countExecutions(peer);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  stopClocks();
+  client = await TestClient.enter(peer, { WebSocket: WebSocket as unknown as HostSocketType }, breathe);
+});
+afterAll(() => {
+  vi.useRealTimers();
+  proxy.close();
+  server.close();
+});
+
+const onTheLine: Readonly<Record<string, Fault>> = {
+  'a dead line': { before: () => proxy.goDead(), end: 'time-out', lasts: true },
+  'a line that dies under a request': { during: () => proxy.goDead(), end: 'time-out', lasts: true },
+};
+/** They are no matter of sockets, and long. */
+const inMemoryOnly = [
+  'a connect without answer',
+  'a long time in the background',
+  'some time in the background',
+  'short silence',
+  'long silence',
+];
+
+const chosen = Object.entries({ ...faults, ...onTheLine }).filter(([name]) => !inMemoryOnly.includes(name));
+
+it.each(chosen.map(([name, fault], i) => ({ name, fault, way: ways[i % ways.length]! })))(
+  'is back in step over real sockets after: $name, request $way',
+  async ({ fault, way }) => {
+    const draw = (min: number, max: number): number => min + ((max - min) >> 2);
+    await playFault({ client, peer, line: proxy, draw }, fault, way);
+    peer.controls.reset();
+    expect(client.restarts).toBe(0);
+  },
+  20_000,
+);
