@@ -64,6 +64,14 @@ const looks: readonly (readonly [word: string, ...Look])[] = [
 ];
 const names = memberNames(pb.PROP_ID, 'PROP_ID_');
 
+/** Items that code knows by number. */
+const numbered: Readonly<Record<number, Look>> = {
+  6: ['piggy-bank', 'gold'],
+  10: ['beer-stein', 'gold'],
+  99: ['banknote', 'buttonGreen'],
+  10004: ['skeleton-key', 'purple'],
+};
+
 const kinds: readonly IconName[] = [
   'coins',
   'gold-bar',
@@ -130,12 +138,17 @@ const families: Readonly<Record<number, readonly IconName[]>> = {
   4: ['tied-scroll', 'scroll-quill', 'treasure-map', 'stone-tablet'],
 };
 
+function lookOf(number: number): Look | undefined {
+  const name = names.get(number);
+  const known = name && looks.find(([word]) => name.includes(word));
+  return numbered[number] ?? (known ? [known[1], known[2]] : undefined);
+}
+
 /** Any item: those of the protocol by their name, the others always the same for the same number. */
 export function goodsPicture(name: string): Drawing {
   const number = numberIn(name) ?? 0;
-  const known = names.get(number);
-  const look = known && looks.find(([word]) => known.includes(word));
-  if (look) return icon(look[1], look[2]);
+  const look = lookOf(number);
+  if (look) return icon(...look);
   const random = chance(number * 17 + 5);
   const family = number >= 10_000 && number < 100_000 ? families[Math.floor(number / 10_000)] : undefined;
   return icon(pick(family ?? kinds, random), pick(tones, random));
