@@ -31,12 +31,11 @@ export class AuthPopupView extends ConfirmPopupView {
   override onLoad(): void {
     this.addButtonEvent(this.btnOK, this.onAgree);
     this.addButtonEvent(this.btnCancel, () => this.settle(false));
-    if (GamePlatform.isWXPlatform()) this.layHostButton('wx');
-    else if (GamePlatform.isQQPlatform()) this.layHostButton('qq');
   }
   override onShow(options: AuthOptions = {}): void {
     super.onShow({ content: languages.auth_popup_content, ...options });
     this.authCallback = options.authCallback;
+    if (!this.hostButton) this.layHostButton();
     this.hostButton?.show();
   }
   override onDestroy(): void {
@@ -59,8 +58,8 @@ export class AuthPopupView extends ConfirmPopupView {
     this.close();
   }
 
-  private layHostButton(name: 'wx' | 'qq'): void {
-    const host = hostObject(name);
+  private layHostButton(): void {
+    const host = GamePlatform.isWXPlatform() ? hostObject('wx') : GamePlatform.isQQPlatform() ? hostObject('qq') : undefined;
     const info = host?.getSystemInfoSync?.();
     if (!info || !host?.createUserInfoButton) return;
     const style = { ...this.placeOverOK(info.screenWidth ?? 0, info.screenHeight ?? 0), backgroundColor: '#00000000' };
@@ -72,7 +71,7 @@ export class AuthPopupView extends ConfirmPopupView {
   }
   /** The host counts from the upper left corner, the dialog from its middle upwards. */
   private placeOverOK(screenWidth: number, screenHeight: number): { left: number; top: number; width: number; height: number } {
-    // The dialog has just been built: its parts find their places first.
+    // The dialog has just got its texts: its parts find their places first.
     director.settle();
     const viewport = Utils.getRealViewportSize();
     const [scaleX, scaleY] = [screenWidth / viewport.width, screenHeight / viewport.height];

@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CorvelSDK } from './CorvelSDK';
+import type { SdkOperations } from './sdkOperations';
+
+type Operation = keyof SdkOperations;
+const call = (operation: Operation, args: unknown[]): unknown => (CorvelSDK[operation] as (...args: unknown[]) => unknown)(...args);
+const answers = () => ({ success: vi.fn(), fail: vi.fn(), cancel: vi.fn() });
+
+const answerFirst: Operation[] = ['getAdjustId', 'getUserInfo', 'getVipStatus', 'getBindStatus', 'jumpToSidebar', 'login'];
+answerFirst.push('checkFollowAwemeState', 'openAwemeUserProfile', 'joinGroup', 'launchReview', 'getSystemInfo', 'getClipboardData');
+const answerSecond: Operation[] = ['getProductInfo', 'sendCode', 'checkCode', 'reportScene', 'sendMessage', 'getSubscribeStatusByID'];
+answerSecond.push('shareAppMessage', 'hasShortcutInstalled', 'installShortcut', 'showCustomerService', 'vibrateShort');
+answerSecond.push('setClipboardData', 'restart');
+const silent: Operation[] = ['reportAnalytics', 'reportOpenId', 'reportWithAppId', 'reportActivityBehavior', 'reportGoodsFlow'];
+silent.push('preloadRewardVideo', 'goToSite', 'launchAppMarket', 'exitGame', 'setFloatingWindowEnable', 'setDebug');
+silent.push('createMediaRecorder', 'getFileSystemManager');
+
+beforeEach(() => vi.spyOn(console, 'error').mockReturnValue());
+afterEach(() => vi.unstubAllGlobals());
+
+describe.each([
+  ['without the SDK', undefined, () => 'CorvelSDK undefined'],
+  ['with an SDK that lacks it', {}, (name: string) => `${name} undefined`],
+])('%s', (_, sdk, tipFor) => {
+  beforeEach(() => {
+    if (sdk) vi.stubGlobal('CorvelSDK', sdk);
+  });
+
+  it.each([...answerFirst, ...answerSecond])('%s fails through its callbacks', operation => {
+    const told = answers();
+    const args = answerFirst.includes(operation) ? [told] : [{}, told];
+    call(operation, args);
+    expect(told.fail.mock.calls).toEqual([[-1, tipFor(operation)]]);
+    expect([told.success, told.cancel].flatMap(f => f.mock.calls)).toEqual([]);
+    expect(() => call(operation, args.slice(0, -1))).not.toThrow();
+  });
+
+  it.each(silent)('%s does nothing', operation => {
+    expect(call(operation, ['app', 1, {}])).toBeUndefined();
+  });
+
+  it('answers the others in their own ways', () => {
+    const told = vi.fn();
+    const other = answers();
+    const asked = (operation: Operation, ...args: unknown[]): unknown => {
+      told.mockClear();
+      call(operation, args);
+      return told.mock.calls;
+    };
+    expect(asked('login', told)).toEqual([[{ code: -1, msg: tipFor('login') }]]);
+    expect(asked('pay', { cb: told }, other)).toEqual([[{ ret: 0, msg: tipFor('pay') }]]);
+    expect(asked('pay', {}, { fail: told })).toEqual([[0, tipFor('pay')]]);
+    expect(asked('init', 'app', '1', {}, told)).toEqual([[tipFor('init')]]);
+    expect(asked('getPayInfo', told)).toEqual([[{ qr: '', show: false, vcNum: 0 }]]);
+    expect(asked('msgCheck', 'text', told)).toEqual([[{ ret: -1, msg: tipFor('msgCheck') }]]);
+    expect(asked('setRewardVideoListener', { onError: told })).toEqual([[undefined, -1, tipFor('setRewardVideoListener')]]);
+    expect(asked('showRewardVideo', { onError: told })).toEqual([[-1, tipFor('showRewardVideo')]]);
+    expect(asked('getSubscribeStatus', { done: told })).toEqual([[{ mainSwitch: true, itemSettings: {} }]]);
+    expect(asked('checkGoToSite', { done: told })).toEqual([[false]]);
+    expect([CorvelSDK.videoIsAvailable(), CorvelSDK.getUserSource()]).toEqual([false, tipFor('getUserSource')]);
+    expect(other.fail).not.toHaveBeenCalled();
+  });
+});
+
+it('hands every call to the SDK as it is, and gives what that gives', () => {
+  const heard: unknown[] = [];
+  const sdk = new Proxy(
+    {},
+    {
+      get:
+        (_, name) =>
+        (...args: unknown[]) =>
+          heard.push([name, ...args]),
+    },
+  );
+  vi.stubGlobal('CorvelSDK', sdk);
+  const operations = Object.keys(CorvelSDK).filter(name => name !== 'sdkInterfaceCheck') as Operation[];
+  const given = [{ a: 1 }, 'b', 3];
+  const results = operations.map(operation => call(operation, given));
+  expect(heard).toEqual(operations.map(operation => [operation === 'setDebug' ? 'allowDebug' : operation, ...given]));
+  expect(results).toEqual(operations.map((_, i) => i + 1));
+});
