@@ -35,6 +35,8 @@ interface Slot {
   strip?: number;
 }
 
+type Way = (x: number, y: number) => readonly [number, number];
+
 interface Placed {
   matrix: Matrix;
   alpha: number;
@@ -118,24 +120,20 @@ export class Figure {
 
   private build(poses: Map<string, Pose>): Quad[] {
     const placed = this.place(poses);
+    const ways: Way[] = [];
     const quads: Quad[] = [];
     for (const { bone, index, ink, strip } of this.slots) {
-      const { matrix, alpha, face } = placed[index];
+      const { alpha, face } = placed[index];
       if (alpha <= 0) continue;
       const picture = this.picture(bone, face);
       const drawing = ink ? picture.ink : picture.colours;
       if (!drawing) continue;
-      const to = bone.through
-        ? bend(
-            bone.through.map(joint => placed[joint].matrix),
-            this.puppet.scale,
-          )
-        : (x: number, y: number) => apply(matrix, x, y);
+      ways[index] ??= this.way(index, placed);
       const cut = strip === undefined ? undefined : ([0, strip / strips, 1, (strip + 1) / strips] as const);
       const { kind, ground } = bone.piece;
       quads.push({
         drawing,
-        corners: this.corners(picture.box, to, cut),
+        corners: this.corners(picture.box, ways[index], cut),
         ...(cut && { cut }),
         ...(alpha < 1 && { alpha }),
         ...(kind === 'light' && { light: true }),
@@ -145,8 +143,20 @@ export class Figure {
     return quads;
   }
 
+  /** From a piece's own coordinates to those of the figure. */
+  private way(index: number, placed: readonly Placed[]): Way {
+    const { through } = this.bones[index];
+    if (through)
+      return bend(
+        through.map(joint => placed[joint].matrix),
+        this.puppet.scale,
+      );
+    const { matrix } = placed[index];
+    return (x, y) => apply(matrix, x, y);
+  }
+
   /** Drawn with y down, shown with y up; figures stand on the lower edge of their box. */
-  private corners(box: Box, to: (x: number, y: number) => readonly [number, number], cut?: readonly number[]): number[] {
+  private corners(box: Box, to: Way, cut?: readonly number[]): number[] {
     const height = box.bottom - box.top;
     const top = cut ? box.top + height * cut[1] : box.top;
     const bottom = cut ? box.top + height * cut[3] : box.bottom;
