@@ -17,8 +17,8 @@ interface Arrangement {
 const alignOf = (layout: Layout, flex: Flex): Align => flex.self ?? layout.align;
 const across = (layout: Layout): number => layout.padLeft + layout.padRight;
 const along = (layout: Layout): number => layout.padTop + layout.padBottom;
-const innerWidth = (layout: Layout): number => layout.node.width - across(layout);
-const innerHeight = (layout: Layout): number => layout.node.height - along(layout);
+const innerWidth = (layout: Layout): number => Math.max(0, layout.node.width - across(layout));
+const innerHeight = (layout: Layout): number => Math.max(0, layout.node.height - along(layout));
 const gaps = (count: number, gap: number): number => Math.max(0, count - 1) * gap;
 const shift: Record<Align, number> = { start: 0, stretch: 0, center: 0.5, end: 1 };
 
@@ -168,7 +168,8 @@ const wrap: Arrangement = {
     return across(layout) + count * widestOf(flow) + gaps(count, layout.gap);
   },
   spread(layout, flow, inner) {
-    const cell = layout.align === 'stretch' && layout.columns ? (inner - gaps(layout.columns, layout.gap)) / layout.columns : undefined;
+    const cell =
+      layout.align === 'stretch' && layout.columns ? Math.max(0, inner - gaps(layout.columns, layout.gap)) / layout.columns : undefined;
     for (const child of flow) flexOf(child).width = cell ?? Math.min(flexOf(child).widthOf(child), inner);
   },
   height(layout, flow, inner) {

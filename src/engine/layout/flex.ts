@@ -33,22 +33,28 @@ export class Flex {
   /** The width it has of itself: what a layout stretched counts as it was before. */
   widthOf(node: Node): number {
     if (this.content && !this.fixedWidth) return this.content.naturalWidth();
-    if (node.width !== this.givenWidth) {
-      this.ownWidth = node.width;
-      this.givenWidth = Number.NaN;
-    }
+    this.notice(node);
     return this.ownWidth;
   }
   heightOf(node: Node, width: number): number {
     if (this.content && !this.fixedHeight) return this.content.heightFor(width);
+    this.notice(node);
+    return this.ownHeight;
+  }
+  /** A size that no layout gave is the node's own. */
+  private notice(node: Node): void {
+    if (node.width !== this.givenWidth) {
+      this.ownWidth = node.width;
+      this.givenWidth = Number.NaN;
+    }
     if (node.height !== this.givenHeight) {
       this.ownHeight = node.height;
       this.givenHeight = Number.NaN;
     }
-    return this.ownHeight;
   }
   /** Gives the node the size that the layout found for it. True when that is a new one. */
   apply(node: Node): boolean {
+    this.notice(node);
     this.givenWidth = this.width;
     this.givenHeight = this.height;
     if (node.width === this.width && node.height === this.height) return false;

@@ -1,3 +1,4 @@
+import fc from 'fast-check';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { director } from '../director';
 import type { Node } from '../node';
@@ -135,4 +136,72 @@ test('what nobody changed isn’t laid out again', () => {
   director.tick(0);
   expect(stage.children[0].children[0].x).toBe(7);
   expect(director.unsettled).toHaveLength(0);
+});
+
+interface Plan {
+  size: [number, number];
+  options: LayoutOptions | null;
+  text: string;
+  grow: number;
+  fixed: [boolean, boolean];
+  children: Plan[];
+}
+test('changes one after the other end as if all were laid out at once', () => {
+  const { plan } = fc.letrec<{ plan: Plan }>(tie => ({
+    plan: fc.record({
+      size: fc.tuple(fc.integer({ min: 1, max: 90 }), fc.integer({ min: 1, max: 50 })),
+      options: fc.option(
+        fc.record({
+          direction: fc.constantFrom('row', 'column', 'stack', 'wrap'),
+          align: fc.constantFrom('start', 'center', 'end', 'stretch'),
+          justify: fc.constantFrom('start', 'center', 'between'),
+          columns: fc.nat(2),
+          gap: fc.nat(9),
+        }),
+      ),
+      text: fc.constantFrom('', '公会', '公会大厅公会大厅公会大厅'),
+      grow: fc.nat(1),
+      fixed: fc.tuple(fc.boolean(), fc.boolean()),
+      children: fc.oneof({ maxDepth: 3 }, fc.constant<Plan[]>([]), fc.array(tie('plan'), { maxLength: 4 })),
+    }),
+  }));
+  const build = ({ size, options, text, grow, fixed, children }: Plan): Node => {
+    const node = box(...size);
+    if (options) node.addComponent(Layout, options);
+    else if (text) node.addComponent(Label, { string: text, overflow: grow ? 'grow' : 'none' });
+    const flex = flexOf(node);
+    flex.grow = grow;
+    [flex.fixedWidth, flex.fixedHeight] = fixed;
+    if (options) for (const child of children) node.add(build(child));
+    return node;
+  };
+  const run = (first: Plan, changes: readonly (readonly [number, number])[]): void => {
+    const root = area({ direction: 'column' }, [build(first)], [600, 400]);
+    const all: Node[] = [];
+    const walk = (node: Node): void => {
+      all.push(node);
+      node.children.forEach(walk);
+    };
+    walk(root.children[0]);
+    director.tick(0);
+    for (const [at, value] of changes) {
+      const node = all[at % all.length];
+      const [text, layout] = [node.getComponent(Label), node.getComponent(Layout)];
+      if (value % 3 === 0) node.active = !node.active;
+      else if (text) text.string = '字'.repeat(value);
+      else if (layout) layout.set({ gap: value });
+      else node.setSize(value, value);
+      director.tick(0);
+    }
+    const shown = (): number[][] => all.map(n => [n.x, n.y, n.width, n.height]);
+    const before = shown();
+    for (const node of all) node.getComponent(Layout)?.invalidate();
+    director.tick(0);
+    expect(shown()).toEqual(before);
+    root.destroy();
+  };
+  fc.assert(fc.property(plan, fc.array(fc.tuple(fc.nat(), fc.integer({ min: 1, max: 25 })), { maxLength: 8 }), run), {
+    numRuns: 400,
+    seed: 7,
+  });
 });

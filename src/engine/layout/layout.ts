@@ -2,7 +2,7 @@ import { Component } from '../component';
 import { director } from '../director';
 import type { ChildLayout, Node } from '../node';
 import { arrange } from './arrange';
-import { type Align, type Content, type Flex, flexOf, isBeingPlaced, isPlacingChildOf } from './flex';
+import { type Align, type Content, flexOf, isBeingPlaced, isPlacingChildOf } from './flex';
 
 export type Direction = 'row' | 'column' | 'stack' | 'wrap' | 'free';
 export type Justify = 'start' | 'center' | 'end' | 'between';
@@ -88,10 +88,8 @@ export class Layout extends Component implements ChildLayout, Content {
   settle(): void {
     this.queued = false;
     if (!this.stale || !this.node.isValid) return;
-    const flex = flexOf(this.node);
-    flex.width = flex.widthOf(this.node);
-    flex.height = flex.heightOf(this.node, flex.width);
-    flex.apply(this.node);
+    // Inside another layout the size is that one's matter.
+    if (!(this.node.parent?.layout instanceof Layout)) takeOwnSize(this.node);
     this.place();
   }
 
@@ -104,7 +102,7 @@ export class Layout extends Component implements ChildLayout, Content {
     if (this.direction === 'free') return this.node.height;
     if (this.knownWidth !== width) {
       this.spread(width);
-      this.knownHeight = arrange[this.direction].height(this, this.children(), width - this.padLeft - this.padRight);
+      this.knownHeight = arrange[this.direction].height(this, this.children(), Math.max(0, width - this.padLeft - this.padRight));
       this.knownWidth = width;
     }
     return this.knownHeight;
@@ -117,7 +115,7 @@ export class Layout extends Component implements ChildLayout, Content {
     this.placedWidth = node.width;
     this.placedHeight = node.height;
     const flow = this.children();
-    if (direction === 'free') for (const child of flow) fitFree(child, flexOf(child));
+    if (direction === 'free') for (const child of flow) takeOwnSize(child);
     else {
       this.spread(node.width);
       arrange[direction].place(this, flow);
@@ -136,7 +134,7 @@ export class Layout extends Component implements ChildLayout, Content {
   private spread(width: number): void {
     if (this.spreadWidth === width || this.direction === 'free') return;
     this.spreadWidth = width;
-    arrange[this.direction].spread(this, this.children(), width - this.padLeft - this.padRight);
+    arrange[this.direction].spread(this, this.children(), Math.max(0, width - this.padLeft - this.padRight));
   }
 
   private children(): Node[] {
@@ -170,11 +168,12 @@ export class Layout extends Component implements ChildLayout, Content {
   }
 }
 
-function fitFree(child: Node, flex: Flex): void {
+function takeOwnSize(node: Node): void {
+  const flex = flexOf(node);
   if (!flex.content || (flex.fixedWidth && flex.fixedHeight)) return;
-  flex.width = flex.widthOf(child);
-  flex.height = flex.heightOf(child, flex.width);
-  flex.apply(child);
+  flex.width = flex.widthOf(node);
+  flex.height = flex.heightOf(node, flex.width);
+  flex.apply(node);
 }
 
 /** Settles what surrounds a node, and so its size, at once. */

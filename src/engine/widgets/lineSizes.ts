@@ -14,8 +14,14 @@ export class LineSizes {
   get total(): number {
     return this.count ? this.endOf(this.count - 1) + this.after : this.before + this.after;
   }
-  reset(count: number, guess: (line: number) => number): void {
-    this.sizes = Array.from({ length: count }, (_, i) => guess(i));
+  clear(): void {
+    this.sizes = [];
+    this.known = 0;
+  }
+  /** Sizes that are known stay, so that nothing jumps when the same entries are shown anew. */
+  resize(count: number, guess: (line: number) => number): void {
+    this.sizes.length = Math.min(count, this.sizes.length);
+    for (let i = this.sizes.length; i < count; i++) this.sizes.push(guess(i));
     this.known = 0;
   }
   sizeOf(line: number): number {

@@ -1,3 +1,4 @@
+import fc from 'fast-check';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { director } from '../director';
@@ -97,6 +98,16 @@ describe('a list', () => {
     expect(l.shownItems.map(r => (r as Row).node.name)).toEqual(['a', 'b', 'a', 'b', 'a']);
     l.scrollTo(1);
     expect(tops(l)[1]).toBe(0);
+  });
+
+  test('goes on past a row that fails', () => {
+    const report = vi.spyOn(director, 'report').mockReturnValue();
+    const l = list();
+    l.setDataSource([null as never, ...entries(9)]);
+    expect(tops(l)).toEqual({ 0: 0, 1: 100, 2: 200 });
+    l.scrollTo(5);
+    expect([Object.keys(tops(l)), report.mock.calls.length]).toEqual([['5', '6', '7'], 1]);
+    report.mockRestore();
   });
 
   test('given before it is shown, binds as it appears', () => {
@@ -240,4 +251,55 @@ test('rows put in and taken out keep the others', () => {
   expect([l.selectedId, (l.getItem(1) as Row).selected]).toEqual([1, true]);
   l.append({ id: 9 }, { id: 10 });
   expect([l.numItems, l.maxOffsetY]).toEqual([5, 200]);
+});
+
+/** Whatever happens, the rows in sight show the right entries, close up, and fill the window. */
+test('never leaves a hole', () => {
+  interface Sized {
+    id: number;
+    height: number;
+  }
+  const sized = fc.record({ id: fc.nat(), height: fc.integer({ min: 20, max: 200 }) });
+  const step = fc.oneof(
+    fc.record({ kind: fc.constant('insert' as const), at: fc.nat(60), entries: fc.array(sized, { minLength: 1, maxLength: 4 }) }),
+    fc.record({ kind: fc.constant('remove' as const), at: fc.nat(60), count: fc.integer({ min: 1, max: 4 }) }),
+    fc.record({
+      kind: fc.constant('scroll' as const),
+      to: fc.nat(60),
+      seconds: fc.constantFrom(0, 0.1),
+      share: fc.constantFrom(0, 0.5, 1),
+    }),
+    fc.record({ kind: fc.constant('grow' as const), at: fc.nat(3), height: fc.integer({ min: 20, max: 200 }) }),
+    fc.record({ kind: fc.constant('sort' as const) }),
+  );
+  const run = (start: Sized[], upward: boolean, steps: readonly (typeof step extends fc.Arbitrary<infer S> ? S : never)[]): void => {
+    const l = list({ upward, gap: 5, padStart: 7 });
+    const data = [...start];
+    l.setDataSource(data);
+    for (const s of steps) {
+      if (s.kind === 'insert') l.insert(Math.min(s.at, data.length), ...s.entries);
+      else if (s.kind === 'remove') l.remove(s.at, s.count);
+      else if (s.kind === 'scroll') l.scrollTo(s.to, s.seconds, s.share);
+      else if (s.kind === 'sort') {
+        data.sort((a, b) => a.id - b.id);
+        l.updateData();
+      } else {
+        const shown = l.shownItems[s.at] as Row | undefined;
+        if (shown) shown.node.height = shown.data.height = s.height;
+      }
+      director.tick(0.016);
+      const shown = l.shownItems as Row[];
+      expect(shown.map(r => r.data)).toEqual(data.slice(shown[0]?.listId, (shown[0]?.listId ?? 0) + shown.length));
+      const edges = Object.values(tops(l)).sort((a, b) => a - b);
+      const heights = (upward ? shown.toReversed() : shown).map(r => r.node.height);
+      for (let i = 1; i < edges.length; i++) expect(edges[i]).toBeCloseTo(edges[i - 1] + heights[i - 1] + 5, 4);
+      const total = data.reduce((sum, e) => sum + e.height + 5, 2);
+      if (total > 300) expect([edges[0] <= 7.01, edges[edges.length - 1] + heights[heights.length - 1] >= 292.99]).toEqual([true, true]);
+    }
+    l.node.destroy();
+  };
+  fc.assert(fc.property(fc.array(sized, { maxLength: 40 }), fc.boolean(), fc.array(step, { maxLength: 15 }), run), {
+    numRuns: 150,
+    seed: 7,
+  });
 });

@@ -1,3 +1,4 @@
+import { director } from '../director';
 import { Emitter } from '../emitter';
 import { Layout } from '../layout/layout';
 import { type Node, NodeEvent } from '../node';
@@ -48,7 +49,10 @@ export class ListView<T = unknown> extends ScrollView {
   // --- data
 
   setDataSource(data: readonly T[] | null): void {
-    if (data !== this.data) this.selected = -1;
+    if (data !== this.data) {
+      this.selected = -1;
+      this.lines.clear();
+    }
     this.data = data ?? [];
     this.rebuild();
   }
@@ -152,12 +156,18 @@ export class ListView<T = unknown> extends ScrollView {
     const { lines, axis } = this;
     const line = Math.floor(index / this.perLine);
     if (placement === 'auto') {
-      if (lines.startOf(line) < axis.offset) placement = 0;
-      else if (lines.endOf(line) > axis.offset + this.windowLength) placement = 1;
+      if (lines.startOf(line) - this.padStart < axis.offset) placement = 0;
+      else if (lines.endOf(line) + this.padEnd > axis.offset + this.windowLength) placement = 1;
       else return () => axis.offset;
     }
     const share = placement;
-    return () => axis.clamp(lines.startOf(line) - (this.windowLength - lines.sizeOf(line)) * share);
+    return () => {
+      // Entries may go while it glides.
+      const at = Math.min(line, lines.count - 1);
+      if (at < 0) return 0;
+      const room = this.windowLength - this.padStart - this.padEnd - lines.sizeOf(at);
+      return axis.clamp(lines.startOf(at) - this.padStart - room * share);
+    };
   }
   private get axis() {
     return this.horizontal ? this.axisX : this.axisY;
@@ -205,7 +215,7 @@ export class ListView<T = unknown> extends ScrollView {
     lines.before = this.padStart;
     lines.after = this.padEnd;
     this.findColumns();
-    lines.reset(Math.ceil(data.length / this.perLine), this.guess);
+    lines.resize(Math.ceil(data.length / this.perLine), this.guess);
     for (const cell of cells.values()) if (cell.index >= data.length || cell.template !== this.templateOf(cell.index)) this.recycle(cell);
     // Rows that stay are bound anew, where they are.
     for (const cell of cells.values()) {
@@ -277,8 +287,13 @@ export class ListView<T = unknown> extends ScrollView {
       if (!row.onBindItem && !row.onSelectItem) continue;
       row.list = this;
       row.listId = index;
-      row.onBindItem?.(index, data);
-      row.onSelectItem?.(index === this.selected);
+      try {
+        row.onBindItem?.(index, data);
+        row.onSelectItem?.(index === this.selected);
+      } catch (error) {
+        // One broken row must not take the others along.
+        director.report(error);
+      }
     }
     node.emit(RowEvent.Visible, index, data, this);
     if (node.layout instanceof Layout) node.layout.settleNow();
@@ -330,6 +345,7 @@ export class ListView<T = unknown> extends ScrollView {
     const { content, lines } = this;
     for (let round = 0; round < 8; round++) {
       content.setSize(this.horizontal ? lines.total : this.breadth, this.horizontal ? this.breadth : lines.total);
+      super.resized();
       if (!this.fill()) break;
     }
     for (const cell of this.cells.values()) this.put(cell);

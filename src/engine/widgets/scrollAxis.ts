@@ -10,8 +10,7 @@ const easeOut = (t: number): number => 1 - (1 - t) ** 3;
 /** How far a content is scrolled along one direction: 0 shows its head. Beyond the ends the finger pulls against a spring. */
 export class ScrollAxis {
   offset = 0;
-  /** The offset that shows the end. */
-  end = 0;
+  private _end = 0;
   bounces = true;
   speed = 0;
   state: 'still' | 'held' | 'slides' | 'glides' = 'still';
@@ -21,6 +20,21 @@ export class ScrollAxis {
   private target: () => number = () => 0;
   private seconds = 0;
   private elapsed = 0;
+
+  /** The offset that shows the end. */
+  get end(): number {
+    return this._end;
+  }
+  /** The content may have got shorter: only a finger, or what swings back from beyond an end, stays outside. */
+  set end(end: number) {
+    const wasOut = this.isOut;
+    this._end = end;
+    if (this.state === 'still') this.jump(this.offset);
+    else if (this.state === 'glides' && !wasOut) {
+      this.from = this.clamp(this.from);
+      this.offset = this.clamp(this.offset);
+    }
+  }
 
   get isOut(): boolean {
     return this.offset < 0 || this.offset > this.end;

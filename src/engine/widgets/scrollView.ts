@@ -159,11 +159,8 @@ export class ScrollView extends Component implements TouchTaker {
     this.axisY.end = this.vertical ? Math.max(0, content.height - window.height) : 0;
   }
   protected resized(): void {
-    const { axisX, axisY } = this;
     this.fitContent();
     this.findEnds();
-    if (axisX.state === 'still') axisX.jump(axisX.offset);
-    if (axisY.state === 'still') axisY.jump(axisY.offset);
     this.apply();
   }
   private bring(axis: ScrollAxis, offset: number, seconds: number): void {

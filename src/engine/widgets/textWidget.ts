@@ -210,7 +210,7 @@ export abstract class TextWidget extends Component implements Content {
   }
   heightFor(width: number): number {
     if (this._overflow === 'none' || width === this.brokenAt) return this.textHeight;
-    return this.blockHeight(breakLines(this.spans, width).length);
+    return this.blockHeight(breakLines(this.spans, width || Number.POSITIVE_INFINITY).length);
   }
 
   // --- drawing
