@@ -66,7 +66,8 @@ export interface UpdateManager {
 /** Whether the player agreed, with the profile or the error. */
 export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 
-const logger = new Logger('BasePlatform');
+/** One for all adapters: a logger of its own would keep a foreign host's file in every build. */
+export const logger = new Logger('Platform');
 
 /** One host, seen through what the game needs of it. What a host can't do does nothing, or answers nothing. */
 export class BasePlatform {

@@ -1,4 +1,3 @@
-import { Logger } from '../../framework/log/Logger';
 import {
   BasePlatform,
   type ClipboardRequest,
@@ -6,6 +5,7 @@ import {
   type HostError,
   type HostSystemInfo,
   type LaunchOptions,
+  logger,
   type UpdateManager,
   type VibrationRequest,
 } from './BasePlatform';
@@ -37,8 +37,6 @@ export interface UserInfoButton {
   destroy(): void;
 }
 export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
-
-const logger = new Logger('MiniGamePlatform');
 
 export const hostObject = (name: HostName): Partial<MiniGameHost> | undefined =>
   (globalThis as { [name in HostName]?: Partial<MiniGameHost> })[name];

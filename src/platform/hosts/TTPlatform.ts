@@ -1,11 +1,8 @@
-import { Logger } from '../../framework/log/Logger';
-import type { ProfileAnswer, UpdateManager } from './BasePlatform';
+import { logger, type ProfileAnswer, type UpdateManager } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { readProfile } from './hostProfile';
 import { MiniGamePlatform } from './MiniGamePlatform';
 import type { SdkCallbacks } from './sdkOperations';
-
-const logger = new Logger('TTPlatform');
 
 export class TTPlatform extends MiniGamePlatform {
   protected override readonly hostName = 'tt';

@@ -1,10 +1,7 @@
-import { Logger } from '../../framework/log/Logger';
 import { APP_WECHAT_ID, CUSTOMER_SERVICE_WECHAT_ID } from '../../settings/platformNames';
-import type { CustomerInfo, ProfileAnswer, UpdateManager } from './BasePlatform';
+import { type CustomerInfo, logger, type ProfileAnswer, type UpdateManager } from './BasePlatform';
 import { readProfile } from './hostProfile';
 import { MiniGamePlatform } from './MiniGamePlatform';
-
-const logger = new Logger('WXPlatform');
 
 export class WXPlatform extends MiniGamePlatform {
   protected override readonly hostName = 'wx';

@@ -1,10 +1,8 @@
 import { page } from '../../engine/host/page';
 import { screen } from '../../engine/screen';
-import { Logger } from '../../framework/log/Logger';
-import { BasePlatform, type ClipboardRequest, type HostSystemInfo, type Rect } from './BasePlatform';
+import { BasePlatform, type ClipboardRequest, type HostSystemInfo, logger, type Rect } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 
-const logger = new Logger('WebAppPlatform');
 /** The shell counts its notch for a design of this height. */
 const designHeight = 1250;
 
