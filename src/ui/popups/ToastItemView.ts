@@ -1,3 +1,4 @@
+import { flexOf } from '../../engine/layout/flex';
 import type { Part } from '../../engine/parts';
 import type { Label } from '../../engine/widgets/label';
 import { BaseComponent } from '../../framework/base/BaseComponent';
@@ -13,9 +14,9 @@ export class ToastItemView extends BaseComponent {
   setText(text: string | null | undefined): void {
     const { toastTxt } = this;
     if (!toastTxt) return;
-    toastTxt.overflow = 'none';
     toastTxt.string = text ?? '';
     if (toastTxt.textWidth <= widest) return;
+    flexOf(toastTxt.node).fixedWidth = true;
     toastTxt.node.width = widest;
     toastTxt.overflow = 'grow';
   }

@@ -96,8 +96,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
     ConsoleEx.colorfulLog('showView', form.name);
     const view = this.liveView(path);
-    if (!view) return this.loadAndOpen(form, args);
-    ModalManager.Instance.hide(view.getModalNode());
+    if (!view) return this.loadView(form, args);
+    returnModal(view);
     const modal = this.takeModal(form);
     view.node.active = true;
     view.node.visible = true;
@@ -105,15 +105,24 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return this.open(form, view, modal, args);
   }
 
-  private loadAndOpen(form: ViewForm, args: unknown[]): Opened {
+  private loadView(form: ViewForm, args: unknown[]): Opened {
     const path = form.assetPath;
+    const layer = this.getViewLayer(form.layer);
+    if (!layer) {
+      this.logger.error(`GameUIManager: Failed to load UI '${form.layer}' - layer not found.`);
+      return Promise.resolve(undefined);
+    }
     // It keeps input from what lies below already while the view loads.
     const modal = this.takeModal(form);
     const loading: Loading = { args, opened: Promise.resolve(undefined) };
     this.loadingViews.set(path, loading);
-    loading.opened = this.loadView(form).then(view => {
+    this.showingViews.set(path, form);
+    // The view is opened as soon as it is there: in between nobody can close or destroy it.
+    loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
+      const view = this.addView(form, prefab, layer);
       if (view) return this.open(form, view, modal, loading.args);
+      this.showingViews.delete(path);
       this.readyCloseViews.delete(path);
       ModalManager.Instance.hide(modal);
       return undefined;
@@ -121,23 +130,15 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return loading.opened;
   }
 
-  private async loadView(form: ViewForm): Opened {
+  private addView(form: ViewForm, prefab: Prefab | undefined, layer: Node): BaseUIComponent | undefined {
     const path = form.assetPath;
-    const layer = this.getViewLayer(form.layer);
-    if (!layer) {
-      this.logger.error(`GameUIManager: Failed to load UI '${form.layer}' - layer not found.`);
-      return undefined;
-    }
-    this.showingViews.set(path, form);
-    const prefab = await this.loadPrefab(form);
     const node = prefab?.instantiate();
     const view = node?.getComponent(BaseUIComponent);
     if (!prefab || !node || !view) {
       const [what, part] = prefab ? [form.name, 'BaseUIComponent'] : [path, 'prefab'];
       this.logger.error(`GameUIManager: Failed to load UI '${what}' - ${part} not found.`);
       node?.destroy();
-      if (prefab && !form.keepPrefab) this.releaseAsset(prefab);
-      this.showingViews.delete(path);
+      if (prefab) this.releaseAsset(prefab);
       return undefined;
     }
     node.name = form.name;
@@ -198,7 +199,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (this.closingViews.get(form.assetPath) !== closing) return;
     this.closingViews.delete(form.assetPath);
     if (form.isFullScreen) this.fullScreen.remove(view);
-    ModalManager.Instance.hide(view.getModalNode());
+    returnModal(view);
     if (form.destroyOnHide) this.destroyView(form);
     else if (view.isValid) {
       view.stopAnimation();
@@ -223,6 +224,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.logger.error(`View[${form.name}] is showing, cannot destroy.`);
       return;
     }
+    this.finishClosing(this.closingViews.get(path));
     const view = this.views.get(path);
     if (!view) return;
     if (view.isValid) view.onUIDestroy();
@@ -316,6 +318,12 @@ nameComponent('GameUIManager', GameUIManager);
 /** -1 is on top. */
 const placeOf = ({ sibling }: ViewForm): number => (sibling !== undefined && sibling >= 0 ? sibling : -1);
 const isPassedOver = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
+
+/** The view forgets it: by its next opening another view may have it. */
+function returnModal(view: BaseUIComponent): void {
+  ModalManager.Instance.hide(view.getModalNode());
+  view.initModal(null);
+}
 
 /** Right under the view, with nothing in between. */
 function putUnder(modal: Node, view: Node): void {

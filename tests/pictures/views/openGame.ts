@@ -1,6 +1,7 @@
 import frameworkTexts from '../../../content/framework/texts';
 import netTexts from '../../../content/net/texts';
 import forms from '../../../content/ui/forms';
+import heroTexts from '../../../content/heroes/texts';
 import uiTexts from '../../../content/ui/texts';
 import { assets } from '../../../src/engine/assets/assets';
 import { pictureSource } from '../../../src/engine/assets/picture';
@@ -22,7 +23,7 @@ export async function openGame(): Promise<Node> {
   resources.addSource(pictureSource);
   const bundles = import.meta.glob('../../../assets/resources/**/bundle.ts');
   resources.addSource(new PrefabSource(folderLoaders(bundles, '../../../assets/resources/')));
-  Object.assign(languages, frameworkTexts, netTexts, uiTexts);
+  Object.assign(languages, frameworkTexts, heroTexts, netTexts, uiTexts);
   Object.assign(ViewForms, structuredClone(forms));
   const scene = openScene();
   GameTime.init();

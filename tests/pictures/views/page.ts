@@ -12,7 +12,7 @@ import { openGame } from './openGame';
 /** Every common view, as a player sees it. `?view=` names one of these. */
 const stage = await openStage(document.querySelector('canvas')!);
 // Fonts come in pieces by letter: what the texts need has to be there before they are measured.
-const letters = `${Object.values({ ...uiTexts, ...netTexts }).join('')}0123456789确认取消是否花费钻石立即完成建造背包已满前往整理烈焰守卫艾德里克
+const letters = `${Object.values({ ...uiTexts, ...netTexts }).join('')}正由佩戴确定要更换吗守护灵0123456789确认取消是否花费钻石立即完成建造背包已满前往整理烈焰守卫艾德里克
 英雄已上阵获得金币仓库空间不足请先清理背包中的物品再回来领取本次活动的全部奖励狂战士之怒每次攻击提高度最多叠加十层今日不再提示点击空白处关闭规则说明，。？`;
 await Promise.all(
   ['500 24px "Noto Sans SC Variable"', '700 24px "Noto Sans SC Variable"', '900 24px "Noto Serif SC Variable"', '24px "Lilita One"'].map(

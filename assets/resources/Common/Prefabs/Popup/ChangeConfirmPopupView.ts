@@ -4,6 +4,7 @@ import { view } from '../../view';
 
 export default () => {
   const ask = confirm('', { ok: '更换', cancel: '取消', mute: '' });
+  ask.content.node.active = false;
   return view(ask, ChangeConfirmPopupView, {
     titleTxt: ask.title,
     confirmBtn: ask.ok.root,

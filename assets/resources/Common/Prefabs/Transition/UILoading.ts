@@ -2,11 +2,13 @@ import { Skeleton } from '../../../../../src/engine/animation/skeleton';
 import { SkeletonPlayer } from '../../../../../src/engine/animation/skeletonPlayer';
 import { track } from '../../../../../src/engine/animation/track';
 import { UILoading } from '../../../../../src/ui/popups/UILoading';
-import { attach, column, stack } from '../../../kit/node';
+import { attach, column, node, stack } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { gap } from '../../../kit/theme';
 import { fadeInLate, fadeOut } from '../../clips';
 import { shield } from '../../view';
+
+const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The sand runs through, then the glass is turned over. */
 const skeleton = new Skeleton({
@@ -27,7 +29,8 @@ export default () => {
   ]);
   const loadingSpine = attach(figure, SkeletonPlayer, { skeleton });
   const tips = label('', { look: 'rim', colour: 'cream' });
-  const root = column({ pin: { left: 0, right: 0, top: 0, bottom: 0 }, gap: gap.s, justify: 'center' }, [figure, tips]);
+  const veil = node({ pin: edges, bg: 'plain', tint: 'night', opacity: 110 });
+  const root = column({ pin: edges, gap: gap.s, justify: 'center' }, [veil, figure, tips]);
   const flags = { destroyOnHide: false, showAudio: false, hideAudio: false };
   return attach(shield(root), UILoading, { loadingSpine, tips, ...flags, openAnimation: fadeInLate, closeAnimation: fadeOut });
 };

@@ -1,0 +1,103 @@
+import { Logger } from '../../framework/log/Logger';
+
+type NodeListener = (dot: RedDotData) => void;
+
+const logger = new Logger('RedDotData');
+
+/**
+ * One badge of the tree. Its count follows the sum of its children's, and a change has climbed to every ancestor when the call returns.
+ * A badge may hang below several others.
+ */
+export class RedDotData {
+  private readonly id: number;
+  private count = 0;
+  private ignoreChildHide = false;
+  private readonly parents: RedDotData[] = [];
+  private readonly children: RedDotData[] = [];
+  private countWatcher: NodeListener | null = null;
+  private countChangeFuncs: readonly NodeListener[] = [];
+  private updateCallback: ((count: number) => void) | null = null;
+
+  constructor(id: number) {
+    this.id = id;
+  }
+  initWithClient(count = 0, ignoreChildHide = false): void {
+    this.count = count;
+    this.ignoreChildHide = ignoreChildHide;
+  }
+
+  getRedDotID(): number {
+    return this.id;
+  }
+  getRedDotCount(): number {
+    return this.count;
+  }
+  setRedDotCount(count: number | null | undefined): void {
+    if (count === null || count === undefined) return;
+    this.count = count;
+    this.countWatcher?.(this);
+    for (const listener of this.countChangeFuncs) listener(this);
+    for (const parent of this.parents) if (!parent.ignoreChildHide) parent.setRedDotCount(parent.sumOfChildren());
+  }
+  cleanCount(): void {
+    this.setRedDotCount(0);
+  }
+  showRedDot(): void {
+    if (this.count <= 0) this.setRedDotCount(1);
+  }
+
+  /** Adds the child's count at every call, also for a pair that is linked already: the next change below puts the sum right. */
+  addChildData(child: RedDotData | null | undefined): void {
+    if (!child) return;
+    if (this.isBelow(child)) {
+      logger.error(`red dot ${child.id} stands above ${this.id} already and can't hang below it as well`);
+      return;
+    }
+    if (!this.children.includes(child)) {
+      this.children.push(child);
+      child.parents.push(this);
+    }
+    this.setRedDotCount(this.count + child.count);
+  }
+  getParentList(): readonly RedDotData[] {
+    return this.parents;
+  }
+  getChildList(): readonly RedDotData[] {
+    return this.children;
+  }
+
+  /** On: the count changes only when it is set. */
+  setIgnoreChildHide(on: boolean): void {
+    this.ignoreChildHide = on;
+  }
+  getIgnoreChildHide(): boolean {
+    return this.ignoreChildHide;
+  }
+
+  /** Hears of every count that the server reports, changed or not. */
+  setUpdateCallback(callback: (count: number) => void): void {
+    this.updateCallback = callback;
+  }
+  callUpateCallback(): void {
+    this.updateCallback?.(this.count);
+  }
+  /** The one who keeps the badges on the screen right; called before the other listeners. */
+  setCountWatcherFunc(watcher: NodeListener | null | undefined): void {
+    if (watcher) this.countWatcher = watcher;
+  }
+  addCountChangeFunc(listener: NodeListener): void {
+    this.countChangeFuncs = [...this.countChangeFuncs, listener];
+  }
+  clearCountChangeFunc(): void {
+    this.countChangeFuncs = [];
+  }
+
+  private sumOfChildren(): number {
+    let sum = 0;
+    for (const child of this.children) sum += child.count;
+    return sum;
+  }
+  private isBelow(other: RedDotData): boolean {
+    return other === this || this.parents.some(parent => parent.isBelow(other));
+  }
+}

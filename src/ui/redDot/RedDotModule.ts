@@ -1,0 +1,165 @@
+import { nameClass } from '../../framework/base/classNames';
+import { Singleton } from '../../framework/base/Singleton';
+import { GameTime } from '../../framework/clock/GameTime';
+import { Logger } from '../../framework/log/Logger';
+import { provide } from '../../framework/services';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { GameNetService } from '../../net/GameNetService';
+import { pb } from '../../protocol/pb';
+import { RedDotEnum } from '../lists/RedDotEnum';
+import { RedDotData } from './RedDotData';
+
+declare module '../../framework/services' {
+  interface Services {
+    RedDotModule: RedDotModule;
+  }
+}
+
+/** What shows a badge on the screen. */
+export interface RedDotView {
+  showRedDot(visible: boolean): void;
+  setRedDotCount(count: number): void;
+  /** Its node is gone. */
+  isNull(): boolean;
+}
+type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | null };
+
+const logger = new Logger('RedDotModule');
+
+/**
+ * The badges that tell the player where something can be done. Features register theirs, link them below their menu icon and set counts;
+ * the server's are kept in step with it. An id without a badge makes any call do nothing.
+ */
+export class RedDotModule extends Singleton<RedDotModule>() {
+  private readonly dots = new Map<number, RedDotData>();
+  private readonly views = new Map<number, RedDotView[]>();
+
+  constructor() {
+    super();
+    const [, ...ids] = Object.values(pb.RED_DOT_TYPE);
+    for (const id of ids) this.registerReddot(id);
+  }
+
+  onLoginSuccess(_info?: pb.UserGameInfo): void {
+    GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (ok, reply, request) => {
+      logger.info('GetRedDotInfoListRsp', request, reply);
+      if (ok) this.updataRedDotWithBroadcast(reply);
+    });
+  }
+  onGameStart(): void {}
+
+  /** Takes over what the server reports, in its reply or unasked. Ids that it leaves out keep their counts. */
+  updataRedDotWithBroadcast(message: RedDotList | null | undefined): void {
+    for (const info of message?.RedDotInfos ?? []) {
+      if (!info) continue;
+      this.registerReddot(info.RedDotType, info.Count);
+      this.setRedDotCount(info.RedDotType, info.Count);
+      this.tryUpdateCallback(info.RedDotType);
+    }
+  }
+
+  registerReddot(id: number, count = 0, ignoreChildHide = false): void {
+    if (!id || this.dots.has(id)) return;
+    const dot = new RedDotData(id);
+    dot.initWithClient(count, ignoreChildHide);
+    dot.setCountWatcherFunc(changed => this.refresh(changed));
+    this.dots.set(id, dot);
+    this.refresh(dot);
+  }
+  registerWithChild(parentId: number, childId: number, ignoreChildHide = false): void {
+    this.registerReddot(childId, 0, ignoreChildHide);
+    this.registerReddot(parentId, 0, ignoreChildHide);
+    this.dots.get(parentId)?.addChildData(this.dots.get(childId));
+  }
+
+  getRedDotData(id: number): RedDotData | undefined {
+    return this.dots.get(id);
+  }
+  getRedDotCount(id: number): number {
+    return this.dots.get(id)?.getRedDotCount() ?? 0;
+  }
+  setRedDotCount(id: number, count: number | null | undefined): void {
+    this.dots.get(id)?.setRedDotCount(count);
+  }
+  setRedDotDeltaCount(id: number, delta: number, sendClear = true): void {
+    const dot = this.dots.get(id);
+    if (!dot) return;
+    const count = dot.getRedDotCount() + delta;
+    if (sendClear && dot.getRedDotCount() > 0 && count <= 0) tellServer(id);
+    dot.setRedDotCount(count);
+  }
+  showRedDot(id: number): void {
+    this.dots.get(id)?.showRedDot();
+  }
+  cleanRedDot(id: number): void {
+    const dot = this.dots.get(id);
+    if (!dot || dot.getRedDotCount() <= 0) return;
+    tellServer(id);
+    dot.cleanCount();
+  }
+  /** From now on the badge no longer follows its children. */
+  cleanIgnoreChildHideRedDotById(id: number): void {
+    const dot = this.dots.get(id);
+    dot?.setIgnoreChildHide(true);
+    dot?.cleanCount();
+  }
+  /** Also notes the moment (ms) for this player: daily badges light up again when the stored day has passed. */
+  setRedDotWithTime(id: number, count: number, storageKey?: string, timeMs = GameTime.getGameTimeMS()): void {
+    this.setRedDotCount(id, count);
+    if (storageKey) StorageManager.Instance.setNumberWithUID(storageKey, timeMs);
+  }
+
+  setRedDotUpdateCallback(id: number, callback: ((count: number) => void) | null | undefined): void {
+    if (callback) this.dots.get(id)?.setUpdateCallback(callback);
+  }
+  tryUpdateCallback(id: number): void {
+    this.dots.get(id)?.callUpateCallback();
+  }
+
+  /** The view shows the badge from now on. It is forgotten by itself once its node is gone. */
+  bindingWithRedDotItemView(id: number, view: RedDotView | null | undefined): void {
+    if (!id || !view) return;
+    const alive = this.views.get(id)?.filter(v => !v.isNull()) ?? [];
+    this.views.set(id, [...alive, view]);
+    const dot = this.dots.get(id);
+    if (dot) this.refresh(dot);
+  }
+  /** Clears the badge as well unless told otherwise, but only if any view shows it. */
+  clearWithRedDotItemView(id: number, view: RedDotView, clean = true): void {
+    const bound = this.views.get(id);
+    if (!bound?.length) return;
+    this.views.set(
+      id,
+      bound.filter(v => v !== view),
+    );
+    if (clean) this.cleanRedDot(id);
+  }
+  clearAllRedDotItemView(id: number): void {
+    this.views.delete(id);
+  }
+
+  private refresh(dot: RedDotData): void {
+    const bound = this.views.get(dot.getRedDotID());
+    if (!bound) return;
+    const count = dot.getRedDotCount();
+    for (let i = bound.length - 1; i >= 0; i--) {
+      const view = bound[i];
+      if (view.isNull()) {
+        bound.splice(i, 1);
+        continue;
+      }
+      view.showRedDot(count > 0);
+      view.setRedDotCount(count);
+    }
+  }
+}
+nameClass('RedDotModule', RedDotModule);
+provide('RedDotModule', () => RedDotModule.Instance);
+
+/** Only the ids up to the boundary are the server's. */
+function tellServer(id: number): void {
+  if (id > RedDotEnum.RED_DOT_TYPE_CLIENT) return;
+  const request = new pb.ClearRedDotInfoReq();
+  request.RedDotType = id;
+  void GameNetService.Instance.sendMsg(request);
+}
