@@ -18,7 +18,6 @@ declare module '../framework/services' {
       removeActivityData(scheduleID: number): void;
       getActivityInfoList(): Promise<unknown>;
     };
-    RedDotModule: { updataRedDotWithBroadcast(body: pb.BroadcastRedDotInfo | null): void };
     FeatureUnlockModule: { isFeatureUnlock(feature: pb.FEATURE_UNLOCK_TYPE): boolean };
     MenuViewManager: {
       readonly NoticeList: pb.NoticeBarMsg[];

@@ -160,7 +160,9 @@ describe('the server', () => {
     dots.registerWithChild(2000, mail);
     dots.setRedDotUpdateCallback(mail, count => heard.push(count));
     dots.updataRedDotWithBroadcast(
-      pb.BroadcastRedDotInfo.decode(pb.BroadcastRedDotInfo.encode({ RedDotInfos: [{ RedDotType: 899, Count: 3 }] }).finish()),
+      pb.BroadcastRedDotInfo.decode(
+        pb.BroadcastRedDotInfo.encode({ RedDotInfos: [{ RedDotType: 899 as pb.RED_DOT_TYPE, Count: 3 }] }).finish(),
+      ),
     );
     expect([dots.getRedDotCount(899), dots.getRedDotCount(mail), heard]).toEqual([3, 4, []]);
     dots.updataRedDotWithBroadcast({ RedDotInfos: [{ RedDotType: mail, Count: 0 }] });
