@@ -121,11 +121,18 @@ function countElements(tag: number, end: number): number {
 
 /** Numbers of a list that stand in one run. */
 function readRun(field: Field, end: number): unknown[] {
-  const list: unknown[] = [];
+  const list = new Array<unknown>(countNumbers(field.type, end));
   if (at === end) emptyRuns.add(list);
-  while (at < end) list.push(readScalar(field.type, end));
+  for (let i = 0; i < list.length; i++) list[i] = readScalar(field.type, end);
   if (at !== end) throw new Fault('truncated');
   return list;
+}
+
+function countNumbers(type: number, end: number): number {
+  if (WIRE_TYPES[type] !== VARINT) return Math.ceil((end - at) / (WIRE_TYPES[type] === FIXED32 ? 4 : 8));
+  let count = 0;
+  for (let i = at; i < end; i++) if (bytes[i]! < 128) count++;
+  return count;
 }
 
 /** Lists and maps that weren't on the wire are empty; each message has its own. */
@@ -262,16 +269,19 @@ function uint32(): number {
 let high = 0;
 
 function varintHalves(): number {
-  let low = 0;
-  let byte = 0;
-  for (let shift = 0; shift < 28; shift += 7) {
-    byte = bytes[at++]!;
-    low |= (byte & 127) << shift;
-    if (byte < 128) {
-      high = 0;
-      return low;
-    }
-  }
+  high = 0;
+  let byte = bytes[at++]!;
+  let low = byte & 127;
+  if (byte < 128) return low;
+  byte = bytes[at++]!;
+  low |= (byte & 127) << 7;
+  if (byte < 128) return low;
+  byte = bytes[at++]!;
+  low |= (byte & 127) << 14;
+  if (byte < 128) return low;
+  byte = bytes[at++]!;
+  low |= (byte & 127) << 21;
+  if (byte < 128) return low;
   byte = bytes[at++]!;
   low = (low | (byte << 28)) >>> 0;
   high = (byte & 127) >>> 4;
@@ -307,26 +317,28 @@ function fixed32(): number {
 function string(end: number): string {
   let text = '';
   while (at < end) {
-    const byte = bytes[at]!;
-    if (byte > 127) return text + unicode(end);
-    text += String.fromCharCode(byte);
-    at++;
+    const code = bytes[at]!;
+    if (code < 0x80) {
+      text += String.fromCharCode(code);
+      at++;
+      continue;
+    }
+    // Nearly all Chinese characters take three bytes.
+    const second = bytes[at + 1]! ^ 0x80;
+    const third = bytes[at + 2]! ^ 0x80;
+    if (code > 0xe0 && code < 0xf0 && code !== 0xed && second < 0x40 && third < 0x40 && at + 3 <= end) {
+      text += String.fromCharCode(((code & 15) << 12) | (second << 6) | third);
+      at += 3;
+    } else text += String.fromCodePoint(codePoint(end));
   }
   return text;
 }
 
-/** Reads UTF-8; what is none of it becomes the replacement character. */
-function unicode(end: number): string {
-  let text = '';
-  while (at < end) text += String.fromCodePoint(codePoint(end));
-  return text;
-}
-
+/** Reads one character of UTF-8. What is none becomes the replacement character. */
 function codePoint(end: number): number {
   const first = bytes[at++]!;
-  if (first < 0x80) return first;
-  const more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : 1;
   if (first < 0xc2 || first > 0xf4) return 0xfffd;
+  const more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : 1;
   let code = first & (0x3f >> more);
   for (let i = 0; i < more; i++) {
     const byte = at < end ? bytes[at]! : 0;

@@ -163,10 +163,7 @@ function createType(name: string): MessageType {
       for (const { name, mapKey } of containers) (this as Record<string, unknown>)[name] = mapKey === 0 ? [] : Object.create(null);
     }
   };
-  function Blank(this: Record<string, unknown>) {
-    // Never runs. Engines count the assignments in a constructor to decide how many fields lie in the object itself.
-    if (containers === null) this['a'] = this['b'] = this['c'] = this['d'] = this['e'] = this['f'] = this['g'] = this['h'] = 0;
-  }
+  function Blank() {}
   Blank.prototype = Class.prototype;
   const type: MessageType = {
     name,

@@ -68,11 +68,19 @@ declare module '../pb' {
       EndTime: number;
       ResID: number;
       ActivityType: ACTIVITY_TYPE;
+      ActivityID: number;
+      PreviewTime: number;
+      CloseTime: number;
+      UserTag: number;
     }
     interface ActivityCyclicitySchedule {
       Ary: ActivityCyclicityScheduleRow[];
     }
     interface ActivityCyclicityScheduleRow {
+      ScheduleInfo: ActivityScheduleInfo | null;
+    }
+    interface ActivityScheduleInfo {
+      ScheduleID: number;
     }
     interface ActivityInfoConfig {
       Ary: ActivityInfoConfigRow[];
@@ -81,6 +89,14 @@ declare module '../pb' {
       ActivityType: ACTIVITY_TYPE;
       ActivityEnter: ACT_ENTER_TYPE;
       PosIndex: number;
+      MinVersion: string;
+      MaxVersion: string;
+      ActivityConditionInfo: ActivityConditionInfo | null;
+    }
+    interface ActivityConditionInfo {
+      TeamLevel: number;
+      MainTaskID: number;
+      LogicType: number;
     }
     interface AutoPopup {
       Ary: AutoPopupRow[];
@@ -145,8 +161,10 @@ declare module '../pb' {
     readonly ActivityInfo: MessageClass<pb.ActivityInfo>;
     readonly ActivityCyclicitySchedule: MessageClass<pb.ActivityCyclicitySchedule>;
     readonly ActivityCyclicityScheduleRow: MessageClass<pb.ActivityCyclicityScheduleRow>;
+    readonly ActivityScheduleInfo: MessageClass<pb.ActivityScheduleInfo>;
     readonly ActivityInfoConfig: MessageClass<pb.ActivityInfoConfig>;
     readonly ActivityInfoConfigRow: MessageClass<pb.ActivityInfoConfigRow>;
+    readonly ActivityConditionInfo: MessageClass<pb.ActivityConditionInfo>;
     readonly AutoPopup: MessageClass<pb.AutoPopup>;
     readonly AutoPopupRow: MessageClass<pb.AutoPopupRow>;
     readonly AutoPopupGroup: MessageClass<pb.AutoPopupGroup>;
@@ -213,11 +231,13 @@ TriggerActivityRsp Head:RspHead
 UniversalTaskRewardReq=4220 
 UniversalTaskRewardRsp Head:RspHead
 BroadcastActivityInfo=50007 ActivityInfos*ActivityInfo
-ActivityInfo ScheduleID,StartTime:5,EndTime:5,ResID,ActivityType
+ActivityInfo ScheduleID,StartTime:5,EndTime:5,ResID,ActivityType,ActivityID,PreviewTime:5,CloseTime:5,UserTag
 ActivityCyclicitySchedule Ary*ActivityCyclicityScheduleRow
-ActivityCyclicityScheduleRow 
+ActivityCyclicityScheduleRow ScheduleInfo:ActivityScheduleInfo
+ActivityScheduleInfo ScheduleID
 ActivityInfoConfig Ary*ActivityInfoConfigRow
-ActivityInfoConfigRow ActivityType,ActivityEnter,PosIndex
+ActivityInfoConfigRow ActivityType,ActivityEnter,PosIndex,MinVersion:4,MaxVersion:4,ActivityConditionInfo:ActivityConditionInfo
+ActivityConditionInfo TeamLevel,MainTaskID,LogicType
 AutoPopup Ary*AutoPopupRow
 AutoPopupRow 
 AutoPopupGroup Ary*AutoPopupGroupRow

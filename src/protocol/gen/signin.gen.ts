@@ -112,6 +112,7 @@ declare module '../pb' {
       Ary: NoviceSignRow[];
     }
     interface NoviceSignRow {
+      Day: number;
     }
     interface SignActCoin {
       Ary: SignActCoinRow[];
@@ -254,7 +255,7 @@ HolidayTaskSkinRow
 NewServerTaskAct Ary*NewServerTaskActRow
 NewServerTaskActRow 
 NoviceSign Ary*NoviceSignRow
-NoviceSignRow 
+NoviceSignRow Day
 SignActCoin Ary*SignActCoinRow
 SignActCoinRow 
 SignActHero Ary*SignActHeroRow

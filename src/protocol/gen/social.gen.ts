@@ -134,11 +134,14 @@ declare module '../pb' {
       Head: RspHead | null;
     }
     interface UpdateUserInfoReq extends Request<UpdateUserInfoRsp> {
+      Name: string;
+      AvatarURL: string;
     }
     interface UpdateUserInfoRsp {
       Head: RspHead | null;
     }
     interface UserRenameReq extends Request<UserRenameRsp> {
+      Name: string;
     }
     interface UserRenameRsp {
       Head: RspHead | null;
@@ -440,9 +443,9 @@ SetMarkInfoReq=3848
 SetMarkInfoRsp Head:RspHead
 TTFansGroupTaskRewardReq=3850 
 TTFansGroupTaskRewardRsp Head:RspHead
-UpdateUserInfoReq=3852 
+UpdateUserInfoReq=3852 Name:4,AvatarURL:4
 UpdateUserInfoRsp Head:RspHead
-UserRenameReq=3854 
+UserRenameReq=3854 Name:4
 UserRenameRsp Head:RspHead
 UserTitlePutOffReq=3856 
 UserTitlePutOffRsp Head:RspHead

@@ -1,0 +1,20 @@
+import { openPage } from '../tests/pictures/drawing/openPage';
+import type { Measure } from './measure';
+
+/** Runs a measure of `drawingPage.ts` in a browser of its own. */
+async function inBrowser(call: string): Promise<number> {
+  const { page, close } = await openPage('bench/drawingPage.ts');
+  try {
+    await page.waitForFunction('globalThis.measures', null, { timeout: 60_000 });
+    return await page.evaluate<number>(`measures.${call}`);
+  } finally {
+    await close();
+  }
+}
+
+/** Time of the main thread, compared with PixiJS used plainly. */
+export const drawingMeasures: Measure[] = [
+  { name: 'frame of 2,000 nodes, half moving, to PixiJS', goal: 0.8, better: 'lower', run: () => inBrowser('scene(2000)') },
+  { name: 'frame of 10,000 nodes, half moving, to PixiJS', goal: 0.8, better: 'lower', run: () => inBrowser('scene(10000)') },
+  { name: '100 Chinese labels shown and changed, to PixiJS Text', goal: 0.2, better: 'lower', run: () => inBrowser('labels()') },
+];

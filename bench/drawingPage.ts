@@ -1,0 +1,183 @@
+import '@fontsource-variable/noto-sans-sc/index.css';
+import { Container, Sprite as PixiSprite, Text, Texture } from 'pixi.js';
+import { Camera, Canvas } from '../src/engine/canvas';
+import { director } from '../src/engine/director';
+import { Node } from '../src/engine/node';
+import type { SpriteFrame } from '../src/engine/picture';
+import { openStage } from '../src/engine/pixi/openStage';
+import { openScene } from '../src/engine/scene';
+import { Label } from '../src/engine/widgets/label';
+import { Sprite } from '../src/engine/widgets/sprite';
+import { median } from './measure';
+
+/** One of the ways to show the same. `step` changes and draws it once. */
+interface Way {
+  step(frame: number): void;
+}
+
+const stage = await openStage(document.querySelector('canvas')!);
+const { renderer } = stage.backend;
+const { gl } = renderer;
+const pixel = new Uint8Array(4);
+/** Waits until the device has drawn, so that its work isn't counted in the next turn. */
+const finish = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+
+/** Times in turn, so that a busy machine slows both alike; the median of the rounds' ratios. */
+async function ratio(ours: Way, theirs: Way, rounds: number, frames: number): Promise<number> {
+  const ratios: number[] = [];
+  let frame = 0;
+  const time = (way: Way): number => {
+    finish();
+    let sum = 0;
+    for (let i = 0; i < frames; i++) {
+      frame++;
+      const start = performance.now();
+      way.step(frame);
+      sum += performance.now() - start;
+      finish();
+    }
+    return sum;
+  };
+  for (let round = 0; round < rounds + 2; round++) {
+    const first = round % 2 ? time(ours) : 0;
+    const other = time(theirs);
+    if (round > 1) ratios.push((round % 2 ? first : time(ours)) / other);
+    else if (round % 2 === 0) time(ours);
+    await new Promise(done => setTimeout(done));
+  }
+  return median(ratios);
+}
+
+function openCanvas(): Node {
+  const scene = openScene();
+  const eye = scene.add(new Node('Camera'));
+  eye.setPosition(360, 640);
+  const camera = eye.addComponent(Camera);
+  const canvas = new Node('Canvas');
+  canvas.addComponent(Canvas, { camera, fit: false });
+  return scene.add(canvas);
+}
+
+/** Half of the nodes move. */
+async function scene(count: number, partsOnly = false): Promise<number> {
+  const xs = Array.from({ length: count }, (_, i) => (i * 97) % 700);
+  const ys = Array.from({ length: count }, (_, i) => (i * 61) % 1260);
+
+  const drawing = {
+    width: 8,
+    height: 8,
+    draw: (c: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D) => {
+      c.fillStyle = '#f80';
+      c.fillRect(0, 0, 8, 8);
+    },
+  };
+  const frame: SpriteFrame = { name: 'dot', id: 'dot', width: 8, height: 8, drawing, isValid: true };
+  const canvas = openCanvas();
+  const nodes = xs.map((x, i) => {
+    const node = canvas.add(new Node());
+    node.setSize(8, 8);
+    node.addComponent(Sprite, { frame });
+    node.setPosition(x, ys[i]);
+    return node;
+  });
+
+  const root = new Container();
+  const texture = Texture.from(dot());
+  const containers = xs.map((x, i) => {
+    const container = root.addChild(new Container());
+    container.addChild(new PixiSprite(texture));
+    container.position.set(x, ys[i]);
+    return container;
+  });
+
+  if (partsOnly) {
+    const b = stage.backend as any;
+    const out: Record<string, number[]> = {};
+    const t = (name: string, f: () => void): void => { const s = performance.now(); f(); (out[name] ??= []).push(performance.now() - s); };
+    for (let f = 0; f < 600; f++) {
+      t('move', () => { for (let i = 0; i < count; i += 2) nodes[i].setPosition((xs[i] + f) % 720, ys[i]); });
+      t('walk', () => { b.sheets.frame++; b.batch.clear(); for (const s of b.stages) b.drawer.stage(s.view, 0, 0, 1); });
+      t('render', () => b.renderer.render(b.root));
+      t('draw', () => b.draw());
+      finish();
+      t('bind', () => { renderer.renderTarget.bind({ target: renderer.view.renderTarget, clear: true, clearColor: [0, 0, 0, 1] }); });
+      t('draw2', () => b.draw());
+      finish();
+      t('pmove', () => { for (let i = 0; i < count; i += 2) containers[i].position.set((xs[i] + f) % 720, ys[i]); });
+      t('prender', () => renderer.render(root));
+      finish();
+    }
+    return JSON.stringify(Object.fromEntries(Object.entries(out).map(([k, v]) => [k, v.slice(100).reduce((a, b) => a + b) / 500]))) as any;
+  }
+  return ratio(
+    {
+      step(f) {
+        for (let i = 0; i < count; i += 2) nodes[i].setPosition((xs[i] + f) % 720, ys[i]);
+        director.tick(0);
+      },
+    },
+    {
+      step(f) {
+        for (let i = 0; i < count; i += 2) containers[i].position.set((xs[i] + f) % 720, ys[i]);
+        renderer.render(root);
+      },
+    },
+    count > 5000 ? 11 : 21,
+    30,
+  );
+}
+
+function dot(): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 8;
+  const c = canvas.getContext('2d')!;
+  c.fillStyle = '#f80';
+  c.fillRect(0, 0, 8, 8);
+  return canvas;
+}
+
+/** A hundred labels are made, shown, and then all get another text of the same letters. */
+async function labels(): Promise<number> {
+  const han = Array.from({ length: 400 }, (_, i) => String.fromCharCode(0x4e00 + i * 13));
+  await document.fonts.load('500 24px "Noto Sans SC Variable"', han.join(''));
+  const textOf = (i: number, turn: number): string => Array.from({ length: 8 }, (_, k) => han[(i * 8 + k * 7 + turn * 31) % 400]).join('');
+  const place = (i: number): [number, number] => [(i % 4) * 180, Math.floor(i / 4) * 50];
+  const canvas = openCanvas();
+  const root = new Container();
+  const family = 'Noto Sans SC Variable';
+
+  return ratio(
+    {
+      step(turn) {
+        const all = Array.from({ length: 100 }, (_, i) => {
+          const node = new Node();
+          const label = node.addComponent(Label, { string: textOf(i, turn), fontSize: 24 });
+          node.setPosition(...place(i));
+          canvas.add(node);
+          return label;
+        });
+        director.tick(0);
+        for (const [i, label] of all.entries()) label.string = textOf(i, turn + 1);
+        director.tick(0);
+        canvas.destroyChildren();
+      },
+    },
+    {
+      step(turn) {
+        const all = Array.from({ length: 100 }, (_, i) => {
+          const text = new Text({ text: textOf(i, turn), style: { fontFamily: family, fontSize: 24, fill: 0xffffff } });
+          text.position.set(...place(i));
+          return root.addChild(text);
+        });
+        renderer.render(root);
+        for (const [i, text] of all.entries()) text.text = textOf(i, turn + 1);
+        renderer.render(root);
+        for (const text of all) text.destroy();
+      },
+    },
+    11,
+    2,
+  );
+}
+
+Object.assign(globalThis, { measures: { scene, labels, parts: (n: number) => scene(n, true) } });

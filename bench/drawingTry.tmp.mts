@@ -1,0 +1,18 @@
+import { chromium } from 'playwright-core';
+import { serve } from './drawing';
+const server = await serve();
+const browser = await chromium.launch({ executablePath: '/usr/bin/chromium', args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'] });
+const tab = await browser.newPage({ viewport: { width: 720, height: 1280 } });
+tab.on('console', m => console.log(m.text()));
+await tab.goto(`${server.resolvedUrls!.local[0]}bench.html`);
+await tab.waitForFunction('globalThis.measures');
+const client = await tab.context().newCDPSession(tab);
+await client.send('Profiler.enable'); await client.send('Profiler.setSamplingInterval', { interval: 50 });
+const call = process.argv[2] ?? 'scene(2000)';
+await client.send('Profiler.start');
+console.log(call, await tab.evaluate(`measures.${call}`));
+const { profile } = await client.send('Profiler.stop');
+const self = new Map<string, number>(); const dt = profile.timeDeltas!; const byId = new Map(profile.nodes.map(n => [n.id, n]));
+profile.samples!.forEach((id, i) => { const n = byId.get(id)!; const k = n.callFrame.functionName + ' ' + n.callFrame.url.split('/').pop()!.split('?')[0] + ':' + n.callFrame.lineNumber; self.set(k, (self.get(k) ?? 0) + dt[i]); });
+for (const [k, v] of [...self].sort((a, b) => b[1] - a[1]).slice(0, 28)) console.log((v / 1000).toFixed(1), k);
+await browser.close(); await server.close();

@@ -1,0 +1,1 @@
+import * as b from '/work/main/bench/content.ts';
