@@ -1,15 +1,17 @@
 import { given } from '../settings/given';
-import { cgiIp } from '../settings/runtime';
+import { thisBuild } from '../settings/thisBuild';
+
+const peer = `${thisBuild.devServer}:${thisBuild.devAccountPort}`;
 
 /** Addresses and keys of the services around the game. A build gets them from its environment; a developer's points at the local peer. */
 export const platformSettings = {
   /** Hosts that collect the analytics records. */
   collectors: {
-    test: given('VITE_COLLECTOR_TEST') ?? cgiIp,
-    beta: given('VITE_COLLECTOR_BETA') ?? cgiIp,
-    release: given('VITE_COLLECTOR_RELEASE') ?? cgiIp,
+    test: given('VITE_COLLECTOR_TEST') ?? peer,
+    beta: given('VITE_COLLECTOR_BETA') ?? peer,
+    release: given('VITE_COLLECTOR_RELEASE') ?? peer,
   },
-  orderReportHost: given('VITE_ORDER_REPORT_HOST') ?? cgiIp,
+  orderReportHost: given('VITE_ORDER_REPORT_HOST') ?? peer,
   /** 16 letters and digits. */
   orderReportKey: given('VITE_ORDER_REPORT_KEY') ?? '',
   /** The game's page in the store. */

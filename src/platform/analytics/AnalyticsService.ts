@@ -138,12 +138,13 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     user_action: number,
     trigger_time: number,
     gear = 0,
-    is_red_dot = 0,
+    hasRedDot: number | boolean = 0,
     product_id = 0,
     gift_pack_id = 0,
     vip_lvl = 0,
   ): void {
     const record = this.takeUserTrack();
+    const is_red_dot = Number(hasRedDot);
     Object.assign(record, { scene_id, page_id, user_action, trigger_time, gear, is_red_dot, product_id, gift_pack_id, vip_lvl });
     this.send(record.toString());
   }
@@ -151,10 +152,10 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   onTriggerActivityReport(activity: number, page: number): void {
     this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_3, 0, 0, 0);
   }
-  onClickActivityReport(activity: number, page: number, redDot: number, triggerTime = 0, giftPack = 0): void {
+  onClickActivityReport(activity: number, page: number, redDot: number | boolean, triggerTime = 0, giftPack = 0): void {
     this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_2, redDot, triggerTime, giftPack);
   }
-  onShowActivityReport(activity: number, page: number, redDot: number, triggerTime = 1, giftPack = 0): void {
+  onShowActivityReport(activity: number, page: number, redDot: number | boolean, triggerTime = 1, giftPack = 0): void {
     this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_5, redDot, triggerTime, giftPack);
   }
   getReportSceneWithActivity(activity: number): number {
@@ -212,7 +213,14 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   private reportPay(step: number, activity: number, giftPack = 0, cost = 0, orderId?: string): void {
     this.onPayStepReport(step, getReportSceneWithActivity(activity), giftPack, cost, orderId);
   }
-  private reportActivity(activity: number, page: number, action: number, redDot: number, triggerTime: number, giftPack: number): void {
+  private reportActivity(
+    activity: number,
+    page: number,
+    action: number,
+    redDot: number | boolean,
+    triggerTime: number,
+    giftPack: number,
+  ): void {
     const scene = getReportSceneWithActivity(activity);
     if (scene) this.onUserBehaviorReport(scene, page, action, triggerTime, 0, redDot, 0, giftPack);
   }

@@ -19,9 +19,6 @@ const PACKAGES: Partial<Record<GAME_PLATFORM, keyof typeof pb.PACKAGE_TYPE>> = {
   [P.NATIVE_ANDROID_QV]: 'PACKAGE_TYPE_HUAWEI',
 };
 
-/** Some hosts tell about the device at once, some later or not at all. */
-const device = (): { brand?: string; system?: string } => (PlatformUtility.getSystemInfo() ?? {}) as { brand?: string; system?: string };
-
 /** Whom, where and when a report is about. The order of the fields is that of the record's text. */
 export class AnalyticsServiceDefault {
   platform = this.getPlatformName();
@@ -30,9 +27,9 @@ export class AnalyticsServiceDefault {
   ftime = 0;
   device_id: string | undefined = undefined;
   version = GameSetting.Instance.getVersion();
-  brand = device().brand || system.platform;
+  brand = PlatformUtility.getDeviceInfo().brand || system.platform;
   os: string = system.os;
-  os_info = device().system ?? '';
+  os_info = PlatformUtility.getDeviceInfo().system ?? '';
   ip = '';
   lang = system.language ?? '';
   /** Hours ahead of UTC. */

@@ -52,6 +52,8 @@ export interface HostSystemInfo {
   safeArea?: { left: number; top: number; right: number; bottom: number };
   notchHeight?: number | string;
 }
+/** Apps tell only the languages. */
+export type DeviceInfo = HostSystemInfo & Partial<Pick<pb.UserDeviceInfo, 'OsLanguage' | 'AppLanguage'>>;
 export interface LaunchOptions {
   scene?: number;
   query?: Readonly<Record<string, string>>;
@@ -78,6 +80,11 @@ export class BasePlatform {
   setKeepScreenOn(_on: boolean): void {}
   getSystemInfoSync(): HostSystemInfo | pb.UserDeviceInfo | Promise<HostSystemInfo | undefined> | undefined {
     return undefined;
+  }
+  /** For whoever can't wait: what is known by now. */
+  getDeviceInfo(): DeviceInfo {
+    const info = this.getSystemInfoSync();
+    return info && !(info instanceof Promise) ? info : {};
   }
   getLaunchOptionsSync(): LaunchOptions | undefined {
     return undefined;

@@ -5,7 +5,7 @@ import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
 import { GamePlatform } from '../../settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '../../settings/runtime';
 import { platformSettings } from '../platformSettings';
-import type { BasePlatform, CustomerInfo, LaunchOptions, ProfileAnswer, Rect, UpdateManager } from './BasePlatform';
+import type { BasePlatform, CustomerInfo, DeviceInfo, LaunchOptions, ProfileAnswer, Rect, UpdateManager } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { getLaunchSource, isFromOwnList, type LaunchSource } from './launchSource';
 import { PlatformFactory } from './PlatformFactory';
@@ -59,8 +59,13 @@ export class PlatformUtility {
   static getSafeAreaRect(): Rect {
     return host().getSafeAreaRect();
   }
+  /** The publisher's shell answers later; elsewhere it is there at once, if at all. */
   static getSystemInfo(): ReturnType<BasePlatform['getSystemInfoSync']> {
     return host().getSystemInfoSync();
+  }
+  /** What is known of the device by now, on every host. */
+  static getDeviceInfo(): DeviceInfo {
+    return host().getDeviceInfo();
   }
   static getTickCount(): number {
     return globalThis.performance?.now() ?? Date.now();

@@ -42,6 +42,10 @@ export class WebAppPlatform extends BasePlatform {
     });
   }
 
+  override getDeviceInfo(): HostSystemInfo {
+    return WebAppPlatform.systemInfo ?? {};
+  }
+
   override getSafeAreaRect(): Rect {
     const rect = super.getSafeAreaRect();
     const notch = Number.parseInt(String(WebAppPlatform.systemInfo?.notchHeight ?? ''), 10);
