@@ -23,7 +23,6 @@ declare module '../framework/services' {
       readonly NoticeList: pb.NoticeBarMsg[];
       getMenuViewCtrlWithPageEnum(page: number): MenuCtrl | null | undefined;
     };
-    PlayerModule: { readonly Data: PlayerSwitches };
     GuildModule: {
       readonly Data: { readonly IsJoinedGuild: boolean };
       getGuildInfo(): Promise<unknown>;
@@ -36,12 +35,4 @@ declare module '../framework/services' {
 interface MenuCtrl {
   readonly MenuView?: { readonly noticeBarView?: { setData(notice: { priority: number; msg: string }): void } | null } | null;
   updateFuncMenu(): unknown;
-}
-
-interface PlayerSwitches {
-  readonly RoleID: string;
-  setBanData(type: number, expireTime: number): void;
-  isBanStandalone(): boolean;
-  getIsPayClose(): boolean;
-  setIsPayClose(closed: boolean): void;
 }

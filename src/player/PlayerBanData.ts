@@ -1,0 +1,56 @@
+import { BaseData } from '../framework/base/BaseData';
+import { GameTime } from '../framework/clock/GameTime';
+import { pb } from '../protocol/pb';
+
+const Ban = pb.BAN_ACC_REASON_TYPE;
+
+/** What the player may not do, and until when (seconds by the game's clock). */
+export class PlayerBanData extends BaseData {
+  private type: pb.BAN_ACC_REASON_TYPE = Ban.BAN_ACC_REASON_TYPE_INIT;
+  private endTime = 0;
+  private popEndTime = 0;
+
+  init(type: pb.BAN_ACC_REASON_TYPE, endTime: number): void {
+    this.type = type;
+    this.endTime = endTime;
+  }
+  dispose(): void {
+    this.init(Ban.BAN_ACC_REASON_TYPE_INIT, 0);
+    this.popEndTime = 0;
+  }
+
+  getBanType(): pb.BAN_ACC_REASON_TYPE {
+    return this.type;
+  }
+  getBanEndTime(): number {
+    return this.endTime;
+  }
+  /** Until when the player is reminded; with the ban unless told otherwise. */
+  getPopEndTime(): number {
+    return this.popEndTime > 0 ? this.popEndTime : this.endTime;
+  }
+  setPopEndTime(endTime = 0): void {
+    this.popEndTime = endTime;
+  }
+  isOverTime(): boolean {
+    return GameTime.getGameTime() >= this.endTime;
+  }
+
+  isBanAccount(): boolean {
+    return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED);
+  }
+  isBanRole(): boolean {
+    return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED_ROLE);
+  }
+  isBanShutup(): boolean {
+    return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION);
+  }
+  /** Has no end. */
+  isBanStandalone(): boolean {
+    return this.type === Ban.BAN_ACC_REASON_TYPE_BANNED_STANDALONE;
+  }
+
+  private holds(type: pb.BAN_ACC_REASON_TYPE): boolean {
+    return this.type === type && !this.isOverTime();
+  }
+}

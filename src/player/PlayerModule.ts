@@ -1,0 +1,73 @@
+import { nameClass } from '../framework/base/classNames';
+import { EventManager } from '../framework/bus/EventManager';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { findService, provide } from '../framework/services';
+import { StorageManager } from '../framework/storage/StorageManager';
+import { BaseModule } from '../net/BaseModule';
+import { pb } from '../protocol/pb';
+import { RedDotEnum } from '../ui/lists/RedDotEnum';
+import { RedDotModule } from '../ui/redDot/RedDotModule';
+import { PlayerData } from './PlayerData';
+
+declare module '../framework/services' {
+  interface Services {
+    PlayerModule: PlayerModule;
+  }
+}
+
+/** The logged-in player's own profile. */
+export class PlayerModule extends BaseModule<PlayerModule>() {
+  private data: PlayerData | null = null;
+
+  /** Null before the login: the type leaves that out, since only the launch can meet it. */
+  get Data(): PlayerData {
+    return this.data as PlayerData;
+  }
+
+  onLoginSuccess({ RichUserInfo, TeamInfo }: pb.UserGameInfo): void {
+    if (RichUserInfo) {
+      this.data = new PlayerData(RichUserInfo);
+      this.data.Level = TeamInfo?.Level ?? 0;
+      StorageManager.Instance.setUID(this.data.RoleID);
+    }
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_USER_HEAD_TOTAL, RedDotEnum.RED_DOT_TYPE_USER_HEAD_ICON);
+  }
+  onGameStart(): void {}
+
+  isBanShutup(): boolean {
+    return this.Data.isBanShutup();
+  }
+  getOpenID(): string | 0 {
+    return hostAccount()?.openID || 0;
+  }
+
+  reqUserRename(name: string): Promise<pb.UserRenameRsp | null> {
+    const request = new pb.UserRenameReq();
+    request.Name = name;
+    return this.sendReq(request);
+  }
+  updateUserInfo(name: string, avatarUrl: string): Promise<pb.UpdateUserInfoRsp | null> {
+    const request = new pb.UpdateUserInfoReq();
+    request.Name = name;
+    request.AvatarURL = avatarUrl;
+    return this.sendReq(request);
+  }
+
+  /** Takes over the name and picture of the host's account; false when there is nothing new or the server refuses. */
+  async onSyncAvatarAndName(name?: string, avatarUrl?: string): Promise<boolean> {
+    const player = this.Data;
+    const current = { name: name || player.Name, avatarUrl: avatarUrl || player.AvatarUrl };
+    const { nickName = '', avatarUrl: picture = '' } = hostAccount() ?? {};
+    if ((!nickName && !picture) || (nickName === current.name && picture === current.avatarUrl)) return false;
+    const next = { name: nickName || current.name, avatarUrl: picture || current.avatarUrl };
+    if (!this.isValidRsp(await this.updateUserInfo(next.name, next.avatarUrl))) return false;
+    player.AvatarUrl = next.avatarUrl;
+    if (next.name) player.Name = next.name;
+    EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
+    return true;
+  }
+}
+nameClass('PlayerModule', PlayerModule);
+provide('PlayerModule', () => PlayerModule.Instance);
+
+const hostAccount = () => findService('LoginManager')?.getLoginModule()?.Data;
