@@ -8,7 +8,7 @@ import { Toggle } from '../../../src/engine/widgets/toggle';
 import { ToggleGroup } from '../../../src/engine/widgets/toggleGroup';
 import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import { clickable, iconButton, redDot } from './buttons';
-import { attach, type Box, column, free, row, stack } from './node';
+import { attach, type Box, column, free, node, row, stack } from './node';
 import { label, sprite } from './show';
 import { type Colour, gap } from './theme';
 
@@ -58,19 +58,55 @@ export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; g
   return { root, tabs: made, group };
 }
 
+export interface PageTab {
+  readonly root: Node;
+  readonly button: BaseButton;
+  readonly label: Label;
+  /** Shown while chosen. */
+  readonly selected: Node;
+  readonly lock: Node;
+  readonly dot: Sprite;
+}
+/** The look of a tab alone, for components that choose by themselves. */
+export function pageTab(text = '', box: Box = {}): PageTab {
+  const caption = label(text, { look: 'rim' });
+  const selected = node({ bg: 'tabOn', self: 'stretch', hidden: true });
+  const closed = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
+  const dot = redDot({ right: 2, top: -2 });
+  const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), selected, caption, closed, dot]);
+  return { root, button: clickable(root, 1), label: caption, selected, lock: closed, dot };
+}
+
 const marked =
-  (off: 'checkBox' | 'radio' | 'switchOff', on: 'checkBoxOn' | 'radioOn' | 'switchOn', w: number) =>
+  (off: 'checkBox' | 'radio', on: 'checkBoxOn' | 'radioOn') =>
   (text = '', box: Box & { colour?: Colour } = {}): Toggle => {
     const { colour, ...outer } = box;
-    const marks = [sprite(off, w, 36), sprite(on, w, 36)];
-    if (off === 'switchOff')
-      for (const [i, mark] of marks.entries()) mark.node.add(sprite('knob', 34, 34, { pin: i ? { right: 1 } : { left: 1 } }).node);
-    const root = row({ gap: gap.s, ...outer }, [stack({ w, h: 36 }, marks), text ? label(text, { colour }) : null]);
-    return attach(root, Toggle, { offMark: marks[0].node, onMark: marks[1].node, transition: 'none' });
+    const [offMark, onMark] = [sprite(off, 36).node, sprite(on, 36).node];
+    const root = row({ gap: gap.s, ...outer }, [stack({ w: 36, h: 36 }, [offMark, onMark]), text ? label(text, { colour }) : null]);
+    return attach(root, Toggle, { offMark, onMark, transition: 'none' });
   };
-export const checkBox = marked('checkBox', 'checkBoxOn', 36);
-export const radio = marked('radio', 'radioOn', 36);
-export const onOff = marked('switchOff', 'switchOn', 76);
+export const checkBox = marked('checkBox', 'checkBoxOn');
+export const radio = marked('radio', 'radioOn');
+
+export interface SwitchParts {
+  readonly root: Node;
+  readonly button: BaseButton;
+  /** Shown while it is on. */
+  readonly check: Node;
+  /** Stands at `reach` while on, at `-reach` while off. */
+  readonly knob: Node;
+  readonly reach: number;
+}
+/** On or off, as settings are. Whoever owns it moves the knob. */
+export function onOff(box: Box = {}): SwitchParts {
+  const [w, h] = [84, 38];
+  const check = sprite('switchOn', w, h).node;
+  const knob = sprite('knob', 36).node;
+  const root = free({ w, h, ...box }, [sprite('switchOff', w, h), check, knob]);
+  const reach = (w - 38) / 2;
+  knob.x = reach;
+  return { root, button: clickable(root, 1), check, knob, reach };
+}
 
 export interface BarParts {
   readonly root: Node;
@@ -144,8 +180,8 @@ export function dropDown(text: string, box: Box = {}): DropDownParts {
 export const dropDownItem = (text: string): BaseButton =>
   clickable(stack({ h: 42, bg: 'veil' }, [label(text, { colour: 'sky', size: 22 })]), 1);
 
-/** Which of several pages is shown. */
-export const pageDots = (count: number, box: Box = {}): Node => {
-  const dots = Array.from({ length: count }, (_, i) => sprite(i ? 'pageDot' : 'pageDotOn', 16));
-  return row({ gap: gap.s, ...box }, dots);
-};
+/** One of the dots that say which page is shown. */
+export function pageDot(shown = false): { root: Node; active: Node } {
+  const active = sprite('pageDotOn', 16, 16, { hidden: !shown }).node;
+  return { root: stack({ w: 16, h: 16 }, [sprite('pageDot', 16), active]), active };
+}

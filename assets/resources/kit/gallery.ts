@@ -4,11 +4,11 @@ import type { Node } from '../../../src/engine/node';
 import type { ArtName } from '../art/pictures';
 import { button, buttonParts, costButton, iconButton } from './buttons';
 import { attributeRow, currency, heroCard, itemCell, menuIcon, rankRow, taskRow } from './cells';
-import { bar, checkBox, choice, counter, dropDown, dropDownItem, input, onOff, pageDots, radio, slider, tabs } from './controls';
+import { bar, checkBox, choice, counter, dropDown, dropDownItem, input, onOff, pageDot, pageTab, radio, slider, tabs } from './controls';
 import { confirm, heading, popup, tabbed, tip, toast } from './frames';
 import { type Member, memberRow } from './galleryRow';
 import { list } from './lists';
-import { type Child, column, row, space, stack, wrap } from './node';
+import { type Child, column, row, stack, wrap } from './node';
 import { label, rich, sprite } from './show';
 import { countdown, divider, lock, stars } from './smallParts';
 import type { Quality } from './theme';
@@ -36,8 +36,8 @@ const face = (hero: number) => pictureAt(`System/UI/HeroIcon/${hero}`);
 function controls(): Node {
   const done = slider(260);
   done.progress = 0.4;
-  const [on, off] = [checkBox('今日不再提示'), onOff()];
-  on.isOn = off.isOn = true;
+  const on = checkBox('今日不再提示');
+  on.isOn = true;
   const full = bar(260);
   full.bar.progress = 0.64;
   full.label.string = '18460/25000';
@@ -47,6 +47,8 @@ function controls(): Node {
   lit.dot.node.active = true;
   const off2 = button('blue', '已领取');
   const cost = costButton('green', '升级', { costIcon: 'icon/two-coins', cost: '12.5万' });
+  const [chosen, locked] = [pageTab('普通'), pageTab('噩梦')];
+  chosen.selected.active = locked.lock.active = true;
   return column({ gap: 16, align: 'stretch', grow: 1 }, [
     row({ gap: 14, justify: 'center' }, [lit, button('blue', '再看看', { icon: 'icon/eyeball/silver' }), button('red', '放弃')]),
     row(
@@ -61,12 +63,13 @@ function controls(): Node {
       countdown('2天 14:36:05'),
     ]),
     heading('控件'),
-    row({ gap: 20, justify: 'center' }, [on, off, radio('自动')]),
+    row({ gap: 20, justify: 'center' }, [on, onOff(), radio('自动')]),
     row({ gap: 20, justify: 'center' }, [full, hurt]),
     row({ gap: 20, justify: 'center' }, [done, counter()]),
     row({ gap: 20, justify: 'center' }, [input('请输入名字', { w: 300 }), dropDown('全部英雄')]),
     row({ justify: 'center' }, [tabs(['世界', '跨服', '公会'], { make: choice, w: 420 })]),
-    row({ justify: 'center' }, [pageDots(4), space(0), stars(30, { count: 3 }), lock({ pin: undefined })]),
+    row({ justify: 'center', gap: 14 }, [...[true, false, false].map(pageDot), stars(30, { count: 3 }), lock({ pin: undefined })]),
+    row({ justify: 'center', gap: 4 }, [chosen, pageTab('精英'), locked]),
     divider(560),
     rich('<b>攻击 <color=#EC4C48>+128</color></b>，持续<u>三</u>回合。<outline color=black width=2><color=#FFD76A>暴击</color></outline>', {
       wrap: true,

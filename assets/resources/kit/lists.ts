@@ -1,9 +1,14 @@
 import { Node } from '../../../src/engine/node';
-import type { RowTemplate } from '../../../src/engine/widgets/listRow';
+import { Button } from '../../../src/engine/widgets/button';
 import { ListView } from '../../../src/engine/widgets/listView';
 import { ScrollView } from '../../../src/engine/widgets/scrollView';
+import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, nodeOf, row, stack } from './node';
 
+/** A prefab, mostly. */
+interface Template {
+  instantiate(): Node;
+}
 type Scrolling = Partial<Pick<ScrollView, 'horizontal' | 'upward' | 'inertia' | 'bounces' | 'draggable'>>;
 
 function windowed(box: Box, content: Node): Node {
@@ -27,16 +32,19 @@ export type ListOptions<T> = Box &
   Scrolling &
   Partial<Pick<ListView<T>, 'chooseTemplate' | 'columns' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
 
+type RowMaker = () => Child & object;
+
 /** Rows made from one template, or from several between which `chooseTemplate` decides. */
-export function list<T>(
-  template: (() => Child & object) | RowTemplate | readonly RowTemplate[],
-  options: ListOptions<T> = {},
-): ListView<T> {
+export function list<T>(template: RowMaker | Template | readonly (RowMaker | Template)[], options: ListOptions<T> = {}): ListView<T> {
   const { name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity, ...settings } = options;
   const content = new Node('content');
-  const templates: readonly RowTemplate[] = Array.isArray(template)
-    ? template
-    : [typeof template === 'function' ? () => nodeOf((template as () => Child & object)()) : (template as RowTemplate)];
+  const makers = (Array.isArray(template) ? template : [template]) as readonly (RowMaker | Template)[];
+  const templates = makers.map(maker => () => {
+    const made = typeof maker === 'function' ? nodeOf(maker()) : maker.instantiate();
+    // A row that can be chosen sounds like every button.
+    if (settings.selectable && !made.getComponent(Button)) clickable(made, 1);
+    return made;
+  });
   const root = windowed({ name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity }, content);
   return root.attach(Object.assign(new ListView<T>(), { content, templates, ...settings }));
 }
