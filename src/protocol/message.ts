@@ -7,16 +7,14 @@ export interface Request<Reply> {
   readonly [reply]?: Reply;
 }
 
-/** The fields of a message as a plain record: what `encode` accepts besides an instance. */
-export type Plain<T> = {
-  [K in keyof T as K extends string ? K : never]?: T[K] extends (infer E)[]
-    ? E extends object
-      ? Plain<E>[]
-      : E[]
-    : T[K] extends Uint8Array
-      ? T[K]
-      : Plain<T[K]>;
-};
+/** The fields of a message as a plain record: what `encode` accepts besides an instance. Enumerations take any number. */
+export type Plain<T> = T extends number
+  ? number
+  : T extends string | boolean | null | Uint8Array
+    ? T
+    : T extends (infer Element)[]
+      ? Plain<Element>[]
+      : { [K in keyof T as K extends string ? K : never]?: Plain<T[K]> };
 
 /**
  * A message object owns only the fields that were set on it or came over the wire; every other field reads as its

@@ -20,6 +20,7 @@ declare module '../pb' {
       IsShow: boolean;
       Level: number;
       ShowType: ATTR_SHOW_TYPE;
+      ValueType: ATTR_VALUE_TYPE;
     }
     interface BulletAttribute {
       Ary: BulletAttributeRow[];
@@ -216,7 +217,7 @@ export const battleText = `
 AttrInfo AttrType,Value:5,Conditions*AttrConditionInfo
 AttrConditionInfo ConditionType,Value
 AttrShow Ary*AttrShowRow
-AttrShowRow AttrType,IsShow:3,Level,ShowType
+AttrShowRow AttrType,IsShow:3,Level,ShowType,ValueType
 BulletAttribute Ary*BulletAttributeRow
 BulletAttributeRow 
 DamageAreaAttribute Ary*DamageAreaAttributeRow
