@@ -136,7 +136,12 @@ export interface InputOptions extends Box, Partial<Pick<EditBox, 'maxLength' | '
 /** Where the player writes. */
 export function input(hint: string, options: InputOptions = {}): EditBox {
   const { maxLength = 0, multiline = false, password = false, kind = 'text', align = 'left', ...box } = options;
-  const inside = { pin: { left: 14, right: 14, top: 4, bottom: 4 }, align, overflow: multiline ? 'grow' : 'clamp' } as const;
+  const inside = {
+    pin: { left: 14, right: 14, top: 4, bottom: 4 },
+    align,
+    overflow: multiline ? 'grow' : 'clamp',
+    verticalAlign: multiline ? 'top' : 'center',
+  } as const;
   const [text, placeholder] = [label('', inside), label(hint, { ...inside, colour: 'dim' })];
   const root = free({ w: 300, h: 52, bg: 'input', ...box }, [text, placeholder]);
   return attach(root, EditBox, { label: text, hint: placeholder, maxLength, multiline, password, kind });

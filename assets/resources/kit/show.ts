@@ -3,7 +3,7 @@ import type { Node } from '../../../src/engine/node';
 import { Label } from '../../../src/engine/widgets/label';
 import { RichText } from '../../../src/engine/widgets/richText';
 import { Sprite } from '../../../src/engine/widgets/sprite';
-import type { Overflow, TextAlign } from '../../../src/engine/widgets/textWidget';
+import type { Overflow, TextAlign, VerticalAlign } from '../../../src/engine/widgets/textWidget';
 import { type Box, frameOf, node, type Picture, rgb } from './node';
 import { type Colour, type Letters, letters, type Size, size } from './theme';
 
@@ -17,6 +17,7 @@ export interface Text extends Omit<Box, 'bg' | 'tint'> {
   colour?: Colour | number;
   look?: Letters;
   align?: TextAlign;
+  verticalAlign?: VerticalAlign;
   /** Wraps where the box ends; needs `w`, or a column that stretches it. */
   wrap?: boolean;
   /** In place of what `w` and `wrap` say: without them the size follows the text, with `w` alone the letters shrink to fit. */
@@ -35,6 +36,7 @@ function write(kind: typeof Label | typeof RichText, string: string, text: Text)
     look: letters[look],
     colour: rgb(text.colour ?? (hasRim ? 'white' : 'text')),
     align: text.align ?? (text.wrap ? 'left' : 'center'),
+    verticalAlign: text.verticalAlign ?? 'center',
     overflow,
     lineHeight: text.lineHeight ?? 0,
     string,

@@ -52,6 +52,10 @@ describe('a label', () => {
     label.overflow = 'shrink';
     expect(lines()).toEqual(['一二三四五六七']);
     expect([label.textWidth, node.width]).toEqual([98, 100]);
+    node.setSize(60, 60);
+    expect(label.textWidth).toBe(48);
+    node.height = 80;
+    expect(label.textWidth).toBe(60);
   });
 
   test('is translated when it is set and when it appears', () => {

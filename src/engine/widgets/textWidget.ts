@@ -9,6 +9,7 @@ import { breakLines, type Line, type LinePiece, type Span, widest } from '../tex
 
 export type TextLook = Omit<TextStyle, 'size'>;
 export type TextAlign = 'left' | 'center' | 'right';
+export type VerticalAlign = 'top' | 'center' | 'bottom';
 
 /**
  * `none`: the node's size follows the text. `grow`: the width stays, lines wrap, the height follows.
@@ -24,6 +25,7 @@ export abstract class TextWidget extends Component implements Content {
   private _look = plainLook;
   private _colour = 0xffffff;
   private _align: TextAlign = 'center';
+  private _verticalAlign: VerticalAlign = 'center';
   private _overflow: Overflow = 'none';
   private _lineHeight = 0;
   private _outlined = true;
@@ -101,6 +103,14 @@ export abstract class TextWidget extends Component implements Content {
     this._align = align;
     this.redraw();
   }
+  /** In a box that is higher than the text. */
+  get verticalAlign(): VerticalAlign {
+    return this._verticalAlign;
+  }
+  set verticalAlign(align: VerticalAlign) {
+    this._verticalAlign = align;
+    this.redraw();
+  }
   get overflow(): Overflow {
     return this._overflow;
   }
@@ -140,7 +150,8 @@ export abstract class TextWidget extends Component implements Content {
     this.redraw();
   }
   override onReshape(): void {
-    if (this._overflow !== 'none' && this.brokenAt !== this.node.width) this.remeasure();
+    const fits = this._overflow === 'none' || (this._overflow === 'grow' && this.brokenAt === this.node.width);
+    if (!fits) this.remeasure();
     this.redraw();
   }
 
@@ -239,7 +250,8 @@ export abstract class TextWidget extends Component implements Content {
     const { node, lines } = this;
     const share = this._align === 'left' ? 0 : this._align === 'right' ? 1 : 0.5;
     const pitch = this.lineHeight;
-    let y = node.bottom + (node.height + (lines.length - 1) * pitch) / 2;
+    const spare = (node.height - this.textHeight) * (this._verticalAlign === 'top' ? 1 : this._verticalAlign === 'bottom' ? 0 : 0.5);
+    let y = node.bottom + spare + (this.textHeight + (lines.length - 1) * pitch) / 2;
     for (const line of lines) {
       const left = node.left + (node.width - line.width) * share;
       for (const piece of line.pieces) visit(piece, left + piece.x, y);
