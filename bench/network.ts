@@ -12,8 +12,8 @@ import { type Measure, timeRatio } from './measure';
 /** Bytes of a frame on the socket, as most replies have them. */
 const FRAME = 250;
 /** More than one measure takes in. */
-const FRAMES = 16_000;
-const WARM_UP = 6000;
+const FRAMES = 10_000;
+const WARM_UP = 30_000;
 
 const { CMD } = pb;
 
@@ -43,10 +43,11 @@ function compareReceiving(): number {
   let theirNext = 0;
   const receive = (): void => socket.onmessage!({ data: frames[next++] });
   const theyReceive = (): void => theirs.receive(new Uint8Array(frames[theirNext++]!));
-  // A game receives for hours: both are measured as the engine has made them after a while.
+  // A game receives for hours: both are measured as the engine has made them after a while. Nobody waits for these frames.
+  const push = seal(CMD.GAME_CMD_GET_BAG_PAGE_PROP_INFO_RSP, 0, body).slice();
   for (let i = 0; i < WARM_UP; i++) {
-    receive();
-    theyReceive();
+    socket.say(push);
+    theirs.receive(push);
   }
   const ratio = timeRatio(receive, theyReceive);
   endScene();

@@ -46,7 +46,7 @@ export class GameNetService extends GameConnection {
     transport.onCloseHandler = transport.onErrorHandler = () => this.onDisconnected();
     transport.onRecvHandler = (packet, body, opt) => this.onReceive(packet, body, opt);
     transport.preSendHandler = trafficCipher.encrypt;
-    transport.postRecvHandler = trafficCipher.decrypt;
+    transport.postRecvHandler = trafficCipher.decryptFrame;
     transport.setCommandMap(commandMap);
   }
 

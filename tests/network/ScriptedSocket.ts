@@ -2,6 +2,7 @@ import { type HostSocket, useWebSocket } from '../../src/engine/host/webSocket';
 import { openScene } from '../../src/engine/scene';
 import { CryptoUtils } from '../../src/framework/cipher/CryptoUtils';
 import { NetworkManager } from '../../src/net/NetworkManager';
+import { trafficCipher } from '../../src/net/trafficCipher';
 import { base_pb } from '../../src/protocol/base_pb';
 import { thisBuild } from '../../src/settings/thisBuild';
 
@@ -44,8 +45,8 @@ export function openTransport(): { transport: NetworkManager; socket: ScriptedSo
   openScene();
   const transport = NetworkManager.Instance;
   transport.setIsAutoTryReconnect(false);
-  transport.preSendHandler = bytes => CryptoUtils.encrypt(bytes, key);
-  transport.postRecvHandler = bytes => CryptoUtils.decrypt(bytes, key);
+  transport.preSendHandler = trafficCipher.encrypt;
+  transport.postRecvHandler = trafficCipher.decryptFrame;
   transport.reconnect();
   const socket = ScriptedSocket.last;
   socket.open();

@@ -33,7 +33,7 @@ it(`drops broken frames, logs them, and hears the next good one: ${FRAMES} mutat
   const notices = Array.from({ length: 4 }, (_, i) => ({ BarScene: 1, IsReal: i > 1, Content: `恭喜玩家${i}获得传说英雄` }));
   const body = pb.BroadcastNoticeBarMsg.encode({ NoticeBarMsgs: notices }).finish();
   const good = seal(pb.CMD.BROADCAST_CMD_NOTICE_BAR_MSG, 0, body);
-  const plain = transport.postRecvHandler(good);
+  const plain = transport.postRecvHandler(good).slice();
   const draw = drawFrom(7);
   const counts = { dropped: 0, unnoticed: 0, deaf: 0 };
   for (let i = 0; i < FRAMES; i++) {

@@ -11,6 +11,9 @@ describe('CryptoUtils', () => {
     const cipher = CryptoUtils.encrypt(plain, key);
     expect(Buffer.from(cipher).equals(Buffer.concat([other.update(plain), other.final()]))).toBe(true);
     expect(Buffer.from(CryptoUtils.decrypt(cipher, key)).equals(plain)).toBe(true);
+    const decrypt = CryptoUtils.decryptor(key);
+    for (const _ of [1, 2]) expect(Buffer.from(decrypt(cipher)).equals(plain)).toBe(true);
+    expect(() => decrypt(cipher.slice(1))).toThrow();
   });
 
   it('keeps every byte as a character and back, also of long data', () => {

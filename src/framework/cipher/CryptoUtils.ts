@@ -14,6 +14,16 @@ export class CryptoUtils {
     return cbc(key, key).decrypt(cipher);
   }
 
+  /** For a stream of small messages: faster, since every result lies in the same memory and holds only until the next. */
+  static decryptor(key: Uint8Array): (cipher: Uint8Array) => Uint8Array {
+    const aes = cbc(key, key);
+    let memory = new Uint8Array(4096);
+    return cipher => {
+      if (cipher.length > memory.length) memory = new Uint8Array(2 * cipher.length);
+      return aes.decrypt(cipher, memory.subarray(0, cipher.length));
+    };
+  }
+
   /** One byte per character: the low 8 bits of its code. */
   static stringToUint8Array(text: string): Uint8Array {
     const bytes = new Uint8Array(text.length);
