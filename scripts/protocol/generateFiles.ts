@@ -57,8 +57,8 @@ function joinParts(parts: readonly Part[]): string {
   const lines = ['// Made by scripts/protocol/generate.ts.'];
   for (const { name } of parts) lines.push(`import { ${name}Text } from './${name}.gen';`);
   for (const namespace of Object.values(NAMESPACES)) {
-    const texts = parts.filter(part => part.namespace === namespace).map(({ name }) => `${name}Text`);
-    lines.push('', `export const ${namespace}_texts = [${texts.join(', ')}];`);
+    const texts = parts.filter(part => part.namespace === namespace).map(({ name }) => `  ${name}Text,`);
+    lines.push('', `export const ${namespace}_texts = [`, ...texts, '];');
   }
   return `${lines.join('\n')}\n`;
 }
@@ -131,6 +131,8 @@ class PartWriter {
 
   /** One line as `Namespace` reads it. */
   private describeMessage(message: protobuf.Type): string {
+    const lists = message.fieldsArray.filter(field => field.repeated || field instanceof protobuf.MapField);
+    if (lists.length > 32) throw new Error(`${message.name}: has more than 32 lists and maps`);
     let last = 0;
     const fields = message.fieldsArray.map(field => {
       const at = field.id === last + 1 ? '' : `@${field.id}`;

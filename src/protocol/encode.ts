@@ -13,24 +13,37 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
   // Most messages were filled in order. Walking through what they own is then faster than asking for each field.
   for (const name in message) {
     const value = message[name];
-    if (value === undefined || value === null || (Array.isArray(value) && value.length === 0)) continue;
+    if (isEmpty(value)) continue;
+    const passed = next;
     while (next < fields.length && fields[next]!.name !== name) next++;
-    if (next === fields.length) {
+    const field = fields[next++];
+    if (field === undefined || (typeof value === 'object' && isAnySet(fields, passed, next - 1, message))) {
       writer.length = start;
       writeInOrder(type, message, writer);
       return;
     }
-    writeField(fields[next++]!, value, writer);
+    writeField(field, value, writer);
   }
+}
+
+/** Whether a field that was passed over is still to come. Asked before anything large is written, which else might be in vain. */
+function isAnySet(fields: readonly Field[], from: number, to: number, message: Values): boolean {
+  for (let i = from; i < to; i++) {
+    const { name } = fields[i]!;
+    if (isOwn.call(message, name) && !isEmpty(message[name])) return true;
+  }
+  return false;
 }
 
 /** For messages that were filled in another order or hold what isn't theirs. */
 function writeInOrder(type: MessageType, message: Values, writer: Writer): void {
   for (const field of type.fields) {
     const value = isOwn.call(message, field.name) ? message[field.name] : null;
-    if (value !== undefined && value !== null) writeField(field, value, writer);
+    if (!isEmpty(value)) writeField(field, value, writer);
   }
 }
+
+const isEmpty = (value: unknown) => value === undefined || value === null || (Array.isArray(value) && value.length === 0);
 
 function writeField(field: Field, value: unknown, writer: Writer): void {
   if (field.repeated) writeList(field, value as unknown[], writer);
@@ -42,7 +55,6 @@ function writeField(field: Field, value: unknown, writer: Writer): void {
 }
 
 function writeList(field: Field, list: readonly unknown[], writer: Writer): void {
-  if (list.length === 0) return;
   if (field.packed) {
     writer.uint32(field.tag);
     const start = writer.open();

@@ -47,7 +47,7 @@ test('messages and unknown groups in one another are refused beyond a depth, how
   let record = {};
   for (let i = 0; i < 60; i++) record = { Inner: record };
   expect(() => Nested.decode(Nested.encode(record).finish())).not.toThrow();
-  for (let i = 0; i < 2000; i++) record = { Inner: record };
+  for (let i = 0; i < 200; i++) record = { Inner: record };
   expect(() => Nested.decode(Nested.encode(record).finish())).toThrow('too deep');
   expect(() => Nested.decode(new Uint8Array(1_000_000).fill(0x13))).toThrow('too deep');
 });

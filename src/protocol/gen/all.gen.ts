@@ -29,8 +29,40 @@ import { themedText } from './themed.gen';
 import { worldText } from './world.gen';
 import { toolsText } from './tools.gen';
 
-export const base_pb_texts = [baseText];
+export const base_pb_texts = [
+  baseText,
+];
 
-export const midplat_pb_texts = [midplatText];
+export const midplat_pb_texts = [
+  midplatText,
+];
 
-export const pb_texts = [activitiesText, arenaText, battleText, dungeonsText, equipmentText, eventsText, growthText, guildText, heroesText, itemsText, launchText, lotteriesText, mapText, netText, packsText, platformText, recruitText, runesText, sharedText, shopText, signinText, socialText, frameworkText, tasksText, themedText, worldText, toolsText];
+export const pb_texts = [
+  activitiesText,
+  arenaText,
+  battleText,
+  dungeonsText,
+  equipmentText,
+  eventsText,
+  growthText,
+  guildText,
+  heroesText,
+  itemsText,
+  launchText,
+  lotteriesText,
+  mapText,
+  netText,
+  packsText,
+  platformText,
+  recruitText,
+  runesText,
+  sharedText,
+  shopText,
+  signinText,
+  socialText,
+  frameworkText,
+  tasksText,
+  themedText,
+  worldText,
+  toolsText,
+];

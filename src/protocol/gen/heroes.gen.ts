@@ -159,6 +159,11 @@ declare module '../pb' {
       Ary: TeamLevelRow[];
     }
     interface TeamLevelRow {
+      Level: number;
+      Exp: number;
+      MaxMeat: number;
+      MaxWood: number;
+      MaxMine: number;
     }
     interface TeamLevelBreak {
       Ary: TeamLevelBreakRow[];
@@ -322,7 +327,7 @@ TeamAdvancedTrainingRow
 TeamConst Ary*TeamConstRow
 TeamConstRow 
 TeamLevel Ary*TeamLevelRow
-TeamLevelRow 
+TeamLevelRow Level,Exp:5,MaxMeat:5,MaxWood:5,MaxMine:5
 TeamLevelBreak Ary*TeamLevelBreakRow
 TeamLevelBreakRow 
 TeamLevelBreakTask Ary*TeamLevelBreakTaskRow
