@@ -1,0 +1,122 @@
+/**
+ * Which file may import which. At run time a room imports only rooms that stand before it, nothing imports in a circle, only one
+ * folder knows the renderer, and nobody imports a prefab. Type-only imports may go anywhere.
+ */
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { dirname, join, relative } from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+export const rooms = [
+  'src/engine',
+  'src/protocol',
+  'src/settings',
+  'src/framework',
+  'src/net',
+  'src/ui',
+  'src/player',
+  'src/activities/core',
+  'src/tasks/core',
+  'src/platform',
+  'src/launch',
+  'src/items',
+  'src/map/core',
+  'src/battle',
+  'src/map/world',
+  'src/heroes',
+  'src/equipment',
+  'src/modes',
+  'src/social',
+  'src/tasks',
+  'src/shop',
+  'src/activities',
+  'src/tools',
+  'assets/resources',
+  'src/app',
+];
+
+/** The room whose folder holds the file; of nested rooms the inner one. */
+function roomOf(file: string): string | undefined {
+  return rooms.filter(r => file.startsWith(`${r}/`)).sort((a, b) => b.length - a.length)[0];
+}
+
+const statement =
+  /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]|(?:^|[;\n])\s*export\s+\*\s+from\s+['"]([^'"]+)['"]/g;
+
+export function runtimeImports(source: string): string[] {
+  const code = source.replace(/\/\*[\s\S]*?\*\//g, '').replace(/^\s*\/\/.*$/gm, '');
+  return [...code.matchAll(statement)].map(m => m[1] ?? m[2]);
+}
+
+export function listSources(root: string, folders: readonly string[]): string[] {
+  const found: string[] = [];
+  const walk = (folder: string): void => {
+    for (const entry of readdirSync(join(root, folder), { withFileTypes: true })) {
+      const path = `${folder}/${entry.name}`;
+      if (entry.isDirectory()) walk(path);
+      else if (/\.ts$/.test(entry.name) && !/\.(test|d)\.ts$/.test(entry.name)) found.push(path);
+    }
+  };
+  for (const folder of folders) if (statSync(join(root, folder), { throwIfNoEntry: false })) walk(folder);
+  return found;
+}
+
+function resolveImport(from: string, target: string, files: ReadonlySet<string>): string | undefined {
+  if (!target.startsWith('.')) return undefined;
+  const path = join(dirname(from), target.replace(/\?.*$/, ''));
+  return [path, `${path}.ts`, `${path}/index.ts`].find(p => files.has(p));
+}
+
+function checkDirection(from: string, to: string): string | undefined {
+  const [here, there] = [roomOf(from), roomOf(to)];
+  if (!here || !there || here === there) return undefined;
+  if (there === 'assets/resources' && here !== 'src/app') return `${from} imports ${to}: reach a prefab by its path`;
+  if (rooms.indexOf(there) < rooms.indexOf(here)) return undefined;
+  return `${from} imports ${to}, a room that stands later: call it through \`services\`, or import the type alone`;
+}
+
+/** The files of one circle each, found by depth-first search. */
+function findCircles(graph: ReadonlyMap<string, readonly string[]>): string[][] {
+  const circles: string[][] = [];
+  const state = new Map<string, 'open' | 'done'>();
+  const path: string[] = [];
+  const visit = (file: string): void => {
+    state.set(file, 'open');
+    path.push(file);
+    for (const next of graph.get(file) ?? []) {
+      if (state.get(next) === 'open') circles.push([...path.slice(path.indexOf(next)), next]);
+      else if (!state.has(next)) visit(next);
+    }
+    path.pop();
+    state.set(file, 'done');
+  };
+  for (const file of graph.keys()) if (!state.has(file)) visit(file);
+  return circles;
+}
+
+export function checkImports(root: string, folders: readonly string[] = ['src', 'assets']): string[] {
+  const files = new Set(listSources(root, folders));
+  const problems: string[] = [];
+  const graph = new Map<string, string[]>();
+  for (const file of files) {
+    const edges: string[] = [];
+    for (const target of runtimeImports(readFileSync(join(root, file), 'utf8'))) {
+      if (target === 'pixi.js' && !file.startsWith('src/engine/pixi/')) problems.push(`${file} imports pixi.js: only src/engine/pixi may`);
+      const to = resolveImport(file, target, files);
+      if (!to) continue;
+      edges.push(to);
+      const wrong = checkDirection(file, to);
+      if (wrong) problems.push(wrong);
+    }
+    graph.set(file, edges);
+  }
+  for (const circle of findCircles(graph)) {
+    problems.push(`imports in a circle: ${circle.join(' -> ')}. Move what both need into an earlier file, or import the type alone`);
+  }
+  return problems;
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  const problems = checkImports(relative('', '.') || '.');
+  for (const p of problems) console.error(p);
+  process.exitCode = problems.length ? 1 : 0;
+}

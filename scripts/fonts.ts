@@ -1,0 +1,76 @@
+/**
+ * The faces of titles and numbers, as one style sheet beside the entry point. Titles are short texts: only their letters are in it.
+ * Body text uses the device's own Chinese font.
+ */
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { dirname, join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import subsetFont from 'subset-font';
+
+const require = createRequire(import.meta.url);
+const folderOf = (name: string): string => dirname(require.resolve(`${name}/package.json`));
+const resources = fileURLToPath(new URL('../.cache/content/resources/', import.meta.url));
+const languages = ['zh_cn', 'zh_tw'];
+const longestTitle = 8;
+
+interface Slice {
+  file: string;
+  letters: string;
+}
+
+/** The letters of all short texts, in both scripts. */
+function titleLetters(): string {
+  const texts = languages.flatMap(language => {
+    const { tracks } = JSON.parse(readFileSync(join(resources, `Const/${language}.text.json`), 'utf8')) as {
+      tracks: [Record<string, string>];
+    };
+    return Object.values(tracks[0]);
+  });
+  const letters = new Set(texts.filter(t => [...t].length <= longestTitle).join(''));
+  for (const c of '0123456789·，。！？：—（）%+-/级星') letters.add(c);
+  return [...letters].sort().join('');
+}
+
+/** The package's font is cut into slices; each letter stands in one of them. */
+function findSlices(folder: string, letters: string): Slice[] {
+  const css = readFileSync(join(folder, 'index.css'), 'utf8');
+  const slices: Slice[] = [];
+  for (const [, file, ranges] of css.matchAll(/url\((\S+?)\)[^}]*?unicode-range:\s*([^;}]+)/g)) {
+    const spans = ranges.split(',').map(r =>
+      r
+        .trim()
+        .slice(2)
+        .split('-')
+        .map(h => Number.parseInt(h, 16)),
+    );
+    const inside = [...letters].filter(c => spans.some(([from, to = from]) => c.codePointAt(0)! >= from && c.codePointAt(0)! <= to));
+    if (inside.length) slices.push({ file: join(folder, file), letters: inside.join('') });
+  }
+  return slices;
+}
+
+const face = (family: string, weight: string, font: Buffer, range = ''): string =>
+  `@font-face{font-family:"${family}";font-weight:${weight};src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")${range && `;unicode-range:${range}`}}`;
+
+export async function buildFonts(): Promise<boolean> {
+  const letters = titleLetters();
+  const target = fileURLToPath(new URL('../src/app/fonts.gen.css', import.meta.url));
+  const mark = `/* ${createHash('sha256')
+    .update(letters)
+    .update(readFileSync(fileURLToPath(import.meta.url)))
+    .digest('hex')} */\n`;
+  if (existsSync(target) && readFileSync(target, 'utf8').startsWith(mark)) return false;
+  const title = await Promise.all(
+    findSlices(folderOf('@fontsource-variable/noto-serif-sc'), letters).map(async slice => {
+      const font = await subsetFont(readFileSync(slice.file), slice.letters, { targetFormat: 'woff2', variationAxes: { wght: 900 } });
+      return face('Game Title', '900', font, [...slice.letters].map(c => `U+${c.codePointAt(0)!.toString(16)}`).join());
+    }),
+  );
+  const number = readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
+  writeFileSync(target, `${mark}${[face('Game Number', '400', number), ...title].join('\n')}\n`);
+  return true;
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await buildFonts();

@@ -1,0 +1,55 @@
+/** Installs what is missing. Runs on a bare Node, before any package is there. */
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+const stamp = `${root}node_modules/.installed`;
+
+export function installPackages() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) throw new Error(`Node 20.19 or later is needed, this is ${process.versions.node}`);
+  const wanted = createHash('sha256')
+    .update(readFileSync(`${root}package-lock.json`))
+    .digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  console.log('installing packages …');
+  execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  mkdirSync(`${root}node_modules`, { recursive: true });
+  writeFileSync(stamp, wanted);
+}
+
+const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+/** The path of a Chromium: the one named by CHROMIUM, one on the PATH, or one installed now where the system lets us. */
+export function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const found = which(browsers);
+  if (found) return found;
+  if (process.getuid?.() === 0 && which(['apt-get'])) {
+    console.log('installing chromium …');
+    for (const args of [['update'], ['install', '-y', '--no-install-recommends', 'chromium']]) {
+      spawnSync('apt-get', args, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+    }
+  }
+  return which(browsers);
+}
+
+function which(names) {
+  for (const name of names) {
+    const { status, stdout } = spawnSync(process.platform === 'win32' ? 'where' : 'which', [name], { encoding: 'utf8' });
+    if (status === 0) return stdout.split('\n')[0].trim();
+  }
+  return undefined;
+}
+
+/** Runs a TypeScript file of ours, or a package's command, in the project's folder. */
+export function run(command, args = [], options = {}) {
+  return spawnSync(process.execPath, [`${root}node_modules/${command}`, ...args], { cwd: root, stdio: 'inherit', ...options });
+}
+export const tsx = 'tsx/dist/cli.mjs';

@@ -1,0 +1,37 @@
+/** `npm test`: installs what is missing and runs every check, the fastest first. Names as arguments choose some of them. */
+import { findChromium, installPackages, run, tsx } from './install.mjs';
+
+const checks = [
+  ['format', 'formatting and lint', () => run('@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.'])],
+  ['imports', 'who may import whom', () => run(tsx, ['scripts/checks/imports.ts'])],
+  ['protocol', 'generated messages are current', () => run(tsx, ['scripts/protocol/generate.ts', '--check'])],
+  ['types', 'types', () => run('typescript/bin/tsc', ['--noEmit', '-p', '.'])],
+  ['content', 'content', () => run(tsx, ['scripts/content/build.ts'])],
+  ['unit', 'unit tests and headless games', () => run('vitest/vitest.mjs', ['run'])],
+  ['browser', 'the client in Chromium', inBrowser],
+];
+
+function inBrowser() {
+  const chromium = findChromium();
+  if (!chromium) {
+    console.error('No Chromium found: install one with your package manager, or name its path in the variable CHROMIUM.');
+    return { status: 1 };
+  }
+  return run('vitest/vitest.mjs', ['run', '--config', 'tests/browser/vitest.config.ts'], { env: { ...process.env, CHROMIUM: chromium } });
+}
+
+installPackages();
+const chosen = process.argv.slice(2);
+const failed = [];
+let passed = 0;
+for (const [name, title, check] of checks) {
+  if (chosen.length && !chosen.includes(name)) continue;
+  const began = Date.now();
+  const ok = check().status === 0;
+  if (ok) passed++;
+  else failed.push(name);
+  console.log(`${ok ? 'ok    ' : 'FAILED'} ${name}: ${title} (${((Date.now() - began) / 1000).toFixed(1)} s)\n`);
+}
+if (failed.length) console.log(`failed: ${failed.join(', ')}; run one alone with: npm test -- ${failed[0]}`);
+console.log(`${passed} passed, ${failed.length} failed`);
+process.exitCode = failed.length ? 1 : 0;

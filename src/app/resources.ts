@@ -1,0 +1,44 @@
+import { frameSuffix } from '../engine/assets/asset';
+import { assets } from '../engine/assets/assets';
+import { type AssetSource, mainBundle } from '../engine/assets/bundle';
+import { type DataReader, dataSource } from '../engine/assets/dataAsset';
+import { pictureSource } from '../engine/assets/picture';
+import { folderLoaders, PrefabSource } from '../engine/assets/prefabFolder';
+import { type SoundRecipe, soundSource } from '../engine/audio/audioClip';
+// Registers the interface's pictures.
+import '../../assets/resources/art/pictures';
+
+const features = import.meta.glob('../../assets/resources/**/bundle.ts');
+
+/** Fills the bundle "resources": prefabs, painted pictures, data files and sounds. `read` gives a data file's text. */
+export function openResources(read: DataReader): void {
+  const resources = assets.defineBundle(mainBundle);
+  resources.addSource(pictures);
+  resources.addSource(new PrefabSource(folderLoaders(features, '../../assets/resources/')));
+  resources.addSource(dataSource('Const/', read));
+  resources.addSource(dataSource('Main/Map/', read));
+  resources.addSource(recordedSounds(read));
+}
+
+/** The interface's own pictures are there from the start; the recipes of all other folders come when one is first asked for. */
+const pictures: AssetSource = {
+  async load(path) {
+    const known = pictureSource.load(path);
+    if (known || !path.endsWith(frameSuffix)) return known;
+    await import('../../assets/resources/art/folders/all');
+    return pictureSource.load(path);
+  },
+};
+
+/** All sounds stand in one small file, read when the first one is asked for. */
+function recordedSounds(read: DataReader): ReturnType<typeof soundSource> {
+  let recipes: Promise<Record<string, SoundRecipe>> | undefined;
+  return {
+    async load(path) {
+      if (!path.startsWith('audios/')) return undefined;
+      recipes ??= read('audios.json').then(text => JSON.parse(text ?? '{}') as Record<string, SoundRecipe>);
+      const known = await recipes;
+      return soundSource('audios/', p => known[p]).load(path);
+    },
+  };
+}

@@ -1,0 +1,14 @@
+import { resolve } from 'node:path';
+import { defineConfig } from 'vite';
+
+/** A build for another host or stage names its own settings file. */
+const settings = process.env.BUILD_SETTINGS;
+
+export default defineConfig({
+  root: 'src/app',
+  publicDir: resolve('.cache/content/resources'),
+  server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
+  resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
+  build: { outDir: resolve('dist'), emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 1000 },
+  cacheDir: resolve('node_modules/.vite'),
+});
