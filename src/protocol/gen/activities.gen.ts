@@ -13,6 +13,7 @@ declare module '../pb' {
     }
     interface ClaimActivityOfficialGuideRewardRsp {
       Head: RspHead | null;
+      Reward: Reward[];
     }
     interface GetAccumulatedRechargeActivityInfosReq extends Request<GetAccumulatedRechargeActivityInfosRsp> {
     }
@@ -33,6 +34,8 @@ declare module '../pb' {
     }
     interface GetActivityOfficialGuideInfoRsp {
       Head: RspHead | null;
+      RewardStatus: AVAILABLE_TYPE;
+      Loots: Loot[];
     }
     interface GetRankInfoReq extends Request<GetRankInfoRsp> {
     }
@@ -211,7 +214,7 @@ export const activitiesText = `
 GetActivityInfoListReq=4200 
 GetActivityInfoListRsp Head:RspHead,ActivityInfos*ActivityInfo
 ClaimActivityOfficialGuideRewardReq=4202 
-ClaimActivityOfficialGuideRewardRsp Head:RspHead
+ClaimActivityOfficialGuideRewardRsp Head:RspHead,Reward*Reward
 GetAccumulatedRechargeActivityInfosReq=4204 
 GetAccumulatedRechargeActivityInfosRsp Head:RspHead
 GetAccumulatedRechargeActivityRewardReq=4206 
@@ -219,7 +222,7 @@ GetAccumulatedRechargeActivityRewardRsp Head:RspHead
 GetActRushRankInfoReq=4208 
 GetActRushRankInfoRsp Head:RspHead
 GetActivityOfficialGuideInfoReq=4210 
-GetActivityOfficialGuideInfoRsp Head:RspHead
+GetActivityOfficialGuideInfoRsp Head:RspHead,RewardStatus,Loots*Loot
 GetRankInfoReq=4212 
 GetRankInfoRsp Head:RspHead
 GetTotalAccumulatedRechargeActivityStatusInfosReq=4214 

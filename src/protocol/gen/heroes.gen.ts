@@ -97,7 +97,8 @@ declare module '../pb' {
       AttrInfos: AttrInfo[];
     }
     interface LineUpHeroInfo {
-      LineUpHeroes: number[];
+      /** The mode's own power of each hero. */
+      LineUpHeroes: BriefHeroInfo[];
       LineUpHeroItems: LineUpHeroItem[];
     }
     interface LineUpHeroItem {
@@ -303,7 +304,7 @@ UnAssistHeroRsp Head:RspHead
 RichTeamInfo Level,Exp:5,LeaderUnitID,StartingMax,BreakIndex,BenchHeroInfos*BriefHeroInfo,StartHeroInfos*RichHeroInfo
 BriefHeroInfo UnitID,Level,Star,AwakeLevel,AssistHeroID,BuffIDs*1,DaemonID,LevelBreakIndex,Power:5
 RichHeroInfo BriefHeroInfo:BriefHeroInfo,AttrInfos*AttrInfo
-LineUpHeroInfo LineUpHeroes*1,LineUpHeroItems*LineUpHeroItem
+LineUpHeroInfo LineUpHeroes*BriefHeroInfo,LineUpHeroItems*LineUpHeroItem
 LineUpHeroItem LineUpType,LineupIndex,UnitIDs*1
 HeroAwakeConfig 
 HeroLevelConfig 
