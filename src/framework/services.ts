@@ -38,8 +38,11 @@ export function findService<K extends ServiceName>(name: K): Services[K] | undef
   return Object.hasOwn(services, name) ? services[name] : undefined;
 }
 
+/** As much of a service as a test needs. */
+type Double<T> = T extends (...args: never[]) => unknown ? T : T extends object ? { [K in keyof T]?: Double<T[K]> } : T;
+
 /** For tests: `double` answers in place of the service until the returned function is called. */
-export function replaceService<K extends ServiceName>(name: K, double: Partial<Services[K]>): () => void {
+export function replaceService<K extends ServiceName>(name: K, double: Double<Services[K]>): () => void {
   const former = Object.getOwnPropertyDescriptor(services, name);
   Object.defineProperty(services, name, { value: double, configurable: true, enumerable: true });
   return () => {

@@ -1,5 +1,7 @@
+import type { PlatformUtility } from '../platform/hosts/PlatformUtility';
 import type { pb } from '../protocol/pb';
 import type { ViewForm, ViewFormName } from '../ui/lists/ViewForms';
+import type { GameUIManager } from '../ui/views/GameUIManager';
 
 /**
  * What the network asks of rooms that stand later. Whoever builds one of them takes its entry over: the type then comes from the real
@@ -7,28 +9,13 @@ import type { ViewForm, ViewFormName } from '../ui/lists/ViewForms';
  */
 declare module '../framework/services' {
   interface Services {
-    GameUIManager: { isViewShowing(form: ViewForm): boolean; getShowingView(form: ViewForm): unknown };
+    GameUIManager: GameUIManager;
     ViewForms: Readonly<Record<ViewFormName, ViewForm>>;
-    PlatformUtility: { restartGame(): void };
-
-    PayModule: { onReceiveDelivery(body: pb.BroadcastOrderDelivery): unknown };
-    ActivityModule: {
-      readonly Data: { readonly activityDataList: readonly { readonly scheduleID: number }[] };
-      onActivityBroadcast(body: pb.BroadcastActivityInfo | null): unknown;
-      removeActivityData(scheduleID: number): void;
-      getActivityInfoList(): Promise<unknown>;
-    };
-    FeatureUnlockModule: { isFeatureUnlock(feature: pb.FEATURE_UNLOCK_TYPE): boolean };
+    PlatformUtility: typeof PlatformUtility;
     MenuViewManager: {
       readonly NoticeList: pb.NoticeBarMsg[];
       getMenuViewCtrlWithPageEnum(page: number): MenuCtrl | null | undefined;
     };
-    GuildModule: {
-      readonly Data: { readonly IsJoinedGuild: boolean };
-      getGuildInfo(): Promise<unknown>;
-      checkApplyListRedDot(): unknown;
-    };
-    GuildBossModule: { initGuildBossData(): Promise<boolean> };
   }
 }
 

@@ -13,7 +13,6 @@ declare module '../services' {
       getBuffConfig(buffId: number): { Effects: readonly { BuffEffectType: number; BuffEffectID: number }[] } | null | undefined;
       getBuffAttrConfig(effectId: number): { AttrInfo?: pb.AttrInfo | null } | null | undefined;
     };
-    TeamModule: { readonly Data: { readonly StartingMax: { readonly Value: number } } };
     /** Makes the record that the report views show. */
     ReportFactory: { create(item: ReportItem): unknown };
   }

@@ -8,17 +8,6 @@ declare module '../lists/ViewFacade' {
     NetworkConfirmPopupView: NetworkConfirmPopupView;
   }
 }
-declare module '../../framework/services' {
-  interface Services {
-    GameMapManager: {
-      checkCurrentMapType(type: pb.MAP_TYPE): boolean;
-      isMapPaused(): boolean;
-      pauseMapView(): void;
-      resumeMapView(): void;
-    };
-  }
-}
-
 /** Asks about the connection; the world map rests meanwhile. */
 export class NetworkConfirmPopupView extends ConfirmPopupView {
   private _isPauseMap = false;

@@ -1,0 +1,18 @@
+import { table } from '../../table';
+
+const levels = Array.from({ length: 100 }, (_, i) => i + 1);
+/** Rounded to two digits: numbers that players can remember. */
+const round = (n: number): number => Number(n.toPrecision(2));
+
+/** What a level of the team needs and holds. */
+export default table(
+  'TeamLevel',
+  levels.map(level => ({
+    Level: level,
+    Exp: round(100 * level ** 1.8),
+    MaxMeat: round(500 + 250 * level ** 1.5),
+    MaxWood: round(500 + 250 * level ** 1.5),
+    MaxMine: round(300 + 150 * level ** 1.5),
+  })),
+  { unique: 'Level' },
+);

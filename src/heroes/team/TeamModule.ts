@@ -1,0 +1,23 @@
+import { provide } from '../../framework/services';
+import { BaseModule } from '../../net/BaseModule';
+import type { pb } from '../../protocol/pb';
+import { TeamData } from './TeamData';
+
+declare module '../../framework/services' {
+  interface Services {
+    TeamModule: TeamModule;
+  }
+}
+
+/** Stand-in until there are heroes: the team's level and power. */
+export class TeamModule extends BaseModule<TeamModule>() {
+  readonly Data = new TeamData();
+
+  onLoginSuccess({ TeamInfo }: pb.UserGameInfo): void {
+    if (TeamInfo) this.Data.init(TeamInfo);
+  }
+  syncTeamLevel(level: number): void {
+    this.Data.syncTeamLevel(level);
+  }
+}
+provide('TeamModule', () => TeamModule.Instance);

@@ -1,0 +1,18 @@
+import { provide } from '../../framework/services';
+import { BaseModule } from '../../net/BaseModule';
+
+declare module '../../framework/services' {
+  interface Services {
+    DragonNestModule: DragonNestModule;
+  }
+}
+
+/** Stand-in until there is a dragon's nest: its season has not begun. */
+export class DragonNestModule extends BaseModule<DragonNestModule>() {
+  readonly Data = { getCurrentBattleData: () => undefined, getCurrentPower: () => 0, getSeasonID: () => 0 };
+
+  async dragonNestIsStart(): Promise<boolean> {
+    return false;
+  }
+}
+provide('DragonNestModule', () => DragonNestModule.Instance);

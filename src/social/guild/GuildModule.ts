@@ -1,0 +1,19 @@
+import { provide } from '../../framework/services';
+import { BaseModule } from '../../net/BaseModule';
+
+declare module '../../framework/services' {
+  interface Services {
+    GuildModule: GuildModule;
+  }
+}
+
+/** Stand-in until there are guilds: the player is in none. */
+export class GuildModule extends BaseModule<GuildModule>() {
+  readonly Data = { IsJoinedGuild: false, GuildID: '0' };
+
+  async getGuildInfo(): Promise<unknown> {
+    return null;
+  }
+  async checkApplyListRedDot(): Promise<void> {}
+}
+provide('GuildModule', () => GuildModule.Instance);

@@ -1,0 +1,6 @@
+import { BaseModule } from '../../net/BaseModule';
+
+/** Stand-in until tasks are counted. */
+export class TaskCenterModule extends BaseModule<TaskCenterModule>() {
+  updateLeaveIsland(): void {}
+}

@@ -1,0 +1,42 @@
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { provide } from '../../framework/services';
+import { BaseModule } from '../../net/BaseModule';
+import type { pb } from '../../protocol/pb';
+
+declare module '../../framework/services' {
+  interface Services {
+    FeatureUnlockModule: FeatureUnlockModule;
+  }
+}
+
+/** What `FEATURE_UNLOCK_EVENT` carries. */
+export interface FeatureUnlock {
+  readonly FeatureType: pb.FEATURE_UNLOCK_TYPE;
+}
+
+/** Stand-in until tasks open features: those are open that the server lists. */
+export class FeatureUnlockModule extends BaseModule<FeatureUnlockModule>() {
+  private readonly open = new Set<pb.FEATURE_UNLOCK_TYPE>();
+
+  onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
+    for (const feature of FeatureUnlockInfo?.UnlockFeatures ?? []) this.setFeatureUnlcok(feature);
+  }
+  onGameStart(): void {
+    EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_INIT);
+  }
+
+  isFeatureUnlock(feature: pb.FEATURE_UNLOCK_TYPE): boolean {
+    return this.open.has(feature);
+  }
+  /** Without telling anybody. */
+  setFeatureUnlcok(feature: pb.FEATURE_UNLOCK_TYPE): void {
+    this.open.add(feature);
+  }
+  onFeatureUnlcok(unlock: FeatureUnlock): void {
+    if (this.open.has(unlock.FeatureType)) return;
+    this.open.add(unlock.FeatureType);
+    EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, unlock);
+  }
+}
+provide('FeatureUnlockModule', () => FeatureUnlockModule.Instance);
