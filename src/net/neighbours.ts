@@ -15,6 +15,7 @@ declare module '../framework/services' {
     MenuViewManager: {
       readonly NoticeList: pb.NoticeBarMsg[];
       getMenuViewCtrlWithPageEnum(page: number): MenuCtrl | null | undefined;
+      addMenuItemData(item: object, page: number): void;
     };
   }
 }

@@ -5,6 +5,19 @@ import { GameSetting } from '../../framework/util/GameSetting';
 import { Utility } from '../../framework/util/Utility';
 import type { pb } from '../../protocol/pb';
 
+/** Before the first record all reads as null. The types leave that out: nobody asks before. */
+const unannounced = {
+  ScheduleID: null,
+  ActivityID: null,
+  ActivityType: null,
+  ResID: null,
+  PreviewTime: null,
+  StartTime: null,
+  EndTime: null,
+  CloseTime: null,
+  UserTag: 0,
+} as unknown as pb.ActivityInfo;
+
 /**
  * What every activity's data object knows of the running instance. Times are seconds of the game's clock. A later record of the same type
  * is written into the same object, which keeps what the activity itself has set.
@@ -12,10 +25,10 @@ import type { pb } from '../../protocol/pb';
 export class BaseActivityData extends BaseData {
   /** The activity sets it: false once there is nothing left to take or to buy. */
   isShowAble = true;
-  endTime: number | null = null;
-  private announced: pb.ActivityInfo | null = null;
+  endTime = unannounced.EndTime;
+  private announced = unannounced;
   private configRow: ConfigRow<'ActivityInfoConfig'> | null = null;
-  private storedCloseTime: number | null = null;
+  private storedCloseTime = unannounced.CloseTime;
 
   init(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
     this.announced = info;
@@ -24,34 +37,34 @@ export class BaseActivityData extends BaseData {
     if (row) this.configRow = row;
   }
 
-  get scheduleID(): number | null {
-    return this.announced?.ScheduleID ?? null;
+  get scheduleID(): number {
+    return this.announced.ScheduleID;
   }
-  get activityID(): number | null {
-    return this.announced?.ActivityID ?? null;
+  get activityID(): number {
+    return this.announced.ActivityID;
   }
-  get activityType(): pb.ACTIVITY_TYPE | null {
-    return this.announced?.ActivityType ?? null;
+  get activityType(): pb.ACTIVITY_TYPE {
+    return this.announced.ActivityType;
   }
   /** Chooses among pictures and prefabs; 0 is none in particular. */
-  get activityResID(): number | null {
-    return this.announced?.ResID ?? null;
+  get activityResID(): number {
+    return this.announced.ResID;
   }
-  get previewTime(): number | null {
-    return this.announced?.PreviewTime ?? null;
+  get previewTime(): number {
+    return this.announced.PreviewTime;
   }
-  get starTime(): number | null {
-    return this.announced?.StartTime ?? null;
+  get starTime(): number {
+    return this.announced.StartTime;
   }
   /** When it leaves the client: with its end unless told otherwise. */
-  get closeTime(): number | null {
+  get closeTime(): number {
     return this.storedCloseTime || this.endTime;
   }
-  set closeTime(time: number | null) {
+  set closeTime(time: number) {
     this.storedCloseTime = time;
   }
   get userTag(): number {
-    return this.announced?.UserTag ?? 0;
+    return this.announced.UserTag;
   }
 
   get minVersion(): string {
@@ -76,6 +89,6 @@ export class BaseActivityData extends BaseData {
     return Utility.compareVersion(this.minVersion, version) <= 0 && Utility.compareVersion(version, this.maxVersion) <= 0;
   }
   isComplete(): boolean {
-    return GameTime.getGameTime() >= (this.endTime ?? 0);
+    return GameTime.getGameTime() >= this.endTime;
   }
 }

@@ -37,7 +37,12 @@ export class PropModule extends Singleton<PropModule>() {
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[]): void {
     for (const { PropID, Count, DeltaCount } of infos) {
       this.counts.set(PropID, Count);
-      const record: PropCount = { isConsume: () => true, getPropID: () => PropID, getPropCount: () => Count, getLocalPropCount: () => Count };
+      const record: PropCount = {
+        isConsume: () => true,
+        getPropID: () => PropID,
+        getPropCount: () => Count,
+        getLocalPropCount: () => Count,
+      };
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, DeltaCount);
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED_TASK, record, DeltaCount);
     }

@@ -53,9 +53,13 @@ declare module '../pb' {
       Head: RspHead | null;
     }
     interface TriggerActivityReq extends Request<TriggerActivityRsp> {
+      ActivityType: ACTIVITY_TYPE;
+      TriggerEvent: ACT_MANUAL_TRIGGER_EVENT;
+      Params: number[];
     }
     interface TriggerActivityRsp {
       Head: RspHead | null;
+      ActivityInfos: ActivityInfo[];
     }
     interface UniversalTaskRewardReq extends Request<UniversalTaskRewardRsp> {
     }
@@ -229,8 +233,8 @@ GetTotalAccumulatedRechargeActivityStatusInfosReq=4214
 GetTotalAccumulatedRechargeActivityStatusInfosRsp Head:RspHead
 GetUniversalActTaskInfoReq=4216 
 GetUniversalActTaskInfoRsp Head:RspHead
-TriggerActivityReq=4218 
-TriggerActivityRsp Head:RspHead
+TriggerActivityReq=4218 ActivityType,TriggerEvent,Params*1
+TriggerActivityRsp Head:RspHead,ActivityInfos*ActivityInfo
 UniversalTaskRewardReq=4220 
 UniversalTaskRewardRsp Head:RspHead
 BroadcastActivityInfo=50007 ActivityInfos*ActivityInfo

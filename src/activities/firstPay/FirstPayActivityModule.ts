@@ -1,0 +1,25 @@
+import { provide } from '../../framework/services';
+import { BaseActivityData } from '../core/BaseActivityData';
+import { BaseActivityModule } from '../core/BaseActivityModule';
+
+declare module '../../framework/services' {
+  interface Services {
+    FirstPayActivityModule: FirstPayActivityModule;
+  }
+}
+
+class FirstPayData extends BaseActivityData {
+  getTotalIsComplete(): boolean {
+    return false;
+  }
+}
+
+/** Stand-in until the first purchase is rewarded: no reward was taken. */
+export class FirstPayActivityModule extends BaseActivityModule<FirstPayActivityModule>() {
+  private readonly data = new FirstPayData();
+
+  override get Data(): FirstPayData {
+    return this.data;
+  }
+}
+provide('FirstPayActivityModule', () => FirstPayActivityModule.Instance);

@@ -1,0 +1,11 @@
+import { BaseActivityData } from '../core/BaseActivityData';
+import { BaseActivityModule } from '../core/BaseActivityModule';
+
+/** Stand-in until there are hot sales. */
+export class HotSalePackageActivityModule extends BaseActivityModule<HotSalePackageActivityModule>() {
+  private readonly data = new BaseActivityData();
+
+  override get Data(): BaseActivityData {
+    return this.data;
+  }
+}

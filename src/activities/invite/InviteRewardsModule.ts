@@ -1,0 +1,11 @@
+import { BaseActivityData } from '../core/BaseActivityData';
+import { BaseActivityModule } from '../core/BaseActivityModule';
+
+/** Stand-in until friends can be invited. */
+export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>() {
+  private readonly data = new BaseActivityData();
+
+  override get Data(): BaseActivityData {
+    return this.data;
+  }
+}

@@ -1,0 +1,45 @@
+import { BaseData } from '../../framework/base/BaseData';
+import { PlayerUtils } from '../../player/PlayerUtils';
+import type { pb } from '../../protocol/pb';
+import type { BaseActivityData } from '../core/BaseActivityData';
+
+/** The activities that run for the player. Look-ups leave out what is sold while payment is closed. */
+export class ActivityData extends BaseData {
+  /** Every record that came, by schedule id, also of types that nothing here serves. */
+  readonly activityInfoMap = new Map<number, pb.ActivityInfo>();
+  /** Those that became live. */
+  readonly activityDataMap = new Map<number, BaseActivityData>();
+  /** The live ones in order of arrival, one for each type. */
+  readonly activityDataList: BaseActivityData[] = [];
+
+  getActivityDataByScheduleID(scheduleID: number): BaseActivityData | null {
+    const data = this.activityDataMap.get(scheduleID);
+    return data && isOpen(data) ? data : null;
+  }
+  getActivityDataByActivityType(type: pb.ACTIVITY_TYPE): BaseActivityData | null {
+    return this.getActivityDataListByActivityType(type)[0] ?? null;
+  }
+  getActivityDataListByActivityType(...types: pb.ACTIVITY_TYPE[]): BaseActivityData[] {
+    return this.activityDataList.filter(data => types.includes(data.activityType) && isOpen(data));
+  }
+  /** Whether the server runs the type at all. */
+  getActivityInfoByActivityType(type: pb.ACTIVITY_TYPE): pb.ActivityInfo | null {
+    if (PlayerUtils.isActivityPayClose(type)) return null;
+    for (const info of this.activityInfoMap.values()) if (info.ActivityType === type) return info;
+    return null;
+  }
+
+  /** A newer record of a type takes the place of the older one. */
+  add({ ScheduleID, ActivityType }: pb.ActivityInfo, data: BaseActivityData): void {
+    this.activityDataMap.set(ScheduleID, data);
+    const former = this.activityDataList.findIndex(({ activityType }) => activityType === ActivityType);
+    if (former >= 0) this.activityDataList.splice(former, 1);
+    this.activityDataList.push(data);
+  }
+  removeActivityDataInList(scheduleID: number): void {
+    const at = this.activityDataList.findLastIndex(data => data.scheduleID === scheduleID);
+    if (at >= 0) this.activityDataList.splice(at, 1);
+  }
+}
+
+const isOpen = (data: BaseActivityData): boolean => !PlayerUtils.isActivityPayClose(data.activityType);

@@ -1,0 +1,131 @@
+import { EventManager } from '../../framework/bus/EventManager';
+import { GameTime } from '../../framework/clock/GameTime';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { provide, services } from '../../framework/services';
+import { waitSeconds } from '../../framework/util/waits';
+import { BaseModule } from '../../net/BaseModule';
+import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
+import { PlayerUtils } from '../../player/PlayerUtils';
+import { UserTagModule } from '../../player/UserTagModule';
+import { pb } from '../../protocol/pb';
+import { MenuPageEnum } from '../../ui/lists/MenuPageEnum';
+import { ActivityConfigManager } from '../core/ActivityConfigManager';
+import type { BaseActivityData } from '../core/BaseActivityData';
+import { ActivityData } from './ActivityData';
+import { ActivityFactory } from './ActivityFactory';
+import { ActivityTriggerManager } from './ActivityTriggerManager';
+
+declare module '../../framework/services' {
+  interface Services {
+    ActivityModule: ActivityModule;
+  }
+}
+
+type Infos = readonly (pb.ActivityInfo | null)[];
+
+/** Seconds between a batch and the menu's next look: the entries of a batch appear together. */
+const settling = 1;
+const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
+
+/** Takes activities on as the server announces them, and off again when their time has passed. */
+export class ActivityModule extends BaseModule<ActivityModule>() {
+  readonly Data = new ActivityData();
+
+  onLoginSuccess(info: pb.UserGameInfo): void {
+    ActivityFactory.Instance.init(info);
+    ActivityConfigManager.Instance.init();
+    const offerHelp = () => this.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK);
+    EventManager.Instance.on(EventEnum.BATTLE_TEAM_DEFEATED, offerHelp, this);
+    void this.getActivityInfoList();
+  }
+  onGameStart(): void {
+    GameTime.loopCall(() => this.countDown(), 1);
+  }
+
+  async getActivityInfoList(): Promise<void> {
+    await UserTagModule.Instance.getUserTagInfoReq();
+    const reply = await this.sendReq(new pb.GetActivityInfoListReq());
+    if (!this.isValidRsp(reply)) return;
+    for (const info of reply.ActivityInfos) await this.addActivity(info);
+    await waitSeconds(settling);
+    await refreshMenu();
+    emit(EventEnum.ACTIVITY_INFO_INIT);
+  }
+  async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
+    if (!body) return;
+    await this.addNewActivities(body.ActivityInfos);
+    await refreshMenu();
+  }
+  /** Asks the server for an activity that it only starts on occasion. */
+  async triggerActivity(
+    type: pb.ACTIVITY_TYPE,
+    event: pb.ACT_MANUAL_TRIGGER_EVENT = pb.ACT_MANUAL_TRIGGER_EVENT.ACTIVITY_MANUAL_TRIGGER_EVENT_INIT,
+    params: number[] = [],
+    callback?: (started: boolean) => void,
+  ): Promise<void> {
+    const request = new pb.TriggerActivityReq();
+    request.ActivityType = type;
+    request.TriggerEvent = event;
+    request.Params = params;
+    const reply = await this.sendReq(request);
+    if (!this.isValidRsp(reply) || !reply.ActivityInfos.length) {
+      callback?.(false);
+      return;
+    }
+    await this.addNewActivities(reply.ActivityInfos);
+    callback?.(true);
+    await refreshMenu();
+  }
+
+  async addActivity(info: pb.ActivityInfo | null, isNew = false): Promise<void> {
+    if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
+    this.Data.activityInfoMap.set(info.ScheduleID, info);
+    const data = await ActivityFactory.Instance.createActivityData(info);
+    if (!data?.isShowAble || !data.isVersionMatch()) return;
+
+    this.Data.add(info, data);
+    const item = ActivityFactory.Instance.createActivityMenuItem(info, MenuPageEnum.MAIN);
+    services.MenuViewManager.addMenuItemData(item, MenuPageEnum.MAIN);
+    emit(EventEnum.ACTIVITY_ONLINE, info.ActivityType);
+    if (!isNew) return;
+    AnalyticsService.Instance.onTriggerActivityReport(info.ActivityType, 1);
+    AnalyticsService.Instance.onTriggerActivityPayReport(info.ActivityType);
+    emit(EventEnum.ACTIVITY_FIRST_OPEN, info.ActivityType);
+  }
+
+  getActivityData(scheduleID: number): BaseActivityData | null {
+    return this.Data.activityDataMap.get(scheduleID) ?? null;
+  }
+  /** Nothing happens for one that isn't live. */
+  removeActivityData(scheduleID: number): void {
+    const { activityDataMap, activityInfoMap } = this.Data;
+    const info = activityInfoMap.get(scheduleID);
+    if (!info || !activityDataMap.has(scheduleID)) return;
+    emit(EventEnum.ACTIVITY_OFFLINE, info.ActivityType);
+    emit(EventEnum.REMOVE_MENU_ITEM, ActivityFactory.Instance.getActivityMenuItemData(info.ActivityType));
+    activityDataMap.delete(scheduleID);
+    activityInfoMap.delete(scheduleID);
+    this.Data.removeActivityDataInList(scheduleID);
+  }
+
+  private async addNewActivities(infos: Infos): Promise<void> {
+    for (const info of infos) await this.addActivity(info, true);
+    await waitSeconds(settling);
+    ActivityTriggerManager.Instance.tryTriggerLimitPackage(infos, true);
+  }
+
+  private countDown(): void {
+    // A copy: what has ended leaves the list.
+    for (const data of [...this.Data.activityDataList]) {
+      const left = data.closeTime - GameTime.getGameTime();
+      const item = ActivityFactory.Instance.getActivityMenuItemData(data.activityType);
+      if (item) item.LeftTime.Value = left;
+      if (left <= 0 || !data.isShowAble) this.removeActivityData(data.scheduleID);
+    }
+  }
+}
+provide('ActivityModule', () => ActivityModule.Instance);
+
+async function refreshMenu(): Promise<void> {
+  await services.MenuViewManager.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.updateFuncMenu();
+}

@@ -1,0 +1,23 @@
+import { provide } from '../../framework/services';
+import { BaseActivityData } from '../core/BaseActivityData';
+import { BaseActivityModule } from '../core/BaseActivityModule';
+
+declare module '../../framework/services' {
+  interface Services {
+    NoviceSignActivityModule: NoviceSignActivityModule;
+  }
+}
+
+class NoviceSignData extends BaseActivityData {
+  readonly IsComplete: boolean = false;
+}
+
+/** Stand-in until newcomers sign in for rewards: none was taken. */
+export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActivityModule>() {
+  private readonly data = new NoviceSignData();
+
+  override get Data(): NoviceSignData {
+    return this.data;
+  }
+}
+provide('NoviceSignActivityModule', () => NoviceSignActivityModule.Instance);

@@ -1,0 +1,139 @@
+import { ActivityCenterModule } from '../activities/centre/ActivityCenterModule';
+import { WelfareCenterModule } from '../activities/centre/WelfareCenterModule';
+import { ActivityDragonBoatEntranceModule } from '../activities/dragonBoat/ActivityDragonBoatEntranceModule';
+import { ActivityEnergyForestEntranceModule } from '../activities/energyForest/ActivityEnergyForestEntranceModule';
+import { HotSalePackageActivityModule } from '../activities/hotSale/HotSalePackageActivityModule';
+import { InviteRewardsModule } from '../activities/invite/InviteRewardsModule';
+import { ActivityModule } from '../activities/live/ActivityModule';
+import { BountyTaskModule } from '../activities/newServer/BountyTaskModule';
+import { NewServerActivitesModule } from '../activities/newServer/NewServerActivitesModule';
+import { AutoPopupModule } from '../activities/popups/AutoPopupModule';
+import { EquipEnchantModule } from '../equipment/enchant/EquipEnchantModule';
+import { ExclusiveEquipmentModule } from '../equipment/exclusive/ExclusiveEquipmentModule';
+import { EquipmentModule } from '../equipment/gear/EquipmentModule';
+import { RefineModule } from '../equipment/refine/RefineModule';
+import { RuneModule } from '../equipment/runes/RuneModule';
+import { DaemonDrawModule } from '../heroes/daemons/DaemonDrawModule';
+import { ElementFeatureAwakeModule } from '../heroes/elementAwake/ElementFeatureAwakeModule';
+import { ElementSkillAwakeModule } from '../heroes/elementAwake/ElementSkillAwakeModule';
+import { GoddessModule } from '../heroes/goddess/GoddessModule';
+import { IllustratedModule } from '../heroes/illustrated/IllustratedModule';
+import { PubModule } from '../heroes/pub/PubModule';
+import { TeamModule } from '../heroes/team/TeamModule';
+import { TrainingModule } from '../heroes/training/TrainingModule';
+import { BagModule } from '../items/bag/BagModule';
+import { BuffPropModule } from '../items/buffs/BuffPropModule';
+import { ChestModule } from '../items/chests/ChestModule';
+import { CommonGetWayModule } from '../items/getWays/CommonGetWayModule';
+import { PropModule } from '../items/props/PropModule';
+import { FunctionChestModule } from '../map/world/functionChests/FunctionChestModule';
+import { ResourceBuildingModule } from '../map/world/resources/ResourceBuildingModule';
+import { TeleportModule } from '../map/world/teleport/TeleportModule';
+import { DragonNestModule } from '../modes/dragonNest/DragonNestModule';
+import { DungeonCenterModule } from '../modes/dungeons/DungeonCenterModule';
+import { ElementTowerModule } from '../modes/towers/ElementTowerModule';
+import { TrialTowerModule } from '../modes/towers/TrialTowerModule';
+import { AnalyticsService } from '../platform/analytics/AnalyticsService';
+import { PlayerModule } from '../player/PlayerModule';
+import type { pb } from '../protocol/pb';
+import { BlackMarketModule } from '../shop/blackMarket/BlackMarketModule';
+import { PayModule } from '../shop/purchase/PayModule';
+import { ShopModule } from '../shop/store/ShopModule';
+import { ChatModule } from '../social/chat/ChatModule';
+import { CommunityModule } from '../social/community/CommunityModule';
+import { FansGroupTaskModule } from '../social/fansGroup/FansGroupTaskModule';
+import { GameClubModule } from '../social/gameClub/GameClubModule';
+import { GuildBossModule } from '../social/guild/GuildBossModule';
+import { GuildModule } from '../social/guild/GuildModule';
+import { MailModule } from '../social/mail/MailModule';
+import { MarkModule } from '../social/marks/MarkModule';
+import { NoticeInGameModule } from '../social/notices/NoticeInGameModule';
+import { PrivilegeModule } from '../social/privilege/PrivilegeModule';
+import { RankModule } from '../social/rank/RankModule';
+import { SettingPanelModule } from '../social/settings/SettingPanelModule';
+import { UserTitleModule } from '../social/titles/UserTitleModule';
+import { TasksBoardModule } from '../tasks/board/TasksBoardModule';
+import { MainTaskModule } from '../tasks/story/MainTaskModule';
+import { NoviceModule } from '../tasks/tutorial/NoviceModule';
+import { FeatureUnlockModule } from '../tasks/unlock/FeatureUnlockModule';
+import { MenuModule } from '../ui/menu/MenuModule';
+import { RedDotModule } from '../ui/redDot/RedDotModule';
+import { BindTelephoneModule, EvaluationModule, ServerListModule, SubscriptionModule } from './awaitedModules';
+
+/** What the launch tells a module of; one that needs neither leaves them out. `object` keeps the compiler from asking for at least one. */
+export type GameModule = object & {
+  /** The player is logged in, and the tables are there. Not awaited. */
+  onLoginSuccess?(info: pb.UserGameInfo): unknown;
+  /** The main screen stands. */
+  onGameStart?(): unknown;
+};
+
+/** In the order in which they hear of things: whoever asks another module at the login stands below it. */
+export const gameModules = {
+  AnalyticsService,
+  RedDotModule,
+  PayModule,
+  PlayerModule,
+  PropModule,
+  ChestModule,
+  EquipmentModule,
+  RuneModule,
+  BagModule,
+  TeamModule,
+  FeatureUnlockModule,
+  MenuModule,
+  NoticeInGameModule,
+  SubscriptionModule,
+  PrivilegeModule,
+  PubModule,
+  TrainingModule,
+  MainTaskModule,
+  ShopModule,
+  SettingPanelModule,
+  TasksBoardModule,
+  InviteRewardsModule,
+  ActivityModule,
+  AutoPopupModule,
+  ServerListModule,
+  MailModule,
+  ChatModule,
+  WelfareCenterModule,
+  ActivityCenterModule,
+  RankModule,
+  FunctionChestModule,
+  ResourceBuildingModule,
+  GoddessModule,
+  BlackMarketModule,
+  DaemonDrawModule,
+  DungeonCenterModule,
+  IllustratedModule,
+  TeleportModule,
+  TrialTowerModule,
+  ElementTowerModule,
+  BuffPropModule,
+  ExclusiveEquipmentModule,
+  MarkModule,
+  CommonGetWayModule,
+  BountyTaskModule,
+  GameClubModule,
+  CommunityModule,
+  NewServerActivitesModule,
+  UserTitleModule,
+  RefineModule,
+  EquipEnchantModule,
+  ActivityDragonBoatEntranceModule,
+  HotSalePackageActivityModule,
+  GuildModule,
+  GuildBossModule,
+  ElementFeatureAwakeModule,
+  ElementSkillAwakeModule,
+  FansGroupTaskModule,
+  ActivityEnergyForestEntranceModule,
+  BindTelephoneModule,
+  EvaluationModule,
+  DragonNestModule,
+} satisfies Record<string, { readonly Instance: GameModule }>;
+
+export const ModuleList = (): GameModule[] => Object.values(gameModules).map(type => type.Instance);
+/** Their start is awaited, after all others. */
+export const AsyncModuleList = (): GameModule[] => [NoviceModule.Instance];

@@ -1,0 +1,42 @@
+import { Server100Module } from '../activities/server100/Server100Module';
+import { RewardManager } from '../items/rewards/RewardManager';
+import { GameMapManager } from '../map/core/GameMapManager';
+import { HeroBubbleManager } from '../map/world/bubbles/HeroBubbleManager';
+import { HavocTempleModule } from '../modes/havocTemple/HavocTempleModule';
+import { ThreeKingDomsModule } from '../modes/threeKingdoms/ThreeKingDomsModule';
+import { GameNetService } from '../net/GameNetService';
+import { UserTagModule } from '../player/UserTagModule';
+import { VipModule } from '../social/vip/VipModule';
+import { TaskCenterModule } from '../tasks/core/TaskCenterModule';
+import { NoviceModule } from '../tasks/tutorial/NoviceModule';
+import { FutureManager } from '../ui/views/FutureManager';
+import { gameModules } from './ModuleList';
+import './unlistedServices';
+
+type WithInstance = { readonly Instance: object };
+
+const instances = (types: Readonly<Record<string, WithInstance>>): Readonly<Record<string, object>> =>
+  Object.fromEntries(Object.entries(types).map(([name, type]) => [name, type.Instance]));
+
+/** Nobody asks for the first six by name. */
+const {
+  ElementTowerModule,
+  BuffPropModule,
+  ExclusiveEquipmentModule,
+  ElementFeatureAwakeModule,
+  ElementSkillAwakeModule,
+  ActivityEnergyForestEntranceModule,
+  ...named
+} = gameModules;
+
+/** What `DataBridge` finds by name. */
+export const ModuleMap = instances({
+  ...named,
+  NoviceModule,
+  HavocTempleModule,
+  ThreeKingDomsModule,
+  Server100Module,
+  VipModule,
+  UserTagModule,
+});
+export const ManagerMap = instances({ RewardManager, TaskCenterModule, GameMapManager, GameNetService, HeroBubbleManager, FutureManager });

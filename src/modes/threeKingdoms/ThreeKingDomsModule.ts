@@ -1,0 +1,30 @@
+import { BaseActivityData } from '../../activities/core/BaseActivityData';
+import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
+import { provide } from '../../framework/services';
+import type { pb } from '../../protocol/pb';
+
+declare module '../../framework/services' {
+  interface Services {
+    ThreeKingDomsModule: ThreeKingDomsModule;
+  }
+}
+
+class ThreeKingDomsData extends BaseActivityData {
+  getCurrentBattleData(): undefined {
+    return undefined;
+  }
+  getCurrentPowerValue(): number {
+    return 0;
+  }
+}
+
+/** Stand-in until the three kingdoms are at war: there is nothing to open. */
+export class ThreeKingDomsModule extends BaseActivityModule<ThreeKingDomsModule>() {
+  private readonly data = new ThreeKingDomsData();
+
+  override get Data(): ThreeKingDomsData {
+    return this.data;
+  }
+  openView(_page?: pb.ACTIVITY_TYPE): void {}
+}
+provide('ThreeKingDomsModule', () => ThreeKingDomsModule.Instance);
