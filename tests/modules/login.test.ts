@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import activityRows from '../../content/activities/tables/ActivityInfoConfig';
+import levelRows from '../../content/heroes/tables/TeamLevel';
+import { joinInMemory } from '../../peer/memory';
+import { Peer } from '../../peer/Peer';
+import { AsyncModuleList, gameModules, ModuleList } from '../../src/app/ModuleList';
+import { ManagerMap, ModuleMap } from '../../src/app/ModuleMap';
+import { BaseDataProperty } from '../../src/framework/base/BaseData';
+import { EventManager } from '../../src/framework/bus/EventManager';
+import { ConfigModule } from '../../src/framework/config/ConfigModule';
+import { DataBridge } from '../../src/framework/DataBridge';
+import { EventEnum } from '../../src/framework/lists/EventEnum';
+import { replaceService, services } from '../../src/framework/services';
+import { BroadcastService } from '../../src/net/BroadcastService';
+import { pb } from '../../src/protocol/pb';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { nextTurn, stopClocks, TestClient } from '../network/TestClient';
+
+const { ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN, ACTIVITY_TYPE_HOT_SALE, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;
+const mailDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
+
+let peer: Peer;
+let client: TestClient;
+const menu: { items: number[]; refreshes: number } = { items: [], refreshes: 0 };
+const heard: string[] = [];
+
+/** What the menu will do with activities. */
+function standInMenu(): void {
+  replaceService('MenuItemDataFactory', {
+    createActivityMenuItemData: info => ({ LeftTime: new BaseDataProperty(0), getMenuID: () => info.ActivityType }),
+  });
+  replaceService('MenuViewManager', {
+    NoticeList: [],
+    getMenuViewCtrlWithPageEnum: () => ({ updateFuncMenu: () => menu.refreshes++ }),
+    addMenuItemData: item => void menu.items.push((item as { getMenuID(): number }).getMenuID()),
+  });
+}
+
+beforeAll(async () => {
+  stopClocks();
+  peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  client = await TestClient.enter(peer, joinInMemory(peer));
+  const tables: Record<string, readonly object[]> = { ActivityInfoConfig: activityRows.rows, TeamLevel: levelRows.rows };
+  vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
+  standInMenu();
+  BroadcastService.Instance.init();
+  for (const name of ['ACTIVITY_ONLINE', 'ACTIVITY_FIRST_OPEN', 'ACTIVITY_OFFLINE', 'ACTIVITY_INFO_INIT'] as const)
+    EventManager.Instance.on(EventEnum[name], (type = '') => heard.push(`${name} ${type}`.trim()), heard);
+
+  const login = await client.wait(client.net.sendMsg(new pb.GameLoginReq()));
+  DataBridge.Instance.setModule(ModuleMap);
+  DataBridge.Instance.setManager(ManagerMap);
+  for (const module of ModuleList()) module.onLoginSuccess?.(login!.UserGameInfo!);
+  for (const module of [...ModuleList(), ...AsyncModuleList()]) await module.onGameStart?.();
+  await client.run(3000);
+}, 60_000);
+afterAll(() => void vi.useRealTimers());
+
+describe('the registry', () => {
+  it('holds every module once, and gives most of them by name', () => {
+    const modules = ModuleList();
+    expect([modules.length, new Set(modules).size, Object.keys(ModuleMap).length, Object.keys(ManagerMap).length]).toEqual([62, 62, 62, 6]);
+    expect(ModuleList()).toEqual(modules);
+    expect([modules[1], modules.at(-1)]).toEqual([gameModules.RedDotModule.Instance, gameModules.DragonNestModule.Instance]);
+    expect(DataBridge.Instance.getModule('TeamModule')).toBe(services.TeamModule);
+    expect(DataBridge.Instance.getModule('ElementTowerModule')).toBeUndefined();
+  });
+
+  it('calls by name what is there, and only warns otherwise', () => {
+    const bridge = DataBridge.Instance;
+    expect(bridge.safeCallManagerFunc('GameMapManager', 'checkCurrentMapType', pb.MAP_TYPE.MAP_TYPE_WORLD)).toBe(false);
+    expect([bridge.safeCallModuleFunc('TeamModule', 'noSuchThing'), bridge.safeCallModuleFunc('', 'x'), bridge.getModule('')]).toEqual([
+      undefined,
+      undefined,
+      null,
+    ]);
+  });
+});
+
+describe('after the login', () => {
+  it('the player, the team and the inventory are known', () => {
+    const { Data } = services.PlayerModule;
+    expect([Data.Level, Data.ServerID, Data.getIsPayClose()]).toEqual([12, 1, false]);
+    expect(services.TeamModule.Data.StartingPowerVal.Value).toBe(3 * 860);
+    expect(services.TeamModule.Data.NextTeamLevelExp).toBeGreaterThan(services.TeamModule.Data.TeamExp.Value);
+    expect(services.PropModule.isEnough(pb.PROP_ID.PROP_ID_GEM, 1280, false, false)).toBe(true);
+    expect(services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_BAG)).toBe(true);
+  });
+
+  it("the server's red dots light up and go out", async () => {
+    peer.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType: mailDot, Count: 2 }] });
+    await client.run(200);
+    expect(services.RedDotModule.getRedDotCount(mailDot)).toBe(2);
+    services.RedDotModule.cleanRedDot(mailDot);
+    expect(services.RedDotModule.getRedDotCount(mailDot)).toBe(0);
+  });
+
+  it('the listed activities run', () => {
+    expect(heard).toEqual([
+      `ACTIVITY_ONLINE ${ACTIVITY_TYPE_STARTER_PACK}`,
+      `ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`,
+      'ACTIVITY_INFO_INIT',
+    ]);
+    expect([menu.items, menu.refreshes]).toEqual([[ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN], 1]);
+  });
+
+  it('an announced activity runs until its time has passed; one that nothing serves is only noted', async () => {
+    heard.length = 0;
+    const { Data } = services.ActivityModule;
+    const now = Math.floor(Date.now() / 1000);
+    const announce = (ScheduleID: number, ActivityType: pb.ACTIVITY_TYPE, EndTime: number) => ({ ScheduleID, ActivityType, EndTime });
+    const infos = [announce(7, ACTIVITY_TYPE_NOVICE_SIGN, now + 5), announce(8, ACTIVITY_TYPE_TAPTAP_SIGN, now + 5)];
+    peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [...infos, announce(9, ACTIVITY_TYPE_HOT_SALE, now + 99)] });
+    await client.run(2000);
+    expect(heard).toEqual([`ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`, `ACTIVITY_FIRST_OPEN ${ACTIVITY_TYPE_NOVICE_SIGN}`]);
+    expect(Data.getActivityInfoByActivityType(ACTIVITY_TYPE_TAPTAP_SIGN)?.ScheduleID).toBe(8);
+    // Without a row in the table no version of the client matches.
+    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_HOT_SALE)).toBeNull();
+    await client.run(6000);
+    expect(heard.at(-1)).toBe(`ACTIVITY_OFFLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`);
+    expect(Data.activityDataList.map(({ activityType }) => activityType)).toEqual([ACTIVITY_TYPE_STARTER_PACK]);
+  });
+
+  it('closing payment takes all activities off; opening it brings them back', async () => {
+    const { Data } = services.ActivityModule;
+    peer.push(pb.BroadcastPaySwitch, { IsPayClose: true });
+    await client.run(200);
+    expect([Data.activityDataList, services.PlayerUtils.isActivityPayClose(ACTIVITY_TYPE_STARTER_PACK)]).toEqual([[], true]);
+    peer.push(pb.BroadcastPaySwitch, { IsPayClose: false });
+    await client.run(3000);
+    await nextTurn();
+    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_STARTER_PACK)?.scheduleID).toBe(1);
+  });
+});
