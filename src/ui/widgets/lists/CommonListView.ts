@@ -1,0 +1,25 @@
+import type { Part } from '../../../engine/parts';
+import type { RowTemplate } from '../../../engine/widgets/listRow';
+import { ListView } from '../../../engine/widgets/listView';
+import { nameComponent } from '../../../framework/base/classNames';
+
+/** A list of rows made from one template. It shows the entries that it was given, whatever becomes of their array. */
+export class CommonListView<T = unknown> extends ListView<T> {
+  get itemPrefab(): Part<RowTemplate> {
+    return this.templates[0];
+  }
+  set itemPrefab(template: Part<RowTemplate>) {
+    this.templates = [template];
+  }
+  get arrayLength(): number {
+    return this.numItems;
+  }
+
+  override setDataSource(list: readonly T[] | null | undefined): void {
+    super.setDataSource(list ? [...list] : null);
+  }
+  getPrefab(_entry?: T): RowTemplate {
+    return this.itemPrefab;
+  }
+}
+nameComponent('CommonListView', CommonListView);

@@ -1,0 +1,59 @@
+import { PNContext } from '../../../framework/async/PNContext';
+import { nameComponent } from '../../../framework/base/classNames';
+import { CommonListView } from './CommonListView';
+import type { RecycleListViewItem } from './RecycleListViewItem';
+
+/** A vertical list of rows of one height, with moves to a row that wait until it is there. */
+export class RecycleListView<T = unknown> extends CommonListView<T> {
+  private bringing = false;
+
+  get dataList(): readonly T[] {
+    return this.dataSource;
+  }
+  /** Measured and filled. */
+  get isReady(): boolean {
+    return this.isRunning && this.cells.size > 0;
+  }
+  /** On the way to a row. */
+  get isMoving(): boolean {
+    return this.bringing && this.axis.state === 'glides';
+  }
+  get itemHeight(): number {
+    return this.lines.count ? this.lines.sizeOf(0) : 0;
+  }
+  getContentY(): number {
+    return this.offsetY;
+  }
+  /** Where the middle of a row lies in the content, seen from its upper edge. */
+  getItemPosY(index: number): number {
+    return -this.itemHeight * (index + 0.5) - index * this.gap - this.padStart;
+  }
+  /** The row that shows an entry, or null when that isn't in sight. */
+  override getItem<R = RecycleListViewItem<T>>(index: number): R | null {
+    return super.getItem(index) as R | null;
+  }
+
+  /** Binds the rows in sight anew. */
+  forceRefreshView(): void {
+    this.updateData();
+  }
+  /** Brings a row to the upper edge, at once when the list has settled. */
+  async moveToIndex(index: number, hideWhileWaiting = false): Promise<void> {
+    if (!this.isReady) {
+      if (hideWhileWaiting) this.content.visible = false;
+      await PNContext.Instance.waitForAfterUpdate();
+    }
+    await PNContext.Instance.waitForAfterUpdate();
+    await PNContext.Instance.waitForAfterUpdate();
+    if (!this.isValid) return;
+    this.content.visible = true;
+    if (!this.isMoving) this.scrollTo(index);
+  }
+  async tweenToIndex(index: number, duration = 0.3): Promise<void> {
+    await PNContext.Instance.waitForAfterUpdate();
+    if (!this.isValid || this.isMoving) return;
+    this.bringing = true;
+    this.scrollTo(index, duration);
+  }
+}
+nameComponent('RecycleListView', RecycleListView);

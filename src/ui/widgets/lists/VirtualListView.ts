@@ -1,0 +1,26 @@
+import type { Part } from '../../../engine/parts';
+import type { RowTemplate } from '../../../engine/widgets/listRow';
+import { ListView } from '../../../engine/widgets/listView';
+import { nameComponent } from '../../../framework/base/classNames';
+
+/** A list of rows of several kinds. Without a chooser all take the first template. */
+export class VirtualListView<T = unknown> extends ListView<T> {
+  get itemPrefab(): Part<readonly RowTemplate[]> {
+    return this.templates;
+  }
+  set itemPrefab(templates: Part<readonly RowTemplate[]>) {
+    this.templates = templates;
+  }
+
+  override setDataSource(list: readonly T[] | null | undefined): void {
+    super.setDataSource(list ? [...list] : null);
+  }
+  /** Tells which template an entry takes. */
+  setGetPrefabIndex(choose: (entry: T) => number): void {
+    this.chooseTemplate = choose;
+  }
+  getPrefab(entry: T): RowTemplate {
+    return this.templates[this.chooseTemplate?.(entry, -1) ?? 0];
+  }
+}
+nameComponent('VirtualListView', VirtualListView);

@@ -1,0 +1,22 @@
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
+import type { AutoHideNode } from './AutoHideNode';
+
+/** Brings a hidden hint back after a while. */
+export class AutoRecheck extends BaseComponent {
+  autoHide!: Part<AutoHideNode>;
+
+  override onEnable(): void {
+    this.autoHide.onHide = () => this.reCheck();
+    this.check();
+  }
+  check(): void {
+    MultiSwitchInstance.Instance.getMultiItem(this.autoHide.redType).addKey('AutoHideNode', true);
+  }
+  reCheck(): void {
+    this.scheduleOnce(() => this.check(), this.autoHide.getReCheckTime());
+  }
+}
+nameComponent('AutoRecheck', AutoRecheck);

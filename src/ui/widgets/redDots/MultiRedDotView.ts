@@ -1,0 +1,64 @@
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { services } from '../../../framework/services';
+import { RedDotEnum } from '../../lists/RedDotEnum';
+import type { MultiSwitch } from '../switches/MultiSwitch';
+import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
+import type { AutoHideNode } from './AutoHideNode';
+import type { RedDotItemView } from './RedDotItemView';
+
+export interface CustomRedBind {
+  hideNode: AutoHideNode;
+  /** Tells whether the feature behind the badge is open. */
+  bubbleNode: { toggleFunc: ((open: boolean) => void) | null };
+  redView: RedDotItemView;
+}
+
+/** Badges that also depend on open features and timed hints. The first one keeps the second from showing. */
+export class MultiRedDotView extends BaseComponent {
+  itemList!: Part<readonly CustomRedBind[]>;
+  private switches: MultiSwitch[] = [];
+  private readonly handlers = [(item: MultiSwitch) => this.resultChange(item), () => this.fresh()] as const;
+
+  override onLoad(): void {
+    this.switches = this.itemList.map(({ hideNode, bubbleNode }) => {
+      const item = MultiSwitchInstance.Instance.getMultiItem(hideNode.redType);
+      bubbleNode.toggleFunc = open => item.addKey('OpenFunc', open);
+      services.RedDotModule.getRedDotData(idOf(item))?.addCountChangeFunc(() => this.updateRedDot());
+      return item;
+    });
+  }
+  override onEnable(): void {
+    this.handlers.forEach((handler, i) => {
+      if (this.switches[i]) this.switches[i].onValueChange = handler;
+    });
+    this.updateRedDot();
+    this.fresh();
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    for (const [i, item] of this.switches.entries()) {
+      item.clear();
+      // Another view may have taken the switch over.
+      if (item.onValueChange === this.handlers[i]) item.onValueChange = null;
+      services.RedDotModule.getRedDotData(idOf(item))?.clearCountChangeFunc();
+    }
+  }
+
+  updateRedDot(): void {
+    for (const item of this.switches) item.addKey('RedDot', services.RedDotModule.getRedDotCount(idOf(item)) > 0);
+  }
+  resultChange(first: MultiSwitch): void {
+    this.switches[1]?.addKey('Toggle', !(first.getKey('OpenFunc') && first.getKey('RedDot')));
+    this.fresh();
+  }
+  fresh(): void {
+    this.itemList.forEach(({ redView }, i) => {
+      if (redView.node.parent) redView.node.parent.active = this.switches[i].value > 0;
+    });
+  }
+}
+nameComponent('MultiRedDotView', MultiRedDotView);
+
+const idOf = (item: MultiSwitch): number => (RedDotEnum as Readonly<Record<string, number>>)[item.itemName];

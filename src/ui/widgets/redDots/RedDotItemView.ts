@@ -1,0 +1,26 @@
+import type { Part } from '../../../engine/parts';
+import type { Label } from '../../../engine/widgets/label';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { RedDotView } from '../../redDot/RedDotModule';
+
+/** A badge, shown while something waits. `RedDotModule.bindingWithRedDotItemView(id, badge)` ties it to its count. */
+export class RedDotItemView extends BaseComponent implements RedDotView {
+  countLabel?: Part<Label>;
+  private showCallback: ((visible: boolean) => void) | null = null;
+
+  showRedDot(visible: boolean): void {
+    this.node.active = visible;
+    this.showCallback?.(visible);
+  }
+  setRedDotCount(count: number): void {
+    if (this.countLabel) this.countLabel.string = String(count);
+  }
+  isNull(): boolean {
+    return !this.isValid;
+  }
+  setShowRedDotCallback(callback?: ((visible: boolean) => void) | null): void {
+    this.showCallback = callback ?? null;
+  }
+}
+nameComponent('RedDotItemView', RedDotItemView);

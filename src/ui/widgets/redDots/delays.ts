@@ -1,0 +1,9 @@
+import { ConfigModule } from '../../../framework/config/ConfigModule';
+import { ConfigTables } from '../../../framework/lists/ConfigTables';
+
+/** A delay from the client's settings; undefined when the table or the column is missing. */
+export function secondsOf(column: string): number | undefined {
+  const row = ConfigModule.getConfigObj(ConfigTables.ClientConstConfig) as Readonly<Record<string, unknown>> | undefined;
+  const seconds = row?.[column];
+  return typeof seconds === 'number' ? seconds : undefined;
+}

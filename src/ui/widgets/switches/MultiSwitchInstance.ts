@@ -1,0 +1,13 @@
+import { Singleton } from '../../../framework/base/Singleton';
+import { MultiSwitch } from './MultiSwitch';
+
+/** Switches by name, shared by all who ask for the same one. */
+export class MultiSwitchInstance extends Singleton<MultiSwitchInstance>() {
+  private readonly _multiDic = new Map<string, MultiSwitch>();
+
+  getMultiItem(name: string): MultiSwitch {
+    let item = this._multiDic.get(name);
+    if (!item) this._multiDic.set(name, (item = new MultiSwitch(name)));
+    return item;
+  }
+}

@@ -1,0 +1,50 @@
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Button } from '../../../engine/widgets/button';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+
+/** On or off. Setting it from code tells nobody. */
+export class SwitchButton extends BaseComponent {
+  /** Shown while it is on. */
+  check!: Part<Node>;
+  /** The knob, at `dotOffsetX` while on and at the other side while off. */
+  dot!: Part<Node>;
+  btn!: Part<Button>;
+  dotOffsetX = 36;
+  /** On: the control itself stands at `onPos` or `offPos`. */
+  changeSelfPos = false;
+  onPos = { x: 84, y: 0 };
+  offPos = { x: 64, y: 0 };
+  private _isCheck = true;
+  private callback: ((on: boolean) => void) | null = null;
+
+  override onLoad(): void {
+    this.show();
+    this.btn.onClick(this.clicked, this);
+  }
+  get isCheck(): boolean {
+    return this._isCheck;
+  }
+  set isCheck(on: boolean) {
+    this._isCheck = on;
+    this.show();
+  }
+  setSwitchButtonClick(callback: ((on: boolean) => void) | null): void {
+    this.callback = callback;
+  }
+
+  private clicked(): void {
+    this.isCheck = !this._isCheck;
+    this.callback?.(this._isCheck);
+  }
+  private show(): void {
+    const on = this._isCheck;
+    this.check.active = on;
+    this.dot.x = on ? this.dotOffsetX : -this.dotOffsetX;
+    if (!this.changeSelfPos) return;
+    const { x, y } = on ? this.onPos : this.offPos;
+    this.node.setPosition(x, y);
+  }
+}
+nameComponent('SwitchButton', SwitchButton);

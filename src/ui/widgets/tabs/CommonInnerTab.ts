@@ -1,0 +1,47 @@
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { CommonInnerTabItem, InnerTabEntry } from './CommonInnerTabItem';
+
+const MOST = 2;
+
+/** A strip of exactly two tabs; with fewer it hides itself. */
+export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends BaseComponent {
+  tabItemList!: Part<CommonInnerTabItem[]>;
+  onClickHandle: ((entry: E, index: number) => void) | null = null;
+  private _dataList: readonly E[] | null = null;
+  private _curSelectIndex = 0;
+
+  loadData(list: readonly E[]): void {
+    if (list.length > MOST) {
+      this.logger.warn(`there is room for ${MOST} tabs, not for ${list.length}`);
+      list = list.slice(0, MOST);
+    } else this.node.active = list.length === MOST;
+    if (list !== this._dataList) this.reset();
+    this._dataList = list;
+    list.forEach((entry, i) => {
+      const item = this.tabItemList[i];
+      item.clickHandle = index => this.selectCur(index);
+      item.select(false);
+      item.fresh(entry, i);
+    });
+  }
+  selectCur(index: number): void {
+    const entry = this._dataList?.[index];
+    if (!entry || entry.lock || index === this._curSelectIndex) return;
+    this.tabItemList.forEach((item, i) => {
+      item.select(i === index);
+    });
+    this._curSelectIndex = index;
+    this.onClickHandle?.(entry, index);
+  }
+  /** The next selection fires, whichever it is. */
+  reset(): void {
+    this._curSelectIndex = -1;
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    this.onClickHandle = this._dataList = null;
+  }
+}
+nameComponent('CommonInnerTab', CommonInnerTab);

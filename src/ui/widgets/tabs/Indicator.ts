@@ -1,0 +1,29 @@
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import { makeRow, type RowTemplate } from '../../../engine/widgets/listRow';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { IndicatorDot } from './IndicatorDot';
+
+/** Dots that tell which of several pages is shown. */
+export class Indicator extends BaseComponent {
+  /** Makes one dot. */
+  dotPrefabs!: Part<RowTemplate>;
+  dotContainer!: Part<Node>;
+  /** Never shrinks. */
+  private readonly dotList: IndicatorDot[] = [];
+
+  setIndicatorCount(count: number, current = 0): void {
+    while (this.dotList.length < count) this.dotList.push(this.dotContainer.add(makeRow(this.dotPrefabs)).need(IndicatorDot));
+    this.dotList.forEach((dot, i) => {
+      dot.node.active = i < count;
+    });
+    this.setCurrentIndex(current);
+  }
+  setCurrentIndex(index: number): void {
+    this.dotList.forEach((dot, i) => {
+      dot.setStatus(i === index);
+    });
+  }
+}
+nameComponent('Indicator', Indicator);

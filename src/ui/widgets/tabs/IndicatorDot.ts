@@ -1,0 +1,14 @@
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+
+export class IndicatorDot extends BaseComponent {
+  /** Shown for the current page. */
+  activeNode!: Part<Node>;
+
+  setStatus(on: boolean): void {
+    this.activeNode.active = on;
+  }
+}
+nameComponent('IndicatorDot', IndicatorDot);

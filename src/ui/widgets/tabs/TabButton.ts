@@ -1,0 +1,78 @@
+import { type Node, NodeEvent } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Button } from '../../../engine/widgets/button';
+import type { Label } from '../../../engine/widgets/label';
+import type { Sprite } from '../../../engine/widgets/sprite';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { TabGroup } from './TabGroup';
+
+type TabCallback = ((index: number) => void) | null;
+
+/** One tab of a `TabGroup`. A rerouted tab calls its callback in place of being selected. */
+export class TabButton extends BaseComponent {
+  button!: Part<Button>;
+  /** Shown while the tab is selected. */
+  selectedImage?: Part<Node>;
+  btnText?: Part<Label>;
+  /** The same text in the look of the selected tab, where that is another one. */
+  selectedText?: Part<Label>;
+  selectImg?: Part<Sprite>;
+  normalImg?: Part<Sprite>;
+
+  tabGroup: TabGroup | null = null;
+  index = -1;
+  onlyCallBack = false;
+  private onlyCall: TabCallback = null;
+
+  override onLoad(): void {
+    this.button.onClick(this.clicked, this);
+  }
+  init(group: TabGroup, index: number): void {
+    this.tabGroup = group;
+    this.index = index;
+    this.activeSelectedImage(false);
+  }
+
+  activieButtonInteractable(on: boolean): void {
+    this.button.interactable = on;
+  }
+  activeSelectedImage(on: boolean): void {
+    if (this.selectedImage) this.selectedImage.active = on;
+  }
+  /** Not interactable: it only calls back. */
+  changeStatus(interactable: boolean, callback: TabCallback): void {
+    this.onlyCallBack = !interactable;
+    this.onlyCall = interactable ? null : callback;
+  }
+
+  setButton(button: Button): void {
+    this.button.node.off(NodeEvent.Click, this.clicked, this);
+    this.button = button;
+    button.onClick(this.clicked, this);
+  }
+  setSelectImg(image: Node): void {
+    this.selectedImage = image;
+  }
+  setBtnText(text: string): void {
+    for (const label of [this.btnText, this.selectedText]) if (label) label.string = text;
+  }
+  getBtnText(): Label | undefined {
+    return this.btnText;
+  }
+  setNodeActive(on: boolean): void {
+    this.node.active = on;
+  }
+  setSelectedTexture(path: string): void {
+    if (this.selectImg) void this.setSpriteFrame(this.selectImg, path);
+  }
+  setNormalTexture(path: string): void {
+    if (this.normalImg) void this.setSpriteFrame(this.normalImg, path);
+  }
+
+  private clicked(): void {
+    if (this.onlyCallBack) this.onlyCall?.(this.index);
+    else if (this.tabGroup) this.tabGroup.SelectedIndex = this.index;
+  }
+}
+nameComponent('TabButton', TabButton);

@@ -1,0 +1,93 @@
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { setNodeGray } from '../../../framework/util/looks';
+import type { TabButton } from './TabButton';
+
+type TabCallback = ((index: number) => void) | null;
+
+/** A strip of tabs. The owner sets `onChanged`, then `SelectedIndex`, and shows the page that belongs to it. */
+export class TabGroup extends BaseComponent {
+  buttons: Part<TabButton[]> = [];
+  private _onChanged: TabCallback = null;
+  private _selectedIndex = -1;
+
+  override onLoad(): void {
+    this.init();
+  }
+  init(): void {
+    this.buttons.forEach((button, i) => {
+      button.init(this, i);
+      this.show(button, i);
+    });
+  }
+  /** Forgets its buttons. */
+  override dispose(): void {
+    this.buttons = [];
+    this._selectedIndex = -1;
+    this._onChanged = null;
+  }
+
+  getButtons(): readonly TabButton[] {
+    return this.buttons;
+  }
+  get ButtonCount(): number {
+    return this.buttons.length;
+  }
+  addTabButton(button: TabButton): void {
+    this.buttons.push(button);
+    button.init(this, this.buttons.length - 1);
+  }
+
+  /** Hears of every change, also of the one to -1: none. */
+  set onChanged(callback: TabCallback) {
+    this._onChanged = callback;
+  }
+  get SelectedIndex(): number {
+    return this._selectedIndex;
+  }
+  set SelectedIndex(index: number) {
+    const next = index >= 0 && index < this.buttons.length ? index : -1;
+    if (next === this._selectedIndex) return;
+    this._selectedIndex = next;
+    this.buttons.forEach((button, i) => {
+      this.show(button, i);
+    });
+    this._onChanged?.(next);
+  }
+  private show(button: TabButton, index: number): void {
+    const selected = index === this._selectedIndex;
+    button.activeSelectedImage(selected);
+    button.activieButtonInteractable(!selected);
+  }
+
+  // --- tabs that only call back
+
+  setInteractable(index: number, interactable: boolean, callback: TabCallback = null): void {
+    this.buttons[index]?.changeStatus(interactable, callback);
+  }
+  setInteractableAll(interactable: boolean, callback: TabCallback = null): void {
+    for (const button of this.buttons) button.changeStatus(interactable, callback);
+  }
+  setInteractableExcludeIndex(index: number, interactable: boolean, callback: TabCallback = null): void {
+    for (const button of this.others(index)) button.changeStatus(interactable, callback);
+  }
+  setInteractableAndGrayExcludeIndex(index: number, gray: boolean, interactable: boolean, callback: TabCallback = null): void {
+    for (const button of this.others(index)) {
+      button.changeStatus(!gray, callback);
+      button.activieButtonInteractable(interactable);
+      setNodeGray(button.node, gray);
+    }
+  }
+  private others(index: number): TabButton[] {
+    return this.buttons.filter((_, i) => i !== index);
+  }
+
+  activeButtons(visible: boolean, ...indices: number[]): void {
+    this.activeButtonsWithAry(visible, indices);
+  }
+  activeButtonsWithAry(visible: boolean, indices: readonly number[]): void {
+    for (const i of indices) this.buttons[i]?.setNodeActive(visible);
+  }
+}
+nameComponent('TabGroup', TabGroup);

@@ -1,0 +1,65 @@
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Button } from '../../../engine/widgets/button';
+import type { Label } from '../../../engine/widgets/label';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { RedDotItemView } from '../redDots/RedDotItemView';
+
+export interface TabPageEntry {
+  btnTxt: string;
+  isLock?: boolean;
+  btnClickCallback?: (index: number) => void;
+  lockCallback?: (index: number) => void;
+  clearRedDot?: (index: number) => void;
+  /** Binds the tab's red dot. */
+  checkRedDot?: (index: number, redDot: RedDotItemView) => void;
+}
+
+/** A tab for owners that make their tabs while the game runs, and mark the selected one themselves. */
+export class TabPageButton extends BaseComponent {
+  btn!: Part<Button>;
+  btnTxt!: Part<Label>;
+  btnSelected!: Part<Node>;
+  lockIcon!: Part<Node>;
+  redDot!: Part<RedDotItemView>;
+  /** Where the text stands, unselected and selected. */
+  originPos = { x: 0, y: -5 };
+  selectedPos = { x: 0, y: 0 };
+  index = 0;
+  isLock = false;
+  data: TabPageEntry | null = null;
+
+  override onLoad(): void {
+    this.btn.onClick(this.clicked, this);
+  }
+  setData(index: number, entry: TabPageEntry): void {
+    this.index = index;
+    this.data = entry;
+    this.isLock = entry.isLock ?? false;
+    this.btnTxt.string = entry.btnTxt;
+    this.lockIcon.active = this.isLock;
+    entry.checkRedDot?.(index, this.redDot);
+  }
+  setStatus(selected: boolean): void {
+    this.btnSelected.active = selected;
+    const { x, y } = selected ? this.selectedPos : this.originPos;
+    this.btnTxt.node.setPosition(x, y);
+  }
+  /** Selecting acts as a click, so the owner hears of it again. */
+  setSelected(selected: boolean): void {
+    this.setStatus(selected);
+    if (selected) this.clicked();
+  }
+
+  private clicked(): void {
+    const { data, index } = this;
+    if (this.isLock) {
+      data?.lockCallback?.(index);
+      return;
+    }
+    data?.clearRedDot?.(index);
+    data?.btnClickCallback?.(index);
+  }
+}
+nameComponent('TabPageButton', TabPageButton);
