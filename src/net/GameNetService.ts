@@ -4,6 +4,7 @@ import { EventEnum } from '../framework/lists/EventEnum';
 import { provide, services } from '../framework/services';
 import { languageRawGet } from '../framework/text/languages';
 import { GameSetting } from '../framework/util/GameSetting';
+import { HttpUtil } from '../framework/util/HttpUtil';
 import { waitSeconds } from '../framework/util/waits';
 import type { base_pb } from '../protocol/base_pb';
 import type { Request } from '../protocol/message';
@@ -11,7 +12,6 @@ import { pb } from '../protocol/pb';
 import { heroAttrCommands, syncCommands } from './commandLists';
 import { commandMap, commandOf, messageName } from './commands';
 import { GameConnection, setClock } from './GameConnection';
-import { HttpUtil } from './HttpUtil';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
@@ -116,7 +116,7 @@ export class GameNetService extends GameConnection {
     try {
       const body = trafficCipher.encrypt(bytes);
       const reply = await HttpUtil.post(this._cgiRoot + path, 'arraybuffer', [['Content-Type', 'application/x-protobuf']], body);
-      return trafficCipher.decrypt(reply as Uint8Array);
+      return trafficCipher.decrypt(reply);
     } catch (e) {
       this.logger.error('Http Rsp error :', e);
       return null;

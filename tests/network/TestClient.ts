@@ -3,7 +3,7 @@ import type { Peer } from '../../peer/Peer';
 import { director } from '../../src/engine/director';
 import { type HttpTransport, useHttpTransport } from '../../src/engine/host/http';
 import { type HostSocketType, useWebSocket } from '../../src/engine/host/webSocket';
-import { openScene } from '../../src/engine/scene';
+import { endScene, openScene } from '../../src/engine/scene';
 import { EventManager } from '../../src/framework/bus/EventManager';
 import { GameTime } from '../../src/framework/clock/GameTime';
 import { EventEnum } from '../../src/framework/lists/EventEnum';
@@ -50,6 +50,10 @@ export class TestClient {
 
   constructor(breathe: () => Promise<void>) {
     this.breathe = breathe;
+    // All that an earlier client left behind goes, as when the page loads anew.
+    endScene();
+    vi.clearAllTimers();
+    Object.assign(GameNetService.Instance, new GameNetService());
     openScene();
     EventManager.Instance.setEventEnum(EventEnum);
     GameTime.init();

@@ -1,0 +1,134 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { joinInMemory } from '../../peer/memory';
+import { Peer } from '../../peer/Peer';
+import { GameTime } from '../../src/framework/clock/GameTime';
+import { languages } from '../../src/framework/text/languages';
+import { BroadcastService } from '../../src/net/BroadcastService';
+import { NetworkManager } from '../../src/net/NetworkManager';
+import { pb } from '../../src/protocol/pb';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { stopClocks, TestClient } from './TestClient';
+
+let peer: Peer;
+let client: TestClient;
+/** Seconds from the start of each test at which the client connected. */
+let connects: number[];
+let start: number;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  stopClocks();
+  peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+});
+beforeEach(async () => {
+  client = await TestClient.enter(peer, joinInMemory(peer));
+  const { reconnect } = NetworkManager.Instance;
+  connects = [];
+  start = Date.now();
+  vi.spyOn(NetworkManager.Instance, 'reconnect').mockImplementation(function (this: NetworkManager) {
+    connects.push(Math.round((Date.now() - start) / 100) / 10);
+    reconnect.call(this);
+  });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  peer.controls.reset();
+});
+afterAll(() => void vi.useRealTimers());
+
+/** It beats on, whatever happened to it. */
+async function expectHeartBeat(): Promise<void> {
+  const take = vi.spyOn(peer.controls, 'take');
+  await client.run(16_000);
+  expect(take).toHaveBeenCalledWith('HeartBeatReq');
+}
+const texts = (): unknown[] => client.prompts.map(p => [p.content, p.hideCancel ?? false]);
+
+it('tries a lost connection three times, a second apart, and then asks the player', async () => {
+  peer.controls.refusedConnects = 3;
+  peer.dropAll();
+  await client.run(2900);
+  expect(texts()).toEqual([]);
+  await client.run(16_000);
+  expect(connects).toEqual([1, 2, 3]);
+  expect(texts()).toEqual([['网络错误', true]]);
+  client.prompts[0]!.callback();
+  expect(client.isLoadingShown).toBe(true);
+  await client.run(100);
+  expect([client.net.isOpen(), client.isLoadingShown]).toEqual([true, false]);
+  await expectHeartBeat();
+});
+
+it('reconnects again after a prompt that was answered on an open connection', async () => {
+  peer.controls.refusedConnects = 3;
+  peer.dropAll();
+  await client.run(3500);
+  client.net.connect();
+  await client.run(100);
+  client.prompts[0]!.callback();
+  peer.dropAll();
+  await client.run(2000);
+  expect(client.net.isOpen()).toBe(true);
+});
+
+it('offers a restart when a retry gets no answer for 20 seconds', async () => {
+  Object.assign(peer.controls, { refusedConnects: 3, hangingConnects: 1 });
+  peer.dropAll();
+  await client.run(3500);
+  client.prompts[0]!.callback();
+  await client.run(19_900);
+  expect(client.prompts).toHaveLength(1);
+  await client.run(200);
+  expect(client.prompts[1]).toMatchObject({ content: '网络错误', cancelTxt: '重启' });
+  client.net.connect();
+  expect(client.net.isOpen()).toBe(false);
+  client.prompts[1]!.cancelCallback!();
+  expect(client.restarts).toBe(1);
+});
+
+it('asks twice whether a silent connection lives, then replaces it', async () => {
+  const replies = vi.spyOn(GameTime, 'syncHeartBeatGameTime');
+  peer.controls.on(pb.HeartBeatReq, { delay: 400 });
+  await client.run(16_000);
+  expect(replies.mock.calls[0]![1]).toBeCloseTo(0.7 * 400, -1);
+  peer.controls.silent = true;
+  await client.run(14_000 + 6000 + 100 + 6000 + 200);
+  expect(connects).toHaveLength(1);
+  expect(connects[0]).toBeGreaterThan(40);
+});
+
+it.each([
+  { away: 5, probes: 0, connects: 0 },
+  { away: 30, probes: 1, connects: 0 },
+  { away: 100, probes: 0, connects: 1 },
+  { away: 5, isCut: true, probes: 0, connects: 1 },
+])('after $away seconds in the background (connection cut: $isCut): $probes probes, $connects connects', async expected => {
+  if (expected.isCut) NetworkManager.Instance.close();
+  const send = vi.spyOn(client.net, 'sendMsg');
+  await Promise.race([client.net.onApplicationResume(expected.away * 1000), client.run(500)]);
+  expect([send.mock.calls.length, connects.length]).toEqual([expected.probes, expected.connects]);
+  await client.run(1000);
+  await expectHeartBeat();
+});
+
+it.each([
+  [1, '', '别处登录'],
+  [9, '维护到八点', '维护到八点'],
+])('is closed by the server for good: reason %i', async (reason, Msg, text) => {
+  languages['common_srv_close_other_login_tips'] = '别处登录';
+  const broadcasts = new BroadcastService();
+  broadcasts.init();
+  const push = { DisconnectReason: reason as pb.SERVER_DISCONNECT_REASON, Msg };
+  client.net.onInit('ws://127.0.0.1/');
+  peer.push(pb.BroadcastSrvCloseConnect, push);
+  await client.run(100);
+  expect([client.net.isOpen(), texts()]).toEqual([true, []]);
+
+  client.net.onGameStart({ getSyncStatus: () => 0 } as never);
+  peer.push(pb.BroadcastSrvCloseConnect, push);
+  await client.run(60_000);
+  expect(texts()).toEqual([[text, true]]);
+  expect([client.net.isOpen(), connects.length]).toEqual([false, 0]);
+  client.prompts[0]!.callback();
+  expect(client.restarts).toBe(1);
+});
