@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { strToU8, unzipSync, zipSync } from 'fflate';
@@ -8,8 +8,7 @@ import { MemoryStorage, useLocalStorage } from '../src/engine/host/localStorage'
 import { endScene, openScene } from '../src/engine/scene';
 import { ConfigModule } from '../src/framework/config/ConfigModule';
 import { ResManager } from '../src/framework/content/ResManager';
-import { MESSAGE, type MessageType, SCALARS } from '../src/protocol/fields';
-import { gameProtocol } from '../src/protocol/pb';
+import { pb } from '../src/protocol/pb';
 import { type Measure, median } from './measure';
 
 export const contentMeasures: Measure[] = [
@@ -21,17 +20,17 @@ export const contentMeasures: Measure[] = [
   },
 ];
 
-const total = 7_000_000;
 setFlagsFromString('--expose-gc');
 /** Neither way has to clear up after the other. */
 const collectGarbage = runInNewContext('gc') as () => void;
 
 async function longestBlock(): Promise<number> {
   const tables = sampleTables();
-  const archive = zipSync(Object.fromEntries(tables));
+  const archive = zipSync(tables);
+  const names = Object.fromEntries(Object.keys(tables).map(name => [name, name]));
   const server: Record<string, Uint8Array> = {
     'NewNotice.json': strToU8('{}'),
-    'map.json': strToU8(JSON.stringify({ ...Object.fromEntries([...tables.keys()].map(name => [name, name])), 'bundle.zip': 'all.zip' })),
+    'map.json': strToU8(JSON.stringify({ ...names, 'bundle.zip': 'all.zip' })),
     'all.zip': archive,
   };
   useHttpTransport(async ({ url }): Promise<HttpAnswer> => {
@@ -39,15 +38,14 @@ async function longestBlock(): Promise<number> {
     return { status: body ? 200 : 404, statusText: '', body: body ?? new Uint8Array() };
   });
   ResManager.setSupportFileSystem(true);
-  ConfigModule.bindRequiredConfig();
+  for (const name of Object.keys(tables)) ResManager.bindProtoClass(name, pb.PropList);
 
   const ratios: number[] = [];
-  for (let round = 0; round < 9; round++) {
+  for (let round = 0; round < 7; round++) {
     collectGarbage();
     const atOnce = timeAtOnce(archive);
     collectGarbage();
-    const L = await longestBlockOf(loadAll); console.log(Math.round(atOnce), Math.round(L));
-    ratios.push(L / atOnce);
+    ratios.push((await longestBlockOf(loadAll)) / atOnce);
   }
   useHttpTransport();
   return median(ratios);
@@ -55,16 +53,10 @@ async function longestBlock(): Promise<number> {
 
 function timeAtOnce(archive: Uint8Array): number {
   const start = busyTime();
-  const tables = Object.entries(unzipSync(archive)).map(([name, bytes]) => ResManager.getProtoClass(name)!.decode(bytes));
+  const tables = Object.values(unzipSync(archive)).map(bytes => pb.PropList.decode(bytes));
   const time = busyTime() - start;
   if (tables.length < 225) throw new Error('too few tables');
   return time;
-}
-
-/** Milliseconds for which this thread really ran: the clock would count what other programs take from it. */
-function busyTime(): number {
-  const ran = /^\d+/.exec(readFileSync('/proc/thread-self/schedstat', 'utf8'))!;
-  return Number(ran[0]) / 1e6;
 }
 
 /** As on the first start of a device that keeps files. */
@@ -94,33 +86,38 @@ async function longestBlockOf(work: () => Promise<void>): Promise<number> {
   return longest;
 }
 
-/** Tables of all sizes: the widest holds a tenth of everything, most hold a few kilobytes. Those without columns have one row. */
-function sampleTables(): Map<string, Uint8Array> {
-  const sizes = Object.keys(ConfigModule.RequiredConfigList()).map(key => [key, encodeRows(key, 1).length - 2] as const);
-  sizes.sort(([, a], [, b]) => b - a);
-  const weight = (i: number) => (sizes[i]![1] ? 1 / (i + 2) : 0);
-  const sum = sizes.reduce((all, _, i) => all + weight(i), 0);
-  return new Map(sizes.map(([key, size], i) => [`${key}.bytes`, encodeRows(key, Math.ceil((total * weight(i)) / sum / (size || 1)) || 1)]));
+const schedule = '/proc/thread-self/schedstat';
+
+/** Milliseconds for which this thread really ran, where the system tells: the clock also counts what other programs take from it. */
+function busyTime(): number {
+  return existsSync(schedule) ? Number.parseInt(readFileSync(schedule, 'utf8'), 10) / 1e6 : performance.now();
 }
 
-function encodeRows(key: string, count: number): Uint8Array {
-  const { Class, fields } = gameProtocol.type(key);
-  return Class.encode({ Ary: Array.from({ length: count }, (_, i) => sampleRow(fields[0]!.message!, 1000 + i)) }).finish();
+/** All with rows like those of the items. The largest holds a sixth of everything, most hold a few kilobytes. */
+function sampleTables(): Record<string, Uint8Array> {
+  const total = 7_000_000;
+  const keys = Object.keys(ConfigModule.RequiredConfigList());
+  const sum = keys.reduce((all, _, i) => all + 1 / (i + 1), 0);
+  const rowSize = encodeRows(100).length / 100;
+  return Object.fromEntries(keys.map((key, i) => [`${key}.bytes`, encodeRows(Math.ceil(total / sum / (i + 1) / rowSize))]));
 }
 
-function sampleRow(type: MessageType, n: number, depth = 0): object {
-  const value = (kind: number, message: MessageType | null, i: number): unknown => {
-    if (kind === MESSAGE) return depth < 3 ? sampleRow(message!, n + i, depth + 1) : {};
-    const scalar = SCALARS[kind];
-    if (scalar === 'string') return i % 2 ? `icon_${n * 7}` : `第${n}件宝物`;
-    if (scalar === 'bool') return n % 2 === 0;
-    return (n * (i + 3)) % 50_000;
-  };
-  const filled = type.fields.filter(field => !field.mapKey && SCALARS[field.type] !== 'bytes');
-  return Object.fromEntries(
-    filled.map(({ name, type: kind, message, repeated }, i) => {
-      const one = value(kind, message, i);
-      return [name, repeated ? [one, value(kind, message, i + 1)] : one];
-    }),
-  );
+function encodeRows(count: number): Uint8Array {
+  const rows = Array.from({ length: count }, (_, i) => ({
+    PropID: 100_000 + i,
+    PropCategory: 1 + (i % 3),
+    PropType: 1 + (i % 40),
+    InBag: i % 5 > 0,
+    PropQuality: 1 + (i % 7),
+    ResID: 100_000 + ((i * 7) % 9000),
+    Max: 99_999,
+    MaxPile: 999,
+    IsRelease: true,
+    TeamLevel: i % 100,
+    NameKey: `${100_000 + i}`,
+    NameParams: i % 4 ? [] : [`${i}`, '英雄'],
+    DescKey: `${100_000 + i}`,
+    SourceKey: i % 3 ? '' : `source_${i % 50}`,
+  }));
+  return pb.PropList.encode({ Ary: rows }).finish();
 }

@@ -81,6 +81,9 @@ export class Device {
   }
 }
 
+// Every start listens for unhandled failures, as a process of its own would.
+process.setMaxListeners(50);
+
 /** The client's modules as a fresh process has them. */
 export async function startClient(device: Device, content: ContentFiles) {
   vi.resetModules();

@@ -1,7 +1,8 @@
 import type { MessageClass } from '../../protocol/message';
 import { type Members, pb } from '../../protocol/pb';
+import { APP_ENV } from '../../settings/APP_ENV';
 import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { RUNTIME_ENV, RUNTIME_PLATFORM } from '../../settings/runtime';
 import { ResManager } from '../content/ResManager';
 import { ConfigTables } from '../lists/ConfigTables';
 import { Logger } from '../log/Logger';
@@ -33,6 +34,9 @@ const RETRYING: readonly GAME_PLATFORM[] = [
 ];
 /** Seconds before the second, third and fourth try. */
 const WAITS = [3, 2, 1];
+
+/** While the game is developed, who changes what all share fails at that very line. */
+const isGuarded = RUNTIME_ENV === APP_ENV.DEVELOP;
 
 const logger = new Logger('ConfigModule');
 
@@ -68,7 +72,8 @@ class ConfigurationTables {
 
   /** All rows in the order of the file; undefined when the table isn't loaded. */
   getConfigAry<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] | undefined {
-    return this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
+    const rows = this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
+    return rows && isGuarded ? guard(rows) : rows;
   }
   /** The first row: for tables of constants, which have one. */
   getConfigObj<K extends ConfigTables>(key: K): ConfigRow<K> | undefined {
@@ -118,6 +123,14 @@ class ConfigurationTables {
     logger.error(`[loadBytesFile] configKey:${key} failed`);
     return false;
   }
+}
+
+/** Freezes the value and all that is in it, once. */
+function guard<T extends object>(value: T): T {
+  if (Object.isFrozen(value)) return value;
+  Object.freeze(value);
+  for (const inner of Object.values(value)) if (typeof inner === 'object' && inner !== null && !ArrayBuffer.isView(inner)) guard(inner);
+  return value;
 }
 
 export const ConfigModule = new ConfigurationTables();

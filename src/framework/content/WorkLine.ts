@@ -1,6 +1,4 @@
-import { pauses } from '../util/pauses';
-
-export type Pause = () => Promise<void> | undefined;
+import { type Pause, pauses } from '../util/pauses';
 
 /**
  * Heavy work, one piece after the other: however many files arrive at once, frames go on between the steps. Work of many steps awaits

@@ -1,5 +1,5 @@
 import type { MessageClass } from '../../protocol/message';
-import type { Pause } from './WorkLine';
+import type { Pause } from '../util/pauses';
 
 /** Bytes that decode well within a frame on a slow device. */
 const partSize = 16 * 1024;

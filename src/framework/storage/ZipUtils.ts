@@ -1,5 +1,5 @@
-import { inflateSync } from 'fflate';
-import { pauses } from '../util/pauses';
+import { Inflate, inflateSync } from 'fflate';
+import { type Pause, pauses } from '../util/pauses';
 import { utf82str } from '../util/utf8';
 
 const END = 0x06054b50;
@@ -7,6 +7,8 @@ const CENTRAL = 0x02014b50;
 const LOCAL = 0x04034b50;
 const END_SIZE = 22;
 const LONGEST_COMMENT = 0xffff;
+/** Packed bytes that are unpacked well within a frame. */
+const STEP = 4096;
 
 /** Reads the archives that the content server sends: stored or deflated entries, no ZIP64, no encryption. */
 export class ZipUtils {
@@ -18,7 +20,7 @@ export class ZipUtils {
     const pause = pauses();
 
     for (const entry of entries(bytes, view)) {
-      if (!entry.name.endsWith('/')) files.set(entry.name, unpack(entry, bytes, view));
+      if (!entry.name.endsWith('/')) files.set(entry.name, await unpack(entry, bytes, view, pause));
       await pause();
     }
     return files;
@@ -60,12 +62,28 @@ function staysInside(name: string): boolean {
   return !/^\/|[\\:\0]/.test(name) && !name.split('/').includes('..');
 }
 
-function unpack({ method, size, header }: Entry, bytes: Uint8Array, view: DataView): Uint8Array {
+function unpack({ method, size, header }: Entry, bytes: Uint8Array, view: DataView, pause: Pause): Uint8Array | Promise<Uint8Array> {
   if (view.getUint32(header, true) !== LOCAL) throw new Error('Invalid zip: local file header mismatch');
   const start = header + 30 + view.getUint16(header + 26, true) + view.getUint16(header + 28, true);
   const packed = bytes.subarray(start, start + size);
   if (packed.length < size) throw new Error('Invalid zip: entry ends early');
   if (method === 0) return packed.slice();
-  if (method === 8) return inflateSync(packed);
+  if (method === 8) return size > STEP ? inflateInSteps(packed, pause) : inflateSync(packed);
   throw new Error(`Unsupported zip compression method: ${method}`);
+}
+
+async function inflateInSteps(packed: Uint8Array, pause: Pause): Promise<Uint8Array> {
+  const parts: Uint8Array[] = [];
+  const inflate = new Inflate(part => parts.push(part));
+  for (let at = 0; at < packed.length; at += STEP) {
+    inflate.push(packed.subarray(at, at + STEP), at + STEP >= packed.length);
+    await pause();
+  }
+  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));
+  let at = 0;
+  for (const part of parts) {
+    whole.set(part, at);
+    at += part.length;
+  }
+  return whole;
 }

@@ -1,0 +1,58 @@
+import type { Part } from '../../engine/parts';
+import type { SpriteFrame } from '../../engine/picture';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { BaseComponent } from '../base/BaseComponent';
+import { nameComponent } from '../base/classNames';
+import { remotePictures } from './RemotePictures';
+
+/** Shows a picture from the network on a sprite; until it is there, and when it doesn't come, the default one. */
+export class ImageLoader extends BaseComponent {
+  renderSprite?: Part<Sprite>;
+  /** The address to begin with. */
+  remoteUrl = '';
+  defaultSpriteFrame: SpriteFrame | null = null;
+
+  get url(): string {
+    return this.remoteUrl;
+  }
+  set url(url: string) {
+    if (url === this.remoteUrl) return;
+    this.leave();
+    this.remoteUrl = url;
+    this.ask();
+  }
+
+  get render(): Sprite | undefined {
+    return this.renderSprite;
+  }
+  set render(sprite: Sprite | undefined) {
+    this.show(null);
+    this.renderSprite = sprite;
+    const frame = remotePictures.frameOf(this.remoteUrl);
+    if (frame) this.show(frame);
+  }
+
+  override onLoad(): void {
+    this.ask();
+  }
+  /** Not `onDestroy`: the node may never have been active. */
+  override release(): void {
+    super.release();
+    this.leave();
+    this.renderSprite = undefined;
+  }
+
+  /** @internal Null shows the default. */
+  show(frame: SpriteFrame | null): void {
+    const sprite = this.renderSprite;
+    if (this.isValid && sprite?.isValid) sprite.frame = frame ?? this.defaultSpriteFrame;
+  }
+
+  private ask(): void {
+    if (this.remoteUrl) remotePictures.request(this.remoteUrl, this);
+  }
+  private leave(): void {
+    if (this.remoteUrl) remotePictures.cancel(this.remoteUrl, this);
+  }
+}
+nameComponent('ImageLoader', ImageLoader);
