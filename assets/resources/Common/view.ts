@@ -1,6 +1,6 @@
 import type { ComponentType } from '../../../src/engine/component';
 import { flexOf } from '../../../src/engine/layout/flex';
-import { type Node, NodeEvent } from '../../../src/engine/node';
+import type { Node } from '../../../src/engine/node';
 import type { Props } from '../../../src/engine/parts';
 import type { Button } from '../../../src/engine/widgets/button';
 import type { BaseUIComponent } from '../../../src/ui/views/BaseUIComponent';
@@ -13,18 +13,12 @@ interface Frame {
   readonly closeBtn?: Button;
 }
 
-/** Touches that nobody inside takes end here. */
-export function shield(node: Node): Node {
-  node.on(NodeEvent.TouchStart, () => {});
-  return node;
-}
-
 /** Makes a frame of the kit a view: it swells in and shrinks away, or fades when it covers the screen, and its cross closes it. */
 export function view<V extends BaseUIComponent>(frame: Frame, type: ComponentType<V>, parts: Props<V>): V {
   const { root, closeBtn } = frame;
   const covers = flexOf(root).pin !== null;
   const [openAnimation, closeAnimation] = covers ? [fadeIn, fadeOut] : [popIn, popOut];
-  const made = attach(shield(root), type, { openAnimation, closeAnimation, ...parts });
+  const made = attach(root, type, { openAnimation, closeAnimation, ...parts });
   if (closeBtn) attach(closeBtn, CloseView, { viewNode: made });
   return made;
 }

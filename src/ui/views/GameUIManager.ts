@@ -70,6 +70,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   override onDestroy(): void {
     const bus: EventManager | null = EventManager.Instance;
     bus?.off(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
+    // Who waits for the end of an animation finds nothing left to do.
+    this.closingViews.clear();
     super.onDestroy();
   }
 
@@ -120,6 +122,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     // The view is opened as soon as it is there: in between nobody can close or destroy it.
     loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
+      if (!this.isValid) return undefined;
       const view = this.addView(form, prefab, layer);
       if (view) return this.open(form, view, modal, loading.args);
       this.showingViews.delete(path);
@@ -132,7 +135,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   private addView(form: ViewForm, prefab: Prefab | undefined, layer: Node): BaseUIComponent | undefined {
     const path = form.assetPath;
-    const node = prefab?.instantiate();
+    const node = prefab && this.instantiate(prefab);
     const view = node?.getComponent(BaseUIComponent);
     if (!prefab || !node || !view) {
       const [what, part] = prefab ? [form.name, 'BaseUIComponent'] : [path, 'prefab'];
@@ -148,6 +151,14 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     layer.add(node);
     node.siblingIndex = placeOf(form);
     return view;
+  }
+  private instantiate(prefab: Prefab): Node | undefined {
+    try {
+      return prefab.instantiate();
+    } catch (error) {
+      director.report(error);
+      return undefined;
+    }
   }
   private async loadPrefab({ assetPath, keepPrefab }: ViewForm): Promise<Prefab | undefined> {
     try {

@@ -4,13 +4,17 @@ import '@fontsource/lilita-one/index.css';
 import { node } from '../../../assets/resources/kit/node';
 import netTexts from '../../../content/net/texts';
 import uiTexts from '../../../content/ui/texts';
+import { listenToPage } from '../../../src/engine/input/pageInput';
 import { openStage } from '../../../src/engine/pixi/openStage';
 import { HelpID } from '../../../src/ui/lists/HelpID';
 import { GameViewCtrl } from '../../../src/ui/views/GameViewCtrl';
 import { openGame } from './openGame';
+import { openPad } from './tour';
 
 /** Every common view, as a player sees it. `?view=` names one of these. */
-const stage = await openStage(document.querySelector('canvas')!);
+const element = document.querySelector('canvas')!;
+const stage = await openStage(element);
+listenToPage(element);
 // Fonts come in pieces by letter: what the texts need has to be there before they are measured.
 const letters = `${Object.values({ ...uiTexts, ...netTexts }).join('')}正由佩戴确定要更换吗守护灵0123456789确认取消是否花费钻石立即完成建造背包已满前往整理烈焰守卫艾德里克
 英雄已上阵获得金币仓库空间不足请先清理背包中的物品再回来领取本次活动的全部奖励狂战士之怒每次攻击提高度最多叠加十层今日不再提示点击空白处关闭规则说明，。？`;
@@ -58,6 +62,9 @@ const views = {
   loading: () => game.showLoading(),
   block: async () => (await game.showBlockClickView())?.showArrow(0, 70),
   white: () => game.showWhiteView(),
+  window: () => game.showMailView(),
+  page: () => game.showShopView(),
+  tour: () => openPad(root),
 } as const;
 
 const view = new URLSearchParams(location.search).get('view') ?? 'confirm';

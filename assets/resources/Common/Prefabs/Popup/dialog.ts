@@ -3,7 +3,7 @@ import type { ConfirmPopupView } from '../../../../../src/ui/popups/ConfirmPopup
 import { confirm } from '../../../kit/frames';
 import { node, stack } from '../../../kit/node';
 import { label } from '../../../kit/show';
-import { shield, view } from '../../view';
+import { view } from '../../view';
 
 /** Larger than any screen around the dialog. */
 const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
@@ -18,7 +18,7 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   mute.active = false;
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
   const closeTips = label('点击空白处关闭', { colour: 'cream', size: 'small', pin: { bottom: -50 }, hidden: true });
-  const root = stack({}, [mask, shield(ask.root), closeTips]);
+  const root = stack({}, [mask, ask, closeTips]);
   const parts = {
     btnOK: ask.ok.root,
     okLabel: ask.ok.caption,

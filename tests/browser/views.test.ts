@@ -1,0 +1,81 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+/** A player opens, closes, reopens and piles up views of all kinds, with the mouse alone. */
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+const failures: string[] = [];
+
+beforeAll(async () => {
+  const root = new URL('../..', import.meta.url).pathname;
+  server = await createServer({
+    root,
+    configFile: false,
+    logLevel: 'warn',
+    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+  });
+  await server.listen();
+  browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+  });
+  page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  page.on('pageerror', error => failures.push(error.stack ?? error.message));
+  await page.goto(`${server.resolvedUrls!.local[0]}tests/pictures/views/?view=tour`);
+  await page.waitForFunction('globalThis.tour', null, { timeout: 60_000 });
+}, 90_000);
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+interface State {
+  showing: string[];
+  top: string;
+  backgrounds: number;
+  mapIsDrawn: boolean;
+}
+interface Place {
+  x: number;
+  y: number;
+}
+async function click(find: string): Promise<void> {
+  const place = await page.waitForFunction<Place>(`tour.${find}`, null, { timeout: 10_000 }).then(handle => handle.jsonValue());
+  await page.mouse.click(place.x, place.y);
+}
+const press = (text: string): Promise<void> => click(`find(${JSON.stringify(text)})`);
+const cross = (name: string): Promise<void> => click(`cross(${JSON.stringify(name)})`);
+const state = (): Promise<State> => page.evaluate('tour.state()');
+const until = (condition: string): Promise<unknown> => page.waitForFunction(`(s => ${condition})(tour.state())`, null, { timeout: 15_000 });
+
+const closing: Readonly<Record<string, () => Promise<void>>> = {
+  NetworkConfirmPopupView: () => press('取消'),
+  SystemConfirmPopupView: () => press('确认'),
+  ConfirmPopupView: () => page.mouse.click(180, 90),
+};
+
+it('leaves nothing behind, and the map comes back', { timeout: 120_000 }, async () => {
+  for (let round = 0; round < 2; round++) {
+    // The second and third are pressed while the first still loads.
+    for (const text of ['信', '店', '信', '助', '队', '问', '系', '网', '白', '语']) await press(text);
+    await until("s.showing.includes('ShopView') && !s.showing.includes('WhiteView') && !s.showing.includes('ToastPopupView')");
+    expect(await state()).toMatchObject({ backgrounds: 6, mapIsDrawn: false });
+    // Whatever loaded last lies on top.
+    for (let { top } = await state(); top; { top } = await state()) {
+      await (closing[top] ?? (() => cross(top)))();
+      await until(`s.top !== '${top}'`);
+    }
+    await press('点');
+    await until("s.showing.includes('CommonTipView')");
+    await page.mouse.click(180, 90);
+    await until('!s.showing.length && !s.backgrounds');
+  }
+  expect(await state()).toEqual({ showing: [], top: '', backgrounds: 0, mapIsDrawn: true });
+  const events = await page.evaluate<string[]>('tour.events');
+  const count = (name: string): number => events.filter(e => e.startsWith(name)).length;
+  expect([count('UI_OPEN'), count('UI_CLOSE')]).toEqual([20, 20]);
+  expect(events.at(-1)).toBe('UI_ALL_CLOSE');
+  expect(failures).toEqual([]);
+});
