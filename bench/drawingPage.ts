@@ -59,7 +59,7 @@ function openCanvas(): Node {
 }
 
 /** Half of the nodes move. */
-async function scene(count: number, partsOnly = false): Promise<number> {
+async function scene(count: number): Promise<number> {
   const xs = Array.from({ length: count }, (_, i) => (i * 97) % 700);
   const ys = Array.from({ length: count }, (_, i) => (i * 61) % 1260);
 
@@ -90,25 +90,6 @@ async function scene(count: number, partsOnly = false): Promise<number> {
     return container;
   });
 
-  if (partsOnly) {
-    const b = stage.backend as any;
-    const out: Record<string, number[]> = {};
-    const t = (name: string, f: () => void): void => { const s = performance.now(); f(); (out[name] ??= []).push(performance.now() - s); };
-    for (let f = 0; f < 600; f++) {
-      t('move', () => { for (let i = 0; i < count; i += 2) nodes[i].setPosition((xs[i] + f) % 720, ys[i]); });
-      t('walk', () => { b.sheets.frame++; b.batch.clear(); for (const s of b.stages) b.drawer.stage(s.view, 0, 0, 1); });
-      t('render', () => b.renderer.render(b.root));
-      t('draw', () => b.draw());
-      finish();
-      t('bind', () => { renderer.renderTarget.bind({ target: renderer.view.renderTarget, clear: true, clearColor: [0, 0, 0, 1] }); });
-      t('draw2', () => b.draw());
-      finish();
-      t('pmove', () => { for (let i = 0; i < count; i += 2) containers[i].position.set((xs[i] + f) % 720, ys[i]); });
-      t('prender', () => renderer.render(root));
-      finish();
-    }
-    return JSON.stringify(Object.fromEntries(Object.entries(out).map(([k, v]) => [k, v.slice(100).reduce((a, b) => a + b) / 500]))) as any;
-  }
   return ratio(
     {
       step(f) {
@@ -180,4 +161,4 @@ async function labels(): Promise<number> {
   );
 }
 
-Object.assign(globalThis, { measures: { scene, labels, parts: (n: number) => scene(n, true) } });
+Object.assign(globalThis, { measures: { scene, labels } });

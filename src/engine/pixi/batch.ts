@@ -72,29 +72,56 @@ export class Batch {
         dx += Math.round(x) - x;
         dy += Math.round(y) - y;
       }
-      for (let k = 0, at = start; k < 8; k += 2, at += wordsPerCorner) {
-        const x = corners[from + k];
-        const y = corners[from + k + 1];
-        f[at] = a * x + c * y + dx;
-        f[at + 1] = b * x + d * y + dy;
-        w[at + 4] = colour;
-        w[at + 5] = flash;
-        w[at + 6] = lift;
-      }
-      const edges = spot.edges;
+      const { edges } = spot;
       const left = edges[0];
       const top = edges[1];
       const right = edges[2];
       const bottom = edges[3];
-      if (parts === null) {
-        f[start + 2] = f[start + 3 * wordsPerCorner + 2] = left;
-        f[start + 3] = f[start + wordsPerCorner + 3] = top;
-        f[start + wordsPerCorner + 2] = f[start + 2 * wordsPerCorner + 2] = right;
-        f[start + 2 * wordsPerCorner + 3] = f[start + 3 * wordsPerCorner + 3] = bottom;
-      } else
-        for (let k = 0, at = start + 2; k < 8; k += 2, at += wordsPerCorner) {
-          f[at] = left + (right - left) * parts[from + k];
-          f[at + 1] = top + (bottom - top) * parts[from + k + 1];
+      // written out, for this is where the time of a frame goes
+      let at = start;
+      let x = corners[from];
+      let y = corners[from + 1];
+      f[at] = a * x + c * y + dx;
+      f[at + 1] = b * x + d * y + dy;
+      f[at + 2] = left;
+      f[at + 3] = top;
+      w[at + 4] = colour;
+      w[at + 5] = flash;
+      w[at + 6] = lift;
+      at += wordsPerCorner;
+      x = corners[from + 2];
+      y = corners[from + 3];
+      f[at] = a * x + c * y + dx;
+      f[at + 1] = b * x + d * y + dy;
+      f[at + 2] = right;
+      f[at + 3] = top;
+      w[at + 4] = colour;
+      w[at + 5] = flash;
+      w[at + 6] = lift;
+      at += wordsPerCorner;
+      x = corners[from + 4];
+      y = corners[from + 5];
+      f[at] = a * x + c * y + dx;
+      f[at + 1] = b * x + d * y + dy;
+      f[at + 2] = right;
+      f[at + 3] = bottom;
+      w[at + 4] = colour;
+      w[at + 5] = flash;
+      w[at + 6] = lift;
+      at += wordsPerCorner;
+      x = corners[from + 6];
+      y = corners[from + 7];
+      f[at] = a * x + c * y + dx;
+      f[at + 1] = b * x + d * y + dy;
+      f[at + 2] = left;
+      f[at + 3] = bottom;
+      w[at + 4] = colour;
+      w[at + 5] = flash;
+      w[at + 6] = lift;
+      if (parts !== null)
+        for (let k = 0, to = start + 2; k < 8; k += 2, to += wordsPerCorner) {
+          f[to] = left + (right - left) * parts[from + k];
+          f[to + 1] = top + (bottom - top) * parts[from + k + 1];
         }
       this.size = start + wordsPerQuad;
       if (clip !== null) this.cut(clip, start);

@@ -55,10 +55,17 @@ export class Drawer implements Painter {
     const b = t[up + 1];
     const c = t[up + 2];
     const d = t[up + 3];
-    t[m] = a * view.a + c * view.b;
-    t[m + 1] = b * view.a + d * view.b;
-    t[m + 2] = a * view.c + c * view.d;
-    t[m + 3] = b * view.c + d * view.d;
+    if (view.straight) {
+      t[m] = a;
+      t[m + 1] = b;
+      t[m + 2] = c;
+      t[m + 3] = d;
+    } else {
+      t[m] = a * view.a + c * view.b;
+      t[m + 1] = b * view.a + d * view.b;
+      t[m + 2] = a * view.c + c * view.d;
+      t[m + 3] = b * view.c + d * view.d;
+    }
     t[m + 4] = a * view.x + c * view.y + t[up + 4];
     t[m + 5] = b * view.x + d * view.y + t[up + 5];
     t[m + 6] = alpha;
@@ -78,13 +85,19 @@ export class Drawer implements Painter {
 
   private own(view: PixiView, alpha: number): void {
     if (view.frame !== null && !view.frame.isValid) return;
+    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
+    const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
+    this.batch.add(view.quads!, this.levels, from, tone);
+  }
+
+  /** What the view's own colours become below what fades and greys it. */
+  private mix(view: PixiView, alpha: number): Tone {
     const { tone } = this;
-    tone.colour = alpha === 1 ? view.tone.colour : premultiplied(view.rgb, alpha);
+    tone.colour = premultiplied(view.rgb, alpha);
     tone.flash = view.tone.flash;
     tone.lift = view.tone.lift;
     tone.grey = this.grey || view.tone.grey;
-    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
-    this.batch.add(view.quads!, this.levels, from, tone);
+    return tone;
   }
 
   /** The transform of a figure, on the next level. */

@@ -24,15 +24,15 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   backend.resize();
   screen.on('resize', backend.resize, backend);
   globalThis.addEventListener?.('resize', () => fitWindow(canvas));
+  // typefaces come when their first letter is drawn, and some in parts
+  document.fonts?.addEventListener('loadingdone', () => backend.refreshLetters());
   director.onRender(() => backend.render());
   return { backend, ...frameLoop() };
 }
 
 function fitWindow(canvas: HTMLCanvasElement): void {
-  const parent = canvas.parentElement;
-  const width = parent?.clientWidth || globalThis.innerWidth || canvas.width;
-  const height = parent?.clientHeight || globalThis.innerHeight || canvas.height;
-  screen.resize(width, height, Math.min(3, globalThis.devicePixelRatio || 1));
+  const { innerWidth = canvas.width, innerHeight = canvas.height, devicePixelRatio = 1 } = globalThis;
+  screen.resize(innerWidth, innerHeight, Math.min(3, devicePixelRatio));
 }
 
 function frameLoop(): Pick<Stage, 'start' | 'stop'> {

@@ -1,4 +1,4 @@
-import { Buffer, BufferUsage, Container, Geometry, RenderContainer, State, type WebGLRenderer } from 'pixi.js';
+import { Buffer, BufferUsage, Geometry, State, type WebGLRenderer } from 'pixi.js';
 import type { Backend, Font, TextStyle, View } from '../backend';
 import type { SpriteFrame } from '../picture';
 import { screen } from '../screen';
@@ -32,7 +32,6 @@ export class PixiBackend implements Backend, Window {
   private readonly fonts = new Map<string, Letters>();
   private stages: Stage[] = [];
 
-  private readonly root = new Container();
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
   private readonly corners: Buffer;
@@ -50,7 +49,6 @@ export class PixiBackend implements Backend, Window {
     this.drawer = new Drawer(this.batch, this.pictures);
     this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
     this.geometry = makeGeometry(this.corners, this.indices);
-    this.root.addChild(new RenderContainer({ render: () => this.draw() }));
     renderer.canvas.addEventListener?.('webglcontextrestored', () => {
       this.stale = true;
     });
@@ -121,12 +119,13 @@ export class PixiBackend implements Backend, Window {
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
     for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).flush();
-    this.renderer.render(this.root);
+    this.draw();
   }
 
-  /** Called by PixiJS with the window bound and cleared. */
   private draw(): void {
     const { renderer, batch, geometry, corners, shader } = this;
+    // without the scene graph's own round of the renderer, which takes longer than drawing a full screen here
+    renderer.renderTarget.bind({ target: renderer.view.renderTarget, clear: true, clearColor: renderer.background.colorRgba });
     if (!batch.quads) return;
     if (corners.data !== batch.floats) corners.data = batch.floats;
     corners.update(batch.size * 4);

@@ -31,6 +31,8 @@ export class PixiView implements View {
   b = 0;
   c = 0;
   d = 1;
+  /** Neither turned nor scaled, as most are. */
+  straight = true;
   alpha = 1;
   visible = true;
   readonly children: PixiView[] = [];
@@ -76,6 +78,7 @@ export class PixiView implements View {
     this.b = sin * this.scaleX;
     this.c = -sin * this.scaleY;
     this.d = cos * this.scaleY;
+    this.straight = this.a === 1 && this.d === 1 && this.b === 0;
     this.window.stale = true;
   }
   fade(alpha: number): void {

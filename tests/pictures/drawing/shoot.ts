@@ -1,27 +1,16 @@
-import { chromium } from 'playwright-core';
-import { createServer } from 'vite';
+import { openPage } from './openPage';
 
 /** Takes a picture of a view of this folder: `npx tsx tests/pictures/drawing/shoot.ts map /tmp/map.png 720 1280 1`. */
-const [query = 'pieces', path = 'drawing.png', width = '720', height = '1280', ratio = '1'] = process.argv.slice(2);
-const root = new URL('../../..', import.meta.url).pathname;
-const server = await createServer({
-  root,
-  configFile: false,
-  logLevel: 'warn',
-  server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+const [view = 'pieces', path = 'drawing.png', width = '720', height = '1280', ratio = '1'] = process.argv.slice(2);
+const { page, close } = await openPage('tests/pictures/drawing/page.ts', {
+  query: `view=${view}`,
+  width: +width,
+  height: +height,
+  ratio: +ratio,
 });
-await server.listen();
-const browser = await chromium.launch({
-  executablePath: '/usr/bin/chromium',
-  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-});
-const page = await browser.newPage({ viewport: { width: +width, height: +height }, deviceScaleFactor: +ratio });
-page.on('console', m => console.log(m.text()));
-page.on('pageerror', e => console.log(e.stack));
-await page.goto(`${server.resolvedUrls!.local[0]}tests/pictures/drawing/?view=${query}`);
-await page.waitForFunction('globalThis.result', null, { timeout: 20_000 }).catch(e => console.log(String(e)));
+page.on('console', message => console.log(message.text()));
+await page.waitForFunction('globalThis.result', null, { timeout: 30_000 });
 await page.waitForTimeout(500);
 console.log(await page.evaluate('JSON.stringify(globalThis.result)'));
 await page.screenshot({ path });
-await browser.close();
-await server.close();
+await close();

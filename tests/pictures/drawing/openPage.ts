@@ -1,0 +1,73 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { chromium, type Page } from 'playwright-core';
+import { build, type Rolldown } from 'vite';
+
+const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+const html = '<!doctype html><meta charset="utf-8"><style>body { margin: 0; overflow: hidden }</style><canvas></canvas>';
+
+export interface OpenPage {
+  readonly page: Page;
+  close(): Promise<void>;
+}
+
+/** Builds a module as players get it and opens it in a Chromium of its own, beside an empty canvas element. */
+export async function openPage(module: string, { query = '', width = 720, height = 1280, ratio = 1 } = {}): Promise<OpenPage> {
+  const files = await bundle(module);
+  const server = createServer((request, reply) => {
+    const name = request.url!.slice(1).split('?')[0];
+    const file = name
+      ? files.get(name)
+      : html +
+        [...files.keys()]
+          .filter(n => n.startsWith('page'))
+          .map(tagOf)
+          .join('');
+    const type = name.endsWith('.js') ? 'text/javascript' : name.endsWith('.css') ? 'text/css' : name ? 'font/woff2' : 'text/html';
+    reply.writeHead(file === undefined ? 404 : 200, { 'content-type': type }).end(file);
+  });
+  await new Promise<void>(done => server.listen(0, '127.0.0.1', done));
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: flags });
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
+  page.on('pageerror', error => console.error(error.stack));
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/?${query}`);
+  return {
+    page,
+    async close() {
+      await browser.close();
+      server.close();
+    },
+  };
+}
+
+const tagOf = (name: string): string =>
+  name.endsWith('.css')
+    ? `<link rel="stylesheet" href="/${name}">`
+    : name.endsWith('.js')
+      ? `<script type="module" src="/${name}"></script>`
+      : '';
+
+async function bundle(module: string): Promise<Map<string, string | Uint8Array>> {
+  const result = (await build({
+    root: new URL('../../..', import.meta.url).pathname,
+    configFile: false,
+    logLevel: 'error',
+    publicDir: false,
+    build: {
+      write: false,
+      target: 'es2022',
+      cssCodeSplit: false,
+      modulePreload: false,
+      rolldownOptions: {
+        input: { page: module },
+        output: { entryFileNames: 'page.js', chunkFileNames: '[name]-[hash].js', assetFileNames: '[name][extname]' },
+      },
+    },
+  })) as Rolldown.RolldownOutput;
+  return new Map(
+    result.output.map(o => [
+      o.type === 'asset' && o.fileName.endsWith('.css') ? 'page.css' : o.fileName,
+      o.type === 'asset' ? o.source : o.code,
+    ]),
+  );
+}
