@@ -1,8 +1,5 @@
 import { findService } from '../framework/services';
 
-interface Observed<T> {
-  readonly Value: T;
-}
 /** A running battle of the modes that are played level by level. */
 export interface ModeBattle {
   getCurrentLevelIndex(): number;
@@ -17,11 +14,9 @@ interface DungeonRow {
   DungeonLevelRange?: { Max: number } | null;
 }
 
-/** What the platform services read of rooms that stand later. */
+/** What the platform services read of rooms that are still stand-ins. When the real one comes, `findService` with its type does. */
 interface Neighbours {
   ChatManager: { Close(): void };
-  TeamModule: { readonly Data: { readonly TeamLevel: Observed<number>; readonly StartingPowerVal: Observed<number> } };
-  PlayerModule: { readonly Data?: { readonly RoleID: string; readonly ServerID: number; readonly ServerName: string } };
   PayModule: { readonly quickData?: { readonly uid: string } };
   DungeonCenterModule: {
     readonly curFloorInfo?: { FloorIndex: number };
@@ -38,7 +33,6 @@ interface Neighbours {
   GuildBossModule: {
     readonly Data: { readonly CurrentBattleData?: { CurrentLevelData?: { DifficultID: number; StageID: number }; MapToken: string } };
   };
-  GuildModule: { readonly Data: { readonly GuildID: string } };
 }
 
 /** Nothing while the room isn't loaded: launch and reports begin before most of the game is there. */

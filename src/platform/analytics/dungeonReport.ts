@@ -1,3 +1,4 @@
+import { findService } from '../../framework/services';
 import { pb } from '../../protocol/pb';
 import { type ModeBattle, neighbour } from '../neighbours';
 import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
@@ -35,13 +36,13 @@ const FILLS: { readonly [map: number]: (record: Record) => void } = {
     record.dungeon_diff = record.curr_gear = level?.DifficultID;
     record.dungeon_lvl = level?.StageID;
     record.dungeon_id = battle?.MapToken;
-    record.family_id = neighbour('GuildModule')?.Data.GuildID;
+    record.family_id = findService('GuildModule')?.Data.GuildID;
   },
 };
 
 /** Who fights, and where. Maps that are no dungeon have only the first. */
 export function fillDungeon(record: Record, mapType: number): void {
-  const team = neighbour('TeamModule')?.Data;
+  const team = findService('TeamModule')?.Data;
   if (team) {
     record.team_lvl = team.TeamLevel.Value;
     record.combat_power = team.StartingPowerVal.Value;

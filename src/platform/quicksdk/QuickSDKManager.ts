@@ -1,7 +1,7 @@
 import { native } from '../../engine/host/native';
 import { system } from '../../engine/host/system';
 import { Logger } from '../../framework/log/Logger';
-import { provide } from '../../framework/services';
+import { findService, provide } from '../../framework/services';
 import { restartNative } from '../hosts/restartNative';
 import { neighbour } from '../neighbours';
 import { platformSettings } from '../platformSettings';
@@ -134,7 +134,7 @@ export class QuickSDKManager {
 
   /** Tells the order-report service of a milestone, on every build. None without a reply, or before the login. */
   static reportGameEventlog(event: string): Promise<{ code?: number } | undefined> {
-    const player = neighbour('PlayerModule')?.Data;
+    const player = findService('PlayerModule')?.Data;
     const account = neighbour('PayModule')?.quickData;
     if (!player || !account) {
       logger.info(player ? '没有平台信息' : '没有用户信息');
