@@ -33,6 +33,7 @@ export class ImageLoader extends BaseComponent {
   }
 
   override onLoad(): void {
+    if (this.defaultSpriteFrame) this.show(null);
     this.ask();
   }
   /** Not `onDestroy`: the node may never have been active. */

@@ -28,6 +28,7 @@ export interface Notice {
 
 const LAST_MAP = 'lastMD5FileName';
 const LAST_ARCHIVE = 'downLoadZip';
+const EMPTY = new Error('the file is empty');
 const logger = new Logger('ResManager');
 
 /** The one way to the content server's files and to the assets of bundles. */
@@ -77,7 +78,8 @@ class ResourceManager {
           reject(new Error(`HTTP ${status}`));
           return;
         }
-        this.newNotice = response as Notice;
+        // Null when the file is no JSON: then there is nothing to tell.
+        this.newNotice = (response ?? {}) as Notice;
         resolve(this.newNotice);
       });
     });
@@ -112,14 +114,15 @@ class ResourceManager {
     }
     try {
       const message = await this.files.load(this.CDNRoot, `${this.getMd5MapItem(name)}`, 'arraybuffer', bytes => {
-        if (!bytes.length) throw new Error('the file is empty');
+        if (!bytes.length) throw EMPTY;
         return this.files.work.run(pause => decodeInParts(type, bytes, pause));
       });
       this.onTableLoadedEvent.invoke(name, message);
       return message;
     } catch (error) {
       if (!(error instanceof DamagedContent)) throw error;
-      logger.error(`loadFromCDN key ${name} failed with error : ${error.message}`);
+      if (error.cause === EMPTY) logger.error(`_loadFromCDN key ${name} failed`);
+      else logger.error(`loadFromCDN key ${name} failed with error : ${error.message}`);
       return null;
     }
   }

@@ -3,7 +3,7 @@ import { services } from '../services';
 
 export interface SelectTeamParams {
   mapType?: number;
-  totalChangedHeros?: number[];
+  totalChangedHeros?: pb.BriefHeroInfo[];
   startHeroItems?: pb.LineUpHeroItem[];
   [more: string]: unknown;
 }
