@@ -1,0 +1,14 @@
+import type { Part } from '../../../engine/parts';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { PropItem } from '../neighbours';
+
+/** A list's cell that shows one reward. */
+export class CommonBonus extends BaseComponent {
+  item!: Part<PropItem>;
+
+  onBindItem(_index: number, prop: unknown): void {
+    this.item.setPropItemView(prop);
+  }
+}
+nameComponent('CommonBonus', CommonBonus);

@@ -1,0 +1,38 @@
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Label } from '../../../engine/widgets/label';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { setAttrCorrentLengthName } from '../../../framework/util/attributes';
+import type { pb } from '../../../protocol/pb';
+import { attributeTexts } from '../neighbours';
+
+/** An attribute with a remark on the right; a cover says why it doesn't count yet. */
+export class CommonSingleAttrItem extends BaseComponent {
+  highLightBg!: Part<Node>;
+  attrNameText!: Part<Label>;
+  attrValueText!: Part<Label>;
+  additionValueText!: Part<Label>;
+  maskNode?: Part<Node>;
+  maskTipText?: Part<Label>;
+
+  init(row: number, type: pb.ATTR_TYPE, value: number): void {
+    setAttrCorrentLengthName(type, this.attrNameText);
+    this.attrValueText.string = attributeTexts().getAttrValueText(type, value);
+    this.highLightBg.active = row % 2 === 1;
+    this.additionValueText.node.active = false;
+  }
+  setRightDesc(text: string | null | undefined): void {
+    this.additionValueText.node.active = !!text;
+    if (text) this.additionValueText.string = text;
+  }
+  setMaskNode(on: boolean, tip = ''): void {
+    if (!this.maskNode) return;
+    this.maskNode.active = on;
+    if (this.maskTipText) this.maskTipText.string = tip;
+  }
+  setNodeActive(on: boolean): void {
+    this.node.active = on;
+  }
+}
+nameComponent('CommonSingleAttrItem', CommonSingleAttrItem);

@@ -1,0 +1,25 @@
+import { Component } from '../../../engine/component';
+import type { Node } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Label } from '../../../engine/widgets/label';
+import { nameComponent } from '../../../framework/base/classNames';
+
+const INCREASE = 0x1ce847;
+
+/** What an attribute was, and what it is now. */
+export class UpgradeAttrItem extends Component {
+  nameTxt!: Part<Label>;
+  oldValTxt!: Part<Label>;
+  newValTxt!: Part<Label>;
+  bg!: Part<Node>;
+
+  setData(name: string, row: number, oldValue: number, newValue: number, isPercent = false): void {
+    const unit = isPercent ? '%' : '';
+    this.nameTxt.string = name;
+    this.oldValTxt.string = oldValue.toFixed(2) + unit;
+    this.newValTxt.string = newValue.toFixed(2) + unit;
+    if (newValue > oldValue) this.newValTxt.colour = INCREASE;
+    this.bg.active = row % 2 === 0;
+  }
+}
+nameComponent('UpgradeAttrItem', UpgradeAttrItem);

@@ -1,0 +1,53 @@
+import { Component } from '../../../engine/component';
+import { Pin } from '../../../engine/layout/pin';
+import { type Node, NodeEvent } from '../../../engine/node';
+import { nameComponent } from '../../../framework/base/classNames';
+import type { DropDownList } from './DropDownList';
+import { DropDownListInstance } from './DropDownListInstance';
+
+/** Lifts an open drop-down list above all views, and closes it when the player touches anything else. */
+export class DropDownListInit extends Component {
+  ddl: DropDownList | null = null;
+  /** Covers the screen below the list. */
+  private _clickNode!: Node;
+
+  override onLoad(): void {
+    this._clickNode = this.node.child('DDLClick')!;
+    this._clickNode.active = false;
+    this._clickNode.on(NodeEvent.TouchStart, this.closeList, this, true);
+    DropDownListInstance.Instance.onToggleDDLHandle.setCallBack(this, this.toggled);
+  }
+  override onDestroy(): void {
+    DropDownListInstance.Instance.onToggleDDLHandle.removeCallBack(this, this.toggled);
+  }
+  /** The view that a list belongs to may go while the list is open. */
+  override update(): void {
+    const { ddl } = this;
+    if (!ddl || ddl.originalParentNode?.activeInHierarchy) return;
+    this.closeList();
+    if (!ddl.originalParentNode?.isValid) ddl.node.destroy();
+  }
+
+  private toggled(list: DropDownList): void {
+    this.ddl = list;
+    this._clickNode.active = list.isOpen;
+    if (list.isOpen) {
+      list.node.getComponent(Pin)?.destroy();
+      move(list.node, this.node);
+    } else if (list.originalParentNode?.isValid) move(list.node, list.originalParentNode);
+  }
+  private closeList(): void {
+    const { ddl } = this;
+    if (ddl?.isValid) ddl.isOpen = false;
+    this.ddl = null;
+    this._clickNode.active = false;
+  }
+}
+nameComponent('DropDownListInit', DropDownListInit);
+
+/** To another parent, at the same place of the screen, on top of its children. */
+function move(node: Node, parent: Node): void {
+  const { x, y } = node.worldPosition;
+  parent.add(node);
+  node.setWorldPosition(x, y);
+}

@@ -1,0 +1,19 @@
+import type { Part } from '../../../engine/parts';
+import type { Sprite } from '../../../engine/widgets/sprite';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+
+/** Gives one prefab the pictures of another folder: each sprite takes the one that is named like its node. */
+export class CommonSkinWidgetComponent extends BaseComponent {
+  skinList!: Part<readonly Sprite[]>;
+  /** Put right before the names. */
+  rootPath = '';
+
+  init(): void {
+    for (const sprite of this.skinList) sprite.frame = null;
+  }
+  displaySkinList(): void {
+    for (const sprite of this.skinList) void this.setSpriteFrame(sprite, this.rootPath + sprite.node.name);
+  }
+}
+nameComponent('CommonSkinWidgetComponent', CommonSkinWidgetComponent);

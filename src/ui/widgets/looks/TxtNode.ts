@@ -1,0 +1,17 @@
+import type { Part } from '../../../engine/parts';
+import type { RichText } from '../../../engine/widgets/richText';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+
+/** A row of a list that shows a long text: some of its lines. */
+export class TxtNode extends BaseComponent {
+  richText!: Part<RichText>;
+
+  setData(text: string): void {
+    this.richText.string = text;
+  }
+  onBindItem(_index: number, lines: readonly string[]): void {
+    this.setData(`<color=#4F5E68>${lines.join('\n')}</color>`);
+  }
+}
+nameComponent('TxtNode', TxtNode);

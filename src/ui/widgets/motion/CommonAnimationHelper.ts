@@ -1,0 +1,155 @@
+import { tween } from '../../../engine/animation/tween';
+import type { Prefab } from '../../../engine/assets/prefab';
+import { type Camera, Canvas, convertBetween } from '../../../engine/canvas';
+import type { Node, Point } from '../../../engine/node';
+import { AudioManager } from '../../../framework/audio/AudioManager';
+import { nameComponent } from '../../../framework/base/classNames';
+import { PNComponent } from '../../../framework/base/PNComponent';
+import { ResManager } from '../../../framework/content/ResManager';
+import { AudioNames } from '../../../framework/lists/AudioNames';
+import { services } from '../../../framework/services';
+import { Utility } from '../../../framework/util/Utility';
+import { pb } from '../../../protocol/pb';
+import { ViewForms } from '../../lists/ViewForms';
+import { GameUIManager } from '../../views/GameUIManager';
+
+/** What flying icons ask of the top bar: where its counters stand, and that they answer when an icon arrives. */
+export interface CounterBar {
+  getCoinBtnPos(): Point;
+  getDiamonBtnPos(): Point;
+  getBlueOreBtnPos(): Point;
+  getWoodBtnPos(): Point;
+  getMeatBtnPos(): Point;
+  playCoinHit(): void;
+  playDiamondHit(): void;
+  playBlueOreHit(): void;
+  playWoodHit(): void;
+  playMeatHit(): void;
+}
+interface Flight {
+  /** Below "System/Animation/Prefabs/". */
+  readonly icon: string;
+  readonly slot: keyof CounterBar & `get${string}`;
+  readonly hit: keyof CounterBar & `play${string}`;
+}
+
+const P = pb.PROP_ID;
+const flights: Readonly<Record<number, Flight | undefined>> = {
+  [P.PROP_ID_COIN]: { icon: 'Gold', slot: 'getCoinBtnPos', hit: 'playCoinHit' },
+  [P.PROP_ID_GEM]: { icon: 'Diamond', slot: 'getDiamonBtnPos', hit: 'playDiamondHit' },
+  [P.PROP_ID_MINE]: { icon: 'BlueOre', slot: 'getBlueOreBtnPos', hit: 'playBlueOreHit' },
+  [P.PROP_ID_WOOD]: { icon: 'Wood', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
+  [P.PROP_ID_MEAT]: { icon: 'Meat', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
+  [P.PROP_ID_ENERGY_FOREST_LOTTERY]: { icon: 'EnergyForestScore', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
+  [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'Points', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
+};
+const ICONS = 15;
+
+/** Rewards that fly to the player's counters. */
+export class CommonAnimationHelper extends PNComponent {
+  private static isInit = false;
+  private static bar: CounterBar | null = null;
+
+  /**
+   * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
+   * come from the middle of the parent.
+   */
+  static async PlayRewardCollectEffect(
+    propId: number,
+    parent: Node = GameUIManager.Instance.TopLayer,
+    from: Point | null = null,
+    fromMap = false,
+  ): Promise<void> {
+    this.Init();
+    const flight = flights[propId];
+    if (!flight) return;
+    const slot = this.bar?.[flight.slot]() ?? parent.worldPosition;
+    const course: Course = {
+      parent,
+      start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
+      control: { x: between(-5, 5), y: between(-20, -10) },
+      target: parent.toLocal(slot.x, slot.y),
+    };
+    const prefab = await ResManager.loadAssetByPath<Prefab>(`System/Animation/Prefabs/${flight.icon}`);
+    if (!prefab) return;
+    for (let n = 0; n < ICONS && parent.isValid; n++) {
+      fly(prefab.instantiate(), course, n, () => {
+        this.bar?.[flight.hit]();
+        if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
+      });
+    }
+  }
+  /** The counter swells for a moment. */
+  static iconCollectedAnimation(node: Node, scale = 1): void {
+    tween(node)
+      .to(0.03, { scale: 1.5 * scale })
+      .to(0.06, { scale: 0.5 * scale })
+      .to(0.06, { scale })
+      .start();
+  }
+
+  /** Looks for the top bar once. */
+  private static Init(): void {
+    if (this.isInit) return;
+    this.isInit = true;
+    this.bar = (GameUIManager.Instance.getUIComponent(ViewForms.TopView) as unknown as CounterBar | undefined) ?? null;
+  }
+}
+nameComponent('CommonAnimation', CommonAnimationHelper);
+
+interface Course {
+  readonly parent: Node;
+  readonly start: Point;
+  readonly control: Point;
+  readonly target: Point;
+}
+
+const between = (low: number, high: number): number => low + Math.random() * (high - low);
+
+function startOf(parent: Node, from: Point, fromMap: boolean): Point {
+  const mapCamera = fromMap ? services.GameMapManager.getMapCamera() : null;
+  const camera = mapCamera && cameraOf(parent);
+  return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
+}
+function cameraOf(node: Node): Camera | null {
+  for (let n: Node | null = node; n; n = n.parent) {
+    const canvas = n.getComponent(Canvas);
+    if (canvas) return canvas.camera;
+  }
+  return null;
+}
+
+/** Bursts out, then swoops to its counter. */
+function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
+  const reach = Math.max(50, 100 * Math.random());
+  const angle = between(-360, 360);
+  const burst = { x: start.x + reach * Math.cos(angle), y: start.y + reach * Math.sin(angle) };
+  const tail = icon.child('Tail');
+  const at = { x: 0, y: 0 };
+  const swoop = (ratio: number): void => {
+    Utility.bezierCurve(ratio, burst, control, target, at);
+    icon.setPosition(at.x, at.y);
+  };
+  const showTail = (on: boolean): void => {
+    if (tail) tail.active = on;
+  };
+  parent.add(icon);
+  icon.setPosition(start.x, start.y);
+  icon.scale = 0.7;
+  icon.active = false;
+  showTail(false);
+  tween(icon)
+    .delay(0.03 * n)
+    .call(() => {
+      icon.active = true;
+    })
+    .to(0.9, { ...burst, scale: 1 }, 'cubicOut')
+    .call(() => showTail(true))
+    .to(0.3, {}, { easing: 'quartIn', onStep: swoop })
+    .call(() => {
+      showTail(false);
+      arrived();
+      icon.destroy();
+    })
+    .start();
+}

@@ -1,0 +1,62 @@
+import { ResourceConst } from '../../../framework/lists/ResourceConst';
+import { pb } from '../../../protocol/pb';
+import { type ExclusiveInfo, heroRowOf } from '../neighbours';
+
+/** A hero as battle reports bring it. */
+export interface ReportedHero {
+  readonly UnitID: number;
+  readonly Power: number;
+  readonly Level: number;
+  readonly Star: number;
+  readonly ExclusiveEquipmentBaseInfo?: ExclusiveInfo | null;
+}
+
+/** What a `CommonHeroIcon` shows. */
+export class CommonHeroIconData {
+  private unitId = 0;
+  private power = 0;
+  private level = 0;
+  private star = 0;
+  private quality: number = pb.HERO_QUALITY.HERO_QUALITY_GRAY;
+  private exclusive: ExclusiveInfo | null = null;
+
+  constructor(hero?: ReportedHero | null) {
+    this.init(hero);
+  }
+  /** Without a hero all is back at its beginning. */
+  init(hero?: ReportedHero | null): void {
+    this.unitId = hero?.UnitID ?? 0;
+    this.power = hero?.Power ?? 0;
+    this.level = hero?.Level ?? 0;
+    this.star = hero?.Star ?? 0;
+    this.exclusive = hero?.ExclusiveEquipmentBaseInfo ?? null;
+    if (hero) this.quality = heroRowOf(hero.UnitID)?.QualityType ?? this.quality;
+    else this.quality = pb.HERO_QUALITY.HERO_QUALITY_GRAY;
+  }
+
+  getUnitId(): number {
+    return this.unitId;
+  }
+  getPower(): number {
+    return this.power;
+  }
+  getLevel(): number {
+    return this.level;
+  }
+  getLevelLabel(): string {
+    return String(this.level);
+  }
+  getStar(): number {
+    return this.star;
+  }
+  getHeroIconPath(): string | undefined {
+    return this.unitId ? ResourceConst.HERO_ICON_TEXTURE_PATH + this.unitId : undefined;
+  }
+  /** The frame of its quality. */
+  getHeroStarPath(): string {
+    return ResourceConst.QUALITY_TEXTURE_PATH + this.quality;
+  }
+  getBaseExclusiveEquipmentDaata(): ExclusiveInfo | null {
+    return this.exclusive;
+  }
+}

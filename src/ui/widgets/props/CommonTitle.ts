@@ -1,0 +1,36 @@
+import { type Node, NodeEvent } from '../../../engine/node';
+import type { Part } from '../../../engine/parts';
+import type { Sprite } from '../../../engine/widgets/sprite';
+import { BaseComponent } from '../../../framework/base/BaseComponent';
+import { nameComponent } from '../../../framework/base/classNames';
+import { services } from '../../../framework/services';
+import { ViewForms } from '../../lists/ViewForms';
+import { GameUIManager } from '../../views/GameUIManager';
+import '../neighbours';
+
+/** The badge of a player's title. A tap tells about it, or calls `clickFun`. */
+export class CommonTitle extends BaseComponent {
+  icon!: Part<Sprite>;
+  /** On it is a button. */
+  clickNode!: Part<Node>;
+  needShowTips = true;
+  clickFun: ((titleId: number) => void) | null = null;
+  private _titleId = -1;
+
+  override onLoad(): void {
+    this.clickNode.on(NodeEvent.Click, this.clicked, this);
+  }
+  display(titleId: number | null | undefined): void {
+    this.clickNode.active = this.needShowTips;
+    this._titleId = titleId ?? 0;
+    this.node.active = !!titleId && services.UserTitleHelpTool.ConfigDic.has(titleId);
+    if (this.node.active) services.UserTitleHelpTool.SetUrl(this._titleId, this.icon, this);
+  }
+  private clicked(): void {
+    const { _titleId: propId, node: propNode } = this;
+    if (propId === -1) return;
+    if (this.clickFun) this.clickFun(propId);
+    else if (this.needShowTips) void GameUIManager.Instance.showView(ViewForms.UserPropTitleTipView, { propId, propNode });
+  }
+}
+nameComponent('CommonTitle', CommonTitle);
