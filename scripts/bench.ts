@@ -1,29 +1,50 @@
-/** `npm run bench`: every measure of `bench/`, ratios taken side by side. With `-- --json` one object, by name. Words choose measures. */
+/**
+ * `npm run bench`: every measure of `bench/`, ratios taken side by side. With `-- --json` one object, by name; words choose measures.
+ * Each file runs in a process of its own: what one loads would slow the others.
+ */
+import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import type { Measure } from '../bench/measure';
 
-const words = process.argv.slice(2).filter(a => !a.startsWith('-'));
-const asJson = process.argv.includes('--json');
-const folder = new URL('../bench/', import.meta.url);
-const results: Record<string, { ratio: number; goal: number; better: Measure['better'] }> = {};
+type Result = Pick<Measure, 'name' | 'goal' | 'better'> & { ratio: number };
 
-for (const file of readdirSync(folder).sort()) {
-  if (!file.endsWith('.ts')) continue;
-  const module = (await import(new URL(file, folder).href)) as Record<string, unknown>;
-  for (const [name, measures] of Object.entries(module)) {
-    if (!name.endsWith('Measures')) continue;
-    for (const measure of measures as Measure[]) {
-      if (words.length && !words.some(w => measure.name.includes(w))) continue;
-      const ratio = await measure.run();
-      const { goal, better } = measure;
-      results[measure.name] = { ratio, goal, better };
-      const met = better === 'lower' ? ratio <= goal : ratio >= goal;
-      if (!asJson)
-        console.log(
-          `${met ? 'ok  ' : 'MISS'} ${ratio.toFixed(3).padStart(9)}  (goal ${better === 'lower' ? '≤' : '≥'} ${goal})  ${measure.name}`,
-        );
+const folder = new URL('../bench/', import.meta.url);
+const [only, ...rest] = process.argv.slice(2);
+if (only?.startsWith('file:')) await measureFile(only.slice(5), rest);
+else measureAll(process.argv.slice(2));
+
+function measureAll(args: readonly string[]): void {
+  const words = args.filter(a => !a.startsWith('-'));
+  const asJson = args.includes('--json');
+  const results: Record<string, Omit<Result, 'name'>> = {};
+  let failed = false;
+  // What a measure opens in a browser is no list of measures.
+  for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
+    const command = [...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
+    const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });
+    failed ||= status !== 0;
+    for (const line of stdout.split('\n').filter(l => l.startsWith('{'))) {
+      const { name, ...result } = JSON.parse(line) as Result;
+      results[name] = result;
+      if (!asJson) print(name, result);
     }
   }
+  if (asJson) console.log(JSON.stringify(results, null, 2));
+  process.exitCode = failed ? 1 : 0;
 }
-if (asJson) console.log(JSON.stringify(results, null, 2));
-process.exit(0);
+
+function print(name: string, { ratio, goal, better }: Omit<Result, 'name'>): void {
+  const met = better === 'lower' ? ratio <= goal : ratio >= goal;
+  console.log(`${met ? 'ok  ' : 'MISS'} ${ratio.toFixed(3).padStart(9)}  (goal ${better === 'lower' ? '≤' : '≥'} ${goal})  ${name}`);
+}
+
+async function measureFile(file: string, words: readonly string[]): Promise<void> {
+  const module = (await import(new URL(file, folder).href)) as Record<string, unknown>;
+  const measures = Object.keys(module).filter(name => name.endsWith('Measures'));
+  for (const { name, goal, better, run } of measures.flatMap(list => module[list] as Measure[])) {
+    if (words.length === 0 || words.some(word => name.includes(word)))
+      console.log(JSON.stringify({ name, goal, better, ratio: await run() }));
+  }
+  process.exit(0);
+}

@@ -1,6 +1,6 @@
 import protobuf from 'protobufjs';
 import { commandNames } from '../../src/protocol/commandNames';
-import { SCALARS } from '../../src/protocol/fields';
+import { SCALARS, WIRE_TYPES } from '../../src/protocol/fields';
 
 /** The protocol packages and the names by which the program calls them. */
 const NAMESPACES: Record<string, string> = {
@@ -39,7 +39,65 @@ export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, 
   const files = new Map<string, string>();
   for (const part of parts.values()) files.set(`${part.name}.gen.ts`, new PartWriter(part, kinds).write());
   files.set('all.gen.ts', joinParts([...parts.values()]));
+  files.set(
+    'frequent.gen.ts',
+    writeReaders(
+      [...parts.values()].flatMap(part => part.messages),
+      type => kinds.get(`pb.${type}`) === 'enum',
+    ),
+  );
   return files;
+}
+
+/** Readers of their own for the messages that the schema marks as frequent. */
+function writeReaders(messages: readonly protobuf.Type[], isEnum: (type: string) => boolean): string {
+  const readers = messages.filter(message => message.options?.['(frequent)']).map(message => writeReader(message, isEnum));
+  return `// Made by scripts/protocol/generate.ts from the messages marked as frequent.
+import { parts } from '../decode';
+import type { MessageType } from '../fields';
+
+const { more, tag, int32, int64, bool, value, elements, skip } = parts;
+
+export const frequent: Record<string, (type: MessageType) => (end: number, depth: number) => object> = {
+${readers.join('')}};
+`;
+}
+
+function writeReader({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {
+  const lists = fieldsArray.filter(field => field.repeated);
+  const cases = fieldsArray.flatMap(field => {
+    const index = isEnum(field.type) ? 1 : scalarIndex(field.type);
+    const wire = index < 0 ? 2 : WIRE_TYPES[index]!;
+    const bit = 1 << lists.indexOf(field);
+    const read = { 1: 'int32()', 3: 'bool()', 5: 'int64()' }[index] ?? 'value(byTag[t]!, end, depth)';
+    const of = (type: number) => `        case ${(field.id << 3) | type}:`;
+    return field.repeated
+      ? // Numbers come in one run or one by one.
+        [
+          ...new Set([of(2), of(wire)]),
+          `m.${field.name} = elements(byTag[t]!, found & ${bit} ? m.${field.name} : null, end, depth);`,
+          `found |= ${bit};`,
+          'break;',
+        ]
+      : [of(wire), `m.${field.name} = ${read};`, 'break;'];
+  });
+  const body = [
+    `${name}: ({ Blank, byTag }) => (end, depth) => {`,
+    `const m = new Blank() as Record<string, unknown> & { ${lists.map(field => `${field.name}: unknown[]`).join('; ')} };`,
+    ...(lists.length > 0 ? ['let found = 0;'] : []),
+    'while (more(end)) {',
+    'const t = tag();',
+    'switch (t) {',
+    ...cases.map(line => line.trim()),
+    'default:',
+    'skip(t, end, depth);',
+    '}',
+    '}',
+    ...lists.map((field, i) => `if (!(found & ${1 << i})) m.${field.name} = [];`),
+    'return m;',
+    '},',
+  ];
+  return `${body.join('\n')}\n`;
 }
 
 function parse(path: string, text: string) {

@@ -43,6 +43,7 @@ class Fault {
 
 function readMessage(type: MessageType, end: number, depth: number): Values {
   if (depth > DEEPEST) throw new Fault('too deep');
+  if (type.read !== null) return type.read(end, depth) as Values;
   const message = new type.Blank() as Values;
   const { byTag } = type;
   /** Which lists and maps the message has got so far. */
@@ -76,6 +77,27 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
   if (found !== type.allBits) addContainers(type, message, found);
   return message;
 }
+
+/** What the readers made for frequent messages are built of; each field has its own line there, which the engine can foresee. */
+export const parts = {
+  more(end: number): boolean {
+    if (at > end) throw new Fault('truncated');
+    return at < end;
+  },
+  tag: uint32,
+  int32: (): number => uint32() | 0,
+  int64: (): number => varint64(true),
+  bool: (): boolean => varint64(false) !== 0,
+  value: readValue,
+  /** More elements of a list, which is null when these are the first. */
+  elements(field: Field, list: unknown[] | null, end: number, depth: number): unknown[] {
+    const more = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
+    if (list === null) return more;
+    for (const element of more) list.push(element);
+    return list;
+  },
+  skip,
+};
 
 /** Reads elements of a list, or an entry of a map, which may come in several pieces. */
 function readContainer(field: Field, message: Values, isThere: boolean, end: number, depth: number): void {

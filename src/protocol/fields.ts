@@ -65,4 +65,6 @@ export interface MessageType {
   readonly containers: Field[];
   /** The bits of all of them. */
   allBits: number;
+  /** A reader of its own, which frequent messages have. */
+  read: ((end: number, depth: number) => object) | null;
 }

@@ -2,6 +2,7 @@ import { commandNames } from './commandNames';
 import { decodeMessage } from './decode';
 import { writeMessage } from './encode';
 import { DELIMITED, type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
+import { frequent } from './gen/frequent.gen';
 import type { MessageClass } from './message';
 import { Writer } from './writer';
 
@@ -118,6 +119,7 @@ export class Namespace {
       else Object.defineProperty(type.Class.prototype, field.name, { value: field.initial, writable: true });
       type.allBits |= field.bit;
     }
+    type.read = frequent[name]?.(type) ?? null;
     return type;
   }
 
@@ -173,6 +175,7 @@ function createType(name: string): MessageType {
     byTag: [],
     containers,
     allBits: 0,
+    read: null,
   };
   return type;
 }

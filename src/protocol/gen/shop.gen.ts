@@ -78,6 +78,8 @@ declare module '../pb' {
       Ary: PurchaseConstConfigRow[];
     }
     interface PurchaseConstConfigRow {
+      IsOpenAndroidPurchase: number;
+      IsOpenIosPurchase: number;
     }
     interface PurchaseList {
       Ary: PurchaseListRow[];
@@ -191,7 +193,7 @@ DailyStoreRow
 GemStore Ary*GemStoreRow
 GemStoreRow 
 PurchaseConstConfig Ary*PurchaseConstConfigRow
-PurchaseConstConfigRow 
+PurchaseConstConfigRow IsOpenAndroidPurchase,IsOpenIosPurchase
 PurchaseList Ary*PurchaseListRow
 PurchaseListRow 
 UniversalStore Ary*UniversalStoreRow
