@@ -1,4 +1,103 @@
+import { provide, services } from '../../framework/services';
 import { BaseModule } from '../../net/BaseModule';
+import type { pb } from '../../protocol/pb';
+import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import type { MenuIDEnum } from '../lists/MenuIDEnum';
+import type { MenuPageEnum } from '../lists/MenuPageEnum';
+import { MenuPosEnum } from '../lists/MenuPosEnum';
+import type { MenuActivityItemData } from './MenuActivityItemData';
+import { filterList, MenuConditions } from './MenuConditions';
+import { MenuConst, MenuFeatureMap, type MenuRow, PLATFORM_CONST_MENU_MAP, PLATFORM_MENU_FEATURE_MAP } from './MenuConst';
+import { MenuData } from './MenuData';
+import { MenuItemData } from './MenuItemData';
 
-/** Stand-in until there is a menu. */
-export class MenuModule extends BaseModule<MenuModule>() {}
+declare module '../../framework/services' {
+  interface Services {
+    MenuModule: MenuModule;
+  }
+}
+
+/** Knows the entries of the menu and which of them the player may see. */
+export class MenuModule extends BaseModule<MenuModule>() {
+  readonly filterList = filterList;
+  private readonly data = new MenuData();
+  private readonly conditions = new MenuConditions(() => this.getActPageCenterMenuDataList());
+
+  get Data(): MenuData {
+    return this.data;
+  }
+
+  onLoginSuccess(_info?: pb.UserGameInfo): void {
+    for (const [menuID, feature] of PLATFORM_MENU_FEATURE_MAP.get(RUNTIME_PLATFORM) ?? []) MenuFeatureMap.set(menuID, feature);
+  }
+  onGameStart(): void {}
+
+  // --- what could be shown
+
+  addPageMenuData(item: MenuItemData): void {
+    this.data.addPageMenuData(item);
+  }
+  getPageMenuData(page: MenuPageEnum): MenuItemData[] {
+    return this.data.getPageMenu(page);
+  }
+  getMenuItemDataFromPage(page: MenuPageEnum, menuID: MenuIDEnum): MenuItemData | null {
+    return this.data.getPageMenu(page).find(item => item.menuID === menuID) ?? null;
+  }
+  getMenuItemDataListByPosType(page: MenuPageEnum, pos: MenuPosEnum): MenuItemData[] {
+    return this.data.getPageMenu(page).filter(item => item.pos === pos);
+  }
+  getUnlockMenuItemDataListByPosType(page: MenuPageEnum, pos: MenuPosEnum): MenuItemData[] {
+    return this.getMenuItemDataListByPosType(page, pos).filter(item => item.isFeatureUnLock());
+  }
+
+  // --- what was taken for display
+
+  addMenuItemData(item: MenuItemData): void {
+    this.data.addMenuItemData(item);
+  }
+  getMenuItemData(menuID: MenuIDEnum | undefined, page: MenuPageEnum): MenuItemData | null {
+    return this.data.getMenuItemData(menuID, page);
+  }
+  getMenuItemDataByData(item: MenuItemData): MenuItemData | null {
+    return this.data.getMenuItemData(item.menuID, item.page);
+  }
+  deleteMenuItemData(menuID: MenuIDEnum | undefined, page: MenuPageEnum): void {
+    this.data.deleteMenuItem(menuID, page);
+  }
+  deleteMenuItemDataByData(item: MenuItemData): void {
+    this.data.deleteMenuItem(item.menuID, item.page);
+  }
+  clearPageMenuData(page: MenuPageEnum): void {
+    this.data.clearPageMenuData(page);
+  }
+  clearMenuData(): void {
+    this.data.clearMenuData();
+  }
+
+  // --- what there is and what may be seen
+
+  getConstMenuList(): MenuRow[] {
+    return [...MenuConst.ConstMenu, ...(PLATFORM_CONST_MENU_MAP.get(RUNTIME_PLATFORM) ?? [])];
+  }
+  /** The pages of the carousel. */
+  getActPageCenterMenuDataList(): MenuItemData[] {
+    const hasNewServer = services.NewServerActivitesModule.getData().length > 0;
+    const rows = hasNewServer ? this.getConstMenuList().filter(({ POS }) => POS === MenuPosEnum.ACT_PAGE_CENTER) : [];
+    const running = (services.ActivityFactory.getMenuActivityItemDatas() as MenuActivityItemData[]).filter(
+      item =>
+        item.pos === MenuPosEnum.ACT_PAGE_CENTER && services.ActivityModule.Data.getActivityInfoByActivityType(item.getActivityType()),
+    );
+    return [...rows.map(row => new MenuItemData().init(row)!), ...running];
+  }
+
+  checkMenuItemShowable(menuID: MenuIDEnum): boolean {
+    return this.checkMenuShowAble(menuID) && this.checkActivityShowAble(menuID);
+  }
+  checkMenuShowAble(menuID: MenuIDEnum): boolean {
+    return this.conditions.isMenuShowable(menuID);
+  }
+  checkActivityShowAble(menuID: MenuIDEnum): boolean {
+    return this.conditions.isActivityShowable(menuID);
+  }
+}
+provide('MenuModule', () => MenuModule.Instance);

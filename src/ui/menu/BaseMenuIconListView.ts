@@ -1,0 +1,87 @@
+import type { Prefab } from '../../engine/assets/prefab';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import type { MenuIDEnum } from '../lists/MenuIDEnum';
+import { BaseButton } from '../views/BaseButton';
+import type { BaseMenuIconView } from './BaseMenuIconView';
+import { MenuIcons } from './MenuIcons';
+import type { MenuItemData } from './MenuItemData';
+
+/** A list of icons that may hide what goes beyond its minimum behind a button. */
+export class BaseMenuIconListView extends BaseComponent {
+  moreBtnPrefab!: Part<Prefab>;
+  content!: Part<Node>;
+  /** Icons that show while it is folded. */
+  minCount = 5;
+  moreBtn: BaseButton | null = null;
+  moreNode: Node | null = null;
+  protected isFloder = true;
+  protected icons!: MenuIcons;
+  /** Entries that were taken, in the order they came, and those of them that still wait for their icon. */
+  protected readonly iconDataList: MenuItemData[] = [];
+  private readonly tempIconDataList: MenuItemData[] = [];
+  private isCreateIcon = false;
+
+  override onLoad(): void {
+    this.icons = new MenuIcons(this.content);
+  }
+
+  getMenuIconView(menuID: MenuIDEnum | undefined): BaseMenuIconView | undefined {
+    return this.icons.find(menuID);
+  }
+
+  /** Icons are made one after the other. */
+  async addMenuIconViewData(item: MenuItemData): Promise<void> {
+    if (this.iconDataList.some(data => data.getMenuID() === item.getMenuID())) return;
+    this.iconDataList.push(item);
+    this.tempIconDataList.push(item);
+    if (!this.isCreateIcon) await this.createMenuIconView();
+  }
+  private async createMenuIconView(): Promise<void> {
+    this.isCreateIcon = true;
+    for (let item = this.tempIconDataList.shift(); item; item = this.tempIconDataList.shift()) {
+      try {
+        await this.icons.make(item);
+      } catch (error) {
+        // The others get their icons all the same.
+        this.logger.error('createMenuIconView:', error);
+      }
+    }
+    this.isCreateIcon = false;
+    if (this.isValid) this.onIconsMade();
+  }
+  protected onIconsMade(): void {
+    this.menuIconVisibleHandle();
+  }
+
+  onRemoveMenuIcon(menuID: MenuIDEnum | undefined): void {
+    for (const list of [this.iconDataList, this.tempIconDataList]) {
+      const at = list.findIndex(data => data.getMenuID() === menuID);
+      if (at >= 0) list.splice(at, 1);
+    }
+    this.icons.drop(menuID)?.removeSelf();
+    this.menuIconVisibleHandle();
+  }
+  removeAll(): void {
+    this.iconDataList.length = this.tempIconDataList.length = 0;
+    this.icons.clear();
+  }
+
+  isVisible(place: number): boolean {
+    return !this.isFloder || place < this.minCount;
+  }
+  menuIconVisibleHandle(): void {
+    for (const [place, icon] of this.icons.list.entries()) icon.setSelfActive(this.isVisible(place));
+  }
+
+  createMoreButton(): void {
+    if (this.moreNode) return;
+    const node = this.moreBtnPrefab.instantiate();
+    this.moreNode = node;
+    this.moreBtn = node.need(BaseButton);
+    this.node.add(node, Math.min(this.iconDataList.length, this.node.children.length));
+    this.moreBtn.addClick(() => this.onMoreBtnClickHandle());
+  }
+  onMoreBtnClickHandle(): void {}
+}

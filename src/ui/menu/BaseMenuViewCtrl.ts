@@ -1,0 +1,138 @@
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { Logger } from '../../framework/log/Logger';
+import { services } from '../../framework/services';
+import { pb } from '../../protocol/pb';
+import { MenuIDEnum } from '../lists/MenuIDEnum';
+import type { MenuPageEnum } from '../lists/MenuPageEnum';
+import type { BaseMenuIconView } from './BaseMenuIconView';
+import type { BaseMenuView } from './BaseMenuView';
+import { removeLast } from './MenuData';
+import type { MenuItemData } from './MenuItemData';
+import { MenuModule } from './MenuModule';
+
+/** The icon that leads home, or out of the village. */
+interface BackHomeIcon extends BaseMenuIconView {
+  IsCallBack(isAway: boolean): void;
+}
+
+const logger = new Logger('BaseMenuViewCtrl');
+/** The tutorial's island. */
+const NOVICE_MAP_ID = 1;
+
+/** Hands the entries of a page to its view as soon as they may be seen. They go only when a feature says so. */
+export class BaseMenuViewCtrl {
+  /** Asks for another look at the entries when the next view closes. */
+  isDirty = false;
+  protected menuView: BaseMenuView | null = null;
+  protected menuItemDataList: MenuItemData[] = [];
+  private isListening = false;
+  readonly page: MenuPageEnum;
+
+  constructor(page: MenuPageEnum) {
+    this.page = page;
+  }
+
+  get MenuView(): BaseMenuView | null {
+    return this.menuView;
+  }
+
+  /** Again each time the page was rebuilt. */
+  init(view: BaseMenuView, list: MenuItemData[]): void {
+    this.menuView = view;
+    this.menuItemDataList = list;
+    this.showShowable();
+    if (this.isListening) return;
+    this.isListening = true;
+    this.listen(EventManager.Instance);
+  }
+  protected listen(bus: EventManager): void {
+    bus.on(EventEnum.ADD_MENU_ITEM, this.onAddMenuHandle, this);
+    bus.on(EventEnum.REMOVE_MENU_ITEM, this.onRemoveMenuHandle, this);
+    bus.on(EventEnum.FEATURE_UNLOCK_INIT, this.onRefreshFuncMenuHandle, this);
+  }
+
+  // --- add
+
+  /** Settles before the new icons are there. */
+  async updateFuncMenu(): Promise<void> {
+    this.isDirty = false;
+    this.showShowable();
+  }
+  onRefreshFuncMenuHandle(): Promise<void> {
+    return this.updateFuncMenu();
+  }
+  private showShowable(): void {
+    for (const item of [...this.menuItemDataList]) {
+      if (item.menuID === undefined || !MenuModule.Instance.checkMenuItemShowable(item.menuID)) continue;
+      this.analysisMenuData(item).catch(error => logger.error('analysisMenuData err: ', error));
+    }
+  }
+  async analysisMenuData(item: MenuItemData): Promise<void> {
+    if (!this.menuView || item.menuID === undefined || MenuModule.Instance.getMenuItemData(item.menuID, this.page)) return;
+    // Noted before the icon is there: whoever asks meanwhile gets no second one.
+    MenuModule.Instance.addMenuItemData(item);
+    await this.menuView.addMenuIconViewData(item);
+  }
+  async addMenuItem(item: MenuItemData): Promise<void> {
+    if (item.menuID === undefined || !MenuModule.Instance.checkMenuItemShowable(item.menuID)) return;
+    await this.analysisMenuData(item);
+    this.menuItemDataList.push(item);
+  }
+  onAddMenuHandle(item: MenuItemData | null | undefined): void {
+    if (item) this.addMenuItem(item).catch(error => logger.error('addMenuItem err: ', error));
+  }
+  /** Shown at the next look. */
+  onAddMenuDataHandle(item: MenuItemData): void {
+    if (!this.menuItemDataList.some(({ menuID }) => menuID === item.menuID)) this.menuItemDataList.push(item);
+  }
+
+  // --- remove
+
+  onRemoveMenuHandle(item: MenuItemData | null | undefined): void {
+    this.removeMenuItem(item);
+  }
+  removeMenuItem(item: MenuItemData | null | undefined): void {
+    const shown = item && MenuModule.Instance.getMenuItemData(item.menuID, this.page);
+    if (!shown) return;
+    this.menuView?.removeMenuIconView(shown);
+    MenuModule.Instance.deleteMenuItemDataByData(shown);
+    this.removeMenuItemData(shown.menuID);
+  }
+  removeMenuItemData(menuID: MenuIDEnum | undefined): void {
+    removeLast(this.menuItemDataList, menuID);
+  }
+
+  // --- icons
+
+  getMenuIconView(menuID: MenuIDEnum | null | undefined): BaseMenuIconView | undefined {
+    return menuID === null || menuID === undefined ? undefined : this.menuView?.getMenuIconView(menuID);
+  }
+  setMenuIconActive(menuID: MenuIDEnum, on: boolean): void {
+    this.getMenuIconView(menuID)?.setSelfActive(on);
+  }
+  setMenuIconOpacity(menuID: MenuIDEnum, opacity: number): void {
+    this.getMenuIconView(menuID)?.setOpacity(opacity);
+  }
+  showCloseMenuIconView(menuID: MenuIDEnum, on: boolean): void {
+    const icon = this.getMenuIconView(menuID);
+    if (!icon) return;
+    const isWayHome = menuID === MenuIDEnum.CONST_BACK_HOME;
+    if (isWayHome) (icon as BackHomeIcon).IsCallBack(on);
+    icon.setSelfActive(on || isWayHome);
+  }
+
+  /** The player's team came to another place of the world. */
+  upDateMenuWithWorldArea({ PlaceType }: { readonly PlaceType: pb.MAP_PLACE_TYPE }): void {
+    if (this.checkIsInNoviceSpawnPoint()) return;
+    const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP, MAP_PLACE_TYPE_FIELD } = pb.MAP_PLACE_TYPE;
+    if (PlaceType === MAP_PLACE_TYPE_VILLAGE) this.showCloseMenuIconView(MenuIDEnum.CONST_BACK_HOME, false);
+    else if (PlaceType === MAP_PLACE_TYPE_CAMP || PlaceType === MAP_PLACE_TYPE_FIELD)
+      this.showCloseMenuIconView(MenuIDEnum.CONST_BACK_HOME, true);
+  }
+  checkIsInNoviceSpawnPoint(): boolean {
+    const map = services.GameMapManager.CurMapManager;
+    if (map?.MapType !== pb.MAP_TYPE.MAP_TYPE_WORLD || map.MapID !== NOVICE_MAP_ID) return false;
+    return services.NoviceModule.checkIsNovice() || !services.NoviceModule.checkIsLeaveIsland();
+  }
+}

@@ -1,0 +1,80 @@
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import type { MenuIDEnum } from '../lists/MenuIDEnum';
+import { MenuPosEnum } from '../lists/MenuPosEnum';
+import type { BaseMenuIconView } from './BaseMenuIconView';
+import { BaseMenuView } from './BaseMenuView';
+import type { LeftMenuIconListView } from './LeftMenuIconListView';
+import type { MenuItemData } from './MenuItemData';
+import type { NoticeBarView } from './NoticeBarView';
+import type { RightMenuIconListView } from './RightMenuIconListView';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    MenuView: MainMenuView;
+  }
+}
+
+/** The frame of entries around the world map. */
+export class MainMenuView extends BaseMenuView {
+  leftIconListView!: Part<LeftMenuIconListView>;
+  rightIconListView!: Part<RightMenuIconListView>;
+  UpCenterNode!: Part<Node>;
+  noticeBarParent!: Part<Node>;
+  noticeBarView!: Part<NoticeBarView>;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.addContainer(MenuPosEnum.UP_CENTER, this.UpCenterNode);
+    this.showUpCenter();
+    this.addEvent(EventEnum.FLODER_SOCIAL_MENU, () => this.showUpCenter());
+  }
+  /** The left list covers it when it unfolds. */
+  private showUpCenter(): void {
+    const hasIcons = !!this.icons.get(MenuPosEnum.UP_CENTER)?.list.length;
+    this.UpCenterNode.active = hasIcons && this.leftIconListView.isFolded;
+  }
+  override destroyAllMenu(): void {
+    super.destroyAllMenu();
+    this.leftIconListView.removeAll();
+    this.rightIconListView.removeAll();
+    this.showUpCenter();
+  }
+
+  override async addMenuIconViewData(item: MenuItemData): Promise<void> {
+    switch (item.getPosType()) {
+      case MenuPosEnum.LEFT_TOP:
+        return this.leftIconListView.addMenuIconViewData(item);
+      case MenuPosEnum.RIGHT_TOP:
+        return this.rightIconListView.addMenuIconViewData(item);
+      case MenuPosEnum.RIGHT_TOP_MORE:
+        // Drawn in the panel that the button opens.
+        return this.rightIconListView.checkCreateMoreButton();
+      case MenuPosEnum.ACT_PAGE_CENTER:
+        return EventManager.Instance.emit(EventEnum.ADD_ACTIVITES_ITEM, item);
+      case MenuPosEnum.UP_CENTER:
+        await this.addMenuIconView(item);
+        return this.showUpCenter();
+      case MenuPosEnum.BOTTOM:
+      case MenuPosEnum.LEFT_BOTTOM:
+      case MenuPosEnum.RIGHT_BOTTOM:
+        return this.addMenuIconView(item);
+    }
+  }
+  override getMenuIconView(menuID: MenuIDEnum | undefined): BaseMenuIconView | undefined {
+    return this.leftIconListView.getMenuIconView(menuID) ?? this.rightIconListView.getMenuIconView(menuID) ?? super.getMenuIconView(menuID);
+  }
+  override removeMenuIconView(item: MenuItemData): void {
+    this.removeMenuIcon(item.getMenuID());
+    super.removeMenuIconView(item);
+    this.showUpCenter();
+  }
+  removeMenuIcon(menuID: MenuIDEnum | undefined): void {
+    this.leftIconListView.onRemoveMenuIcon(menuID);
+    this.rightIconListView.onRemoveMenuIcon(menuID);
+  }
+}
+nameComponent('MainMenuView', MainMenuView);

@@ -1,0 +1,49 @@
+import { BaseData } from '../../framework/base/BaseData';
+import type { MenuIDEnum } from '../lists/MenuIDEnum';
+import type { MenuPageEnum } from '../lists/MenuPageEnum';
+import type { MenuItemData } from './MenuItemData';
+
+/** The entries of each page: those that could be shown, and those taken for display. */
+export class MenuData extends BaseData {
+  /** Candidates, in the order they were built. A page's controller holds the same list. */
+  private readonly pagesMap = new Map<MenuPageEnum, MenuItemData[]>();
+  private readonly menuItemsMap = new Map<MenuPageEnum, MenuItemData[]>();
+
+  addPageMenuData(item: MenuItemData): void {
+    append(this.pagesMap, item);
+  }
+  setPageMenu(page: MenuPageEnum, items: MenuItemData[]): void {
+    this.pagesMap.set(page, items);
+  }
+  getPageMenu(page: MenuPageEnum): MenuItemData[] {
+    return this.pagesMap.get(page) ?? [];
+  }
+
+  addMenuItemData(item: MenuItemData): void {
+    append(this.menuItemsMap, item);
+  }
+  getMenuItemData(menuID: MenuIDEnum | undefined, page: MenuPageEnum): MenuItemData | null {
+    return this.menuItemsMap.get(page)?.find(item => item.menuID === menuID) ?? null;
+  }
+  deleteMenuItem(menuID: MenuIDEnum | undefined, page: MenuPageEnum): void {
+    removeLast(this.menuItemsMap.get(page), menuID);
+  }
+  clearPageMenuData(page: MenuPageEnum): void {
+    this.menuItemsMap.delete(page);
+  }
+  clearMenuData(): void {
+    this.menuItemsMap.clear();
+  }
+}
+
+function append(pages: Map<MenuPageEnum, MenuItemData[]>, item: MenuItemData): void {
+  const list = pages.get(item.page);
+  if (list) list.push(item);
+  else pages.set(item.page, [item]);
+}
+
+/** Takes the last entry with this id off the list. */
+export function removeLast(list: MenuItemData[] | undefined, menuID: MenuIDEnum | undefined): void {
+  const at = list?.findLastIndex(item => item.menuID === menuID) ?? -1;
+  if (at >= 0) list?.splice(at, 1);
+}

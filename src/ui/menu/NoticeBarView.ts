@@ -1,0 +1,56 @@
+import { tween } from '../../engine/animation/tween';
+import { flexOf } from '../../engine/layout/flex';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { RichText } from '../../engine/widgets/richText';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+
+export interface BarNotice {
+  /** The lowest is shown first. */
+  readonly priority: number;
+  /** Rich text. */
+  readonly msg: string;
+}
+
+const unitsPerSecond = 50 / 0.6;
+/** Seconds the empty bar stays. */
+const lingering = 0.3;
+
+/** A line in which notices pass by from right to left, one at a time. */
+export class NoticeBarView extends BaseComponent {
+  bg!: Part<Node>;
+  richText!: Part<RichText>;
+  private readonly waiting: BarNotice[] = [];
+  private isPlaying = false;
+
+  setData(notice: BarNotice): void {
+    if (this.isPlaying) this.waiting.push(notice);
+    else this.play(notice);
+  }
+
+  private play({ msg }: BarNotice): void {
+    this.isPlaying = true;
+    this.node.active = true;
+    const { richText } = this;
+    richText.string = msg;
+    const half = this.bg.width / 2;
+    const length = flexOf(richText.node).content?.naturalWidth() ?? richText.node.width;
+    richText.node.setPosition(half, 0);
+    tween(richText.node)
+      .to((half + length) / unitsPerSecond, { x: -half - length })
+      .call(() => this.next())
+      .start();
+  }
+  private next(): void {
+    this.isPlaying = false;
+    this.waiting.sort((a, b) => a.priority - b.priority);
+    const notice = this.waiting.shift();
+    if (notice) this.play(notice);
+    else this.scheduleOnce(this.hideIdle, lingering);
+  }
+  private readonly hideIdle = (): void => {
+    if (!this.isPlaying) this.node.active = false;
+  };
+}
+nameComponent('NoticeBarView', NoticeBarView);

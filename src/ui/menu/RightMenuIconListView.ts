@@ -1,0 +1,70 @@
+import { nameComponent } from '../../framework/base/classNames';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { MenuIDEnum } from '../lists/MenuIDEnum';
+import { MenuPageEnum } from '../lists/MenuPageEnum';
+import { MenuPosEnum } from '../lists/MenuPosEnum';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+import { BaseMenuIconListView } from './BaseMenuIconListView';
+import { MenuModule } from './MenuModule';
+
+/** Seconds until an entry that came or went counts for the button. */
+const settling = 0.5;
+
+/** The list of the upper right corner. It doesn't fold: its button opens a panel with further entries. */
+export class RightMenuIconListView extends BaseMenuIconListView {
+  override onLoad(): void {
+    super.onLoad();
+    this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, settling));
+    this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, settling));
+    this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
+  }
+  private readonly showMoreButton = (): void => {
+    this.logger.info('[RightMenuIconListView] show moreButton');
+    this.checkCreateMoreButton();
+  };
+  private readonly hideIdleMoreButton = (): void => {
+    this.logger.info('[RightMenuIconListView] hide moreButton');
+    const candidates = MenuModule.Instance.getMenuItemDataListByPosType(MenuPageEnum.MAIN, MenuPosEnum.RIGHT_TOP_MORE);
+    if (candidates.length || !this.moreNode) return;
+    this.moreNode.active = false;
+    this.logger.info('[RightMenuIconListView] hide moreButton done');
+  };
+
+  checkCreateMoreButton(): void {
+    if (!MenuModule.Instance.getUnlockMenuItemDataListByPosType(MenuPageEnum.MAIN, MenuPosEnum.RIGHT_TOP_MORE).length) return;
+    this.createMoreButton();
+    this.setMoreNodeIndex();
+  }
+  override createMoreButton(): void {
+    super.createMoreButton();
+    this.moreNode!.active = true;
+    this.moreNode!.siblingIndex = 0;
+  }
+  /** After the carousel, before all others. */
+  setMoreNodeIndex(): void {
+    const hasCarousel = this.iconDataList.some(item => item.getMenuID() === MenuIDEnum.CONST_ACT_ENTRANCE);
+    if (this.moreNode) this.moreNode.siblingIndex = hasCarousel ? 1 : 0;
+  }
+  protected override onIconsMade(): void {
+    this.checkCreateMoreButton();
+    this.icons.sort();
+    this.setMoreNodeIndex();
+  }
+
+  override isVisible(): boolean {
+    return true;
+  }
+  override onMoreBtnClickHandle(): void {
+    const { moreNode, moreBtn } = this;
+    if (!moreNode || !moreBtn) return;
+    // The panel shows a button of its own in the same place.
+    moreNode.opacity = 0;
+    moreBtn.interactable = false;
+    void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, () => {
+      if (!moreNode.isValid) return;
+      moreNode.opacity = 255;
+      moreBtn.interactable = true;
+    });
+  }
+}
+nameComponent('RightMenuIconListView', RightMenuIconListView);

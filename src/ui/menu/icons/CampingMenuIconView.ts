@@ -1,0 +1,16 @@
+import type { Part } from '../../../engine/parts';
+import type { Label } from '../../../engine/widgets/label';
+import { nameComponent } from '../../../framework/base/classNames';
+import { languages } from '../../../framework/text/languages';
+import { GameViewCtrl } from '../../views/GameViewCtrl';
+import { ConstMenuIconView } from './ConstMenuIconView';
+
+/** There is no camping yet. */
+export class CampingMenuIconView extends ConstMenuIconView {
+  txt?: Part<Label>;
+
+  override onBtnClicked(): void {
+    void GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon);
+  }
+}
+nameComponent('CampingMenuIconView', CampingMenuIconView);

@@ -1,0 +1,23 @@
+import { nameComponent } from '../../../framework/base/classNames';
+import { GameTime } from '../../../framework/clock/GameTime';
+import { StorageKey } from '../../../framework/lists/StorageKey';
+import { StorageManager } from '../../../framework/storage/StorageManager';
+import { RedDotEnum } from '../../lists/RedDotEnum';
+import { RedDotModule } from '../../redDot/RedDotModule';
+import { GameViewCtrl } from '../../views/GameViewCtrl';
+import type { MenuItemData } from '../MenuItemData';
+import { ConstMenuIconView } from './ConstMenuIconView';
+
+/** Shows a dot once a day, until it is opened. */
+export class OfficialGuideMenuIconView extends ConstMenuIconView {
+  override onInit(item: MenuItemData): void {
+    super.onInit(item);
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_OFFICIAL_GUIDE_ICON, this.redDotItemView);
+  }
+  override onBtnClicked(): void {
+    RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_OFFICIAL_GUIDE_DAY, 0);
+    StorageManager.Instance.setNumberWithUID(StorageKey.OFFICIAL_GUIDE_ACTIVITY_DAY, GameTime.getGameTimeMS());
+    void GameViewCtrl.Instance.showActivityOfficialGuideView();
+  }
+}
+nameComponent('OfficialGuideMenuIconView', OfficialGuideMenuIconView);
