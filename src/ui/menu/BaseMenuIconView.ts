@@ -15,9 +15,10 @@ export class BaseMenuIconView extends BaseComponent {
   private isLock = false;
 
   onInit(item: MenuItemData): void {
+    // Icons from a pool get another entry's record.
+    if (!this.menuData) this.menuBtn?.addClick(() => this.onBtnPreClicked());
     this.menuData = item;
     this.setOpacity(255);
-    this.menuBtn?.addClick(() => this.onBtnPreClicked());
     if (this.icon) this.setIcon(this.icon);
   }
 

@@ -1,0 +1,37 @@
+import { services } from '../../framework/services';
+import { languages } from '../../framework/text/languages';
+import { pb } from '../../protocol/pb';
+import { ViewLayer } from '../lists/ViewLayer';
+import { GameUIManager } from '../views/GameUIManager';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+import { type Jump, jumpMap } from './jumps';
+
+/** Takes the player to where something can be done, got or bought, or says why that isn't possible. */
+export class JumpUtils {
+  static async jumpTo(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<void> {
+    const jump = jumpMap.get(type);
+    const refusal = (isBuildingMissing(type, args) && 'common_tip_coming_soon') || (jump && (await refusalOf(jump)));
+    if (refusal) {
+      await GameViewCtrl.Instance.showToast(languages[refusal]);
+      return;
+    }
+    await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
+    await jump?.open(...args);
+  }
+}
+
+/** The first argument of a jump to a building is its unit. */
+function isBuildingMissing(type: pb.JUMP_TYPE, args: readonly unknown[]): boolean {
+  if (type !== pb.JUMP_TYPE.JUMP_TYPE_BUILDING || !args.length) return false;
+  return !services.GameMapManager.WorldMapManager?.isBuildingUnlock(args[0] as number);
+}
+
+/** Key of the text that tells the player why not; nothing when the way is free. */
+async function refusalOf({ building, feature, activity, check }: Jump): Promise<string | undefined> {
+  const { GameMapManager, FeatureUnlockModule, ActivityModule } = services;
+  if (building !== undefined && !GameMapManager.WorldMapManager?.isBuildingTypeUnlock(building)) return 'common_tip_coming_soon';
+  if (feature !== undefined && !FeatureUnlockModule.isFeatureUnlock(feature)) return 'common_tip_coming_soon';
+  if (activity !== undefined && !ActivityModule.Data.getActivityInfoByActivityType(activity)) return 'common_activity_offline';
+  if (check && !(await check())) return 'common_tip_coming_soon';
+  return undefined;
+}

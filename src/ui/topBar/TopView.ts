@@ -1,0 +1,271 @@
+import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
+import { stopTweens, tween } from '../../engine/animation/tween';
+import { pin } from '../../engine/layout/pin';
+import type { Node, Point } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { ResourceConst } from '../../framework/lists/ResourceConst';
+import { services } from '../../framework/services';
+import { Formatter } from '../../framework/text/Formatter';
+import { languages } from '../../framework/text/languages';
+import type { PropCount } from '../../items/props/PropModule';
+import { pb } from '../../protocol/pb';
+import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
+import { RedDotEnum } from '../lists/RedDotEnum';
+import { type ViewForm, ViewForms } from '../lists/ViewForms';
+import { ViewLayer } from '../lists/ViewLayer';
+import { RedDotModule } from '../redDot/RedDotModule';
+import type { BaseButton } from '../views/BaseButton';
+import { BaseUIComponent } from '../views/BaseUIComponent';
+import { FutureManager } from '../views/FutureManager';
+import { GameUIManager } from '../views/GameUIManager';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+import { CommonAnimationHelper, type CounterBar } from '../widgets/motion/CommonAnimationHelper';
+import type { CommonHeadIcon } from '../widgets/props/CommonHeadIcon';
+import type { RedDotItemView } from '../widgets/redDots/RedDotItemView';
+import type { TopViewCurrencyView } from './TopViewCurrencyView';
+
+declare module '../lists/ViewFacade' {
+  interface Views {
+    TopView: TopView;
+  }
+}
+
+/** How far above its place the bar waits, and the seconds it takes to get there. */
+const outside = 360;
+const slideSeconds = 0.5;
+
+/** Who the player is and what they have, over the world map and the guild's. */
+export class TopView extends BaseUIComponent implements CounterBar {
+  userBtn!: Part<BaseButton>;
+  coinBtn!: Part<BaseButton>;
+  diamondBtn!: Part<BaseButton>;
+  diamondLabel!: Part<Label>;
+  coinLabel!: Part<Label>;
+  fightingLabel!: Part<Label>;
+  levelLabel!: Part<Label>;
+  expBar!: Part<Sprite>;
+  expTxt!: Part<Label>;
+  levelBreakBtn!: Part<BaseButton>;
+  /** Keeps taps from the two buttons that sell something. */
+  maskBtn?: Part<Node>;
+  coinAnim?: Part<ClipAnimation>;
+  coinNode!: Part<Node>;
+  diamondAnim?: Part<ClipAnimation>;
+  diamondNode!: Part<Node>;
+  expNode!: Part<Node>;
+  levelBreakNode!: Part<Node>;
+  topCurrencyView!: Part<TopViewCurrencyView>;
+  selfCommonHeadIcon!: Part<CommonHeadIcon>;
+  userTitleRed!: Part<RedDotItemView>;
+  /** Warns of danger. */
+  jingjienode!: Part<Node>;
+  /** For the shop, which puts the bar back there. */
+  private viewLayer: ViewLayer | null | undefined;
+  private readonly slide = { lift: 0 };
+  private readonly onPower = (power: number, former: number): void => {
+    this.fightingLabel.string = String(power);
+    const { HERO_POWER_TOAST_ITEM_VIEW_PATH } = ResourceConst;
+    void GameViewCtrl.Instance.showToast({ before: former, after: power }, HERO_POWER_TOAST_ITEM_VIEW_PATH, { x: 0, y: 0 });
+  };
+
+  private get team() {
+    return services.TeamModule.Data;
+  }
+
+  override onLoad(): void {
+    const { STORE_FIRST_TYPE_DAILY, STORE_FIRST_TYPE_GEM } = pb.STORE_FIRST_TYPE;
+    this.coinBtn.addClick(() => this.openShop(STORE_FIRST_TYPE_DAILY));
+    this.diamondBtn.addClick(() => this.openShop(STORE_FIRST_TYPE_GEM));
+    this.userBtn.addClick(() => this.openUserCenter());
+    this.selfCommonHeadIcon.setClickCallBack(() => this.openUserCenter());
+    this.levelBreakBtn.addClick(() => void GameViewCtrl.Instance.showTeamLevelBreakView());
+    this.listen();
+    this.team.addPropertyListener(this.team.StartingPowerVal, this.onPower);
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_USER_HEAD_TOTAL, this.userTitleRed);
+    this.checkPurchase();
+  }
+  private listen(): void {
+    this.addEvent(EventEnum.SET_VIEW_LAYER, this.onSetViewLayer);
+    this.addEvent(EventEnum.SET_TOPVIEW_PURCHASE_DISENABLE, this.disable);
+    this.addEvent(EventEnum.UI_CLOSE, () => this.disable(false));
+    this.addEvent(EventEnum.SET_TOPVIEW_LAYER, (layer?: ViewLayer | null) => (this.viewLayer = layer));
+    this.addEvent(EventEnum.TOP_VIEW_ANIMATION, this.slideTo);
+    this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, ({ FeatureType }: FeatureUnlock) => {
+      if (FeatureType === pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE) this.checkPurchase();
+    });
+    this.addEvent(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged);
+    this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, (level: number) => {
+      this.showLevel(level, this.team.getLastTeamLevel());
+      // The next level needs more.
+      this.showExp(this.team.TeamExp.Value);
+      this.checkLevelBreak();
+    });
+    this.addEvent(EventEnum.TEAM_LEVEL_BREAK_SUCCESS, this.checkLevelBreak);
+    this.addEvent(EventEnum.UPDATE_USER_HEAD_ICON, this.showHead);
+    this.addEvent(EventEnum.Jingjie_TS, this.warn);
+  }
+  override start(): void {
+    super.start();
+    const { team } = this;
+    const { PROP_ID_COIN, PROP_ID_GEM } = pb.PROP_ID;
+    this.coinLabel.string = String(services.PropModule.getConsumePropCount(PROP_ID_COIN));
+    this.diamondLabel.string = String(services.PropModule.getConsumePropCount(PROP_ID_GEM));
+    this.showLevel(team.TeamLevel.Value, team.TeamLevel.Value);
+    this.fightingLabel.string = String(team.StartingPowerVal.Value);
+    this.showExp(team.TeamExp.Value);
+    this.showHead();
+    this.checkLevelBreak();
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    stopTweens(this.slide);
+    this.team.removePropertyListener(this.team.StartingPowerVal, this.onPower);
+  }
+
+  // --- who the player is
+
+  private showHead(): void {
+    this.selfCommonHeadIcon.showWithUserData(services.PlayerModule.Data, false);
+  }
+  private showLevel(level: number, former: number): void {
+    this.levelLabel.string = Formatter.formatText(languages.team_level_txt, level);
+    if (level <= former) return;
+    const show = (): void => void GameViewCtrl.Instance.showTeamUpgradeView();
+    const manager = GameUIManager.Instance;
+    if (!manager.hasShowingView()) show();
+    else {
+      const isAlone = () =>
+        !manager.isTopOnLayer(ViewLayer.Popup, 'PubMainView') && !manager.isTopOnLayer(ViewLayer.Popup, 'FeatureUnlockView');
+      FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
+    }
+  }
+  /** Gives the share of what the next level needs; nothing more to gather counts as all of it. */
+  private showExp(exp: number): number {
+    const needed = this.team.NextTeamLevelExp;
+    const ratio = needed > 0 ? exp / needed : 1;
+    this.expTxt.string = `${Math.floor(100 * ratio)}%`;
+    this.expBar.fillRange = Math.min(1, ratio);
+    return ratio;
+  }
+  private checkLevelBreak(): void {
+    const isDue = this.team.isAbleToShowLevelBreak();
+    this.levelBreakNode.active = isDue;
+    this.expNode.active = !isDue;
+  }
+  private openUserCenter(): void {
+    if (services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELFCENTER))
+      void GameViewCtrl.Instance.showUserCenterView();
+    else void GameViewCtrl.Instance.showToast(languages.common_system_unlock_tip);
+  }
+
+  // --- what the player has
+
+  private onPropChanged(prop: PropCount): void {
+    if (!prop.isConsume()) return;
+    const count = prop.getLocalPropCount();
+    const { PROP_ID_EXP, PROP_ID_COIN, PROP_ID_GEM } = pb.PROP_ID;
+    if (prop.getPropID() === PROP_ID_COIN) this.coinLabel.string = String(count);
+    else if (prop.getPropID() === PROP_ID_GEM) this.diamondLabel.string = String(count);
+    else if (prop.getPropID() === PROP_ID_EXP && this.showExp(count) >= 1) this.checkLevelBreak();
+  }
+  private openShop(page: pb.STORE_FIRST_TYPE): void {
+    if (!services.PlayerUtils.isJumpPayClose()) void GameViewCtrl.Instance.showShopView(page, this.viewLayer);
+  }
+  private checkPurchase(): void {
+    if (this.maskBtn) this.maskBtn.active = !services.PayModule.getPurchaseEnable();
+  }
+
+  // --- what other views ask for
+
+  private onSetViewLayer({ viewForms, viewLayer }: { viewForms: ViewForm; viewLayer: ViewLayer }): void {
+    if (!viewForms || viewForms !== ViewForms.TopView) return;
+    this.logger.info('[TopView] onSetViewLayer');
+    this.expNode.active = viewLayer === viewForms.layer && !this.team.isAbleToShowLevelBreak();
+  }
+  /** Views switch the buttons off while they are open. */
+  private disable(disabled: boolean): void {
+    if (!disabled && GameUIManager.Instance.hasShowingView()) return;
+    this.userBtn.enabled = !disabled;
+    this.selfCommonHeadIcon.setHeadIconClickEnable(!disabled);
+    this.levelBreakBtn.interactable = !disabled;
+    if (this.maskBtn && services.PayModule.getPurchaseEnable()) this.maskBtn.active = disabled;
+  }
+  private slideTo(appear: boolean): void {
+    const { slide } = this;
+    stopTweens(slide);
+    if (appear) slide.lift = outside;
+    // Through the pin, since the layer's layout would put the node back.
+    const place = (): void => void pin(this.node, { top: -slide.lift });
+    place();
+    tween(slide)
+      .to(slideSeconds, { lift: appear ? 0 : outside }, { easing: 'backInOut', onStep: place })
+      .start();
+  }
+  private warn(on: boolean): void {
+    if (this.jingjienode.active === on) return;
+    this.jingjienode.active = on;
+    if (!on) return;
+    const animation = this.jingjienode.getComponent(ClipAnimation);
+    animation?.resume();
+    animation?.play();
+  }
+
+  // --- where collected things fly to
+
+  getCoinBtnPos(): Point {
+    return this.coinBtn.node.worldPosition;
+  }
+  getDiamonBtnPos(): Point {
+    return this.diamondBtn.node.worldPosition;
+  }
+  getMeatBtnPos(): Point {
+    return this.meatNode.worldPosition;
+  }
+  getWoodBtnPos(): Point {
+    return this.woodNode.worldPosition;
+  }
+  getBlueOreBtnPos(): Point {
+    return this.blueOreNode.worldPosition;
+  }
+  /** The three places stand for these materials while the player is on the map. */
+  get meatNode(): Node {
+    return this.topCurrencyView.getSlotNode(0);
+  }
+  get woodNode(): Node {
+    return this.topCurrencyView.getSlotNode(1);
+  }
+  get blueOreNode(): Node {
+    return this.topCurrencyView.getSlotNode(2);
+  }
+
+  playCoinHit(): void {
+    flash(this.coinAnim);
+    CommonAnimationHelper.iconCollectedAnimation(this.coinNode);
+  }
+  playDiamondHit(): void {
+    flash(this.diamondAnim);
+    CommonAnimationHelper.iconCollectedAnimation(this.diamondNode, 0.8);
+  }
+  playMeatHit(): void {
+    CommonAnimationHelper.iconCollectedAnimation(this.meatNode);
+  }
+  playWoodHit(): void {
+    CommonAnimationHelper.iconCollectedAnimation(this.woodNode);
+  }
+  playBlueOreHit(): void {
+    CommonAnimationHelper.iconCollectedAnimation(this.blueOreNode);
+  }
+}
+nameComponent('TopView', TopView);
+
+function flash(animation: ClipAnimation | undefined): void {
+  if (!animation?.isValid) return;
+  const { node } = animation;
+  node.active = true;
+  animation.once(ClipAnimationEvent.Finished, () => (node.active = false));
+  animation.play('Hit_idle');
+}

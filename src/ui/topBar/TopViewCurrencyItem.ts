@@ -1,0 +1,131 @@
+import type { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { services } from '../../framework/services';
+import { Formatter } from '../../framework/text/Formatter';
+import { languages } from '../../framework/text/languages';
+import type { PropCount } from '../../items/props/PropModule';
+import { pb } from '../../protocol/pb';
+import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
+import { JumpUtils } from '../jump/JumpUtils';
+import type { BaseButton } from '../views/BaseButton';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+
+/** Tells when a main task is done. */
+interface TaskGate extends Component {
+  toggleFunc: ((done: boolean) => void) | null;
+}
+
+type Material = pb.MATERIAL_UNIT_TYPE;
+const M = pb.MATERIAL_UNIT_TYPE;
+const capacityOf = new Map<Material, () => number>([
+  [M.MATERIAL_UNIT_TYPE_MEAT, () => services.TeamModule.Data.MaxMeat],
+  [M.MATERIAL_UNIT_TYPE_WOOD, () => services.TeamModule.Data.MaxWood],
+  [M.MATERIAL_UNIT_TYPE_MINE, () => services.TeamModule.Data.MaxMine],
+]);
+
+/** How much the player has of one thing, and for the materials of the map how full the stores are. */
+export class TopViewCurrencyItem extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
+  icon!: Part<Sprite>;
+  addImg!: Part<Sprite>;
+  num!: Part<Label>;
+  progressBar!: Part<Sprite>;
+  redPointNode!: Part<BaseButton>;
+  bubbleOpenCloseNode?: Part<TaskGate>;
+  progressBarColor = 0xffd629;
+  fullColor = 0xffd629;
+  private propId = 0;
+  private materialUnitType: Material = M.MATERIAL_UNIT_TYPE_INIT;
+  private unlockTypes: readonly pb.FEATURE_UNLOCK_TYPE[] | null = null;
+  private _activate = false;
+  private _isFull = false;
+
+  override onLoad(): void {
+    this.clickBtn.addClick(() => this.onClick());
+    this.redPointNode.addClick(() => this.onRedPointClick());
+    if (this.bubbleOpenCloseNode) this.bubbleOpenCloseNode.toggleFunc = done => this.toggle(done);
+    this.addEvent(EventEnum.PROP_COUNT_CHANGED, (prop: PropCount) => {
+      if (prop.getPropID() === this.propId) this.showCount(prop.getLocalPropCount());
+    });
+    this.addEvent(EventEnum.UI_CURRENCY_REFRESH, (propId: number, count: number) => {
+      if (propId === this.propId) this.showCount(count);
+    });
+    this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, (unlock: FeatureUnlock) => {
+      if (unlock.FeatureType === pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE) this.showAddImg();
+    });
+  }
+
+  initCurrency(propId: number, material: Material | null = null, unlockTypes: readonly pb.FEATURE_UNLOCK_TYPE[] | null = null): void {
+    this.propId = propId;
+    this.materialUnitType = material ?? M.MATERIAL_UNIT_TYPE_INIT;
+    this.unlockTypes = unlockTypes;
+    this.showAddImg();
+    this.showCurrency();
+    this.active(!unlockTypes?.length || unlockTypes.some(feature => services.FeatureUnlockModule.isFeatureUnlock(feature)));
+  }
+  active(on: boolean): void {
+    this.node.active = on;
+  }
+  activeAddImg(on: boolean): void {
+    this.addImg.node.active = on;
+  }
+  checkFeatureUnLock(feature: pb.FEATURE_UNLOCK_TYPE): void {
+    if (this.unlockTypes?.includes(feature)) this.active(true);
+  }
+  /** Once its task is done the bar says when the store is full. */
+  toggle(activated: boolean): void {
+    this._activate = activated;
+    if (activated) this.colourBar();
+  }
+
+  /** More gems can be bought. */
+  private showAddImg(): void {
+    const isSold = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE);
+    const isGem = this.propId === pb.PROP_ID.PROP_ID_GEM;
+    this.activeAddImg(isGem && isSold && services.PurchaseConfigManager.getPurchaseConfigEnable());
+  }
+  private showCurrency(): void {
+    if (!this.propId) return;
+    const path = services.PropPathManager.getPropCurrencyResIconPath(this.propId);
+    if (path) this.setSpriteFrame(this.icon, path).catch(error => this.logger.error(error));
+    // Not the picture of the currency that was here before.
+    else this.icon.frame = null;
+    this.barNode.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
+    this.showCount(services.PropModule.getConsumePropCount(this.propId));
+  }
+  private get barNode(): Node {
+    return this.progressBar.node.parent ?? this.progressBar.node;
+  }
+  private showCount(count: number): void {
+    this._isFull = false;
+    this.num.string = String(count);
+    const capacity = capacityOf.get(this.materialUnitType)?.();
+    if (capacity === undefined) return;
+    // Without a capacity anything at all fills it.
+    this.progressBar.fillRange = capacity > 0 ? Math.min(1, count / capacity) : Math.min(1, count);
+    this.colourBar();
+  }
+  private colourBar(): void {
+    this._isFull = this._activate && this.progressBar.fillRange >= 1;
+    this.progressBar.colour = this._isFull ? this.fullColor : this.progressBarColor;
+  }
+
+  private onClick(): void {
+    if (this.propId === pb.PROP_ID.PROP_ID_GEM)
+      void JumpUtils.jumpTo(pb.JUMP_TYPE.JUMP_TYPE_SHOP, pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM);
+    else services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, this.propId);
+  }
+  private onRedPointClick(): void {
+    if (!this._activate) return;
+    const capacity = capacityOf.get(this.materialUnitType)?.();
+    if (this._isFull) void GameViewCtrl.Instance.showToast(languages.resources_has_full);
+    else if (capacity !== undefined) void GameViewCtrl.Instance.showToast(Formatter.formatText(languages.resources_not_full, capacity));
+  }
+}
+nameComponent('TopViewCurrencyItem', TopViewCurrencyItem);
