@@ -52,9 +52,13 @@ export class ContentFiles {
   readText(name: string): string {
     return FileSystemManager.Instance.readFileSync(name, 'utf8') as string;
   }
-  /** From the device alone. */
+  /** From the device alone. A file that can't be removed is in nobody's way. */
   remove(name: string): void {
-    if (this.has(name)) FileSystemManager.Instance.removeFileSync(name);
+    try {
+      if (this.has(name)) FileSystemManager.Instance.removeFileSync(name);
+    } catch (error) {
+      logger.warn(`removing ${name} failed:`, error);
+    }
   }
   private drop(name: string): void {
     this.memory.delete(name);
@@ -103,8 +107,8 @@ export class ContentFiles {
 
 /** Players' portraits can be fetched again at any time. */
 function makeRoom(write: () => void): void {
-  new DownloadCache('images').clearOldest();
   try {
+    new DownloadCache('images').clearOldest();
     write();
   } catch (error) {
     logger.error('still no room on the device:', error);

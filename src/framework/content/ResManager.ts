@@ -112,8 +112,10 @@ class ResourceManager {
       logger.error(`${type ? 'md5Map' : 'protoClassMap'} not found for key ${name}`);
       return null;
     }
+    // A variant that the map doesn't have is asked for by its own name, and so reported like any missing file.
+    const stored = this.getMd5MapItem(name) ?? this.variants.get(name)!;
     try {
-      const message = await this.files.load(this.CDNRoot, `${this.getMd5MapItem(name)}`, 'arraybuffer', bytes => {
+      const message = await this.files.load(this.CDNRoot, stored, 'arraybuffer', bytes => {
         if (!bytes.length) throw EMPTY;
         return this.files.work.run(pause => decodeInParts(type, bytes, pause));
       });
