@@ -26,6 +26,7 @@ import { BuffPropModule } from '../items/buffs/BuffPropModule';
 import { ChestModule } from '../items/chests/ChestModule';
 import { CommonGetWayModule } from '../items/getWays/CommonGetWayModule';
 import { PropModule } from '../items/props/PropModule';
+import { ServerListModule } from '../launch/servers/ServerListModule';
 import { FunctionChestModule } from '../map/world/functionChests/FunctionChestModule';
 import { ResourceBuildingModule } from '../map/world/resources/ResourceBuildingModule';
 import { TeleportModule } from '../map/world/teleport/TeleportModule';
@@ -58,7 +59,7 @@ import { NoviceModule } from '../tasks/tutorial/NoviceModule';
 import { FeatureUnlockModule } from '../tasks/unlock/FeatureUnlockModule';
 import { MenuModule } from '../ui/menu/MenuModule';
 import { RedDotModule } from '../ui/redDot/RedDotModule';
-import { BindTelephoneModule, EvaluationModule, ServerListModule, SubscriptionModule } from './awaitedModules';
+import { BindTelephoneModule, EvaluationModule, SubscriptionModule } from './awaitedModules';
 
 /** What the launch tells a module of; one that needs neither leaves them out. `object` keeps the compiler from asking for at least one. */
 export type GameModule = object & {

@@ -4,4 +4,3 @@ import { BaseModule } from '../net/BaseModule';
 export class SubscriptionModule extends BaseModule<SubscriptionModule>() {}
 export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {}
 export class EvaluationModule extends BaseModule<EvaluationModule>() {}
-export class ServerListModule extends BaseModule<ServerListModule>() {}

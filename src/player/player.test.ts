@@ -96,7 +96,7 @@ it("names another player's server", () => {
 describe("the host's name and picture", () => {
   const sync = async (account: { nickName: string; avatarUrl: string }, Code = 0) => {
     logIn({ BriefUserInfo: { AvatarUrl: 'old.png' } });
-    replaceService('LoginManager', { getLoginModule: () => ({ Data: { openID: 'me', ...account } }) });
+    replaceService('LoginManager', { getLoginModule: () => ({ Data: { openID: 'me', ...account } }) as never });
     const send = vi.spyOn(GameNetService.Instance, 'sendMsg').mockResolvedValue({ Head: { Code } });
     send.mockClear();
     const done = await player.onSyncAvatarAndName();

@@ -121,7 +121,7 @@ declare module '../pb' {
       ConfigMD5: string;
     }
     interface GameDevInfo {
-      DevGroup: DEV_GROUP;
+      DevGroup: DEV_GROUP[];
     }
     interface ClientHotInfo {
       IsForce: boolean;
@@ -217,7 +217,7 @@ UserServerItemInfo ServerID,RegionID,ServerIndex,ServerName:4,ServerStatus,Regio
 AccountInfo P9UID:4,UID:4
 GameAddressInfo SrvURI*4,CdnHost:4,ConfigURI:4
 GameResourceInfo ConfigMD5:4
-GameDevInfo DevGroup
+GameDevInfo DevGroup*1
 ClientHotInfo IsForce:3,MainifestMD5:4
 ClientUpdateInfo IsForce:3,IsPrompt:3
 TagItem BytesName:4,TargetName:4

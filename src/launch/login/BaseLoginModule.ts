@@ -1,0 +1,193 @@
+import { system } from '../../engine/host/system';
+import { Singleton } from '../../framework/base/Singleton';
+import { EventManager } from '../../framework/bus/EventManager';
+import { GameTime } from '../../framework/clock/GameTime';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { Logger } from '../../framework/log/Logger';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { GameNetService } from '../../net/GameNetService';
+import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
+import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import type { SdkAccount } from '../../platform/hosts/sdkOperations';
+import { pb } from '../../protocol/pb';
+import { GamePlatform } from '../../settings/GamePlatform';
+import { ServerListModule } from '../servers/ServerListModule';
+import { checkGameInfo } from './checkGameInfo';
+import { deviceRecord, platformType } from './deviceRecord';
+import { LoginAppData } from './LoginAppData';
+
+/** Gets the open id; nothing when the host logged nobody in. */
+export type LoginEnd = (openID?: string) => void;
+export type GameInfoCheck = [isValid: boolean, info: pb.GetWechatGameInfoRsp | null, error: string];
+export type GameLoginEnd = [code: number, message: string | undefined, notices: pb.GameNoticeInfo[] | undefined];
+
+/** The launch was started from a reminder that the player had asked for. */
+const fromReminder = 'subscribe';
+const reminderOpened = 2;
+
+/** The account side of a launch: the host's login, the account service's answer, and the login to the game server. */
+export class BaseLoginModule extends Singleton<BaseLoginModule>() {
+  protected loginType: pb.LOGIN_TYPE = pb.LOGIN_TYPE.LOGIN_TYPE_INIT;
+  protected channelType: pb.CHANNEL_TYPE = pb.CHANNEL_TYPE.CHANNEL_TYPE_INIT;
+  protected packageType: pb.PACKAGE_TYPE = pb.PACKAGE_TYPE.PACKAGE_TYPE_INIT;
+  protected readonly logger = new Logger('LoginModule');
+  private data = new LoginAppData();
+  private userGameInfo: pb.UserGameInfo | undefined;
+  private tagList: pb.TagItem[] | undefined;
+
+  get Data(): LoginAppData {
+    return this.data;
+  }
+  onInit(loginType: pb.LOGIN_TYPE): void {
+    this.loginType = loginType;
+    this.data = new LoginAppData();
+    this.data.onInit();
+  }
+
+  saveOpenID(): void {
+    if (this.data.openID) StorageManager.Instance.set(StorageKey.OPEN_ID, this.data.openID);
+  }
+  getOpenID(): string {
+    return this.data.openID;
+  }
+  getPackageType(): pb.PACKAGE_TYPE {
+    return this.packageType;
+  }
+  getLoginType(): pb.LOGIN_TYPE {
+    return this.loginType;
+  }
+  isDevelop(): boolean {
+    return this.loginType === pb.LOGIN_TYPE.LOGIN_TYPE_DEVELOPER;
+  }
+  getGameInfo(): pb.GetWechatGameInfoRsp | null {
+    return this.data.getGameInfo();
+  }
+  /** Of the last login that succeeded, like the tags: variants of tables that this player gets. */
+  getUserGameInfo(): pb.UserGameInfo | undefined {
+    return this.userGameInfo;
+  }
+  getTagList(): pb.TagItem[] | undefined {
+    return this.tagList;
+  }
+
+  startCorvelLogin(callback: LoginEnd): void {
+    const giveUp = (): void => this.giveUp(callback);
+    CorvelSDK.login({
+      success: account => {
+        if (!account?.openid) {
+          giveUp();
+          return;
+        }
+        this.takeAccount(account);
+        this.saveOpenID();
+        callback(account.openid);
+      },
+      fail: giveUp,
+      cancel: giveUp,
+    });
+    PlatformUtility.setKeepScreenOn();
+  }
+  protected takeAccount(account: SdkAccount): void {
+    this.data.takeAccount(account);
+  }
+  /** Whether a login that came to nothing is the player's to repeat or to leave. */
+  protected get asksBeforeGivingUp(): boolean {
+    return GamePlatform.isOVHPlatform();
+  }
+  private giveUp(callback: LoginEnd): void {
+    if (!this.asksBeforeGivingUp) {
+      callback();
+      return;
+    }
+    // The event's receivers spell it so.
+    const choice = { cancal: () => this.startCorvelLogin(callback), confirm: () => callback() };
+    EventManager.Instance.emit(EventEnum.USER_CANCEL_LOGIN_CONFIRM, choice);
+  }
+
+  /** Asks the account service who the player is and where the game's servers are. */
+  async onGetGameInfoReq(): Promise<boolean> {
+    const bytes = await GameNetService.Instance.sendHttpReq('getWechatGameInfo', this.createLoginReqBuffer());
+    if (!bytes) return false;
+    const [isValid, info, error] = this._deCodeGameInfo(bytes);
+    if (!isValid || !info) {
+      this.logger.error(error, JSON.stringify({ ...info, SessionKey: '***' }));
+      return false;
+    }
+    this.data.setGameInfo(info);
+    if (info.GameDevInfo) GameSetting.Instance.setDevGroup(info.GameDevInfo.DevGroup);
+    return true;
+  }
+  createLoginReqBuffer(): Uint8Array {
+    const { data } = this;
+    const request = Object.assign(new pb.GetWechatGameInfoReq(), {
+      OpenID: data.openID,
+      SessionKey: data.sessionKey,
+      Token: data.token,
+      ClientVersion: GameSetting.Instance.getVersion(),
+      ClientLanguage: system.language ?? '',
+      Channel: this.channelType,
+      Platform: platformType(),
+      LoginType: this.loginType,
+      UnionID: data.unionID,
+      AppID: data.appID,
+      DeviceInfo: this.createDeviceInfo(),
+      AdInfo: Object.assign(new pb.LoginAdInfo(), {
+        LoginAds: data.loginAds,
+        LoginAdsPos: data.loginAdsPos,
+        AttributionAds: data.attributionAds,
+        AttributionAdsPos: data.attributionAdsPos,
+      }),
+      ShareRoleID: PlatformUtility.getLaunchOptionsSync()?.query?.ShareRoleID ?? '',
+    });
+    this.setAnalyticsService(data.openID, this.loginType);
+    if (data.loginAds === fromReminder) AnalyticsService.Instance.onPushStatReport('', data.loginAdsPos, '', '', reminderOpened);
+    return pb.GetWechatGameInfoReq.encode(request).finish();
+  }
+  protected createDeviceInfo(): pb.UserDeviceInfo {
+    return deviceRecord(this.channelType, this.packageType);
+  }
+  setAnalyticsService(openID: string, loginType: pb.LOGIN_TYPE): void {
+    AnalyticsService.Instance.setDeviceID(openID);
+    AnalyticsService.Instance.setLoginType(loginType);
+  }
+  _deCodeGameInfo(bytes: Uint8Array): GameInfoCheck {
+    let info: pb.GetWechatGameInfoRsp | null = null;
+    try {
+      info = pb.GetWechatGameInfoRsp.decode(bytes);
+    } catch {
+      // Told by the check.
+    }
+    const error = checkGameInfo(info);
+    return [!error, info, error];
+  }
+
+  /** Enters the selected server. What an earlier login gave stays when this one is refused. */
+  async startGameLogin(): Promise<GameLoginEnd> {
+    const server = ServerListModule.Instance.Data.SelectedServer;
+    const request = Object.assign(new pb.GameLoginReq(), { RegionID: server?.RegionID ?? 0, ServerID: server?.ServerID ?? 0 });
+    const reply = await GameNetService.Instance.sendMsg(request);
+    if (!reply) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
+    const code = reply.Head?.Code ?? pb.ERR_CODE.ERR_NONE;
+    if (code === pb.ERR_CODE.ERR_NONE) {
+      this.data.sessionKey = reply.SessionID;
+      // Later connections name the stay in the game.
+      GameNetService.Instance.setSrvUrl(this.data.getWsUrl());
+      this.userGameInfo = reply.UserGameInfo ?? undefined;
+      this.tagList = reply.TagList;
+    }
+    return [code, reply.Msg, reply.NoticeInfos];
+  }
+
+  /** Days the server has been open, its first being 1. Days change at midnight. */
+  getServerOpenDay(): number {
+    const opened = new Date(Number(this.userGameInfo?.ServerItemInfo?.ServerStartTime ?? 0) * 1000);
+    const midnight = opened.setHours(0, 0, 0, 0) / 1000;
+    return Math.floor((GameTime.getGameTime() - midnight) / 86_400) + 1;
+  }
+
+  onLoginSuccess(): void {}
+  onGameStart(): void {}
+}

@@ -1,0 +1,23 @@
+import type { EditBox } from '../../engine/widgets/editBox';
+import { QuickData, quickAccount } from '../quickSdk/QuickData';
+import type { LoginEnd } from './BaseLoginModule';
+import { WechatLoginModule } from './hostLoginModules';
+
+/** The open id is typed on the launch screen. */
+export class DeveloperLoginModule extends WechatLoginModule {
+  private editBox: Pick<EditBox, 'string' | 'node'> | undefined;
+
+  set developEditBox(box: Pick<EditBox, 'string' | 'node'> | undefined) {
+    this.editBox = box;
+  }
+
+  override startCorvelLogin(callback: LoginEnd): void {
+    callback(this.Data.openID);
+  }
+  override saveOpenID(): void {
+    const { editBox, Data } = this;
+    if (editBox?.node.activeInHierarchy && editBox.string) Data.openID = editBox.string;
+    super.saveOpenID();
+    quickAccount.current = new QuickData({ uid: Data.openID, username: Data.openID });
+  }
+}

@@ -1,0 +1,73 @@
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import type { SdkAccount } from '../../platform/hosts/sdkOperations';
+import { pb } from '../../protocol/pb';
+
+/** The account on the host, and what the account service answered for it. Tokens and keys are secrets. */
+export class LoginAppData {
+  openID = '';
+  token = '';
+  /** Three in turn: the host's, the account service's, the game server's. */
+  sessionKey = '';
+  unionID = '';
+  appID = '';
+  loginAds = '';
+  loginAdsPos = '';
+  attributionAds = '';
+  attributionAdsPos = '';
+  /** Of apps alone, like the next two. */
+  loginType: number = pb.LOGIN_TYPE.LOGIN_TYPE_GUEST;
+  nickName = '';
+  avatarUrl = '';
+  private gameInfo: pb.GetWechatGameInfoRsp | null = null;
+
+  onInit(): void {
+    this.openID = StorageManager.Instance.get(StorageKey.OPEN_ID) ?? '';
+  }
+
+  /** The host logged the player in. */
+  takeAccount(account: SdkAccount): void {
+    this.openID = account.openid ?? '';
+    this.sessionKey = account.sessionKey ?? '';
+    this.token = account.token ?? '';
+    this.unionID = account.unionId ?? '';
+    this.appID = account.appId ?? '';
+    this.loginAds = account.loginAds ?? '';
+    this.loginAdsPos = account.loginAdsPos ?? '';
+    this.attributionAds = account.attributionAds ?? '';
+    this.attributionAdsPos = account.attributionAdsPos ?? '';
+  }
+
+  setGameInfo(info: pb.GetWechatGameInfoRsp): void {
+    this.gameInfo = info;
+    this.sessionKey = info.SessionKey;
+  }
+  getGameInfo(): pb.GetWechatGameInfoRsp | null {
+    return this.gameInfo;
+  }
+  getUID(): string {
+    return this.gameInfo?.AccountInfo?.UID ?? '';
+  }
+
+  /** The next four need the account service's answer. */
+  getWsUrl(): string {
+    return `${this.address.SrvURI[0]}?token=${this.sessionKey}`;
+  }
+  /** Root of the content server. */
+  getCDNRoot(): string {
+    return this.address.CdnHost + this.address.ConfigURI;
+  }
+  /** Name of the content server's map from names to digests. */
+  getConfigMD5(): string {
+    return `config_md5_${this.getConfigMD5Value()}.json`;
+  }
+  getConfigMD5Value(): string {
+    return this.gameInfo?.GameResourceInfo?.ConfigMD5 ?? '';
+  }
+
+  private get address(): pb.GameAddressInfo {
+    const address = this.gameInfo?.GameAddressInfo;
+    if (!address) throw new Error('the account service has not answered yet');
+    return address;
+  }
+}

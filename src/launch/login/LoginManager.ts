@@ -1,0 +1,36 @@
+import { Singleton } from '../../framework/base/Singleton';
+import { provide } from '../../framework/services';
+import { pb } from '../../protocol/pb';
+import type { BaseLoginModule } from './BaseLoginModule';
+import { LoginModuleFactory } from './LoginModuleFactory';
+
+declare module '../../framework/services' {
+  interface Services {
+    LoginManager: LoginManager;
+  }
+}
+
+/** The one place to ask for the account that the player came in with. */
+export class LoginManager extends Singleton<LoginManager>() {
+  private _loginModule: BaseLoginModule | null = null;
+
+  /** Null on builds whose host has no login. */
+  getLoginModule(): BaseLoginModule | null {
+    if (!this._loginModule) this.initLoginModule();
+    return this._loginModule;
+  }
+  initLoginModule(): void {
+    this._loginModule = LoginModuleFactory.Instance.createLoginModule();
+  }
+
+  getLoginPackageType(): pb.PACKAGE_TYPE | undefined {
+    return this._loginModule?.getPackageType();
+  }
+  isWebchatApp(): boolean {
+    return this.getLoginPackageType() === pb.PACKAGE_TYPE.PACKAGE_TYPE_WECHAT_APP;
+  }
+  isWebchat(): boolean {
+    return this._loginModule?.getLoginType() === pb.LOGIN_TYPE.LOGIN_TYPE_WECHAT;
+  }
+}
+provide('LoginManager', () => LoginManager.Instance);

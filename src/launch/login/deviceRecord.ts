@@ -1,0 +1,34 @@
+import { system } from '../../engine/host/system';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import { pb } from '../../protocol/pb';
+
+const { PLATFORM_TYPE_ANDROID, PLATFORM_TYPE_IOS } = pb.PLATFORM_TYPE;
+
+/** Every system but Android counts as iOS. */
+export const platformType = (): pb.PLATFORM_TYPE => (system.os === 'Android' ? PLATFORM_TYPE_ANDROID : PLATFORM_TYPE_IOS);
+
+/** The device as the account service wants it described. What the host doesn't tell stays empty. */
+export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE): pb.UserDeviceInfo {
+  const info = PlatformUtility.getDeviceInfo();
+  const { screenWidth, screenHeight } = info;
+  return Object.assign(new pb.UserDeviceInfo(), {
+    Platform: info.platform ?? String(platformType()),
+    DeviceModel: info.model ?? '',
+    DeviceBrand: info.brand ?? '',
+    OsLanguage: info.language ?? info.OsLanguage ?? '',
+    OsInfo: info.system ?? '',
+    AppLanguage: info.language ?? info.AppLanguage ?? '',
+    Resolution: screenWidth && screenHeight ? `${screenWidth}*${screenHeight}` : '',
+    WeChatVersion: info.version ?? '',
+    BenchmarkLevel: info.benchmarkLevel ?? 0,
+    Channel: channel,
+    Os: system.os,
+    AppVersion: GameSetting.Instance.getVersion(),
+    TimeZone: hoursEast(new Date().getTimezoneOffset()),
+    PackType: packType,
+  });
+}
+
+/** 5.5 for a device 330 minutes east of UTC, whose offset is given as -330. */
+export const hoursEast = (offset: number): string => String(-offset / 60);

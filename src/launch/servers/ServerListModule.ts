@@ -1,0 +1,87 @@
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { provide, services } from '../../framework/services';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { Formatter } from '../../framework/text/Formatter';
+import { languages } from '../../framework/text/languages';
+import { BaseModule } from '../../net/BaseModule';
+import { GameNetService } from '../../net/GameNetService';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import { pb } from '../../protocol/pb';
+import { ServerListData, type ServerRecord } from './ServerListData';
+
+declare module '../../framework/services' {
+  interface Services {
+    ServerListModule: ServerListModule;
+  }
+}
+
+/** How long a launch opens the list by itself after the player was sent back (ms). */
+const showListFor = 300_000;
+
+/** The servers of the game, and the one that the player stands on. */
+export class ServerListModule extends BaseModule<ServerListModule>() {
+  readonly Data = new ServerListData();
+  /** Regions that are being fetched. */
+  private readonly fetching = new Set<number>();
+
+  /** Whether the next launch opens the list at once. */
+  get isNeedShowOnStartGame(): boolean {
+    const deadline = StorageManager.Instance.getNumber(StorageKey.SHOW_SERVER_LIST_ON_LAUNCH) ?? 0;
+    if (!(deadline > 0)) return false;
+    if (Date.now() <= deadline) return true;
+    this.isNeedShowOnStartGame = false;
+    return false;
+  }
+  set isNeedShowOnStartGame(on: boolean) {
+    StorageManager.Instance.setNumber(StorageKey.SHOW_SERVER_LIST_ON_LAUNCH, on ? Date.now() + showListFor : 0);
+  }
+
+  onGetGameInfoRsp(info: pb.GetWechatGameInfoRsp): void {
+    if (info.GameServerInfo) this.Data.initWithGameServerInfo(info.GameServerInfo);
+  }
+
+  /** Answers false when the region is being fetched already, or couldn't be. */
+  async requestSeverList(regionID: number): Promise<boolean> {
+    if (this.fetching.has(regionID)) return false;
+    this.fetching.add(regionID);
+    try {
+      const request = pb.GetGameServerListReq.encode({ RegionID: regionID, UID: this.getUIDFromGameInfo() }).finish();
+      const bytes = await GameNetService.Instance.sendHttpReq('server/getGameServerList', request);
+      const reply = bytes && pb.GetGameServerListRsp.decode(bytes);
+      if (!reply || reply.Head?.Code) return false;
+      this.Data.setRegionServerList(regionID, reply.GameServerItemInfos);
+      return true;
+    } catch {
+      // No reply of ours: the region is fetched again when it is next chosen.
+      return false;
+    } finally {
+      this.fetching.delete(regionID);
+    }
+  }
+
+  changeServerAndRestartGame(): void {
+    this.isNeedShowOnStartGame = true;
+    PlatformUtility.restartGame();
+  }
+  /** The player chose: the launch goes on from there. */
+  onSelectedServer(server: ServerRecord): void {
+    void services.GameUIManager.closeView(services.ViewForms.ServerListView);
+    this.Data.SelectedServer = server;
+    EventManager.Instance.emit(EventEnum.START_GAME);
+  }
+
+  getServerName(server: ServerRecord): string {
+    if (server.ServerName) return server.ServerName;
+    const regionName = 'RegionName' in server ? server.RegionName : (this.Data.RegionMap.get(server.RegionID)?.RegionName ?? '');
+    return Formatter.formatText(languages.server_item_name, regionName, server.ServerIndex);
+  }
+  getUIDFromGameInfo(): string {
+    return services.LoginManager.getLoginModule()?.Data.getUID() ?? '';
+  }
+
+  onLoginSuccess(): void {}
+  onGameStart(): void {}
+}
+provide('ServerListModule', () => ServerListModule.Instance);

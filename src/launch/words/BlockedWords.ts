@@ -1,0 +1,93 @@
+import type { JsonAsset } from '../../engine/assets/dataAsset';
+import { ResManager } from '../../framework/content/ResManager';
+import { Logger } from '../../framework/log/Logger';
+import { waitSeconds } from '../../framework/util/waits';
+
+interface WaitingQuery {
+  input: string;
+  resolve(hits: string[]): void;
+  reject(error: unknown): void;
+}
+
+const logger = new Logger('GameManager');
+const literally = (word: string): string => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+/** Finds words in typed names and notices that players may not use. */
+export class BlockedWords {
+  static pingbilist: string[] = [];
+  static blockRegexList: RegExp[] = [];
+  static readonly BLOCK_REGEX_CHUNK_SIZE: number = 500;
+  static loadblockedword_over = false;
+  static pendingTasks: WaitingQuery[] = [];
+  private static loadError: unknown;
+
+  /** Not awaited by the launch. */
+  static async load(): Promise<void> {
+    BlockedWords.loadblockedword_over = false;
+    BlockedWords.blockRegexList = [];
+    BlockedWords.loadError = undefined;
+    try {
+      const { json } = await ResManager.loadAssetByPath<JsonAsset>('Const/Pingbi');
+      BlockedWords.pingbilist = (json as { result: string }).result.split(',').filter(word => word);
+    } catch (error) {
+      logger.error('[GameManager] load Pingbi failed:', (error as Error).message);
+      BlockedWords.loadError = error;
+      BlockedWords.rejectPendingTasks(error);
+      return;
+    }
+    logger.info(`blocked words: ${BlockedWords.pingbilist.length}`);
+    await BlockedWords.initBlockRegexAsync();
+  }
+
+  /** One pattern for each chunk of words. Other work runs in between. */
+  static async initBlockRegexAsync(): Promise<void> {
+    const { pingbilist, BLOCK_REGEX_CHUNK_SIZE: size } = BlockedWords;
+    const patterns: RegExp[] = [];
+    for (let i = 0; i < pingbilist.length; i += size) {
+      const words = pingbilist.slice(i, i + size);
+      patterns.push(new RegExp(words.map(literally).join('|'), 'i'));
+      await waitSeconds(0);
+    }
+    BlockedWords.blockRegexList = patterns;
+    BlockedWords.loadblockedword_over = true;
+    logger.info(`blocked word patterns: ${patterns.length}`);
+    BlockedWords.flushPendingTasks();
+  }
+
+  static isBlockedWordsReady(): boolean {
+    return BlockedWords.loadblockedword_over;
+  }
+
+  /** The first blocked word, as the text spells it; an empty list for a clean text. */
+  static matchBlockedWords(text?: string): string[] {
+    if (!text) return [];
+    for (const pattern of BlockedWords.blockRegexList) {
+      const hit = pattern.exec(text);
+      if (hit) return [hit[0]];
+    }
+    return [];
+  }
+  /** Null while the list isn't ready: nobody can tell then. */
+  static getBlockedWords(text?: string): string[] | null {
+    return BlockedWords.loadblockedword_over ? BlockedWords.matchBlockedWords(text) : null;
+  }
+  /** Waits for the list; rejects when it couldn't be loaded. */
+  static getBlockedWordsAsync(input: string): Promise<string[]> {
+    if (BlockedWords.loadblockedword_over) return Promise.resolve(BlockedWords.matchBlockedWords(input));
+    if (BlockedWords.loadError) return Promise.reject(BlockedWords.loadError);
+    return new Promise((resolve, reject) => BlockedWords.pendingTasks.push({ input, resolve, reject }));
+  }
+
+  static flushPendingTasks(): void {
+    for (const { input, resolve, reject } of BlockedWords.pendingTasks.splice(0)) {
+      try {
+        resolve(BlockedWords.matchBlockedWords(input));
+      } catch (error) {
+        reject(error);
+      }
+    }
+  }
+  static rejectPendingTasks(error: unknown): void {
+    for (const { reject } of BlockedWords.pendingTasks.splice(0)) reject(error);
+  }
+}
