@@ -6,3 +6,4 @@ import '../modes/arena/ArenaModule';
 import '../modes/arena/PeakArenaModule';
 import '../player/PlayerUtils';
 import '../shop/purchase/PurchaseConfigManager';
+import '../ui/menu/MenuViewManager';

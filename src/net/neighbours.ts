@@ -1,6 +1,6 @@
 import type { PlatformUtility } from '../platform/hosts/PlatformUtility';
-import type { pb } from '../protocol/pb';
 import type { ViewForm, ViewFormName } from '../ui/lists/ViewForms';
+import type { MenuViewManager } from '../ui/menu/MenuViewManager';
 import type { GameUIManager } from '../ui/views/GameUIManager';
 
 /**
@@ -12,15 +12,6 @@ declare module '../framework/services' {
     GameUIManager: GameUIManager;
     ViewForms: Readonly<Record<ViewFormName, ViewForm>>;
     PlatformUtility: typeof PlatformUtility;
-    MenuViewManager: {
-      readonly NoticeList: pb.NoticeBarMsg[];
-      getMenuViewCtrlWithPageEnum(page: number): MenuCtrl | null | undefined;
-      addMenuItemData(item: object, page: number): void;
-    };
+    MenuViewManager: MenuViewManager;
   }
-}
-
-interface MenuCtrl {
-  readonly MenuView?: { readonly noticeBarView?: { setData(notice: { priority: number; msg: string }): void } | null } | null;
-  updateFuncMenu(): unknown;
 }

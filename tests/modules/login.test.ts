@@ -1,19 +1,20 @@
-import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, type MockInstance, vi } from 'vitest';
 import activityRows from '../../content/activities/tables/ActivityInfoConfig';
 import levelRows from '../../content/heroes/tables/TeamLevel';
 import { joinInMemory } from '../../peer/memory';
 import { Peer } from '../../peer/Peer';
 import { AsyncModuleList, gameModules, ModuleList } from '../../src/app/ModuleList';
 import { ManagerMap, ModuleMap } from '../../src/app/ModuleMap';
-import { BaseDataProperty } from '../../src/framework/base/BaseData';
 import { EventManager } from '../../src/framework/bus/EventManager';
 import { ConfigModule } from '../../src/framework/config/ConfigModule';
 import { DataBridge } from '../../src/framework/DataBridge';
 import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { replaceService, services } from '../../src/framework/services';
+import { services } from '../../src/framework/services';
 import { BroadcastService } from '../../src/net/BroadcastService';
 import { pb } from '../../src/protocol/pb';
 import { thisBuild } from '../../src/settings/thisBuild';
+import { MenuIDEnum } from '../../src/ui/lists/MenuIDEnum';
+import { MenuPageEnum } from '../../src/ui/lists/MenuPageEnum';
 import { nextTurn, stopClocks, TestClient } from '../network/TestClient';
 
 const { ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN, ACTIVITY_TYPE_HOT_SALE, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;
@@ -21,20 +22,8 @@ const mailDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
 
 let peer: Peer;
 let client: TestClient;
-const menu: { items: number[]; refreshes: number } = { items: [], refreshes: 0 };
+let refreshMenu: MockInstance;
 const heard: string[] = [];
-
-/** What the menu will do with activities. */
-function standInMenu(): void {
-  replaceService('MenuItemDataFactory', {
-    createActivityMenuItemData: info => ({ LeftTime: new BaseDataProperty(0), getMenuID: () => info.ActivityType }),
-  });
-  replaceService('MenuViewManager', {
-    NoticeList: [],
-    getMenuViewCtrlWithPageEnum: () => ({ updateFuncMenu: () => menu.refreshes++ }),
-    addMenuItemData: item => void menu.items.push((item as { getMenuID(): number }).getMenuID()),
-  });
-}
 
 beforeAll(async () => {
   stopClocks();
@@ -42,7 +31,8 @@ beforeAll(async () => {
   client = await TestClient.enter(peer, joinInMemory(peer));
   const tables: Record<string, readonly object[]> = { ActivityInfoConfig: activityRows.rows, TeamLevel: levelRows.rows };
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
-  standInMenu();
+  services.MenuViewManager.initPageMenuViewCtrl();
+  refreshMenu = vi.spyOn(services.MenuViewManager.getMenuViewCtrlWithPageEnum()!, 'updateFuncMenu');
   BroadcastService.Instance.init();
   for (const name of ['ACTIVITY_ONLINE', 'ACTIVITY_FIRST_OPEN', 'ACTIVITY_OFFLINE', 'ACTIVITY_INFO_INIT'] as const)
     EventManager.Instance.on(EventEnum[name], (type = '') => heard.push(`${name} ${type}`.trim()), heard);
@@ -101,7 +91,9 @@ describe('after the login', () => {
       `ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`,
       'ACTIVITY_INFO_INIT',
     ]);
-    expect([menu.items, menu.refreshes]).toEqual([[ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN], 1]);
+    const entries = services.MenuModule.getPageMenuData(MenuPageEnum.MAIN).map(({ menuID }) => menuID);
+    expect(entries).toEqual([MenuIDEnum.ACT_FIRST_PAY, MenuIDEnum.ACT_NOVICE_SIGN]);
+    expect(refreshMenu).toHaveBeenCalledOnce();
   });
 
   it('an announced activity runs until its time has passed; one that nothing serves is only noted', async () => {

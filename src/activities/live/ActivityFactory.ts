@@ -1,26 +1,19 @@
-import type { BaseDataProperty } from '../../framework/base/BaseData';
 import { Singleton } from '../../framework/base/Singleton';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
 import { Logger } from '../../framework/log/Logger';
 import { provide, services } from '../../framework/services';
 import { pb } from '../../protocol/pb';
+import type { MenuPageEnum } from '../../ui/lists/MenuPageEnum';
+import type { MenuActivityItemData } from '../../ui/menu/MenuActivityItemData';
+import type { MenuItemDataFactory } from '../../ui/menu/MenuItemDataFactory';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
 import { activityModules } from './activityModules';
 
-/** An activity's entry in the menu, as far as activities deal with it. */
-export interface ActivityMenuItem {
-  readonly LeftTime: BaseDataProperty<number>;
-  getMenuID(): number | undefined;
-}
-
 declare module '../../framework/services' {
   interface Services {
     ActivityFactory: ActivityFactory;
-    MenuItemDataFactory: {
-      createActivityMenuItemData(info: pb.ActivityInfo, row: ConfigRow<'ActivityInfoConfig'> | null, page: number): ActivityMenuItem;
-    };
+    MenuItemDataFactory: MenuItemDataFactory;
   }
 }
 
@@ -29,8 +22,8 @@ const logger = new Logger('ActivityFactory');
 /** Knows which module serves which activity, and the entries that activities have in the menu. Entries outlast their activities. */
 export class ActivityFactory extends Singleton<ActivityFactory>() {
   private activityModuleMap: ReadonlyMap<pb.ACTIVITY_TYPE, ActivityModuleBase> = new Map();
-  private readonly activityMenuItemMap = new Map<pb.ACTIVITY_TYPE, ActivityMenuItem>();
-  private readonly menuActivityItemMap = new Map<number | undefined, ActivityMenuItem>();
+  private readonly activityMenuItemMap = new Map<pb.ACTIVITY_TYPE, MenuActivityItemData>();
+  private readonly menuActivityItemMap = new Map<number | undefined, MenuActivityItemData>();
 
   /** Once for each login. */
   init(info: pb.UserGameInfo): void {
@@ -62,17 +55,17 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
     }
   }
 
-  createActivityMenuItem(info: pb.ActivityInfo, page: number): ActivityMenuItem {
+  createActivityMenuItem(info: pb.ActivityInfo, page: MenuPageEnum): MenuActivityItemData {
     const row = ActivityConfigManager.Instance.getActivityInfoConfig(info.ActivityType);
     const item = services.MenuItemDataFactory.createActivityMenuItemData(info, row, page);
     this.activityMenuItemMap.set(info.ActivityType, item);
     this.menuActivityItemMap.set(item.getMenuID(), item);
     return item;
   }
-  getActivityMenuItemData(type: pb.ACTIVITY_TYPE): ActivityMenuItem | null {
+  getActivityMenuItemData(type: pb.ACTIVITY_TYPE): MenuActivityItemData | null {
     return this.activityMenuItemMap.get(type) ?? null;
   }
-  getActivityMenuItemDataByMenuID(menuID: number): ActivityMenuItem | null {
+  getActivityMenuItemDataByMenuID(menuID: number): MenuActivityItemData | null {
     return this.getActivityMenuItemData(this.getActivityTypeByMenuID(menuID));
   }
   /** Several types may share an entry: the first of them. */
@@ -84,7 +77,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
     return this.menuActivityItemMap.has(menuID);
   }
   /** One for each entry of the menu, the latest. */
-  getMenuActivityItemDatas(): ActivityMenuItem[] {
+  getMenuActivityItemDatas(): MenuActivityItemData[] {
     return [...this.menuActivityItemMap.values()];
   }
 }

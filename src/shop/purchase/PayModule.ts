@@ -1,6 +1,8 @@
 import { provide } from '../../framework/services';
 import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
+import { pb } from '../../protocol/pb';
+import { FeatureUnlockModule } from '../../tasks/unlock/FeatureUnlockModule';
+import { PurchaseConfigManager } from './PurchaseConfigManager';
 
 declare module '../../framework/services' {
   interface Services {
@@ -8,10 +10,11 @@ declare module '../../framework/services' {
   }
 }
 
-/** Stand-in until things can be bought: nothing is for sale, and nothing is delivered. */
+/** Stand-in until things can be bought: nothing is delivered. */
 export class PayModule extends BaseModule<PayModule>() {
   getPurchaseEnable(): boolean {
-    return false;
+    const isUnlocked = FeatureUnlockModule.Instance.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE);
+    return isUnlocked && PurchaseConfigManager.Instance.getPurchaseConfigEnable();
   }
   getIsShowOfficialGuide(): boolean {
     return false;
