@@ -1,0 +1,10 @@
+import { nameComponent } from '../../framework/base/classNames';
+import { LongTextView } from './LongTextView';
+
+/** Whom the game is for. */
+export class AgeLabelDetailView extends LongTextView {
+  showView(text: string, isBlock?: boolean): void {
+    this.showText(text, isBlock);
+  }
+}
+nameComponent('AgeLabelDetailView', AgeLabelDetailView);

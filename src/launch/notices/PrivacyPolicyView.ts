@@ -1,0 +1,39 @@
+import type { Part } from '../../engine/parts';
+import { nameComponent } from '../../framework/base/classNames';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import type { BaseButton } from '../../ui/views/BaseButton';
+import { MaskedView } from './MaskedView';
+
+export interface PrivacyOptions {
+  privacyCallback(): void;
+  agreementCallback(): void;
+  rejectCallback(): void;
+}
+
+/** Asked once on a device, before anything else. */
+export class PrivacyPolicyView extends MaskedView {
+  agreenBtn!: Part<BaseButton>;
+  rejectBtn!: Part<BaseButton>;
+  privacyPolicyBtn!: Part<BaseButton>;
+  agreementBtn!: Part<BaseButton>;
+  private option: PrivacyOptions | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.addButtonEvent(this.agreenBtn.node, this.onAgreeBtnClickHandle);
+    this.addButtonEvent(this.rejectBtn.node, () => this.option?.rejectCallback());
+    this.addButtonEvent(this.privacyPolicyBtn.node, () => this.option?.privacyCallback());
+    this.addButtonEvent(this.agreementBtn.node, () => this.option?.agreementCallback());
+  }
+  showView(option: PrivacyOptions, isBlock?: boolean): void {
+    this.option = option;
+    if (isBlock !== undefined) this.setBlockStatus(isBlock);
+  }
+
+  private onAgreeBtnClickHandle(): void {
+    StorageManager.Instance.setBoolean(StorageKey.AGREEMENT_PRIVACY_POLICY, true);
+    this.node.active = false;
+  }
+}
+nameComponent('PrivacyPolicyView', PrivacyPolicyView);

@@ -1,0 +1,255 @@
+import type { TextAsset } from '../../engine/assets/dataAsset';
+import { page } from '../../engine/host/page';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { Button } from '../../engine/widgets/button';
+import type { RichText } from '../../engine/widgets/richText';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { services } from '../../framework/services';
+import { Formatter } from '../../framework/text/Formatter';
+import { languages } from '../../framework/text/languages';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import type { pb } from '../../protocol/pb';
+import { GamePlatform } from '../../settings/GamePlatform';
+import type { ConfirmOptions, ConfirmPopupView } from '../../ui/popups/ConfirmPopupView';
+import type { LoginBtnView } from '../login/LoginBtnView';
+import type { AgeLabelDetailView } from '../notices/AgeLabelDetailView';
+import type { NoticeView } from '../notices/NoticeView';
+import type { PrivacyDetailView } from '../notices/PrivacyDetailView';
+import type { PrivacyPolicyView } from '../notices/PrivacyPolicyView';
+import { callCustomerService } from './customerService';
+import type { LaunchFailedReason } from './LaunchConst';
+import type { LaunchView } from './LaunchView';
+
+/** The receivers spell it so. */
+interface LoginChoice {
+  confirm(): void;
+  cancal(): void;
+}
+
+/** All that may come up over the launch screen: one dialog for every question, notices, agreements and the age rating. */
+export class LaunchPopups extends BaseComponent {
+  confirmPopupView!: Part<ConfirmPopupView>;
+  noticePopup!: Part<NoticeView>;
+  privacyPolicyView!: Part<PrivacyPolicyView>;
+  privacyDetailView!: Part<PrivacyDetailView>;
+  ageLabelDetailView!: Part<AgeLabelDetailView>;
+  loginBtnView!: Part<LoginBtnView>;
+  newnoticePopup!: Part<Node>;
+  newnoticePopupcontent!: Part<RichText>;
+  newnoticePopupmaskBtn!: Part<Button>;
+
+  launchView!: LaunchView;
+  /** Of the last update prompt of the host. */
+  private isForced = false;
+
+  override onLoad(): void {
+    this.addButtonEvent(this.newnoticePopupmaskBtn.node, this.close_newnoticePopup);
+  }
+
+  // --- questions: each stays until its own answer hides it
+
+  private ask(options: ConfirmOptions): void {
+    this.confirmPopupView.node.active = true;
+    this.confirmPopupView.onShow({ isMask: true, isOkGray: false, ...options });
+  }
+  /** Another question in the same dialog, whether it is seen or not. */
+  private change(options: ConfirmOptions): void {
+    this.confirmPopupView.setUI({ isMask: true, isOkGray: false, ...options });
+  }
+  private readonly hide = (): void => {
+    this.confirmPopupView.node.active = false;
+  };
+  private hiding(action: () => void): () => void {
+    return () => {
+      this.hide();
+      action();
+    };
+  }
+  private readonly goOn = this.hiding(() => this.launchView.showProgress());
+
+  onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
+    this.launchView.hideProgress();
+    const content = message || `${languages.common_login_failed}\n(Error Code:${reason})`;
+    this.ask({ title: languages.common_warm_tip, content, callback: this.hiding(retry), hideCancel: true });
+  }
+  onAccountBan(retry: () => void, hideOk: boolean, text: string): void {
+    this.launchView.hideProgress();
+    this.ask({
+      title: languages.common_warm_tip,
+      richContent: text,
+      hideOk,
+      callback: this.hiding(retry),
+      cancelTxt: languages.common_connect_customer_service,
+      cancelCallback: callCustomerService,
+    });
+  }
+
+  onAppHotUpdateComfirm(size: string, isForce: boolean, accept: () => void, decline: () => void): void {
+    this.ask({
+      title: languages.hotupdate_tile,
+      content: Formatter.formatText(languages.promptUpdateResources ?? '', size),
+      okTxt: languages.common_sure,
+      callback: this.hiding(accept),
+      hideCancel: isForce,
+      cancelCallback: this.hiding(decline),
+    });
+  }
+  onAppHotUpdateRetry(retry: () => void): void {
+    const { updateTitle: title, hotupdate_failed: content, hotupdate_retry: okTxt } = languages;
+    this.ask({ title, content, okTxt, callback: this.hiding(retry), hideCancel: true });
+  }
+  onAppHotUpdateSuccess(accept: () => void): void {
+    const { common_warm_tip: title, promptRestartForNewVersion: content, common_sure: okTxt } = languages;
+    this.ask({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
+  }
+
+  /** The host is fetching a new package of the game. */
+  async showVersionTips(content: string, isForce: boolean): Promise<void> {
+    this.isForced = isForce;
+    this.launchView.hideProgress();
+    this.ask({
+      title: languages.common_warm_tip,
+      content,
+      okTxt: '更新中...',
+      isOkGray: true,
+      cancelTxt: '跳过',
+      cancelCallback: this.goOn,
+      hideCancel: isForce && GamePlatform.isMiniGamePlatform(),
+    });
+    this._onDealWithVersionUpdate();
+    await this.launchView.waitUntilHidden(this.confirmPopupView.node);
+  }
+  private _onDealWithVersionUpdate(): void {
+    PlatformUtility.getUpdateManager({
+      onCheckForUpdate: result => this.logger.info('host update:', result.hasUpdate),
+      onUpdateReady: () => EventManager.Instance.emit(EventEnum.APP_UPDATE_SUCCESS),
+      onUpdateFailed: () => EventManager.Instance.emit(EventEnum.APP_UPDATE_FAILED),
+    });
+  }
+  onAppUpdateSuccess(): void {
+    this.change({
+      title: languages.common_warm_tip,
+      content: languages.promptRestartForNewVersion,
+      okTxt: languages.common_sure,
+      callback: () => PlatformUtility.updateManager?.applyUpdate(),
+      cancelTxt: languages.skipAction,
+      cancelCallback: this.goOn,
+      hideCancel: this.isForced,
+    });
+  }
+  onAppUpdateFailed(): void {
+    this.change({
+      title: languages.common_warm_tip,
+      content: languages.updateFailedRestartRequired,
+      okTxt: languages.hotupdate_retry,
+      callback: () => PlatformUtility.restartGame(),
+      hideCancel: true,
+    });
+  }
+  /** Ends only when the player skips: a forced one holds the launch here. */
+  showAPPUpdateTips(content: string, storeAddress: string, isForce: boolean): Promise<void> {
+    this.launchView.hideProgress();
+    return new Promise(resolve => {
+      this.ask({
+        title: languages.updateTitle,
+        content,
+        okTxt: languages.updateAction,
+        callback: () => page.openUrl(storeAddress),
+        cancelTxt: languages.skipAction,
+        hideCancel: isForce,
+        cancelCallback: () => {
+          this.goOn();
+          resolve();
+        },
+      });
+    });
+  }
+
+  onCancelLoginConfirm(choice: LoginChoice): void {
+    this.ask({
+      title: '温馨提示',
+      content: '您确认取消登录，取消登录会直接退出游戏！',
+      okTxt: '确认',
+      callback: () => {
+        choice.confirm();
+        PlatformUtility.exitGame();
+      },
+      cancelTxt: '取消',
+      cancelCallback: () => {
+        this.goOn();
+        choice.cancal();
+      },
+    });
+  }
+  private readonly refusePrivacy = (): void => {
+    this.ask({
+      title: languages.privacy_policy_view_title,
+      content: languages.privacy_policy_reject_confirm_tips,
+      okTxt: languages.common_sure,
+      callback: this.hiding(() => PlatformUtility.exitGame()),
+      cancelTxt: languages.common_cancel,
+      cancelCallback: this.hide,
+    });
+  };
+
+  // --- texts
+
+  async showNoticePopup(notices: pb.GameNoticeInfo[], block?: boolean): Promise<void> {
+    this.open(this.noticePopup.node);
+    this.noticePopup.showView(notices, block);
+    await this.launchView.waitUntilHidden(this.noticePopup.node);
+  }
+  async showPrivacyPolicyView(block?: boolean): Promise<void> {
+    this.open(this.privacyPolicyView.node);
+    const show = (title?: string) => () => void this.showPrivacyDetailView(title ?? '', false);
+    const option = {
+      privacyCallback: show(languages.setting_panel_privacy_policy),
+      agreementCallback: show(languages.setting_panel_user_agreement),
+      rejectCallback: this.refusePrivacy,
+    };
+    this.privacyPolicyView.showView(option, block);
+    await this.launchView.waitUntilHidden(this.privacyPolicyView.node);
+  }
+  async showPrivacyDetailView(title: string, block?: boolean): Promise<void> {
+    const view = this.privacyDetailView;
+    this.open(view.node);
+    const file = title === languages.setting_panel_privacy_policy ? 'privacy_policy' : 'user_agreement';
+    const asset = await view.loadAssetByPath<TextAsset>(`Const/${file}.text`);
+    if (!view.node.activeInHierarchy) return;
+    view.showView(title, asset?.text ?? '', block);
+    await this.launchView.waitUntilHidden(view.node);
+  }
+  /** The game isn't entered while it is read. */
+  async showAgeLabelDetailView(text: string, block?: boolean): Promise<void> {
+    PlatformUtility.isShowAgeLabel = true;
+    this.open(this.ageLabelDetailView.node);
+    this.ageLabelDetailView.showView(text, block);
+    await this.launchView.waitUntilHidden(this.ageLabelDetailView.node);
+    PlatformUtility.isShowAgeLabel = false;
+  }
+  async showLoginButton(openID: string, block?: boolean): Promise<void> {
+    this.open(this.loginBtnView.node);
+    this.loginBtnView.showView(openID, block);
+    await this.launchView.waitUntilHidden(this.loginBtnView.node);
+  }
+  private open(node: Node): void {
+    this.launchView.hideProgress();
+    node.active = true;
+  }
+
+  /** Only a notice that wants to be read at once. */
+  ShownewnoticePopup(): void {
+    const notice = services.ResManager.newNotice;
+    if (!notice?.isprpup) return;
+    this.newnoticePopupcontent.string = notice.content ?? '';
+    this.newnoticePopup.active = true;
+  }
+  private close_newnoticePopup(): void {
+    this.newnoticePopup.active = false;
+  }
+}
+nameComponent('LaunchPopups', LaunchPopups);

@@ -1,0 +1,310 @@
+import { PictureFrame } from '../../engine/assets/picture';
+import type { Listener } from '../../engine/emitter';
+import { page } from '../../engine/host/page';
+import { system } from '../../engine/host/system';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { SpriteFrame } from '../../engine/picture';
+import type { Button } from '../../engine/widgets/button';
+import type { EditBox } from '../../engine/widgets/editBox';
+import type { Label } from '../../engine/widgets/label';
+import { Sprite } from '../../engine/widgets/sprite';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { findService, services } from '../../framework/services';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { languages } from '../../framework/text/languages';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import type { pb } from '../../protocol/pb';
+import { GamePlatform } from '../../settings/GamePlatform';
+import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
+import { isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import type { BaseLoginModule } from '../login/BaseLoginModule';
+import type { DeveloperLoginModule } from '../login/DeveloperLoginModule';
+import { callCustomerService } from './customerService';
+import type { LabelToast } from './LabelToast';
+import type { LaunchFailedReason, LaunchStep } from './LaunchConst';
+import type { LaunchPopups } from './LaunchPopups';
+import { launchSettings, policyText } from './launchSettings';
+import { StepProgress } from './StepProgress';
+
+const AGREE_FIRST = '请先同意用户协议和隐私协议';
+
+/** Events that bring up a question, and who asks it. */
+const QUESTIONS = [
+  [EventEnum.APP_HOT_UPDATE_CONFIRM, 'onAppHotUpdateComfirm'],
+  [EventEnum.APP_HOT_UPDATE_RETRY, 'onAppHotUpdateRetry'],
+  [EventEnum.APP_HOT_UPDATE_SUCCESS, 'onAppHotUpdateSuccess'],
+  [EventEnum.APP_UPDATE_SUCCESS, 'onAppUpdateSuccess'],
+  [EventEnum.APP_UPDATE_FAILED, 'onAppUpdateFailed'],
+  [EventEnum.USER_CANCEL_LOGIN_CONFIRM, 'onCancelLoginConfirm'],
+  [EventEnum.Show_NewnoticePopup, 'ShownewnoticePopup'],
+] as const satisfies readonly (readonly [number, keyof LaunchPopups])[];
+
+/**
+ * The first screen: agreement, server and start button, then the progress until the game is entered. It asks and tells nothing of
+ * itself: what happens on the way is decided by the root component.
+ */
+export class LaunchView extends BaseComponent {
+  progressNode!: Part<Node>;
+  progressBar!: Part<Sprite>;
+  progressLabel!: Part<Label>;
+  policyLabel!: Part<Label>;
+  helpTips!: Part<Node>;
+  cacheButton!: Part<Button>;
+  customerButton!: Part<Button>;
+  ageSprite!: Part<Node>;
+  ageLabelBtn!: Part<Button>;
+  beianwang!: Part<Node>;
+  yonghuxieyi!: Part<Node>;
+  yinsixieyi!: Part<Node>;
+  tongyixieyi!: Part<Button>;
+  Checkmark!: Part<Node>;
+  denglubtn!: Part<Node>;
+  serverInfo!: Part<Node>;
+  serverName!: Part<Label>;
+  serverStatus!: Part<Sprite>;
+  /** In the order of the server's states. */
+  serverStatusSprites!: Part<readonly SpriteFrame[]>;
+  devNode!: Part<Node>;
+  testEditBox!: Part<EditBox>;
+  saveButton!: Part<Button>;
+  envLabel!: Part<Label>;
+  LabelToastItem!: Part<LabelToast>;
+  /** Shown and bound by the host's login where there is one. */
+  launchlogin!: Part<Button>;
+  /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
+  makePopups!: Part<() => Promise<LaunchPopups>>;
+
+  private progress!: StepProgress;
+  private popupsComing: Promise<LaunchPopups> | undefined;
+  private loginModule: BaseLoginModule | null = null;
+  /** A road to the game is under way, or was when the start button went. */
+  private isStarted = false;
+
+  override onLoad(): void {
+    this.progress = new StepProgress(this.progressBar, this.progressLabel);
+    this.bindLoginModule();
+    if (!isOverseas()) this.policyLabel.string = policyText();
+    this.initSdk();
+    this.helpTips.active = !GamePlatform.isOVHPlatform() && !isOverseas();
+    this.ageSprite.active = !isOverseas();
+    for (const { node } of [this.LabelToastItem, this.launchlogin]) node.active = false;
+    for (const node of [this.denglubtn, this.serverInfo, this.progressNode]) node.active = false;
+    this.Checkmark.active = StorageManager.Instance.getBoolean(StorageKey.Is_Xieyi_isChecked);
+    this.progress.set(0);
+    this.bindEvents();
+    this.bindControls();
+  }
+  override start(): void {
+    if (system.isNative) PlatformUtility.setKeepScreenOn();
+    // In good time: a question about a lost connection can't come over it.
+    void this.popups().catch(() => {});
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    this.progress.stop();
+  }
+
+  /** Called again by whoever loads the login after this view. */
+  bindLoginModule(): void {
+    this.loginModule = findService('LoginManager')?.getLoginModule() ?? null;
+    const isDevelop = this.loginModule?.isDevelop() ?? false;
+    this.devNode.active = isDevelop;
+    if (!isDevelop) return;
+    (this.loginModule as DeveloperLoginModule).developEditBox = this.testEditBox;
+    this.testEditBox.string ||= this.loginModule!.getOpenID();
+  }
+  private initSdk(): void {
+    const listener = {
+      onLogout: () => PlatformUtility.restartGame(),
+      onInit: (code: number, message?: string) => {
+        this.logger.info('SDK:', code, message);
+        PlatformUtility.isInit = code === 0;
+      },
+    };
+    CorvelSDK.init(APP_ID_MAP[RUNTIME_PLATFORM] ?? APP_WECHAT_ID, GameSetting.Instance.getVersion(), listener);
+  }
+
+  private bindEvents(): void {
+    for (const [type, question] of QUESTIONS) {
+      this.addEvent(type, (...details) => {
+        void this.popups().then(popups => (popups[question] as Listener).apply(popups, details));
+      });
+    }
+    this.addEvent(EventEnum.Login_END, () => this.login_end());
+    this.addEvent(EventEnum.START_GAME, () => {
+      this.isStarted = true;
+    });
+  }
+  private bindControls(): void {
+    const { links } = launchSettings;
+    this.addButtonEvent(this.denglubtn, this.denglubtnClick);
+    this.addButtonEvent(this.tongyixieyi.node, this.tongyixieyiClick);
+    this.addButtonEvent(this.serverInfo, this.serverinfo_click);
+    this.addButtonEvent(this.saveButton.node, this.onSaveClick);
+    this.addButtonEvent(this.cacheButton.node, this.onCacheButtonClick);
+    this.addButtonEvent(this.customerButton.node, callCustomerService);
+    this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc ?? '', false));
+    this.addButtonEvent(this.beianwang, () => page.openUrl(links.licence));
+    this.addButtonEvent(this.yonghuxieyi, () => page.openUrl(links.userAgreement));
+    this.addButtonEvent(this.yinsixieyi, () => page.openUrl(links.privacyPolicy));
+  }
+
+  // --- what the player does
+
+  private denglubtnClick(): void {
+    if (!this.agreed()) return;
+    this.denglubtn.active = false;
+    EventManager.Instance.emit(EventEnum.START_GAME);
+  }
+  private tongyixieyiClick(): void {
+    if (this.denglubtn.active) this.Checkmark.active = !this.Checkmark.active;
+  }
+  private serverinfo_click(): void {
+    if (this.denglubtn.active && this.agreed()) void this.openServerList();
+  }
+  private agreed(): boolean {
+    const { active } = this.Checkmark;
+    if (active) StorageManager.Instance.setBoolean(StorageKey.Is_Xieyi_isChecked, true);
+    else this.LabelToastItem.show(AGREE_FIRST);
+    return active;
+  }
+  /** Without an id there is nobody to log in: the button stays for another try. */
+  private onSaveClick(): void {
+    this.loginModule?.saveOpenID();
+    if (!this.loginModule?.getOpenID()) return;
+    this.saveButton.interactable = false;
+    EventManager.Instance.emit(EventEnum.Login_END);
+  }
+  private onCacheButtonClick(): void {
+    PlatformUtility.restartGame();
+  }
+
+  private login_end(): void {
+    this.isStarted = false;
+    this.denglubtn.active = true;
+    EventManager.Instance.emit(EventEnum.GetGameInfo);
+    void services.ResManager.loadNewNotice(launchSettings.configCentre)
+      .then(() => this.popups())
+      .then(popups => popups.ShownewnoticePopup())
+      .catch(error => this.logger.warn('no notice:', error));
+  }
+
+  // --- called by the root component
+
+  showEnv(): void {
+    if (GameSetting.Instance.isDeveloperMode()) this.envLabel.string = GameSetting.Instance.getEnvName();
+  }
+  showServerInfo(): void {
+    const server = services.ServerListModule.Data.SelectedServer;
+    if (!server) return;
+    this.serverInfo.active = true;
+    this.serverName.string = services.ServerListModule.getServerName(server);
+    this.serverStatus.frame = this.serverStatusSprites[server.ServerStatus - 1] ?? this.serverStatusSprites[0];
+  }
+  /** A player who closes the list without a choice gets the start button back. */
+  async openServerList(): Promise<void> {
+    this.isStarted = false;
+    this.denglubtn.active = false;
+    const list = (await services.GameViewCtrl.showServerListView()) as { node: Node } | undefined;
+    if (list) await this.waitUntilHidden(list.node);
+    if (!this.isStarted) this.denglubtn.active = true;
+  }
+
+  onStartGame(): void {
+    this.isStarted = true;
+    this.progress.begin();
+    this.progressNode.active = true;
+  }
+  setStepProgress(step: LaunchStep): void {
+    this.progress.enter(step);
+  }
+  setStepProgressDirectly(step: LaunchStep, ratio: number, format?: string): void {
+    this.progress.enterAt(step, ratio, format);
+  }
+  setProgress(share: number, format?: string): void {
+    this.progress.set(share, format);
+  }
+
+  /** A message takes the place of the general one. */
+  onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
+    void this.popups().then(popups => popups.onLaunchFailed(reason, retry, message));
+  }
+  onAccountBan(retry: () => void, hideOk: boolean, text: string): void {
+    void this.popups().then(popups => popups.onAccountBan(retry, hideOk, text));
+  }
+  async showNoticePopup(notices: pb.GameNoticeInfo[], block?: boolean): Promise<void> {
+    await (await this.popups()).showNoticePopup(notices, block);
+  }
+  async showPrivacyPolicyView(block?: boolean): Promise<void> {
+    await (await this.popups()).showPrivacyPolicyView(block);
+  }
+  async showPrivacyDetailView(title: string, block?: boolean): Promise<void> {
+    await (await this.popups()).showPrivacyDetailView(title, block);
+  }
+  async showAgeLabelDetailView(text: string, block?: boolean): Promise<void> {
+    await (await this.popups()).showAgeLabelDetailView(text, block);
+  }
+  async showLoginButton(block?: boolean): Promise<void> {
+    await (await this.popups()).showLoginButton(this.loginModule?.Data.openID ?? '', block);
+  }
+  async showVersionTips(content: string, isForce: boolean): Promise<void> {
+    await (await this.popups()).showVersionTips(content, isForce);
+  }
+  async showAPPUpdateTips(content: string, storeAddress: string, isForce: boolean): Promise<void> {
+    await (await this.popups()).showAPPUpdateTips(content, storeAddress, isForce);
+  }
+
+  /** Before the launch scene goes: its pictures won't be seen again. */
+  destroyRes(): void {
+    const frames = new Set<SpriteFrame | null>([
+      ...this.serverStatusSprites,
+      ...this.node.getComponentsInChildren(Sprite).map(s => s.frame),
+    ]);
+    for (const frame of frames) if (frame instanceof PictureFrame) frame.release();
+  }
+
+  // --- for the questions
+
+  /** The screen is busy with something else than the way into the game. */
+  hideProgress(): void {
+    this.progressNode.active = false;
+    this.progress.stop();
+    this.progress.set(0);
+  }
+  showProgress(): void {
+    this.progressNode.active = true;
+  }
+  /** Looks once a second. */
+  waitUntilHidden(node: Node): Promise<void> {
+    return new Promise(resolve => {
+      const look = (): void => {
+        if (node.isValid && node.activeInHierarchy) return;
+        this.unschedule(look);
+        resolve();
+      };
+      this.schedule(look, 1);
+    });
+  }
+  private popups(): Promise<LaunchPopups> {
+    if (!this.popupsComing) {
+      this.popupsComing = this.makePopups().then(popups => {
+        this.node.add(popups.node);
+        popups.launchView = this;
+        return popups;
+      });
+      // What didn't arrive is asked for again next time.
+      this.popupsComing.catch(() => {
+        this.popupsComing = undefined;
+      });
+    }
+    return this.popupsComing;
+  }
+}
+nameComponent('LaunchView', LaunchView);

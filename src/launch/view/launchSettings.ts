@@ -1,0 +1,35 @@
+import { given } from '../../settings/given';
+import { cgiIp } from '../../settings/runtime';
+
+/** What the publisher fills in for a build. A developer's build shows these examples. */
+export const launchSettings = {
+  /** The service that holds the notice shown before the login. */
+  configCentre: `${cgiIp}:${given('VITE_CONFIG_CENTRE_PORT') ?? '8800'}/configcenter/ironquill/ironquill_cn`,
+  links: {
+    /** The registry that domestic games are licensed in. */
+    licence: given('VITE_LICENCE_PAGE') ?? 'https://beian.miit.gov.cn/',
+    userAgreement: given('VITE_AGREEMENT_PAGE') ?? '',
+    privacyPolicy: given('VITE_PRIVACY_PAGE') ?? '',
+  },
+  licence: {
+    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? '（待填）',
+    approval: given('VITE_APPROVAL_NUMBER') ?? '（待填）',
+    icpFiling: given('VITE_ICP_FILING') ?? '（待填）',
+    registration: given('VITE_SOFTWARE_REGISTRATION') ?? '（待填）',
+    publisher: given('VITE_PUBLISHING_UNIT') ?? '（待填）',
+    isbn: given('VITE_ISBN') ?? '（待填）',
+  },
+};
+
+/** What the law wants told on the first screen. */
+export function policyText(): string {
+  const { rightsHolder, approval, icpFiling, registration, publisher, isbn } = launchSettings.licence;
+  return [
+    '《健康游戏忠告》',
+    '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
+    '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+    `著作权人：${rightsHolder}  审批文号：${approval}`,
+    `ICP备案号: ${icpFiling}  登记号：${registration} `,
+    `出版单位：${publisher}  出版物号：ISBN ${isbn}`,
+  ].join('\n');
+}
