@@ -9,7 +9,7 @@ import { endScene, openScene } from '../src/engine/scene';
 import { ConfigModule } from '../src/framework/config/ConfigModule';
 import { ResManager } from '../src/framework/content/ResManager';
 import { pb } from '../src/protocol/pb';
-import { type Measure, median } from './measure';
+import type { Measure } from './measure';
 
 export const contentMeasures: Measure[] = [
   {
@@ -40,15 +40,17 @@ async function longestBlock(): Promise<number> {
   ResManager.setSupportFileSystem(true);
   for (const name of Object.keys(tables)) ResManager.bindProtoClass(name, pb.PropList);
 
-  const ratios: number[] = [];
-  for (let round = 0; round < 7; round++) {
+  // The work is the same each time, and whatever disturbs it only adds: the least of both is what it really takes.
+  let atOnce = Number.POSITIVE_INFINITY;
+  let longest = Number.POSITIVE_INFINITY;
+  for (let round = 0; round < 9; round++) {
     collectGarbage();
-    const atOnce = timeAtOnce(archive);
+    atOnce = Math.min(atOnce, timeAtOnce(archive));
     collectGarbage();
-    ratios.push((await longestBlockOf(loadAll)) / atOnce);
+    longest = Math.min(longest, await longestBlockOf(loadAll));
   }
   useHttpTransport();
-  return median(ratios);
+  return longest / atOnce;
 }
 
 function timeAtOnce(archive: Uint8Array): number {

@@ -1,1 +1,0 @@
-import * as b from '/work/main/bench/content.ts';
