@@ -4,6 +4,7 @@ import { pb } from '../../protocol/pb';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
+import { COMMON_ACTIVITY_COLLECTION_TYPE } from './COMMON_ACTIVITY_COLLECTION_TYPE';
 
 /** A place that the player can be taken to, and what must hold for it. */
 export interface Jump {
@@ -30,7 +31,7 @@ const J = pb.JUMP_TYPE;
 const A = pb.ACTIVITY_TYPE;
 const B = pb.FUNCTION_BUILDING_TYPE;
 const F = pb.FEATURE_UNLOCK_TYPE;
-const C = pb.COMMON_ACTIVITY_COLLECTION_TYPE;
+const C = COMMON_ACTIVITY_COLLECTION_TYPE;
 
 /** Nothing opens, but for a word about it, while the player can't pay. */
 const paid =
@@ -43,7 +44,7 @@ const view =
     GameUIManager.Instance.showView(ViewForms[form], ...args);
 const holiday = (activity: pb.ACTIVITY_TYPE) => view('DragonBoatHolidayView', activity);
 /** The page of an event on which it sells its packs. */
-const packs = (collection: pb.COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
+const packs = (collection: COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
 const heroDetail = (hero?: unknown): unknown => hero && game.showHeroDetailView(hero);
 const nowhere = (): void => {};
 

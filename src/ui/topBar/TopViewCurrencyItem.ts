@@ -1,5 +1,4 @@
 import type { Component } from '../../engine/component';
-import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 import type { Label } from '../../engine/widgets/label';
 import type { Sprite } from '../../engine/widgets/sprite';
@@ -36,6 +35,7 @@ export class TopViewCurrencyItem extends BaseComponent {
   addImg!: Part<Sprite>;
   num!: Part<Label>;
   progressBar!: Part<Sprite>;
+  /** Holds the bar. */
   redPointNode!: Part<BaseButton>;
   bubbleOpenCloseNode?: Part<TaskGate>;
   progressBarColor = 0xffd629;
@@ -96,11 +96,8 @@ export class TopViewCurrencyItem extends BaseComponent {
     if (path) this.setSpriteFrame(this.icon, path).catch(error => this.logger.error(error));
     // Not the picture of the currency that was here before.
     else this.icon.frame = null;
-    this.barNode.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
+    this.redPointNode.node.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
     this.showCount(services.PropModule.getConsumePropCount(this.propId));
-  }
-  private get barNode(): Node {
-    return this.progressBar.node.parent ?? this.progressBar.node;
   }
   private showCount(count: number): void {
     this._isFull = false;

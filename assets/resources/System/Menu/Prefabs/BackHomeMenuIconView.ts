@@ -1,0 +1,8 @@
+import { BackHomeMenuIconView } from '../../../../../src/ui/menu/icons/BackHomeMenuIconView';
+import { attach } from '../../../kit/node';
+import { entryParts } from '../entry';
+
+export default () => {
+  const { caption, root, ...parts } = entryParts('icon/castle/gold', '回城');
+  return attach(root, BackHomeMenuIconView, { ...parts, txt: caption });
+};

@@ -1,0 +1,4 @@
+import { timedEntry } from '../activityEntries';
+
+/** For activities without pictures of their own. */
+export default () => timedEntry('icon/balloons/amber', '活动');

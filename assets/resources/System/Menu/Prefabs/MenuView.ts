@@ -1,0 +1,71 @@
+import { Prefab } from '../../../../../src/engine/assets/prefab';
+import { Layout } from '../../../../../src/engine/layout/layout';
+import { Mask } from '../../../../../src/engine/widgets/mask';
+import { MoreMenuIconView } from '../../../../../src/ui/menu/icons/MoreMenuIconView';
+import { LeftMenuIconListView } from '../../../../../src/ui/menu/LeftMenuIconListView';
+import { MainMenuView } from '../../../../../src/ui/menu/MainMenuView';
+import { NoticeBarView } from '../../../../../src/ui/menu/NoticeBarView';
+import { RightMenuIconListView } from '../../../../../src/ui/menu/RightMenuIconListView';
+import { clickable } from '../../../kit/buttons';
+import { attach, column, free, node, row, stack, wrap } from '../../../kit/node';
+import { rich, sprite } from '../../../kit/show';
+import { entry, iconHeight } from '../entry';
+
+const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Folds and unfolds the left list. */
+const foldButton = new Prefab(() => {
+  const arrow = sprite('arrowDown', 28, 28, { name: 'Icon' });
+  const root = stack({ w: 44, h: iconHeight }, [stack({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }, [arrow])]);
+  return clickable(root, 0.9);
+});
+/** Opens the panel beside the right list. */
+const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));
+
+function noticeBar(): NoticeBarView {
+  const richText = rich('', { colour: 'cream', size: 'small' });
+  richText.node.setAnchor(0, 0.5);
+  const bg = free({ w: 440, h: 36 }, [richText]);
+  attach(bg, Mask, {});
+  const root = row({ w: 500, h: 36, bg: 'glass', pad: [0, 10], gap: 6, hidden: true }, [sprite('icon/speaker/gold', 26), bg]);
+  return attach(root, NoticeBarView, { bg, richText });
+}
+
+export default () => {
+  const upLeft = wrap({ pin: { left: 10, top: 150 }, gap: 12, lineGap: 12, justify: 'start' });
+  const upRight = column({ pin: { right: 12, top: 150 }, gap: 12, align: 'center' });
+  const leftIconListView = attach(upLeft, LeftMenuIconListView, {
+    moreBtnPrefab: foldButton,
+    content: upLeft,
+    layout: upLeft.need(Layout),
+  });
+  const rightIconListView = attach(upRight, RightMenuIconListView, { moreBtnPrefab: moreButton, content: upRight });
+  const UpCenterNode = row({ pin: { left: 10, top: 150 + iconHeight + 12 }, gap: 12, h: iconHeight });
+  const noticeBarView = noticeBar();
+  const noticeBarParent = free({ pin: { top: 128 }, w: 0, h: 0 }, [noticeBarView]);
+  const downLeftMenuNode = row({ pin: { left: 10, bottom: 70 }, gap: 12, h: iconHeight });
+  const downRightMenuNode = row({ pin: { right: 12, bottom: 12 }, gap: 14, h: iconHeight });
+  const bottomMenuNode = row({ pin: { left: 10, bottom: 14 }, h: 46 });
+  const root = free({ pin: edges }, [
+    node({ h: 130, bg: 'fadeUp', pin: { left: 0, right: 0, bottom: 0 } }),
+    upLeft,
+    upRight,
+    UpCenterNode,
+    downLeftMenuNode,
+    downRightMenuNode,
+    bottomMenuNode,
+    noticeBarParent,
+  ]);
+  return attach(root, MainMenuView, {
+    upLeftMenuNode: upLeft,
+    upRightMenuNode: upRight,
+    downLeftMenuNode,
+    downRightMenuNode,
+    bottomMenuNode,
+    UpCenterNode,
+    leftIconListView,
+    rightIconListView,
+    noticeBarView,
+    noticeBarParent,
+  });
+};

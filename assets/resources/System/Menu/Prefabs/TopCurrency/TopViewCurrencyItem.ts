@@ -1,0 +1,20 @@
+import { TopViewCurrencyItem } from '../../../../../../src/ui/topBar/TopViewCurrencyItem';
+import { clickable } from '../../../../kit/buttons';
+import { attach, column, row, stack } from '../../../../kit/node';
+import { label, sprite } from '../../../../kit/show';
+
+/** One of the three places whose currency changes with the screen. */
+export default () => {
+  const [icon, num] = [sprite(null, 34), label('', { look: 'rim', size: 20, w: 72 })];
+  const progressBar = sprite('bar', 70, 8, { tint: 'gold' });
+  progressBar.fill = 'horizontal';
+  const meter = stack({ w: 70, h: 8, bg: 'barBack' }, [progressBar]);
+  const addImg = sprite('plus', 20, 20, { pin: { right: -2, top: -2 }, hidden: true });
+  const redPointNode = clickable(stack({ w: 76, h: 14 }, [meter]), 1);
+  const root = row({ w: 114, h: 42, gap: 2, justify: 'center' }, [
+    icon,
+    column({ w: 74, h: 38, justify: 'center' }, [num, redPointNode]),
+    addImg,
+  ]);
+  return attach(root, TopViewCurrencyItem, { clickBtn: clickable(root, 0.97), icon, addImg, num, progressBar, redPointNode });
+};

@@ -1,0 +1,92 @@
+import { Clip, WrapMode } from '../../../../../src/engine/animation/clip';
+import { ClipAnimation } from '../../../../../src/engine/animation/clipAnimation';
+import { track } from '../../../../../src/engine/animation/track';
+import { ImageLoader } from '../../../../../src/framework/content/ImageLoader';
+import { TopView } from '../../../../../src/ui/topBar/TopView';
+import { TopViewCurrencyView } from '../../../../../src/ui/topBar/TopViewCurrencyView';
+import { CommonHeadIcon } from '../../../../../src/ui/widgets/props/CommonHeadIcon';
+import { button, clickable } from '../../../kit/buttons';
+import { attach, column, free, node, row, shield, stack } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+import { currencyPill } from '../currencyPill';
+import { badge } from '../entry';
+
+const danger = new Clip({
+  name: 'danger',
+  wrapMode: WrapMode.Loop,
+  tracks: [track('', 'opacity', [0, 255], [0.4, 120], [0.8, 255])],
+});
+
+/** The player's face in a golden frame. */
+function head() {
+  const [headFrame, headIcon] = [sprite('quality5', 100), sprite(null, 86)];
+  const root = stack({ w: 100, h: 100 }, [headFrame, headIcon]);
+  const clickBtn = clickable(root, 0.96);
+  const imageLoader = attach(headIcon, ImageLoader, { renderSprite: headIcon });
+  return attach(root, CommonHeadIcon, { headFrame, headIcon, clickBtn, imageLoader });
+}
+
+/** Level, power and experience. */
+function standing() {
+  const [levelLabel, fightingLabel] = [label('', { look: 'rim', size: 19 }), label('', { look: 'gold', size: 32 })];
+  const expBar = sprite('bar', 176, 20, { tint: 'lime' });
+  expBar.fill = 'horizontal';
+  const expTxt = label('', { look: 'rim', size: 15 });
+  const expNode = stack({ w: 176, h: 20, bg: 'barBack' }, [expBar, expTxt]);
+  const levelBreakBtn = button('gold', '突破等级', { small: true, w: 150, h: 40 });
+  const levelBreakNode = stack({ hidden: true }, [levelBreakBtn]);
+  const power = row({ gap: 4 }, [sprite('icon/crossed-swords/gold', 32), fightingLabel]);
+  const userPlate = column({ gap: 4, align: 'start', w: 190, h: 92, justify: 'center' }, [power, expNode, levelBreakNode]);
+  return { userPlate, levelLabel, fightingLabel, expBar, expTxt, expNode, levelBreakBtn, levelBreakNode };
+}
+
+function currencies() {
+  const [coin, gem] = [currencyPill('icon/two-coins/gold'), currencyPill('icon/cut-diamond/blue')];
+  const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
+  // Lies over the two pictures that sell something.
+  const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [
+    shield(node({ w: 44, h: 42, pin: { left: 2, top: 0 } })),
+    shield(node({ w: 44, h: 42, pin: { left: 182, top: 0 } })),
+  ]);
+  const root = column({ gap: 6, pin: { right: 10, top: 12 } }, [row({ gap: 10 }, [coin, gem]), currencyParent, maskBtn]);
+  const parts = { currencyParent, coinCurrency: coin.item, diamondCurrency: gem.item };
+  return { root, coin, gem, maskBtn, topCurrencyView: attach(root, TopViewCurrencyView, parts) };
+}
+
+export default () => {
+  const selfCommonHeadIcon = head();
+  const { userPlate, levelLabel, ...player } = standing();
+  const { root: purse, coin, gem, maskBtn, topCurrencyView } = currencies();
+  const userTitleRed = badge({ right: -2, top: -4 });
+  const face = stack({ w: 100, h: 112 }, [
+    selfCommonHeadIcon,
+    stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]),
+    userTitleRed,
+  ]);
+  const warning = stack({ bg: 'bandRed', pad: [8, 120], pin: { top: 150 }, hidden: true }, [
+    label('强敌来袭', { look: 'title', size: 30 }),
+  ]);
+  attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
+  const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [
+    node({ bg: 'fadeDown', pin: { left: 0, right: 0, top: 0, bottom: 0 } }),
+    row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]),
+    purse,
+    warning,
+  ]);
+  return attach(root, TopView, {
+    ...player,
+    levelLabel,
+    selfCommonHeadIcon,
+    userTitleRed,
+    topCurrencyView,
+    maskBtn,
+    userBtn: clickable(userPlate, 1),
+    coinBtn: coin.buyBtn,
+    coinNode: coin.item.icon.node,
+    coinLabel: coin.count,
+    diamondBtn: gem.buyBtn,
+    diamondNode: gem.item.icon.node,
+    diamondLabel: gem.count,
+    jingjienode: warning,
+  });
+};

@@ -1,0 +1,50 @@
+import { ActivityMenuIconView } from '../../../../src/activities/core/ActivityMenuIconView';
+import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
+import { OfficialGuideMenuIconView } from '../../../../src/ui/menu/icons/OfficialGuideMenuIconView';
+import { attach, type Picture } from '../../kit/node';
+import { label } from '../../kit/show';
+import { entry, entryParts } from './entry';
+
+/** What the icons of activities show, by the folder of their kind. Their features bring what a tap does. */
+const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>> = {
+  FirstPay: ['首充', 'icon/open-treasure-chest/gold'],
+  NoviceSign: ['签到', 'icon/calendar/paper'],
+  LimitPackage: ['限时礼包', 'icon/hourglass/amber'],
+  Invite: ['邀请', 'icon/three-friends/blue'],
+  Community: ['社区', 'icon/chat-bubble/buttonGreen'],
+  AddToMiniGame: ['收藏', 'icon/hearts/red'],
+  RankFirstKillBoss: ['首杀', 'icon/daemon-skull/red'],
+  RankArenaScore: ['竞技榜', 'icon/podium/gold'],
+  RankTower: ['爬塔榜', 'icon/white-tower/silver'],
+  NewerPack: ['新手礼包', 'icon/present/buttonGreen'],
+  NewServerTask: ['新服任务', 'icon/checklist/paper'],
+  DiscountMonthCard: ['特惠月卡', 'icon/key-card/gold'],
+  HavocTemple: ['神殿', 'icon/greek-temple/silver'],
+  AddToDesktop: ['到桌面', 'icon/phone/blue'],
+  ThreeKingdoms: ['三国', 'icon/swords-emblem/red'],
+  DragonBoatEntrance: ['龙舟', 'icon/sea-dragon/buttonGreen'],
+  EnergyForest: ['森林', 'icon/tree-growth/buttonGreen'],
+  MagicLottery: ['魔法扭蛋', 'icon/crystal-ball/purple'],
+  CrazyLottery: ['狂欢', 'icon/balloons/red'],
+  Server100: ['百服庆典', 'icon/firework-rocket/red'],
+  LuckyTurnTable: ['转盘', 'icon/cartwheel/gold'],
+  QiXi: ['七夕', 'icon/hearts/red'],
+  GroupBuyPack: ['拼团', 'icon/shopping-bag/amber'],
+  PiggyBank: ['金猪', 'icon/piggy-bank/gold'],
+  FollowAweme: ['关注', 'icon/heart-plus/red'],
+  FansGroup: ['粉丝团', 'icon/vertical-banner/purple'],
+};
+
+export function activityEntry(folder: string): PrefabFunction {
+  if (folder === 'OfficialGuide') return () => entry(OfficialGuideMenuIconView, ['icon/notebook/purple', '攻略'], {});
+  const [text, picture] = looks[folder] ?? ['活动', 'icon/balloons/amber'];
+  return () => timedEntry(picture, text);
+}
+
+/** The time that is left stands on the icon. */
+export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
+  const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
+  const timeTxt = label('', { look: 'rim', colour: 'lime', size: 14, pin: { top: -8 } });
+  root.add(timeTxt.node);
+  return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt });
+}

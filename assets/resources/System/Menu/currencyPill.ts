@@ -1,0 +1,29 @@
+import type { Node } from '../../../../src/engine/node';
+import type { Label } from '../../../../src/engine/widgets/label';
+import { TopViewCurrencyItem } from '../../../../src/ui/topBar/TopViewCurrencyItem';
+import type { BaseButton } from '../../../../src/ui/views/BaseButton';
+import { clickable } from '../../kit/buttons';
+import { attach, type Picture, row, stack } from '../../kit/node';
+import { label, sprite } from '../../kit/show';
+
+export interface CurrencyPill {
+  readonly root: Node;
+  readonly item: TopViewCurrencyItem;
+  /** The picture sells more of it. */
+  readonly buyBtn: BaseButton;
+  readonly count: Label;
+}
+
+/** Coins or gems. */
+export function currencyPill(picture: Picture): CurrencyPill {
+  const icon = sprite(picture, 38);
+  const buyBtn = clickable(stack({ w: 44, h: 42 }, [icon]), 0.9);
+  const count = label('', { look: 'rim', size: 22, w: 96 });
+  const addImg = sprite('plus', 24, 24, { hidden: true });
+  // These two have no limit.
+  const progressBar = sprite('bar', 10, 4);
+  const redPointNode = clickable(stack({ hidden: true, pin: {} }, [progressBar]));
+  const root = row({ w: 170, h: 42, bg: 'pill', pad: [0, 8, 0, 2], gap: 0 }, [buyBtn, stack({ grow: 1 }, [count]), addImg, redPointNode]);
+  const parts = { clickBtn: clickable(root, 0.97), icon, addImg, num: count, progressBar, redPointNode };
+  return { root, item: attach(root, TopViewCurrencyItem, parts), buyBtn, count };
+}

@@ -1,0 +1,44 @@
+import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
+import { RedDotEnum } from '../../../../src/ui/lists/RedDotEnum';
+import type { ViewFormName } from '../../../../src/ui/lists/ViewForms';
+import { FormMenuIconView } from '../../../../src/ui/menu/icons/FormMenuIconView';
+import type { Picture } from '../../kit/node';
+import { entry } from './entry';
+
+const opens =
+  (formName: ViewFormName | undefined, text: string, picture: Picture, redDotId = 0, disc?: Picture): PrefabFunction =>
+  () =>
+    entry(FormMenuIconView, [picture, text, disc], { formName, redDotId });
+
+/** Stand-ins for entries whose features aren't built. Who builds one puts its prefab into `Prefabs/` and takes its line away here. */
+export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
+  SelectHeroesMenuIconView: opens('HeroManagementView', '英雄', 'icon/visored-helm/silver', RedDotEnum.RED_DOT_TYPE_HERO_MANAGE),
+  IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
+  BuffPropMenuIconView: opens('BuffPropDetailView', '增益', 'icon/health-potion/red'),
+  RankingMenuIconView: opens('RankMainView', '排行', 'icon/laurels-trophy/gold', RedDotEnum.RED_DOT_TYPE_RANK_ICON),
+  SettingMenuIconView: opens('SettingPanelView', '设置', 'icon/cog/silver'),
+  BagMenuIconView: opens('BagMainView', '背包', 'icon/backpack/bronze'),
+  ShopMenuIconView: opens('ShopView', '商店', 'icon/shop/gold', RedDotEnum.RED_DOT_TYPE_SHOP_ICON),
+  WalfareCenterMenuIconView: opens('WelfareCenterMainView', '福利', 'icon/present/red', RedDotEnum.RED_DOT_TYPE_WELFARE_CENTER_ICON),
+  FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),
+  MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
+  BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
+  TasksBoardMenuIconView: opens('TasksBoardView', '任务', 'icon/scroll-unfurled/paper', RedDotEnum.RED_DOT_TYPE_TASKS_BOARD),
+  ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
+  ActivityCenterMenuIconView: opens('ActivityCenterMainView', '活动', 'icon/balloons/red', RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON),
+  NewServerActMenuIconView: opens(
+    'NewServerActivitesView',
+    '新服活动',
+    'icon/flying-flag/red',
+    RedDotEnum.RED_DOT_TYPE_NEW_SERVER_ACTIVITY,
+  ),
+  NativeCommunityMenuIconView: opens(
+    'NativeCommunityView',
+    '社区',
+    'icon/three-friends/blue',
+    RedDotEnum.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON,
+  ),
+  NativeVipMenuIconView: opens('NativeVipView', '贵族', 'icon/crown/gold'),
+  NativeSiteUrlMenuIconView: opens(undefined, '官网', 'icon/globe/blue', RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON),
+  RecorderMenuIconView: opens(undefined, '录屏', 'icon/eyeball/silver'),
+};
