@@ -1,6 +1,8 @@
-import type { Camera } from '../../engine/canvas';
+import { Camera } from '../../engine/canvas';
+import type { Node } from '../../engine/node';
 import { Singleton } from '../../framework/base/Singleton';
 import { provide } from '../../framework/services';
+import type { WorldSynchronisation } from '../../net/worldSync';
 import type { pb } from '../../protocol/pb';
 
 declare module '../../framework/services' {
@@ -9,31 +11,74 @@ declare module '../../framework/services' {
   }
 }
 
+/** The unit that carries the player's heroes. */
+export interface TeamUnit {
+  /** After so many milliseconds. */
+  showPlaceName(delay: number): void;
+}
+export interface MapView {
+  getHeroUnitList(): readonly object[];
+  resume(): void;
+}
 /** What other rooms ask of the map that is shown. */
 export interface MapManager {
   readonly MapID: number;
   readonly MapType: pb.MAP_TYPE;
+  readonly MapView: MapView;
+  getTeamUnit(): TeamUnit | null;
+  /** Decides anew which building offers its button to the heroes. */
+  triggerFunctionUnitButton(): void;
   /** Shows a place, then comes back. */
   cameraMoveToLocalPos(position: { x: number; y: number }, areaID: number, done?: () => void): void;
 }
 export interface WorldMapManager extends MapManager {
+  load(): Promise<void>;
+  getWorldSyncManager(): WorldSynchronisation;
   isBuildingUnlock(unitID: number): boolean;
   isBuildingTypeUnlock(type: pb.FUNCTION_BUILDING_TYPE): boolean;
 }
+/** Where maps are shown. */
+export interface MapStage {
+  readonly ground: Node;
+  readonly camera: Camera;
+}
 
-/** Stand-in until there are maps: none is shown. */
+let makeWorldMap: ((stage: MapStage, info: pb.UserGameInfo) => WorldMapManager) | undefined;
+/** The world map's room stands later, and enters itself here when it is loaded. */
+export function registerWorldMap(make: NonNullable<typeof makeWorldMap>): void {
+  makeWorldMap = make;
+}
+
+/** Stand-in until there are maps to switch between: the world map is shown all the time. */
 export class GameMapManager extends Singleton<GameMapManager>() {
-  readonly CurMapManager: MapManager | null = null;
-  readonly WorldMapManager: WorldMapManager | null = null;
+  CurMapManager: MapManager | null = null;
+  WorldMapManager: WorldMapManager | null = null;
+  private stage: MapStage | null = null;
+
+  get CurMapView(): MapView | null {
+    return this.CurMapManager?.MapView ?? null;
+  }
+
+  /** `root` holds the canvas and the camera of all maps. */
+  async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
+    const scene = root.find('GameScene')!;
+    const camera = scene.find('GameMapCamera')!.getComponent(Camera)!;
+    this.stage = { ground: scene.find('GameMapCanvas/MapGround')!, camera };
+    this.WorldMapManager = makeWorldMap?.(this.stage, info) ?? null;
+  }
+  async onInitGame(): Promise<void> {
+    await this.WorldMapManager?.load();
+    this.CurMapManager = this.WorldMapManager;
+  }
 
   checkCurrentMapType(type: pb.MAP_TYPE): boolean {
     return this.CurMapManager?.MapType === type;
   }
   getMapCamera(): Camera | null {
-    return null;
+    return this.stage?.camera ?? null;
   }
   getCurTeamUnit(): object | null {
-    return null;
+    return this.CurMapManager?.getTeamUnit() ?? null;
   }
   isMapPaused(): boolean {
     return false;

@@ -12,6 +12,8 @@ export class NoviceModule extends BaseModule<NoviceModule>() {
   checkIsNovice(): boolean {
     return false;
   }
+  /** Opens the mist over what the tutorial has shown. */
+  async ensureNoviceNewMapMistyUnlocked(): Promise<void> {}
   checkIsLeaveIsland(): boolean {
     return true;
   }

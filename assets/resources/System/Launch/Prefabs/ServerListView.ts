@@ -1,0 +1,63 @@
+import { ServerItemView, ServerRegionItemView, ServerUserItemView } from '../../../../../src/launch/servers/ServerItemViews';
+import { ServerListView } from '../../../../../src/launch/servers/ServerListView';
+import type { pb } from '../../../../../src/protocol/pb';
+import { view } from '../../../Common/view';
+import { clickable } from '../../../kit/buttons';
+import { popup } from '../../../kit/frames';
+import { list } from '../../../kit/lists';
+import { attach, type Child, column, frameOf, type Picture, row, space, stack } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+
+// Open, full, closed.
+const lights = (['discGreen', 'discRed', 'discGrey'] satisfies Picture[]).map(frameOf);
+const plates = (['smallGreen', 'smallRed', 'smallGrey'] satisfies Picture[]).map(frameOf);
+const states = ['流畅', '爆满', '维护中'];
+
+function regionRow() {
+  const nameLabel = label('', { look: 'button', w: 150, size: 22 });
+  const root = stack({ w: 176, h: 68, bg: 'buttonBlue', pad: [0, 8, 6, 8] }, [nameLabel]);
+  return attach(root, ServerRegionItemView, { nameLabel, btn: clickable(root) });
+}
+
+function stateTag() {
+  const tagLabel = label('', { look: 'rim', size: 17 });
+  const tag = sprite(plates[0], 76, 34);
+  return { root: stack({ w: 76, h: 34 }, [tag, tagLabel]), tag, tagLabel, tagFrames: plates };
+}
+
+function serverRow() {
+  const [nameLabel, status] = [label('', { look: 'bold', align: 'left', w: 220 }), sprite(lights[0], 24)];
+  const { root: plate, ...tag } = stateTag();
+  const root = row({ h: 76, bg: 'card', gap: 14, pad: [0, 16] }, [status, nameLabel, space(), plate]);
+  return attach(root, ServerItemView, { nameLabel, status, statusFrames: lights, btn: clickable(root), ...tag });
+}
+
+function userRow() {
+  const nameLabel = label('', { look: 'bold', align: 'left', w: 180 });
+  const [roleLabel, levelLabel] = [label('', { size: 'small', colour: 'soft' }), label('', { size: 'small', colour: 'power' })];
+  const avatar = sprite(null, 68);
+  const { root: plate, ...tag } = stateTag();
+  const texts = column({ gap: 4, align: 'start' }, [nameLabel, row({ gap: 10 }, [roleLabel, levelLabel])]);
+  const root = row({ h: 104, bg: 'card', gap: 14, pad: [0, 16] }, [
+    stack({ w: 82, h: 82, bg: 'quality3' }, [avatar]),
+    texts,
+    space(),
+    plate,
+  ]);
+  return attach(root, ServerUserItemView, { nameLabel, roleLabel, levelLabel, avatar, btn: clickable(root), ...tag });
+}
+
+const legend = (): Child => {
+  const state = (text: string, i: number): Child =>
+    row({ gap: 8 }, [sprite(lights[i], 22), label(text, { colour: 'cream', size: 'small' })]);
+  return row({ justify: 'center', gap: 36, h: 34 }, states.map(state));
+};
+
+export default () => {
+  const regionList = list<pb.RegionInfo>(regionRow, { w: 184, gap: 10, selectable: true });
+  const serverList = list<pb.GameServerItemInfo>(serverRow, { grow: 1, gap: 8 });
+  const userList = list<pb.UserServerItemInfo>(userRow, { grow: 1, gap: 8 });
+  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [serverList, userList]);
+  const frame = popup('选择服务器', { h: 940 }, [row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]), legend()]);
+  return view(frame, ServerListView, { regionList, serverList, userList });
+};

@@ -1,0 +1,144 @@
+import { page } from '../../engine/host/page';
+import { system } from '../../engine/host/system';
+import { NodeEvent } from '../../engine/node';
+import type { Button } from '../../engine/widgets/button';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { Logger } from '../../framework/log/Logger';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import { type QuickAccount, QuickSDKManager } from '../../platform/quicksdk/QuickSDKManager';
+import { given } from '../../settings/given';
+import { productCode, productKey } from '../../settings/runtime';
+import { LoginManager } from '../login/LoginManager';
+import { QuickData, quickAccount } from './QuickData';
+
+/** What QuickSDK's script puts into the page. */
+interface PageSdk {
+  showPrivace(done: (answer?: { status?: boolean }) => void): void;
+  init(code: string, key: string, isDebug: boolean, done: () => void): void;
+  login(done: (answer: PageLogin) => void): void;
+  uploadGameRoleInfo(role: string, done: (answer: unknown) => void): void;
+  callExtFunction(name: string, parameters: object): void;
+  setLogoutNotification(done: () => void): void;
+}
+interface PageLogin {
+  status: boolean;
+  message?: string;
+  data: { [K in keyof QuickData]-?: NonNullable<QuickData[K]> };
+}
+
+const logger = new Logger('GameManager');
+/** Others get no script: it runs with all rights of the page. */
+const scriptAddress = given('VITE_QUICKSDK_SCRIPT') ?? '';
+const pageSdk = (): PageSdk | undefined => (globalThis as { QuickSDK?: PageSdk }).QuickSDK;
+
+/** There QuickSDK's button ends the login on the launch screen. */
+export const isQuickSdkInApp = (): boolean => system.isNative && system.os === 'Android';
+
+/** Last step of the start; nothing waits for it. */
+export async function loadQuickSDKDynamically(loginButton: Button | undefined): Promise<void> {
+  if (!isQuickSdkInApp() && !pageSdk()) {
+    if (!scriptAddress.startsWith('https://')) return;
+    logger.info('检测控件是否存在');
+    try {
+      await page.addScript(scriptAddress);
+    } catch {
+      logger.error('QuickSDK 动态加载失败');
+      throw new Error('Failed to load QuickSDK');
+    }
+    logger.info('QuickSDK 动态加载成功');
+  }
+  initQuickSDK(loginButton);
+}
+
+export function initQuickSDK(loginButton: Button | undefined): void {
+  if (isQuickSdkInApp()) startInApp(loginButton);
+  else if (system.isNative) return;
+  else if (pageSdk()) startInPage(pageSdk()!);
+  else logger.warn('QuickSDK 未加载，请检查 HTML 模板中的 script 标签');
+}
+
+/** The login begins by itself; the button stays for another try until one succeeds. */
+function startInApp(loginButton: Button | undefined): void {
+  const show = (on: boolean): void => {
+    if (loginButton?.isValid) loginButton.node.active = on;
+  };
+  let isReady = false;
+  const login = (): void =>
+    QuickSDKManager.login(account => {
+      show(false);
+      keepAccount({ ...account, username: account.userName });
+      EventManager.Instance.emit(EventEnum.Login_END);
+      QuickSDKManager.switchAccountSuccessCallback = () => PlatformUtility.restartGame();
+    });
+  const begin = (): void =>
+    QuickSDKManager.sdkInit(
+      () => {
+        isReady = true;
+        show(true);
+        login();
+      },
+      () => show(true),
+    );
+  show(false);
+  loginButton?.node.on(NodeEvent.Click, () => (isReady ? login() : begin()));
+  begin();
+}
+
+function startInPage(sdk: PageSdk): void {
+  sdk.showPrivace(answer => {
+    logger.info('showPrivace', answer);
+    if (answer?.status) sdk.init(productCode, productKey, false, () => sdk.login(takeLogin));
+    else sdk.callExtFunction('exit', {});
+  });
+  sdk.setLogoutNotification(() => {
+    logger.info('Game:玩家点击注销帐号');
+    page.reload();
+  });
+
+  function takeLogin({ status, data, message }: PageLogin): void {
+    if (!status) {
+      logger.info('GameDemo:QuickSDK登录失败:', message);
+      return;
+    }
+    keepAccount(data, () => sdk.uploadGameRoleInfo(roleRecord(data.uid, data.username), reply => logger.info('上报完成', reply)));
+  }
+}
+
+function keepAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?: () => void): void {
+  const { uid, username, token, isLogin, channelId, message } = account;
+  logger.info('GameDemo:QuickSDK登录成功: uid=>', uid);
+  quickAccount.current = new QuickData({ uid, username, token, isLogin, channelId, message });
+  beforeSaving?.();
+  const login = LoginManager.Instance.getLoginModule();
+  if (!login) return;
+  // Some channels count their players in numbers.
+  login.Data.openID = String(uid);
+  login.saveOpenID();
+}
+
+/** QuickSDK wants to hear of a role before there is one. */
+const roleRecord = (uid: string, username: string): string =>
+  JSON.stringify({
+    action: 'login',
+    isCreateRole: true,
+    roleCreateTime: 1490598150,
+    uid,
+    username,
+    serverId: 1,
+    serverName: '1',
+    userRoleName: 'role',
+    userRoleId: 'roleId',
+    userRoleBalance: 1000,
+    vipLevel: 1,
+    userRoleLevel: 1,
+    partyId: 1,
+    partyName: '行会名称',
+    gameRoleGender: '性别',
+    gameRolePower: 100,
+    partyRoleId: 1,
+    partyRoleName: '会长',
+    professionId: '1',
+    profession: '职业',
+    friendlist: '',
+  });

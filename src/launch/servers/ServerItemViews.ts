@@ -1,0 +1,83 @@
+import type { Part } from '../../engine/parts';
+import type { SpriteFrame } from '../../engine/picture';
+import type { Button } from '../../engine/widgets/button';
+import type { Label } from '../../engine/widgets/label';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { nameComponent } from '../../framework/base/classNames';
+import { Formatter } from '../../framework/text/Formatter';
+import { languages } from '../../framework/text/languages';
+import type { pb } from '../../protocol/pb';
+import type { ServerRecord } from './ServerListData';
+import { ServerListModule } from './ServerListModule';
+
+/** A region, to the left of its servers. */
+export class ServerRegionItemView extends BaseComponent {
+  nameLabel!: Part<Label>;
+  btn!: Part<Button>;
+
+  onBindItem(_index: number, region: pb.RegionInfo): void {
+    this.nameLabel.string = region.RegionName;
+  }
+  onSelectItem(isSelected: boolean): void {
+    this.btn.interactable = !isSelected;
+  }
+}
+nameComponent('ServerRegionItemView', ServerRegionItemView);
+
+/** What all servers show. A tap chooses the server. */
+abstract class ServerEntryView<S extends ServerRecord> extends BaseComponent {
+  nameLabel!: Part<Label>;
+  tag!: Part<Sprite>;
+  tagLabel!: Part<Label>;
+  /** By the server's state, from 1 on. */
+  tagFrames!: Part<readonly SpriteFrame[]>;
+  btn!: Part<Button>;
+  protected server!: S;
+
+  override onLoad(): void {
+    this.addButtonEvent(this.btn.node, () => ServerListModule.Instance.onSelectedServer(this.server));
+  }
+  onBindItem(_index: number, server: S): void {
+    this.server = server;
+    this.nameLabel.string = ServerListModule.Instance.getServerName(server);
+    this.tag.frame = this.byState(this.tagFrames);
+    this.tagLabel.string = languages[`server_status_${server.ServerStatus || 1}`] ?? '';
+  }
+  protected byState<T>(pictures: readonly T[]): T {
+    return pictures[this.server.ServerStatus - 1] ?? pictures[0];
+  }
+}
+
+export class ServerItemView extends ServerEntryView<pb.GameServerItemInfo> {
+  status!: Part<Sprite>;
+  statusFrames!: Part<readonly SpriteFrame[]>;
+
+  override onBindItem(index: number, server: pb.GameServerItemInfo): void {
+    super.onBindItem(index, server);
+    this.status.frame = this.byState(this.statusFrames);
+  }
+}
+nameComponent('ServerItemView', ServerItemView);
+
+const someFace = 82001;
+
+/** A server where the account has a role, with that role. */
+export class ServerUserItemView extends ServerEntryView<pb.UserServerItemInfo> {
+  roleLabel!: Part<Label>;
+  levelLabel!: Part<Label>;
+  avatar!: Part<Sprite>;
+
+  override onBindItem(index: number, server: pb.UserServerItemInfo): void {
+    super.onBindItem(index, server);
+    this.roleLabel.string = server.Name;
+    this.levelLabel.string = Formatter.formatText(languages.server_user_level, server.Level);
+    void this.showAvatar(server.AvatarID || someFace);
+  }
+  private async showAvatar(id: number): Promise<void> {
+    this.avatar.node.active = false;
+    const isShown = await this.setSpriteFrame(this.avatar, `System/UI/HeroIcon/${id}`);
+    if (isShown) this.avatar.node.active = true;
+  }
+}
+nameComponent('ServerUserItemView', ServerUserItemView);

@@ -1,0 +1,53 @@
+import type { Part } from '../../engine/parts';
+import { SelectEvent } from '../../engine/widgets/listRow';
+import type { ListView } from '../../engine/widgets/listView';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import type { pb } from '../../protocol/pb';
+import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
+import { ServerListModule } from './ServerListModule';
+
+/** Regions on the left, the servers of the chosen one on the right. */
+export class ServerListView extends BaseUIComponent {
+  regionList!: Part<ListView<pb.RegionInfo>>;
+  serverList!: Part<ListView<pb.GameServerItemInfo>>;
+  userList!: Part<ListView<pb.UserServerItemInfo>>;
+
+  override onShow(): void {
+    EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, true);
+    ServerListModule.Instance.isNeedShowOnStartGame = false;
+  }
+  override onClose(): void {
+    EventManager.Instance.emit(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, false);
+  }
+  override start(): void {
+    super.start();
+    this.serverList.node.active = this.userList.node.active = false;
+    this.regionList.node.on(SelectEvent, (index: number) => void this.showRegion(index));
+    this.regionList.setDataSource(ServerListModule.Instance.Data.RegionList);
+    this.regionList.selectedId = 0;
+  }
+
+  private async showRegion(index: number): Promise<void> {
+    const { Data } = ServerListModule.Instance;
+    const { RegionID } = Data.RegionList[index];
+    const isOwn = Data.isUserRegion(RegionID);
+    this.userList.node.active = isOwn;
+    this.serverList.node.active = !isOwn;
+    if (isOwn) {
+      if (!this.userList.numItems) this.userList.setDataSource(Data.UserServerList);
+      this.userList.scrollTo(0);
+      return;
+    }
+    this.showServers(RegionID);
+    if (Data.getRegionServerList(RegionID)) return;
+    const isFetched = await ServerListModule.Instance.requestSeverList(RegionID);
+    if (isFetched && this.isValid && this.regionList.selectedId === index) this.showServers(RegionID);
+  }
+  private showServers(regionID: number): void {
+    this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);
+    this.serverList.scrollTo(0);
+  }
+}
+nameComponent('ServerListView', ServerListView);
