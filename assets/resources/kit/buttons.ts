@@ -1,8 +1,9 @@
 import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
-import type { Sprite } from '../../../src/engine/widgets/sprite';
 import { BaseButton } from '../../../src/ui/views/BaseButton';
-import { type Area, type Box, type Child, column, nodeOf, type Picture, row, stack } from './node';
+import { CommonCostItem } from '../../../src/ui/widgets/props/CommonCostItem';
+import { RedDotItemView } from '../../../src/ui/widgets/redDots/RedDotItemView';
+import { type Area, attach, type Box, type Child, column, nodeOf, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -15,14 +16,20 @@ const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'di
 /** Makes any piece clickable. */
 export const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
-/** Says that something waits here. Hidden until it does: switch its node's `active`. */
-export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): Sprite => sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true });
+/** Says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
+export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView =>
+  attach(sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true }), RedDotItemView, {});
+/** The same with how much waits. */
+export function countDot(pin: Box['pin'] = { right: -8, top: -8 }): RedDotItemView {
+  const countLabel = label('', { look: 'count', size: 17 });
+  return attach(stack({ name: 'redDot', w: 30, h: 30, bg: 'dot', pin, hidden: true }, [countLabel]), RedDotItemView, { countLabel });
+}
 
 export interface ButtonParts {
   readonly root: Node;
   readonly button: BaseButton;
   readonly caption: Label;
-  readonly dot: Sprite;
+  readonly dot: RedDotItemView;
 }
 
 /** A button with its parts, for those that change its caption or light its red dot. */
@@ -39,21 +46,26 @@ export function buttonParts(kind: ButtonKind, text: string, options: Area & { ic
 export const button = (kind: ButtonKind, text: string, options?: Parameters<typeof buttonParts>[2]): BaseButton =>
   buttonParts(kind, text, options).button;
 
+/** An item's icon and how much of it is needed; `cost.init(…)` fills it and keeps it right. */
+export function costLine(box: Area & { icon?: Picture; text?: string; size?: number } = {}): CommonCostItem {
+  const { icon = null, text = '', size = 36, ...outer } = box;
+  // Costs come with scales for their icons, of 0.6 mostly.
+  const costIcon = sprite(icon, Math.round(size / 0.6), undefined, { scale: 0.6 });
+  const costLabel = label(text, { look: 'rim', size: Math.round(size * 0.6) });
+  const root = row({ gap: gap.xs, ...outer }, [stack({ w: size, h: size }, [costIcon]), costLabel]);
+  return attach(root, CommonCostItem, { costIcon, costLabel });
+}
+
 export interface CostButtonParts extends ButtonParts {
-  readonly costIcon: Sprite;
-  readonly cost: Label;
+  readonly cost: CommonCostItem;
 }
 /** What it does, and below that what it costs. */
-export function costButton(kind: ButtonKind, text: string, options: Box & { costIcon?: Picture; cost?: string } = {}): CostButtonParts {
-  const { costIcon: picture = null, cost: price = '', ...box } = options;
-  const [caption, cost] = [label(text, { look: 'button', size: 22 }), label(price, { look: 'rim', size: 'small' })];
-  const [costIcon, dot] = [sprite(picture, 28), redDot()];
-  const root = column({ w: 200, h: 80, bg: large[kind], pad: [4, 14, 10, 14], justify: 'center', ...box }, [
-    caption,
-    row({ gap: gap.xs }, [costIcon, cost]),
-    dot,
-  ]);
-  return { root, button: clickable(root), caption, dot, costIcon, cost };
+export function costButton(kind: ButtonKind, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
+  const { icon, cost: price, ...box } = options;
+  const caption = label(text, { look: 'button', size: 22 });
+  const [cost, dot] = [costLine({ icon, text: price, size: 32, h: 28 }), redDot()];
+  const root = column({ w: 200, h: 80, bg: large[kind], pad: [4, 14, 10, 14], justify: 'center', ...box }, [caption, cost, dot]);
+  return { root, button: clickable(root), caption, dot, cost };
 }
 
 /** A round button that shows only its icon. */

@@ -2,11 +2,15 @@ import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { Sprite } from '../../../src/engine/widgets/sprite';
 import type { BaseButton } from '../../../src/ui/views/BaseButton';
+import type { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
+import type { StarListView } from '../../../src/ui/widgets/props/StarListView';
+import type { RedDotItemView } from '../../../src/ui/widgets/redDots/RedDotItemView';
 import { type ButtonParts, buttonParts, clickable, redDot } from './buttons';
 import { type BarParts, bar } from './controls';
 import { type Box, column, frameOf, type Picture, row, space, stack } from './node';
+import { headIcon } from './portraits';
 import { label, sprite } from './show';
-import { type Stars, stars } from './smallParts';
+import { stars } from './stars';
 import { gap, type Quality } from './theme';
 
 /** The frame of a grade, for cells that are filled while the game runs. */
@@ -17,7 +21,7 @@ export interface ItemCell {
   readonly frame: Sprite;
   readonly icon: Sprite;
   readonly count: Label;
-  readonly dot: Sprite;
+  readonly dot: RedDotItemView;
   readonly ticked: Sprite;
   readonly chosen: Sprite;
 }
@@ -60,8 +64,8 @@ export interface HeroCard {
   readonly kind: Sprite;
   readonly name: Label;
   readonly level: Label;
-  readonly stars: Stars;
-  readonly dot: Sprite;
+  readonly stars: StarListView;
+  readonly dot: RedDotItemView;
   readonly chosen: Sprite;
 }
 export function heroCard(
@@ -72,7 +76,7 @@ export function heroCard(
   const kind = sprite(sign, 38, 38, { pin: { left: -8, top: -8 } });
   const level = label(grade, { look: 'rim', size: 'small' });
   const name = label(text, { look: 'bold', w: 136 });
-  const row5 = stars(26, { count: lit });
+  const row5 = stars(28, { count: lit });
   const chosen = sprite('chosen', 156, 216, { pin: {}, hidden: true });
   const dot = redDot();
   const plate = stack({ bg: 'tag', pad: [2, 10], pin: { bottom: -8 } }, [level]);
@@ -115,7 +119,7 @@ export interface RankRow {
   /** Shown for the first three, the number for the others. */
   readonly medal: Sprite;
   readonly place: Label;
-  readonly head: HeadCell;
+  readonly head: CommonHeadIcon;
   readonly name: Label;
   readonly server: Label;
   readonly value: Label;
@@ -123,7 +127,7 @@ export interface RankRow {
 }
 export function rankRow(box: Box = {}): RankRow {
   const [medal, place] = [sprite(null, 52, 60), label('', { look: 'count', size: 32 })];
-  const head = headCell({ w: 80 });
+  const head = headIcon({ w: 80 });
   const name = label('', { look: 'bold', size: 26, align: 'left' });
   const server = label('', { colour: 'soft', size: 'small' });
   const value = label('', { look: 'bold', colour: 'power', size: 26 });
@@ -184,7 +188,7 @@ export interface MenuIcon {
   readonly button: BaseButton;
   readonly icon: Sprite;
   readonly caption: Label;
-  readonly dot: Sprite;
+  readonly dot: RedDotItemView;
 }
 /** A way into a feature, over the map. */
 export function menuIcon(icon: Picture | null, text: string, box: Box = {}): MenuIcon {

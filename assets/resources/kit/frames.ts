@@ -5,9 +5,10 @@ import type { RichText } from '../../../src/engine/widgets/richText';
 import type { Toggle } from '../../../src/engine/widgets/toggle';
 import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
-import { checkBox, type Tabs } from './controls';
+import { checkBox } from './controls';
 import { type Area, type Box, type Child, column, row, shield, stack } from './node';
 import { label, rich, sprite } from './show';
+import type { Tabs } from './tabs';
 import { gap } from './theme';
 
 export interface Frame {

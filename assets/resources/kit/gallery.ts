@@ -1,16 +1,27 @@
 import { pictureAt } from '../../../src/engine/assets/picture';
 import '../art/folders/all';
 import type { Node } from '../../../src/engine/node';
+import { GameTime } from '../../../src/framework/clock/GameTime';
+import { TimeFormatType } from '../../../src/framework/text/CommonConst';
+import { toggleFlashLight } from '../../../src/framework/util/looks';
+import { pb } from '../../../src/protocol/pb';
+import '../../../src/ui/widgets/motion/FlashLight';
 import type { ArtName } from '../art/pictures';
-import { button, buttonParts, costButton, iconButton } from './buttons';
+import { attributeGain, attributeLine, attributePair } from './attributes';
+import { button, buttonParts, costButton, costLine, countDot, iconButton } from './buttons';
 import { attributeRow, currency, heroCard, itemCell, menuIcon, rankRow, taskRow } from './cells';
-import { bar, checkBox, choice, counter, dropDown, dropDownItem, input, onOff, pageDot, pageTab, radio, slider, tabs } from './controls';
+import { bar, checkBox, counter, input, onOff, radio, slider } from './controls';
+import { dropDown } from './dropDowns';
 import { confirm, heading, popup, tabbed, tip, toast } from './frames';
 import { type Member, memberRow } from './galleryRow';
-import { list } from './lists';
+import { grid, list } from './lists';
 import { type Child, column, row, stack, wrap } from './node';
+import { headIcon, heroIcon } from './portraits';
+import { bigButton, chest } from './rewards';
 import { label, rich, sprite } from './show';
-import { countdown, divider, lock, stars } from './smallParts';
+import { countdown, divider, lock } from './smallParts';
+import { stars } from './stars';
+import { choice, innerTabs, pageDots, pages, pageTab, tabs } from './tabs';
 import type { Quality } from './theme';
 
 const grades: readonly Quality[] = [1, 2, 3, 4, 5, 6, 7];
@@ -32,6 +43,7 @@ const heroes = [
   { hero: 82002, name: '青禾' },
 ];
 const face = (hero: number) => pictureAt(`System/UI/HeroIcon/${hero}`);
+const middle = (gap: number, children: readonly Child[]): Node => row({ gap, justify: 'center' }, children);
 
 function controls(): Node {
   const done = slider(260);
@@ -44,37 +56,84 @@ function controls(): Node {
   const hurt = bar(260, { colour: 'rose' });
   hurt.bar.progress = 0.3;
   const lit = buttonParts('gold', '领取');
-  lit.dot.node.active = true;
-  const off2 = button('blue', '已领取');
-  const cost = costButton('green', '升级', { costIcon: 'icon/two-coins', cost: '12.5万' });
-  const [chosen, locked] = [pageTab('普通'), pageTab('噩梦')];
-  chosen.selected.active = locked.lock.active = true;
+  lit.dot.showRedDot(true);
+  const off = onOff();
+  off.isCheck = false;
+  const time = countdown();
+  time.init(GameTime.getGameTime() + 52_566, TimeFormatType.HHMMSS);
   return column({ gap: 16, align: 'stretch', grow: 1 }, [
-    row({ gap: 14, justify: 'center' }, [lit, button('blue', '再看看', { icon: 'icon/eyeball/silver' }), button('red', '放弃')]),
-    row(
-      { gap: 14, justify: 'center' },
-      [cost, button('gold', '前往', { small: true }), button('grey', '已领取', { small: true }), off2].slice(0, 3),
-    ),
-    row({ gap: 14, justify: 'center' }, [
+    middle(14, [lit, button('blue', '再看看', { icon: 'icon/eyeball/silver' }), button('red', '放弃')]),
+    middle(14, [
+      costButton('green', '升级', { icon: 'icon/two-coins', cost: '12.5万' }),
+      button('gold', '前往', { small: true }),
+      button('grey', '已领取', { small: true }),
+    ]),
+    middle(14, [
       iconButton('icon/cog/silver'),
       iconButton('close', { disc: 'red' }),
       iconButton('icon/help/silver', { disc: 'blue' }),
       iconButton('arrowRight', { disc: 'gold' }),
-      countdown('2天 14:36:05'),
+      time,
     ]),
     heading('控件'),
-    row({ gap: 20, justify: 'center' }, [on, onOff(), radio('自动')]),
-    row({ gap: 20, justify: 'center' }, [full, hurt]),
-    row({ gap: 20, justify: 'center' }, [done, counter()]),
-    row({ gap: 20, justify: 'center' }, [input('请输入名字', { w: 300 }), dropDown('全部英雄')]),
-    row({ justify: 'center' }, [tabs(['世界', '跨服', '公会'], { make: choice, w: 420 })]),
-    row({ justify: 'center', gap: 14 }, [...[true, false, false].map(pageDot), stars(30, { count: 3 }), lock({ pin: undefined })]),
-    row({ justify: 'center', gap: 4 }, [chosen, pageTab('精英'), locked]),
+    middle(20, [on, onOff(), off, radio('自动')]),
+    middle(20, [full, hurt]),
+    middle(20, [done, counter()]),
+    middle(20, [input('请输入名字', { w: 300 }), dropDown(String, { title: '全部英雄' }).node.parent]),
     divider(560),
     rich('<b>攻击 <color=#EC4C48>+128</color></b>，持续<u>三</u>回合。<outline color=black width=2><color=#FFD76A>暴击</color></outline>', {
       wrap: true,
     }),
+    middle(20, [lock({ pin: undefined }), flashing()]),
   ]);
+}
+/** A light runs over it every few seconds. */
+function flashing(): Child {
+  const made = sprite('cardGold', 300, 84);
+  toggleFlashLight(made, true, { timeInterval: 1 });
+  return made;
+}
+
+function switching(): Node {
+  const scopes = tabs(['世界', '跨服', '公会'], { make: choice, w: 420 });
+  scopes.group.SelectedIndex = 0;
+  const inner = innerTabs();
+  inner.loadData([{ content: '普通商店' }, { content: '精英商店', lock: true, lockTips: '二十级开启' }]);
+  inner.selectCur(0);
+  const dots = pageDots({ justify: 'center' });
+  dots.setIndicatorCount(5, 1);
+  const hard = ['普通', '精英', '噩梦'].map((btnTxt, i) => {
+    const made = pageTab();
+    made.setData(i, { btnTxt, isLock: i === 2, checkRedDot: (_, dot) => dot.showRedDot(i === 1) });
+    made.setStatus(i === 0);
+    return made;
+  });
+  const sheet = (text: string): Node => stack({ h: 90, bg: 'card' }, [label(text, { colour: 'soft' })]);
+  const cells = grid<number>(goodCell, { h: 290, gap: 8 });
+  cells.setDataSource(Array.from({ length: 600 }, (_, i) => i));
+  return column({ gap: 18, align: 'stretch', grow: 1 }, [
+    heading('选项卡'),
+    middle(0, [scopes]),
+    middle(4, hard),
+    middle(0, [inner]),
+    pages([
+      ['今日', sheet('今天的任务')],
+      ['本周', sheet('这一周的任务')],
+      ['成就', sheet('所有的成就')],
+    ]),
+    dots,
+    heading('六百件物品'),
+    cells,
+  ]);
+}
+function goodCell(): Node {
+  const made = itemCell();
+  made.root.on('item-visible', (index: number) => {
+    made.icon.frame = pictureAt(`Art/${goods[index % goods.length]}`);
+    made.frame.frame = pictureAt(`Art/quality${grades[index % 6]}`);
+    made.count.string = String(index);
+  });
+  return made.root;
 }
 
 function cells(): Node {
@@ -83,13 +142,18 @@ function cells(): Node {
       { gap: 8 },
       grades.slice(0, 6).map(quality => itemCell({ quality, icon: goods[quality - 1], count: String(quality * 120) })),
     ),
-    row(
-      { gap: 14, justify: 'center' },
-      heroes
-        .slice(1, 4)
-        .map(({ hero, name }, i) =>
-          heroCard({ quality: grades[6 - i], head: face(hero), name, level: `${60 - i}级`, stars: 7 - i * 2, kind: 'icon/crossed-swords' }),
-        ),
+    middle(
+      14,
+      heroes.slice(1, 4).map(({ hero, name }, i) =>
+        heroCard({
+          quality: grades[6 - i],
+          head: face(hero),
+          name,
+          level: `${60 - i}级`,
+          stars: 24 - i * 6,
+          kind: 'icon/crossed-swords',
+        }),
+      ),
     ),
     attributeRow('icon/broadsword/steel', '攻击', '3820', { gain: '+128' }),
     attributeRow('icon/round-shield/blue', '防御', '1250'),
@@ -97,7 +161,7 @@ function cells(): Node {
       const made = rankRow();
       made.show(place);
       made.name.string = heroes[place].name;
-      made.head.head.frame = face(heroes[place].hero);
+      made.head.showWithConfig({ avatarId: heroes[place].hero, avatarURL: '', avatarFrameId: place, titleId: 0, level: 86 });
       made.server.string = '1服';
       made.value.string = '928.5万';
       return made;
@@ -113,14 +177,83 @@ function task(title: string, share: number): Child {
   return made;
 }
 
+/** What the modules fill: costs, chests, faces and attributes. */
+function widgets(): Node {
+  const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+  const chests = [AVAILABLE_TYPE_COMPLETE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_UNABLE].map((type, i) => {
+    const made = chest({ picture: pictureAt(`System/ChestIcon/${i + 1}`) });
+    made.updateItem(type, null, undefined, null, true, (i + 1) * 20);
+    return made;
+  });
+  const heads = heroes.slice(0, 3).map(({ hero }, i) => {
+    const made = headIcon({ w: 92 });
+    made.showWithConfig({ avatarId: hero, avatarURL: '', avatarFrameId: i + 1, titleId: 0, level: i * 30 });
+    return made;
+  });
+  const icons = heroes.slice(3).map(({ hero }, i) => {
+    const made = heroIcon();
+    made.showWithConfig({ UnitID: hero, QualityType: i + 4 });
+    made.heroLevel.string = String(60 - i);
+    made.starListView?.setStar(i * 6 + 4);
+    return made;
+  });
+  const many = countDot({ right: -8, top: -8 });
+  many.setRedDotCount(12);
+  many.showRedDot(true);
+  const big = bigButton('招募', { w: 230 });
+  big.setPropNum(10);
+  big.icon.frame = pictureAt('Art/icon/key');
+  return column({ gap: 18, align: 'stretch', grow: 1 }, [
+    middle(36, chests),
+    row({ h: 14 }),
+    middle(20, heads),
+    middle(20, icons),
+    heading('星级'),
+    middle(
+      16,
+      [3, 8, 13].map(count => stars(30, { count })),
+    ),
+    middle(
+      16,
+      [18, 23, 28].map(count => stars(30, { count })),
+    ),
+    middle(20, [
+      big,
+      costLine({ icon: 'icon/two-coins', text: '12/30' }),
+      stack({ w: 72, h: 72, bg: 'disc' }, [sprite('icon/envelope/silver', 42), many]),
+    ]),
+    heading('属性'),
+    ...attributes(),
+  ]);
+}
+function attributes(): Child[] {
+  const write = (made: { string: string }, text: string): void => void (made.string = text);
+  const pairs = [0, 1].map(i => {
+    const made = attributePair();
+    made.highLightBg.active = i === 1;
+    write(made.leftAttrName, '暴击率');
+    write(made.leftAttrValue, '12.34%');
+    write(made.rightAttrName, '闪避率');
+    write(made.rightAttrValue, '8.00%');
+    return made;
+  });
+  const line = attributeLine();
+  write(line.attrNameText, '攻击');
+  write(line.attrValueText, '+1280');
+  line.setRightDesc('全体英雄');
+  const gain = attributeGain({ bg: 'night' });
+  gain.setData('生命', 1, 1250, 1480);
+  return [...pairs, line, gain];
+}
+
 function questions(): Node {
   const ask = confirm('温馨提示', { ok: '确认', cancel: '取消', mute: '今日不再提示' });
   ask.richContent.string = '是否花费 <color=#EC4C48>200</color> 钻石，立即完成建造？';
   ask.content.node.active = false;
   ask.mute.node.active = true;
-  const open = dropDown('全部');
-  for (const text of ['全部', '力量', '敏捷']) open.items.add(dropDownItem(text).node);
-  open.content.active = true;
+  const open = dropDown<string>(String, { title: '全部' });
+  open.loadData(['全部', '力量', '敏捷']);
+  open.scheduleOnce(() => open.toggleContent());
   return column({ gap: 40, w: 720 }, [
     row({ gap: 10 }, [currency('icon/two-coins', { count: '128.6万' }), currency('icon/cut-diamond/blue', { count: '8420' })]),
     row({ gap: 24 }, [
@@ -130,7 +263,10 @@ function questions(): Node {
     ]),
     ask,
     toast('恭喜获得 <color=#FFD76A>传说英雄</color>'),
-    row({ gap: 30, align: 'start' }, [tip('狂战士之怒', '每次攻击提高 <color=#8FDC55>5%</color> 攻击速度，最多叠加十层。'), open]),
+    row({ gap: 30, align: 'start' }, [
+      tip('狂战士之怒', '每次攻击提高 <color=#8FDC55>5%</color> 攻击速度，最多叠加十层。'),
+      open.node.parent,
+    ]),
   ]);
 }
 
@@ -171,13 +307,18 @@ function hall(): Node {
   return column({ grow: 1, gap: 12, align: 'stretch' }, [summary, rows, buttons]);
 }
 
-const inWindow = (title: string, page: Node): Node =>
-  popup(title, { h: 1160 }, [tabbed(tabs(['公会大厅', '公会动态', '公会等级']), {}, [page])]).root;
+function inWindow(title: string, page: Node): Node {
+  const strip = tabs(['公会大厅', '公会动态', '公会等级']);
+  strip.group.SelectedIndex = 0;
+  return popup(title, { h: 1160 }, [tabbed(strip, {}, [page])]).root;
+}
 
 /** Every piece of the kit, page by page: what a new engineer looks at first. */
 export const gallery = {
   controls: () => inWindow('控件', controls()),
+  switching: () => inWindow('切换', switching()),
   cells: () => inWindow('格子', cells()),
+  widgets: () => inWindow('组件', widgets()),
   questions,
   hall: () => inWindow('公会大厅', hall()),
 } satisfies Record<string, () => Node>;

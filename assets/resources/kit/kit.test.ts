@@ -1,17 +1,20 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { assets } from '../../../src/engine/assets/assets';
+import { pictureSource } from '../../../src/engine/assets/picture';
 import { director } from '../../../src/engine/director';
 import { player } from '../../../src/engine/input/player';
 import type { Node } from '../../../src/engine/node';
 import { openStage } from '../../../src/engine/widgets/stage.testing';
-import { GroupEvent } from '../../../src/engine/widgets/toggleGroup';
 import { AudioManager } from '../../../src/framework/audio/AudioManager';
+import '../../../src/framework/content/ResManager';
 import { button } from './buttons';
-import { tabs } from './controls';
 import { popup } from './frames';
 import { gallery } from './gallery';
 import { column, row } from './node';
 import { label } from './show';
+import { tabs } from './tabs';
 
+assets.defineBundle('resources').addSource(pictureSource);
 let stage: Node;
 beforeEach(() => {
   stage = openStage();
@@ -47,12 +50,13 @@ describe('a window', () => {
 test('tabs share their row, and a tap chooses one', () => {
   const made = tabs(['一', '二', '三'], { w: 612, gap: 6 });
   const chosen = vi.fn();
-  made.root.on(GroupEvent, chosen);
+  made.group.onChanged = chosen;
+  made.group.SelectedIndex = 0;
   stage.add(made.root);
   director.tick(0);
   expect(made.tabs.map(t => t.root.width)).toEqual([200, 200, 200]);
   player.tap(made.tabs[2].root);
-  expect([chosen.mock.calls[0].slice(0, 2), made.group.selected]).toEqual([[2, 0], 2]);
+  expect([chosen.mock.calls, made.group.SelectedIndex]).toEqual([[[0], [2]], 2]);
 });
 
 test('a label with a width of its own shrinks its letters rather than leave it', () => {

@@ -1,7 +1,11 @@
 import { Node } from '../../../src/engine/node';
 import { Button } from '../../../src/engine/widgets/button';
-import { ListView } from '../../../src/engine/widgets/listView';
+import type { ListView } from '../../../src/engine/widgets/listView';
 import { ScrollView } from '../../../src/engine/widgets/scrollView';
+import { CommonGridListView } from '../../../src/ui/widgets/lists/CommonGridListView';
+import { CommonListView } from '../../../src/ui/widgets/lists/CommonListView';
+import { RecycleListView } from '../../../src/ui/widgets/lists/RecycleListView';
+import { VirtualListView } from '../../../src/ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, nodeOf, row, stack } from './node';
 
@@ -30,21 +34,32 @@ export function scroll(options: Area & Scrolling, children: readonly Child[]): S
 
 export type ListOptions<T> = Box &
   Scrolling &
-  Partial<Pick<ListView<T>, 'chooseTemplate' | 'columns' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
+  Partial<Pick<ListView<T>, 'columns' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
 
 type RowMaker = () => Child & object;
+type Maker = RowMaker | Template;
 
-/** Rows made from one template, or from several between which `chooseTemplate` decides. */
-export function list<T>(template: RowMaker | Template | readonly (RowMaker | Template)[], options: ListOptions<T> = {}): ListView<T> {
+function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], options: ListOptions<T>): L {
   const { name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity, ...settings } = options;
   const content = new Node('content');
-  const makers = (Array.isArray(template) ? template : [template]) as readonly (RowMaker | Template)[];
   const templates = makers.map(maker => () => {
-    const made = typeof maker === 'function' ? nodeOf(maker()) : maker.instantiate();
+    const node = typeof maker === 'function' ? nodeOf(maker()) : maker.instantiate();
     // A row that can be chosen sounds like every button.
-    if (settings.selectable && !made.getComponent(Button)) clickable(made, 1);
-    return made;
+    if (settings.selectable && !node.getComponent(Button)) clickable(node, 1);
+    return node;
   });
   const root = windowed({ name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity }, content);
-  return root.attach(Object.assign(new ListView<T>(), { content, templates, ...settings }));
+  return root.attach(Object.assign(made, { content, templates, ...settings }));
 }
+
+/** Rows made from one template, of which only those in sight exist. */
+export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListView<T> => fill(new CommonListView<T>(), [row], options);
+/** Cells beside each other, as many as there is room for, or as `columns` says. */
+export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
+  fill(new CommonGridListView<T>(), [cell], options);
+/** Rows of several kinds; `setGetPrefabIndex` tells which one an entry takes. */
+export const mixedList = <T>(rows: readonly Maker[], options: ListOptions<T> = {}): VirtualListView<T> =>
+  fill(new VirtualListView<T>(), rows, options);
+/** Rows of one height, with `moveToIndex` and `tweenToIndex`. */
+export const recycleList = <T>(row: Maker, options: ListOptions<T> = {}): RecycleListView<T> =>
+  fill(new RecycleListView<T>(), [row], options);

@@ -1,30 +1,15 @@
 import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { Sprite } from '../../../src/engine/widgets/sprite';
-import { type Box, frameOf, type Picture, row } from './node';
+import { CDTimerView } from '../../../src/ui/widgets/CDTimerView';
+import { attach, type Box, type Picture, row } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-export interface Stars {
-  readonly root: Node;
-  readonly stars: readonly Sprite[];
-  /** From the sixth on they are red, one above the first five. */
-  show(count: number): void;
-}
-export function stars(size = 26, box: Box & { count?: number } = {}): Stars {
-  const { count = 0, ...outer } = box;
-  const made = Array.from({ length: 5 }, () => sprite('starOff', size));
-  const show = (lit: number): void => {
-    for (const [i, star] of made.entries()) star.frame = frameOf(i < lit - 5 ? 'starRed' : i < lit ? 'star' : 'starOff');
-  };
-  show(count);
-  return { root: row({ gap: -Math.round(size * 0.12), ...outer }, made), stars: made, show };
-}
-
-/** The time that is left; whoever counts writes into the label. */
-export function countdown(text = '', box: Box = {}): { root: Node; label: Label } {
-  const time = label(text, { look: 'rim', size: 'small' });
-  return { root: row({ gap: gap.xs, ...box }, [sprite('icon/hourglass', 24), time]), label: time };
+/** Counts down to a moment of the game's clock; hidden while there is none. */
+export function countdown(text = '', box: Box = {}): CDTimerView {
+  const timeLabel = label(text, { look: 'rim', size: 'small' });
+  return attach(row({ gap: gap.xs, ...box }, [sprite('icon/hourglass', 24), timeLabel]), CDTimerView, { timeLabel });
 }
 
 export const divider = (w: number, box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('line', w, 6, box);

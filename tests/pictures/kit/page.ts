@@ -4,6 +4,8 @@ import '@fontsource/lilita-one/index.css';
 import { gallery } from '../../../assets/resources/kit/gallery';
 // All letters that it shows: a letter painted before its font came stays a box.
 import words from '../../../assets/resources/kit/gallery.ts?raw';
+import { assets } from '../../../src/engine/assets/assets';
+import { pictureSource } from '../../../src/engine/assets/picture';
 import { Camera, Canvas } from '../../../src/engine/canvas';
 import { listenToPage } from '../../../src/engine/input/pageInput';
 import { player } from '../../../src/engine/input/player';
@@ -15,6 +17,8 @@ import { screen } from '../../../src/engine/screen';
 import { PageTextInput } from '../../../src/engine/widgets/pageTextInput';
 import { useTextInput } from '../../../src/engine/widgets/textInput';
 import { AudioManager } from '../../../src/framework/audio/AudioManager';
+import { GameTime } from '../../../src/framework/clock/GameTime';
+import '../../../src/framework/content/ResManager';
 
 /** The kit's gallery, page by page: `?view=controls`. */
 const element = document.querySelector('canvas')!;
@@ -32,6 +36,8 @@ await Promise.all(faces.map(face => document.fonts.load(face, words)));
 await document.fonts.ready;
 
 const scene = openScene();
+assets.defineBundle('resources').addSource(pictureSource);
+GameTime.init();
 scene.add(new Node('AudioManager')).addComponent(AudioManager);
 const camera = scene.add(new Node('Camera')).addComponent(Camera);
 camera.node.setPosition(screen.width / 2, screen.height / 2);

@@ -149,7 +149,7 @@ export class AutoCropComp extends PNComponent {
   private onPosChange(): number | null {
     const { x, y } = this._content!.position;
     const position = this._isHorizontal ? x : y;
-    if (this._minDis > 0 && position !== this._currPos && Math.abs(position - this._currPos) < this._minDis) return null;
+    if (this._minDis > 0 && Math.abs(position - this._currPos) < this._minDis) return null;
     this._currPos = position;
     this._maxIndex = 0;
     const items = this._getItems();
@@ -173,19 +173,24 @@ export class AutoCropComp extends PNComponent {
     this._minDis = distance;
     return closed ? null : last;
   }
-  /** Items follow each other, so only the ends of the visible run change: its head lies high, or left. */
+  /** Items follow each other, so only the two ends of the visible run change. */
   private walk(): void {
     const items = this._getItems();
-    const beforeHead = (i: number): boolean => (this._isHorizontal ? this.at(i) < this._minPos : this.at(i) > this._maxPos);
-    const afterEnd = (i: number): boolean => (this._isHorizontal ? this.at(i) > this._maxPos : this.at(i) < this._minPos);
     const last = items.length - 1;
-    while (this._maxIndex > 0 && afterEnd(this._maxIndex)) items[this._maxIndex--].visible = false;
-    while (this._maxIndex < last && !afterEnd(this._maxIndex + 1)) items[++this._maxIndex].visible = true;
-    while (this._minIndex > 0 && !beforeHead(this._minIndex - 1)) items[--this._minIndex].visible = true;
-    while (this._minIndex < last && beforeHead(this._minIndex)) items[this._minIndex++].visible = false;
+    while (this._maxIndex > 0 && this.isPast(this._maxIndex)) items[this._maxIndex--].visible = false;
+    while (this._maxIndex < last && !this.isPast(this._maxIndex + 1)) items[++this._maxIndex].visible = true;
+    // After a jump back, what lies between the old run and the new one stays hidden.
+    while (this._minIndex > 0 && !this.isAhead(this._minIndex - 1)) items[--this._minIndex].visible = !this.isPast(this._minIndex);
+    while (this._minIndex < last && this.isAhead(this._minIndex)) items[this._minIndex++].visible = false;
   }
-  private at(index: number): number {
-    return this.worldOf(this._getItems()[index]);
+  /** Above the window, or left of it. */
+  private isAhead(index: number): boolean {
+    const at = this.worldOf(this._getItems()[index]);
+    return this._isHorizontal ? at < this._minPos : at > this._maxPos;
+  }
+  private isPast(index: number): boolean {
+    const at = this.worldOf(this._getItems()[index]);
+    return this._isHorizontal ? at > this._maxPos : at < this._minPos;
   }
 }
 nameComponent('AutoCropComp', AutoCropComp);

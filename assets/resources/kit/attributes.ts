@@ -1,0 +1,58 @@
+import type { Node } from '../../../src/engine/node';
+import type { Label } from '../../../src/engine/widgets/label';
+import { CommonAttrItem } from '../../../src/ui/widgets/attributes/CommonAttrItem';
+import { CommonSingleAttrItem } from '../../../src/ui/widgets/attributes/CommonSingleAttrItem';
+import { UpgradeAttrItem } from '../../../src/ui/widgets/attributes/UpgradeAttrItem';
+import { attach, type Box, node, row, space, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+const stripe = (): Node => node({ bg: 'hollow', pin: { left: 0, right: 0, top: 0, bottom: 0 }, hidden: true });
+const attributeName = (): Label => label('', { colour: 'soft', size: 'small', align: 'left' });
+const attributeValue = (): Label => label('', { look: 'bold', size: 'small', align: 'right' });
+
+/** Two attributes beside each other. */
+export function attributePair(box: Box = {}): CommonAttrItem {
+  const highLightBg = stripe();
+  const [leftAttrName, leftAttrValue, rightAttrName, rightAttrValue] = [
+    attributeName(),
+    attributeValue(),
+    attributeName(),
+    attributeValue(),
+  ];
+  const half = (name: Label, value: Label): Node => row({ grow: 1, pad: [0, 10] }, [name, space(), value]);
+  const rightParent = half(rightAttrName, rightAttrValue);
+  // What is missing on the right keeps its room.
+  const right = stack({ grow: 1, align: 'stretch' }, [rightParent]);
+  const root = row({ h: 38, gap: gap.l, ...box }, [highLightBg, half(leftAttrName, leftAttrValue), right]);
+  return attach(root, CommonAttrItem, { highLightBg, rightParent, leftAttrName, leftAttrValue, rightAttrName, rightAttrValue });
+}
+
+/** One attribute with a remark; a cover tells why it doesn't count yet. */
+export function attributeLine(box: Box = {}): CommonSingleAttrItem {
+  const [highLightBg, attrNameText, attrValueText] = [stripe(), attributeName(), attributeValue()];
+  const additionValueText = label('', { colour: 'good', size: 'small', hidden: true });
+  const maskTipText = label('', { look: 'rim', size: 'small' });
+  const cover = row({ bg: 'veil', pin: { left: 0, right: 0, top: 0, bottom: 0 }, justify: 'center', gap: gap.s, hidden: true }, [
+    sprite('lock', 24),
+    maskTipText,
+  ]);
+  const root = row({ h: 38, pad: [0, 10], gap: gap.m, ...box }, [
+    highLightBg,
+    attrNameText,
+    attrValueText,
+    space(),
+    additionValueText,
+    cover,
+  ]);
+  return attach(root, CommonSingleAttrItem, { highLightBg, attrNameText, attrValueText, additionValueText, maskNode: cover, maskTipText });
+}
+
+/** What an attribute was, and what it has become. */
+export function attributeGain(box: Box = {}): UpgradeAttrItem {
+  const [bg, nameTxt] = [stripe(), label('', { colour: 'sky', size: 22, align: 'left' })];
+  const value = (): Label => label('', { look: 'rim', size: 22, w: 120 });
+  const [oldValTxt, newValTxt] = [value(), value()];
+  const root = row({ h: 42, pad: [0, 16], gap: gap.m, ...box }, [bg, nameTxt, space(), oldValTxt, sprite('arrowRight', 22), newValTxt]);
+  return attach(root, UpgradeAttrItem, { nameTxt, oldValTxt, newValTxt, bg });
+}

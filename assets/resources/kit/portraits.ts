@@ -1,0 +1,38 @@
+import { ImageLoader } from '../../../src/framework/content/ImageLoader';
+import { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
+import { CommonHeroIcon } from '../../../src/ui/widgets/props/CommonHeroIcon';
+import { CommonTitle } from '../../../src/ui/widgets/props/CommonTitle';
+import { clickable } from './buttons';
+import { attach, type Box, free, node, stack } from './node';
+import { label, sprite } from './show';
+import { stars } from './stars';
+
+/** The badge of a player's title. */
+export function titleBadge(box: Box = {}): CommonTitle {
+  const { w = 120, h = 44, ...outer } = box;
+  const icon = sprite(null, w, h);
+  const clickNode = node({ w, h });
+  clickable(clickNode, 1);
+  return attach(stack({ w, h, ...outer }, [icon, clickNode]), CommonTitle, { icon, clickNode });
+}
+
+/** A player's face; `showWithUserData(user)` fills it. */
+export function headIcon(box: Box = {}): CommonHeadIcon {
+  const { w = 84, ...outer } = box;
+  const [headFrame, head] = [sprite('quality1', w), sprite(null, Math.round(w * 0.84))];
+  const level = label('', { look: 'rim', size: Math.round(w * 0.23), pin: { bottom: -4 }, hidden: true });
+  const titleInfo = titleBadge({ w: Math.round(w * 1.1), h: Math.round(w * 0.4), pin: { bottom: -Math.round(w * 0.36) }, hidden: true });
+  const root = stack({ w, h: w, ...outer }, [headFrame, head, level, titleInfo]);
+  const imageLoader = attach(root, ImageLoader, { renderSprite: head });
+  return attach(root, CommonHeadIcon, { headFrame, headIcon: head, level, titleInfo, clickBtn: clickable(root), imageLoader });
+}
+
+/** A hero's face with stars and level; `show(data)` fills it. */
+export function heroIcon(box: Box = {}): CommonHeroIcon {
+  const { w = 104, ...outer } = box;
+  const [heroBg, face] = [sprite('quality1', w), sprite(null, Math.round(w * 0.86))];
+  const heroLevel = label('', { look: 'rim', size: Math.round(w * 0.2), pin: { right: 8, top: 4 } });
+  const starListView = stars(Math.round(w * 0.22), { pin: { bottom: -Math.round(w * 0.07) } });
+  const root = stack({ w, h: w, ...outer }, [heroBg, free({ w: 1, h: 1 }, [face]), heroLevel, starListView]);
+  return attach(root, CommonHeroIcon, { heroBg, heroIcon: face, starListView, heroLevel, clickBtn: clickable(root) });
+}

@@ -1,0 +1,60 @@
+import { Clip, WrapMode } from '../../../src/engine/animation/clip';
+import { ClipAnimation } from '../../../src/engine/animation/clipAnimation';
+import { track } from '../../../src/engine/animation/track';
+import { pictureAt } from '../../../src/engine/assets/picture';
+import { BigButtonHasPropView } from '../../../src/ui/widgets/props/BigButtonHasPropView';
+import { CommonChestIcon } from '../../../src/ui/widgets/props/CommonChestIcon';
+import { CostItem } from '../../../src/ui/widgets/props/CostItem';
+import { clickable } from './buttons';
+import { attach, type Box, node, type Picture, row, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+/** A chest that can be opened is restless. */
+const idle = new Clip({
+  name: 'ChestNode_idle',
+  wrapMode: WrapMode.Loop,
+  tracks: [
+    track('chest', 'angle', [0, 0], [0.08, -8], [0.16, 8], [0.24, -6], [0.32, 5], [0.4, 0], [1.4, 0]),
+    track('chest', 'scale', [0, 1], [0.2, 1.1, 'sineOut'], [0.4, 1, 'sineIn'], [1.4, 1]),
+    track('shine', 'angle', [0, 0], [1.4, 60]),
+  ],
+});
+
+/** Rewards along a bar of progress; `updateItem(…)` tells whether they can be taken. */
+export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
+  const { w = 72, picture = pictureAt('System/ChestIcon/3'), ...outer } = box;
+  const size = Math.round(w * 1.6);
+  const moving = stack({ w, h: w, hidden: true }, [
+    sprite('glow', size, size, { name: 'shine', pin: {} }),
+    sprite(picture, w, w, { name: 'chest', pin: {} }),
+  ]);
+  const animation = attach(moving, ClipAnimation, {});
+  animation.addClip(idle);
+  const boxNormal = sprite(picture, w).node;
+  const tickIcon = sprite('check', Math.round(w * 0.6), undefined, { pin: {}, hidden: true }).node;
+  const numTxt = label('', { look: 'rim', size: 'small' });
+  const numNode = stack({ bg: 'tag', pad: [1, 10], pin: { bottom: -20 } }, [numTxt]);
+  const root = stack({ w, h: w, ...outer }, [moving, boxNormal, tickIcon, numNode]);
+  return attach(root, CommonChestIcon, { btn: clickable(root), numTxt, numNode, box: moving, animation, boxNormal, tickIcon });
+}
+
+/** An item that is asked for; a tap on it tells more. */
+export function neededItem(box: Box = {}): CostItem {
+  const icon = sprite(null, 40);
+  clickable(icon, 0.9);
+  const costCountLabel = label('', { look: 'rim', size: 22 });
+  return attach(row({ gap: gap.xs, ...box }, [icon, costCountLabel]), CostItem, { costIconSp: icon, costCountLabel });
+}
+
+/** The large button of small pop-ups. */
+export function bigButton(text = '', box: Box = {}): BigButtonHasPropView {
+  const { w = 260, h = 84, ...outer } = box;
+  const bg = sprite('buttonGold', w, h, { pin: {} });
+  const btnTxt = label(text, { look: 'button', size: 26 });
+  const [icon, propNumTxt] = [sprite(null, 34), label('', { look: 'rim', size: 22 })];
+  const propNode = row({ gap: gap.xs }, [icon, propNumTxt]);
+  const root = stack({ w, h, ...outer }, [bg, row({ gap: gap.m }, [propNode, btnTxt]), node({ h: 0 })]);
+  clickable(root);
+  return attach(root, BigButtonHasPropView, { bg, icon, propNumTxt, btnTxt, propNode });
+}

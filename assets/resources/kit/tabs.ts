@@ -1,0 +1,100 @@
+import type { Node } from '../../../src/engine/node';
+import type { Label } from '../../../src/engine/widgets/label';
+import type { RedDotItemView } from '../../../src/ui/widgets/redDots/RedDotItemView';
+import { CommonInnerTab } from '../../../src/ui/widgets/tabs/CommonInnerTab';
+import { CommonInnerTabItem } from '../../../src/ui/widgets/tabs/CommonInnerTabItem';
+import { Indicator } from '../../../src/ui/widgets/tabs/Indicator';
+import { IndicatorDot } from '../../../src/ui/widgets/tabs/IndicatorDot';
+import { TabButton } from '../../../src/ui/widgets/tabs/TabButton';
+import { TabGroup } from '../../../src/ui/widgets/tabs/TabGroup';
+import { TabPage } from '../../../src/ui/widgets/tabs/TabPage';
+import { TabPageButton } from '../../../src/ui/widgets/tabs/TabPageButton';
+import { clickable, redDot } from './buttons';
+import { type Area, attach, type Box, type Child, column, frameOf, free, node, nodeOf, row, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+export interface TabParts {
+  readonly root: Node;
+  readonly tab: TabButton;
+  readonly dot: RedDotItemView;
+}
+function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnText: Label, dot: RedDotItemView, box: Box): TabParts {
+  const root = stack(box, [rest, selected, dot]);
+  const selectedImage = nodeOf(selected);
+  selectedImage.active = false;
+  return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText }) };
+}
+
+/** Stands on the upper edge of a page and grows out of it when chosen. */
+export function tab(text = '', box: Box = {}): TabParts {
+  const [on, off] = [label(text, { look: 'bold', size: 26 }), label(text, { look: 'rim', colour: 'sky' })];
+  const rest = stack({ bg: 'tabOff', self: 'stretch', pad: [6, 0, 0, 0] }, [off]);
+  return tabOf(stack({ bg: 'tabOn', self: 'stretch' }, [on]), on, rest, off, redDot({ right: 2, top: -2 }), { w: 150, h: 58, ...box });
+}
+/** A choice inside a page. */
+export function choice(text = '', box: Box = {}): TabParts {
+  const [on, off] = [label(text, { look: 'rim', size: 22 }), label(text, { colour: 'dim', size: 22 })];
+  const rest = stack({ bg: 'choiceOff', self: 'stretch' }, [off]);
+  return tabOf(stack({ bg: 'choiceOn', self: 'stretch' }, [on]), on, rest, off, redDot(), { w: 130, h: 44, ...box });
+}
+
+export interface Tabs {
+  readonly root: Node;
+  readonly tabs: readonly TabParts[];
+  readonly group: TabGroup;
+}
+/** As many as there are texts, of equal width. None is chosen yet: set `group.onChanged`, then `group.SelectedIndex`. */
+export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; gap?: number } = {}): Tabs {
+  const { make = tab, gap: between = gap.s, ...outer } = box;
+  const made = texts.map(text => make(text, { grow: 1 }));
+  const root = row({ gap: between, ...outer }, made);
+  return { root, tabs: made, group: attach(root, TabGroup, { buttons: made.map(t => t.tab) }) };
+}
+
+/** Choices that each show one of the panels below them. */
+export function pages(entries: readonly (readonly [text: string, panel: Child & object])[], box: Box = {}): TabPage {
+  const panels = entries.map(([, panel]) => nodeOf(panel));
+  const buttons = entries.map(([text]) =>
+    clickable(stack({ h: 44, grow: 1, bg: 'choiceOff' }, [label(text, { look: 'rim', size: 22 })]), 1),
+  );
+  const root = column({ gap: gap.m, align: 'stretch', ...box }, [row({ gap: gap.s }, buttons), ...panels]);
+  const frames = { highlightSpriteFrame: frameOf('choiceOn'), normalSpriteFrame: frameOf('choiceOff') };
+  return attach(root, TabPage, { buttons, panels, ...frames });
+}
+
+/** A tab for rows of tabs that are made while the game runs: a prefab of its own. */
+export function pageTab(box: Box = {}): TabPageButton {
+  const btnTxt = label('', { look: 'rim' });
+  const btnSelected = node({ bg: 'tabOn', self: 'stretch', hidden: true });
+  const lockIcon = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
+  const dot = redDot({ right: 2, top: -2 });
+  // Its text moves when it is chosen, so no layout may hold it.
+  const text = free({ w: 1, h: 1 }, [btnTxt]);
+  const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), btnSelected, text, lockIcon, dot]);
+  return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, btnSelected, lockIcon, redDot: dot });
+}
+
+function innerTab(): CommonInnerTabItem {
+  const look = (bg: 'choiceOn' | 'choiceOff'): Node => node({ bg, self: 'stretch', hidden: bg === 'choiceOn' });
+  const nodeList = [look('choiceOff'), look('choiceOn')] as const;
+  const contentLabel = label('', { look: 'rim', size: 22 });
+  const lockNode = sprite('lock', 26, 26, { pin: { left: 12 }, hidden: true }).node;
+  const root = stack({ h: 46, grow: 1 }, [...nodeList, contentLabel, lockNode]);
+  return attach(root, CommonInnerTabItem, { btn: clickable(root, 1), contentLabel, lockNode, nodeList });
+}
+/** Two choices that can be locked. */
+export function innerTabs(box: Box = {}): CommonInnerTab {
+  const tabItemList = [innerTab(), innerTab()];
+  return attach(row({ w: 360, gap: gap.s, ...box }, tabItemList), CommonInnerTab, { tabItemList });
+}
+
+const pageDot = (): IndicatorDot => {
+  const activeNode = sprite('pageDotOn', 16, 16, { hidden: true }).node;
+  return attach(stack({ w: 16, h: 16 }, [sprite('pageDot', 16), activeNode]), IndicatorDot, { activeNode });
+};
+/** Dots that tell which of several pages is shown. */
+export function pageDots(box: Area = {}): Indicator {
+  const dotContainer = row({ h: 16, gap: gap.m, ...box });
+  return attach(dotContainer, Indicator, { dotContainer, dotPrefabs: () => pageDot().node });
+}

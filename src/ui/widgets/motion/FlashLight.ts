@@ -1,0 +1,111 @@
+import { Component } from '../../../engine/component';
+import { pin } from '../../../engine/layout/pin';
+import { Node } from '../../../engine/node';
+import type { SpriteFrame } from '../../../engine/picture';
+import { Sprite } from '../../../engine/widgets/sprite';
+import { nameComponent } from '../../../framework/base/classNames';
+import { provide } from '../../../framework/services';
+import type { FlashLightParams } from '../../../framework/util/looks';
+import { lightFrames } from './lightFrames';
+
+/** A bright band that crosses the node's picture again and again. Changes show from the next `commitParams` on. */
+export class FlashLight extends Component {
+  lightWidth = 0.2;
+  /** Seconds that it takes to cross, and seconds of rest. */
+  duration = 1;
+  timeInterval = 3;
+  lightColor = 0xffffff;
+  lightAngle = 50;
+  enableGradient = true;
+  cropAlpha = true;
+  enableFog = false;
+  private sprite!: Sprite;
+  private light: Sprite | null = null;
+  private frames: SpriteFrame[] = [];
+  private lit: SpriteFrame | null = null;
+  private dttime = 0;
+
+  override onLoad(): void {
+    this.sprite = this.node.need(Sprite);
+    this.light = this.node.add(new Node('light')).addComponent(Sprite);
+    pin(this.light.node, { left: 0, right: 0, top: 0, bottom: 0 });
+    this.commitParams();
+  }
+  override onDestroy(): void {
+    this.light?.node.destroy();
+  }
+  override onReshape(): void {
+    this.lit = null;
+  }
+  override update(dt: number): void {
+    this.dttime += dt;
+    if (this.dttime > this.duration + this.timeInterval) this.dttime = 0;
+    if (this.sprite.frame !== this.lit) this.makeFrames();
+    const at = Math.floor((this.dttime / this.duration) * this.frames.length);
+    this.light!.frame = this.frames[at] ?? null;
+  }
+
+  setDuration(seconds?: number | null): this {
+    return this.change({ duration: seconds || undefined });
+  }
+  setTimeInterval(seconds?: number | null): this {
+    return this.change({ timeInterval: seconds || undefined });
+  }
+  setLightColor(colour?: number | null): this {
+    return this.change({ lightColor: colour || undefined });
+  }
+  setCropAlpha(on?: boolean | null): this {
+    return this.change({ cropAlpha: on ?? undefined });
+  }
+  setEnableFog(on?: boolean | null): this {
+    return this.change({ enableFog: on ?? undefined });
+  }
+  setEnableGradient(on?: boolean | null): this {
+    return this.change({ enableGradient: on ?? undefined });
+  }
+  setParams(angle?: number | null, width?: number | null): this {
+    return this.change({ lightAngle: angle || undefined, lightWidth: width || undefined });
+  }
+  /** Begins anew. */
+  commitParams(): void {
+    this.dttime = 0;
+    this.lit = null;
+  }
+
+  private change(params: FlashLightParams): this {
+    return Object.assign(this, Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)));
+  }
+  private makeFrames(): void {
+    const { width, height } = this.node;
+    this.lit = this.sprite.frame;
+    this.frames = [];
+    if (!this.lit || !width || !height) return;
+    this.frames = lightFrames(this.lit, width, height, {
+      width: this.lightWidth,
+      angle: this.lightAngle,
+      colour: this.lightColor,
+      gradient: this.enableGradient,
+      fog: this.enableFog,
+      crop: this.cropAlpha,
+    });
+  }
+}
+nameComponent('FlashLight', FlashLight);
+
+function toggle(sprite: Sprite, on: boolean, params: FlashLightParams = {}): void {
+  if (!on) {
+    sprite.node.getComponent(FlashLight)?.destroy();
+    return;
+  }
+  sprite.node
+    .getOrAdd(FlashLight)
+    .setDuration(params.duration)
+    .setTimeInterval(params.timeInterval)
+    .setLightColor(params.lightColor)
+    .setCropAlpha(params.cropAlpha)
+    .setEnableFog(params.enableFog)
+    .setEnableGradient(params.enableGradient)
+    .setParams(params.lightAngle, params.lightWidth)
+    .commitParams();
+}
+provide('FlashLight', () => ({ toggle }));

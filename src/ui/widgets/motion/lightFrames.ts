@@ -1,0 +1,71 @@
+import type { Drawing, Quad, SpriteFrame } from '../../../engine/picture';
+
+export interface Light {
+  /** Share of the picture that the band covers. */
+  readonly width: number;
+  /** Degrees that it leans. */
+  readonly angle: number;
+  readonly colour: number;
+  /** Bright in the middle, faint at the edges. */
+  readonly gradient: boolean;
+  /** Surrounded by a faint glow. */
+  readonly fog: boolean;
+  /** Only where the picture has something. */
+  readonly crop: boolean;
+}
+
+const FRAMES = 40;
+/** A band is cut into strips, so that it can lean. */
+const STRIPS = 8;
+type Part = readonly [from: number, to: number, alpha: number];
+const plain: readonly Part[] = [[-0.5, 0.5, 0.6]];
+const soft: readonly Part[] = [
+  [-0.5, -0.2, 0.25],
+  [-0.2, 0.2, 0.65],
+  [0.2, 0.5, 0.25],
+];
+const fog: Part = [-1, 1, 0.12];
+
+/** A band of light that crosses a picture, frame by frame. Each frame shows a piece of the picture's own shape, filled with the colour. */
+export function lightFrames({ drawing }: SpriteFrame, width: number, height: number, light: Light): SpriteFrame[] {
+  const shape = shapeOf(light.crop ? drawing : undefined, width, height, light.colour);
+  const parts = [...(light.gradient ? soft : plain), ...(light.fog ? [fog] : [])];
+  const lean = height / Math.tan((light.angle * Math.PI) / 180) / width;
+  const way = 1 + light.width + Math.abs(lean);
+  return Array.from({ length: FRAMES }, (_, i) => {
+    const middle = (i / (FRAMES - 1)) * way - (light.width + Math.abs(lean)) / 2;
+    const quads = (): Quad[] => parts.flatMap(part => bandOf(shape, part, middle, light.width, lean));
+    return { name: 'light', id: `light${i}`, width, height, quads, isValid: true };
+  });
+}
+
+function bandOf(drawing: Drawing, [from, to, alpha]: Part, middle: number, breadth: number, lean: number): Quad[] {
+  const { width, height } = drawing;
+  const quads: Quad[] = [];
+  for (let strip = 0; strip < STRIPS; strip++) {
+    const [top, bottom] = [strip / STRIPS, (strip + 1) / STRIPS];
+    const edge = (side: number, y: number): number => clamp(middle + side * breadth + lean * (0.5 - y));
+    const [upperLeft, upperRight, lowerLeft, lowerRight] = [edge(from, top), edge(to, top), edge(from, bottom), edge(to, bottom)];
+    const [left, right] = [(upperLeft + lowerLeft) / 2, (upperRight + lowerRight) / 2];
+    if (right <= left) continue;
+    const x = (share: number): number => (share - 0.5) * width;
+    const [high, low] = [(1 - top) * height, (1 - bottom) * height];
+    const corners = [x(upperLeft), high, x(upperRight), high, x(lowerRight), low, x(lowerLeft), low];
+    quads.push({ drawing, corners, cut: [left, top, right, bottom], alpha, light: true });
+  }
+  return quads;
+}
+const clamp = (share: number): number => Math.min(1, Math.max(0, share));
+
+function shapeOf(drawing: Drawing | undefined, width: number, height: number, colour: number): Drawing {
+  return {
+    width,
+    height,
+    draw(c) {
+      drawing?.draw(c, width, height);
+      if (drawing) c.globalCompositeOperation = 'source-in';
+      c.fillStyle = `#${colour.toString(16).padStart(6, '0')}`;
+      c.fillRect(0, 0, width, height);
+    },
+  };
+}
