@@ -19,6 +19,7 @@ export class Drawer implements Painter {
   private grey = false;
   private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
   private readonly single = new Quads();
+  private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };
 
   private readonly batch: Batch;
   private readonly pictures: Pictures;
@@ -129,27 +130,32 @@ export class Drawer implements Painter {
   }
 
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void {
-    const drawing = frame.isValid ? this.pictures.drawing(frame) : undefined;
-    if (!drawing) return;
-    const { single, tone } = this;
-    const outX = ((drawing.bleed ?? 0) * width) / drawing.width;
-    const outY = ((drawing.bleed ?? 0) * height) / drawing.height;
-    const right = left + width + outX;
-    const top = bottom + height + outY;
-    single.count = 0;
-    single.spots.length = 0;
-    single.box(
-      this.pictures.spot(drawing, width, height),
-      mirrorX ? right : left - outX,
-      mirrorY ? top : bottom - outY,
-      mirrorX ? left - outX : right,
-      mirrorY ? bottom - outY : top,
-    );
+    if (!frame.isValid) return;
+    const { tone } = this;
     tone.colour = premultiplied(0xffffff, this.levels[this.at + 6]);
     tone.flash = noFlash;
     tone.lift = noLift;
     tone.grey = this.grey;
-    this.batch.add(single, this.levels, this.at, tone);
+    const { box } = this;
+    box.left = left + width / 2;
+    box.bottom = mirrorY ? bottom + height : bottom;
+    box.width = mirrorX ? -1 : 1;
+    box.height = mirrorY ? -1 : 1;
+    if (frame.quads) {
+      box.width *= width / frame.width;
+      box.height *= height / frame.height;
+      this.batch.add(this.pictures.figure(frame), this.levels, this.shift(box), tone);
+      return;
+    }
+    const drawing = this.pictures.drawing(frame);
+    if (!drawing) return;
+    const { single } = this;
+    const outX = ((drawing.bleed ?? 0) * width) / drawing.width;
+    const outY = ((drawing.bleed ?? 0) * height) / drawing.height;
+    single.count = 0;
+    single.spots.length = 0;
+    single.box(this.pictures.spot(drawing, width, height), -width / 2 - outX, -outY, width / 2 + outX, height + outY);
+    this.batch.add(single, this.levels, this.shift(box), tone);
   }
 
   private deepen(): void {

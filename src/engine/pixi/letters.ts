@@ -15,7 +15,9 @@ interface Glyph {
 let pen: CanvasRenderingContext2D | null = null;
 const measuring = (): CanvasRenderingContext2D => (pen ??= document.createElement('canvas').getContext('2d')!);
 
-const isWide = (char: string): boolean => (char.codePointAt(0) ?? 0) > 0x2e7f;
+const isWide = (char: string): boolean => char > '\u2e7f';
+/** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */
+const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
 /** Letters of one style, painted one by one when first shown. */
 export class Letters implements Font {
@@ -72,7 +74,7 @@ export class Letters implements Font {
   private make(char: string): Glyph {
     const c = measuring();
     c.font = this.css(char);
-    const exact = c.measureText(char).width;
+    const exact = isSquare(char) ? this.style.size : c.measureText(char).width;
     // whole device pixels, so that equal letters look equal
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, front: null };

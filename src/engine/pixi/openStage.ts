@@ -2,6 +2,7 @@ import { WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
 import { director } from '../director';
 import { screen } from '../screen';
+import { loadFaces } from './faces';
 import { PixiBackend } from './pixiBackend';
 
 export interface Stage {
@@ -26,6 +27,7 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   globalThis.addEventListener?.('resize', () => fitWindow(canvas));
   // typefaces come when their first letter is drawn, and some in parts
   document.fonts?.addEventListener('loadingdone', () => backend.refreshLetters());
+  await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.onRender(() => backend.render());
   return { backend, ...frameLoop() };
 }

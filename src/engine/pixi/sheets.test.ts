@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import type { Ctx } from '../picture';
+import { Sheets, Spot, type SpotKind } from './sheets';
+
+const context = new Proxy({}, { get: () => () => {} }) as Ctx;
+const make = (most: number): Sheets => new Sheets(100, 1, most, () => ({ context, changed() {} }));
+
+function spots(count: number, kind: SpotKind = 'picture'): { list: Spot[]; painted: number[] } {
+  const painted: number[] = [];
+  return { painted, list: Array.from({ length: count }, (_, i) => new Spot(kind, 46, 46, () => painted.push(i))) };
+}
+
+/** As the batch does. */
+function draw(sheets: Sheets, ...shown: Spot[]): boolean[] {
+  sheets.frame++;
+  return shown.map(spot => {
+    const there = spot.sheet >= 0 || sheets.paint(spot);
+    if (there) spot.frame = sheets.frame;
+    return there;
+  });
+}
+
+test('what was not drawn for longest makes way, and comes back when drawn again', () => {
+  const sheets = make(1);
+  const { list, painted } = spots(6);
+  draw(sheets, ...list.slice(0, 4));
+  draw(sheets, list[0]);
+  expect(draw(sheets, list[4])).toEqual([true]);
+  expect(list[0].sheet).toBe(0);
+  expect(list[1].sheet).toBe(-1);
+  expect(draw(sheets, list[1])).toEqual([true]);
+  expect(painted).toEqual([0, 1, 2, 3, 4, 1]);
+});
+
+test('what this frame has drawn is never overwritten', () => {
+  const sheets = make(1);
+  const { list } = spots(5);
+  expect(draw(sheets, ...list)).toEqual([true, true, true, true, false]);
+});
+
+test('sheets are added up to the limit, letters on their own', () => {
+  const sheets = make(8);
+  draw(sheets, ...spots(9).list, ...spots(3, 'letter').list);
+  expect(sheets.count).toBe(4);
+});
+
+test('only the area in use counts', () => {
+  const sheets = make(1);
+  const { list } = spots(2);
+  draw(sheets, ...list);
+  const both = sheets.bytes;
+  sheets.erase(list[0]);
+  expect(sheets.bytes).toBe(both / 2);
+  sheets.eraseAll();
+  expect(sheets.bytes).toBe(0);
+});

@@ -1,0 +1,42 @@
+import type { TiledMapData } from './mapData';
+
+/** Where tiles lie: origin in the middle of the map, y up, tile (0, 0) at the upper corner, rows of tiles from back to front. */
+export class Isometry {
+  readonly columns: number;
+  readonly lines: number;
+  readonly halfWidth: number;
+  readonly halfHeight: number;
+  /** x and y of the map's upper corner. */
+  readonly cornerX: number;
+  readonly cornerY: number;
+  /** Diagonal rows of tiles; x + y is the same in each. */
+  readonly rows: number;
+
+  constructor({ width, height, tileWidth, tileHeight }: Pick<TiledMapData, 'width' | 'height' | 'tileWidth' | 'tileHeight'>) {
+    this.columns = width;
+    this.lines = height;
+    this.halfWidth = tileWidth / 2;
+    this.halfHeight = tileHeight / 2;
+    this.rows = width + height - 1;
+    this.cornerX = ((height - width) * this.halfWidth) / 2;
+    this.cornerY = this.contentHeight / 2;
+  }
+
+  get contentWidth(): number {
+    return (this.columns + this.lines) * this.halfWidth;
+  }
+  get contentHeight(): number {
+    return (this.columns + this.lines) * this.halfHeight;
+  }
+
+  /** The row that something standing at this height belongs to: it hides the row's tiles, and the next row's hide it. */
+  rowAt(y: number): number {
+    const row = Math.floor((this.cornerY - y) / this.halfHeight) - 1;
+    return Math.min(this.rows - 1, Math.max(0, row));
+  }
+
+  /** The middle of a row of tiles. */
+  rowY(row: number): number {
+    return this.cornerY - (row + 1) * this.halfHeight;
+  }
+}

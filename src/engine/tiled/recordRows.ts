@@ -1,0 +1,70 @@
+import type { Isometry } from './isometry';
+import { Place, type TiledRecord } from './tiledRecord';
+
+/** The records of a layer by the row of tiles that they stand in, and those on top of all rows. */
+export class RecordRows {
+  readonly top: TiledRecord[] = [];
+  readonly rows: TiledRecord[][];
+  count = 0;
+  /** How many rows the largest record reaches up and down. */
+  reachUp = 0;
+  reachDown = 0;
+  private readonly grid: Isometry;
+  private orders = 0;
+
+  constructor(grid: Isometry) {
+    this.grid = grid;
+    this.rows = Array.from({ length: grid.rows }, () => []);
+  }
+
+  file(record: TiledRecord): void {
+    this.take(record);
+    record.order = ++this.orders;
+    this.put(record, this.grid.rowAt(record.y));
+  }
+  fileOnTop(record: TiledRecord): void {
+    this.take(record);
+    record.row = Place.Top;
+    this.top.push(record);
+    this.count++;
+  }
+
+  take(record: TiledRecord): void {
+    if (record.row === Place.Nowhere) return;
+    const list = record.row === Place.Top ? this.top : this.rows[record.row];
+    list.splice(list.indexOf(record), 1);
+    record.row = Place.Nowhere;
+    this.count--;
+  }
+
+  moved(record: TiledRecord): void {
+    if (record.row < 0) return;
+    const row = this.grid.rowAt(record.y);
+    this.reachUp = Math.max(this.reachUp, Math.ceil(record.up / this.grid.halfHeight));
+    this.reachDown = Math.max(this.reachDown, Math.ceil(record.down / this.grid.halfHeight));
+    if (row === record.row) return;
+    this.take(record);
+    this.put(record, row);
+  }
+
+  private put(record: TiledRecord, row: number): void {
+    record.row = row;
+    this.rows[row].push(record);
+    this.count++;
+    this.moved(record);
+  }
+
+  /** From back to front. Most are in order already, so this is one look at each. */
+  sorted(row: number): readonly TiledRecord[] {
+    const list = this.rows[row];
+    for (let i = 1; i < list.length; i++) {
+      const record = list[i];
+      let j = i;
+      for (; j > 0 && isBehind(record, list[j - 1]); j--) list[j] = list[j - 1];
+      list[j] = record;
+    }
+    return list;
+  }
+}
+
+const isBehind = (a: TiledRecord, b: TiledRecord): boolean => a.y > b.y || (a.y === b.y && a.order < b.order);

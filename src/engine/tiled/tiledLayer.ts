@@ -1,0 +1,159 @@
+import type { Painter } from '../backend';
+import { Component } from '../component';
+import { TileFlip, type TileLayerData, type Tileset } from './mapData';
+import { RecordRows } from './recordRows';
+import type { TiledMap } from './tiledMap';
+import { Place, type TiledRecord } from './tiledRecord';
+import { readViewBox, type ViewBox } from './viewBox';
+
+/**
+ * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer.
+ * The cost is that of the tiles in view, however large the map.
+ */
+export class TiledLayer extends Component {
+  map!: TiledMap;
+  source!: TileLayerData;
+  /** Rows below the view whose tall pictures reach into it. */
+  downRow = 0;
+  records!: RecordRows;
+  /** What was in view when the records were last looked through, and when the layer was last drawn. */
+  private readonly culled: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
+  private readonly box: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
+  private seen: TiledRecord[] = [];
+  private unseen: TiledRecord[] = [];
+  private isDirty = true;
+
+  override onAttach(): void {
+    this.records = new RecordRows(this.map.grid);
+    this.setUserNodeDirty();
+  }
+  override onEnable(): void {
+    this.setUserNodeDirty();
+  }
+  override onDestroy(): void {
+    this.node.view.compose(null);
+  }
+
+  get layerName(): string {
+    return this.source.name;
+  }
+  /** The tile's number, 0 for none and outside the map. */
+  getTileGIDAt(x: number, y: number): number {
+    const { columns, lines } = this.map.grid;
+    return x >= 0 && y >= 0 && x < columns && y < lines ? this.source.data[x + y * columns] : 0;
+  }
+
+  /** Tiles or records have changed: the layer is looked through and drawn again. */
+  setUserNodeDirty(dirty = true): void {
+    this.isDirty = dirty;
+    if (dirty) this.node?.view.compose(this.drawn);
+  }
+  private readonly drawn = (painter: Painter): void => this.render(painter);
+
+  // --- records
+
+  /** Puts a record among the rows of tiles. */
+  link(record: TiledRecord): void {
+    this.records.file(record);
+    this.setUserNodeDirty();
+  }
+  /** Draws it after all rows, in the order of adding. */
+  linkOnTop(record: TiledRecord): void {
+    this.records.fileOnTop(record);
+    this.setUserNodeDirty();
+  }
+  unlink(record: TiledRecord): void {
+    if (!record.isLinked) return;
+    this.records.take(record);
+    this.seen = this.seen.filter(r => r !== record);
+    this.setUserNodeDirty();
+  }
+  /** @internal */
+  moved(record: TiledRecord): void {
+    this.records.moved(record);
+    this.isDirty = true;
+  }
+
+  /** Finds out which records are in view and tells them. */
+  updateCulling(): void {
+    const { culled: box, records } = this;
+    const { left, bottom, right, top } = box;
+    if (!records.count || !readViewBox(this.node, box)) return;
+    if (!this.isDirty && left === box.left && bottom === box.bottom && right === box.right && top === box.top) return;
+    this.isDirty = false;
+    const before = this.seen;
+    const now = this.unseen;
+    now.length = 0;
+    const { grid } = this.map;
+    const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + records.reachUp + 1);
+    for (let row = Math.max(0, grid.rowAt(box.top) - records.reachDown - 1); row <= last; row++)
+      for (const record of records.rows[row]) if (isInside(record, box)) now.push(record);
+    for (const record of records.top) if (isInside(record, box)) now.push(record);
+    for (const record of before) record.isTiledNodeShow = false;
+    for (const record of now) record.isTiledNodeShow = true;
+    this.seen = now;
+    this.unseen = before;
+    for (const record of [...before]) if (!record.isTiledNodeShow) record.see(false);
+    for (const record of [...now]) if (record.isLinked) record.see(true);
+  }
+
+  // --- drawing
+
+  /** What lies on the floor, then the rows from back to front, then what is on top. */
+  render(painter: Painter): void {
+    const { records, box } = this;
+    const { grid } = this.map;
+    if (!readViewBox(this.node, box)) return;
+    const first = Math.max(0, grid.rowAt(box.top) - 1);
+    const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + 2 + Math.max(0, this.downRow));
+    if (!records.count) {
+      for (let row = first; row <= last; row++) this.renderTiles(painter, row);
+      return;
+    }
+    const firstRecord = Math.max(0, first - records.reachDown);
+    const lastRecord = Math.min(grid.rows - 1, Math.max(last, grid.rowAt(box.bottom) + records.reachUp + 1));
+    for (let row = firstRecord; row <= lastRecord; row++) renderRecords(painter, records.sorted(row), true);
+    renderRecords(painter, records.top, true);
+    for (let row = firstRecord; row <= lastRecord; row++) {
+      if (row >= first && row <= last) this.renderTiles(painter, row);
+      renderRecords(painter, records.rows[row], false);
+    }
+    renderRecords(painter, records.top, false);
+  }
+
+  private renderTiles(painter: Painter, row: number): void {
+    const { map, box } = this;
+    const { data } = this.source;
+    const { columns, lines, halfWidth, halfHeight, cornerX } = map.grid;
+    const bottom = map.grid.rowY(row) - halfHeight;
+    // along a row, x - y grows by two from tile to tile
+    const from = Math.max((box.left - cornerX) / halfWidth - 1, -row, row - 2 * (lines - 1));
+    const to = Math.min((box.right - cornerX) / halfWidth + 1, row, 2 * (columns - 1) - row);
+    let across = Math.ceil(from);
+    if ((across + row) & 1) across++;
+    for (; across <= to; across += 2) {
+      const tile = data[(row + across) / 2 + ((row - across) / 2) * columns];
+      if (!tile) continue;
+      const frame = map.tileFrame(tile & TileFlip.Number, this);
+      if (!frame) continue;
+      const left = cornerX + (across - 1) * halfWidth;
+      painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
+    }
+  }
+
+  /** Asked for at every frame until the image is there. Whoever knows where images come from replaces it. */
+  loadTileMapImage(_tileset: Tileset, _slot: number, _raiseRows: boolean): void {}
+}
+
+const isInside = (r: TiledRecord, box: ViewBox): boolean =>
+  r.x + r.right >= box.left && r.x - r.left <= box.right && r.y + r.up >= box.bottom && r.y - r.down <= box.top;
+
+function renderRecords(painter: Painter, records: readonly TiledRecord[], floor: boolean): void {
+  for (let i = 0; i < records.length; i++) {
+    const record = records[i];
+    if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
+    const { renderData: p, node } = record;
+    if (p) painter.picture(p.frame, p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
+    else if (node) painter.view(node.view);
+  }
+}

@@ -1,0 +1,87 @@
+import { Component } from '../component';
+import { DirectorEvent, director } from '../director';
+import { Node } from '../node';
+import type { SpriteFrame } from '../picture';
+import { Isometry } from './isometry';
+import type { TiledMapData, Tileset } from './mapData';
+import { TiledLayer } from './tiledLayer';
+
+interface TileImage {
+  readonly tileset: Tileset;
+  readonly slot: number;
+  frame: SpriteFrame | null;
+}
+
+/** An isometric map. Setting its data builds one node for each layer, in drawing order, and gives the node the map's size. */
+export class TiledMap extends Component {
+  grid = new Isometry({ width: 0, height: 0, tileWidth: 0, tileHeight: 0 });
+  layers: TiledLayer[] = [];
+  private _data: TiledMapData | null = null;
+  /** By tile number. */
+  private images: (TileImage | undefined)[] = [];
+
+  get data(): TiledMapData | null {
+    return this._data;
+  }
+  set data(data: TiledMapData | null) {
+    this._data = data;
+    if (this.node) this.build();
+  }
+
+  override onAttach(): void {
+    if (this._data) this.build();
+  }
+  override onEnable(): void {
+    director.on(DirectorEvent.AfterUpdate, this.updateTileMapCulling, this);
+  }
+  override onDisable(): void {
+    director.off(DirectorEvent.AfterUpdate, this.updateTileMapCulling, this);
+  }
+
+  getLayer(name: string): TiledLayer | null {
+    return this.layers.find(layer => layer.layerName === name) ?? null;
+  }
+
+  /** Finds out anew which records the camera sees. Happens once a frame by itself. */
+  updateTileMapCulling(): void {
+    for (const layer of this.layers) if (layer.isRunning) layer.updateCulling();
+  }
+
+  /** After changes to tile arrays. */
+  rebuildLayers(): void {
+    for (const layer of this.layers) layer.setUserNodeDirty();
+  }
+
+  /** The image has come, or with null, was released. */
+  setTileImage(tileset: Tileset, slot: number, frame: SpriteFrame | null): void {
+    const image = this.images[tileset.firstGid + slot];
+    if (image) image.frame = frame;
+    this.rebuildLayers();
+  }
+
+  /** @internal Asks for the image when it isn't there yet. */
+  tileFrame(gid: number, layer: TiledLayer): SpriteFrame | null {
+    const image = this.images[gid];
+    if (!image) return null;
+    if (!image.frame?.isValid) layer.loadTileMapImage(image.tileset, image.slot, true);
+    return image.frame;
+  }
+
+  private build(): void {
+    for (const layer of this.layers) layer.node.destroy();
+    this.layers = [];
+    this.images = [];
+    const data = this._data;
+    if (!data) return;
+    this.grid = new Isometry(data);
+    this.node.setSize(this.grid.contentWidth, this.grid.contentHeight);
+    for (const tileset of data.tilesets)
+      for (let slot = 0; slot < tileset.images.length; slot++) this.images[tileset.firstGid + slot] = { tileset, slot, frame: null };
+    for (const source of data.layers) {
+      const node = new Node(source.name);
+      node.setSize(this.node.width, this.node.height);
+      this.layers.push(node.addComponent(TiledLayer, { map: this, source }));
+      this.node.add(node);
+    }
+  }
+}

@@ -1,0 +1,150 @@
+import { type Node, NodeEvent } from '../node';
+import type { SpriteFrame } from '../picture';
+import type { TiledLayer } from './tiledLayer';
+
+/** Where the layer keeps a record, unless it is a row of tiles. */
+export const Place = { Top: -1, Nowhere: -2 } as const;
+
+/** A picture that the layer draws itself, without a node. */
+export interface RecordPicture {
+  frame: SpriteFrame;
+  left: number;
+  bottom: number;
+  right: number;
+  top: number;
+  mirrorX: boolean;
+  mirrorY: boolean;
+}
+
+/**
+ * One thing that stands on a tile layer: a node, or a picture without one. The layer sorts it in among its rows of tiles and
+ * tells it when it comes into view and goes out of it.
+ */
+export class TiledRecord {
+  /** On the layer; it decides which row of tiles the record follows. */
+  x = 0;
+  y = 0;
+  /** How far the picture reaches from there; until it is told, what most units need. */
+  left = 200;
+  right = 200;
+  down = 100;
+  up = 300;
+  /** Lies flat under everything that stands. */
+  isFloor = false;
+  /** False hides it. */
+  isActive = true;
+  /** In view. Kept by the layer. */
+  isTiledNodeShow = false;
+  onShow: (() => void) | null = null;
+  onHide: (() => void) | null = null;
+  /** Called when its picture is taken away. */
+  onReset: (() => void) | null = null;
+  renderData: RecordPicture | null = null;
+  /** A row of tiles, or a `Place`. */
+  row: number = Place.Nowhere;
+  /** Keeps those apart that stand at the same height. */
+  order = 0;
+
+  readonly layer: TiledLayer;
+  private _node: Node | null = null;
+  private _loadRes: (() => void) | null = null;
+  private asked = false;
+  private told = false;
+
+  constructor(layer: TiledLayer) {
+    this.layer = layer;
+  }
+
+  get node(): Node | null {
+    return this._node;
+  }
+  /** The record follows the node from now on. */
+  set node(node: Node | null) {
+    if (node === this._node) return;
+    this.stopFollowing();
+    this._node = node;
+    this.layer.setUserNodeDirty();
+    if (!node) return;
+    node.on(NodeEvent.TransformChanged, this.follow, this);
+    this.follow();
+  }
+
+  /** Called once when the record first comes into view. Setting it anew lets it be called again. */
+  get loadRes(): (() => void) | null {
+    return this._loadRes;
+  }
+  set loadRes(load: (() => void) | null) {
+    this._loadRes = load;
+    this.asked = false;
+    this.layer.setUserNodeDirty();
+  }
+
+  get isLinked(): boolean {
+    return this.row !== Place.Nowhere;
+  }
+
+  setPosition(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+    this.layer.moved(this);
+  }
+
+  /** The drawn box; (x, y) is its middle, seen from the record's place. */
+  setSpriteRect(x: number, y: number, width: number, height: number): void {
+    this.left = width / 2 - x;
+    this.right = width / 2 + x;
+    this.down = height / 2 - y;
+    this.up = height / 2 + y;
+    this.layer.moved(this);
+  }
+
+  getRender(frame: SpriteFrame): RecordPicture {
+    this.layer.setUserNodeDirty();
+    const { x, y } = this;
+    this.renderData ??= {
+      frame,
+      left: x - this.left,
+      bottom: y - this.down,
+      right: x + this.right,
+      top: y + this.up,
+      mirrorX: false,
+      mirrorY: false,
+    };
+    this.renderData.frame = frame;
+    return this.renderData;
+  }
+  removeRender(): void {
+    if (!this.renderData) return;
+    this.renderData = null;
+    this.onReset?.();
+    this.layer.setUserNodeDirty();
+  }
+
+  /** The node's moves are no longer the record's. */
+  stopFollowing(): void {
+    this._node?.off(NodeEvent.TransformChanged, this.follow, this);
+  }
+  private follow(): void {
+    const { x, y } = this._node!.position;
+    if (x !== this.x || y !== this.y) this.setPosition(x, y);
+  }
+
+  destroy(): void {
+    this.stopFollowing();
+    this.layer.unlink(this);
+    this._node = this._loadRes = this.onShow = this.onHide = this.onReset = this.renderData = null;
+  }
+
+  /** @internal Called by the layer for every look at the record. */
+  see(inView: boolean): void {
+    this.isTiledNodeShow = inView;
+    if (inView && this._loadRes && !this.asked) {
+      this.asked = true;
+      this._loadRes();
+    }
+    const step = inView ? this.onShow : this.onHide;
+    if (inView === this.told || (inView && !step)) return;
+    this.told = inView;
+    step?.();
+  }
+}
