@@ -1,0 +1,252 @@
+import { BaseData } from '../../framework/base/BaseData';
+import type { ConfigRow } from '../../framework/config/ConfigModule';
+import { getQualityBgPath, getUnitID, isDaemon, isEquipment, isGoddessClip, isRune, isTitle } from '../../framework/util/propKinds';
+import { pb } from '../../protocol/pb';
+import { PropPathManager } from '../props/PropPathManager';
+import { SpecialPID } from './PropConst';
+
+const { PROP_CATEGORY, PROP_TYPE, PROP_QUALITY } = pb;
+
+/**
+ * One item as it is counted, shown or paid with. Records are pooled: whoever took one from the factory owns it until it gives it back.
+ * A record with an update time belongs to the server, whose newer data alone changes its count; one without is a free tally.
+ */
+export class BasePropData extends BaseData {
+  /** Shown by many at once, so that no pool takes it back. */
+  isShared = false;
+
+  protected _PID = 0;
+  protected _propID = 0;
+  protected _count = 0;
+  /** Picked up since the server last heard of it. */
+  protected _localCount = 0;
+  protected _deltaCount = 0;
+  protected _categroy: pb.PROP_CATEGORY = PROP_CATEGORY.PROP_CATEGORY_INIT;
+  protected _propType: pb.PROP_TYPE = PROP_TYPE.PROP_TYPE_INIT;
+  protected _inBag = false;
+  protected _quality: pb.PROP_QUALITY = PROP_QUALITY.PROP_QUALITY_INIT;
+  protected _resID = 0;
+  protected _texturePath: string | null = null;
+  protected _maxCount = 0;
+  protected _maxPileCount = 0;
+  protected _isSync = false;
+  protected _isRelease = false;
+  protected _version: ConfigRow<'PropList'>['Version'] | null = null;
+  /** Milliseconds of game time; null for a free tally. */
+  protected _lastUpdateTime: number | null = null;
+  protected _isNew = false;
+  protected _expiretime = 0;
+  protected _discount = 0;
+  protected _teamLevel = 0;
+  protected _isCache = false;
+
+  /** The item's id for consumables, the server's number for things that are one of a kind, else a `SpecialPID`. */
+  getPID(): number {
+    return this._PID;
+  }
+  setPID(id: number): void {
+    this._PID = id;
+  }
+  getPropID(): number {
+    return this._propID;
+  }
+  setPropID(id: number): void {
+    this._propID = id;
+  }
+  getPropCount(): number {
+    return this._count;
+  }
+  getLocalPropCount(): number {
+    return this._count + this._localCount;
+  }
+  getPropDetlaCount(): number {
+    return this._deltaCount;
+  }
+  getPropCategroy(): pb.PROP_CATEGORY {
+    return this._categroy;
+  }
+  getPropType(): pb.PROP_TYPE {
+    return this._propType;
+  }
+  getResID(): number {
+    return this._resID;
+  }
+  getTexturePath(): string | null {
+    return this._texturePath;
+  }
+  getMaxPileCount(): number {
+    return this._maxPileCount;
+  }
+  getTeamLevel(): number {
+    return this._teamLevel;
+  }
+  getPropExpiretime(): number {
+    return this._expiretime;
+  }
+  getPropDiscount(): number {
+    return this._discount;
+  }
+  InBag(): boolean {
+    return this._inBag;
+  }
+  isSync(): boolean {
+    return this._isSync;
+  }
+
+  getQuailty(): pb.PROP_QUALITY {
+    if (this._quality === PROP_QUALITY.PROP_QUALITY_INIT) this._quality = PROP_QUALITY.PROP_QUALITY_GRAY;
+    return this._quality;
+  }
+  getQualityBgPath(): string {
+    const isKnown = this._quality <= PROP_QUALITY.PROP_QUALITY_PLATINUM;
+    return getQualityBgPath(isKnown ? this._quality : PROP_QUALITY.PROP_QUALITY_GRAY);
+  }
+  /** Of a hero's clip. */
+  getHeroUnitID(): number {
+    return getUnitID(this._propID);
+  }
+
+  isConsume(): boolean {
+    return this._categroy === PROP_CATEGORY.PROP_CATEGORY_CONSUME;
+  }
+  isAttr(): boolean {
+    return this._categroy === PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
+  }
+  isRandomChest(): boolean {
+    return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_RANDOM_CHEST;
+  }
+  isChoiceChest(): boolean {
+    return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_CHOICE_CHEST;
+  }
+  isAllChoiceChest(): boolean {
+    return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_SELECT_ALL_CHEST;
+  }
+  isEquipment(): boolean {
+    return isEquipment(this._propType);
+  }
+  isRune(): boolean {
+    return isRune(this._propType);
+  }
+  isTitle(): boolean {
+    return isTitle(this._propType);
+  }
+  isGoddessClip(): boolean {
+    return isGoddessClip(this._propType);
+  }
+  isDaemon(): boolean {
+    return isDaemon(this._propType);
+  }
+  isDiamond(): boolean {
+    return this._propID === pb.PROP_ID.PROP_ID_GEM;
+  }
+
+  isNew(): boolean {
+    return this._isNew;
+  }
+  setIsNew(isNew: boolean): void {
+    this._isNew = isNew;
+  }
+  setLastUpdateTime(time: number | null | undefined): void {
+    if (time) this._lastUpdateTime = time;
+  }
+
+  initWithConfig(row: ConfigRow<'PropList'>): void {
+    this._propID = row.PropID;
+    this._categroy = row.PropCategory;
+    this._propType = row.PropType;
+    this._inBag = row.InBag;
+    this._quality = row.PropQuality;
+    this._resID = row.ResID;
+    this._maxCount = row.Max;
+    this._maxPileCount = row.MaxPile;
+    this._isSync = row.IsSync;
+    this._isRelease = row.IsRelease;
+    this._version = row.Version;
+    this._texturePath = PropPathManager.Instance.getPropPathByType(row.PropType, row.ResID);
+    this._teamLevel = row.TeamLevel;
+  }
+  initToCache(): void {
+    this._isCache = true;
+  }
+  initWithCost(_cost: pb.Cost | null | undefined): void {
+    this._PID = SpecialPID.COST;
+  }
+  initWithLoot(_loot: pb.Loot | null | undefined): void {
+    this._PID = SpecialPID.LOOT;
+  }
+
+  getPropName(): string {
+    return '';
+  }
+  getPropIconScale(): number {
+    return 1;
+  }
+  getPropShowCondition(): number | null {
+    return null;
+  }
+
+  getLocalCount(): number {
+    return this._localCount;
+  }
+  addLocalCount(count: number): void {
+    if (count) this._localCount += count;
+  }
+  cleanLocalCountAfterSync(info: pb.PropInfo | null | undefined): void {
+    if (info?.PropID === this._propID) this.takeLocalCount(info.DeltaCount);
+  }
+  resetLocalCountAfterSyncFailed(propID: number, propType: pb.PROP_TYPE, count: number): void {
+    if (propID === this._propID && propType === this._propType) this.takeLocalCount(count);
+  }
+  private takeLocalCount(count: number): void {
+    if (count) this._localCount = Math.max(0, this._localCount - count);
+  }
+
+  cloneWithPropData(source: BasePropData | null | undefined, count: number): void {
+    if (!source) return;
+    this._PID = source._PID;
+    this._propID = source._propID;
+    this._propType = source._propType;
+    this._categroy = source._categroy;
+    this._resID = source._resID;
+    this._texturePath = source._texturePath;
+    this._quality = source.getQuailty();
+    this._count = count;
+  }
+  cleanCachePropData(): void {
+    if (!this._isCache) return;
+    this._PID = this._propID = this._resID = this._count = 0;
+    this._propType = PROP_TYPE.PROP_TYPE_INIT;
+    this._categroy = PROP_CATEGORY.PROP_CATEGORY_INIT;
+    this._texturePath = null;
+    this._quality = PROP_QUALITY.PROP_QUALITY_INIT;
+  }
+
+  /** The three ways of a tally; a count of the server's stays as it is. */
+  cleanCount(): void {
+    if (!this._lastUpdateTime) this._count = 0;
+  }
+  mergeWithPropData(other: BasePropData | null | undefined): void {
+    if (!this._lastUpdateTime && this.isSamePropData(other)) this._count += other._count;
+  }
+  mergeWithLoot(loot: pb.Loot | null | undefined): void {
+    if (this._lastUpdateTime || loot?.PropID !== this._propID || loot.PropType !== this._propType) return;
+    this._count += loot.Value;
+  }
+  isSamePropData(other: BasePropData | null | undefined): other is BasePropData {
+    return !!other && other._propID === this._propID && other._propType === this._propType;
+  }
+
+  /** Every field as in a new record: the next owner must find nothing of the last one. Derived classes reset their own. */
+  dispose(): void {
+    this.isShared = false;
+    this._PID = this._propID = 0;
+    this._count = this._localCount = this._deltaCount = 0;
+    this._categroy = PROP_CATEGORY.PROP_CATEGORY_INIT;
+    this._propType = PROP_TYPE.PROP_TYPE_INIT;
+    this._quality = PROP_QUALITY.PROP_QUALITY_INIT;
+    this._inBag = this._isSync = this._isRelease = this._isNew = this._isCache = false;
+    this._resID = this._maxCount = this._maxPileCount = 0;
+    this._texturePath = this._version = this._lastUpdateTime = null;
+    this._expiretime = this._discount = this._teamLevel = 0;
+  }
+}

@@ -1,0 +1,64 @@
+import { pb } from '../../protocol/pb';
+import { BasePropData } from './BasePropData';
+import { PropConfigManager } from './PropConfigManager';
+import { PropUtils } from './PropUtils';
+
+const { PROP_TYPE } = pb;
+
+/** Things that are counted: currencies, materials, chests, tickets, heroes' clips. */
+export class ConsumePropData extends BasePropData {
+  initWithPropInfo(info: pb.PropInfo | null | undefined): void {
+    if (info) this.takeInfo(info, info.Count);
+  }
+  /** What a reward brings, not what the player has then. */
+  initWithRewardPropInfo(info: pb.PropInfo | null | undefined): void {
+    if (info) this.takeInfo(info, info.DeltaCount);
+  }
+  initWithIdAndCount(id: number, count: number): void {
+    if (!id) return;
+    this._PID = id;
+    this.setCounts(count, count);
+  }
+  override initWithCost(cost: pb.Cost | null | undefined): void {
+    if (!cost) return;
+    super.initWithCost(cost);
+    this._discount = cost.Discount;
+    this.setCounts(cost.Value, -cost.Value);
+  }
+  override initWithLoot(loot: pb.Loot | null | undefined): void {
+    if (!loot) return;
+    super.initWithLoot(loot);
+    this.setCounts(loot.Value, loot.Value);
+  }
+
+  /** False when the data isn't newer than the record's, or of another item. */
+  updateWithPropInfo(info: pb.PropInfo, time: number): boolean {
+    if ((this._lastUpdateTime ?? 0) >= time || this._propID !== info.PropID) return false;
+    this._count = info.Count;
+    this._lastUpdateTime = time;
+    if (info.Expiretime) this._expiretime = info.Expiretime;
+    return true;
+  }
+
+  override getPropName(): string {
+    return PropUtils.getPropName(this._propID);
+  }
+  override getPropIconScale(): number {
+    const isHeroClip = this._propType === PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP || this._propType === PROP_TYPE.PROP_TYPE_LOOT_HERO_CLIP;
+    return isHeroClip ? 0.85 : 1;
+  }
+  override getPropShowCondition(): number | null {
+    return PropConfigManager.Instance.getPropShowConditionConfigWithId(this._propID)?.Value ?? null;
+  }
+
+  private takeInfo(info: pb.PropInfo, count: number): void {
+    this._PID = info.PropID;
+    this._expiretime = info.Expiretime;
+    this.setCounts(count, info.DeltaCount);
+  }
+  private setCounts(count: number, delta: number): void {
+    this._categroy = pb.PROP_CATEGORY.PROP_CATEGORY_CONSUME;
+    this._count = Math.min(count, this._maxCount);
+    this._deltaCount = delta;
+  }
+}

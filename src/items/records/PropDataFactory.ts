@@ -1,0 +1,122 @@
+import { Singleton } from '../../framework/base/Singleton';
+import { provide } from '../../framework/services';
+import { isDaemon, isEquipment, isMonsterCard, isRune } from '../../framework/util/propKinds';
+import { pb } from '../../protocol/pb';
+import { BasePropData } from './BasePropData';
+import type { ConsumePropData } from './ConsumePropData';
+import type { MonsterPropData } from './MonsterPropData';
+import { PropConfigManager } from './PropConfigManager';
+import { type LaterRecords, PropPoolMgr } from './PropPoolMgr';
+
+declare module '../../framework/services' {
+  interface Services {
+    PropDataFactory: PropDataFactory;
+  }
+}
+
+type Absent = null | undefined;
+
+/** Makes the record that fits what is known of an item. Null where no table knows it. */
+export class PropDataFactory extends Singleton<PropDataFactory>() {
+  private readonly scratch: BasePropData[] = [];
+
+  /** What the player has. */
+  createConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
+    const record = info ? this.takeById(info.PropID) : null;
+    record?.initWithPropInfo(info);
+    return record;
+  }
+  /** What a reward brings. */
+  createRewardConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
+    const record = info ? this.takeById(info.PropID) : null;
+    record?.initWithRewardPropInfo(info);
+    return record;
+  }
+  createConsumePropDataWithPropCount(id: number, count: number): ConsumePropData | null {
+    const record = this.takeById(id);
+    record?.initWithIdAndCount(id, count);
+    return record;
+  }
+
+  createMonsterPropDataWithPropInfo(info: pb.PropInfo | Absent, isReward = false): MonsterPropData | null {
+    const record = info ? this.takeCard(info.PropID) : null;
+    if (isReward) record?.initWithRewardPropInfo(info);
+    else record?.initWithPropInfo(info);
+    return record;
+  }
+  createMonsterPropDataWithPropCount(id: number, count: number): MonsterPropData | null {
+    const record = this.takeCard(id);
+    record?.initWithIdAndCount(id, count);
+    return record;
+  }
+  createEquipPropDataWithAttrPropInfo(info: pb.EquipmentPropInfo): LaterRecords['EquipPropData'] | null {
+    const record = PropPoolMgr.Instance.getEquipPropData() ?? null;
+    record?.initWithEquipmentPropInfo(info);
+    return record;
+  }
+  createRunePropDataWithPropInfo(info: pb.GoddessRunePropInfo): LaterRecords['RunePropData'] | null {
+    const record = PropPoolMgr.Instance.getRunePropData() ?? null;
+    record?.initWithRunePropInfo(info);
+    return record;
+  }
+
+  createPropDataWithCost(cost: pb.Cost | Absent): BasePropData | null {
+    const record = cost ? this.takeByType(cost.PropType, cost.PropID) : null;
+    record?.initWithCost(cost);
+    return record;
+  }
+  /** The entry may have only a type or only an id. */
+  createPropDataWithLoot(loot: pb.Loot | Absent): BasePropData | null {
+    const record = loot ? this.takeByType(loot.PropType, loot.PropID) : null;
+    record?.initWithLoot(loot);
+    return record;
+  }
+
+  /** A spare one, not filled yet. */
+  getConsumePropDataWithPropType(type: pb.PROP_TYPE): ConsumePropData {
+    const isClip = type === pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP;
+    return isClip ? PropPoolMgr.Instance.getGoddessBlessClipPropData() : PropPoolMgr.Instance.getConsumePropData();
+  }
+
+  recyclePropData(record: BasePropData | Absent): void {
+    PropPoolMgr.Instance.recycle(record);
+  }
+  recyclePropDatas(records: readonly BasePropData[] | Absent): void {
+    for (const record of records ?? []) this.recyclePropData(record);
+  }
+
+  /** A plain record for a short sum; it goes back through `recycleCachePropData`. */
+  getCachePropData(): BasePropData {
+    const spare = this.scratch.pop();
+    if (spare) return spare;
+    const record = new BasePropData();
+    record.initToCache();
+    return record;
+  }
+  recycleCachePropData(record: BasePropData): void {
+    record.cleanCachePropData();
+    this.scratch.push(record);
+  }
+
+  private takeById(id: number): ConsumePropData | null {
+    return this.takeListed(id) ?? this.takeCard(id);
+  }
+  private takeByType(type: pb.PROP_TYPE, id: number): BasePropData | null {
+    const pool = PropPoolMgr.Instance;
+    if (isEquipment(type)) return pool.getEquipPropData() ?? null;
+    if (isRune(type)) return pool.getRunePropData() ?? null;
+    if (isDaemon(type)) return pool.getDaemonPropData() ?? null;
+    return isMonsterCard(type) ? pool.getMonsterPropData() : this.takeListed(id);
+  }
+  private takeListed(id: number): ConsumePropData | null {
+    const row = PropConfigManager.Instance.getPropConfig(id);
+    if (!row) return null;
+    const record = this.getConsumePropDataWithPropType(row.PropType);
+    record.initWithConfig(row);
+    return record;
+  }
+  private takeCard(id: number): MonsterPropData | null {
+    return PropConfigManager.Instance.getMonsterConfigWithId(id) ? PropPoolMgr.Instance.getMonsterPropData() : null;
+  }
+}
+provide('PropDataFactory', () => PropDataFactory.Instance);

@@ -1,0 +1,60 @@
+import { BasePoolMgr } from '../../framework/pools/BasePoolMgr';
+import type { pb } from '../../protocol/pb';
+import type { BasePropData } from './BasePropData';
+import { ConsumePropData } from './ConsumePropData';
+import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
+import { MonsterPropData } from './MonsterPropData';
+
+/** Kinds of records that later rooms bring. Each enters its class when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
+export interface LaterRecords {
+  DaemonData: ConsumePropData;
+  EquipPropData: BasePropData & { initWithEquipmentPropInfo(info: pb.EquipmentPropInfo): void };
+  RunePropData: BasePropData & { initWithRunePropInfo(info: pb.GoddessRunePropInfo): void };
+}
+type Later = { [K in keyof LaterRecords]?: new () => LaterRecords[K] };
+
+/** Spare records, by class. */
+export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
+  private readonly later: Later = {};
+
+  constructor() {
+    super();
+    for (const type of [ConsumePropData, GoddessBlessClipPropData, MonsterPropData]) this.addPool(type, 0);
+  }
+  enter<K extends keyof LaterRecords>(kind: K, type: NonNullable<Later[K]>): void {
+    this.later[kind] = type;
+    this.addPool(type, 0);
+  }
+
+  getConsumePropData(): ConsumePropData {
+    return this._getObject(ConsumePropData)!;
+  }
+  getGoddessBlessClipPropData(): GoddessBlessClipPropData {
+    return this._getObject(GoddessBlessClipPropData)!;
+  }
+  getMonsterPropData(): MonsterPropData {
+    return this._getObject(MonsterPropData)!;
+  }
+  /** These three give none until their rooms have entered them. */
+  getDaemonPropData(): LaterRecords['DaemonData'] | undefined {
+    return this.takeLater('DaemonData');
+  }
+  getEquipPropData(): LaterRecords['EquipPropData'] | undefined {
+    return this.takeLater('EquipPropData');
+  }
+  getRunePropData(): LaterRecords['RunePropData'] | undefined {
+    return this.takeLater('RunePropData');
+  }
+
+  /** From now on nobody may use the record. Shared ones stay with those who show them. */
+  recycle(record: BasePropData | null | undefined): void {
+    if (!record || record.isShared) return;
+    record.dispose();
+    this._putObject(record.constructor as new () => BasePropData, record);
+  }
+
+  private takeLater<K extends keyof LaterRecords>(kind: K): LaterRecords[K] | undefined {
+    const type = this.later[kind] as (new () => LaterRecords[K]) | undefined;
+    return type && this._getObject<LaterRecords[K]>(type);
+  }
+}
