@@ -1,0 +1,45 @@
+import type { AssetRecord } from './Manifest';
+
+const mostWorkers = 32;
+/** Bytes that are kept in memory before they are written. */
+const batchSize = 131_072;
+
+interface Ends {
+  /** Nothing when the file didn't come; the others go on. */
+  load(asset: AssetRecord): Promise<Uint8Array | null>;
+  write(bytes: Uint8Array, asset: AssetRecord): void;
+  arrived(count: number): void;
+}
+
+/** Loads files, many at once. Answers those that came, in the order they came in. */
+export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, write, arrived }: Ends): Promise<AssetRecord[]> {
+  const waiting = [...assets];
+  const came: AssetRecord[] = [];
+  let batch: [Uint8Array, AssetRecord][] = [];
+  let size = 0;
+  const flush = (): void => {
+    const full = batch;
+    batch = [];
+    size = 0;
+    for (const [bytes, asset] of full) write(bytes, asset);
+  };
+  let next = 0;
+  const work = async (): Promise<void> => {
+    while (next < waiting.length) {
+      const asset = waiting[next++];
+      const bytes = await load(asset);
+      if (!bytes) continue;
+      batch.push([bytes, asset]);
+      came.push(asset);
+      size += bytes.length;
+      if (size >= batchSize) flush();
+      arrived(came.length);
+    }
+  };
+  const workers = Array.from({ length: Math.min(mostWorkers, waiting.length) }, work);
+  // None may still be writing when the caller clears up after a failure.
+  const ends = await Promise.allSettled(workers);
+  for (const end of ends) if (end.status === 'rejected') throw end.reason;
+  flush();
+  return came;
+}
