@@ -1,0 +1,57 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ResManager } from '../../src/framework/content/ResManager';
+import { BlockedWords } from '../../src/launch/words/BlockedWords';
+
+const ships = (result: string) => vi.spyOn(ResManager, 'loadAssetByPath').mockResolvedValue({ json: { result } } as never);
+const load = async (words: string[]): Promise<void> => {
+  ships(words.join(','));
+  await BlockedWords.load();
+};
+const many = (count: number): string[] => Array.from({ length: count }, (_, i) => `w${i}x`);
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+it.each([
+  ['the leftmost word wins', ['b', 'ab'], 'cab', ['ab']],
+  ['at one place the word listed first', ['a', 'ab'], 'cab', ['a']],
+  ['an earlier chunk wins over a place further left', ['b', ...many(499), 'a'], 'ab', ['b']],
+  ['the text keeps its letters', ['bad'], 'so BAD', ['BAD']],
+  ['signs stand for themselves', ['a.c', '*'], 'abc', []],
+  ['signs are found', ['a.c', '*'], 'a*', ['*']],
+  ['blanks belong to words', [' x'], 'x', []],
+  ['nothing is blocked', ['', ''], 'anything', []],
+])('%s', async (_, words, text, hits) => {
+  await load(words);
+  expect(BlockedWords.getBlockedWords(text)).toEqual(hits);
+});
+
+it('builds one pattern for each 500 words', async () => {
+  await load(many(500));
+  expect(BlockedWords.blockRegexList).toHaveLength(1);
+  await load(many(501));
+  expect(BlockedWords.blockRegexList).toHaveLength(2);
+});
+
+it('tells nothing before the list is there, and answers in turn once it is', async () => {
+  ships('bad');
+  const loading = BlockedWords.load();
+  const order: string[] = [];
+  const ask = (text: string) => BlockedWords.getBlockedWordsAsync(text).then(hits => order.push(`${text}: ${hits}`));
+  const asked = [ask('bad'), ask('good')];
+  expect(BlockedWords.getBlockedWords('bad')).toBeNull();
+  await Promise.all([loading, ...asked]);
+  expect(order).toEqual(['bad: bad', 'good: ']);
+});
+
+it('fails whoever waits, or asks later, when the list could not be loaded', async () => {
+  vi.spyOn(ResManager, 'loadAssetByPath').mockRejectedValue(new Error('gone'));
+  const loading = BlockedWords.load();
+  await expect(BlockedWords.getBlockedWordsAsync('a')).rejects.toThrow('gone');
+  await loading;
+  await expect(BlockedWords.getBlockedWordsAsync('a')).rejects.toThrow('gone');
+  expect(BlockedWords.getBlockedWords('a')).toBeNull();
+});
