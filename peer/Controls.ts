@@ -39,6 +39,8 @@ export interface Rule {
   loseReply?: boolean;
   /** Refused with this code. */
   code?: number;
+  /** Fields in place of what the answer would hold: `{ Head: { Code: 5 }, Msg: 'no' }`. */
+  reply?: object;
   /** The reply arrives as two halves, each as if it were a whole frame. */
   slice?: boolean;
   /** Milliseconds until the reply goes out. */

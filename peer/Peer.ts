@@ -82,7 +82,7 @@ export class Peer {
       return { ...missing, status: 400 };
     }
     const rule = this.controls.take(entry.type.typeName);
-    const answer = rule?.code ?? entry.handle(request, this);
+    const answer = rule?.code ?? change(entry.handle(request, this), rule);
     const reply = encodeReply(entry.type, answer);
     return { status: 200, type: 'application/x-protobuf', body: CryptoUtils.encrypt(reply, this.key) };
   }
@@ -149,10 +149,13 @@ export class Peer {
     if (!player && type !== (pb.GameLoginReq as MessageClass) && type !== (pb.HeartBeatReq as MessageClass)) {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
     }
-    return encodeReply(type, handler(type.decode(body), { player: player!, session, peer: this }));
+    return encodeReply(type, change(handler(type.decode(body), { player: player!, session, peer: this }), rule));
   }
 }
 
+function change(answer: object | number, rule: Rule | undefined): object | number {
+  return rule?.reply ? { ...(typeof answer === 'number' ? { Head: { Code: answer } } : answer), ...rule.reply } : answer;
+}
 function encodeReply(type: MessageClass, answer: object | number): Uint8Array {
   const reply = typeof answer === 'number' ? { Head: { Code: answer } } : { Head: { Code: 0 }, ...answer };
   return replyType(type).encode(reply).finish();
