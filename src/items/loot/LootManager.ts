@@ -1,12 +1,19 @@
 import { Singleton } from '../../framework/base/Singleton';
 import { Logger } from '../../framework/log/Logger';
 import { MemoryUtility } from '../../framework/memory/MemoryUtility';
+import { provide } from '../../framework/services';
 import { isEquipment, isRune } from '../../framework/util/propKinds';
 import { GameNetService } from '../../net/GameNetService';
 import { pb } from '../../protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { rewardRecords } from './rewardRecords';
+
+declare module '../../framework/services' {
+  interface Services {
+    LootManager: LootManager;
+  }
+}
 
 type Entry = pb.Loot | null | undefined;
 type Entries = readonly Entry[] | null | undefined;
@@ -79,6 +86,7 @@ export class LootManager extends Singleton<LootManager>() {
   }
 }
 MemoryUtility.pushReleaseFunc(() => LootManager.Instance.ReleaseMemory());
+provide('LootManager', () => LootManager.Instance);
 
 /** Tables only name the kind of equipment or rune; which one it is the server decides. */
 const isDecidedLate = ({ PropType }: pb.Loot): boolean => isEquipment(PropType) || isRune(PropType);

@@ -1,0 +1,79 @@
+import { GameTime } from '../../framework/clock/GameTime';
+import { Logger } from '../../framework/log/Logger';
+import { pb } from '../../protocol/pb';
+import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { AnalyticsService } from '../analytics/AnalyticsService';
+import { ADVERT_STEP_TYPE, SCENE_TYPE } from '../analytics/AnalyticsServiceEnum';
+import { CorvelSDK } from '../hosts/CorvelSDK';
+
+const { AD_SCENE } = pb;
+const reportScenes = new Map<pb.AD_SCENE, number>([
+  [AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE, SCENE_TYPE.SCENE_TYPE_18],
+  [AD_SCENE.AD_SCENE_DALIYSTORE_GOODS, SCENE_TYPE.SCENE_TYPE_1],
+  [AD_SCENE.AD_SCENE_DALIYSTORE_FREE_EXTRA, SCENE_TYPE.SCENE_TYPE_1],
+  [AD_SCENE.AD_SCENE_HERO_PUB_REFRESH, SCENE_TYPE.SCENE_TYPE_4],
+  [AD_SCENE.AD_SCENE_DAEMON_DRAW, SCENE_TYPE.SCENE_TYPE_17],
+  [AD_SCENE.AD_SCENE_HAVOC_TEMPLE_PACK, SCENE_TYPE.SCENE_TYPE_115],
+]);
+
+/** These builds have no videos and give the reward without one. */
+const isWithoutVideos = (): boolean =>
+  RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER || RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_IOS_H5;
+
+const logger = new Logger('AdInstance');
+
+/** One place of the game where a rewarded video may be watched, with the server's limits. */
+export class AdInstance {
+  private readonly videos: { readonly isLoaded: boolean };
+  private _sceneType: pb.AD_SCENE = AD_SCENE.AD_SCENE_NONE;
+  private _dailyRewardTimes = 0;
+  private _dailyMaxTimes = 0;
+  /** Seconds of the game's clock; 0: none is offered. */
+  private _nextAdTime = 0;
+
+  constructor(videos: { readonly isLoaded: boolean }) {
+    this.videos = videos;
+  }
+  init(info: pb.AdInfo | null | undefined): void {
+    this.updateAdInfo(info);
+  }
+  updateAdInfo(info: pb.AdInfo | null | undefined): void {
+    if (!info) return;
+    this._sceneType = info.Scene;
+    this._nextAdTime = info.NextAdTime;
+    this._dailyRewardTimes = info.DailyRewardTimes;
+    this._dailyMaxTimes = info.MaxAdTimes;
+    logger.info('scene, next, used, most:', info.Scene, info.NextAdTime, info.DailyRewardTimes, info.MaxAdTimes);
+  }
+
+  isMeetAdCondition(): boolean {
+    const isDue = this._nextAdTime > 0 && this._nextAdTime <= GameTime.getGameTime();
+    return isDue && this._dailyRewardTimes < this._dailyMaxTimes;
+  }
+  canWatchAd(): boolean {
+    return this.isMeetAdCondition() && (isWithoutVideos() || this.videos.isLoaded);
+  }
+  getReportSceneType(): number {
+    return reportScenes.get(this._sceneType) ?? 0;
+  }
+
+  /** Whether the player has watched it to the end. */
+  async play(): Promise<boolean> {
+    if (isWithoutVideos()) return true;
+    logger.info('play ad time:', Date.now());
+    return new Promise(resolve => {
+      CorvelSDK.showRewardVideo({
+        onClose: isEnded => {
+          logger.info('finish ad time:', Date.now(), ',视频广告关闭:', isEnded);
+          resolve(isEnded);
+        },
+        onError: (code, message) => {
+          logger.info('finish ad time:', Date.now(), ',视频广告出错:', code, ',错误信息是: ', message);
+          resolve(false);
+        },
+      });
+      AnalyticsService.Instance.onAdvertReport(this.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_3);
+    });
+  }
+}

@@ -1,0 +1,64 @@
+import { Singleton } from '../../framework/base/Singleton';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { provide } from '../../framework/services';
+import { GameNetService } from '../../net/GameNetService';
+import { pb } from '../../protocol/pb';
+import { CorvelSDK } from '../hosts/CorvelSDK';
+import { AdInstance } from './AdInstance';
+
+declare module '../../framework/services' {
+  interface Services {
+    AdManager: AdManager;
+  }
+}
+
+const claimTries = 5;
+
+/** Knows where videos are rewarded, and claims the rewards. */
+export class AdManager extends Singleton<AdManager>() {
+  /** The SDK has a video ready. */
+  isLoaded = false;
+  private readonly instances = new Map<pb.AD_SCENE, AdInstance>();
+
+  /** Once, after the login. */
+  initialize(): void {
+    CorvelSDK.setRewardVideoListener({
+      onLoad: () => {
+        this.isLoaded = true;
+      },
+      onError: () => {
+        this.isLoaded = false;
+      },
+    });
+    EventManager.Instance.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, this.refresh, this);
+    void this.refresh();
+  }
+  /** Scenes that the reply leaves out keep what was known. */
+  private async refresh(): Promise<void> {
+    const reply = await this.requestAdInfo();
+    if (reply?.Head?.Code !== 0) return;
+    for (const info of reply.AdInfos) {
+      const instance = new AdInstance(this);
+      instance.init(info);
+      this.instances.set(info.Scene, instance);
+    }
+  }
+
+  requestAdInfo(): Promise<pb.GetAdInfoRsp | null> {
+    return GameNetService.Instance.sendMsg(new pb.GetAdInfoReq());
+  }
+  getAdInstance(scene: pb.AD_SCENE): AdInstance | undefined {
+    return this.instances.get(scene);
+  }
+  /** For features whose own replies tell the new limits. */
+  updateAdInfo(info: pb.AdInfo | null | undefined): void {
+    if (info) this.instances.get(info.Scene)?.updateAdInfo(info);
+  }
+  requestAdReward(scene: pb.AD_SCENE): Promise<pb.GetAdRewardRsp | null> {
+    const request = new pb.GetAdRewardReq();
+    request.Scene = scene;
+    return GameNetService.Instance.sendReqWithRetry(request, false, claimTries);
+  }
+}
+provide('AdManager', () => AdManager.Instance);
