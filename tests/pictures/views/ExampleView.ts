@@ -1,18 +1,18 @@
 import { view } from '../../../assets/resources/Common/view';
 import { button } from '../../../assets/resources/kit/buttons';
-import { tabs } from '../../../assets/resources/kit/controls';
 import { popup, tabbed } from '../../../assets/resources/kit/frames';
 import { list } from '../../../assets/resources/kit/lists';
 import { attach, row, space } from '../../../assets/resources/kit/node';
 import { label, sprite } from '../../../assets/resources/kit/show';
+import { tabs } from '../../../assets/resources/kit/tabs';
 import type { Part } from '../../../src/engine/parts';
 import type { Button } from '../../../src/engine/widgets/button';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { ListView } from '../../../src/engine/widgets/listView';
-import { GroupEvent, type ToggleGroup } from '../../../src/engine/widgets/toggleGroup';
 import { BaseComponent } from '../../../src/framework/base/BaseComponent';
 import { BaseUIComponent } from '../../../src/ui/views/BaseUIComponent';
 import { GameViewCtrl } from '../../../src/ui/views/GameViewCtrl';
+import type { TabGroup } from '../../../src/ui/widgets/tabs/TabGroup';
 
 /** How a window is written: title, three tabs, a list, two buttons. Components lie in `src/`, prefabs in `assets/resources/`. */
 class LetterRow extends BaseComponent {
@@ -29,18 +29,18 @@ const letterRow = () => {
 };
 
 export class LettersView extends BaseUIComponent {
-  group!: Part<ToggleGroup>;
+  group!: Part<TabGroup>;
   letters!: Part<ListView<string>>;
   claimBtn!: Part<Button>;
   deleteBtn!: Part<Button>;
 
   override onLoad(): void {
-    this.group.node.on(GroupEvent, this.showTab, this);
+    this.group.onChanged = tab => this.showTab(tab);
     this.claimBtn.onClick(() => GameViewCtrl.Instance.showToast('已全部领取'));
     this.deleteBtn.onClick(() => GameViewCtrl.Instance.showConfirmPopup({ content: '删除已读邮件？', callback: () => this.showTab(2) }));
   }
   override onShow(): void {
-    this.showTab(0);
+    this.group.SelectedIndex = 0;
   }
   private showTab(tab: number): void {
     const letters = [['维护补偿', '七日登录奖励', '竞技场赛季结算'], ['公会周报', '好友的礼物'], []];

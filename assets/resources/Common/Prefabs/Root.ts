@@ -4,6 +4,7 @@ import type { Node } from '../../../../src/engine/node';
 import { GameUIManager } from '../../../../src/ui/views/GameUIManager';
 import { ModalManager } from '../../../../src/ui/views/ModalManager';
 import { ScreenCentre } from '../../../../src/ui/views/ScreenCentre';
+import { DropDownListInit } from '../../../../src/ui/widgets/dropDown/DropDownListInit';
 import { attach, node } from '../../kit/node';
 import Modal from './Modal';
 
@@ -28,7 +29,9 @@ export default () => {
   const operation = node({ name: 'OperationCanvas' });
   const [menu, content, popup, novice] = ['Menu', 'Content', 'Popup', 'Novice'].map(layer);
   const [transition, top, dev] = ['Transition', 'Top', 'Dev'].map(layer);
-  const ui = node({ name: 'UICanvas' }, [menu, content, popup, novice, transition, top, dev]);
+  const dropDown = node({ name: 'DropDown', pin: edges }, [node({ name: 'DDLClick', pin: edges })]);
+  attach(dropDown, DropDownListInit, {});
+  const ui = node({ name: 'UICanvas' }, [menu, content, popup, novice, transition, top, dropDown, dev]);
   attach(map, Canvas, { camera: mapCamera, fit: false });
   attach(operation, Canvas, { camera: operationCamera });
   attach(ui, Canvas, { camera: uiCamera });
