@@ -7,6 +7,8 @@ import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
+import { loadFonts } from './fonts';
+import { runLaunchScene } from './launchScene';
 import { openResources } from './resources';
 
 /** The client in a page. */
@@ -17,9 +19,9 @@ useTextInput(new PageTextInput(element, family.body));
 useAudioOutput(new WebAudioOutput());
 watchPage();
 openResources(readOverHttp('./'));
-// Titles are repainted when their letters have come.
-void import('./fonts.gen.css');
+loadFonts();
 
 const page = new URLSearchParams(location.search).get('page');
 if (import.meta.env.DEV && page) await (await import('./pages/pages')).openPage(page);
+else runLaunchScene();
 stage.start();

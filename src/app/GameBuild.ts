@@ -1,0 +1,171 @@
+import type { Prefab } from '../engine/assets/prefab';
+import { director } from '../engine/director';
+import type { Node } from '../engine/node';
+import { AudioManager } from '../framework/audio/AudioManager';
+import { EventManager } from '../framework/bus/EventManager';
+import { GameTime } from '../framework/clock/GameTime';
+import { ResManager } from '../framework/content/ResManager';
+import { DataBridge } from '../framework/DataBridge';
+import { AudioNames } from '../framework/lists/AudioNames';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { LanguageUtils } from '../framework/text/LanguageUtils';
+import { GameSetting } from '../framework/util/GameSetting';
+import { Utility } from '../framework/util/Utility';
+import type { BaseLoginModule } from '../launch/login/BaseLoginModule';
+import { quickAccount } from '../launch/quickSdk/QuickData';
+import { LaunchStep } from '../launch/view/LaunchConst';
+import type { LaunchView } from '../launch/view/LaunchView';
+import { GameMapManager } from '../map/core/GameMapManager';
+import '../map/world/WorldMapManager';
+import { GameNetService } from '../net/GameNetService';
+import { AnalyticsService } from '../platform/analytics/AnalyticsService';
+import { CorvelSDK } from '../platform/hosts/CorvelSDK';
+import { PlatformUtility } from '../platform/hosts/PlatformUtility';
+import { QuickSDKManager } from '../platform/quicksdk/QuickSDKManager';
+import { PlayerModule } from '../player/PlayerModule';
+import { GAME_PLATFORM } from '../settings/GAME_PLATFORM';
+import { GamePlatform } from '../settings/GamePlatform';
+import { RUNTIME_PLATFORM } from '../settings/runtime';
+import { PayModule } from '../shop/purchase/PayModule';
+import { TaskCenterModule } from '../tasks/core/TaskCenterModule';
+import { NoviceModule } from '../tasks/tutorial/NoviceModule';
+import { MenuViewManager } from '../ui/menu/MenuViewManager';
+import { FutureManager } from '../ui/views/FutureManager';
+import { GameViewCtrl } from '../ui/views/GameViewCtrl';
+import {
+  AdManager,
+  BattlePoolMgr,
+  BattleSettlement,
+  FeedGameSubscribeUtils,
+  GameMapSyncPoolMgr,
+  PropItemViewFactory,
+  WorldPoolMgr,
+} from './awaitedServices';
+import { AsyncModuleList, ModuleList } from './ModuleList';
+import { ManagerMap, ModuleMap } from './ModuleMap';
+
+/** What the launch hands over. */
+interface Launch {
+  readonly rootNode: Node;
+  readonly loginModule: BaseLoginModule;
+  readonly launchView: LaunchView;
+  /** Settled when the first units are ready. */
+  readonly unitPool: Promise<void>;
+}
+
+/** How often, and how long each time (s), the game waits for a developer who is still typing. */
+const typingWaits = 5;
+const typingWait = 2;
+/** Until the player reads where the heroes stand (ms). */
+const placeNameAfter = 2000;
+
+const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
+
+/** From the login to the main screen: modules, pools, menus, map. It comes with all features, so it is loaded after the launch screen. */
+export class GameBuild {
+  private readonly launch: Launch;
+  private _isInit = false;
+
+  constructor(launch: Launch) {
+    this.launch = launch;
+  }
+
+  setDataBridge(): void {
+    DataBridge.Instance.setModule(ModuleMap);
+    DataBridge.Instance.setManager(ManagerMap);
+  }
+
+  async onGameLoginSuccess(): Promise<void> {
+    const { rootNode, loginModule, unitPool } = this.launch;
+    report(16);
+    await unitPool;
+    PropItemViewFactory.init();
+    const info = loginModule.getUserGameInfo()!;
+    const maps = GameMapManager.Instance;
+    await maps.onLoginSuccess(info, rootNode);
+    report(17);
+    Object.assign(PayModule.Instance, { quickData: quickAccount.current });
+    for (const module of ModuleList()) module.onLoginSuccess?.(info);
+    FeedGameSubscribeUtils.resetRecruitTimes();
+    this.initPool();
+    BattleSettlement.initWithConfig();
+    DataBridge.Instance.safeCallManagerFunc('HeroBubbleManager', 'initWithConfig');
+    AdManager.initialize();
+    void GameViewCtrl.Instance.showTopView();
+    MenuViewManager.Instance.initPageMenuViewCtrl();
+    LanguageUtils.Instance.init();
+    report(18);
+    await MenuViewManager.Instance.initMainMenuView();
+    report(19);
+    await maps.onInitGame();
+    report(20);
+    await this.onInitDevView();
+    await this.onGameStart();
+    report(21);
+    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => !PlatformUtility.isShowAgeLabel);
+    await this.EnterGame();
+    report(22);
+    FeedGameSubscribeUtils.init();
+    FeedGameSubscribeUtils.startCheck();
+    EventManager.Instance.emit(EventEnum.ENTER_GAME);
+    FutureManager.Instance.init();
+    maps.CurMapView?.resume();
+    await NoviceModule.Instance.ensureNoviceNewMapMistyUnlocked();
+    if (!NoviceModule.Instance.checkIsNovice()) maps.CurMapManager?.getTeamUnit()?.showPlaceName(placeNameAfter);
+  }
+
+  initPool(): void {
+    BattlePoolMgr.initPool();
+    GameMapSyncPoolMgr.initPool();
+    WorldPoolMgr.initPool();
+  }
+
+  async onInitDevView(): Promise<void> {
+    if (GameSetting.Instance.isDeveloperMode()) await this.onInitDeveloperView();
+  }
+  async onInitDeveloperView(): Promise<void> {
+    const tools = await ResManager.loadAssetByPath<Prefab>('System/Dev/Prefabs/DeveloperView');
+    this.launch.rootNode.find('UIScene/UICanvas/Dev')?.add(tools.instantiate());
+  }
+
+  async onGameStart(): Promise<void> {
+    for (const module of ModuleList()) module.onGameStart?.();
+    for (const module of AsyncModuleList()) await module.onGameStart?.();
+    GameTime.onGameStart();
+    GameNetService.Instance.onGameStart(GameMapManager.Instance.WorldMapManager!.getWorldSyncManager());
+    TaskCenterModule.Instance.onGameStart();
+  }
+
+  /** The launch screen goes, and the game is the player's. */
+  async EnterGame(): Promise<void> {
+    if (this._isInit) return;
+    const { launchView, loginModule } = this.launch;
+    void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
+    launchView.setStepProgress(LaunchStep.COMPLETE_LAUNCH);
+    GameViewCtrl.Instance.setFullScreenUI(false);
+    if (loginModule.isDevelop()) await this.waitDeveloperEditOpenID();
+    this._isInit = true;
+    this.reportRole();
+    if (RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER) CorvelSDK.preloadRewardVideo();
+    void QuickSDKManager.reportGameEventlog('登录游戏');
+    launchView.destroyRes();
+    director.scene!.find('GameLaunch')?.destroy();
+    GameMapManager.Instance.CurMapManager?.triggerFunctionUnitButton();
+  }
+  async waitDeveloperEditOpenID(): Promise<void> {
+    const { testEditBox } = this.launch.launchView;
+    for (let i = 0; i < typingWaits && testEditBox.isFocused; i++) await Utility.waitSeconds(typingWait);
+  }
+  private reportRole(): void {
+    const account = this.launch.loginModule.Data;
+    const { ServerID, RoleID, Name, Level } = PlayerModule.Instance.Data;
+    AnalyticsService.Instance.onOpenIDReport(account.openID, {
+      zone_id: ServerID,
+      role_id: RoleID,
+      role_name: Name,
+      is_gs: 0,
+      user_id: account.getUID(),
+      level: String(Level),
+    });
+  }
+}

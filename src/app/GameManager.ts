@@ -1,0 +1,392 @@
+import type { Prefab } from '../engine/assets/prefab';
+import { Camera } from '../engine/canvas';
+import { DirectorEvent, director } from '../engine/director';
+import { system } from '../engine/host/system';
+import type { Node } from '../engine/node';
+import { nameComponent } from '../framework/base/classNames';
+import { PNComponent } from '../framework/base/PNComponent';
+import { EventManager } from '../framework/bus/EventManager';
+import { GameTime } from '../framework/clock/GameTime';
+import { ConfigModule } from '../framework/config/ConfigModule';
+import { ResManager } from '../framework/content/ResManager';
+import { Framework, FrameworkConfig } from '../framework/Framework';
+import { EventEnum } from '../framework/lists/EventEnum';
+import { StorageKey } from '../framework/lists/StorageKey';
+import { initMultMat } from '../framework/memory/initMultMat';
+import { provide, services } from '../framework/services';
+import { StorageManager } from '../framework/storage/StorageManager';
+import { Formatter } from '../framework/text/Formatter';
+import { initLanguages } from '../framework/text/initLanguages';
+import { languages } from '../framework/text/languages';
+import { GameSetting } from '../framework/util/GameSetting';
+import { Utility } from '../framework/util/Utility';
+import type { BaseLoginModule } from '../launch/login/BaseLoginModule';
+import { LoginManager } from '../launch/login/LoginManager';
+import { isQuickSdkInApp, loadQuickSDKDynamically } from '../launch/quickSdk/quickSdkStart';
+import { ServerListModule } from '../launch/servers/ServerListModule';
+import { HotUpdateManager } from '../launch/update/HotUpdateManager';
+import { LaunchFailedReason, LaunchStep } from '../launch/view/LaunchConst';
+import { LaunchView } from '../launch/view/LaunchView';
+import { BlockedWords } from '../launch/words/BlockedWords';
+import { BroadcastService } from '../net/BroadcastService';
+import { GameNetService } from '../net/GameNetService';
+import { AnalyticsService } from '../platform/analytics/AnalyticsService';
+import { PlatformUtility } from '../platform/hosts/PlatformUtility';
+import { QuickSDKManager } from '../platform/quicksdk/QuickSDKManager';
+import { pb } from '../protocol/pb';
+import { GAME_PLATFORM } from '../settings/GAME_PLATFORM';
+import { GamePlatform } from '../settings/GamePlatform';
+import { isOverseas, RUNTIME_PLATFORM } from '../settings/runtime';
+import { initViewForms } from '../ui/lists/initViewForms';
+import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
+import { hotUpdate } from './hotUpdateStage';
+import { silenceConsole } from './silenceConsole';
+
+declare module '../framework/services' {
+  interface Services {
+    GameManager: Pick<typeof GameManager, 'getBlockedWords'>;
+  }
+}
+
+/** Builds that never ask for the player's consent: their host has done it. */
+const excludeList: readonly GAME_PLATFORM[] = [
+  GAME_PLATFORM.WECHAT_GAME_APP,
+  GAME_PLATFORM.WECHAT_GAME_IOS_H5,
+  GAME_PLATFORM.TT_MINI_GAME_GS,
+  GAME_PLATFORM.WECHAT_GAME_GS,
+];
+/** How long the app waits for its publisher's SDK (ms): without it only the SDK's own services are missing. */
+const sdkPatience = 10_000;
+
+const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
+
+/**
+ * The root of the program and the road from its first moment to the main screen: start, account, server, game. Its node stands outside
+ * the launch screen, which goes when the game is entered.
+ */
+export class GameManager extends PNComponent {
+  /** For what players type. Null while the list isn't there, an empty list for a clean text. */
+  static readonly getBlockedWords = BlockedWords.getBlockedWords;
+  static readonly getBlockedWordsAsync = BlockedWords.getBlockedWordsAsync;
+
+  private _uiCamera: Camera | null = null;
+  private _launchCameraPriority = 0;
+  private _rootNode!: Node;
+  private _launchView: LaunchView | null = null;
+  private _loginModule: BaseLoginModule | null = null;
+  private _unitPoolPromise: Promise<void> = Promise.resolve();
+  private _hotUpdateManager!: HotUpdateManager;
+
+  private startStage!: Promise<boolean>;
+  private readonly passes = new Set<'account' | 'server'>();
+  private hasServers = false;
+  /** The player pressed start before there was a server to go to. */
+  private isStartWanted = false;
+  private gameBuild: Promise<typeof import('./GameBuild')> | undefined;
+
+  // --- load and start
+
+  override onLoad(): void {
+    GameTime.init();
+    GameSetting.Instance.init();
+    if (system.isNative && system.os === 'Android') QuickSDKManager.init();
+    report(1);
+    EventManager.Instance.setEventEnum(EventEnum);
+    MapGameTime.init();
+    ResManager.setSupportFileSystem(system.isNative);
+    this._hotUpdateManager = this.getOrAddComponent(HotUpdateManager);
+  }
+  override start(): void {
+    this.startStage = this.runStartStage().then(
+      () => true,
+      error => {
+        this.logger.error('start failed:', error);
+        this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame());
+        return false;
+      },
+    );
+  }
+
+  private async runStartStage(): Promise<void> {
+    report(2);
+    silenceConsole();
+    this.listen();
+    if (RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_APP) await PlatformUtility.getSystemInfo();
+    this.initForLaunch();
+    await this.initLaunchView();
+    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkPatience).catch(() => {});
+    if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
+    await this.onInitRoot();
+    void BlockedWords.load();
+    loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
+    this.beginLogin();
+  }
+  private listen(): void {
+    director.on(DirectorEvent.Show, this._onApplicationResume, this);
+    director.on(DirectorEvent.Hide, this._onApplicationPause, this);
+    const bus = EventManager.Instance;
+    bus.on(EventEnum.START_GAME, this.onStartGame, this);
+    bus.on(EventEnum.GetGameInfo, this.getGameInfo, this);
+    bus.on(EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY, this.onChangeCameraPriority, this);
+  }
+  initForLaunch(): void {
+    report(3);
+    GameNetService.Instance.onStart();
+    BroadcastService.Instance.init();
+    AnalyticsService.Instance.init();
+    this._loginModule = LoginManager.Instance.getLoginModule();
+    ConfigModule.bindRequiredConfig();
+  }
+  async initLaunchView(): Promise<void> {
+    report(4);
+    const launch = director.scene!.find('GameLaunch');
+    this._launchView = launch?.find('Canvas/LaunchView')?.getComponent(LaunchView) ?? null;
+    await ResManager.loadBundle('resources');
+    await initLanguages();
+    await unitTables.initUnitPrefabConst();
+    await unitTables.initUnitAnimationConst();
+    await initViewForms();
+    report(5);
+    void this.preLoadRes();
+    void unitAnimations.AnimRecordInit();
+    initMultMat();
+    report(6);
+    this._launchView?.showEnv();
+    this._uiCamera = launch?.find('Camera')?.getComponent(Camera) ?? null;
+    this._launchCameraPriority = this._uiCamera?.priority ?? 0;
+  }
+  preLoadRes(): Promise<void> {
+    this._unitPoolPromise = UnitPoolManager.createCacheNode();
+    return this._unitPoolPromise;
+  }
+  checkIsShowPrivacyPolicy(): boolean {
+    if (StorageManager.Instance.getBoolean(StorageKey.AGREEMENT_PRIVACY_POLICY)) return false;
+    const isAskedElsewhere = GamePlatform.isWXPlatform() || excludeList.includes(RUNTIME_PLATFORM);
+    return !(GameSetting.Instance.isDeveloperMode() || isAskedElsewhere || isOverseas() || GamePlatform.isInternalPlatform());
+  }
+  async showPrivacyPolicyView(block: boolean): Promise<void> {
+    await this._launchView?.showPrivacyPolicyView(block);
+  }
+  async onInitRoot(): Promise<void> {
+    report(7);
+    const [root] = await Promise.all([ResManager.loadAssetByPath<Prefab>('Common/Prefabs/Root'), import('../ui/views/GameViewCtrl')]);
+    this._rootNode = root.instantiate();
+    director.scene!.add(this._rootNode);
+  }
+  /** Developers type their id, and QuickSDK's button logs in by itself. Nothing else would begin the login of the other hosts. */
+  private beginLogin(): void {
+    // In time for the player's press on start.
+    this.loadGameBuild().catch(() => {});
+    if (!this._loginModule) this.onGetGameInfoFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED);
+    else if (!this._loginModule.isDevelop() && !isQuickSdkInApp()) EventManager.Instance.emit(EventEnum.Login_END);
+  }
+
+  // --- account stage
+
+  /** The launch screen can be used from its first moment, so this may come before the start stage has ended. */
+  async getGameInfo(): Promise<void> {
+    if (!(await this.startStage)) return;
+    await this.alone('account', async () => {
+      const failure = await this.askAccount();
+      if (failure !== null) {
+        this.onGetGameInfoFailed(failure);
+        return;
+      }
+      report(10);
+      ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
+      this.hasServers = true;
+      const isStartWanted = this.isStartWanted;
+      this.isStartWanted = false;
+      if (ServerListModule.Instance.isNeedShowOnStartGame) void this._launchView?.openServerList();
+      else if (isStartWanted) void this.onStartGame();
+      else this.showServerInfo();
+    });
+  }
+  private async askAccount(): Promise<LaunchFailedReason | null> {
+    report(8);
+    const login = this._loginModule;
+    const [loggedIn, callback] = Utility.waitCallback<string | undefined>();
+    if (login) login.startCorvelLogin(callback);
+    if (!login || !(await loggedIn)) return LaunchFailedReason.CORVEL_LOGIN_FAILED;
+    report(9);
+    return (await login.onGetGameInfoReq()) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
+  }
+  onGetGameInfoFailed(reason: LaunchFailedReason): void {
+    this.isStartWanted = false;
+    if (!this._launchView) return;
+    this._launchView.denglubtn.active = this._loginModule !== null;
+    this._launchView.onLaunchFailed(reason, () => void this.getGameInfo());
+  }
+  showServerInfo(): void {
+    this._launchView?.showServerInfo();
+  }
+
+  // --- server road
+
+  async onStartGame(): Promise<void> {
+    if (!this.hasServers) {
+      this.isStartWanted = true;
+      return;
+    }
+    await this.alone('server', async () => {
+      this.showServerInfo();
+      this._launchView?.onStartGame();
+      report(11);
+      if (!(await this._onCheckGameInfo())) return;
+      if (await this._onHotUpdate()) {
+        PlatformUtility.restartGame();
+        return;
+      }
+      report(12);
+      if (!(await this._onInitPNFramework())) return;
+      report(13);
+      if (!(await this._onConnectGameServer())) return;
+      report(14);
+      if (!(await this._onGameLoginReq())) return;
+      report(15);
+      if (!(await this._onCheckLatesGameRes())) return;
+      await this.buildGame();
+    });
+  }
+  async _onCheckGameInfo(): Promise<boolean> {
+    this.setLaunchProgress(LaunchStep.CHECK_GAME_VERSION);
+    return true;
+  }
+  /** True: the game must restart. */
+  _onHotUpdate(): Promise<boolean> {
+    return hotUpdate({
+      manager: this._hotUpdateManager,
+      info: this._loginModule?.getGameInfo()?.ClientHotInfo,
+      cdnRoot: GameSetting.Instance.getEnvInfo()?.cdnRoot,
+      logger: this.logger,
+      showRatio: ratio => this._launchView?.setStepProgressDirectly(LaunchStep.HOT_UPDATE, ratio, '{0}'),
+    });
+  }
+  async _onInitPNFramework(): Promise<boolean> {
+    this.setLaunchProgress(LaunchStep.INIT_PN_FRAMEWORK);
+    const { Data } = this._loginModule!;
+    try {
+      await Framework.Instance.initialize(new FrameworkConfig(Data.getCDNRoot(), Data.getConfigMD5()));
+      return true;
+    } catch (error) {
+      this.logger.error('content server:', error);
+      return this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
+    }
+  }
+  async _onConnectGameServer(): Promise<boolean> {
+    this.setLaunchProgress(LaunchStep.CONNECT_GAME_SERVER);
+    GameNetService.Instance.onInit(this._loginModule!.Data.getWsUrl());
+    const isOpen = await GameNetService.Instance.onStartConnectGameSrv();
+    return isOpen || this.onStartGameFailed(LaunchFailedReason.CONNECT_GAME_SERVER_FAILED);
+  }
+  async _onGameLoginReq(): Promise<boolean> {
+    this.setLaunchProgress(LaunchStep.GAME_LOGIN_REQ);
+    const [code, message, notices] = await this._loginModule!.startGameLogin();
+    if (code === pb.ERR_CODE.ERR_NONE) return !this.checkBan();
+    if (code === pb.ERR_CODE.ERR_CODE_LOGIN_FAILED_WHITE_NOTICE && message) {
+      void this.showNoticePopup(notices ?? [], false);
+      return false;
+    }
+    return this.onStartGameFailed(LaunchFailedReason.GAME_LOGIN_REQ_FAILED, message);
+  }
+  /** The road ends for a banned player; with another role there is still a way. */
+  private checkBan(): boolean {
+    const ban = this._loginModule!.getUserGameInfo()?.RichUserInfo?.BanAccountInfo;
+    const { BAN_ACC_REASON_TYPE_BANNED, BAN_ACC_REASON_TYPE_BANNED_ROLE } = pb.BAN_ACC_REASON_TYPE;
+    const isRole = ban?.BanAccType === BAN_ACC_REASON_TYPE_BANNED_ROLE;
+    if (!ban || !(isRole || ban.BanAccType === BAN_ACC_REASON_TYPE_BANNED)) return false;
+    if (isRole) ServerListModule.Instance.isNeedShowOnStartGame = true;
+    const end = Utility.formatTime(Number(ban.BanLoginTime) * 1000, 'YYYY年MM月DD日 HH:mm:ss');
+    const tips = isRole ? languages.common_ban_role_tips : languages.common_ban_account_tips;
+    this._launchView?.onAccountBan(() => void this.onStartGame(), true, Formatter.formatText(tips, end));
+    return true;
+  }
+  /** The server lets nobody in and says why. Who has read it may try again. */
+  async showNoticePopup(notices: pb.GameNoticeInfo[], block: boolean): Promise<void> {
+    ServerListModule.Instance.isNeedShowOnStartGame = true;
+    await this._launchView?.showNoticePopup(notices, block);
+    void this.onStartGame();
+  }
+  async _onCheckLatesGameRes(): Promise<boolean> {
+    for (const { BytesName, TargetName } of this._loginModule!.getTagList() ?? []) ResManager.updateABTestMapItem(BytesName, TargetName);
+    this.setLaunchProgress(LaunchStep.CHECK_LATES_CONFIG);
+    return (await ConfigModule.loadZipConfig()) || this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
+  }
+
+  /** Always false, for the stage to end with. */
+  onStartGameFailed(reason: LaunchFailedReason, message?: string): false {
+    ServerListModule.Instance.isNeedShowOnStartGame = true;
+    this._launchView?.onLaunchFailed(reason, () => void this.onStartGame(), message);
+    return false;
+  }
+  setLaunchProgress(step: LaunchStep): void {
+    this._launchView?.setStepProgress(step);
+  }
+  /** The controls forbid a second pass; a host that reports a login twice does not. */
+  private async alone(road: 'account' | 'server', pass: () => Promise<void>): Promise<void> {
+    if (this.passes.has(road)) return;
+    this.passes.add(road);
+    await pass().finally(() => this.passes.delete(road));
+  }
+
+  // --- game
+
+  private async buildGame(): Promise<void> {
+    this.setLaunchProgress(LaunchStep.INIT_GAME_VIEW);
+    try {
+      const { GameBuild } = await this.loadGameBuild();
+      const build = new GameBuild({
+        rootNode: this._rootNode,
+        loginModule: this._loginModule!,
+        launchView: this._launchView!,
+        unitPool: this._unitPoolPromise,
+      });
+      build.setDataBridge();
+      build.onGameLoginSuccess().then(
+        () => (this._launchView = null),
+        error => this.onBuildFailed(error),
+      );
+      this._hotUpdateManager.clearOldWritePath();
+    } catch (error) {
+      this.logger.error('game failed to load:', error);
+      this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
+    }
+  }
+  /** All features: they arrive while the player is still on the launch screen. */
+  private loadGameBuild(): Promise<typeof import('./GameBuild')> {
+    if (!this.gameBuild) {
+      this.gameBuild = import('./GameBuild');
+      this.gameBuild.catch(() => (this.gameBuild = undefined));
+    }
+    return this.gameBuild;
+  }
+  /** Modules are half started: only a fresh start helps. */
+  private onBuildFailed(error: unknown): void {
+    this.logger.error('game failed to start:', error);
+    if (this._launchView?.isValid) {
+      this._launchView.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame());
+    }
+  }
+
+  // --- the program as a whole
+
+  _onApplicationPause(): void {
+    GameTime.onApplicationPause();
+    PlatformUtility.recordTimestamp();
+    EventManager.Instance.emit(EventEnum.APPLICATION_PAUSE);
+  }
+  _onApplicationResume(): void {
+    const away = GameTime.onApplicationResume();
+    EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+    PlatformUtility.onShareHandle();
+    GameNetService.Instance.onApplicationResume(away);
+  }
+  /** The server list lies on the game's own layers, which the launch screen otherwise covers. */
+  onChangeCameraPriority(isListShown: boolean): void {
+    if (!this._uiCamera?.isValid) return;
+    this._uiCamera.priority = isListShown ? 0 : this._launchCameraPriority;
+    services.GameViewCtrl.setFullScreenUI(false);
+  }
+}
+nameComponent('GameManager', GameManager);
+provide('GameManager', () => GameManager);

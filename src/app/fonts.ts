@@ -1,0 +1,20 @@
+import { family } from '../engine/pixi/faces';
+
+/** Brings the faces of titles and numbers, and Chinese letters for a device that has none. What is shown is repainted when they come. */
+export function loadFonts(): void {
+  void import('./fonts.gen.css');
+  if (!hasChineseLetters()) void import('@fontsource-variable/noto-sans-sc/index.css');
+}
+
+/** Without a font every letter is the same empty box. */
+function hasChineseLetters(): boolean {
+  const [one, other] = ['国', '鹿'].map(letter => {
+    const canvas = document.createElement('canvas');
+    canvas.width = canvas.height = 24;
+    const context = canvas.getContext('2d')!;
+    context.font = `20px ${family.body}`;
+    context.fillText(letter, 2, 20);
+    return canvas.toDataURL();
+  });
+  return one !== other;
+}
