@@ -20,11 +20,10 @@ export interface SeqEntry {
 export class CommonSeqListViewFormsManager extends Singleton<CommonSeqListViewFormsManager>() {
   private _showList: SeqEntry[] = [];
   private _curViewForm: SeqEntry | null = null;
-  private isListening = false;
 
   add(entry: SeqEntry): void {
-    if (!this.isListening) EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
-    this.isListening = true;
+    // Kept once, however often it is said.
+    EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     this._showList.push(entry);
     if (!this._curViewForm) this.showView(entry);
   }

@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { player } from '../../engine/input/player';
+import { Node } from '../../engine/node';
+import { AudioManager } from '../../framework/audio/AudioManager';
+import { EventManager } from '../../framework/bus/EventManager';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { BaseButton } from './BaseButton';
+import { closeLayers, openLayers } from './screen.testing';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_800_000_000_000 });
+});
+afterEach(() => {
+  closeLayers();
+  vi.useRealTimers();
+});
+
+it.each([
+  [true, [0, 600], 3],
+  [false, [0, 300, 600], 0],
+])('with its cool-down %s it clicks at %j ms', (isCD, clicks, releases) => {
+  const button = openLayers().PopupLayer.add(new Node()).addComponent(BaseButton, { isCD });
+  button.node.setSize(100, 50);
+  const [clicked, released]: [number[], () => void] = [[], vi.fn()];
+  const sound = vi.spyOn(AudioManager.Instance, 'playSoundWithPath');
+  const start = Date.now();
+  button.addClick(() => clicked.push(Date.now() - start));
+  EventManager.Instance.on(EventEnum.BUTTON_TOUCH_ENDED, released);
+  for (const wait of [300, 300, 0]) {
+    player.tap(button.node);
+    vi.advanceTimersByTime(wait);
+  }
+  expect(clicked).toEqual(clicks);
+  expect(released).toHaveBeenCalledTimes(releases);
+  expect(sound).toHaveBeenCalledTimes(3);
+});
