@@ -18,6 +18,7 @@ import type { LaunchView } from '../launch/view/LaunchView';
 import { GameMapManager } from '../map/core/GameMapManager';
 import '../map/world/WorldMapManager';
 import { GameNetService } from '../net/GameNetService';
+import { AdManager } from '../platform/ads/AdManager';
 import { AnalyticsService } from '../platform/analytics/AnalyticsService';
 import { CorvelSDK } from '../platform/hosts/CorvelSDK';
 import { PlatformUtility } from '../platform/hosts/PlatformUtility';
@@ -33,7 +34,6 @@ import { MenuViewManager } from '../ui/menu/MenuViewManager';
 import { FutureManager } from '../ui/views/FutureManager';
 import { GameViewCtrl } from '../ui/views/GameViewCtrl';
 import {
-  AdManager,
   BattlePoolMgr,
   BattleSettlement,
   FeedGameSubscribeUtils,
@@ -90,7 +90,7 @@ export class GameBuild {
     this.initPool();
     BattleSettlement.initWithConfig();
     DataBridge.Instance.safeCallManagerFunc('HeroBubbleManager', 'initWithConfig');
-    AdManager.initialize();
+    AdManager.Instance.initialize();
     void GameViewCtrl.Instance.showTopView();
     MenuViewManager.Instance.initPageMenuViewCtrl();
     LanguageUtils.Instance.init();

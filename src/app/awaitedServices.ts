@@ -16,6 +16,5 @@ export const BattleSettlement = { initWithConfig(): void {} };
 /** The pool of item views. */
 export const PropItemViewFactory = { init(): void {} };
 
-/** Advertisements, and what some hosts show of the game in their own feeds. */
-export const AdManager = { initialize(): void {} };
+/** What some hosts show of the game in their own feeds. */
 export const FeedGameSubscribeUtils = { init(): void {}, resetRecruitTimes(): void {}, startCheck(): void {} };
