@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest';
+import type { PictureLook } from '../backend';
+import type { Ctx, Drawing, SpriteFrame } from '../picture';
+import { Batch, wordsPerCorner } from './batch';
+import { Drawer } from './drawer';
+import { Pictures } from './pictures';
+import { PixiView } from './pixiView';
+import { Sheets } from './sheets';
+
+const context = new Proxy({}, { get: () => () => {} }) as Ctx;
+const sheets = new Sheets(1000, 1, 8, () => ({ context, changed() {} }));
+const pictures = new Pictures(sheets);
+const batch = new Batch(sheets);
+const drawer = new Drawer(batch, pictures);
+const window = { pictures, stale: false };
+
+function sprite(drawing: Partial<Drawing>, more: Partial<PictureLook> = {}): PixiView {
+  const view = new PixiView(window);
+  const frame: SpriteFrame = {
+    name: '',
+    id: '',
+    width: 100,
+    height: 100,
+    isValid: true,
+    drawing: { width: 100, height: 100, draw() {}, ...drawing },
+  };
+  view.picture({ frame, left: 0, bottom: 0, width: 100, height: 100, fill: 'whole', fillStart: 0, fillRange: 1, grey: false, ...more });
+  return view;
+}
+
+interface Drawn {
+  /** Corners in device pixels: x, y, and where they lie on the picture, 0 to 1. */
+  corners: number[][];
+  colour: number;
+}
+
+function draw(view: PixiView, scale = 1): Drawn[] {
+  sheets.frame++;
+  batch.clear();
+  drawer.stage(view, 0, 0, scale);
+  const { floats, words } = batch;
+  return Array.from({ length: batch.quads }, (_, q) => {
+    const at = q * 4 * wordsPerCorner;
+    const corners = [0, 1, 2, 3].map(i => [...floats.slice(at + i * wordsPerCorner, at + i * wordsPerCorner + 4)]);
+    return { corners, colour: words[at + 4] >>> 0 };
+  });
+}
+
+const round = (v: number): number => Math.round(v * 1000) / 1000 + 0;
+const boxes = (quads: Drawn[]): number[][] =>
+  quads.map(({ corners }) => {
+    const xs = corners.map(c => c[0]);
+    const ys = corners.map(c => c[1]);
+    return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
+  });
+
+/** What is covered; corners may run either way round, but none is counted twice. */
+function area(quads: Drawn[]): number {
+  let sum = 0;
+  for (const { corners } of quads) {
+    let twice = 0;
+    corners.forEach(([x, y], i) => {
+      const [nextX, nextY] = corners[(i + 1) % 4];
+      twice += x * nextY - nextX * y;
+    });
+    sum += Math.abs(twice) / 2;
+  }
+  return sum;
+}
+
+test('a child is placed, turned, scaled and faded with its parents', () => {
+  const view = sprite({});
+  const parent = new PixiView(window);
+  parent.insert(view, 0);
+  parent.place(50, 20);
+  parent.turn(90);
+  parent.fade(0.5);
+  view.scaleTo(2, 1);
+  view.place(10, 0);
+  view.fade(0.5);
+  view.tint(0xff0000);
+  const [quad] = draw(parent, 2);
+  expect(boxes([quad])).toEqual([[-100, 60, 100, 460]]);
+  expect(quad.colour).toBe(0x40000040);
+});
+
+test('borders keep their width and let go when the box is too small', () => {
+  const inset = [20, 30, 20, 10] as const;
+  expect(boxes(draw(sprite({ inset }, { width: 300 })))[4]).toEqual([10, 20, 270, 80]);
+  const small = boxes(draw(sprite({ inset }, { width: 20 })));
+  expect(small.at(-1)).toEqual([5, 90, 20, 100]);
+  expect(Math.max(...small.map(b => b[2]))).toBe(20);
+});
+
+test.each([
+  ['horizontal', 0, 0.25, [0, 0, 25, 100]],
+  ['horizontal', 1, -0.25, [75, 0, 100, 100]],
+  ['horizontal', -0.05, 1, [0, 0, 95, 100]],
+  ['vertical', 0.5, 2, [0, 50, 100, 100]],
+  ['radial', 0, 0.25, [50, 50, 100, 100]],
+  ['radial', 0.25, -0.25, [50, 50, 100, 100]],
+  ['radial', -0.25, 0.5, [50, 0, 100, 100]],
+] as const)('%s from %d over %d shows a part', (fill, fillStart, fillRange, box) => {
+  const quads = draw(sprite({}, { fill, fillStart, fillRange }));
+  const all = boxes(quads);
+  const whole = [0, 1].map(i => Math.min(...all.map(b => b[i]))).concat([2, 3].map(i => Math.max(...all.map(b => b[i]))));
+  expect(whole).toEqual(box);
+  expect(area(quads)).toBeCloseTo((box[2] - box[0]) * (box[3] - box[1]), 1);
+});
+
+test('an empty fill shows nothing', () => {
+  for (const fill of ['horizontal', 'vertical', 'radial'] as const)
+    expect(area(draw(sprite({}, { fill, fillStart: 0.3, fillRange: 0 })))).toBe(0);
+});
+
+test('clips cut, also within each other and aslant, and the picture stays in place', () => {
+  const outer = new PixiView(window);
+  const inner = new PixiView(window);
+  outer.clip(20, 20, 40, 200);
+  outer.insert(inner, 0);
+  inner.clip(0, 0, 200, 50);
+  inner.insert(sprite({}), 0);
+  const [quad] = draw(outer);
+  expect(boxes([quad])).toEqual([[20, 20, 60, 50]]);
+  const spot = pictures.spot(inner.children[0].frame!.drawing!);
+  for (const [x, y, u, v] of quad.corners) {
+    expect((u - spot.edges[0]) * 1000).toBeCloseTo(x, 2);
+    expect((v - spot.edges[1]) * 1000).toBeCloseTo(100 - y, 2);
+  }
+
+  const tilted = new PixiView(window);
+  tilted.place(50, 50);
+  tilted.turn(45);
+  tilted.clip(-20, -20, 40, 40);
+  const child = sprite({});
+  child.turn(-45);
+  child.place(-Math.hypot(50, 50), 0);
+  tilted.insert(child, 0);
+  expect(area(draw(tilted))).toBeCloseTo(1600, 0);
+  tilted.unclip();
+  expect(area(draw(tilted))).toBeCloseTo(10000, 0);
+});
+
+test('a released frame is no longer drawn, and its place is free', () => {
+  const view = sprite({});
+  const before = sheets.bytes;
+  draw(view);
+  expect(sheets.bytes).toBeGreaterThan(before);
+  const { frame } = view;
+  frame!.isValid = false;
+  pictures.release(frame!);
+  expect(draw(view)).toEqual([]);
+  expect(sheets.bytes).toBe(before);
+});

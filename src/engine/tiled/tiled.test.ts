@@ -1,0 +1,200 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Painter, View } from '../backend';
+import { Camera, Canvas } from '../canvas';
+import { director } from '../director';
+import { Node } from '../node';
+import type { SpriteFrame } from '../picture';
+import { endScene, openScene } from '../scene';
+import { type TiledMapData, TileFlip } from './mapData';
+import type { TiledLayer } from './tiledLayer';
+import { TiledMap } from './tiledMap';
+import { TiledRecord } from './tiledRecord';
+
+const size = 40;
+const frame = (name: string): SpriteFrame => ({ name, id: name, width: 200, height: 120, isValid: true });
+
+let eye: Node;
+let map: TiledMap;
+let ground: TiledLayer;
+let units: TiledLayer;
+let views: Map<View, string>;
+
+function data(): TiledMapData {
+  const layer = (name: string, tile: number) => ({ name, data: new Array<number>(size * size).fill(tile) });
+  return {
+    width: size,
+    height: size,
+    tileWidth: 200,
+    tileHeight: 120,
+    tilesets: [
+      { name: 'GroundImage', firstGid: 1, images: ['grass'] },
+      { name: 'FlagImage', firstGid: 1001, images: [] },
+    ],
+    layers: [layer('groundLayer', 1), layer('unitLayer', 0), layer('areaLayer', 1005)],
+    groups: [],
+    tileProperties: {},
+    staticImages: {},
+  };
+}
+
+beforeEach(() => {
+  views = new Map();
+  const scene = openScene();
+  eye = scene.add(new Node('Camera'));
+  const camera = eye.addComponent(Camera);
+  const canvas = new Node('Canvas');
+  canvas.addComponent(Canvas, { camera, fit: false });
+  scene.add(canvas);
+  map = canvas.add(new Node('TileMap')).addComponent(TiledMap, { data: data() });
+  ground = map.getLayer('groundLayer')!;
+  units = map.getLayer('unitLayer')!;
+});
+afterEach(endScene);
+
+/** Draws a layer and tells the names of what was drawn, in order. */
+function drawn(layer: TiledLayer): string[] {
+  const names: string[] = [];
+  const painter: Painter = {
+    view: view => names.push(views.get(view)!),
+    picture: (frame, left, bottom, _width, _height, mirrorX, mirrorY) =>
+      names.push(`${frame.name} ${left},${bottom}${mirrorX ? ' mirrored' : ''}${mirrorY ? ' upside down' : ''}`),
+  };
+  layer.render(painter);
+  return names;
+}
+
+/** Node views are all the same without a window: these can be told apart. */
+function unit(name: string, x: number, y: number, { floor = false, top = false } = {}): TiledRecord {
+  const node = new Node(name);
+  const view = { ...node.view };
+  Object.assign(node, { view });
+  views.set(view, name);
+  node.setPosition(x, y);
+  units.node.add(node);
+  const record = new TiledRecord(units);
+  record.node = node;
+  record.isFloor = floor;
+  if (top) units.linkOnTop(record);
+  else units.link(record);
+  return record;
+}
+
+test('what lies on the floor comes first, then the rows from back to front, then what is on top in the order of adding', () => {
+  units.source.data[20 + 20 * size] = 1;
+  map.setTileImage(map.data!.tilesets[0], 0, frame('tree'));
+  unit('bullet', 0, 500, { top: true });
+  unit('label', 0, -500, { top: true });
+  unit('front', 0, -200);
+  unit('before the tree', 0, -61);
+  unit('behind the tree', 0, -59);
+  unit('loot', 0, -400, { floor: true });
+  unit('back', 0, 300);
+  director.tick(0);
+  expect(drawn(units)).toEqual(['loot', 'back', 'behind the tree', 'tree -100,-120', 'before the tree', 'front', 'bullet', 'label']);
+});
+
+test('a unit that walks is drawn where it now stands, also among those of its own row', () => {
+  const a = unit('a', 0, 10);
+  unit('b', 50, 5);
+  unit('c', 80, 0);
+  director.tick(0);
+  expect(drawn(units)).toEqual(['a', 'b', 'c']);
+  a.node!.setPosition(0, 3);
+  expect(drawn(units)).toEqual(['b', 'a', 'c']);
+  a.node!.setPosition(0, -300);
+  expect(drawn(units)).toEqual(['b', 'c', 'a']);
+  a.isActive = false;
+  expect(drawn(units)).toEqual(['b', 'c']);
+});
+
+test('a record loads once when it first comes into view, and hears of coming and going', () => {
+  const record = new TiledRecord(units);
+  const loadRes = vi.fn();
+  record.loadRes = loadRes;
+  record.setPosition(2000, 0);
+  record.setSpriteRect(0, 50, 100, 100);
+  units.link(record);
+  director.tick(0);
+  expect(loadRes).not.toHaveBeenCalled();
+  eye.setPosition(1700, 0);
+  director.tick(0);
+  eye.setPosition(0, 0);
+  director.tick(0);
+  eye.setPosition(1700, 0);
+  director.tick(0);
+  expect(loadRes).toHaveBeenCalledTimes(1);
+
+  const seen: string[] = [];
+  record.onShow = () => seen.push('show');
+  record.onHide = () => seen.push('hide');
+  record.loadRes = null;
+  director.tick(0);
+  expect(record.isTiledNodeShow).toBe(true);
+  eye.setPosition(0, 0);
+  director.tick(0);
+  director.tick(0);
+  expect(seen).toEqual(['show', 'hide']);
+});
+
+test('a destroyed record is gone, and its node moves on without it', () => {
+  const record = unit('a', 0, 0);
+  const node = record.node!;
+  record.destroy();
+  record.destroy();
+  node.setPosition(0, 100);
+  director.tick(0);
+  expect(drawn(units)).toEqual([]);
+  expect(units.records.count).toBe(0);
+});
+
+test('a picture without a node is drawn at its place, mirrored as told', () => {
+  const record = new TiledRecord(units);
+  record.setPosition(100, 20);
+  record.setSpriteRect(0, 40, 60, 80);
+  units.link(record);
+  record.getRender(frame('stone')).mirrorX = true;
+  director.tick(0);
+  expect(drawn(units)).toEqual(['stone 70,20 mirrored']);
+  record.removeRender();
+  expect(drawn(units)).toEqual([]);
+});
+
+test('wherever the camera looks, tiles cover the whole view and little more', () => {
+  map.setTileImage(map.data!.tilesets[0], 0, frame('grass'));
+  for (const [x, y] of [
+    [0, 0],
+    [333, -471],
+    [-1999.5, 60],
+    [50, 1500],
+  ]) {
+    eye.setPosition(x, y);
+    const tiles = drawn(ground).map(t => t.split(' ')[1].split(',').map(Number));
+    expect(tiles.length).toBeLessThan(160);
+    for (let px = x - 360; px <= x + 360; px += 40)
+      for (let py = y - 640; py <= y + 640; py += 40) {
+        if (Math.abs(px) / 4000 + Math.abs(py) / 2400 > 1) continue;
+        const covered = tiles.some(([left, bottom]) => Math.abs(px - left - 100) / 100 + Math.abs(py - bottom - 60) / 60 <= 1.001);
+        expect(covered, `${px}, ${py}`).toBe(true);
+      }
+  }
+});
+
+test('images are asked for until they are there; the upper bits mirror them', () => {
+  const asked = vi.fn();
+  ground.loadTileMapImage = asked;
+  expect(drawn(ground)).toEqual([]);
+  expect(asked).toHaveBeenCalledWith(map.data!.tilesets[0], 0, true);
+  asked.mockClear();
+  ground.source.data.fill(0);
+  ground.source.data[20 + 20 * size] = 1 + TileFlip.Horizontal;
+  map.setTileImage(map.data!.tilesets[0], 0, frame('grass'));
+  expect(drawn(ground)).toEqual(['grass -100,-120 mirrored']);
+  expect(asked).not.toHaveBeenCalled();
+  expect(drawn(map.getLayer('areaLayer')!)).toEqual([]);
+});
+
+test('the map has the size of its tiles, and its tiles can be asked for', () => {
+  expect([map.node.width, map.node.height]).toEqual([8000, 4800]);
+  expect(map.layers.map(l => l.node.siblingIndex)).toEqual([0, 1, 2]);
+  expect([map.getLayer('areaLayer')!.getTileGIDAt(3, 4), ground.getTileGIDAt(-1, 0), ground.getTileGIDAt(0, size)]).toEqual([1005, 0, 0]);
+});
