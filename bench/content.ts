@@ -43,7 +43,7 @@ async function longestBlock(): Promise<number> {
   // The work is the same each time, and whatever disturbs it only adds: the least of both is what it really takes.
   let atOnce = Number.POSITIVE_INFINITY;
   let longest = Number.POSITIVE_INFINITY;
-  for (let round = 0; round < 9; round++) {
+  for (let round = 0; round < 15; round++) {
     collectGarbage();
     atOnce = Math.min(atOnce, timeAtOnce(archive));
     collectGarbage();
