@@ -9,6 +9,8 @@ export default defineConfig({
   publicDir: resolve('.cache/content/resources'),
   server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
+  // Named here, they are prepared before the page asks; found later, they would make it load again.
+  optimizeDeps: { include: ['pixi.js', 'fflate', 'zzfx', '@noble/ciphers/aes.js'] },
   build: { outDir: resolve('dist'), emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 1000 },
   cacheDir: resolve('node_modules/.vite'),
 });

@@ -29,8 +29,8 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
       response.writeHead(400, headers).end();
     }
   });
-  new WebSocketServer({ server }).on('connection', (socket, request) => accept(peer, socket, request.url ?? '/'));
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
+  new WebSocketServer({ server }).on('connection', (socket, request) => accept(peer, socket, request.url ?? '/'));
   peer.address = `127.0.0.1:${(server.address() as AddressInfo).port}`;
   return server;
 }

@@ -1,0 +1,54 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { findChromium } from '../../scripts/install.mjs';
+import { type Running, serve } from '../../scripts/serve';
+
+const pictures = '.cache/pictures';
+/** An evenly filled picture takes a few kilobytes, one with a window or a map over a hundred. */
+const smallestPicture = 40_000;
+
+/** The real client in a real browser, with a peer of its own. */
+export class ClientInBrowser {
+  readonly client: Running;
+  private readonly browser: Browser;
+
+  private constructor(client: Running, browser: Browser) {
+    this.client = client;
+    this.browser = browser;
+  }
+  static async open(): Promise<ClientInBrowser> {
+    const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+    return new ClientInBrowser(await serve(), await chromium.launch({ executablePath: findChromium(), args }));
+  }
+  async close(): Promise<void> {
+    await this.browser.close();
+    await this.client.close();
+  }
+
+  /** Errors of the page fail the test that opened it. */
+  async visit(query = '', size = { width: 720, height: 1280 }): Promise<Page> {
+    const page = await this.browser.newPage({ viewport: size });
+    page.on('pageerror', error => {
+      throw error;
+    });
+    await page.goto(this.client.address + query);
+    return page;
+  }
+
+  /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
+  async picture(page: Page, name: string): Promise<void> {
+    await page.waitForFunction('document.fonts.status === "loaded"');
+    let last = 0;
+    for (let tries = 0; tries < 40; tries++) {
+      const png = await page.screenshot();
+      if (png.length >= smallestPicture && Math.abs(png.length - last) < last * 0.02) {
+        mkdirSync(pictures, { recursive: true });
+        writeFileSync(`${pictures}/${name}.png`, png);
+        return;
+      }
+      last = png.length;
+      await page.waitForTimeout(250);
+    }
+    throw new Error(`${name}: the picture stays blank or never settles (${last} bytes)`);
+  }
+}

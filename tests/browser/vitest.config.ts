@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+
+/** Tests of the real client in Chromium; `npm test` finds the browser and names it in CHROMIUM. */
+export default defineConfig({
+  test: {
+    include: ['tests/browser/**/*.test.ts'],
+    env: { TZ: 'Asia/Shanghai' },
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+    fileParallelism: false,
+  },
+});
