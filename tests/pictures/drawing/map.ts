@@ -4,6 +4,7 @@ import { backend } from '../../../src/engine/backend';
 import { director } from '../../../src/engine/director';
 import { Node } from '../../../src/engine/node';
 import type { SpriteFrame } from '../../../src/engine/picture';
+import type { Stage } from '../../../src/engine/pixi/openStage';
 import type { TiledMapData } from '../../../src/engine/tiled/mapData';
 import type { TiledLayer } from '../../../src/engine/tiled/tiledLayer';
 import { TiledMap } from '../../../src/engine/tiled/tiledMap';
@@ -113,7 +114,7 @@ class Walker {
   }
 }
 
-export function show(): unknown {
+export function show(_stage: Stage): unknown {
   const canvas = openCanvas();
   const eye = director.scene!.child('Camera')!;
   eye.setPosition(0, 0);

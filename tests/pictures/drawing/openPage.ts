@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 
-const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-flags=--expose-gc', '--enable-precise-memory-info'];
 const html = '<!doctype html><meta charset="utf-8"><style>body { margin: 0; overflow: hidden }</style><canvas></canvas>';
 
 export interface OpenPage {

@@ -4,6 +4,7 @@ import { backend, type PictureLook } from '../../../src/engine/backend';
 import { Camera, Canvas } from '../../../src/engine/canvas';
 import { Node } from '../../../src/engine/node';
 import type { SpriteFrame } from '../../../src/engine/picture';
+import type { Stage } from '../../../src/engine/pixi/openStage';
 import { openScene } from '../../../src/engine/scene';
 
 const frames = new Map<string, SpriteFrame>();
@@ -52,7 +53,7 @@ export function openCanvas(): Node {
   return canvas;
 }
 
-export function show(): string {
+export function show(_stage: Stage): string {
   const canvas = openCanvas();
   const add = (node: Node): Node => canvas.add(node);
   const back = add(new Node('back'));

@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type OpenPage, openPage } from '../pictures/drawing/openPage';
+
+/** Plain colours that `probes.ts` draws, read back from the device. */
+let open: OpenPage;
+beforeAll(async () => {
+  open = await openPage('tests/pictures/drawing/page.ts', { query: 'view=probes' });
+  await open.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
+});
+afterAll(() => open?.close());
+
+const run = <T>(call: string): Promise<T> => open.page.evaluate<T>(`result.${call}`);
+const colours = ['#ff0000', '#4080c0', '#4c4c4c', '#068a13', '#804020', '#8c0000', '#0b1226', '#804080', '#123456'];
+
+const channels = (colour: string): number[] => [1, 3, 5].map(i => Number.parseInt(colour.slice(i, i + 2), 16));
+async function expectColours(): Promise<void> {
+  const found = await run<string[]>('colours()');
+  const off = found.map((colour, i) => Math.max(...channels(colour).map((v, k) => Math.abs(v - channels(colours[i])[k]))));
+  expect(Math.max(...off), `${found}`).toBeLessThanOrEqual(2);
+}
+
+it('draws tints, grey, opacity, brightness, flashes, clips, light and shapes in their colours', expectColours);
+
+it('draws the same after the context was lost', async () => {
+  await run('loseContext()');
+  await expectColours();
+});
+
+it('goes on drawing when the sheets are full', async () => {
+  expect(await run<number>('fillSheets()')).toBeGreaterThan(50e6);
+  await expectColours();
+});
+
+it('leaves nothing behind of nodes that are gone', async () => {
+  await run('round(10000)');
+  const first = await run<{ textures: number; heap: number }>('round(10000)');
+  const second = await run<{ textures: number; heap: number }>('round(10000)');
+  expect(second.textures).toBeLessThanOrEqual(first.textures);
+  expect(second.heap / first.heap).toBeLessThan(1.02);
+});

@@ -1,0 +1,118 @@
+import { backend } from '../../../src/engine/backend';
+import { Node } from '../../../src/engine/node';
+import type { Drawing, SpriteFrame } from '../../../src/engine/picture';
+import type { Stage } from '../../../src/engine/pixi/openStage';
+import { openCanvas } from './pieces';
+
+/** Plain colours at known places, to be read back. One cell is 80 wide. */
+const cell = 80;
+
+function flat(colour: string, width = cell, height = cell): Drawing {
+  return {
+    width,
+    height,
+    draw(c) {
+      c.fillStyle = colour;
+      c.fillRect(0, 0, width, height);
+    },
+  };
+}
+const frameOf = (drawing: Drawing): SpriteFrame => ({
+  name: '',
+  id: '',
+  width: drawing.width,
+  height: drawing.height,
+  drawing,
+  isValid: true,
+});
+
+function put(node: Node, frame: SpriteFrame, grey = false): Node {
+  const { width, height } = frame;
+  node.view.picture({ frame, left: 0, bottom: 0, width, height, fill: 'whole', fillStart: 0, fillRange: 1, grey });
+  return node;
+}
+
+type Make = (node: Node) => void;
+const cells: Make[] = [
+  node => put(node, frameOf(flat('#ff0000'))),
+  node => put(node, frameOf(flat('#ffffff'))).view.tint(0x4080c0),
+  node => put(node, frameOf(flat('#ff0000')), true),
+  node => {
+    put(node, frameOf(flat('#00ff00'))).opacity = 127.5;
+  },
+  // twice as bright, and half way to a white flash
+  node => put(node, frameOf(flat('#402010'))).view.glow(2, 2, 2),
+  node => put(node, frameOf(flat('#000000'))).view.glow(256 * 255 + 1, 0, 0),
+  node => {
+    node.view.clip(0, 0, 10, cell);
+    node.add(put(new Node(), frameOf(flat('#ff0000'))));
+  },
+  node => {
+    const corners = [-cell / 2, cell, cell / 2, cell, cell / 2, 0, -cell / 2, 0];
+    const quads = [
+      { drawing: flat('#800000'), corners },
+      { drawing: flat('#004080'), corners, light: true },
+    ];
+    put(node, { name: '', id: '', width: cell, height: cell, isValid: true, quads: () => quads });
+  },
+  node => node.view.shapes([{ kind: 'rect', x: 0, y: 0, width: cell, height: cell, fill: 0x123456 }]),
+];
+
+export function show(stage: Stage): unknown {
+  const canvas = openCanvas();
+  cells.forEach((make, i) => {
+    const node = canvas.add(new Node());
+    node.setPosition(i * cell, 0);
+    make(node);
+  });
+  const { renderer } = stage.backend;
+  return {
+    /** The colour in the middle of each cell, as #rrggbb. */
+    colours(): string[] {
+      stage.backend.stale = true;
+      backend.render();
+      const { gl } = renderer;
+      const pixel = new Uint8Array(4);
+      return cells.map((_, i) => {
+        gl.readPixels(i * cell + cell / 2, cell / 2, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+        return `#${[...pixel.slice(0, 3)].map(v => v.toString(16).padStart(2, '0')).join('')}`;
+      });
+    },
+    async loseContext(): Promise<void> {
+      const extension = renderer.gl.getExtension('WEBGL_lose_context')!;
+      const restored = new Promise(done => renderer.canvas.addEventListener!('webglcontextrestored', done, { once: true }));
+      extension.loseContext();
+      await new Promise(done => setTimeout(done, 50));
+      backend.render();
+      extension.restoreContext();
+      await restored;
+    },
+    /** Shows more new pictures, one after the other, than all sheets can hold. */
+    fillSheets(): number {
+      let most = 0;
+      const node = canvas.add(new Node());
+      node.setPosition(0, 600);
+      for (let i = 0; i < 60; i++) {
+        put(node, frameOf(flat('#333333', 700 + i, 600)));
+        backend.render();
+        most = Math.max(most, backend.textureBytes);
+      }
+      node.destroy();
+      return most;
+    },
+    /** Makes, shows and destroys nodes of every kind; what stays behind on the sheets and in the page's memory. */
+    round(count: number): { textures: number; heap: number } {
+      const parent = canvas.add(new Node());
+      for (let i = 0; i < count; i++) {
+        const node = parent.add(new Node());
+        cells[i % cells.length](node);
+      }
+      backend.render();
+      parent.destroy();
+      backend.render();
+      const { gc, performance } = globalThis as unknown as { gc(): void; performance: { memory: { usedJSHeapSize: number } } };
+      gc();
+      return { textures: backend.textureBytes, heap: performance.memory.usedJSHeapSize };
+    },
+  };
+}
