@@ -36,7 +36,7 @@ declare module '../pb' {
     }
     interface AddToMyLittleGameActRewardRsp {
       Head: RspHead | null;
-      Rewards: Loot[];
+      Rewards: Reward[];
     }
     interface GetAddToDesktopIconActInfoReq extends Request<GetAddToDesktopIconActInfoRsp> {
     }
@@ -49,7 +49,7 @@ declare module '../pb' {
     }
     interface AddToDesktopIconActRewardRsp {
       Head: RspHead | null;
-      Rewards: Loot[];
+      Rewards: Reward[];
     }
     interface AdInfo {
       Scene: AD_SCENE;
@@ -139,11 +139,11 @@ GetAdRewardRsp Head:RspHead,AdInfo:AdInfo,Reward*Reward
 GetAddToMyLittleGameActInfoReq=1606 
 GetAddToMyLittleGameActInfoRsp Head:RspHead,Rewards*Loot,DailyRewards*Loot,IsRewardClaimed:3,IsDailyRewardClaimed:3
 AddToMyLittleGameActRewardReq=1608 WithDailyReward:3
-AddToMyLittleGameActRewardRsp Head:RspHead,Rewards*Loot
+AddToMyLittleGameActRewardRsp Head:RspHead,Rewards*Reward
 GetAddToDesktopIconActInfoReq=1610 
 GetAddToDesktopIconActInfoRsp Head:RspHead,IsRewardClaimed:3,Rewards*Loot
 AddToDesktopIconActRewardReq=1612 
-AddToDesktopIconActRewardRsp Head:RspHead,Rewards*Loot
+AddToDesktopIconActRewardRsp Head:RspHead,Rewards*Reward
 AdInfo Scene,NextAdTime:5,DailyRewardTimes,MaxAdTimes
 AdScene Ary*AdSceneRow
 AdSceneRow 

@@ -1,0 +1,54 @@
+import type { Prefab } from '../../engine/assets/prefab';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import { nameComponent } from '../../framework/base/classNames';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import type { BaseButton } from '../../ui/views/BaseButton';
+import { PlatformUtility } from '../hosts/PlatformUtility';
+import { OverGameView } from '../OverGameView';
+import { AddToDesktopModule } from './AddToDesktopModule';
+import { showRewards } from './AddToMiniGamePropItem';
+
+declare module '../../ui/lists/ViewFacade' {
+  interface Views {
+    AddToDesktopView: AddToDesktopView;
+  }
+}
+
+/** What there is for putting the game on the desktop. */
+export class AddToDesktopView extends OverGameView {
+  goToBtn!: Part<BaseButton>;
+  claimBtn!: Part<BaseButton>;
+  rewardContainer!: Part<Node>;
+  itemPb!: Part<Prefab>;
+
+  override onLoad(): void {
+    this.goToBtn.addClick(() => AddToDesktopModule.Instance.install());
+    this.claimBtn.addClick(() => void this.claim());
+    this.addEvent(EventEnum.LOGIN_FROM_DESKTOP_SHORTCUT, this.showButtons);
+  }
+  override onShow(): void {
+    super.onShow();
+    const module = AddToDesktopModule.Instance;
+    showRewards(this.rewardContainer, this.itemPb, module.Data.rewards);
+    this.showButtons();
+    module.checkLanuchID();
+    PlatformUtility.hasShortcutInstalled(isInstalled => {
+      module.Data.loginFromDesktopGame = isInstalled;
+      if (this.isValid) this.showButtons();
+    });
+  }
+
+  private showButtons(): void {
+    const { loginFromDesktopGame, isRewardClaimed } = AddToDesktopModule.Instance.Data;
+    this.claimBtn.node.active = loginFromDesktopGame && !isRewardClaimed;
+    this.goToBtn.node.active = !this.claimBtn.node.active;
+  }
+  private async claim(): Promise<void> {
+    this.claimBtn.interactable = false;
+    await AddToDesktopModule.Instance.getReward();
+    this.claimBtn.interactable = true;
+    this.close();
+  }
+}
+nameComponent('AddToDesktopView', AddToDesktopView);

@@ -1,0 +1,31 @@
+import type { Prefab } from '../../engine/assets/prefab';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import type { Sprite } from '../../engine/widgets/sprite';
+import { nameComponent } from '../../framework/base/classNames';
+import { PNComponent } from '../../framework/base/PNComponent';
+import { Formatter } from '../../framework/text/Formatter';
+import type { BasePropData } from '../../items/records/BasePropData';
+
+/** One reward of the hosts' entries. Its frame and tick stand in for the items' own widget until there is one. */
+export class AddToMiniGamePropItem extends PNComponent {
+  propIconSprite!: Part<Sprite>;
+  countLabel!: Part<Label>;
+  qualityFrame!: Part<Sprite>;
+  taken!: Part<Node>;
+
+  setData(prop: BasePropData, isTaken = false): void {
+    this.countLabel.string = Formatter.formatText('x{0}', prop.getPropCount());
+    this.taken.active = isTaken;
+    void this.setSpriteFrame(this.propIconSprite, prop.getTexturePath() ?? '');
+    void this.setSpriteFrame(this.qualityFrame, prop.getQualityBgPath());
+  }
+}
+nameComponent('AddToMiniGamePropItem', AddToMiniGamePropItem);
+
+/** In place of what the container showed. */
+export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[], isTaken = false): void {
+  for (const item of [...container.children]) item.destroy();
+  for (const prop of rewards) container.add(template.instantiate()).getComponent(AddToMiniGamePropItem)!.setData(prop, isTaken);
+}

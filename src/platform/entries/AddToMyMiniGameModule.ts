@@ -1,0 +1,71 @@
+import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
+import { EventManager } from '../../framework/bus/EventManager';
+import { GameTime } from '../../framework/clock/GameTime';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { UserSourceEnum } from '../../framework/lists/MainConst';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { pb } from '../../protocol/pb';
+import { RedDotEnum } from '../../ui/lists/RedDotEnum';
+import { RedDotModule } from '../../ui/redDot/RedDotModule';
+import { PlatformUtility } from '../hosts/PlatformUtility';
+import { today } from '../today';
+import { AddToMyMiniGameActivityData, AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
+
+const {
+  RED_DOT_TYPE_ADD_TO_MY_MINIGAME: total,
+  RED_DOT_TYPE_ADD_TO_MY_MINIGAME_DAILY_FRESH: daily,
+  RED_DOT_TYPE_ADD_TO_MY_MINIGAME_CAN_CLAIM: claim,
+} = RedDotEnum;
+
+/** Rewards players who keep the game in the host's list, or in its sidebar. */
+export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameModule>() {
+  private readonly data = new AddToMyMiniGameActivityData();
+  private isOpened = false;
+
+  override get Data(): AddToMyMiniGameActivityData {
+    return this.data;
+  }
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    RedDotModule.Instance.registerWithChild(total, daily);
+    RedDotModule.Instance.registerWithChild(total, claim);
+    EventManager.Instance.on(EventEnum.APPLICATION_RESUME, this.checkLanuchID, this);
+    this.checkLanuchID();
+  }
+
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetAddToMyLittleGameActInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.data.initData(reply);
+    this.reddotCheck();
+  }
+  private reddotCheck(): void {
+    const storage = StorageManager.Instance;
+    if (storage.getWithUID(StorageKey.ADD_TO_SIDE_BAR_TIMESTAMP) !== today()) {
+      storage.setWithUID(StorageKey.ADD_TO_SIDE_BAR_TIMESTAMP, today());
+      RedDotModule.Instance.setRedDotCount(daily, 1);
+    }
+    if (this.data.status === AddToMyMiniGameState.CAN_CLAIM) RedDotModule.Instance.setRedDotCount(claim, 1);
+  }
+
+  checkLanuchID(): void {
+    if (PlatformUtility.getLaunchID()[0] === UserSourceEnum.MyMiniProgram) this.data.loginFromMiniGame = true;
+  }
+  /** The first time in a run that the player looks. */
+  saveFreshTime(): void {
+    if (this.isOpened) return;
+    this.isOpened = true;
+    StorageManager.Instance.setNumberWithUID(StorageKey.ADD_TO_MINI_GAME_POPUP_TIME, GameTime.getGameTimeMS());
+  }
+  /** Both rewards at once. */
+  async reqClaim(): Promise<pb.AddToMyLittleGameActRewardRsp | null> {
+    const request = new pb.AddToMyLittleGameActRewardReq();
+    request.WithDailyReward = true;
+    const reply = await this.sendReq(request);
+    if (!this.isValidRsp(reply)) return null;
+    this.data.hasClaimed = true;
+    this.data.isDailyRewardClaimed = true;
+    return reply;
+  }
+}

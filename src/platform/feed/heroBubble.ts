@@ -1,0 +1,61 @@
+import { Logger } from '../../framework/log/Logger';
+import { findService, services } from '../../framework/services';
+import { languages } from '../../framework/text/languages';
+import { Utility } from '../../framework/util/Utility';
+import type { pb } from '../../protocol/pb';
+import { AnalyticsService } from '../analytics/AnalyticsService';
+
+declare module '../../framework/services' {
+  interface Services {
+    /** Until heroes speak. */
+    HeroBubbleManager: { readonly SceneMap?: ReadonlyMap<pb.HERO_BUBBLE_SCENE, { readonly Items: readonly BubbleItem[] }> };
+  }
+}
+interface BubbleItem {
+  readonly ID: number;
+  readonly SkinID: number;
+  getRandomTextID(): number;
+}
+interface HeroUnit {
+  readonly UnitID: number;
+  getUnitController(): HeroController;
+}
+interface HeroController {
+  isBubbleActive(): boolean;
+  /** Milliseconds. */
+  showBubble(text: string, skin: number, duration: number, delay: number): void;
+  hideBubble(): void;
+}
+
+const logger = new Logger('FeedGameSubscribeUtils');
+/** Stays until it is hidden. */
+const untilHidden = Number.MAX_SAFE_INTEGER;
+const oneOf = <T>(list: readonly T[]): T | undefined => list[Utility.rand(0, list.length - 1)];
+
+/** Who spoke last. */
+let heroController: HeroController | null = null;
+
+/** Any hero on the map says something that fits the scene. */
+export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
+  const entry = findService('HeroBubbleManager')?.SceneMap?.get(scene);
+  if (!entry) {
+    logger.info('scene not exist:', scene);
+    return;
+  }
+  const hero = oneOf((services.GameMapManager.CurMapView?.getHeroUnitList() ?? []) as readonly HeroUnit[]);
+  const item = oneOf(entry.Items);
+  if (!hero || !item) return;
+  const textId = item.getRandomTextID();
+  const text = languages[`hero_bubble_${textId}`];
+  if (!text) {
+    logger.error('Hero Bubble, text ID not exist:', textId);
+    return;
+  }
+  heroController = hero.getUnitController();
+  if (heroController.isBubbleActive()) return;
+  heroController.showBubble(text, item.SkinID, untilHidden, 1);
+  AnalyticsService.Instance.onHeroBubble(hero.UnitID, item.ID, textId);
+}
+export function hideHeroBubble(): void {
+  heroController?.hideBubble();
+}

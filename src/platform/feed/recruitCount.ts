@@ -1,0 +1,14 @@
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import { today } from '../today';
+
+/** How many heroes the player has recruited today, stored as "2024-08-23|2". */
+export const recruitCount = {
+  read(): number {
+    const [day, count = ''] = (StorageManager.Instance.getWithUID(StorageKey.PUB_RECRUIT_TIMES) ?? '').split('|');
+    return day === today() ? Number.parseInt(count, 10) || 0 : 0;
+  },
+  write(count: number): void {
+    StorageManager.Instance.setWithUID(StorageKey.PUB_RECRUIT_TIMES, `${today()}|${count}`);
+  },
+};

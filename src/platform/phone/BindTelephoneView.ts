@@ -1,0 +1,83 @@
+import type { Part } from '../../engine/parts';
+import type { EditBox } from '../../engine/widgets/editBox';
+import type { Label } from '../../engine/widgets/label';
+import { nameComponent } from '../../framework/base/classNames';
+import { languages } from '../../framework/text/languages';
+import { Utility } from '../../framework/util/Utility';
+import type { BaseButton } from '../../ui/views/BaseButton';
+import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
+import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { BindTelephoneModule } from './BindTelephoneModule';
+
+declare module '../../ui/lists/ViewFacade' {
+  interface Views {
+    BindTelephoneView: BindTelephoneView;
+  }
+}
+
+const numberLength = 11;
+/** Seconds between two codes. */
+const coolDown = 60;
+
+/** Asks for a phone number and the code that was sent to it. */
+export class BindTelephoneView extends BaseUIComponent {
+  phoneBox!: Part<EditBox>;
+  codeBox!: Part<EditBox>;
+  sendBtn!: Part<BaseButton>;
+  sendLabel!: Part<Label>;
+  confirmBtn!: Part<BaseButton>;
+  private left = 0;
+
+  override onLoad(): void {
+    this.sendBtn.addClick(() => this.onSend());
+    this.confirmBtn.addClick(() => this.onConfirm());
+  }
+  override onShow(): void {
+    const module = BindTelephoneModule.Instance;
+    module.onSendCodeHandle.setCallBack(this, this.onCodeSent);
+    module.onBindSuccessHandle.setCallBack(this, () => this.close());
+    this.phoneBox.placeholder = languages.input_phone_number ?? '';
+    module.clearRedDot();
+  }
+  override onClose(): void {
+    BindTelephoneModule.Instance.clear();
+  }
+
+  private onSend(): void {
+    const tel = this.phoneBox.string;
+    const refusal = tel || BindTelephoneModule.Instance.hasBindTele ? this.refusalOfNumber() : 'please_input_phone_number';
+    if (refusal) tell(refusal);
+    else BindTelephoneModule.Instance.sendVCode(tel);
+  }
+  private onConfirm(): void {
+    const code = this.codeBox.string;
+    const refusal = this.refusalOfNumber() ?? (code ? null : 'please_input_vcode');
+    if (refusal) tell(refusal);
+    else BindTelephoneModule.Instance.bindTelephone(this.phoneBox.string, code);
+  }
+  /** Key of the text that says why not. */
+  private refusalOfNumber(): string | null {
+    if (BindTelephoneModule.Instance.hasBindTele) return 'has_bind_phone';
+    return this.phoneBox.string.length === numberLength ? null : 'please_input_right_phone_number';
+  }
+
+  private onCodeSent(): void {
+    tell('vcode_has_send');
+    Utility.setBtnNodeGray(this.sendBtn, true);
+    this.left = coolDown;
+    this.unschedule(this.countDown);
+    this.schedule(this.countDown, 1);
+  }
+  private readonly countDown = (): void => {
+    if (this.left > 0) {
+      this.sendLabel.string = `${this.left--}s`;
+      return;
+    }
+    this.unschedule(this.countDown);
+    this.sendLabel.string = languages.send ?? '';
+    Utility.setBtnNodeGray(this.sendBtn, false);
+  };
+}
+nameComponent('BindTelephoneView', BindTelephoneView);
+
+const tell = (key: string): void => void GameViewCtrl.Instance.showToast(languages[key]);

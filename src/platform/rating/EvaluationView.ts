@@ -1,0 +1,28 @@
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import { nameComponent } from '../../framework/base/classNames';
+import { StorageKey } from '../../framework/lists/StorageKey';
+import { StorageManager } from '../../framework/storage/StorageManager';
+import type { BaseButton } from '../../ui/views/BaseButton';
+import { PlatformUtility } from '../hosts/PlatformUtility';
+import { OverGameView } from '../OverGameView';
+
+declare module '../../ui/lists/ViewFacade' {
+  interface Views {
+    EvaluationView: EvaluationView;
+  }
+}
+
+/** Asks for a rating, and takes the player to the store. */
+export class EvaluationView extends OverGameView {
+  content!: Part<Label>;
+  goBtn!: Part<BaseButton>;
+
+  override onLoad(): void {
+    this.goBtn.addClick(() => {
+      PlatformUtility.doEvaluation();
+      StorageManager.Instance.setBooleanWithUID(StorageKey.TAPTAP_EVALUATIONVIEW_POPUP, true);
+    });
+  }
+}
+nameComponent('EvaluationView', EvaluationView);
