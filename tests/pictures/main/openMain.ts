@@ -8,7 +8,7 @@ import { thisBuild } from '../../../src/settings/thisBuild';
 export interface MainScreen {
   readonly peer: Peer;
   /** A client of its own, logged in. */
-  open(size?: { width: number; height: number }, query?: string): Promise<Page>;
+  open(size?: { width: number; height: number; ratio?: number }, query?: string): Promise<Page>;
   close(): Promise<void>;
 }
 
@@ -33,8 +33,8 @@ export async function openMain(): Promise<MainScreen> {
   });
   return {
     peer,
-    async open({ width, height } = { width: 720, height: 1280 }, query = '') {
-      const page = await browser.newPage({ viewport: { width, height } });
+    async open({ width, height, ratio = 1 } = { width: 720, height: 1280 }, query = '') {
+      const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
       page.on('console', m => m.type() === 'error' && console.log(m.text(), m.location().url));
       page.on('pageerror', e => console.log(e.stack || e.message || e));
       await page.goto(`${server.resolvedUrls!.local[0]}tests/pictures/main/?${query}`);

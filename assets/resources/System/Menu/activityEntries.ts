@@ -44,7 +44,7 @@ export function activityEntry(folder: string): PrefabFunction {
 /** The time that is left stands on the icon. */
 export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
-  const timeTxt = label('', { look: 'rim', colour: 'lime', size: 14, pin: { top: -8 } });
+  const timeTxt = label('', { look: 'rim', colour: 'gold', size: 15, pin: { top: 50 } });
   root.add(timeTxt.node);
   return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt });
 }

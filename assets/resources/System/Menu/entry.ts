@@ -24,7 +24,7 @@ export interface EntryParts {
 }
 /** A round icon over the map, its name below. */
 export function entryParts(picture: Picture, text: string, disc: Picture = 'disc'): EntryParts {
-  const icon = sprite(picture, Math.round(iconSize * 0.68));
+  const icon = sprite(picture, Math.round(iconSize * 0.78));
   const caption = label(text, { look: 'rim', size: 19, pin: { bottom: -2 } });
   const redDotItemView = badge({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);

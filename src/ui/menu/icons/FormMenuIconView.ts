@@ -14,6 +14,8 @@ export class FormMenuIconView extends ConstMenuIconView {
 
   override onInit(item: MenuItemData): void {
     super.onInit(item);
+    // Its feature would have entered it.
+    RedDotModule.Instance.registerReddot(this.redDotId);
     RedDotModule.Instance.bindingWithRedDotItemView(this.redDotId, this.redDotItemView);
   }
   override async onBtnClicked(): Promise<void> {

@@ -15,9 +15,8 @@ const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {
-  const arrow = sprite('arrowDown', 28, 28, { name: 'Icon' });
-  const root = stack({ w: 44, h: iconHeight }, [stack({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }, [arrow])]);
-  return clickable(root, 0.9);
+  const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
+  return clickable(stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]), 0.9);
 });
 /** Opens the panel beside the right list. */
 const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));

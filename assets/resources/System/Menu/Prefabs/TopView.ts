@@ -63,7 +63,7 @@ export default () => {
     stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]),
     userTitleRed,
   ]);
-  const warning = stack({ bg: 'bandRed', pad: [8, 120], pin: { top: 150 }, hidden: true }, [
+  const warning = stack({ bg: 'bandRed', pad: [8, 120], pin: { top: 360 }, hidden: true }, [
     label('强敌来袭', { look: 'title', size: 30 }),
   ]);
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
