@@ -1,9 +1,11 @@
 import '@fontsource-variable/noto-sans-sc/index.css';
 import '@fontsource-variable/noto-serif-sc/index.css';
 import '@fontsource/lilita-one/index.css';
-import { node } from '../../../assets/resources/kit/node';
+import { effects } from '../../../assets/resources/Common/effects';
+import { node, wrap } from '../../../assets/resources/kit/node';
 import netTexts from '../../../content/net/texts';
 import uiTexts from '../../../content/ui/texts';
+import { SkeletonPlayer } from '../../../src/engine/animation/skeletonPlayer';
 import { listenToPage } from '../../../src/engine/input/pageInput';
 import { openStage } from '../../../src/engine/pixi/openStage';
 import { HelpID } from '../../../src/ui/lists/HelpID';
@@ -30,6 +32,26 @@ const spot = (x: number, y: number) => {
   made.setPosition(x, y);
   return made;
 };
+
+/** Each at a later moment than the one before. */
+function showEffects(): void {
+  const made = Object.entries(effects).map(([name, make]) => {
+    const effect = node({ w: 170, h: 170, bg: 'slot' }, [make() as SkeletonPlayer]);
+    return { name, effect };
+  });
+  root.find('UIScene/UICanvas/Menu')!.add(
+    wrap(
+      { w: 720, gap: 6 },
+      made.map(m => m.effect),
+    ),
+  );
+  for (const [i, { effect }] of made.entries()) {
+    const player = effect.children[0].getComponent(SkeletonPlayer);
+    if (!player || player.animation) continue;
+    player.setAnimation(0, 'appear').trackTime = 0.06 * (i + 2);
+    player.timeScale = 0;
+  }
+}
 
 const game = GameViewCtrl.Instance;
 const views = {
@@ -64,6 +86,7 @@ const views = {
   white: () => game.showWhiteView(),
   window: () => game.showMailView(),
   page: () => game.showShopView(),
+  effects: () => showEffects(),
   tour: () => openPad(root),
 } as const;
 

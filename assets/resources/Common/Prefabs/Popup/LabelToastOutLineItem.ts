@@ -1,0 +1,9 @@
+import { ToastItemView } from '../../../../../src/ui/popups/ToastItemView';
+import { attach, stack } from '../../../kit/node';
+import { label } from '../../../kit/show';
+
+/** Without a band, for news over a busy picture. */
+export default () => {
+  const toastTxt = label('', { look: 'rim', colour: 'gold', size: 28 });
+  return attach(stack({ pad: 8 }, [toastTxt]), ToastItemView, { toastTxt });
+};
