@@ -1,0 +1,140 @@
+import { PictureFrame } from '../../../../src/engine/assets/picture';
+import type { Node } from '../../../../src/engine/node';
+import type { Drawing } from '../../../../src/engine/picture';
+import { LabelToast } from '../../../../src/launch/view/LabelToast';
+import { LaunchView } from '../../../../src/launch/view/LaunchView';
+import { launchSettings } from '../../../../src/launch/view/launchSettings';
+import type { BaseButton } from '../../../../src/ui/views/BaseButton';
+import { INK } from '../../art/brush/colours';
+import { circle, down } from '../../art/brush/pen';
+import { button, clickable } from '../../kit/buttons';
+import { input } from '../../kit/controls';
+import { attach, column, node, row, stack } from '../../kit/node';
+import { label, sprite } from '../../kit/show';
+import type { Shade } from '../../kit/theme';
+import { gameName } from '../scenery/gameName';
+import { scenery } from '../scenery/scenery';
+
+const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Its picture goes with the launch screen. */
+const own = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
+
+const lamp = (name: string, shade: Shade): PictureFrame =>
+  own(name, {
+    width: 22,
+    height: 22,
+    draw(c) {
+      circle(c, 11, 11, 9, { fill: down(c, shade, 2, 20), line: INK });
+      circle(c, 8.5, 8, 2.6, { fill: '#ffffffb0' });
+    },
+  });
+/** As servers are: smooth, full, being looked after. */
+const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
+
+const link = (text: string, size = 18): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
+const note = (text: string, size = 18) => label(text, { colour: 'cream', size });
+
+function developerBar() {
+  const envLabel = label('', { colour: 'sky', size: 20 });
+  const testEditBox = input('输入openID...', { w: 280, h: 46 });
+  const saveButton = button('green', '保存', { small: true, w: 96 });
+  const devNode = column({ gap: 4, hidden: true }, [
+    row({ gap: 10 }, [testEditBox, saveButton]),
+    label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 15 }),
+  ]);
+  const root = row({ pin: { top: 12 }, gap: 14 }, [envLabel, devNode]);
+  return { root, envLabel, devNode, testEditBox, saveButton };
+}
+
+function serverPanel() {
+  const serverStatus = sprite(null, 22);
+  const serverName = label('', { look: 'rim', size: 24 });
+  const choose = label('点击换区', { colour: 'gold', size: 18 });
+  const serverInfo = row({ w: 400, h: 54, bg: 'glass', gap: 12, justify: 'center' }, [serverStatus, serverName, choose]);
+  clickable(serverInfo);
+  return { serverInfo, serverName, serverStatus };
+}
+
+function progressBand() {
+  const progressBar = sprite('bar', 520, 30, { tint: 'gold' });
+  progressBar.fill = 'horizontal';
+  const progressLabel = label('', { look: 'count', size: 24 });
+  const progressNode = stack({ w: 520, h: 30, bg: 'barBack' }, [progressBar, progressLabel]);
+  return { progressNode, progressBar, progressLabel };
+}
+
+function agreement() {
+  const Checkmark = sprite('checkBoxOn', 36).node;
+  const box = stack({ w: 36, h: 36 }, [sprite('checkBox', 36), Checkmark]);
+  const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意', 20)]), 1);
+  const [yonghuxieyi, yinsixieyi] = [link('用户协议', 20).node, link('隐私协议', 20).node];
+  return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和', 20), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
+}
+
+function help() {
+  const [cacheButton, customerButton] = [link('[清除缓存]'), link('[联系客服]')];
+  const helpTips = row({}, [note('若无法进入，请尝试'), cacheButton, note('，仍然异常，请'), customerButton, note('。')]);
+  return { helpTips, cacheButton, customerButton };
+}
+
+function ageMark() {
+  const ageSprite = column({ w: 66, h: 84, bg: 'cardOwn', justify: 'center', pin: { left: 16, top: 92 } }, [
+    label('12+', { look: 'count', size: 30 }),
+    label('适龄提示', { look: 'bold', size: 14 }),
+  ]);
+  return { ageSprite, ageLabelBtn: clickable(ageSprite) };
+}
+
+function startButton(text: string): Node {
+  const face = stack({ w: 320, h: 92, bg: 'buttonGold', pad: [0, 0, 8, 0] }, [label(text, { look: 'button', size: 40 })]);
+  clickable(face);
+  return face;
+}
+
+function toast(): LabelToast {
+  const text = label('', { name: 'txt', look: 'rim', size: 26 });
+  const root = row({ name: 'LabelToastItem', bg: 'glass', pad: [14, 30], pin: { y: 40 } }, [text]);
+  return attach(root, LabelToast, { label: text });
+}
+
+export default (): LaunchView => {
+  const developer = developerBar();
+  const server = serverPanel();
+  const progress = progressBand();
+  const agree = agreement();
+  const helping = help();
+  const age = ageMark();
+  const denglubtn = startButton('登录');
+  const launchlogin = clickable(startButton('登录'));
+  const policyLabel = label('', { colour: 'dim', size: 15, align: 'center', lineHeight: 20 });
+  const beianwang = link(launchSettings.links.licence, 15).node;
+  const LabelToastItem = toast();
+  const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
+    server.serverInfo,
+    stack({ w: 560, h: 100 }, [denglubtn, launchlogin, progress.progressNode]),
+    agree,
+    helping.helpTips,
+    policyLabel,
+    row({}, [note('备案查询网：', 15), beianwang]),
+  ]);
+  const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
+  const root = node({ name: 'LaunchView', pin: edges }, [scenery(), title, age.ageSprite, foot, developer, LabelToastItem]);
+  const { root: _bar, ...dev } = developer;
+  const { root: _line, ...agreeing } = agree;
+  return attach(root, LaunchView, {
+    ...dev,
+    ...server,
+    serverStatusSprites: lamps(),
+    ...progress,
+    ...agreeing,
+    ...helping,
+    ...age,
+    denglubtn,
+    launchlogin,
+    policyLabel,
+    beianwang,
+    LabelToastItem,
+    makePopups: async () => (await import('../popups')).launchPopups(),
+  });
+};

@@ -1,0 +1,72 @@
+import { tween } from '../../engine/animation/tween';
+import { PictureFrame } from '../../engine/assets/picture';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import type { Part } from '../../engine/parts';
+import type { Drawing } from '../../engine/picture';
+import { screen } from '../../engine/screen';
+import type { Sprite } from '../../engine/widgets/sprite';
+
+/** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
+const skyHeight = 340;
+
+/** The painted world behind the first screen. Only what the window's shape shows is painted. */
+export class Scenery extends Component {
+  sky!: Part<Node>;
+  sun!: Part<Node>;
+  land!: Part<Sprite>;
+  dusk!: Part<Node>;
+  /** Stand on the land and move with it. */
+  heroes!: Part<Node>;
+  paintLand!: Part<(width: number, height: number) => Drawing>;
+  /** Brings those who stand on the land; they aren't waited for. */
+  loadHeroes!: Part<() => Promise<Node>>;
+
+  override start(): void {
+    // The first picture goes before.
+    this.scheduleOnce(() => void this.showHeroes(), 0.1);
+  }
+  private async showHeroes(): Promise<void> {
+    const party = await this.loadHeroes();
+    if (!this.isValid) return;
+    party.opacity = 0;
+    this.heroes.add(party);
+    tween(party).to(0.5, { opacity: 255 }, 'sineOut').start();
+  }
+
+  override onEnable(): void {
+    screen.on('resize', this.fit, this);
+    this.fit();
+  }
+  override onDisable(): void {
+    screen.off('resize', this.fit, this);
+  }
+
+  private fit(): void {
+    const { width, height } = screen;
+    const top = height / 2;
+    // Of a higher screen the sky takes more than the meadow.
+    const landTop = top - skyHeight - (height - 1280) * 0.4;
+    cover(this.sky, width, height, 0);
+    this.sun.setPosition(0, landTop - 250);
+    const landHeight = landTop + top;
+    this.showLand(Math.ceil(width), Math.ceil(landHeight));
+    this.land.node.setPosition(0, landTop - landHeight / 2);
+    this.heroes.setPosition(0, landTop);
+    cover(this.dusk, width, 620, 310 - top);
+  }
+  private showLand(width: number, height: number): void {
+    const { land } = this;
+    const former = land.frame;
+    if (former?.width === width && former.height === height) return;
+    land.frame = new PictureFrame('launch/land', { width, height, drawing: this.paintLand(width, height) });
+    land.node.setSize(width, height);
+    if (former instanceof PictureFrame) former.release();
+  }
+}
+
+/** Stretches what was painted small, its soft edges beyond those of the screen. */
+function cover(node: Node, width: number, height: number, y: number): void {
+  node.setScale(width / (node.width - 2), height / (node.height - 2));
+  node.setPosition(0, y);
+}
