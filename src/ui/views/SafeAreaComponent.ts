@@ -7,12 +7,6 @@ import { findService } from '../../framework/services';
 /** High insets include the host's own buttons, beside which there is room. */
 const roomBesideButtons = 18;
 
-interface SafeArea {
-  getSafeAreaRect(): { y: number };
-}
-const hostInset = (): number =>
-  (findService('PlatformUtility') as unknown as SafeArea | undefined)?.getSafeAreaRect().y ?? screen.safeInsets.top;
-
 /** Keeps a pinned node clear of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
   isAdapterBottom = false;
@@ -21,7 +15,7 @@ export class SaveAreaComponent extends Component {
     const pinned = this.node.getComponent(Pin);
     if (!pinned) return;
     const { top, bottom } = pinned.edges;
-    const inset = hostInset();
+    const inset = findService('PlatformUtility')?.getSafeAreaRect().y ?? screen.safeInsets.top;
     if (top !== undefined) pinned.set({ top: top + (inset > 80 ? inset - roomBesideButtons : inset) });
     if (bottom !== undefined && this.isAdapterBottom) pinned.set({ bottom: bottom + inset });
   }
