@@ -7,7 +7,7 @@ import { attach, type Box, node, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-const stripe = (): Node => node({ bg: 'hollow', pin: { left: 0, right: 0, top: 0, bottom: 0 }, hidden: true });
+const stripe = (): Node => node({ bg: 'card', opacity: 190, pin: { left: 0, right: 0, top: 0, bottom: 0 }, hidden: true });
 const attributeName = (): Label => label('', { colour: 'soft', size: 'small', align: 'left' });
 const attributeValue = (): Label => label('', { look: 'bold', size: 'small', align: 'right' });
 

@@ -1,7 +1,9 @@
+import { pictureAt } from '../../../src/engine/assets/picture';
 import { ImageLoader } from '../../../src/framework/content/ImageLoader';
 import { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
 import { CommonHeroIcon } from '../../../src/ui/widgets/props/CommonHeroIcon';
 import { CommonTitle } from '../../../src/ui/widgets/props/CommonTitle';
+import '../art/folders/grades';
 import { clickable } from './buttons';
 import { attach, type Box, free, node, stack } from './node';
 import { label, sprite } from './show';
@@ -19,10 +21,12 @@ export function titleBadge(box: Box = {}): CommonTitle {
 /** A player's face; `showWithUserData(user)` fills it. */
 export function headIcon(box: Box = {}): CommonHeadIcon {
   const { w = 84, ...outer } = box;
-  const [headFrame, head] = [sprite('quality1', w), sprite(null, Math.round(w * 0.84))];
+  const [headFrame, head] = [sprite(pictureAt('System/UI/Frame/1'), w), sprite(null, Math.round(w * 0.84))];
+  // Frames are open in the middle.
+  const ground = sprite('slotNight', Math.round(w * 0.88));
   const level = label('', { look: 'rim', size: Math.round(w * 0.23), pin: { bottom: -4 }, hidden: true });
   const titleInfo = titleBadge({ w: Math.round(w * 1.1), h: Math.round(w * 0.4), pin: { bottom: -Math.round(w * 0.36) }, hidden: true });
-  const root = stack({ w, h: w, ...outer }, [headFrame, head, level, titleInfo]);
+  const root = stack({ w, h: w, ...outer }, [ground, head, headFrame, level, titleInfo]);
   const imageLoader = attach(root, ImageLoader, { renderSprite: head });
   return attach(root, CommonHeadIcon, { headFrame, headIcon: head, level, titleInfo, clickBtn: clickable(root), imageLoader });
 }

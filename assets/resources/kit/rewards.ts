@@ -26,7 +26,7 @@ export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
   const { w = 72, picture = pictureAt('System/ChestIcon/3'), ...outer } = box;
   const size = Math.round(w * 1.6);
   const moving = stack({ w, h: w, hidden: true }, [
-    sprite('glow', size, size, { name: 'shine', pin: {} }),
+    sprite('glow', size, size, { name: 'shine', pin: {}, tint: 'gold' }),
     sprite(picture, w, w, { name: 'chest', pin: {} }),
   ]);
   const animation = attach(moving, ClipAnimation, {});

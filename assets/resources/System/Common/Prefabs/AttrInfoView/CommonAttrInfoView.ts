@@ -1,0 +1,52 @@
+import type { Node } from '../../../../../../src/engine/node';
+import type { Label } from '../../../../../../src/engine/widgets/label';
+import { CommonAttrInfoView } from '../../../../../../src/ui/widgets/attributes/CommonAttrInfoView';
+import { view } from '../../../../Common/view';
+import { popup } from '../../../../kit/frames';
+import { scroll } from '../../../../kit/lists';
+import { column, free, type Picture, row, stack } from '../../../../kit/node';
+import { label, sprite } from '../../../../kit/show';
+
+/** The three large values stand where the view puts them: two of them move together when there is no power. */
+function value(icon: Picture): { root: Node; text: Label } {
+  const text = label('', { look: 'rim', size: 24 });
+  return { root: row({ gap: 8 }, [sprite(icon, 34), text]), text };
+}
+function section(title: string): { root: Node; title: Label; rows: Node; empty: Node } {
+  const heading = label(title, { look: 'bold', size: 26 });
+  const rows = column({ align: 'stretch' });
+  const empty = stack({ h: 60, hidden: true }, [label('——', { colour: 'soft' })]);
+  const line = row({ gap: 12, justify: 'center' }, [sprite('line', 120, 6), heading, sprite('line', 120, 6)]);
+  return { root: column({ gap: 8, align: 'stretch' }, [line, rows, empty]), title: heading, rows, empty };
+}
+
+export default () => {
+  const [power, attack, health] = [value('icon/crossed-swords/red'), value('icon/broadsword/steel'), value('icon/hearts/red')];
+  power.root.active = false;
+  power.root.setPosition(-190, 0.3);
+  const [basic, advanced, special] = [label('基础属性', { look: 'bold', size: 26 }), section('进阶属性'), section('特殊属性')];
+  const values = free({ h: 60, bg: 'night' }, [power.root, attack.root, health.root]);
+  const sheet = column({ grow: 1, bg: 'paper', pad: 16, gap: 14, align: 'stretch' }, [
+    row({ gap: 12, justify: 'center' }, [sprite('line', 120, 6), basic, sprite('line', 120, 6)]),
+    values,
+    scroll({ grow: 1, gap: 16, align: 'stretch' }, [advanced.root, special.root]),
+  ]);
+  const frame = popup('属性', { h: 900 }, [sheet]);
+  return view(frame, CommonAttrInfoView, {
+    clickEmptyEnabled: true,
+    tittleText: frame.title,
+    firstTittleText: basic,
+    secondTittleText: advanced.title,
+    thirdTittleText: special.title,
+    basePowerText: power.text,
+    baseAttackText: attack.text,
+    baseHpText: health.text,
+    basePower: power.root,
+    atkNode: attack.root,
+    hpNode: health.root,
+    advancedAttrParent: advanced.rows,
+    specialAttrParent: special.rows,
+    emptyAdvanced: advanced.empty,
+    emptySpecial: special.empty,
+  });
+};

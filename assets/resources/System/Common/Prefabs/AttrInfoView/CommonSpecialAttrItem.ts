@@ -1,0 +1,3 @@
+import { attributePair } from '../../../../kit/attributes';
+
+export default () => attributePair();

@@ -1,0 +1,3 @@
+import { heroIcon } from '../../../kit/portraits';
+
+export default () => heroIcon();

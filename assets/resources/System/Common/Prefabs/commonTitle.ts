@@ -1,0 +1,3 @@
+import { titleBadge } from '../../../kit/portraits';
+
+export default () => titleBadge();
