@@ -1,0 +1,13 @@
+import { RecorderMenuIconView } from '../../../../../src/platform/recorder/RecorderMenuIconView';
+import { stack } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+import { entry } from '../entry';
+
+export default () => {
+  const txt = label('', { look: 'rim', size: 18 });
+  const spine = sprite('glow', 130, 130, { pin: {}, tint: 'gold', hidden: true }).node;
+  const made = entry(RecorderMenuIconView, ['icon/bullseye/red', '录屏'], { txt, spine });
+  made.node.add(spine, 0);
+  made.node.add(stack({ pin: { top: 46 } }, [txt]));
+  return made;
+};

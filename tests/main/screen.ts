@@ -1,0 +1,101 @@
+import common from '../../assets/resources/Common/bundle';
+import menu from '../../assets/resources/System/Menu/bundle';
+import forms from '../../content/ui/forms';
+import '../../src/app/ModuleMap';
+import { pictureSource } from '../../src/engine/assets/picture';
+import { player } from '../../src/engine/input/player';
+import type { Node } from '../../src/engine/node';
+import { Label } from '../../src/engine/widgets/label';
+import { EventManager } from '../../src/framework/bus/EventManager';
+import { EventEnum } from '../../src/framework/lists/EventEnum';
+import { replaceService, type services } from '../../src/framework/services';
+import type { pb } from '../../src/protocol/pb';
+import type { MenuIDEnum } from '../../src/ui/lists/MenuIDEnum';
+import { MenuPageEnum } from '../../src/ui/lists/MenuPageEnum';
+import { ViewForms } from '../../src/ui/lists/ViewForms';
+import type { MainMenuView } from '../../src/ui/menu/MainMenuView';
+import type { MainMenuViewCtrl } from '../../src/ui/menu/MainMenuViewCtrl';
+import { MenuModule } from '../../src/ui/menu/MenuModule';
+import { MenuViewManager } from '../../src/ui/menu/MenuViewManager';
+import type { TopView } from '../../src/ui/topBar/TopView';
+import { GameUIManager } from '../../src/ui/views/GameUIManager';
+import { closeLayers, openLayers, pass } from '../../src/ui/views/screen.testing';
+
+const folders = { 'Common/': common, 'System/Menu/': menu };
+
+/** The main screen with its real prefabs, without server and map. */
+export class MainScreen {
+  /** Paths that don't load. */
+  readonly missing = new Set<string>();
+  readonly lockedFeatures = new Set<pb.FEATURE_UNLOCK_TYPE>();
+  private readonly restore: (() => void)[] = [];
+
+  readonly manager: GameUIManager;
+
+  constructor() {
+    this.manager = openLayers(async path => {
+      if (this.missing.has(path)) return undefined;
+      const folder = Object.keys(folders).find(name => path.startsWith(name)) as keyof typeof folders | undefined;
+      return (folder && folders[folder].find(path.slice(folder.length))) ?? pictureSource.load(path);
+    });
+    Object.assign(ViewForms, structuredClone(forms));
+    Object.assign(MenuModule.Instance, new MenuModule());
+    this.replace('FeatureUnlockModule', { isFeatureUnlock: feature => !this.lockedFeatures.has(feature) });
+  }
+  replace<K extends keyof typeof services>(name: K, double: Parameters<typeof replaceService<K>>[1]): void {
+    this.restore.push(replaceService(name, double));
+  }
+  close(): void {
+    for (const restore of this.restore.splice(0).reverse()) restore();
+    closeLayers();
+  }
+
+  /** All that isn't built answers as if it were running. */
+  openFeatures(): void {
+    this.replace('PurchaseConfigManager', { getPurchaseConfigEnable: () => true });
+    this.replace('PlayerUtils', { isJumpPayClose: () => false });
+    this.replace('FundHelpTool', { GetAvaliableFund: () => [{}] });
+    this.replace('MultiPackageModule', { Data: { isEnd: false } });
+    this.replace('NewServerActivitesModule', { getData: () => [{}] });
+    this.replace('BuffPropModule', { Data: { getItemDatas: () => [{}] } });
+  }
+
+  get ctrl(): MainMenuViewCtrl {
+    return MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()!;
+  }
+  get menu(): MainMenuView {
+    return this.ctrl.MenuView!;
+  }
+  async openMenu(): Promise<void> {
+    MenuViewManager.Instance.initPageMenuViewCtrl();
+    await this.enterWorld();
+  }
+  async enterWorld(): Promise<void> {
+    await MenuViewManager.Instance.initMainMenuView();
+    await pass(0.5);
+  }
+  async leaveWorld(): Promise<void> {
+    await GameUIManager.Instance.closeView(ViewForms.MenuView);
+    MenuViewManager.Instance.clearMenuViewByPage(MenuPageEnum.MAIN);
+  }
+  async openTopBar(): Promise<TopView> {
+    const view = (await GameUIManager.Instance.showView(ViewForms.TopView)) as TopView;
+    await pass(0.5);
+    return view;
+  }
+
+  emit(event: keyof typeof EventEnum, argument?: unknown): void {
+    EventManager.Instance.emit(EventEnum[event], argument);
+  }
+  icon(menuID: MenuIDEnum): Node | undefined {
+    return this.menu.getMenuIconView(menuID)?.node;
+  }
+  async tap(node: Node): Promise<void> {
+    player.tap(node);
+    await pass(0.6);
+  }
+}
+
+/** The names of what a container shows, in order. */
+export const names = (container: Node): string[] =>
+  container.children.filter(child => child.active).map(child => child.getComponentsInChildren(Label)[0]?.string ?? '');
