@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 import type { SpriteFrame } from '../../engine/picture';
 import type { Button } from '../../engine/widgets/button';
@@ -15,12 +16,15 @@ import { ServerListModule } from './ServerListModule';
 export class ServerRegionItemView extends BaseComponent {
   nameLabel!: Part<Label>;
   btn!: Part<Button>;
+  /** Shown behind the region that is chosen. */
+  selected!: Part<Node>;
 
   onBindItem(_index: number, region: pb.RegionInfo): void {
     this.nameLabel.string = region.RegionName;
   }
   onSelectItem(isSelected: boolean): void {
     this.btn.interactable = !isSelected;
+    this.selected.active = isSelected;
   }
 }
 nameComponent('ServerRegionItemView', ServerRegionItemView);

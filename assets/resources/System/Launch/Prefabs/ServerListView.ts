@@ -15,8 +15,9 @@ const states = ['流畅', '爆满', '维护中'];
 
 function regionRow() {
   const nameLabel = label('', { look: 'button', w: 150, size: 22 });
-  const root = stack({ w: 176, h: 68, bg: 'buttonBlue', pad: [0, 8, 6, 8] }, [nameLabel]);
-  return attach(root, ServerRegionItemView, { nameLabel, btn: clickable(root) });
+  const selected = sprite('buttonGold', 176, 68, { pin: {}, hidden: true }).node;
+  const root = stack({ w: 176, h: 68, bg: 'buttonBlue', pad: [0, 8, 6, 8] }, [selected, nameLabel]);
+  return attach(root, ServerRegionItemView, { nameLabel, selected, btn: clickable(root) });
 }
 
 function stateTag() {

@@ -1,0 +1,16 @@
+/** Runs in the page: the client's own modules tell what it shows. */
+import { director } from '../../src/engine/director';
+import { nodeToScreen } from '../../src/engine/input/touch';
+import { screen } from '../../src/engine/screen';
+import { Label } from '../../src/engine/widgets/label';
+
+/** Where the foremost text that reads like this stands on the page; null while there is none. */
+export function find(text: string): { x: number; y: number } | null {
+  const labels = director.scene?.getComponentsInChildren(Label) ?? [];
+  const label = labels.findLast(l => l.isRunning && l.string === text);
+  if (!label) return null;
+  const { node } = label;
+  const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
+  return { x: (x * innerWidth) / screen.width, y: innerHeight - (y * innerHeight) / screen.height };
+}
+export const has = (path: string): boolean => !!director.scene?.find(path);

@@ -1,0 +1,50 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, it } from 'vitest';
+import { ClientInBrowser } from './browser';
+
+type InPage = typeof import('./inPage');
+
+let browser: ClientInBrowser;
+let page: Page;
+beforeAll(async () => {
+  browser = await ClientInBrowser.open();
+  page = await browser.visit();
+});
+afterAll(() => browser.close());
+
+const inPage = `/@fs${new URL('./inPage.ts', import.meta.url).pathname}`;
+const ask = <K extends keyof InPage>(name: K, argument: string): Promise<ReturnType<InPage[K]>> =>
+  page.evaluate(`import(${JSON.stringify(inPage)}).then(m => m.${name}(${JSON.stringify(argument)}))`);
+
+async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullable<T>> {
+  for (let tries = 0; tries < 300; tries++) {
+    const found = await look();
+    if (found) return found;
+    await page.waitForTimeout(100);
+  }
+  await page.screenshot({ path: '.cache/pictures/stuck.png' });
+  throw new Error(`waited in vain for ${what}; see .cache/pictures/stuck.png`);
+}
+const seek = (text: string) => wait(`"${text}"`, () => ask('find', text));
+async function click(text: string): Promise<void> {
+  const { x, y } = await seek(text);
+  await page.mouse.click(x, y);
+}
+
+it('leads a player from the page to the main screen', async () => {
+  await click('输入openID...');
+  await page.keyboard.type('Ann');
+  await browser.picture(page, 'launch-typed');
+  await click('保存');
+  await seek('初升之地');
+  await click('我已经详细阅读并同意');
+  await browser.picture(page, 'launch-ready');
+  await click('初升之地');
+  await click('晨曦大陆');
+  await seek('林歌镇');
+  await browser.picture(page, 'launch-servers');
+  await click('林歌镇');
+  await browser.picture(page, 'launch-progress');
+  await wait('the main screen', async () => !(await ask('has', 'GameLaunch')));
+  await browser.picture(page, 'launch-main');
+});
