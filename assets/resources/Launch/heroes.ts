@@ -1,39 +1,49 @@
 import type { Node } from '../../../src/engine/node';
+import { screen } from '../../../src/engine/screen';
 import { Flipbook } from '../../../src/launch/view/Flipbook';
 import { Figure } from '../art/figures/figure';
 import { heroes } from '../art/figures/heroes';
+import type { Member } from '../art/figures/member';
+import { monsters } from '../art/figures/monsters';
 import { pictureCount, pictureTime } from '../art/figures/record';
 import { attach, type Child, free } from '../kit/node';
 import { sprite } from '../kit/show';
 
 /** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. */
 const party = [
-  { name: 'rogue', x: -262, y: -470, size: 1.75 },
-  { name: 'frost-queen', x: 262, y: -470, size: 1.75 },
-  { name: 'archer', x: -150, y: -505, size: 2 },
-  { name: 'mage', x: 150, y: -505, size: 2 },
-  { name: 'knight', x: 0, y: -540, size: 2.35 },
+  { name: 'rogue', x: -268, y: -478, size: 1.42 },
+  { name: 'frost-queen', x: 268, y: -478, size: 1.42 },
+  { name: 'archer', x: -146, y: -518, size: 1.62 },
+  { name: 'mage', x: 146, y: -518, size: 1.62 },
+  { name: 'knight', x: 0, y: -548, size: 1.9 },
 ] as const satisfies readonly { name: keyof typeof heroes; x: number; y: number; size: number }[];
 
-function hero({ name, x, y, size }: (typeof party)[number]): Child {
-  const member = heroes[name];
+/** Where the window is wide there is room for an old acquaintance. */
+const beast = { name: 'dragon', x: 640, y: -548, size: 1.25 } as const;
+const wide = 1500;
+
+function figure(name: string, member: Member, x: number, y: number, size: number): Child {
   const [width, height] = [member.width * size, member.height * size];
-  const figure = new Figure({ ...member, scale: member.scale * size, width, height });
+  const puppet = new Figure({ ...member, scale: member.scale * size, width, height });
   const frames = Array.from({ length: pictureCount(member.clips.Idle) }, (_, i) => ({
     name,
     id: `launch/${name}/${i}`,
     width,
     height,
-    quads: () => figure.quads('Idle', i * pictureTime),
+    quads: () => puppet.quads('Idle', i * pictureTime),
     isValid: true,
   }));
   const shown = sprite(frames[0], width, height);
   shown.node.setAnchor(0.5, 0);
   shown.node.setPosition(x, y);
   // All look towards the middle.
-  if (x < 0) shown.node.scaleX = -1;
+  shown.node.scaleX = x < 0 ? -1 : 1;
   return attach(shown, Flipbook, { frames, seconds: pictureTime / 60 });
 }
 
 /** Comes after the screen can be used. */
-export const launchHeroes = (): Node => free({ name: 'party' }, party.map(hero));
+export function launchHeroes(): Node {
+  const made = party.map(({ name, x, y, size }) => figure(name, heroes[name], x, y, size));
+  if (screen.width > wide) made.unshift(figure(beast.name, monsters.dragon, beast.x, beast.y, beast.size));
+  return free({ name: 'party' }, made);
+}

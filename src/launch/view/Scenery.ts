@@ -8,12 +8,14 @@ import { screen } from '../../engine/screen';
 import type { Sprite } from '../../engine/widgets/sprite';
 
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
-const skyHeight = 340;
+const skyHeight = 306;
 
 /** The painted world behind the first screen. Only what the window's shape shows is painted. */
 export class Scenery extends Component {
   sky!: Part<Node>;
   sun!: Part<Node>;
+  /** Each of them drifts at its own pace. */
+  clouds!: Part<Node>;
   land!: Part<Sprite>;
   dusk!: Part<Node>;
   /** Stand on the land and move with it. */
@@ -42,6 +44,11 @@ export class Scenery extends Component {
     screen.off('resize', this.fit, this);
   }
 
+  override update(dt: number): void {
+    const edge = screen.width / 2 + 200;
+    for (const cloud of this.clouds.children) cloud.x = cloud.x > edge ? -edge : cloud.x + dt * 9 * cloud.scale;
+  }
+
   private fit(): void {
     const { width, height } = screen;
     const top = height / 2;
@@ -49,11 +56,13 @@ export class Scenery extends Component {
     const landTop = top - skyHeight - (height - 1280) * 0.4;
     cover(this.sky, width, height, 0);
     this.sun.setPosition(0, landTop - 250);
+    this.sun.scale = Math.max(8, width / 130);
+    this.clouds.setPosition(0, landTop);
     const landHeight = landTop + top;
     this.showLand(Math.ceil(width), Math.ceil(landHeight));
     this.land.node.setPosition(0, landTop - landHeight / 2);
     this.heroes.setPosition(0, landTop);
-    cover(this.dusk, width, 620, 310 - top);
+    cover(this.dusk, 1700, 680, 340 - top);
   }
   private showLand(width: number, height: number): void {
     const { land } = this;

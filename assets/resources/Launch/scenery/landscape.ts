@@ -66,13 +66,34 @@ function fir(c: Ctx, x: number, foot: number, size: number, colour: string, inke
   c.restore();
 }
 
-function forest(c: Ctx, half: number, from: number, row: number, size: number, colour: string, seed: number): void {
+/** Rows of firs on both sides, between two distances from the middle. */
+function forest(c: Ctx, from: number, to: number, row: number, size: number, colour: string, seed: number): void {
   const random = chance(seed);
-  for (let x = from; x < half + 40; x += 26 * size + random() * 34 * size) {
+  for (let x = from; x < to; x += 26 * size + random() * 34 * size) {
     for (const side of [-1, 1]) {
       const at = size * (0.85 + random() * 0.35);
       fir(c, side * (x + random() * 14), row + random() * 22 * size, at, mix(colour, '#a8d04a', random() * 0.16), size > 0.6);
     }
+  }
+}
+
+/** Beyond the firs that frame an upright screen there is room for more. */
+const clearing = 520;
+
+function village(c: Ctx): void {
+  for (const [building, x, foot, size] of [
+    ['mill', -500, 492, 1],
+    ['house', -650, 510, 1],
+    ['houseBlue', -770, 500, 0.95],
+    ['tavern', -575, 572, 1.2],
+    ['well', -700, 575, 1.1],
+  ] as const) {
+    const { width, height } = buildings[building];
+    c.save();
+    c.translate(x - (width / 2) * size, foot - height * size);
+    c.scale(size, size);
+    buildings[building].draw(c, width, height);
+    c.restore();
   }
 }
 
@@ -123,22 +144,26 @@ export const landscape = (width: number, height: number): Drawing => ({
     mountains(c, half, 8, 430, 170, ['#6f98b8', '#557fa6', '#cfd0a8']);
     const far: Ridge = x => 392 + Math.sin(x / 97 + 1) * 14 + Math.sin(x / 41) * 6 - 26 * Math.exp(-((x / 420) ** 2));
     fillBelow(c, half, height, far, down(c, ['#9cc488', '#6fa65a'], 350, 470));
-    forest(c, half, 190, 408, 0.42, '#4f8a5c', 3);
-    const hill: Ridge = x => horizon + Math.sin(x / 130 + 2) * 10 - 128 * Math.exp(-((x / 240) ** 4));
-    fillBelow(c, half, height, hill, down(c, ['#b4dd6c', '#86c24c', '#5c9a3a'], 300, 620), '#3f6f2c');
+    forest(c, 190, half + 30, 408, 0.42, '#4f8a5c', 3);
+    const hill: Ridge = x => horizon + Math.sin(x / 130 + 2) * 10 - 196 * Math.exp(-(Math.abs(x / 262) ** 3));
+    fillBelow(c, half, height, hill, down(c, ['#c2e67c', '#8fca50', '#5c9a3a'], 230, 600), '#3f6f2c');
     c.save();
     c.translate(-1.42 * 150, 424 - 1.42 * 290);
     c.scale(1.42, 1.42);
     buildings.castle.draw(c, 300, 290);
     c.restore();
     road(c, height);
-    forest(c, half, 210, 470, 0.8, '#3f8a4a', 7);
+    forest(c, 210, Math.min(half + 40, 420), 470, 0.8, '#3f8a4a', 7);
+    if (half > clearing) village(c);
+    forest(c, 860, half + 40, 480, 0.85, '#3f8a4a', 9);
     const near: Ridge = x => 560 + Math.abs(x) * -0.05 + Math.sin(x / 110) * 10;
     c.globalAlpha = 0.5;
     fillBelow(c, half, height, near, down(c, ['#8ccb4a00', '#4f8f34'], 540, 760));
     c.globalAlpha = 1;
-    forest(c, half, 300, 575, 1.25, '#2f7a48', 21);
+    forest(c, 300, Math.min(half + 40, 400), 575, 1.25, '#2f7a48', 21);
     meadowFlowers(c, half, height);
+    forest(c, 900, half + 60, 660, 1.7, '#2f7a48', 23);
+    forest(c, 980, half + 80, 860, 2.6, '#27693f', 31);
   },
 });
 
@@ -147,7 +172,7 @@ export const sky: Drawing = {
   width: 8,
   height: 256,
   draw(c, width, height) {
-    c.fillStyle = down(c, ['#14264f', '#2c4f92', '#5f8fd0', '#ffc98a', '#ffe9b8', '#ffe9b8'], 0, height);
+    c.fillStyle = down(c, ['#14264f', '#2a4c92', '#5f7ec8', '#c9a6c4', '#ffcf9c', '#ffe9b8', '#ffe9b8'], 0, height);
     c.fillRect(0, 0, width, height);
   },
 };
@@ -160,18 +185,41 @@ export const sunlight: Drawing = {
     c.translate(64, 64);
     for (let i = 0; i < 14; i++) {
       c.rotate(Math.PI / 7);
-      polygon(c, [0, 0, -7, -64, 7, -64], { fill: radial(c, 0, 0, 62, ['#fff3c480', '#ffe9a830', '#ffe9a800']) });
+      polygon(c, [0, 0, -7, -64, 7, -64], { fill: radial(c, 0, 0, 62, ['#fff4e4a0', '#ffe6cc40', '#ffe0c000']) });
     }
-    ellipse(c, 0, 0, 64, 64, { fill: radial(c, 0, 0, 60, ['#fffbe6', '#ffeeb4c0', '#ffdf8a50', '#ffdf8a00']) });
+    ellipse(c, 0, 0, 64, 64, { fill: radial(c, 0, 0, 60, ['#fffdf2', '#ffe9c8c8', '#ffcf9c58', '#ffc08a00']) });
   },
 };
 
 /** Night below, for the writing. */
 export const dusk: Drawing = {
-  width: 8,
+  width: 64,
   height: 64,
   draw(c, width, height) {
-    c.fillStyle = down(c, ['#0b122600', '#0b1226a8', '#0b1226e0', '#0b1226f0'], 0, height);
-    c.fillRect(0, 0, width, height);
+    c.translate(width / 2, height);
+    c.scale(width / 2, height);
+    c.fillStyle = radial(c, 0, 0, 1, ['#0d1830e8', '#0d1830e0', '#0d1830c4', '#0d183078', '#0d183000']);
+    c.fillRect(-1, -1, 2, 1);
+  },
+};
+
+/** Light above, mauve below. */
+export const cloud: Drawing = {
+  width: 220,
+  height: 76,
+  draw(c) {
+    const puffs = [40, 52, 26, 78, 36, 32, 122, 30, 34, 162, 44, 26, 188, 56, 18, 110, 56, 30] as const;
+    for (const [colour, drop] of [
+      ['#b9a8d8', 6],
+      ['#fff4ea', 0],
+    ] as const) {
+      c.beginPath();
+      for (let i = 0; i < puffs.length; i += 3) {
+        c.moveTo(puffs[i] + puffs[i + 2], puffs[i + 1] + drop);
+        c.ellipse(puffs[i], puffs[i + 1] + drop, puffs[i + 2], puffs[i + 2] * 0.62, 0, 0, Math.PI * 2);
+      }
+      c.fillStyle = colour;
+      c.fill();
+    }
   },
 };

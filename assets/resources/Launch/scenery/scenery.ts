@@ -2,23 +2,43 @@ import { PictureFrame } from '../../../../src/engine/assets/picture';
 import type { Node } from '../../../../src/engine/node';
 import type { Drawing } from '../../../../src/engine/picture';
 import { Scenery } from '../../../../src/launch/view/Scenery';
-import { attach, node } from '../../kit/node';
+import { attach, free, node } from '../../kit/node';
 import { sprite } from '../../kit/show';
-import { dusk, landscape, sky, sunlight } from './landscape';
+import { cloud, dusk, landscape, sky, sunlight } from './landscape';
 
-const painted = (name: string, drawing: Drawing): Node =>
-  sprite(new PictureFrame(`launch/${name}`, { ...drawing, drawing }), drawing.width, drawing.height).node;
+/** From the middle, and above the land. */
+const clouds = [
+  [-300, 70, 0.8],
+  [250, 20, 0.62],
+  [420, 150, 1.1],
+  [-620, 170, 1.2],
+  [-90, 190, 0.55],
+  [800, 60, 0.9],
+] as const;
+
+/** Pictures of this screen alone: they go with it. */
+const frameOf = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
+const painted = (name: string, drawing: Drawing): Node => sprite(frameOf(name, drawing), drawing.width, drawing.height).node;
 
 /** Behind everything, to all edges of the screen. */
 export function scenery(): Node {
   const parts = {
     sky: painted('sky', sky),
     sun: painted('sun', sunlight),
+    clouds: drifting(),
     land: sprite(null, 0),
-    heroes: node({}),
     dusk: painted('dusk', dusk),
+    heroes: node({}),
   };
-  parts.sun.scale = 8;
-  const root = node({ name: 'scenery' }, [parts.sky, parts.sun, parts.land, parts.heroes, parts.dusk]);
+  const root = node({ name: 'scenery' }, Object.values(parts));
   return attach(root, Scenery, { ...parts, paintLand: landscape, loadHeroes: async () => (await import('../heroes')).launchHeroes() }).node;
+}
+function drifting(): Node {
+  const frame = frameOf('cloud', cloud);
+  const made = clouds.map(([x, y, size]) => {
+    const { node } = sprite(frame, cloud.width, cloud.height, { scale: size, opacity: 225 });
+    node.setPosition(x, y);
+    return node;
+  });
+  return free({}, made);
 }
