@@ -6,6 +6,7 @@ import { node, wrap } from '../../../assets/resources/kit/node';
 import netTexts from '../../../content/net/texts';
 import uiTexts from '../../../content/ui/texts';
 import { SkeletonPlayer } from '../../../src/engine/animation/skeletonPlayer';
+import { director } from '../../../src/engine/director';
 import { listenToPage } from '../../../src/engine/input/pageInput';
 import { openStage } from '../../../src/engine/pixi/openStage';
 import { HelpID } from '../../../src/ui/lists/HelpID';
@@ -67,11 +68,12 @@ const views = {
   team: () => game.showCommonTeamLessTipView({ tip: '当前上阵英雄不足，是否继续战斗？' }),
   help: () => game.showCommonHelpView(HelpID.GUILD),
   toasts: async () => {
-    await game.showToast('英雄已上阵');
-    await new Promise(done => setTimeout(done, 200));
-    await game.showToast('获得 128 金币');
-    await new Promise(done => setTimeout(done, 200));
-    await game.showToast('仓库空间不足，请先清理背包中的物品，再回来领取本次活动的全部奖励');
+    const texts = ['英雄已上阵', '获得 128 金币', '仓库空间不足，请先清理背包中的物品，再回来领取本次活动的全部奖励'];
+    await Promise.all(texts.map(text => game.showToast(text)));
+    await new Promise(done => setTimeout(done));
+    // They would be gone before the picture is taken.
+    stage.stop();
+    for (let i = 0; i < 30; i++) director.tick(0.02);
   },
   tipLeft: () =>
     game.showCommonTipView({

@@ -1,5 +1,6 @@
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
+import { findChromium } from '../../../scripts/install.mjs';
 
 /** Takes pictures of views: `npx tsx tests/pictures/views/shoot.ts help,toasts /tmp 720 1280` writes /tmp/help.png and /tmp/toasts.png. */
 const [views = 'confirm', folder = '.', width = '720', height = '1280', wait = '700'] = process.argv.slice(2);
@@ -12,7 +13,7 @@ const server = await createServer({
 });
 await server.listen();
 const browser = await chromium.launch({
-  executablePath: '/usr/bin/chromium',
+  executablePath: findChromium(),
   args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
 });
 for (const view of views.split(',')) {

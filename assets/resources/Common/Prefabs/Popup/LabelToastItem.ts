@@ -4,5 +4,8 @@ import { label } from '../../../kit/show';
 
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'cream', size: 26 });
-  return attach(stack({ bg: 'band', pad: [12, 70] }, [toastTxt]), ToastItemView, { toastTxt });
+  const root = stack({ bg: 'band', pad: [12, 70] }, [toastTxt]);
+  // Stacked toasts keep their distance, whatever their heights.
+  root.setAnchor(0.5, 0);
+  return attach(root, ToastItemView, { toastTxt });
 };

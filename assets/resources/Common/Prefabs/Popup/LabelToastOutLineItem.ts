@@ -5,5 +5,8 @@ import { label } from '../../../kit/show';
 /** Without a band, for news over a busy picture. */
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'gold', size: 28 });
-  return attach(stack({ pad: 8 }, [toastTxt]), ToastItemView, { toastTxt });
+  const root = stack({ pad: 8 }, [toastTxt]);
+  // Stacked toasts keep their distance, whatever their heights.
+  root.setAnchor(0.5, 0);
+  return attach(root, ToastItemView, { toastTxt });
 };
