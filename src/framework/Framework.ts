@@ -1,5 +1,6 @@
 import { onUnhandledRejection } from '../engine/host/system';
 import { Singleton } from './base/Singleton';
+import './clock/CustomTimers';
 import { ResManager } from './content/ResManager';
 import { Debug } from './log/Debug';
 

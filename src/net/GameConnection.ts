@@ -122,7 +122,10 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
       return;
     }
     clearTimeout(this._reconnectTimer);
-    this._reconnectTimer = setTimeout(() => this.reconnect(), RECONNECT_MS);
+    this._reconnectTimer = setTimeout(() => {
+      // Somebody else may have connected meanwhile.
+      if (!this.isOpen()) this.reconnect();
+    }, RECONNECT_MS);
   }
 
   // --- heartbeat

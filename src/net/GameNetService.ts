@@ -1,7 +1,7 @@
 import { nameClass } from '../framework/base/classNames';
 import { EventManager } from '../framework/bus/EventManager';
 import { EventEnum } from '../framework/lists/EventEnum';
-import { provide, services } from '../framework/services';
+import { findService, provide } from '../framework/services';
 import { languageRawGet } from '../framework/text/languages';
 import { GameSetting } from '../framework/util/GameSetting';
 import { HttpUtil } from '../framework/util/HttpUtil';
@@ -147,7 +147,8 @@ export class GameNetService extends GameConnection {
     const reply = body as Reply | null;
     const code = reply?.Head?.Code;
     const text = code ? languageRawGet(`error_code_${code}`) : '';
-    if (text) void services.GameViewCtrl.showToast(text);
+    // The first replies of the launch come before there are views.
+    if (text) void findService('GameViewCtrl')?.showToast(text);
     return reply;
   }
 

@@ -3,10 +3,7 @@ import type { ViewForm, ViewFormName } from '../ui/lists/ViewForms';
 import type { MenuViewManager } from '../ui/menu/MenuViewManager';
 import type { GameUIManager } from '../ui/views/GameUIManager';
 
-/**
- * What the network asks of rooms that stand later. Whoever builds one of them takes its entry over: the type then comes from the real
- * thing.
- */
+/** What the network asks of rooms that stand later. */
 declare module '../framework/services' {
   interface Services {
     GameUIManager: GameUIManager;

@@ -14,6 +14,9 @@ export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Pack
 /** `MenuPageEnum.MAIN`: the list stands in a later room. */
 const MAIN_PAGE = 1;
 
+/** The menu may be minutes away. */
+const MENU_POLL_MS = 100;
+
 const logger = new Logger('BroadcastService');
 const emit = (event: number, body?: unknown): void => EventManager.Instance.emit(event, body);
 
@@ -59,7 +62,7 @@ async function onNotices({ NoticeBarMsgs }: pb.BroadcastNoticeBarMsg): Promise<v
   }
   if (!waiting.length) return;
   const mainMenu = () => MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.MenuView;
-  if (!mainMenu()) await waitUntil(() => !!mainMenu());
+  if (!mainMenu()) await waitUntil(() => !!mainMenu(), 0, MENU_POLL_MS);
   // Another push may have emptied the list meanwhile.
   for (const notice of waiting.splice(0)) mainMenu()?.noticeBarView?.setData(noticeText(notice));
 }

@@ -1,7 +1,6 @@
 import protobuf from 'protobufjs';
 import { describe, expect, test } from 'vitest';
 import { base_pb } from './base_pb';
-import { wasSent } from './decode';
 import { SCALARS } from './fields';
 import type { MessageClass } from './message';
 import { midplat_pb } from './midplat_pb';
@@ -58,11 +57,6 @@ describe('decoding', () => {
   test('lists come packed or not, in pieces, between other fields and with unknown ones', () => {
     const message = Lists.decode(bytes('22 02 01 02' + '20 03' + '0a 01 78' + '22 01 04' + '1a 01 61' + '48 01' + '1a 01 62'));
     expect(message).toMatchObject({ Name: 'x', Numbers: [1, 2, 3, 4], Texts: ['a', 'b'], Inner: [] });
-  });
-
-  test('an empty list tells whether it was on the wire', () => {
-    expect(wasSent(Lists.decode(bytes('2200')).Numbers)).toBe(true);
-    expect(wasSent(Lists.decode(bytes('')).Numbers)).toBe(false);
   });
 
   test('the packet of received chat messages reads as a chat login', () => {

@@ -13,9 +13,6 @@ let bytes: Uint8Array = NOTHING;
 let at = 0;
 const float = new DataView(new ArrayBuffer(8));
 
-/** Lists that came as an empty run: they hold nothing and yet were sent. */
-const emptyRuns = new WeakSet<object>();
-
 export function decodeMessage(type: MessageType, source: Uint8Array): object {
   bytes = source;
   at = 0;
@@ -26,11 +23,6 @@ export function decodeMessage(type: MessageType, source: Uint8Array): object {
   } finally {
     bytes = NOTHING;
   }
-}
-
-/** Whether a list of a decoded message was on the wire; one that wasn't reads as empty too. */
-export function wasSent(list: readonly unknown[]): boolean {
-  return list.length > 0 || emptyRuns.has(list);
 }
 
 class Fault {
@@ -144,7 +136,6 @@ function countElements(tag: number, end: number): number {
 /** Numbers of a list that stand in one run. */
 function readRun(field: Field, end: number): unknown[] {
   const list = new Array<unknown>(countNumbers(field.type, end));
-  if (at === end) emptyRuns.add(list);
   for (let i = 0; i < list.length; i++) list[i] = readScalar(field.type, end);
   if (at !== end) throw new Fault('truncated');
   return list;

@@ -59,6 +59,14 @@ it('tries a lost connection three times, a second apart, and then asks the playe
   await expectHeartBeat();
 });
 
+it('leaves a connection alone that was opened before the next attempt', async () => {
+  peer.dropAll();
+  await client.run(500);
+  client.net.connect();
+  await client.run(3000);
+  expect([client.net.isOpen(), connects.length]).toEqual([true, 1]);
+});
+
 it('reconnects again after a prompt that was answered on an open connection', async () => {
   peer.controls.refusedConnects = 3;
   peer.dropAll();

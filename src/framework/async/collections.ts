@@ -20,6 +20,10 @@ export function difference<T>(list: readonly T[], other: readonly T[]): T[] {
 
 /** Appends the elements of the others to `list` itself. */
 export function concatIn<T>(list: T[], ...others: (readonly T[])[]): T[] {
-  for (const other of others) for (const element of other) list.push(element);
+  for (const other of others) {
+    // The list itself may be among them, and grows.
+    const { length } = other;
+    for (let i = 0; i < length; i++) list.push(other[i]!);
+  }
   return list;
 }

@@ -131,6 +131,15 @@ describe('effects', () => {
     expect([heard().length, sources().length]).toEqual([0, 1]);
   });
 
+  it('stay silent when sound is switched off while they load', async () => {
+    audio.playSoundWithPath('slow');
+    await run(0.1);
+    audio.soundOn = false;
+    held.get('slow')!();
+    await run(0.1);
+    expect(heard()).toEqual([]);
+  });
+
   it('asked for while a clip loads sound after it', async () => {
     audio.playSoundWithPath('slow');
     await run(0.1);

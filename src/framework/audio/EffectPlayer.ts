@@ -88,7 +88,8 @@ export class EffectPlayer {
       // Known clips sound in this very frame.
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
       if (this.isClosed) return;
-      if (!clip) continue;
+      // Switched off while the clip loaded.
+      if (!clip || !this.isOn) continue;
       const source = free.pop();
       if (!source) break;
       this.start(source, clip, request.handle);

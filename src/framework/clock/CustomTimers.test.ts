@@ -4,6 +4,12 @@ it('ends all plain timers of the process that still run', async () => {
   vi.useFakeTimers();
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   const called: string[] = [];
+  // As browsers have it.
+  const { setTimeout: host } = globalThis;
+  vi.stubGlobal('setTimeout', function (this: unknown, ...args: Parameters<typeof host>) {
+    if (this !== undefined && this !== globalThis) throw new TypeError('Illegal invocation');
+    return host(...args);
+  });
   await import('./CustomTimers');
   setTimeout((name: string) => called.push(name), 10, 'early');
   setTimeout(() => called.push('late'), 100);

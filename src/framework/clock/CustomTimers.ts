@@ -8,18 +8,16 @@ type Callback = (...args: unknown[]) => void;
 
 /** Keeps count of the host's time-outs and intervals from now on. Loading this file does it, once in a process. */
 function watchTimers(): void {
-  const host = {
-    setTimeout: globalThis.setTimeout as (callback: Callback, delay?: number) => Handle,
-    setInterval: globalThis.setInterval as (callback: Callback, delay?: number, ...args: unknown[]) => Handle,
-    clearTimeout: globalThis.clearTimeout,
-    clearInterval: globalThis.clearInterval,
-  };
-  const timeouts = new Set<unknown>();
-  const intervals = new Set<unknown>();
+  // Browsers refuse these functions as methods of any object but the window, so they are called bare.
+  const hostSetTimeout = globalThis.setTimeout as (callback: Callback, delay?: number) => Handle;
+  const hostSetInterval = globalThis.setInterval as (callback: Callback, delay?: number, ...args: unknown[]) => Handle;
+  const { clearTimeout: hostClearTimeout, clearInterval: hostClearInterval } = globalThis;
+  const timeouts = new Set<Handle | undefined>();
+  const intervals = new Set<Handle | undefined>();
 
   const watched = {
     setTimeout(callback: Callback, delay?: number, ...args: unknown[]): Handle {
-      const handle = host.setTimeout(() => {
+      const handle = hostSetTimeout(() => {
         timeouts.delete(handle);
         callback(...args);
       }, delay);
@@ -27,25 +25,25 @@ function watchTimers(): void {
       return handle;
     },
     setInterval(callback: Callback, delay?: number, ...args: unknown[]): Handle {
-      const handle = host.setInterval(callback, delay, ...args);
+      const handle = hostSetInterval(callback, delay, ...args);
       intervals.add(handle);
       return handle;
     },
     clearTimeout(handle?: Handle): void {
       timeouts.delete(handle);
-      host.clearTimeout(handle);
+      hostClearTimeout(handle);
     },
     clearInterval(handle?: Handle): void {
       intervals.delete(handle);
-      host.clearInterval(handle);
+      hostClearInterval(handle);
     },
   };
   Object.assign(globalThis, watched);
 
   globalThis.clearAllTimeoutsAndIntervals = () => {
     const counts = `Cleared ${timeouts.size} timeouts and ${intervals.size} intervals.`;
-    for (const handle of timeouts) host.clearTimeout(handle as Handle);
-    for (const handle of intervals) host.clearInterval(handle as Handle);
+    for (const handle of timeouts) hostClearTimeout(handle);
+    for (const handle of intervals) hostClearInterval(handle);
     timeouts.clear();
     intervals.clear();
     console.log(counts);

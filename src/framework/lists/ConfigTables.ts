@@ -232,21 +232,3 @@ export const ConfigTables = {
   WorldMonsterUnit: 'WorldMonsterUnit',
 } as const;
 export type ConfigTables = (typeof ConfigTables)[keyof typeof ConfigTables];
-
-/** Tables of constants, read as their one row. */
-export const SINGLE_ROW_TABLES = [
-  'BuildingConst',
-  'ChestPropConst',
-  'ClientConstConfig',
-  'DragonNestConst',
-  'FeatureUnlockSpecialConfig',
-  'GuildBossConst',
-  'GuildConst',
-  'HeroPubConst',
-  'PermanentCardConst',
-  'ServerConstConfig',
-  'TeamConst',
-  'ThreeKingdomsConst',
-  'UnitConst',
-  'UnitSkillConst',
-] as const satisfies readonly ConfigTables[];

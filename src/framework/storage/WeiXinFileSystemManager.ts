@@ -1,3 +1,4 @@
+import type { WeiXinSDK } from '../../platform/hosts/WeiXinSDK';
 import { services } from '../services';
 import type { FileData, FileSystem } from './FileSystem';
 
@@ -29,7 +30,7 @@ export interface WeiXinFiles {
 
 declare module '../services' {
   interface Services {
-    WeiXinSDK: { getFileSystemManager(): WeiXinFiles; readonly userDataPath: string };
+    WeiXinSDK: typeof WeiXinSDK;
   }
 }
 

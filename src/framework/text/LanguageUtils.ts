@@ -14,7 +14,7 @@ export class LanguageUtils extends Singleton<LanguageUtils>() {
     const own = currentLanguage === 'zh_tw' ? pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_TW : pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_CN;
     const patches = services.ConfigModule.getConfigAry(ConfigTables.LangUpdateList) ?? [];
     for (const patch of patches) {
-      if (patch?.Content !== undefined && patch.Lang === own) languages[patch.TextKey] = patch.Content.replaceAll('\\n', '\n');
+      if (patch?.Content && patch.Lang === own) languages[patch.TextKey] = patch.Content.replaceAll('\\n', '\n');
     }
   }
 

@@ -47,7 +47,7 @@ it('takes the patches for its own language', () => {
   const rows = [
     { Lang: 1, TextKey: 'a', Content: 'x\\ny' },
     { Lang: 2, TextKey: 'b', Content: 'z' },
-    { Lang: 1, TextKey: 'c' },
+    { Lang: 1, TextKey: 'c', Content: '' },
   ];
   const restore = replaceService('ConfigModule', { getConfigAry: vi.fn(() => rows) as never });
   LanguageUtils.Instance.init();

@@ -1,4 +1,5 @@
 import { system } from '../../engine/host/system';
+import type { HotUpdateManager } from '../../launch/update/HotUpdateManager';
 import { pb } from '../../protocol/pb';
 import { APP_ENV } from '../../settings/APP_ENV';
 import { type AppEnvInfo, ENV_INFO_MAP, type EnvInfo } from '../../settings/environments';
@@ -12,8 +13,7 @@ import { StorageManager } from '../storage/StorageManager';
 
 declare module '../services' {
   interface Services {
-    /** The version of the app package, where there is a package. */
-    HotUpdateManager: { getAppVersion(): string | undefined };
+    HotUpdateManager: typeof HotUpdateManager;
   }
 }
 

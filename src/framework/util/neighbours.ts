@@ -1,4 +1,4 @@
-import type { Request } from '../../protocol/message';
+import type { GameNetService } from '../../net/GameNetService';
 import type { pb } from '../../protocol/pb';
 import type { ReportViewType } from '../lists/ReportViewType';
 
@@ -7,7 +7,7 @@ import type { ReportViewType } from '../lists/ReportViewType';
  */
 declare module '../services' {
   interface Services {
-    GameNetService: { sendMsg<R>(request: Request<R>): Promise<R | null> };
+    GameNetService: GameNetService;
     AttributeUtility: { getAttrLabel(attributeType: number): string };
     UnitConfigManager: {
       getBuffConfig(buffId: number): { Effects: readonly { BuffEffectType: number; BuffEffectID: number }[] } | null | undefined;
