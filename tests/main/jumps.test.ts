@@ -23,7 +23,9 @@ beforeEach(() => {
     common_system_close_tip: 'closed',
     activity_not_open: 'not open',
   });
-  screen.replace('GameMapManager', { WorldMapManager: { isBuildingTypeUnlock: () => true, isBuildingUnlock: (id: number) => id === 7 } } as never);
+  screen.replace('GameMapManager', {
+    WorldMapManager: { isBuildingTypeUnlock: () => true, isBuildingUnlock: (id: number) => id === 7 },
+  } as never);
 });
 afterEach(() => {
   opened.length = 0;

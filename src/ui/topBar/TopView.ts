@@ -7,7 +7,6 @@ import type { Label } from '../../engine/widgets/label';
 import type { Sprite } from '../../engine/widgets/sprite';
 import { nameComponent } from '../../framework/base/classNames';
 import { EventEnum } from '../../framework/lists/EventEnum';
-import { ResourceConst } from '../../framework/lists/ResourceConst';
 import { services } from '../../framework/services';
 import { Formatter } from '../../framework/text/Formatter';
 import { languages } from '../../framework/text/languages';
@@ -34,6 +33,8 @@ declare module '../lists/ViewFacade' {
   }
 }
 
+/** Stands here until the heroes have a folder: then it is `ResourceConst.HERO_POWER_TOAST_ITEM_VIEW_PATH`. */
+const powerToast = 'System/Menu/Prefabs/HeroPowerToastItem';
 /** How far above its place the bar waits, and the seconds it takes to get there. */
 const outside = 360;
 const slideSeconds = 0.5;
@@ -68,8 +69,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private readonly slide = { lift: 0 };
   private readonly onPower = (power: number, former: number): void => {
     this.fightingLabel.string = String(power);
-    const { HERO_POWER_TOAST_ITEM_VIEW_PATH } = ResourceConst;
-    void GameViewCtrl.Instance.showToast({ before: former, after: power }, HERO_POWER_TOAST_ITEM_VIEW_PATH, { x: 0, y: 0 });
+    void GameViewCtrl.Instance.showToast({ before: former, after: power }, powerToast, { x: 0, y: 0 });
   };
 
   private get team() {

@@ -1,0 +1,20 @@
+import type { Part } from '../../engine/parts';
+import type { Label } from '../../engine/widgets/label';
+import { nameComponent } from '../../framework/base/classNames';
+import { ToastItemView } from '../popups/ToastItemView';
+
+const lower = 0xef5260;
+const higher = 0x24c953;
+
+/** Says how the power of the line-up has changed. */
+export class HeroPowerToastItemView extends ToastItemView {
+  before!: Part<Label>;
+  after!: Part<Label>;
+
+  override setUI({ before, after }: { before: number; after: number }): void {
+    this.before.string = String(before);
+    this.after.string = String(after);
+    this.after.colour = after > before ? higher : lower;
+  }
+}
+nameComponent('HeroPowerToastItemView', HeroPowerToastItemView);

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { Peer } from '../../peer/Peer';
+import { pb } from '../../src/protocol/pb';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { endGame, Game } from '../play/Game';
+
+/** The whole client, from the launch on, while the peer tells it things. */
+let game: Game;
+const activity = { ScheduleID: 5, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };
+
+beforeAll(async () => {
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  peer.controls.on(pb.GetActivityInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
+  game = await Game.start({ peer });
+  game.type('输入openID...', 'Ann');
+  game.tap('保存');
+  await game.read('初升之地');
+  game.tap('我已经详细阅读并同意');
+  game.tap('登录');
+  await game.read('图鉴');
+  await game.run(5);
+}, 120_000);
+afterAll(endGame);
+
+const badges = (text: string): boolean[] => {
+  const label = game.client.director.scene!.getComponentsInChildren(game.client.Label).find(l => l.string === text);
+  return label!.node.parent!.children.filter(n => n.name === 'redDot').map(n => n.active);
+};
+
+it("lights and clears the server's red dots", async () => {
+  const { RED_DOT_TYPE_ILLUSTRATED } = pb.RED_DOT_TYPE;
+  for (const Count of [3, 0]) {
+    game.peer.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType: RED_DOT_TYPE_ILLUSTRATED, Count }] });
+    await game.run(0.2);
+    expect(badges('图鉴')).toEqual([Count > 0]);
+  }
+});
+
+it('scrolls notices by, the real ones first', async () => {
+  const notice = (Content: string, IsReal: boolean) => ({ BarScene: pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_INIT, IsReal, Content });
+  game.peer.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs: [notice('甲', false), notice('乙', false), notice('丙', true)] });
+  const seen: string[] = [];
+  await game.until(() => {
+    const text = game.texts().find(t => ['甲', '乙', '丙'].includes(t));
+    if (text && seen.at(-1) !== text) seen.push(text);
+    return seen.length === 3 && !text;
+  }, 'three notices');
+  expect(seen).toEqual(['甲', '丙', '乙']);
+});
+
+it('shows an activity while it runs', async () => {
+  expect(game.sees('签到')).toBe(false);
+  const now = Math.floor(Date.now() / 1000);
+  game.peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [{ ...activity, StartTime: now, PreviewTime: now, EndTime: now + 20 }] });
+  await game.read('签到', 5);
+  await game.read('00:00:0', 20);
+  await game.until(() => !game.sees('签到'), 'its end', 20);
+});
+
+it('follows what the player gains', async () => {
+  const { services } = game.client;
+  services.PropModule.updateConsumePropDataWithPropInfoList([
+    Object.assign(new pb.PropInfo(), { PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 }),
+  ]);
+  services.TeamModule.Data.StartingPowerVal.Value = 4321;
+  expect([game.sees('777'), game.sees('4321')]).toEqual([true, true]);
+});
