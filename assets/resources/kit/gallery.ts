@@ -89,8 +89,8 @@ function controls(): Node {
 }
 /** A light runs over it every few seconds. */
 function flashing(): Child {
-  const made = sprite('cardGold', 300, 84);
-  toggleFlashLight(made, true, { timeInterval: 1 });
+  const made = sprite('buttonBlue', 300, 84);
+  toggleFlashLight(made, true, { timeInterval: 0.1 });
   return made;
 }
 

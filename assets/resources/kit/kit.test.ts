@@ -1,24 +1,18 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { assets } from '../../../src/engine/assets/assets';
-import { pictureSource } from '../../../src/engine/assets/picture';
 import { director } from '../../../src/engine/director';
 import { player } from '../../../src/engine/input/player';
 import type { Node } from '../../../src/engine/node';
-import { openStage } from '../../../src/engine/widgets/stage.testing';
-import { AudioManager } from '../../../src/framework/audio/AudioManager';
-import '../../../src/framework/content/ResManager';
 import { button } from './buttons';
 import { popup } from './frames';
 import { gallery } from './gallery';
 import { column, row } from './node';
 import { label } from './show';
+import { openKitStage } from './stage.testing';
 import { tabs } from './tabs';
 
-assets.defineBundle('resources').addSource(pictureSource);
 let stage: Node;
 beforeEach(() => {
-  stage = openStage();
-  stage.addComponent(AudioManager);
+  stage = openKitStage();
 });
 
 test.each(Object.keys(gallery) as (keyof typeof gallery)[])('the gallery’s page %s lays out inside the screen', page => {

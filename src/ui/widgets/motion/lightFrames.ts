@@ -18,11 +18,11 @@ const FRAMES = 40;
 /** A band is cut into strips, so that it can lean. */
 const STRIPS = 8;
 type Part = readonly [from: number, to: number, alpha: number];
-const plain: readonly Part[] = [[-0.5, 0.5, 0.6]];
+const plain: readonly Part[] = [[-0.5, 0.5, 0.45]];
 const soft: readonly Part[] = [
-  [-0.5, -0.2, 0.25],
-  [-0.2, 0.2, 0.65],
-  [0.2, 0.5, 0.25],
+  [-0.5, -0.2, 0.18],
+  [-0.2, 0.2, 0.45],
+  [0.2, 0.5, 0.18],
 ];
 const fog: Part = [-1, 1, 0.12];
 
