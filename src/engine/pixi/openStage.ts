@@ -1,6 +1,8 @@
+// mini-game hosts and strict pages don't let PixiJS make code from texts
+import 'pixi.js/unsafe-eval';
 import { WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
-import { director } from '../director';
+import { DirectorEvent, director } from '../director';
 import { screen } from '../screen';
 import { loadFaces } from './faces';
 import { PixiBackend } from './pixiBackend';
@@ -29,6 +31,8 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   document.fonts?.addEventListener('loadingdone', () => backend.refreshLetters());
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.onRender(() => backend.render());
+  // a host may throw the picture away while it is hidden
+  director.on(DirectorEvent.Show, backend.refresh, backend);
   return { backend, ...frameLoop() };
 }
 

@@ -43,15 +43,19 @@ export class PixiBackend implements Backend, Window {
   constructor(renderer: WebGLRenderer) {
     this.renderer = renderer;
     const scale = deviceScale();
-    this.sheets = new Sheets(scale > 2 ? 4096 : 2048, scale, mostSheets, size => new SheetSurface(size));
+    const isFine = scale > 2;
+    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => new SheetSurface(size));
     this.pictures = new Pictures(this.sheets);
     this.batch = new Batch(this.sheets);
     this.drawer = new Drawer(this.batch, this.pictures);
     this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
     this.geometry = makeGeometry(this.corners, this.indices);
-    renderer.canvas.addEventListener?.('webglcontextrestored', () => {
-      this.stale = true;
-    });
+    renderer.canvas.addEventListener?.('webglcontextrestored', () => this.refresh());
+  }
+
+  /** Draws the next frame even if nothing changes. */
+  refresh(): void {
+    this.stale = true;
   }
 
   get textureBytes(): number {
@@ -118,6 +122,7 @@ export class PixiBackend implements Backend, Window {
     this.batch.clear();
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
+    this.stale = this.sheets.isWaiting;
     for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).flush();
     this.draw();
   }

@@ -59,7 +59,8 @@ export class Sheets {
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
   private pixels = 0;
-  private retryAt = 0;
+  /** Looking for room costs time: after a failure none is looked for until this frame. */
+  private readonly retryAt: Record<SpotKind, number> = { picture: 0, letter: 0 };
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -72,6 +73,10 @@ export class Sheets {
   get bytes(): number {
     return this.pixels * 4;
   }
+  /** Something had no room: it is worth drawing again. */
+  get isWaiting(): boolean {
+    return this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
+  }
   get count(): number {
     return this.sheets.length;
   }
@@ -81,14 +86,14 @@ export class Sheets {
 
   /** False when there is no room at all; it may come right in a later frame. */
   paint(spot: Spot): boolean {
-    if (this.frame < this.retryAt) return false;
+    if (this.frame < this.retryAt[spot.kind]) return false;
     const scale = Math.min(this.scale, (this.size - gap) / Math.max(spot.width, spot.height));
     const width = Math.ceil(spot.width * scale);
     const height = Math.ceil(spot.height * scale);
     if (!(width > 0 && height > 0)) return false;
     const found = this.findRoom(spot.kind, width + gap, height + gap);
     if (!found) {
-      this.retryAt = this.frame + 30;
+      this.retryAt[spot.kind] = this.frame + 30;
       return false;
     }
     const [index, place] = found;
@@ -123,7 +128,7 @@ export class Sheets {
   /** All of them are painted anew when next drawn: after a change of scale, or when a typeface has arrived. */
   eraseAll(kind?: SpotKind): void {
     for (const spot of this.painted) if (!kind || spot.kind === kind) this.erase(spot);
-    this.retryAt = 0;
+    this.retryAt.picture = this.retryAt.letter = 0;
   }
 
   private findRoom(kind: SpotKind, width: number, height: number): [index: number, place: Place] | null {

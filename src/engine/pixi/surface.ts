@@ -10,14 +10,16 @@ interface Uploaded {
   type: number;
 }
 
-/** A sheet's canvas as a texture. Only what was painted since the last frame is sent; after a lost context, everything. */
+/**
+ * A sheet's canvas as a texture. Only what was painted since the last frame is sent, piece by piece: a box around all of it would
+ * take a hundred times as long. After a lost context everything is sent again.
+ */
 export class SheetSurface extends CanvasSource implements Surface {
   override uploadMethodId = 'sheet';
   readonly context: Ctx;
-  private left = 0;
-  private top = 0;
-  private right = 0;
-  private bottom = 0;
+  /** x, y, width and height, one after the other. */
+  private readonly unsent: number[] = [];
+  private wasSent = false;
 
   constructor(size: number) {
     const canvas = document.createElement('canvas');
@@ -28,33 +30,36 @@ export class SheetSurface extends CanvasSource implements Surface {
   }
 
   changed(x: number, y: number, width: number, height: number): void {
-    const fresh = this.right === 0;
-    this.left = fresh ? x : Math.min(this.left, x);
-    this.top = fresh ? y : Math.min(this.top, y);
-    this.right = Math.max(this.right, x + width);
-    this.bottom = Math.max(this.bottom, y + height);
+    this.unsent.push(x, y, width, height);
   }
 
   /** Before drawing: tells PixiJS that there is something to send. */
   flush(): void {
-    if (this.right) this.update();
+    if (this.unsent.length) this.update();
   }
 
   send(texture: Uploaded, gl: WebGL2RenderingContext): void {
-    const { pixelWidth: size, left, top, right, bottom } = this;
+    const { pixelWidth: size, unsent } = this;
+    const { internalFormat, format, type } = texture;
     const canvas = this.resource as HTMLCanvasElement;
-    this.left = this.top = this.right = this.bottom = 0;
     if (texture.width !== size) {
-      gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, size, size, 0, texture.format, texture.type, canvas);
       texture.width = texture.height = size;
-      return;
+      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, size, size, 0, format, type, null);
+      if (this.wasSent) {
+        unsent.length = 0;
+        unsent.push(0, 0, size, size);
+      }
     }
-    if (!right) return;
-    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, left);
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, top);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, left, top, right - left, bottom - top, texture.format, texture.type, canvas);
+    this.wasSent = true;
+    for (let i = 0; i < unsent.length; i += 4) {
+      const [x, y, width, height] = unsent.slice(i, i + 4);
+      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, type, canvas);
+    }
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+    unsent.length = 0;
   }
 }
 

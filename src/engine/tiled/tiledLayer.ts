@@ -71,7 +71,7 @@ export class TiledLayer extends Component {
   /** @internal */
   moved(record: TiledRecord): void {
     this.records.moved(record);
-    this.isDirty = true;
+    this.setUserNodeDirty();
   }
 
   /** Finds out which records are in view and tells them. */

@@ -29,10 +29,6 @@ export class TiledRecord {
   right = 200;
   down = 100;
   up = 300;
-  /** Lies flat under everything that stands. */
-  isFloor = false;
-  /** False hides it. */
-  isActive = true;
   /** In view. Kept by the layer. */
   isTiledNodeShow = false;
   onShow: (() => void) | null = null;
@@ -46,6 +42,8 @@ export class TiledRecord {
   order = 0;
 
   readonly layer: TiledLayer;
+  private _isFloor = false;
+  private _isActive = true;
   private _node: Node | null = null;
   private _loadRes: (() => void) | null = null;
   private asked = false;
@@ -53,6 +51,23 @@ export class TiledRecord {
 
   constructor(layer: TiledLayer) {
     this.layer = layer;
+  }
+
+  /** Lies flat under everything that stands. */
+  get isFloor(): boolean {
+    return this._isFloor;
+  }
+  set isFloor(floor: boolean) {
+    this._isFloor = floor;
+    this.layer.setUserNodeDirty();
+  }
+  /** False hides it. */
+  get isActive(): boolean {
+    return this._isActive;
+  }
+  set isActive(active: boolean) {
+    this._isActive = active;
+    this.layer.setUserNodeDirty();
   }
 
   get node(): Node | null {
