@@ -20,6 +20,7 @@ import '../map/world/WorldMapManager';
 import { GameNetService } from '../net/GameNetService';
 import { AdManager } from '../platform/ads/AdManager';
 import { AnalyticsService } from '../platform/analytics/AnalyticsService';
+import { FeedGameSubscribeUtils } from '../platform/feed/FeedGameSubscribeUtils';
 import { CorvelSDK } from '../platform/hosts/CorvelSDK';
 import { PlatformUtility } from '../platform/hosts/PlatformUtility';
 import { QuickSDKManager } from '../platform/quicksdk/QuickSDKManager';
@@ -33,14 +34,7 @@ import { NoviceModule } from '../tasks/tutorial/NoviceModule';
 import { MenuViewManager } from '../ui/menu/MenuViewManager';
 import { FutureManager } from '../ui/views/FutureManager';
 import { GameViewCtrl } from '../ui/views/GameViewCtrl';
-import {
-  BattlePoolMgr,
-  BattleSettlement,
-  FeedGameSubscribeUtils,
-  GameMapSyncPoolMgr,
-  PropItemViewFactory,
-  WorldPoolMgr,
-} from './awaitedServices';
+import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, PropItemViewFactory, WorldPoolMgr } from './awaitedServices';
 import { AsyncModuleList, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 

@@ -15,6 +15,3 @@ export const BattleSettlement = { initWithConfig(): void {} };
 
 /** The pool of item views. */
 export const PropItemViewFactory = { init(): void {} };
-
-/** What some hosts show of the game in their own feeds. */
-export const FeedGameSubscribeUtils = { init(): void {}, resetRecruitTimes(): void {}, startCheck(): void {} };

@@ -14,6 +14,8 @@ type Client = typeof import('./client');
 
 /** Seconds between two frames. */
 const frame = 0.05;
+/** Seconds between two taps. */
+const handRests = 0.6;
 const day = Date.UTC(2025, 2, 3, 4);
 const contentFolder = new URL('../../.cache/content/resources/', import.meta.url);
 
@@ -24,7 +26,7 @@ export interface Start {
   storage?: MemoryStorage;
   build?: Partial<BuildSettings>;
   /** Before anything of the client runs. */
-  prepare?(client: Client): void;
+  prepare?(client: Client): void | Promise<void>;
 }
 
 /**
@@ -61,7 +63,7 @@ export class Game {
     client.openResources(async path => readFileSync(new URL(path, contentFolder), 'utf8'));
     vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.beacons.push(step));
     vi.spyOn(client.PlatformUtility, 'restartGame').mockImplementation(() => void game.restarts++);
-    prepare?.(client);
+    await prepare?.(client);
     client.runLaunchScene();
     await game.run(0.1);
     return game;
@@ -98,11 +100,17 @@ export class Game {
 
   // --- what the player does
 
-  /** Taps what bears the text, the foremost if there are several. */
-  tap(text: string): void {
+  /** Taps what bears the text, the foremost if there are several. Nobody is faster than the buttons' rest. */
+  async tap(text: string): Promise<void> {
     const widget = this.widgets().findLast(({ string }) => string === text);
     if (!widget) throw new Error(`nothing says "${text}"; on screen: ${this.texts().join(' | ')}`);
     this.client.player.tap(widget.node);
+    await this.run(handRests);
+  }
+  /** Taps where no window reaches. */
+  async tapBeside(): Promise<void> {
+    this.client.player.tapAt(5, 5);
+    await this.run(handRests);
   }
   /** Writes into the box that asks for it. */
   type(placeholder: string, text: string): void {

@@ -16,3 +16,4 @@ export { EventEnum } from '../../src/framework/lists/EventEnum';
 export { services } from '../../src/framework/services';
 export { AnalyticsService } from '../../src/platform/analytics/AnalyticsService';
 export { PlatformUtility } from '../../src/platform/hosts/PlatformUtility';
+export { BaseUIComponent } from '../../src/ui/views/BaseUIComponent';

@@ -1,21 +1,49 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { endGame, Game } from './Game';
+import { onMainScreen, pressStart, typeID } from './steps';
 
 vi.setConfig({ testTimeout: 120_000 });
 afterEach(endGame);
 
-/** Until the player can press start. */
-async function toStartButton(game: Game): Promise<void> {
-  game.type('输入openID...', 'Ann');
-  game.tap('保存');
-  await game.read('初升之地');
-}
-
 it('type an id, agree, start, arrive on the main screen', async () => {
   const game = await Game.start();
-  await toStartButton(game);
-  game.tap('我已经详细阅读并同意');
-  game.tap('登录');
-  await game.until(() => game.beacons.at(-1) === 22, 'the main screen');
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
+  await game.run(3);
+  expect([game.node('GameLaunch'), game.sees('128600'), game.sees('回城')]).toEqual([undefined, true, true]);
+});
+
+it('without an id nobody is logged in, until one is typed', async () => {
+  const game = await Game.start();
+  await game.tap('保存');
+  await game.run(2);
+  expect(game.beacons.at(-1)).toBe(7);
+  await typeID(game);
+  await game.read('初升之地');
+});
+
+it('start may be pressed before the account service has answered', async () => {
+  const game = await Game.start();
+  game.peer.controls.latency = 2000;
+  await typeID(game);
+  await pressStart(game);
+  expect(game.beacons.at(-1)).toBe(9);
+  await game.until(() => game.beacons.includes(11), 'the road to the server');
+});
+
+it('who closes the list of servers without a choice can press start', async () => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('初升之地');
+  await game.tap('我已经详细阅读并同意');
+  await game.tap('初升之地');
+  await game.read('选择服务器');
+  expect(game.sees('登录')).toBe(false);
+  game.node('Root')!.getComponentsInChildren(game.client.BaseUIComponent)[0].close();
+  await game.read('登录');
+  await game.tap('登录');
+  await onMainScreen(game);
 });

@@ -1,0 +1,119 @@
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import type { Peer } from '../../peer/Peer';
+import { pb } from '../../src/protocol/pb';
+import { endGame, Game } from './Game';
+import { onMainScreen, pressStart, typeID } from './steps';
+
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+
+type Spoil = (peer: Peer) => void;
+const { ERR_CODE_LOGIN_FAILED_WHITE_NOTICE, ERR_CODE_SERVER_AUTH } = pb.ERR_CODE;
+const { BAN_ACC_REASON_TYPE_BANNED, BAN_ACC_REASON_TYPE_BANNED_ROLE } = pb.BAN_ACC_REASON_TYPE;
+
+const failed = (reason: number): string => `登录失败，请重试\n(Error Code:${reason})`;
+const account =
+  (reply: object): Spoil =>
+  peer =>
+    peer.controls.on(pb.GetWechatGameInfoReq, { reply });
+const login =
+  (reply: object): Spoil =>
+  peer =>
+    peer.controls.on(pb.GameLoginReq, { reply });
+const without =
+  (file: RegExp): Spoil =>
+  ({ content }) => {
+    content.tamper = (name, bytes) => {
+      if (!file.test(name)) return bytes;
+      content.tamper = null;
+      return null;
+    };
+  };
+
+/** Each failure waits for the player, whose next try meets the next one. */
+describe('what goes wrong on the way is told, and can be tried again', () => {
+  let game: Game;
+  beforeAll(async () => {
+    game = await Game.start();
+  });
+  afterAll(endGame);
+
+  it.each<[string, Spoil, number]>([
+    // The notice before the login is asked for at the same moment, and missed by nobody.
+    ['the account service is down', peer => (peer.controls.refusedRequests = 2), 1],
+    ['it refuses', account({ Head: { Code: 5 } }), 1],
+    ['it forgets the session', account({ SessionKey: '' }), 1],
+    ['it forgets the servers', account({ GameServerInfo: null }), 1],
+    ['it forgets the account', account({ AccountInfo: null }), 1],
+    ['it forgets the addresses', account({ GameAddressInfo: null }), 1],
+    ['it forgets the content', account({ GameResourceInfo: null }), 1],
+  ])('%s', async (_, spoil, reason) => {
+    spoil(game.peer);
+    if (game.beacons.includes(8)) await game.tap('确认');
+    else await typeID(game);
+    await game.read(failed(reason));
+  });
+
+  it.each<[string, Spoil, string]>([
+    ['there is no notice file', without(/NewNotice/), failed(4)],
+    ['there is no digest map', without(/config_md5/), failed(4)],
+    ['the socket is refused', peer => (peer.controls.refusedConnects = 1), failed(5)],
+    ['the login gets no reply', peer => peer.controls.on(pb.GameLoginReq, { mute: true }), failed(6)],
+    ['the login is refused', login({ Head: { Code: ERR_CODE_SERVER_AUTH }, Msg: '服务器已满，请稍后再来' }), '服务器已满，请稍后再来'],
+    ['it is refused without a word', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
+    ['a table is missing', without(/^PropList/), failed(4)],
+  ])('%s', async (_, spoil, told) => {
+    if (!game.beacons.includes(10)) {
+      await game.tap('确认');
+      await game.read('初升之地');
+      spoil(game.peer);
+      await pressStart(game);
+    } else {
+      spoil(game.peer);
+      await game.tap('确认');
+    }
+    await game.read(told);
+  });
+
+  it('the server lets nobody in and says why: who has read it gets another try', async () => {
+    const notice = { GameNoticeTitle: '停机维护', GameNoticeMsg: '今晚八点开放' };
+    login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE }, Msg: '维护', NoticeInfos: [notice] })(game.peer);
+    await game.tap('确认');
+    await game.read('今晚八点开放');
+    await game.tapBeside();
+    await onMainScreen(game);
+  });
+
+  it('every try began anew', () => {
+    const count = (beacon: number): number => game.beacons.filter(b => b === beacon).length;
+    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([8, 1, 9, 7, 6, 2, 1]);
+  });
+});
+
+const BanLoginTime = 1_700_000_000;
+const until = '2023年11月15日 06:13:20';
+
+it.each([
+  ['account', { BanAccType: BAN_ACC_REASON_TYPE_BANNED, BanLoginTime }, '您的账号因违反游戏规定已被封禁', '登录'],
+  ['role', { BanAccType: BAN_ACC_REASON_TYPE_BANNED_ROLE, BanLoginTime }, '该角色因违反游戏规定已被封禁', '选择服务器'],
+])('a banned %s is told until when; the next start gets in', async (_, BanAccountInfo, told, next) => {
+  const game = await Game.start();
+  game.peer.controls.on(pb.GameLoginReq, { reply: { UserGameInfo: { RichUserInfo: { BanAccountInfo } } } });
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await game.read(told);
+  expect([game.sees(until), game.sees('联系客服'), game.sees('确认')]).toEqual([true, true, false]);
+  endGame();
+
+  const { peer, storage } = game;
+  const again = await Game.start({ peer, storage });
+  await typeID(again);
+  await again.read(next);
+  if (next === '登录') await pressStart(again);
+  else {
+    await again.tap('晨曦大陆');
+    await again.tap('林歌镇');
+  }
+  await onMainScreen(again);
+  endGame();
+});

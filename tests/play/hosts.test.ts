@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { APP_ENV } from '../../src/settings/APP_ENV';
+import { GAME_PLATFORM as P } from '../../src/settings/GAME_PLATFORM';
+import { endGame, Game } from './Game';
+import { typeID } from './steps';
+
+vi.setConfig({ testTimeout: 120_000 });
+beforeEach(() =>
+  // The publisher's SDK, as far as it matters. What it lacks the client answers itself.
+  vi.stubGlobal('CorvelSDK', {
+    init: (_app: string, _version: string, { onInit }: { onInit(code: number): void }) => onInit(0),
+    login: ({ success }: { success(account: object): void }) => success({ openid: 'Ann' }),
+    getSystemInfo: ({ success }: { success(info: object): void }) => success({}),
+  }),
+);
+afterEach(() => {
+  vi.unstubAllGlobals();
+  endGame();
+});
+
+const withoutLogin: readonly P[] = [P.MOBILE_BROWSER, P.WECHAT_GAME_GS, P.TT_MINI_GAME_GS];
+const developers: readonly P[] = [P.DESKTOP_BROWSER, P.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP];
+
+it.each(Object.entries(P))('a build for %s starts', async (_, platform) => {
+  const game = await Game.start({ build: { platform } });
+  if (developers.includes(platform)) await typeID(game);
+  await game.read(withoutLogin.includes(platform) ? '登录失败，请重试\n(Error Code:0)' : '初升之地');
+});
+
+it('a public build asks for consent before anything else, once', async () => {
+  const build = { platform: P.BYTEDANCE_MINI_GAME, env: APP_ENV.RELEASE };
+  const game = await Game.start({ build });
+  await game.read('同意并开始');
+  await game.run(5);
+  expect(game.beacons.at(-1)).toBe(6);
+  await game.tap('同意并开始');
+  await game.read('初升之地');
+  endGame();
+
+  const again = await Game.start({ build, storage: game.storage });
+  await again.read('初升之地');
+  expect(again.sees('同意并开始')).toBe(false);
+});

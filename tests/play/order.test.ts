@@ -1,0 +1,95 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { endGame, Game } from './Game';
+import { onMainScreen, pressStart, typeID } from './steps';
+
+vi.setConfig({ testTimeout: 120_000 });
+afterEach(endGame);
+
+/** Plain numbers are beacons, [n] the steps that the player sees; what holds a "/" is an asset. */
+const road = `
+  GameTime.init GameSetting.init 1 EventManager.setEventEnum MapGameTime.init ResManager.setSupportFileSystem
+  LoginManager.getLoginModule
+
+  2 CorvelSDK.setDebug 3 GameNetService.onStart BroadcastService.init AnalyticsService.init LoginManager.getLoginModule
+  ConfigModule.bindRequiredConfig 4 ResManager.loadBundle Const/zh_cn.text
+  unitTables.initUnitPrefabConst unitTables.initUnitAnimationConst Const/ViewForms.text
+  5 UnitPoolManager.createCacheNode unitAnimations.AnimRecordInit 6 LaunchView.showEnv 7 Common/Prefabs/Root BlockedWords.load
+
+  DeveloperLoginModule.saveOpenID
+  8 DeveloperLoginModule.startCorvelLogin 9 BaseLoginModule.onGetGameInfoReq 10 ServerListModule.onGetGameInfoRsp LaunchView.showServerInfo
+
+  LaunchView.showServerInfo LaunchView.onStartGame 11 [0] 12 [1] Framework.initialize 13
+  [2] GameNetService.onInit GameNetService.onStartConnectGameSrv 14 [3] BaseLoginModule.startGameLogin 15
+  [4] ConfigModule.loadZipConfig [5] DataBridge.setModule DataBridge.setManager
+
+  16 HotUpdateManager.clearOldWritePath PropItemViewFactory.init GameMapManager.onLoginSuccess 17 modules.onLoginSuccess
+  FeedGameSubscribeUtils.resetRecruitTimes BattlePoolMgr.initPool GameMapSyncPoolMgr.initPool WorldPoolMgr.initPool
+  BattleSettlement.initWithConfig HeroBubbleManager.initWithConfig AdManager.initialize GameViewCtrl.showTopView
+  MenuViewManager.initPageMenuViewCtrl LanguageUtils.init 18 MenuViewManager.initMainMenuView 19 GameMapManager.onInitGame 20
+  System/Dev/Prefabs/DeveloperView modules.onGameStart
+  GameTime.onGameStart GameNetService.onGameStart TaskCenterModule.onGameStart 21
+  AudioManager.playMusicWithPath [6] GameViewCtrl.setFullScreenUI AnalyticsService.onOpenIDReport QuickSDKManager.reportGameEventlog
+  LaunchView.destroyRes WorldMapManager.triggerFunctionUnitButton 22
+  FeedGameSubscribeUtils.startCheck FutureManager.init NoviceModule.ensureNoviceNewMapMistyUnlocked NoviceModule.checkIsNovice`
+  .trim()
+  .split(/\s+/);
+
+type Wrapped = Record<string, (...args: unknown[]) => unknown>;
+const sources = import.meta.glob(['../../src/**/*.ts', '!../../src/**/*.test.ts', '!../../src/**/*.testing.ts', '!../../src/app/main.ts']);
+
+/** Fresh modules, each with its one object or its class. */
+async function find(name: string): Promise<object> {
+  const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`)) ?? '../../src/app/awaitedServices.ts';
+  return ((await sources[path]()) as Record<string, object>)[name];
+}
+
+/** Steps within steps aren't told. */
+let isInStep = false;
+function watch(owner: object, method: string, hear: (...args: unknown[]) => void): void {
+  const { prototype = {} } = owner as { prototype?: object };
+  const target = (method in prototype ? prototype : method in owner ? owner : (owner as { Instance: object }).Instance) as Wrapped;
+  const original = target[method];
+  target[method] = function (this: unknown, ...args: unknown[]) {
+    if (isInStep) return original.apply(this, args);
+    hear(...args);
+    isInStep = true;
+    try {
+      return original.apply(this, args);
+    } finally {
+      isInStep = false;
+    }
+  };
+}
+
+it('takes every step in its order', async () => {
+  const taken: string[] = [];
+  let modules: string[] = [];
+  const prepare = async (): Promise<void> => {
+    const { gameModules } = await import('../../src/app/ModuleList');
+    const hooks = ['onLoginSuccess', 'onGameStart'];
+    for (const [name, type] of Object.entries(gameModules))
+      for (const hook of hooks) if (hook in type.Instance) watch(type.Instance, hook, () => void taken.push(`${name}.${hook}`));
+    modules = hooks.flatMap(hook =>
+      Object.entries(gameModules).flatMap(([name, type]) => (hook in type.Instance ? [`${name}.${hook}`] : [])),
+    );
+    for (const step of new Set(road.filter(s => /^\w+\.\w+$/.test(s) && !s.startsWith('modules.')))) {
+      const [owner, method] = step.split('.');
+      watch(await find(owner), method, () => void taken.push(step));
+    }
+    const { AnalyticsService } = await import('../../src/platform/analytics/AnalyticsService');
+    watch(AnalyticsService.Instance, 'onEnterGameReport', beacon => void taken.push(String(beacon)));
+    watch(await find('LaunchView'), 'setStepProgress', step => void taken.push(`[${step}]`));
+    const { assets } = await import('../../src/engine/assets/assets');
+    watch(assets, 'load', path => void (road.includes(path as string) && taken.push(path as string)));
+  };
+  const game = await Game.start({ prepare });
+  await game.run(1);
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await onMainScreen(game);
+  await game.run(1);
+  const hooksOf = (hook: string): string[] => modules.filter(m => m.endsWith(hook));
+  const stated = road.flatMap(step => (step.startsWith('modules.') ? hooksOf(step.slice(8)) : [step]));
+  expect(taken).toEqual(stated);
+});

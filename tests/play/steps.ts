@@ -1,0 +1,13 @@
+import type { Game } from './Game';
+
+/** Types an id; the account service is asked for its servers. */
+export async function typeID(game: Game, id = 'Ann'): Promise<void> {
+  game.type('输入openID...', id);
+  await game.tap('保存');
+}
+/** From the server panel on. */
+export async function pressStart(game: Game): Promise<void> {
+  if (!game.storage.getItem('xieyichecked')) await game.tap('我已经详细阅读并同意');
+  await game.tap('登录');
+}
+export const onMainScreen = (game: Game): Promise<void> => game.until(() => game.beacons.at(-1) === 22, 'the main screen');
