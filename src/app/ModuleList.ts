@@ -35,6 +35,9 @@ import { DungeonCenterModule } from '../modes/dungeons/DungeonCenterModule';
 import { ElementTowerModule } from '../modes/towers/ElementTowerModule';
 import { TrialTowerModule } from '../modes/towers/TrialTowerModule';
 import { AnalyticsService } from '../platform/analytics/AnalyticsService';
+import { BindTelephoneModule } from '../platform/phone/BindTelephoneModule';
+import { EvaluationModule } from '../platform/rating/EvaluationModule';
+import { SubscriptionModule } from '../platform/subscriptions/SubscriptionModule';
 import { PlayerModule } from '../player/PlayerModule';
 import type { pb } from '../protocol/pb';
 import { BlackMarketModule } from '../shop/blackMarket/BlackMarketModule';
@@ -59,7 +62,6 @@ import { NoviceModule } from '../tasks/tutorial/NoviceModule';
 import { FeatureUnlockModule } from '../tasks/unlock/FeatureUnlockModule';
 import { MenuModule } from '../ui/menu/MenuModule';
 import { RedDotModule } from '../ui/redDot/RedDotModule';
-import { BindTelephoneModule, EvaluationModule, SubscriptionModule } from './awaitedModules';
 
 /** What the launch tells a module of; one that needs neither leaves them out. `object` keeps the compiler from asking for at least one. */
 export type GameModule = object & {

@@ -1,5 +1,7 @@
 import { HavocTempleModule } from '../../modes/havocTemple/HavocTempleModule';
 import { ThreeKingDomsModule } from '../../modes/threeKingdoms/ThreeKingDomsModule';
+import { AddToDesktopModule } from '../../platform/entries/AddToDesktopModule';
+import { AddToMyMiniGameModule } from '../../platform/entries/AddToMyMiniGameModule';
 import { pb } from '../../protocol/pb';
 import { isOverseas } from '../../settings/runtime';
 import { CommunityModule } from '../../social/community/CommunityModule';
@@ -27,6 +29,8 @@ export function activityModules(): ReadonlyMap<pb.ACTIVITY_TYPE, ActivityModuleB
     [T.ACTIVITY_TYPE_NEW_SERVER_TASK, BountyTaskModule.Instance],
     [T.ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK, MultiPackageModule.Instance],
     [T.ACTIVITY_TYPE_THREE_KINGDOMS, ThreeKingDomsModule.Instance],
+    [T.ACTIVITY_TYPE_ADD_TO_GAMELIST, AddToMyMiniGameModule.Instance],
+    [T.ACTIVITY_TYPE_ADD_TO_DESKTOP, AddToDesktopModule.Instance],
     [T.ACTIVITY_TYPE_HOT_SALE, HotSalePackageActivityModule.Instance],
   ];
   if (isOverseas()) modules.push([T.ACTIVITY_TYPE_SERVER_100, Server100Module.Instance]);

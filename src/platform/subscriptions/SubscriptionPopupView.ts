@@ -26,11 +26,9 @@ export class SubscriptionPopupView extends OverGameView {
   dailySignRewardRefreshSubscriptionItemView!: Part<SubscriptionPopupItemView>;
   trialTowerRewardSettlementSubscriptionItemView!: Part<SubscriptionPopupItemView>;
   allSubscribeButton!: Part<BaseButton>;
-  closeButton!: Part<BaseButton>;
 
   override onLoad(): void {
     for (const { view } of this.rows()) view.node.active = false;
-    this.closeButton.addClick(() => this.close());
     this.allSubscribeButton.addClick(() => void SubscriptionModule.Instance.subscribeAll());
   }
   override onShow(): void {

@@ -1,0 +1,41 @@
+import type { Node } from '../../../../../src/engine/node';
+import { AddToMyMiniGameView } from '../../../../../src/platform/entries/AddToMyMiniGameView';
+import { view } from '../../../Common/view';
+import { buttonParts, clickable } from '../../../kit/buttons';
+import { popup } from '../../../kit/frames';
+import { column, row, shield } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+import { rewardItem, rewardRow } from '../rewardItem';
+
+const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Lies over the window until it is tapped. */
+function guide(): Node {
+  const step = (number: string, text: string) =>
+    row({ gap: 14 }, [label(number, { look: 'count', size: 34, colour: 'gold' }), label(text, { colour: 'cream' })]);
+  const root = column({ name: 'guide', bg: 'popup', pin: edges, gap: 26, justify: 'center', hidden: true }, [
+    sprite('arrowUp', 72),
+    step('1', '点击屏幕右上角的“…”'),
+    step('2', '选择“添加到我的小程序”'),
+    step('3', '从“我的小程序”进入游戏领取奖励'),
+  ]);
+  clickable(root, 1);
+  return shield(root);
+}
+
+export default () => {
+  const rewards = rewardRow('收藏奖励');
+  const go = buttonParts('gold', '');
+  const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
+  const maskNode = guide();
+  const sheet = column({ bg: 'paper', pad: [24, 20], gap: 18, align: 'stretch' }, [hint, rewards]);
+  const frame = popup('添加小程序', { w: 580 }, [sheet, row({ justify: 'center' }, [go]), maskNode]);
+  return view(frame, AddToMyMiniGameView, {
+    statusLabel: go.caption,
+    goToButton: go.button,
+    closeMaskNode: maskNode,
+    maskNode,
+    itemPb: rewardItem,
+    itemParentNode: rewards.container,
+  });
+};

@@ -1,0 +1,23 @@
+import { EvaluationView } from '../../../../../src/platform/rating/EvaluationView';
+import { view } from '../../../Common/view';
+import { button } from '../../../kit/buttons';
+import { popup } from '../../../kit/frames';
+import { column, row } from '../../../kit/node';
+import { label, sprite } from '../../../kit/show';
+
+export default () => {
+  const content = label('恭喜获得稀有英雄！如果喜欢这次冒险，请到商店为我们打个分，您的评价是我们前进的动力。', {
+    wrap: true,
+    align: 'center',
+  });
+  const goBtn = button('gold', '去评价');
+  const sheet = column({ bg: 'paper', pad: [28, 30], gap: 24, align: 'stretch' }, [
+    row(
+      { justify: 'center', gap: 8 },
+      Array.from({ length: 5 }, () => sprite('star', 60)),
+    ),
+    content,
+  ]);
+  const frame = popup('喜欢这款游戏吗', { w: 580 }, [sheet, row({ justify: 'center' }, [goBtn])]);
+  return view(frame, EvaluationView, { content, goBtn });
+};
