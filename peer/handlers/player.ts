@@ -4,7 +4,7 @@ import { pb } from '../../src/protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 
-const { PROP_ID, ERR_CODE } = pb;
+const { ERR_CODE } = pb;
 const longestName = 12;
 
 /** How the player appears to others. */
@@ -26,16 +26,6 @@ const start: Plain<pb.UserGameInfo> = {
     StartHeroInfos: [heroes.knight, heroes.archer, heroes.mage].map(({ id }) => ({
       BriefHeroInfo: { UnitID: id, Level: 12, Star: 1, Power: 860 },
     })),
-  },
-  UserPropInfo: {
-    PropInfos: [
-      { PropID: PROP_ID.PROP_ID_COIN, Count: 128_600 },
-      { PropID: PROP_ID.PROP_ID_GEM, Count: 1_280 },
-      { PropID: PROP_ID.PROP_ID_EXP, Count: 5_200 },
-      { PropID: PROP_ID.PROP_ID_MEAT, Count: 6_400 },
-      { PropID: PROP_ID.PROP_ID_WOOD, Count: 9_300 },
-      { PropID: PROP_ID.PROP_ID_MINE, Count: 2_150 },
-    ],
   },
   MainTask: { CurTaskID: tasks.openMine.id },
   FeatureUnlockInfo: { UnlockFeatures: Object.values(pb.FEATURE_UNLOCK_TYPE).filter(feature => feature) },
