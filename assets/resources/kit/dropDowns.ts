@@ -62,7 +62,7 @@ export function plainDropDown(box: Box = {}): DropDown {
   const { w = 200, ...outer } = box;
   const btnText = label('', { colour: 'cream', w: w - 60 });
   const btnDropDown = header(btnText, w);
-  const listCtrl = list<DropDownEntry>(plainRow, { h: 42 });
+  const listCtrl = list<DropDownEntry>(plainRow, { h: 42, padStart: 0, padEnd: 0 });
   const listNode = column({ w, bg: 'night', pad: 8, align: 'stretch', pin: { top: 48 }, hidden: true }, [listCtrl]);
   return attach(free({ w, h: 46, ...outer }, [btnDropDown, listNode]), DropDown, { btnDropDown, btnText, listCtrl, listNode });
 }

@@ -29,7 +29,7 @@ const rowOf =
   () =>
     node({ name, w, h }).addComponent(Row);
 const letters = (count: number): Letter[] => Array.from({ length: count }, (_, i) => ({ title: String(i) }));
-const size: ListOptions<Letter> = { w: 600, h: 800 };
+const size: ListOptions<Letter> = { w: 600, h: 800, padStart: 0, padEnd: 0 };
 const show = <L extends { node: Node }>(made: L): L => {
   stage.add(made.node);
   director.tick(0);

@@ -39,6 +39,9 @@ export type ListOptions<T> = Box &
 type RowMaker = () => Child & object;
 type Maker = RowMaker | Template;
 
+/** Room for what rows paint around themselves. */
+const edge = 4;
+
 function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], options: ListOptions<T>): L {
   const { name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity, ...settings } = options;
   const content = new Node('content');
@@ -49,7 +52,7 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
     return node;
   });
   const root = windowed({ name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity }, content);
-  return root.attach(Object.assign(made, { content, templates, ...settings }));
+  return root.attach(Object.assign(made, { content, templates, padStart: edge, padEnd: edge, ...settings }));
 }
 
 /** Rows made from one template, of which only those in sight exist. */

@@ -65,14 +65,14 @@ export function pages(entries: readonly (readonly [text: string, panel: Child & 
 
 /** A tab for rows of tabs that are made while the game runs: a prefab of its own. */
 export function pageTab(box: Box = {}): TabPageButton {
-  const btnTxt = label('', { look: 'rim' });
-  const btnSelected = node({ bg: 'tabOn', self: 'stretch', hidden: true });
+  const [btnTxt, selectedTxt] = [label('', { look: 'rim', colour: 'sky' }), label('', { look: 'bold', size: 26 })];
+  const btnSelected = stack({ bg: 'tabOn', self: 'stretch', hidden: true }, [selectedTxt]);
   const lockIcon = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
   const dot = redDot({ right: 2, top: -2 });
   // Its text moves when it is chosen, so no layout may hold it.
   const text = free({ w: 1, h: 1 }, [btnTxt]);
-  const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), btnSelected, text, lockIcon, dot]);
-  return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, btnSelected, lockIcon, redDot: dot });
+  const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), text, btnSelected, lockIcon, dot]);
+  return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, lockIcon, redDot: dot });
 }
 
 function innerTab(): CommonInnerTabItem {

@@ -63,7 +63,7 @@ function shapeOf(drawing: Drawing | undefined, width: number, height: number, co
     height,
     draw(c) {
       drawing?.draw(c, width, height);
-      if (drawing) c.globalCompositeOperation = 'source-in';
+      if (drawing) c.globalCompositeOperation = 'source-atop';
       c.fillStyle = `#${colour.toString(16).padStart(6, '0')}`;
       c.fillRect(0, 0, width, height);
     },

@@ -3,7 +3,7 @@ import type { Part } from '../../../engine/parts';
 import type { Sprite } from '../../../engine/widgets/sprite';
 import { BaseComponent } from '../../../framework/base/BaseComponent';
 import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
+import { findService } from '../../../framework/services';
 import { ViewForms } from '../../lists/ViewForms';
 import { GameUIManager } from '../../views/GameUIManager';
 import '../neighbours';
@@ -23,8 +23,10 @@ export class CommonTitle extends BaseComponent {
   display(titleId: number | null | undefined): void {
     this.clickNode.active = this.needShowTips;
     this._titleId = titleId ?? 0;
-    this.node.active = !!titleId && services.UserTitleHelpTool.ConfigDic.has(titleId);
-    if (this.node.active) services.UserTitleHelpTool.SetUrl(this._titleId, this.icon, this);
+    // Without the titles' own room no title is known.
+    const titles = findService('UserTitleHelpTool');
+    this.node.active = !!titleId && !!titles?.ConfigDic.has(titleId);
+    if (this.node.active) titles?.SetUrl(this._titleId, this.icon, this);
   }
   private clicked(): void {
     const { _titleId: propId, node: propNode } = this;

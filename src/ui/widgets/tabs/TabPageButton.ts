@@ -20,6 +20,8 @@ export interface TabPageEntry {
 export class TabPageButton extends BaseComponent {
   btn!: Part<Button>;
   btnTxt!: Part<Label>;
+  /** The same text in the look of the selected tab, where that is another one. */
+  selectedTxt?: Part<Label>;
   btnSelected!: Part<Node>;
   lockIcon!: Part<Node>;
   redDot!: Part<RedDotItemView>;
@@ -37,7 +39,7 @@ export class TabPageButton extends BaseComponent {
     this.index = index;
     this.data = entry;
     this.isLock = entry.isLock ?? false;
-    this.btnTxt.string = entry.btnTxt;
+    for (const label of [this.btnTxt, this.selectedTxt]) if (label) label.string = entry.btnTxt;
     this.lockIcon.active = this.isLock;
     entry.checkRedDot?.(index, this.redDot);
   }
