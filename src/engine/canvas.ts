@@ -42,7 +42,7 @@ export class Camera extends Component {
     cameras.splice(cameras.indexOf(this), 1);
     this.node.off('transform-changed', this.follow, this);
     screen.off('resize', this.follow, this);
-    sortCameras();
+    this.canvas?.show();
   }
 
   /** From design units, origin lower left, to the space that the camera looks at. */

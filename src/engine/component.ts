@@ -17,12 +17,14 @@ export abstract class Component {
   private loaded = false;
   private running = false;
   private started = false;
+  private released = false;
   private schedules: Schedules | null = null;
 
   get enabled(): boolean {
     return this._enabled;
   }
   set enabled(v: boolean) {
+    if (v === this._enabled || this.released) return;
     this._enabled = v;
     if (this.loaded) this.refresh();
   }
@@ -30,8 +32,9 @@ export abstract class Component {
   get isRunning(): boolean {
     return this.running;
   }
+  /** False once it, or its node, was destroyed. */
   get isValid(): boolean {
-    return this.node?.isValid ?? false;
+    return !this.released && (this.node?.isValid ?? false);
   }
 
   onPreload?(): void;
@@ -78,13 +81,13 @@ export abstract class Component {
   preload(): void {
     if (this.preloaded) return;
     this.preloaded = true;
-    this.onPreload?.();
+    this.call(this.onPreload);
   }
   /** @internal */
   load(): void {
     if (this.loaded || !this.node.activeInHierarchy) return;
     this.loaded = true;
-    this.onLoad?.();
+    this.call(this.onLoad);
   }
   /** @internal Enables or disables after a change of the node or the switch. */
   refresh(): void {
@@ -96,12 +99,20 @@ export abstract class Component {
       if (this.update) director.updating.add(this);
       if (this.lateUpdate) director.lateUpdating.add(this);
       if (this.schedules) director.scheduled.add(this.schedules);
-      this.onEnable?.();
+      this.call(this.onEnable);
     } else {
       if (this.update) director.updating.delete(this);
       if (this.lateUpdate) director.lateUpdating.delete(this);
       if (this.schedules) director.scheduled.delete(this.schedules);
-      this.onDisable?.();
+      this.call(this.onDisable);
+    }
+  }
+  /** A hook that fails must not keep others from theirs: half of a view would stay asleep, or never let go. */
+  private call(hook: (() => void) | undefined): void {
+    try {
+      hook?.call(this);
+    } catch (error) {
+      director.report(error);
     }
   }
   /** @internal */
@@ -118,8 +129,9 @@ export abstract class Component {
   release(): void {
     this._enabled = false;
     if (this.loaded) this.refresh();
+    this.released = true;
     this.schedules?.clear();
-    if (this.loaded) this.onDestroy?.();
+    if (this.loaded) this.call(this.onDestroy);
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Component } from './component';
-import { Emitter } from './emitter';
+import { Emitter, type Listener } from './emitter';
 import type { Node } from './node';
 import type { Schedules } from './schedule';
 import { UpdateList } from './updates';
@@ -79,19 +79,36 @@ class Director extends Emitter {
     this.settle();
     this.emit(DirectorEvent.AfterUpdate, dt);
     this.settle();
-    for (const render of this.renderers) render();
+    for (const render of this.renderers) this.guard(render, callRender, dt);
     this.emit(DirectorEvent.EndOfFrame, dt);
   }
 
   /** Settles what was laid out anew; a layout may unsettle those around it. */
   settle(): void {
-    for (let i = 0; i < this.unsettled.length; i++) this.unsettled[i].settle();
-    this.unsettled.length = 0;
+    const { unsettled } = this;
+    let done = 0;
+    for (let round = 0; done < unsettled.length && round < mostRounds; round++)
+      for (const end = unsettled.length; done < end; done++) this.guard(unsettled[done], settleOne, 0);
+    if (done === unsettled.length) {
+      unsettled.length = 0;
+      return;
+    }
+    unsettled.splice(0, done);
+    this.report(new Error('layouts, or listeners to changes of size, unsettle each other without end'));
   }
 
   guard<T>(subject: T, step: (subject: T, dt: number) => void, dt: number): void {
     try {
       step(subject, dt);
+    } catch (error) {
+      this.report(error);
+    }
+  }
+
+  /** The other listeners, and the rest of the frame, don't suffer from one that fails. */
+  protected override deliver(callback: Listener, target: unknown, dt: unknown): void {
+    try {
+      callback.call(target, dt);
     } catch (error) {
       this.report(error);
     }
@@ -103,6 +120,11 @@ class Director extends Emitter {
   }
 }
 
+/** Nested layouts settle in a handful. */
+const mostRounds = 100;
+
+const settleOne = (s: Settling): void => s.settle();
+const callRender = (render: () => void): void => render();
 const updateSystem = (s: System, dt: number): void => s.update(dt);
 const beginComponent = (c: Component): void => c.begin();
 const stepSchedule = (s: Schedules, dt: number): void => s.advance(dt);

@@ -4,7 +4,7 @@ export type Listener = (...args: any[]) => void;
 interface Entry {
   readonly callback: Listener;
   readonly target: unknown;
-  readonly once: boolean;
+  once: boolean;
   removed: boolean;
 }
 
@@ -18,11 +18,10 @@ export class Emitter {
   /** A repeated subscription (type, callback, target) is kept once. */
   on(type: unknown, callback: Listener, target?: unknown, once = false): void {
     const list = this.lists.get(type);
-    if (!list) this.lists.set(type, [{ callback, target, once, removed: false }]);
-    else if (!list.some(e => e.callback === callback && e.target === target)) {
-      // Lists are replaced, never changed, so that a delivery under way keeps its own.
-      this.lists.set(type, [...list, { callback, target, once, removed: false }]);
-    }
+    const known = list?.find(e => e.callback === callback && e.target === target);
+    if (known) known.once &&= once;
+    // Lists are replaced, never changed, so that a delivery under way keeps its own.
+    else this.lists.set(type, [...(list ?? []), { callback, target, once, removed: false }]);
   }
 
   once(type: unknown, callback: Listener, target?: unknown): void {
@@ -54,8 +53,11 @@ export class Emitter {
       const entry = list[i];
       if (entry.removed) continue;
       if (entry.once) this.off(type, entry.callback, entry.target);
-      entry.callback.call(entry.target, a, b, c, d, e);
+      this.deliver(entry.callback, entry.target, a, b, c, d, e);
     }
+  }
+  protected deliver(callback: Listener, target: unknown, a: unknown, b: unknown, c: unknown, d: unknown, e: unknown): void {
+    callback.call(target, a, b, c, d, e);
   }
 
   clear(): void {

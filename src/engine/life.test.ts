@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Component } from './component';
-import { director } from './director';
+import { DirectorEvent, director } from './director';
 import { Node } from './node';
-import { endScene, openScene } from './scene';
+import { endScene, makePersistent, openScene } from './scene';
 
 const log: string[] = [];
 class Probe extends Component {
@@ -89,21 +89,71 @@ describe('life of components', () => {
     expect(heard()).toEqual(['late start', 'late update']);
   });
 
-  it('keeps one failing component from stopping the others', () => {
-    const errors: unknown[] = [];
-    const report = director.report;
-    director.report = e => errors.push(e);
-    class Broken extends Component {
-      override update() {
-        throw new Error('broken');
-      }
-    }
-    scene.add(new Node()).addComponent(Broken);
-    scene.add(probe('a'));
+  it('leaves a component that was taken off alone', () => {
+    const c = scene.add(probe('a')).need(Probe);
+    c.destroy();
+    heard();
+    c.enabled = true;
     director.tick(0.016);
-    expect(heard()).toContain('a update');
-    expect(errors).toHaveLength(1);
+    expect([c.isValid, c.node.isValid, heard()]).toEqual([false, true, []]);
+  });
+
+  it('keeps its persistent nodes, in their order, when the scene changes', () => {
+    const kept = [probe('a'), probe('b')];
+    for (const node of kept) makePersistent(node);
+    scene.add(probe('c'));
+    const next = openScene();
+    expect([next.children.map(n => n.name), scene.isValid]).toEqual([['a', 'b'], false]);
+  });
+});
+
+describe('what fails is reported and keeps nobody else from going on:', () => {
+  const { report } = director;
+  let errors: string[];
+  let scene: Node;
+  beforeEach(() => {
+    log.length = 0;
+    errors = [];
+    director.report = e => errors.push((e as Error).message);
+    scene = openScene();
+  });
+  afterEach(() => {
+    endScene();
     director.report = report;
+  });
+  const fail = (): void => {
+    throw new Error('broken');
+  };
+
+  it.each(['onLoad', 'onEnable', 'start', 'update', 'onDisable', 'onDestroy'] as const)('%s', hook => {
+    class Broken extends Component {
+      override [hook] = fail;
+    }
+    const broken = new Node();
+    broken.addComponent(Broken);
+    broken.add(probe('a'));
+    scene.add(broken);
+    director.tick(0.016);
+    broken.destroy();
+    expect(heard()).toEqual(['preload', 'load', 'enable', 'start', 'update', 'disable', 'destroy'].map(step => `a ${step}`));
+    expect(errors).toEqual(['broken']);
+  });
+
+  it('listeners to the frame, and layouts', () => {
+    const after = (): void => void log.push('after');
+    director.once(DirectorEvent.BeforeUpdate, fail);
+    director.once(DirectorEvent.BeforeUpdate, after);
+    director.unsettled.push({ settle: fail }, { settle: after });
+    director.tick(0.016);
+    expect([heard(), errors.length]).toEqual([['after', 'after'], 2]);
+  });
+
+  it('layouts that unsettle each other for ever', () => {
+    const restless = { settle: () => void director.unsettled.push(restless) };
+    director.unsettled.push(restless);
+    director.settle();
+    director.unsettled.length = 0;
+    expect(errors).toEqual([expect.stringContaining('without end')]);
   });
 });
 

@@ -293,15 +293,16 @@ export class Node {
   }
 
   /** Between two active parents the child goes on running without notice. */
-  add<N extends Node>(child: N, index = this.children.length): N {
+  add<N extends Node>(child: N, index = Number.POSITIVE_INFINITY): N {
     for (let n: Node | null = this; n; n = n.parent)
       if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
     const before = child.parent;
     if (before) before.drop(child);
     child.parent = this;
     (child as Node).stamp = ++stamps;
-    this.children.splice(index, 0, child);
-    if (!child.ownStage) this.view.insert(child.view, this.viewIndex(index));
+    const at = Math.min(Math.max(0, index), this.children.length);
+    this.children.splice(at, 0, child);
+    if (!child.ownStage) this.view.insert(child.view, this.viewIndex(at));
     this.layout?.invalidate();
     if (this.activeInHierarchy && child._active) activate(child);
     else if (!this.activeInHierarchy && child.activeInHierarchy) deactivate(child);

@@ -7,7 +7,10 @@ const persistent = new Set<Node>();
 /** Makes `root` the running scene. The former one is destroyed, but for its persistent nodes, which move over. */
 export function runScene(root: Node): Node {
   const former = director.scene;
-  for (const node of persistent) if (node.isValid) root.add(node, 0);
+  let first = 0;
+  for (const node of persistent)
+    if (node.isValid) root.add(node, first++);
+    else persistent.delete(node);
   if (former && former !== root) {
     deactivate(former);
     former.destroy();

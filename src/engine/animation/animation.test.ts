@@ -119,8 +119,9 @@ describe('clip animation', () => {
 
   it('ends a missing clip too, with the events that are waited for', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    listen('startShowItem', 'finished');
+    listen('finished');
     animation.play('nowhere');
+    listen('startShowItem');
     run(1);
     expect(heard).toEqual(['startShowItem ', 'finished nowhere']);
     expect(warn).toHaveBeenCalledOnce();

@@ -29,10 +29,13 @@ export class ClipState {
   isPaused = false;
   /** Events before it have been told. */
   nextEvent = 0;
+  /** Plays in place of a clip that is missing. */
+  readonly isStandIn: boolean;
   private tracks: BoundTrack[] = [];
 
-  constructor(clip: Clip) {
+  constructor(clip: Clip, isStandIn = false) {
     this.clip = clip;
+    this.isStandIn = isStandIn;
     this.speed = clip.speed;
     this.wrapMode = clip.wrapMode;
   }
@@ -154,6 +157,8 @@ export class ClipAnimation extends Mover {
     const { turn } = this;
     state.time += dt * state.speed;
     while (state.time >= state.length - 1e-9) {
+      // Only now: many listen after they have said `play`.
+      if (state.isStandIn) state.clip.events = this.awaitedEvents();
       const over = state.time - state.length;
       state.time = state.length;
       if (state.wrapMode === WrapMode.Once) {
@@ -208,8 +213,12 @@ export class ClipAnimation extends Mover {
 
   private standIn(name: string): ClipState {
     tellMissing(`the clip "${name}" of node "${this.node.name}"`);
-    const own: string[] = Object.values(ClipAnimationEvent);
-    const events = this.events.awaited.filter(e => !own.includes(e)).map(func => ({ time: standInSeconds, func }));
-    return new ClipState(new Clip({ name, duration: standInSeconds, events }));
+    return new ClipState(new Clip({ name, duration: standInSeconds }), true);
+  }
+  private awaitedEvents(): ClipEvent[] {
+    const names = new Set(this.events.awaited);
+    for (const c of this.node.components) for (const name in (c as Partial<ClipEventHandlers>).clipEvents) names.add(name);
+    for (const own of Object.values(ClipAnimationEvent)) names.delete(own);
+    return [...names].map(func => ({ time: standInSeconds, func }));
   }
 }

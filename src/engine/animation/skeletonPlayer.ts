@@ -130,12 +130,14 @@ export class SkeletonPlayer extends Mover {
         entry.told = end - justBefore;
       } else this.pose(entry);
       this.onComplete?.(entry);
-      if (!this.holds(entry)) return;
+      if (this.entries[entry.track] !== entry) return;
       if (entry.next) {
         entry.next.trackTime = Math.max(0, entry.trackTime - end);
         entry = entry.next;
         this.install(entry);
       } else if (!entry.loop) return;
+      // Hidden or destroyed by the listener: what follows waits until it is shown again.
+      if (!this.isRunning) return;
     }
   }
 
@@ -197,10 +199,17 @@ export class SkeletonPlayer extends Mover {
     const animations = this.data?.animations;
     if (animations && Object.hasOwn(animations, name)) return new TrackEntry(track, name, animations[name], loop);
     tellMissing(`the animation "${name}" of the skeleton "${this.data?.id ?? this.node.name}"`);
-    // Some listeners take the first event, whatever it is called.
-    const names = this.events.awaited.length ? this.events.awaited : [''];
-    const events = names.map(n => ({ time: standInSeconds, name: n }));
-    return new TrackEntry(track, name, { duration: standInSeconds, events }, loop);
+    const listeners = this.events;
+    const standIn: SkeletonAnimation = {
+      duration: standInSeconds,
+      // Asked for when their time has come: many listen after they have set the animation.
+      get events() {
+        const { awaited } = listeners;
+        // Some take the first event, whatever it is called.
+        return (awaited.length ? awaited : ['']).map(event => ({ time: standInSeconds, name: event }));
+      },
+    };
+    return new TrackEntry(track, name, standIn, loop);
   }
 }
 

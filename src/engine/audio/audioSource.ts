@@ -92,8 +92,11 @@ export class AudioSource extends Mover {
   override move(dt: number): void {
     this.position += dt;
     if (this.position < this.duration) return;
-    if (this.loop && this.duration > 0) this.position %= this.duration;
-    else {
+    if (this.loop && this.duration > 0) {
+      this.position %= this.duration;
+      // All channels were taken when it began.
+      if (!this.voice) this.sound();
+    } else {
       this.stop();
       this.events.emit('ended', this);
     }

@@ -76,7 +76,7 @@ describe('network', () => {
       const r = new HttpRequest();
       r.open(method, path.startsWith('http') ? path : `http://${root}${path}`);
       r.responseType = type;
-      r.timeout = 100;
+      r.timeout = path === '/silent' ? 100 : 10_000;
       r.onload = () => done(['load', r.status, r.response]);
       r.onerror = () => done(['error', r.status]);
       r.ontimeout = () => done(['timeout', r.status]);
