@@ -127,7 +127,7 @@ describe('what fails is reported and keeps nobody else from going on:', () => {
 
   it.each(['onLoad', 'onEnable', 'start', 'update', 'onDisable', 'onDestroy'] as const)('%s', hook => {
     class Broken extends Component {
-      override [hook] = fail;
+      [hook] = fail;
     }
     const broken = new Node();
     broken.addComponent(Broken);

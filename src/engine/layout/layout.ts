@@ -29,17 +29,18 @@ export interface LayoutOptions {
  * frame, before the after-update event; `settleNow` settles them at once. What didn't change costs nothing.
  */
 export class Layout extends Component implements ChildLayout, Content {
-  direction: Direction = 'column';
-  reverse = false;
-  gap = 0;
-  lineGap: number | undefined;
-  columns = 0;
-  align: Align = 'center';
-  justify: Justify = 'start';
-  padTop = 0;
-  padRight = 0;
-  padBottom = 0;
-  padLeft = 0;
+  // Changed at run time by `set` alone, which lays out anew.
+  readonly direction: Direction = 'column';
+  readonly reverse: boolean = false;
+  readonly gap: number = 0;
+  readonly lineGap: number | undefined;
+  readonly columns: number = 0;
+  readonly align: Align = 'center';
+  readonly justify: Justify = 'start';
+  readonly padTop: number = 0;
+  readonly padRight: number = 0;
+  readonly padBottom: number = 0;
+  readonly padLeft: number = 0;
 
   /** @internal Children in the flow, read anew after each change. */
   readonly flow: Node[] = [];

@@ -16,12 +16,18 @@ export interface PinEdges {
 
 /** Holds a node at its parent's edges, outside the flow of the parent's layout, also when either changes its size. */
 export class Pin extends Component {
-  edges: PinEdges = {};
+  private _edges: PinEdges = {};
 
+  get edges(): PinEdges {
+    return this._edges;
+  }
+  set edges(edges: PinEdges) {
+    this._edges = edges;
+    this.node?.parent?.layout?.invalidate();
+  }
   /** Changes some of the distances; `undefined` lets go of an edge. */
   set(edges: PinEdges): void {
-    this.edges = { ...this.edges, ...edges };
-    this.node?.parent?.layout?.invalidate();
+    this.edges = { ...this._edges, ...edges };
   }
 
   override onAttach(): void {

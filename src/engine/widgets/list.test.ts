@@ -134,6 +134,15 @@ describe('scrolling to a row', () => {
     expect(tops(l)).toEqual(expected);
   });
 
+  test('waits until a hidden list is shown', () => {
+    const l = list();
+    l.node.active = false;
+    l.setDataSource(entries(100));
+    l.scrollTo(50);
+    l.node.active = true;
+    expect(tops(l)).toEqual({ 50: 0, 51: 100, 52: 200 });
+  });
+
   test('goes no further than needed, and binds on the way', () => {
     const l = list();
     l.setDataSource(entries(100));

@@ -22,6 +22,8 @@ export class ListView<T = unknown> extends RowScroller<T> {
   /** Free for the owner. */
   dataEx: unknown = null;
   private selected = -1;
+  /** Where to scroll once it is shown. */
+  private awaitedScroll: (() => void) | null = null;
 
   // --- data
 
@@ -106,8 +108,15 @@ export class ListView<T = unknown> extends RowScroller<T> {
 
   // --- scrolling
 
-  /** An index before the first or past the last entry means that one. */
+  override onEnable(): void {
+    super.onEnable();
+    const scroll = this.awaitedScroll;
+    this.awaitedScroll = null;
+    scroll?.();
+  }
+  /** An index before the first or past the last entry means that one. A hidden list goes there when it is shown. */
   scrollTo(index: number, seconds = 0, placement: Placement = 0): void {
+    if (!this.isRunning) this.awaitedScroll = () => this.scrollTo(index, seconds, placement);
     if (!this.data.length || !this.isRunning) return;
     const at = Math.min(this.data.length - 1, Math.max(0, index));
     const target = this.aim(at, placement);
