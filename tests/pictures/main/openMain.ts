@@ -1,3 +1,4 @@
+import type { Server } from 'node:http';
 import { chromium, type Page } from 'playwright-core';
 import { createServer } from 'vite';
 import { serveOnLoopback } from '../../../peer/network';
@@ -9,6 +10,9 @@ export interface MainScreen {
   readonly peer: Peer;
   /** A client of its own, logged in. */
   open(size?: { width: number; height: number; ratio?: number }, query?: string): Promise<Page>;
+  /** Nobody answers any more, until `startPeer`. */
+  stopPeer(): void;
+  startPeer(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -16,7 +20,13 @@ export interface MainScreen {
 export async function openMain(): Promise<MainScreen> {
   await buildContent();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
-  const listening = await serveOnLoopback(peer, 0);
+  let listening: Server | null = await serveOnLoopback(peer, 0);
+  const stopPeer = (): void => {
+    peer.dropAll();
+    listening?.close();
+    listening?.closeAllConnections();
+    listening = null;
+  };
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];
   const root = new URL('../../..', import.meta.url).pathname;
   const server = await createServer({
@@ -41,11 +51,14 @@ export async function openMain(): Promise<MainScreen> {
       await page.waitForFunction('globalThis.main', null, { timeout: 60_000 });
       return page;
     },
+    stopPeer,
+    async startPeer() {
+      listening ??= await serveOnLoopback(peer, Number(process.env.VITE_PEER_PORT));
+    },
     async close() {
       await browser.close();
       await server.close();
-      listening.closeAllConnections();
-      listening.close();
+      stopPeer();
     },
   };
 }
