@@ -31,6 +31,8 @@ export class Peer {
   readonly controls = new Controls();
   readonly content: ContentFiles;
   readonly handlers = new Handlers();
+  /** Read before the login; pops up when `isprpup`. */
+  notice = { isprpup: false, content: '' };
   readonly sessions = new Set<Session>();
   /** Bytes of the traffic key. */
   readonly key: Uint8Array;
@@ -67,7 +69,7 @@ export class Peer {
   http(method: string, path: string, body: Uint8Array): HttpReply {
     if (path.startsWith(contentRoot) && method === 'GET') return this.content.get(path.slice(contentRoot.length));
     if (path.startsWith(accountRoot) && method === 'POST') return this.account(path.slice(accountRoot.length), body);
-    if (path.includes('/NewNotice.json')) return json({ isprpup: false, content: '' });
+    if (path.includes('/NewNotice.json')) return json(this.notice);
     if (path === '/api/game/eventLog/report') return json({ code: 1 });
     return missing;
   }

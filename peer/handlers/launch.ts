@@ -1,5 +1,7 @@
 import { pb } from '../../src/protocol/pb';
 import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { Profile, start } from './player';
 
 const region = { RegionID: 1, RegionName: '晨曦大陆' };
 const servers = ['初升之地', '林歌镇', '铁炉堡', '霜语港'].map((ServerName, i) => ({
@@ -10,6 +12,11 @@ const servers = ['初升之地', '林歌镇', '铁炉堡', '霜语港'].map((Ser
   ServerStatus: pb.SERVER_STATUS.SERVER_STATUS_SMOOTH,
 }));
 const day = 86_400_000;
+const role = (player: Player) => ({
+  Name: player.part(Profile).name,
+  Level: start.TeamInfo?.Level,
+  AvatarID: start.TeamInfo?.LeaderUnitID,
+});
 
 export default (handlers: Handlers): void => {
   handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID }, peer) => {
@@ -18,7 +25,7 @@ export default (handlers: Handlers): void => {
     return {
       SessionKey: peer.admit(OpenID),
       GameServerInfo: {
-        UserServerList: own.map(p => ({ ...servers[p.serverID - 1], RegionName: region.RegionName, Name: OpenID, Level: 1 })),
+        UserServerList: own.map(p => ({ ...servers[p.serverID - 1], RegionName: region.RegionName, ...role(p) })),
         RegionList: [region],
         RecommendServerList: [servers[0]],
         DefaultRecommend: servers[0],

@@ -18,7 +18,7 @@ export class Profile {
 }
 
 /** What a new role starts with, until the subsystems that own these things keep them. */
-const start: Plain<pb.UserGameInfo> = {
+export const start: Plain<pb.UserGameInfo> = {
   TeamInfo: {
     Level: 12,
     StartingMax: 5,

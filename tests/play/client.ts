@@ -12,6 +12,7 @@ export { EditBox } from '../../src/engine/widgets/editBox';
 export { Label } from '../../src/engine/widgets/label';
 export { RichText } from '../../src/engine/widgets/richText';
 export { EventManager } from '../../src/framework/bus/EventManager';
+export { GameTime } from '../../src/framework/clock/GameTime';
 export { EventEnum } from '../../src/framework/lists/EventEnum';
 export { services } from '../../src/framework/services';
 export { AnalyticsService } from '../../src/platform/analytics/AnalyticsService';

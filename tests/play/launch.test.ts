@@ -47,3 +47,39 @@ it('who closes the list of servers without a choice can press start', async () =
   await game.tap('登录');
   await onMainScreen(game);
 });
+
+it('shows the notice of the day, and the roles of an earlier visit', async () => {
+  const first = await Game.start();
+  first.peer.notice = { isprpup: true, content: '今晚八点开启新服' };
+  await typeID(first);
+  await first.read('今晚八点开启新服');
+  await first.tapBeside();
+  await pressStart(first);
+  await onMainScreen(first);
+  endGame();
+
+  const { peer, storage } = first;
+  peer.notice.isprpup = false;
+  const second = await Game.start({ peer, storage });
+  await typeID(second);
+  await second.read('初升之地');
+  await second.tap('初升之地');
+  await second.read('我的角色');
+  await second.read('12级');
+  await second.tap('冒险者100001');
+  await onMainScreen(second);
+});
+
+it('a game that was away for long goes on by the right time', async () => {
+  const game = await Game.start();
+  const { application, GameTime, EventManager, EventEnum } = game.client;
+  const resumed = vi.fn();
+  EventManager.Instance.on(EventEnum.APPLICATION_RESUME, resumed);
+  await typeID(game);
+  await game.read('初升之地');
+  const before = GameTime.getGameTime();
+  application.hide();
+  vi.advanceTimersByTime(100_000);
+  application.show();
+  expect([GameTime.getGameTime() - before >= 100, resumed.mock.calls.length]).toEqual([true, 1]);
+});
