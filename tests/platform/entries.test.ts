@@ -1,0 +1,152 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import '../../assets/resources/System/Platform/bundle';
+import desktopPrefab from '../../assets/resources/System/Platform/Prefabs/AddToDesktopView';
+import listPrefab from '../../assets/resources/System/Platform/Prefabs/AddToMiniGameView';
+import sideBarPrefab from '../../assets/resources/System/Platform/Prefabs/AddToSideBarView';
+import props from '../../content/items/tables/PropList';
+import { joinInMemory } from '../../peer/memory';
+import { Peer } from '../../peer/Peer';
+import { assets } from '../../src/engine/assets/assets';
+import { pictureSource } from '../../src/engine/assets/picture';
+import { Camera, Canvas } from '../../src/engine/canvas';
+import { director } from '../../src/engine/director';
+import { system } from '../../src/engine/host/system';
+import { player } from '../../src/engine/input/player';
+import { Node } from '../../src/engine/node';
+import { AudioManager } from '../../src/framework/audio/AudioManager';
+import { EventManager } from '../../src/framework/bus/EventManager';
+import { ConfigModule } from '../../src/framework/config/ConfigModule';
+import { EventEnum } from '../../src/framework/lists/EventEnum';
+import { StorageManager } from '../../src/framework/storage/StorageManager';
+import { PropModule } from '../../src/items/props/PropModule';
+import '../../src/items/rewards/RewardManager';
+import { AddToDesktopModule } from '../../src/platform/entries/AddToDesktopModule';
+import { AddToMyMiniGameState } from '../../src/platform/entries/AddToMyMiniGameActivityData';
+import { AddToMyMiniGameModule } from '../../src/platform/entries/AddToMyMiniGameModule';
+import { pb } from '../../src/protocol/pb';
+import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { RedDotEnum } from '../../src/ui/lists/RedDotEnum';
+import { RedDotModule } from '../../src/ui/redDot/RedDotModule';
+import type { BaseUIComponent } from '../../src/ui/views/BaseUIComponent';
+import { stopClocks, TestClient } from '../network/TestClient';
+
+const build = vi.hoisted(() => ({ platform: 0 }));
+vi.mock('../../src/settings/runtime', async original => ({
+  ...(await original<object>()),
+  get RUNTIME_PLATFORM() {
+    return build.platform;
+  },
+}));
+
+assets.defineBundle('resources').addSource(pictureSource);
+/** As they come from the content server. */
+const items = pb.PropList.decode(pb.PropList.encode({ Ary: [...props.rows] as object[] }).finish()).Ary;
+const gems = (): number => PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_GEM);
+const canClaim = (): boolean => RedDotModule.Instance.getRedDotCount(RedDotEnum.RED_DOT_TYPE_ADD_TO_MY_MINIGAME_CAN_CLAIM) > 0;
+let source = '';
+let client: TestClient;
+let canvas: Node;
+
+beforeEach(async () => {
+  stopClocks();
+  vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (key === 'PropList' ? items : []) as never);
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  client = await TestClient.enter(peer, joinInMemory(peer));
+  AudioManager.Instance.soundOn = false;
+  StorageManager.Instance.setUID(expect.getState().currentTestName!);
+  PropModule.Instance.onLoginSuccess(Object.assign(new pb.UserGameInfo(), { UserPropInfo: null }));
+  const camera = director.scene!.add(new Node()).addComponent(Camera);
+  camera.node.setPosition(360, 640);
+  canvas = director.scene!.add(new Node());
+  canvas.addComponent(Canvas, { camera });
+  source = '';
+  vi.stubGlobal('CorvelSDK', { getUserSource: () => source, installShortcut() {}, hasShortcutInstalled() {}, jumpToSidebar: vi.fn() });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+/** A view as its manager opens it. */
+async function open<V extends BaseUIComponent>(view: V) {
+  const close = vi.spyOn(view as BaseUIComponent, 'close').mockReturnValue();
+  canvas.add(view.node);
+  view.onShow();
+  await client.run(100);
+  return { view, close };
+}
+/** Buttons take no second press within half a second. */
+async function press(node: Node): Promise<void> {
+  player.tap(node);
+  await client.run(600);
+}
+const comeBack = (): void => EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+
+it('rewards a player who starts the game from the host’s list, once', async () => {
+  build.platform = GAME_PLATFORM.WECHAT_GAME;
+  let scene = 1001;
+  vi.stubGlobal('wx', { getEnterOptionsSync: () => ({ scene }) });
+  const module = new AddToMyMiniGameModule();
+  vi.spyOn(AddToMyMiniGameModule, 'Instance', 'get').mockReturnValue(module);
+  module.onLoginSuccess(new pb.UserGameInfo());
+  await client.wait(module.getActivityDetail());
+  const { view, close } = await open(listPrefab());
+  expect([module.Data.status, view.itemParentNode.children.length, canClaim()]).toEqual([AddToMyMiniGameState.NONE, 2, false]);
+  await press(view.goToButton.node);
+  expect(view.maskNode.active).toBe(true);
+  await press(view.maskNode);
+  expect(view.maskNode.active).toBe(false);
+
+  scene = 1104;
+  comeBack();
+  expect([module.Data.status, canClaim()]).toEqual([AddToMyMiniGameState.CAN_CLAIM, true]);
+  await press(view.goToButton.node);
+  expect([module.Data.status, canClaim(), module.Data.isShowAble]).toEqual([AddToMyMiniGameState.HAS_CLAIM, false, false]);
+  expect([gems(), close.mock.calls.length]).toEqual([1280 + 100 + 20, 1]);
+});
+
+it('sends players to the sidebar, and keeps what is left when a claim fails', async () => {
+  build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
+  vi.stubGlobal('tt', {});
+  const module = new AddToMyMiniGameModule();
+  vi.spyOn(AddToMyMiniGameModule, 'Instance', 'get').mockReturnValue(module);
+  module.onLoginSuccess(new pb.UserGameInfo());
+  await client.wait(module.getActivityDetail());
+  const { view, close } = await open(sideBarPrefab());
+  await press(view.goToBtn.node);
+  expect((globalThis as unknown as { CorvelSDK: { jumpToSidebar: unknown } }).CorvelSDK.jumpToSidebar).toHaveBeenCalledOnce();
+
+  source = 'MyMiniProgram_0';
+  comeBack();
+  director.settle();
+  vi.spyOn(module, 'sendReq').mockResolvedValueOnce(null);
+  await press(view.claimBtn.node);
+  expect([module.Data.status, close.mock.calls.length]).toEqual([AddToMyMiniGameState.CAN_CLAIM, 1]);
+  await press(view.claimBtn.node);
+  director.settle();
+  expect([module.Data.isShowAble, view.claimBtn.node.active, view.goToBtn.node.active]).toEqual([true, false, true]);
+});
+
+it('takes a player who comes back after 3 seconds for one who has the game on the desktop, where the host doesn’t tell', async () => {
+  build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
+  vi.stubGlobal('tt', { getLaunchOptionsSync: () => ({ scene: '021001' }) });
+  vi.spyOn(system, 'os', 'get').mockReturnValue('iOS');
+  const module = new AddToDesktopModule();
+  vi.spyOn(AddToDesktopModule, 'Instance', 'get').mockReturnValue(module);
+  module.onLoginSuccess(new pb.UserGameInfo());
+  await client.wait(module.getActivityDetail());
+  const { view } = await open(desktopPrefab());
+  comeBack();
+  expect(view.claimBtn.node.active).toBe(false);
+  await press(view.goToBtn.node);
+  await client.run(1000);
+  comeBack();
+  expect(view.claimBtn.node.active).toBe(false);
+  await client.run(3000);
+  comeBack();
+  director.settle();
+  await press(view.claimBtn.node);
+  expect([module.Data.isRewardClaimed, module.Data.isShowAble, gems()]).toEqual([true, false, 1280 + 100]);
+});
