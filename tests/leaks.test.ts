@@ -1,0 +1,75 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import { expect, it } from 'vitest';
+import { gallery } from '../assets/resources/kit/gallery';
+import { openKitStage } from '../assets/resources/kit/stage.testing';
+import { Clip, WrapMode } from '../src/engine/animation/clip';
+import { ClipAnimation } from '../src/engine/animation/clipAnimation';
+import { MotionStreak } from '../src/engine/animation/motionStreak';
+import { Skeleton } from '../src/engine/animation/skeleton';
+import { SkeletonPlayer } from '../src/engine/animation/skeletonPlayer';
+import { track } from '../src/engine/animation/track';
+import { tween } from '../src/engine/animation/tween';
+import { AudioClip } from '../src/engine/audio/audioClip';
+import { AudioSource } from '../src/engine/audio/audioSource';
+import { director } from '../src/engine/director';
+import { keyInput } from '../src/engine/input/keys';
+import { player } from '../src/engine/input/player';
+import { touchInput } from '../src/engine/input/touch';
+import { Node } from '../src/engine/node';
+import { screen } from '../src/engine/screen';
+import { Graphics } from '../src/engine/widgets/graphics';
+
+const swing = [track('', 'x', [0, 0], [0.1, 10])];
+const clip = new Clip({ name: 'swing', wrapMode: WrapMode.Loop, tracks: swing });
+const skeleton = new Skeleton({ swing: { tracks: swing } });
+const sound = new AudioClip({ tone: [] });
+
+/** What the pages of the kit don't show. */
+function moving(): Node {
+  const node = new Node();
+  node.addComponent(ClipAnimation, { clips: [clip], playOnLoad: true });
+  node.addComponent(SkeletonPlayer, { skeleton, animation: 'swing' });
+  node.addComponent(MotionStreak);
+  node.addComponent(AudioSource, { clip: sound, loop: true, playOnLoad: true });
+  node.addComponent(Graphics).circle(0, 0, 5, { fill: 0 });
+  tween(node)
+    .repeatForever(tween(node).to(0.1, { y: 10 }).to(0.1, { y: 0 }))
+    .start();
+  return node;
+}
+const kinds = [moving, ...Object.values(gallery)];
+
+const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+
+/** Makes, shows, moves and destroys nodes of every kind. */
+function playRound(stage: Node, count: number): void {
+  for (let made = 0, i = 0; made < count; i++) {
+    const node = stage.add(kinds[i % kinds.length]());
+    made += countNodes(node);
+    player.wait(0.1, 0.05);
+    node.destroy();
+  }
+  director.tick(0.05);
+}
+
+const subscribed = (): number => [director, screen, touchInput, keyInput].reduce((sum, emitter) => sum + emitter.size, 0);
+const listed = (): number => director.updating.size + director.lateUpdating.size + director.scheduled.size + director.unsettled.length;
+
+it('leaves no more behind after the second 10,000 nodes than after the first', async () => {
+  setFlagsFromString('--expose-gc');
+  const collect = runInNewContext('gc') as () => void;
+  const stage = openKitStage();
+  const after = async () => {
+    playRound(stage, 10_000);
+    // What was being loaded for nodes that are gone arrives, and is dropped.
+    await new Promise(done => setTimeout(done, 50));
+    collect();
+    return { listeners: subscribed(), running: listed(), heap: process.memoryUsage().heapUsed };
+  };
+  const first = await after();
+  const second = await after();
+  expect([second.listeners, second.running]).toEqual([first.listeners, first.running]);
+  // Compiled code still grows a little. A single object for each node would be more than this.
+  expect(second.heap - first.heap).toBeLessThan(1_000_000);
+}, 60_000);
