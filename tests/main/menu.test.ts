@@ -1,8 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import menuBundle from '../../assets/resources/System/Menu/bundle';
+import texts from '../../content/menu/texts';
+import type { Prefab } from '../../src/engine/assets/prefab';
+import { Label } from '../../src/engine/widgets/label';
+import { RichText } from '../../src/engine/widgets/richText';
+import { Formatter } from '../../src/framework/text/Formatter';
 import { pb } from '../../src/protocol/pb';
 import { MenuIDEnum } from '../../src/ui/lists/MenuIDEnum';
 import { MenuPageEnum } from '../../src/ui/lists/MenuPageEnum';
 import { MenuPosEnum } from '../../src/ui/lists/MenuPosEnum';
+import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, TTSpecialActivityMenu } from '../../src/ui/menu/ActivityAssetsMap';
 import { MenuActivityItemData } from '../../src/ui/menu/MenuActivityItemData';
 import { MenuItemDataFactory } from '../../src/ui/menu/MenuItemDataFactory';
 import { MenuModule } from '../../src/ui/menu/MenuModule';
@@ -87,6 +94,22 @@ describe('the menu', () => {
     await pass(0.3);
     expect([moreNode!.opacity, moreBtn!.interactable]).toEqual([255, true]);
   });
+});
+
+it('names every entry in all languages', () => {
+  const paths = [
+    ...MenuModule.Instance.getConstMenuList().map(row => row.ASSET),
+    ...[...ActivityAssetsMap.values(), ...TTSpecialActivityMenu.map(([, asset]) => asset)].map(({ folder }) =>
+      Formatter.formatText(ACTIVITY_ASSET_PATH, folder, 1),
+    ),
+  ];
+  const known = new Set<string>(Object.values(texts));
+  const words = paths.flatMap(path => {
+    const prefab = menuBundle.find(path.replace('System/Menu/', '')) as Prefab;
+    const root = prefab.instantiate();
+    return [...root.getComponentsInChildren(Label), ...root.getComponentsInChildren(RichText)].map(({ string }) => string);
+  });
+  expect(words.filter(word => word && !known.has(word))).toEqual([]);
 });
 
 describe('entries come and go', () => {

@@ -115,6 +115,20 @@ describe('the top bar', () => {
     expect(bar.node.y).toBeCloseTo(y);
   });
 
+  it('answers what arrives with a spark, and looks as before afterwards', async () => {
+    const counters = [bar.coinNode, bar.diamondNode, bar.meatNode];
+    const scales = counters.map(n => n.scale);
+    bar.playCoinHit();
+    bar.playDiamondHit();
+    bar.playMeatHit();
+    await pass(0.1);
+    expect([bar.coinAnim!.node.active, bar.diamondAnim!.node.active]).toEqual([true, true]);
+    expect(counters.map(n => n.scale)).not.toEqual(scales);
+    await pass(0.5);
+    expect([bar.coinAnim!.node.active, bar.diamondAnim!.node.active]).toEqual([false, false]);
+    expect(counters.map(n => n.scale)).toEqual(scales);
+  });
+
   it('hides the experience while it is lifted', () => {
     const own = ViewForms.TopView.layer;
     screen.emit('SET_VIEW_LAYER', { viewForms: ViewForms.TopView, viewLayer: ViewLayer.Popup });

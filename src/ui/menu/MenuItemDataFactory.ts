@@ -19,7 +19,7 @@ export class MenuItemDataFactory extends Singleton<MenuItemDataFactory>() {
   }
   /** The entries of activities that started before the page was built. */
   createActivityMenuItemDataByPage(page: MenuPageEnum): MenuItemData[] {
-    const items = services.ActivityFactory.getMenuActivityItemDatas() as MenuActivityItemData[];
+    const items = services.ActivityFactory.getMenuActivityItemDatas();
     return items.filter(item => item.page === page).map(item => this.enter(item));
   }
   createActivityMenuItemData(

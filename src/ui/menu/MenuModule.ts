@@ -5,7 +5,6 @@ import { RUNTIME_PLATFORM } from '../../settings/runtime';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
-import type { MenuActivityItemData } from './MenuActivityItemData';
 import { filterList, MenuConditions } from './MenuConditions';
 import { MenuConst, MenuFeatureMap, type MenuRow, PLATFORM_CONST_MENU_MAP, PLATFORM_MENU_FEATURE_MAP } from './MenuConst';
 import { MenuData } from './MenuData';
@@ -83,7 +82,7 @@ export class MenuModule extends BaseModule<MenuModule>() {
   getActPageCenterMenuDataList(): MenuItemData[] {
     const hasNewServer = services.NewServerActivitesModule.getData().length > 0;
     const rows = hasNewServer ? this.getConstMenuList().filter(({ POS }) => POS === MenuPosEnum.ACT_PAGE_CENTER) : [];
-    const running = (services.ActivityFactory.getMenuActivityItemDatas() as MenuActivityItemData[]).filter(
+    const running = services.ActivityFactory.getMenuActivityItemDatas().filter(
       item =>
         item.pos === MenuPosEnum.ACT_PAGE_CENTER && services.ActivityModule.Data.getActivityInfoByActivityType(item.getActivityType()),
     );

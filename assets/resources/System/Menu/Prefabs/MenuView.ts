@@ -6,6 +6,7 @@ import { LeftMenuIconListView } from '../../../../../src/ui/menu/LeftMenuIconLis
 import { MainMenuView } from '../../../../../src/ui/menu/MainMenuView';
 import { NoticeBarView } from '../../../../../src/ui/menu/NoticeBarView';
 import { RightMenuIconListView } from '../../../../../src/ui/menu/RightMenuIconListView';
+import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
 import { clickable } from '../../../kit/buttons';
 import { attach, column, free, node, row, stack, wrap } from '../../../kit/node';
 import { rich, sprite } from '../../../kit/show';
@@ -45,6 +46,7 @@ export default () => {
   const downLeftMenuNode = row({ pin: { left: 10, bottom: 70 }, gap: 12, h: iconHeight });
   const downRightMenuNode = row({ pin: { right: 12, bottom: 12 }, gap: 14, h: iconHeight });
   const bottomMenuNode = row({ pin: { left: 10, bottom: 14 }, h: 46 });
+  for (const held of [upLeft, upRight, UpCenterNode, noticeBarParent]) attach(held, SaveAreaComponent, {});
   const root = free({ pin: edges }, [
     node({ h: 130, bg: 'fadeUp', pin: { left: 0, right: 0, bottom: 0 } }),
     upLeft,

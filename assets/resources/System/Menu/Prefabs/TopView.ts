@@ -1,9 +1,11 @@
 import { Clip, WrapMode } from '../../../../../src/engine/animation/clip';
 import { ClipAnimation } from '../../../../../src/engine/animation/clipAnimation';
 import { track } from '../../../../../src/engine/animation/track';
+import type { Component } from '../../../../../src/engine/component';
 import { ImageLoader } from '../../../../../src/framework/content/ImageLoader';
 import { TopView } from '../../../../../src/ui/topBar/TopView';
 import { TopViewCurrencyView } from '../../../../../src/ui/topBar/TopViewCurrencyView';
+import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
 import { CommonHeadIcon } from '../../../../../src/ui/widgets/props/CommonHeadIcon';
 import { button, clickable } from '../../../kit/buttons';
 import { attach, column, free, node, row, shield, stack } from '../../../kit/node';
@@ -16,6 +18,17 @@ const danger = new Clip({
   wrapMode: WrapMode.Loop,
   tracks: [track('', 'opacity', [0, 255], [0.4, 120], [0.8, 255])],
 });
+
+/** A spark where something has arrived. */
+const hit = new Clip({
+  name: 'Hit_idle',
+  tracks: [track('', 'scale', [0, 0.4], [0.12, 1.2, 'sineOut'], [0.3, 0.6]), track('', 'opacity', [0, 255], [0.12, 255], [0.3, 0])],
+});
+function flash(icon: Component): ClipAnimation {
+  const spark = sprite('spark', 64, 64, { pin: {}, hidden: true });
+  icon.node.parent!.add(spark.node);
+  return attach(spark, ClipAnimation, { clips: [hit] });
+}
 
 /** The player's face in a golden frame. */
 function head() {
@@ -41,7 +54,8 @@ function standing() {
 }
 
 function currencies() {
-  const [coin, gem] = [currencyPill('icon/two-coins/gold'), currencyPill('icon/cut-diamond/blue')];
+  // The gem swells around this scale when others arrive.
+  const [coin, gem] = [currencyPill('icon/two-coins/gold'), currencyPill('icon/cut-diamond/blue', 0.8)];
   const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
   // Lies over the two pictures that sell something.
   const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [
@@ -67,9 +81,11 @@ export default () => {
     label('强敌来袭', { look: 'title', size: 30 }),
   ]);
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
+  const playerRow = row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]);
+  for (const held of [playerRow, purse, warning]) attach(held, SaveAreaComponent, {});
   const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [
     node({ bg: 'fadeDown', pin: { left: 0, right: 0, top: 0, bottom: 0 } }),
-    row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]),
+    playerRow,
     purse,
     warning,
   ]);
@@ -83,9 +99,11 @@ export default () => {
     userBtn: clickable(userPlate, 1),
     coinBtn: coin.buyBtn,
     coinNode: coin.item.icon.node,
+    coinAnim: flash(coin.item.icon),
     coinLabel: coin.count,
     diamondBtn: gem.buyBtn,
     diamondNode: gem.item.icon.node,
+    diamondAnim: flash(gem.item.icon),
     diamondLabel: gem.count,
     jingjienode: warning,
   });
