@@ -8,7 +8,6 @@ let browser: ClientInBrowser;
 let page: Page;
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
-  page = await browser.visit();
 });
 afterAll(() => browser.close());
 
@@ -31,9 +30,14 @@ async function click(text: string): Promise<void> {
   await page.mouse.click(x, y);
 }
 
-it('leads a player from the page to the main screen', async () => {
+async function typeID(): Promise<void> {
+  page = await browser.visit();
   await click('输入openID...');
   await page.keyboard.type('Ann');
+}
+
+it('leads a player from the page to the main screen', async () => {
+  await typeID();
   await browser.picture(page, 'launch-typed');
   await click('保存');
   await seek('初升之地');
@@ -47,4 +51,15 @@ it('leads a player from the page to the main screen', async () => {
   await browser.picture(page, 'launch-progress');
   await wait('the main screen', async () => !(await ask('has', 'GameLaunch')));
   await browser.picture(page, 'launch-main');
+});
+
+it('knows the role at the next visit', async () => {
+  await page.close();
+  await typeID();
+  await click('保存');
+  await seek('林歌镇');
+  await click('我已经详细阅读并同意');
+  await click('林歌镇');
+  await seek('我的角色');
+  await browser.picture(page, 'launch-roles');
 });
