@@ -1,3 +1,5 @@
+import { hexColour } from './hexColour';
+
 /**
  * The one markup of rich texts, written without quotes and freely nested:
  * `<color=#RRGGBB>`, `<b>`, `<u>`, `<outline color=black width=2>`, `<click=handler parameter>`, `<br/>`; "\n" breaks lines too.
@@ -29,8 +31,8 @@ export const clickable = (text: string, handler: string, parameter = ''): string
 
 const openers: Record<string, (value: string) => Mark | null> = {
   color: value => {
-    const hex = /^=#?([0-9a-f]{6})(?:[0-9a-f]{2})?$/i.exec(value);
-    return hex && { colour: Number.parseInt(hex[1], 16) };
+    const colour = value.startsWith('=') ? hexColour(value.slice(1)) : null;
+    return colour === null ? null : { colour };
   },
   b: value => (value ? null : { bold: true }),
   u: value => (value ? null : { underline: true }),

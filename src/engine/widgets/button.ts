@@ -1,10 +1,12 @@
 import { Component } from '../component';
 import type { NodeTouchEvent, Touch } from '../input/touch';
-import { NodeEvent } from '../node';
+import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable: `node.on(NodeEvent.Click, …)` hears of it, with the button. */
 export class Button extends Component {
   transition: 'none' | 'scale' = 'scale';
+  /** What gets smaller while it is pressed; the button's own node when absent. */
+  target?: Node;
   zoomScale = 0.9;
   /** Seconds that the change of size takes. */
   duration = 0.06;
@@ -98,7 +100,7 @@ export class Button extends Component {
   };
   private showZoom(zoom: number): void {
     if (zoom === this.zoom) return;
-    const { node } = this;
+    const node = this.target ?? this.node;
     if (this.zoom === 1) {
       this.restX = node.scaleX;
       this.restY = node.scaleY;

@@ -40,6 +40,15 @@ describe('a button', () => {
     expect([node.scaleX, node.scaleY, log]).toEqual([-1, 1, ['click']]);
   });
 
+  test('shrinks another node in its place', () => {
+    const node = stage.add(box(100, 40));
+    const target = node.add(box(20, 20));
+    node.addComponent(Button, { target });
+    touchInput.begin(1, 360, 640);
+    player.wait(0.1);
+    expect([node.scaleX, target.scaleX]).toEqual([1, 0.9]);
+  });
+
   test('clicks nothing when the finger leaves it, or when its press was cleared', () => {
     class Deaf extends Button {
       protected override onRelease(event: never): void {

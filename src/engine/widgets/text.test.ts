@@ -4,6 +4,7 @@ import { Component } from '../component';
 import { director } from '../director';
 import { player } from '../input/player';
 import type { Node } from '../node';
+import { hexColour } from '../text/hexColour';
 import { asTyped, clickable, parseMarkup } from '../text/markup';
 import { translation } from '../text/translation';
 import { Label } from './label';
@@ -66,6 +67,10 @@ describe('a label', () => {
     label.string = '确定';
     expect(label.string).toBe('確定');
   });
+});
+
+test('a colour is six or eight hex digits', () => {
+  expect(['#FF3030', 'FFE15EFF', '000000', 'red', '#12345'].map(hexColour)).toEqual([0xff3030, 0xffe15e, 0, null, null]);
 });
 
 describe('markup', () => {
