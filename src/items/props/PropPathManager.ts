@@ -1,7 +1,7 @@
 import { Singleton } from '../../framework/base/Singleton';
-import { ConfigModule, type ConfigRow } from '../../framework/config/ConfigModule';
 import { provide } from '../../framework/services';
 import { pb } from '../../protocol/pb';
+import { PropConfigManager } from '../records/PropConfigManager';
 
 declare module '../../framework/services' {
   interface Services {
@@ -54,26 +54,18 @@ const folderOf = new Map(folders.flatMap(([folder, types]) => types.map(type => 
 
 /** Where the pictures of items lie. */
 export class PropPathManager extends Singleton<PropPathManager>() {
-  private rows: ReadonlyMap<number, ConfigRow<'PropList'>> | null = null;
-
   getPropPathByType(type: pb.PROP_TYPE, resID: number | null | undefined): string | null {
     const folder = folderOf.get(type);
     return folder && resID ? `System/${folder}/${resID}` : null;
   }
   getPropPathById(id: number): string | null {
-    const row = this.find(id);
+    const row = PropConfigManager.Instance.getPropConfig(id);
     return row ? this.getPropPathByType(row.PropType, row.ResID) : null;
   }
   /** The small picture in counters and costs. */
   getPropCurrencyResIconPath(id: number): string | null {
-    const row = this.find(id);
+    const row = PropConfigManager.Instance.getPropConfig(id);
     return row ? `System/Currency/ResourceIcon/${row.ResID}` : null;
-  }
-
-  private find(id: number): ConfigRow<'PropList'> | undefined {
-    const table = ConfigModule.getConfigAry('PropList');
-    this.rows ??= table ? new Map(table.map(row => [row.PropID, row])) : null;
-    return this.rows?.get(id);
   }
 }
 provide('PropPathManager', () => PropPathManager.Instance);
