@@ -1,4 +1,6 @@
 import type { TextStyle } from '../backend';
+import { director } from '../director';
+import { TextWidget } from '../widgets/textWidget';
 
 /** What every device writes Chinese with, the finest first. */
 const device = [
@@ -23,4 +25,12 @@ export const family: Record<TextStyle['face'], string> = {
 export async function loadFaces(): Promise<void> {
   const css = [`900 24px ${family.title}`, `400 24px ${family.number}`];
   await Promise.all(css.map(font => document.fonts?.load(font, 'A0'))).catch(() => {});
+}
+
+/** Its letters have other widths than those that stood in for them. */
+export function fitTextsToLateFace(): void {
+  for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
+    const { look } = text;
+    text.look = look;
+  }
 }

@@ -4,7 +4,7 @@ import { WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
 import { DirectorEvent, director } from '../director';
 import { screen } from '../screen';
-import { loadFaces } from './faces';
+import { fitTextsToLateFace, loadFaces } from './faces';
 import { PixiBackend } from './pixiBackend';
 
 export interface Stage {
@@ -28,7 +28,10 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   screen.on('resize', backend.resize, backend);
   globalThis.addEventListener?.('resize', () => fitWindow(canvas));
   // typefaces come when their first letter is drawn, and some in parts
-  document.fonts?.addEventListener('loadingdone', () => backend.refreshLetters());
+  document.fonts?.addEventListener('loadingdone', () => {
+    backend.refreshLetters();
+    fitTextsToLateFace();
+  });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.onRender(() => backend.render());
   // a host may throw the picture away while it is hidden
