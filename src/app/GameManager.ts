@@ -99,12 +99,16 @@ export class GameManager extends PNComponent {
   override start(): void {
     this.startStage = this.runStartStage().then(
       () => true,
-      error => {
-        this.logger.error('start failed:', error);
-        this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame());
-        return false;
-      },
+      error => this.onStartFailed(error),
     );
+  }
+  private onStartFailed(error: unknown): false {
+    this.logger.error('start failed:', error);
+    // The texts may be what is missing.
+    Object.assign(languages, { common_warm_tip: '温馨提示', common_confirm: '确认', ...languages });
+    const message = '资源加载失败，请检查网络后重试';
+    this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame(), message);
+    return false;
   }
 
   private async runStartStage(): Promise<void> {

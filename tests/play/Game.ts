@@ -25,6 +25,8 @@ export interface Start {
   /** What the device remembers of earlier starts. */
   storage?: MemoryStorage;
   build?: Partial<BuildSettings>;
+  /** A data asset that can't be read. */
+  lost?: string;
   /** Before anything of the client runs. */
   prepare?(client: Client): void | Promise<void>;
 }
@@ -47,7 +49,7 @@ export class Game {
     this.storage = storage;
   }
 
-  static async start({ peer, storage = new MemoryStorage(), build, prepare }: Start = {}): Promise<Game> {
+  static async start({ peer, storage = new MemoryStorage(), build, lost, prepare }: Start = {}): Promise<Game> {
     await buildContent();
     stopTime();
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -60,7 +62,7 @@ export class Game {
     client.useHttpTransport(http);
     client.useWebSocket(WebSocket);
     client.useLocalStorage(storage);
-    client.openResources(async path => readFileSync(new URL(path, contentFolder), 'utf8'));
+    client.openResources(async path => (path.includes(lost ?? '\n') ? null : readFileSync(new URL(path, contentFolder), 'utf8')));
     vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.beacons.push(step));
     vi.spyOn(client.PlatformUtility, 'restartGame').mockImplementation(() => void game.restarts++);
     await prepare?.(client);

@@ -117,3 +117,26 @@ it.each([
   await onMainScreen(again);
   endGame();
 });
+
+it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', async lost => {
+  const game = await Game.start({ lost });
+  await game.read('资源加载失败，请检查网络后重试');
+  await game.tap('确认');
+  expect(game.restarts).toBe(1);
+  endGame();
+});
+
+it('a game that fails to build is begun anew: its modules are half started', async () => {
+  const prepare = async (): Promise<void> => {
+    const { GameMapManager } = await import('../../src/map/core/GameMapManager');
+    vi.spyOn(GameMapManager.prototype, 'onInitGame').mockRejectedValue(new Error('no map'));
+  };
+  const game = await Game.start({ prepare });
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await game.read(failed(4));
+  await game.tap('确认');
+  expect(game.restarts).toBe(1);
+  endGame();
+});
