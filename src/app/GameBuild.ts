@@ -78,7 +78,7 @@ export class GameBuild {
     const maps = GameMapManager.Instance;
     await maps.onLoginSuccess(info, rootNode);
     report(17);
-    Object.assign(PayModule.Instance, { quickData: quickAccount.current });
+    PayModule.Instance.quickData = quickAccount.current;
     for (const module of ModuleList()) module.onLoginSuccess?.(info);
     FeedGameSubscribeUtils.resetRecruitTimes();
     this.initPool();
