@@ -1,6 +1,6 @@
 // mini-game hosts and strict pages don't let PixiJS make code from texts
 import 'pixi.js/unsafe-eval';
-import { WebGLRenderer } from 'pixi.js';
+import { Ticker, WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
 import { DirectorEvent, director } from '../director';
 import { screen } from '../screen';
@@ -20,7 +20,9 @@ export interface Stage {
  */
 export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226): Promise<Stage> {
   const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, background, antialias: false, autoDensity: true, skipExtensionImports: true });
+  await renderer.init({ canvas, background, antialias: false, autoDensity: true, skipExtensionImports: true, gcActive: false });
+  // its own round at every frame would only look for unused things, and here nothing is
+  Ticker.system.stop();
   fitWindow(canvas);
   const backend = new PixiBackend(renderer);
   useBackend(backend);

@@ -65,6 +65,7 @@ export class TiledLayer extends Component {
   unlink(record: TiledRecord): void {
     if (!record.isLinked) return;
     this.records.take(record);
+    // a new list: the present one may be gone through right now
     this.seen = this.seen.filter(r => r !== record);
     this.setUserNodeDirty();
   }
@@ -93,8 +94,8 @@ export class TiledLayer extends Component {
     for (const record of now) record.isTiledNodeShow = true;
     this.seen = now;
     this.unseen = before;
-    for (const record of [...before]) if (!record.isTiledNodeShow) record.see(false);
-    for (const record of [...now]) if (record.isLinked) record.see(true);
+    for (const record of before) if (!record.isTiledNodeShow) record.see(false);
+    for (const record of now) if (record.isLinked) record.see(true);
   }
 
   // --- drawing
