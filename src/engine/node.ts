@@ -1,8 +1,10 @@
-import { backend, type View } from './backend';
 import type { Component, ComponentType } from './component';
 import { Emitter, type Listener } from './emitter';
 import { activate, deactivate } from './life';
 import type { Props } from './parts';
+import { Transform } from './transform';
+
+export { type Point, TransformPart } from './transform';
 
 export const NodeEvent = {
   Click: 'click',
@@ -17,34 +19,20 @@ export const NodeEvent = {
   ColorChanged: 'color-changed',
 } as const;
 
-export const TransformPart = { Position: 1, Rotation: 2, Scale: 4 } as const;
-
-export interface Point {
-  x: number;
-  y: number;
-}
-
 /** Part of the node that lays out its children. */
 export interface ChildLayout {
   invalidate(): void;
 }
 
-let stamps = 0;
 let ids = 0;
 
-/**
- * A place in the scene. Coordinates are y up, relative to the parent's anchor; angles are degrees, counter-clockwise.
- * Setters write to the drawn view at once.
- */
-export class Node {
+/** A place in the scene. Coordinates are y up, relative to the parent's anchor; angles are degrees, counter-clockwise. */
+export class Node extends Transform {
   readonly uuid = ++ids;
-  readonly view: View = backend.createView();
   readonly children: Node[] = [];
   readonly components: Component[] = [];
-  /** Live: who holds it reads the present place later. Write through the setters of the node. */
-  readonly position: { readonly x: number; readonly y: number; readonly z: number };
   name: string;
-  parent: Node | null = null;
+  override parent: Node | null = null;
   /** Lays out the children; set by the layout component. */
   layout: ChildLayout | null = null;
   /** How the parent's layout treats this node; read by the layout alone. */
@@ -56,200 +44,25 @@ export class Node {
   /** Active, and so are all above it up to the running scene. Kept by `life.ts`. */
   activeInHierarchy = false;
 
-  private readonly place = { x: 0, y: 0, z: 0 };
-  private stamp = ++stamps;
   private _active = true;
   private _visible = true;
-  private _scaleX = 1;
-  private _scaleY = 1;
-  private _angle = 0;
   private _opacity = 255;
-  private _width = 0;
-  private _height = 0;
-  private _anchorX = 0.5;
-  private _anchorY = 0.5;
   private bubbling: Emitter | null = null;
   private capturing: Emitter | null = null;
 
   constructor(name = '') {
+    super();
     this.name = name;
-    this.position = this.place;
   }
 
-  // --- transform
-
-  get x(): number {
-    return this.place.x;
-  }
-  set x(x: number) {
-    this.setPosition(x, this.place.y);
-  }
-  get y(): number {
-    return this.place.y;
-  }
-  set y(y: number) {
-    this.setPosition(this.place.x, y);
-  }
-
-  setPosition(x: number, y: number, z = this.place.z): void {
-    const p = this.place;
-    if (x === p.x && y === p.y && z === p.z) return;
-    p.x = x;
-    p.y = y;
-    p.z = z;
-    this.view.place(x, y);
-    this.moved(TransformPart.Position);
-  }
-
-  /** Reads back as written, also beyond 360. */
-  get angle(): number {
-    return this._angle;
-  }
-  set angle(degrees: number) {
-    if (degrees === this._angle) return;
-    this._angle = degrees;
-    this.view.turn(degrees);
-    this.moved(TransformPart.Rotation);
-  }
-
-  get scaleX(): number {
-    return this._scaleX;
-  }
-  set scaleX(x: number) {
-    this.setScale(x, this._scaleY);
-  }
-  get scaleY(): number {
-    return this._scaleY;
-  }
-  set scaleY(y: number) {
-    this.setScale(this._scaleX, y);
-  }
-  /** Both directions at once. */
-  get scale(): number {
-    return this._scaleX;
-  }
-  set scale(s: number) {
-    this.setScale(s, s);
-  }
-  setScale(x: number, y = x): void {
-    if (x === this._scaleX && y === this._scaleY) return;
-    this._scaleX = x;
-    this._scaleY = y;
-    this.view.scaleTo(x, y);
-    this.moved(TransformPart.Scale);
-  }
-
-  private moved(part: number): void {
-    this.stamp = ++stamps;
+  protected override onMoved(part: number): void {
     this.bubbling?.emit(NodeEvent.TransformChanged, part);
   }
-
-  /** Grows whenever this node or one above it has moved: remember it to find out later. */
-  get transformStamp(): number {
-    let stamp = this.stamp;
-    for (let n = this.parent; n; n = n.parent) if (n.stamp > stamp) stamp = n.stamp;
-    return stamp;
-  }
-
-  /** A point of this node's space, seen from the scene. */
-  toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    for (let n: Node | null = this; n; n = n.parent) {
-      x *= n._scaleX;
-      y *= n._scaleY;
-      if (n._angle) {
-        const r = (n._angle * Math.PI) / 180;
-        const cos = Math.cos(r);
-        const sin = Math.sin(r);
-        const turned = x * cos - y * sin;
-        y = x * sin + y * cos;
-        x = turned;
-      }
-      x += n.place.x;
-      y += n.place.y;
-    }
-    out.x = x;
-    out.y = y;
-    return out;
-  }
-
-  /** A point of the scene, seen from this node. Where the scale is 0 the answer is the origin. */
-  toLocal(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    if (this.parent) this.parent.toLocal(x, y, out);
-    else {
-      out.x = x;
-      out.y = y;
-    }
-    let dx = out.x - this.place.x;
-    let dy = out.y - this.place.y;
-    if (this._angle) {
-      const r = (-this._angle * Math.PI) / 180;
-      const cos = Math.cos(r);
-      const sin = Math.sin(r);
-      const turned = dx * cos - dy * sin;
-      dy = dx * sin + dy * cos;
-      dx = turned;
-    }
-    out.x = this._scaleX ? dx / this._scaleX : 0;
-    out.y = this._scaleY ? dy / this._scaleY : 0;
-    return out;
-  }
-
-  /** A fresh point, so that it can be kept. */
-  get worldPosition(): Point {
-    return this.toWorld(0, 0);
-  }
-  setWorldPosition(x: number, y: number): void {
-    const p = this.parent ? this.parent.toLocal(x, y) : { x, y };
-    this.setPosition(p.x, p.y);
-  }
-  get worldScaleX(): number {
-    let s = 1;
-    for (let n: Node | null = this; n; n = n.parent) s *= n._scaleX;
-    return s;
-  }
-
-  // --- size
-
-  get width(): number {
-    return this._width;
-  }
-  set width(w: number) {
-    this.setSize(w, this._height);
-  }
-  get height(): number {
-    return this._height;
-  }
-  set height(h: number) {
-    this.setSize(this._width, h);
-  }
-  setSize(width: number, height: number): void {
-    if (width === this._width && height === this._height) return;
-    this._width = width;
-    this._height = height;
+  protected override onResized(): void {
     this.reshaped(NodeEvent.SizeChanged);
   }
-  get anchorX(): number {
-    return this._anchorX;
-  }
-  get anchorY(): number {
-    return this._anchorY;
-  }
-  setAnchor(x: number, y: number): void {
-    if (x === this._anchorX && y === this._anchorY) return;
-    this._anchorX = x;
-    this._anchorY = y;
+  protected override onAnchored(): void {
     this.reshaped(NodeEvent.AnchorChanged);
-  }
-  /** The box's edges in the node's own space. */
-  get left(): number {
-    return -this._anchorX * this._width;
-  }
-  get bottom(): number {
-    return -this._anchorY * this._height;
-  }
-  containsWorld(x: number, y: number): boolean {
-    const p = this.toLocal(x, y, scratch);
-    return p.x >= this.left && p.x <= this.left + this._width && p.y >= this.bottom && p.y <= this.bottom + this._height;
   }
   private reshaped(event: string): void {
     for (const c of this.components) c.onReshape?.();
@@ -299,7 +112,7 @@ export class Node {
     const before = child.parent;
     if (before) before.drop(child);
     child.parent = this;
-    (child as Node).stamp = ++stamps;
+    (child as Node).restamp();
     const at = Math.min(Math.max(0, index), this.children.length);
     this.children.splice(at, 0, child);
     if (!child.ownStage) this.view.insert(child.view, this.viewIndex(at));
@@ -315,7 +128,7 @@ export class Node {
     if (!parent) return;
     parent.drop(this);
     this.parent = null;
-    this.stamp = ++stamps;
+    this.restamp();
     if (this.activeInHierarchy) deactivate(this);
   }
 
@@ -447,5 +260,3 @@ export class Node {
     return (this.bubbling ??= new Emitter());
   }
 }
-
-const scratch: Point = { x: 0, y: 0 };

@@ -1,5 +1,5 @@
 import { Asset } from '../assets/asset';
-import { isTrack, lengthOf } from './track';
+import { lengthOf } from './track';
 
 export const WrapMode = { Once: 1, Loop: 2 } as const;
 
@@ -55,10 +55,5 @@ export class Clip extends Asset {
     if (this.announced) return;
     this.announced = true;
     for (const hook of hooks) hook(this);
-  }
-
-  /** Whether there is anything to play. */
-  get isMotion(): boolean {
-    return this.tracks.some(isTrack);
   }
 }

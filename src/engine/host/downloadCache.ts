@@ -63,8 +63,9 @@ export class DownloadCache {
   private open(): void {
     if (!files.exists(this.folder + listName)) return;
     try {
-      this.entries = JSON.parse(files.readText(this.folder + listName));
-      this.count = Math.max(0, ...this.entries.map(e => Number(e.file)));
+      const entries = JSON.parse(files.readText(this.folder + listName)) as Entry[];
+      this.count = Math.max(0, ...entries.map(e => Number(e.file)));
+      this.entries = entries;
     } catch {
       // A list that was cut off while written: what it named can't be told apart, so it all goes.
       files.remove(this.folder);

@@ -138,8 +138,7 @@ class TouchInput extends Emitter {
     this.moveTo(press.touch, x, y);
     this.presses.delete(id);
     const { target } = press;
-    const p = screenToNode(target, x, y);
-    const inside = p.x >= target.left && p.x <= target.left + target.width && p.y >= target.bottom && p.y <= target.bottom + target.height;
+    const inside = target.contains(screenToNode(target, x, y));
     this.send(press, inside ? NodeEvent.TouchEnd : NodeEvent.TouchCancel);
   }
   cancel(id: number): void {

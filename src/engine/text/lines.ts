@@ -1,4 +1,4 @@
-import type { Font, TextRun } from '../backend';
+import type { Font } from '../backend';
 
 /** Text of one look; lines are made of pieces of them. */
 export interface Span {
@@ -116,11 +116,3 @@ function lineOf(chars: string[], widths: number[], owners: number[], count: numb
 }
 
 export const widest = (lines: readonly Line[]): number => lines.reduce((w, l) => Math.max(w, l.width), 0);
-
-export const runOf = (piece: LinePiece, span: Span, x: number, y: number): TextRun => ({
-  text: piece.text,
-  x: x + piece.x,
-  y,
-  font: span.font,
-  colour: span.colour,
-});

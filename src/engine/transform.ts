@@ -1,0 +1,216 @@
+import { backend, type View } from './backend';
+
+export const TransformPart = { Position: 1, Rotation: 2, Scale: 4 } as const;
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+let stamps = 0;
+
+/** Where a node is and how large. Setters write to the drawn view at once. */
+export abstract class Transform {
+  readonly view: View = backend.createView();
+  /** Live: who holds it reads the present place later. Write through the setters of the node. */
+  readonly position: { readonly x: number; readonly y: number; readonly z: number };
+  abstract parent: Transform | null;
+
+  private readonly place = { x: 0, y: 0, z: 0 };
+  private stamp = ++stamps;
+  private _scaleX = 1;
+  private _scaleY = 1;
+  private _angle = 0;
+  private _width = 0;
+  private _height = 0;
+  private _anchorX = 0.5;
+  private _anchorY = 0.5;
+
+  constructor() {
+    this.position = this.place;
+  }
+
+  /** `part`: one of `TransformPart`. */
+  protected abstract onMoved(part: number): void;
+  protected abstract onResized(): void;
+  protected abstract onAnchored(): void;
+
+  // --- place
+
+  get x(): number {
+    return this.place.x;
+  }
+  set x(x: number) {
+    this.setPosition(x, this.place.y);
+  }
+  get y(): number {
+    return this.place.y;
+  }
+  set y(y: number) {
+    this.setPosition(this.place.x, y);
+  }
+  setPosition(x: number, y: number, z = this.place.z): void {
+    const p = this.place;
+    if (x === p.x && y === p.y && z === p.z) return;
+    p.x = x;
+    p.y = y;
+    p.z = z;
+    this.view.place(x, y);
+    this.restamp();
+    this.onMoved(TransformPart.Position);
+  }
+
+  /** Reads back as written, also beyond 360. */
+  get angle(): number {
+    return this._angle;
+  }
+  set angle(degrees: number) {
+    if (degrees === this._angle) return;
+    this._angle = degrees;
+    this.view.turn(degrees);
+    this.restamp();
+    this.onMoved(TransformPart.Rotation);
+  }
+
+  get scaleX(): number {
+    return this._scaleX;
+  }
+  set scaleX(x: number) {
+    this.setScale(x, this._scaleY);
+  }
+  get scaleY(): number {
+    return this._scaleY;
+  }
+  set scaleY(y: number) {
+    this.setScale(this._scaleX, y);
+  }
+  /** Both directions at once. */
+  get scale(): number {
+    return this._scaleX;
+  }
+  set scale(s: number) {
+    this.setScale(s, s);
+  }
+  setScale(x: number, y = x): void {
+    if (x === this._scaleX && y === this._scaleY) return;
+    this._scaleX = x;
+    this._scaleY = y;
+    this.view.scaleTo(x, y);
+    this.restamp();
+    this.onMoved(TransformPart.Scale);
+  }
+
+  protected restamp(): void {
+    this.stamp = ++stamps;
+  }
+  /** Grows whenever this node or one above it has moved: remember it to find out later. */
+  get transformStamp(): number {
+    let { stamp } = this;
+    for (let n = this.parent; n; n = n.parent) if (n.stamp > stamp) stamp = n.stamp;
+    return stamp;
+  }
+
+  // --- spaces
+
+  /** A point of this node's space, seen from the scene. */
+  toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    for (let n: Transform | null = this; n; n = n.parent) {
+      x *= n._scaleX;
+      y *= n._scaleY;
+      if (n._angle) {
+        const r = (n._angle * Math.PI) / 180;
+        const cos = Math.cos(r);
+        const sin = Math.sin(r);
+        const turned = x * cos - y * sin;
+        y = x * sin + y * cos;
+        x = turned;
+      }
+      x += n.place.x;
+      y += n.place.y;
+    }
+    out.x = x;
+    out.y = y;
+    return out;
+  }
+
+  /** A point of the scene, seen from this node. Where the scale is 0 the answer is the origin. */
+  toLocal(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    if (!this.parent) return this.fromParent(x, y, out);
+    this.parent.toLocal(x, y, out);
+    return this.fromParent(out.x, out.y, out);
+  }
+  /** A point of the parent's space, seen from this node. */
+  fromParent(x: number, y: number, out: Point): Point {
+    let dx = x - this.place.x;
+    let dy = y - this.place.y;
+    if (this._angle) {
+      const r = (-this._angle * Math.PI) / 180;
+      const cos = Math.cos(r);
+      const sin = Math.sin(r);
+      const turned = dx * cos - dy * sin;
+      dy = dx * sin + dy * cos;
+      dx = turned;
+    }
+    out.x = this._scaleX ? dx / this._scaleX : 0;
+    out.y = this._scaleY ? dy / this._scaleY : 0;
+    return out;
+  }
+
+  /** A fresh point, so that it can be kept. */
+  get worldPosition(): Point {
+    return this.toWorld(0, 0);
+  }
+  setWorldPosition(x: number, y: number): void {
+    const p = this.parent ? this.parent.toLocal(x, y) : { x, y };
+    this.setPosition(p.x, p.y);
+  }
+  get worldScaleX(): number {
+    let s = 1;
+    for (let n: Transform | null = this; n; n = n.parent) s *= n._scaleX;
+    return s;
+  }
+
+  // --- box
+
+  get width(): number {
+    return this._width;
+  }
+  set width(w: number) {
+    this.setSize(w, this._height);
+  }
+  get height(): number {
+    return this._height;
+  }
+  set height(h: number) {
+    this.setSize(this._width, h);
+  }
+  setSize(width: number, height: number): void {
+    if (width === this._width && height === this._height) return;
+    this._width = width;
+    this._height = height;
+    this.onResized();
+  }
+  get anchorX(): number {
+    return this._anchorX;
+  }
+  get anchorY(): number {
+    return this._anchorY;
+  }
+  setAnchor(x: number, y: number): void {
+    if (x === this._anchorX && y === this._anchorY) return;
+    this._anchorX = x;
+    this._anchorY = y;
+    this.onAnchored();
+  }
+  /** The box's edges in the node's own space. */
+  get left(): number {
+    return -this._anchorX * this._width;
+  }
+  get bottom(): number {
+    return -this._anchorY * this._height;
+  }
+  /** The point is given in the node's own space. */
+  contains({ x, y }: Point): boolean {
+    return x >= this.left && x <= this.left + this._width && y >= this.bottom && y <= this.bottom + this._height;
+  }
+}
