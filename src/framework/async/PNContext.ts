@@ -3,6 +3,7 @@ import type { Node } from '../../engine/node';
 import { nameComponent } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { Logger } from '../log/Logger';
+import { waitSeconds } from '../util/waits';
 import { CallQueue } from './CallQueue';
 
 const logger = new Logger('PNContext');
@@ -79,7 +80,7 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
 
   /** By the wall clock: it goes on while the game is paused. */
   waitSeconds(seconds: number): Promise<void> {
-    return seconds > 0 ? new Promise(resolve => setTimeout(resolve, seconds * 1000)) : Promise.resolve();
+    return seconds > 0 ? waitSeconds(seconds) : Promise.resolve();
   }
   /** Fails with "timeout" when the time is over: for a race with something that may never come. */
   timeOutSeconds(seconds: number): Promise<void> {

@@ -26,6 +26,17 @@ describe('StorageManager', () => {
     expect([storage.get('gone'), storage.getNumber('b'), storage.getBoolean('b')]).toEqual([null, null, false]);
   });
 
+  it('goes on from memory when the device is full', () => {
+    const storage = start();
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+      throw new Error('no room');
+    });
+    storage.set('a', 'x');
+    expect([storage.get('a'), report.mock.calls[0]?.[1]]).toEqual(['x', 'Error writing key a: no room']);
+    vi.restoreAllMocks();
+  });
+
   it('writes values through and keeps the index of its keys', () => {
     const storage = start({ foreign: 'x' });
     storage.setBoolean('a', true);

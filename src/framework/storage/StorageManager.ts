@@ -33,7 +33,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
   }
   set(key: string, text: string): void {
     this.values.set(key, text);
-    localStorage.setItem(key, text);
+    this.write(key, text);
     this.writeIndex();
   }
 
@@ -96,7 +96,15 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
 
   private writeIndex(): void {
     this.keySet = new Set(this.values.keys());
-    localStorage.setItem(INDEX, [...this.keySet].join(','));
+    this.write(INDEX, [...this.keySet].join(','));
+  }
+  /** A full device forgets at the next start: no reason to stop the game now. */
+  private write(key: string, text: string): void {
+    try {
+      localStorage.setItem(key, text);
+    } catch (e) {
+      this.logger.error(`Error writing key ${key}: ${(e as Error).message}`);
+    }
   }
 }
 nameComponent('pn.StorageManager', StorageManager);

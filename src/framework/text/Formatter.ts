@@ -1,6 +1,8 @@
+import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
 import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './duration';
 
+const logger = new Logger('Formatter');
 let now = () => Date.now() / 1000;
 
 /** Fills texts and writes numbers, durations and dates. */
@@ -10,9 +12,13 @@ export class Formatter {
     now = timeSource;
   }
 
-  /** Puts the arguments into "{0}", "{1}" … in turn, so a later one also fills the placeholders within an earlier one. */
-  static formatText(pattern: string, ...args: unknown[]): string {
-    let text = pattern;
+  /**
+   * Puts the arguments into "{0}", "{1}" … in turn, so a later one also fills the placeholders within an earlier one. A text that is
+   * missing reads as empty: it must not cost the player the view around it.
+   */
+  static formatText(pattern: string | undefined, ...args: unknown[]): string {
+    if (pattern === undefined) logger.warn('no text to fill with', ...args);
+    let text = pattern ?? '';
     for (let i = 0; i < args.length; i++) {
       const arg = String(args[i] ?? '');
       text = text.replaceAll(`{${i}}`, () => arg);
