@@ -24,6 +24,13 @@ export function installPackages() {
   writeFileSync(stamp, wanted);
 }
 
+/** What installs a Chromium where we are root. */
+const managers = {
+  'apt-get': [['update'], ['install', '-y', '--no-install-recommends', 'chromium']],
+  dnf: [['install', '-y', 'chromium']],
+  apk: [['add', 'chromium']],
+  pacman: [['-Sy', '--noconfirm', 'chromium']],
+};
 const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 /** The path of a Chromium: the one named by CHROMIUM, one on the PATH, or one installed now where the system lets us. */
@@ -31,11 +38,11 @@ export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const found = which(browsers);
   if (found) return found;
-  if (process.getuid?.() === 0 && which(['apt-get'])) {
+  const manager = process.getuid?.() === 0 && Object.keys(managers).find(name => which([name]));
+  if (manager) {
     console.log('installing chromium …');
-    for (const args of [['update'], ['install', '-y', '--no-install-recommends', 'chromium']]) {
-      spawnSync('apt-get', args, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
-    }
+    for (const args of managers[manager])
+      spawnSync(manager, args, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
   }
   return which(browsers);
 }

@@ -2,22 +2,21 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
+import { build, type Rolldown } from 'vite';
+import { findChromium } from '../install.mjs';
 import type { Picture } from './contact-page';
 
 const here = fileURLToPath(new URL('.', import.meta.url));
 const [folder = join(here, '../../.cache/art'), ...wanted] = process.argv.slice(2);
-const { SCALE = '2', WIDTH = '1000', CHROMIUM = '/usr/bin/chromium' } = process.env;
+const { SCALE = '2', WIDTH = '1000' } = process.env;
 
-const bundle = await build({
-  entryPoints: [join(here, 'contact-page.ts')],
-  bundle: true,
-  write: false,
-  format: 'iife',
-  loader: { '.woff2': 'dataurl' },
-});
-const browser = await chromium.launch({ executablePath: CHROMIUM, args: ['--no-sandbox'] });
+const [{ output }] = (await build({
+  configFile: false,
+  logLevel: 'error',
+  build: { write: false, lib: { entry: join(here, 'contact-page.ts'), name: 'page', formats: ['iife'] } },
+})) as Rolldown.RolldownOutput[];
+const browser = await chromium.launch({ executablePath: findChromium() });
 const packages = join(here, '../../node_modules');
 const styles = ['@fontsource-variable/noto-serif-sc/index.css', '@fontsource/lilita-one/index.css'];
 const head = `<!doctype html><meta charset="utf-8">${styles.map(style => `<link rel="stylesheet" href="/${style}">`).join('')}`;
@@ -40,7 +39,7 @@ try {
   });
   await page.goto('http://127.0.0.1/');
   await page.evaluate(texts => Promise.all(texts.map(([font, text]) => document.fonts.load(font, text))), fonts);
-  await page.addScriptTag({ content: bundle.outputFiles[0].text });
+  await page.addScriptTag({ content: output[0].code });
   mkdirSync(folder, { recursive: true });
   const names = wanted.length ? wanted : ((await page.evaluate('sheetNames()')) as string[]);
   for (const name of names) {
