@@ -1,27 +1,31 @@
-import { readOverHttp } from '../engine/assets/dataAsset';
-import { useAudioOutput } from '../engine/audio/audioOutput';
-import { WebAudioOutput } from '../engine/audio/webAudio';
-import { watchPage } from '../engine/host/application';
+import gameLaunch from '../../assets/resources/Launch/Prefabs/GameLaunch';
 import { listenToPage } from '../engine/input/pageInput';
+import { Node } from '../engine/node';
 import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
+import { runScene } from '../engine/scene';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
-import { loadFonts } from './fonts';
-import { runLaunchScene } from './launchScene';
-import { openResources } from './resources';
 
-/** The client in a page. */
+/** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
 const element = document.body.appendChild(document.createElement('canvas'));
 const stage = await openStage(element);
 listenToPage(element);
 useTextInput(new PageTextInput(element, family.body));
-useAudioOutput(new WebAudioOutput());
-watchPage();
-openResources(readOverHttp('./'));
-loadFonts();
 
-const page = new URLSearchParams(location.search).get('page');
-if (import.meta.env.DEV && page) await (await import('./pages/pages')).openPage(page);
-else runLaunchScene();
-stage.start();
+const page = import.meta.env.DEV && new URLSearchParams(location.search).get('page');
+if (page) {
+  await import('./host');
+  await (await import('./pages/pages')).openPage(page);
+  stage.start();
+} else {
+  const scene = new Node('Launch');
+  const root = scene.add(new Node('GameManager'));
+  scene.add(gameLaunch());
+  runScene(scene);
+  stage.start();
+  await new Promise(shown => requestAnimationFrame(() => setTimeout(shown)));
+  await import('./host');
+  const { GameManager } = await import('./GameManager');
+  root.addComponent(GameManager);
+}

@@ -1,7 +1,6 @@
 import { PictureFrame } from '../../engine/assets/picture';
 import type { Listener } from '../../engine/emitter';
 import { page } from '../../engine/host/page';
-import { system } from '../../engine/host/system';
 import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 import type { SpriteFrame } from '../../engine/picture';
@@ -17,20 +16,15 @@ import { StorageKey } from '../../framework/lists/StorageKey';
 import { findService, services } from '../../framework/services';
 import { StorageManager } from '../../framework/storage/StorageManager';
 import { languages } from '../../framework/text/languages';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
 import type { pb } from '../../protocol/pb';
 import { GamePlatform } from '../../settings/GamePlatform';
-import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
-import { isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { isOverseas } from '../../settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
-import type { DeveloperLoginModule } from '../login/DeveloperLoginModule';
-import { callCustomerService } from './customerService';
 import type { LabelToast } from './LabelToast';
 import type { LaunchFailedReason, LaunchStep } from './LaunchConst';
+import type { LaunchHost } from './LaunchHost';
 import type { LaunchPopups } from './LaunchPopups';
-import { launchSettings, policyText } from './launchSettings';
+import { isDeveloperLogin, launchSettings, policyText } from './launchSettings';
 import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
@@ -78,20 +72,24 @@ export class LaunchView extends BaseComponent {
   LabelToastItem!: Part<LabelToast>;
   /** Shown and bound by the host's login where there is one. */
   launchlogin!: Part<Button>;
+  /** Login, SDK and settings. */
+  makeHost!: Part<(view: LaunchView, login?: BaseLoginModule | null) => Promise<LaunchHost>>;
   /** Brings the questions and texts that may come up; they aren't needed to show the screen. */
   makePopups!: Part<() => Promise<LaunchPopups>>;
 
   private progress!: StepProgress;
   private popupsComing: Promise<LaunchPopups> | undefined;
-  private loginModule: BaseLoginModule | null = null;
+  private host!: Promise<LaunchHost>;
+  /** Only when the root component came before this view. */
+  private login: BaseLoginModule | null | undefined;
   /** A road to the game is under way, or was when the start button went. */
   private isStarted = false;
 
   override onLoad(): void {
     this.progress = new StepProgress(this.progressBar, this.progressLabel);
-    this.bindLoginModule();
+    this.login = findService('LoginManager')?.getLoginModule();
+    this.devNode.active = this.login?.isDevelop() ?? isDeveloperLogin;
     if (!isOverseas()) this.policyLabel.string = policyText();
-    this.initSdk();
     this.helpTips.active = !GamePlatform.isOVHPlatform() && !isOverseas();
     this.ageSprite.active = !isOverseas();
     for (const { node } of [this.LabelToastItem, this.launchlogin]) node.active = false;
@@ -102,36 +100,20 @@ export class LaunchView extends BaseComponent {
     this.bindControls();
   }
   override start(): void {
-    if (system.isNative) PlatformUtility.setKeepScreenOn();
+    // The first picture goes before.
+    this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.01)).then(() => this.makeHost(this, this.login));
     // In good time: a question about a lost connection can't come over it.
-    void this.popups().catch(() => {});
+    this.host.then(() => this.popups()).catch(error => this.logger.warn(error));
   }
   override onDestroy(): void {
     super.onDestroy();
     this.progress.stop();
   }
 
-  /** Called again by whoever loads the login after this view. */
-  bindLoginModule(): void {
-    this.loginModule = findService('LoginManager')?.getLoginModule() ?? null;
-    const isDevelop = this.loginModule?.isDevelop() ?? false;
-    this.devNode.active = isDevelop;
-    if (!isDevelop) return;
-    (this.loginModule as DeveloperLoginModule).developEditBox = this.testEditBox;
-    this.testEditBox.string ||= this.loginModule!.getOpenID();
-  }
-  private initSdk(): void {
-    const listener = {
-      onLogout: () => PlatformUtility.restartGame(),
-      onInit: (code: number, message?: string) => {
-        this.logger.info('SDK:', code, message);
-        PlatformUtility.isInit = code === 0;
-      },
-    };
-    CorvelSDK.init(APP_ID_MAP[RUNTIME_PLATFORM] ?? APP_WECHAT_ID, GameSetting.Instance.getVersion(), listener);
-  }
-
   private bindEvents(): void {
+    // This screen may be there before the root component.
+    const bus = EventManager.Instance;
+    if (!bus._isValidEventName(EventEnum.START_GAME)) bus.setEventEnum(EventEnum);
     for (const [type, question] of QUESTIONS) {
       this.addEvent(type, (...details) => {
         void this.popups().then(popups => (popups[question] as Listener).apply(popups, details));
@@ -148,8 +130,8 @@ export class LaunchView extends BaseComponent {
     this.addButtonEvent(this.tongyixieyi.node, this.tongyixieyiClick);
     this.addButtonEvent(this.serverInfo, this.serverinfo_click);
     this.addButtonEvent(this.saveButton.node, this.onSaveClick);
-    this.addButtonEvent(this.cacheButton.node, this.onCacheButtonClick);
-    this.addButtonEvent(this.customerButton.node, callCustomerService);
+    this.addButtonEvent(this.cacheButton.node, () => void this.host.then(host => host.clearCache()));
+    this.addButtonEvent(this.customerButton.node, () => void this.host.then(host => host.callCustomerService()));
     this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc ?? '', false));
     this.addButtonEvent(this.beianwang, () => page.openUrl(links.licence));
     this.addButtonEvent(this.yonghuxieyi, () => page.openUrl(links.userAgreement));
@@ -176,14 +158,14 @@ export class LaunchView extends BaseComponent {
     return active;
   }
   /** Without an id there is nobody to log in: the button stays for another try. */
-  private onSaveClick(): void {
-    this.loginModule?.saveOpenID();
-    if (!this.loginModule?.getOpenID()) return;
+  private async onSaveClick(): Promise<void> {
+    const { loginModule } = await this.host;
+    loginModule?.saveOpenID();
+    if (!loginModule?.getOpenID() || !this.saveButton.interactable) return;
     this.saveButton.interactable = false;
+    // The root component may still be on its way.
+    await this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0);
     EventManager.Instance.emit(EventEnum.Login_END);
-  }
-  private onCacheButtonClick(): void {
-    PlatformUtility.restartGame();
   }
 
   private login_end(): void {
@@ -199,7 +181,9 @@ export class LaunchView extends BaseComponent {
   // --- called by the root component
 
   showEnv(): void {
-    if (GameSetting.Instance.isDeveloperMode()) this.envLabel.string = GameSetting.Instance.getEnvName();
+    void this.host.then(host => {
+      this.envLabel.string = host.envName;
+    });
   }
   showServerInfo(): void {
     const server = services.ServerListModule.Data.SelectedServer;
@@ -252,7 +236,8 @@ export class LaunchView extends BaseComponent {
     await (await this.popups()).showAgeLabelDetailView(text, block);
   }
   async showLoginButton(block?: boolean): Promise<void> {
-    await (await this.popups()).showLoginButton(this.loginModule?.Data.openID ?? '', block);
+    const { loginModule } = await this.host;
+    await (await this.popups()).showLoginButton(loginModule?.Data.openID ?? '', block);
   }
   async showVersionTips(content: string, isForce: boolean): Promise<void> {
     await (await this.popups()).showVersionTips(content, isForce);
@@ -281,15 +266,17 @@ export class LaunchView extends BaseComponent {
   showProgress(): void {
     this.progressNode.active = true;
   }
-  /** Looks once a second. */
   waitUntilHidden(node: Node): Promise<void> {
+    return this.waitUntil(() => !node.isValid || !node.activeInHierarchy, 1);
+  }
+  private waitUntil(isSo: () => boolean, everySeconds: number): Promise<void> {
     return new Promise(resolve => {
       const look = (): void => {
-        if (node.isValid && node.activeInHierarchy) return;
+        if (!isSo()) return;
         this.unschedule(look);
         resolve();
       };
-      this.schedule(look, 1);
+      this.schedule(look, everySeconds);
     });
   }
   private popups(): Promise<LaunchPopups> {

@@ -1,10 +1,15 @@
+import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
 import { given } from '../../settings/given';
-import { cgiIp } from '../../settings/runtime';
+import { cgiIp, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { thisBuild } from '../../settings/thisBuild';
+
+/** Whether the player types an id: known before the login module is there, which has the last word. */
+export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
 /** What the publisher fills in for a build. A developer's build shows these examples. */
 export const launchSettings = {
   /** The service that holds the notice shown before the login. */
-  configCentre: `${cgiIp}:${given('VITE_CONFIG_CENTRE_PORT') ?? '8800'}/configcenter/ironquill/ironquill_cn`,
+  configCentre: `${cgiIp}:${given('VITE_CONFIG_CENTRE_PORT') ?? thisBuild.devAccountPort}/configcenter/ironquill/ironquill_cn`,
   links: {
     /** The registry that domestic games are licensed in. */
     licence: given('VITE_LICENCE_PAGE') ?? 'https://beian.miit.gov.cn/',

@@ -1,15 +1,15 @@
 import { PictureFrame } from '../../../../src/engine/assets/picture';
 import type { Node } from '../../../../src/engine/node';
 import type { Drawing } from '../../../../src/engine/picture';
+import { EditBox } from '../../../../src/engine/widgets/editBox';
 import { LabelToast } from '../../../../src/launch/view/LabelToast';
 import { LaunchView } from '../../../../src/launch/view/LaunchView';
 import { launchSettings } from '../../../../src/launch/view/launchSettings';
-import type { BaseButton } from '../../../../src/ui/views/BaseButton';
+import { Reveal } from '../../../../src/launch/view/Reveal';
+import { BaseButton } from '../../../../src/ui/views/BaseButton';
 import { INK } from '../../art/brush/colours';
 import { circle, down } from '../../art/brush/pen';
-import { button, clickable } from '../../kit/buttons';
-import { input } from '../../kit/controls';
-import { attach, column, node, row, stack } from '../../kit/node';
+import { attach, type Child, column, free, node, nodeOf, row, stack } from '../../kit/node';
 import { label, sprite } from '../../kit/show';
 import type { Shade } from '../../kit/theme';
 import { gameName } from '../scenery/gameName';
@@ -32,13 +32,18 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
 /** As servers are: smooth, full, being looked after. */
 const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
 
+/** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
+const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
+
 const link = (text: string, size = 18): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
 const note = (text: string, size = 18) => label(text, { colour: 'cream', size });
 
 function developerBar() {
   const envLabel = label('', { colour: 'sky', size: 20 });
-  const testEditBox = input('输入openID...', { w: 280, h: 46 });
-  const saveButton = button('green', '保存', { small: true, w: 96 });
+  const inside = { pin: { left: 14, right: 14, top: 4, bottom: 4 }, align: 'left', overflow: 'clamp' } as const;
+  const [text, hint] = [label('', inside), label('输入openID...', { ...inside, colour: 'dim' })];
+  const testEditBox = attach(free({ w: 280, h: 46, bg: 'input' }, [text, hint]), EditBox, { label: text, hint });
+  const saveButton = clickable(stack({ w: 96, h: 46, bg: 'smallGreen', pad: [0, 0, 5, 0] }, [label('保存', { look: 'button', size: 20 })]));
   const devNode = column({ gap: 4, hidden: true }, [
     row({ gap: 10 }, [testEditBox, saveButton]),
     label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 15 }),
@@ -109,6 +114,7 @@ export default (): LaunchView => {
   const launchlogin = clickable(startButton('登录'));
   const policyLabel = label('', { colour: 'dim', size: 15, align: 'center', lineHeight: 20 });
   const beianwang = link(launchSettings.links.licence, 15).node;
+  const licence = row({}, [note('备案查询网：', 15), beianwang]);
   const LabelToastItem = toast();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
     server.serverInfo,
@@ -116,8 +122,9 @@ export default (): LaunchView => {
     agree,
     helping.helpTips,
     policyLabel,
-    row({}, [note('备案查询网：', 15), beianwang]),
+    licence,
   ]);
+  attach(foot, Reveal, { nodes: [agree.root, helping.helpTips, age.ageSprite, policyLabel.node, licence] });
   const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
   const root = node({ name: 'LaunchView', pin: edges }, [scenery(), title, age.ageSprite, foot, developer, LabelToastItem]);
   const { root: _bar, ...dev } = developer;
@@ -135,6 +142,7 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
+    makeHost: async (view, login) => new (await import('../../../../src/launch/view/LaunchHost')).LaunchHost(view, login),
     makePopups: async () => (await import('../popups')).launchPopups(),
   });
 };

@@ -1,0 +1,53 @@
+import { DownloadCache } from '../../engine/host/downloadCache';
+import { system } from '../../engine/host/system';
+import { Logger } from '../../framework/log/Logger';
+import { GameSetting } from '../../framework/util/GameSetting';
+import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
+import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
+import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import type { BaseLoginModule } from '../login/BaseLoginModule';
+import type { DeveloperLoginModule } from '../login/DeveloperLoginModule';
+import { LoginManager } from '../login/LoginManager';
+import { callCustomerService } from './customerService';
+import type { LaunchView } from './LaunchView';
+
+const logger = new Logger('LaunchView');
+
+/** What the first screen needs of login, SDK and settings. They are most of its code, and come after its first picture. */
+export class LaunchHost {
+  /** None on builds whose host has no login. */
+  readonly loginModule: BaseLoginModule | null;
+  readonly callCustomerService = callCustomerService;
+
+  constructor(view: LaunchView, login = LoginManager.Instance.getLoginModule()) {
+    const setting = GameSetting.Instance;
+    if (!setting.getEnvInfo()) setting.init();
+    this.loginModule = login;
+    this.initSdk();
+    view.devNode.active = this.loginModule?.isDevelop() ?? false;
+    if (!view.devNode.active) return;
+    (this.loginModule as DeveloperLoginModule).developEditBox = view.testEditBox;
+    view.testEditBox.string ||= this.loginModule!.getOpenID();
+  }
+  private initSdk(): void {
+    const listener = {
+      onLogout: () => PlatformUtility.restartGame(),
+      onInit: (code: number, message?: string) => {
+        logger.info('SDK:', code, message);
+        PlatformUtility.isInit = code === 0;
+      },
+    };
+    CorvelSDK.init(APP_ID_MAP[RUNTIME_PLATFORM] ?? APP_WECHAT_ID, GameSetting.Instance.getVersion(), listener);
+    if (system.isNative) PlatformUtility.setKeepScreenOn();
+  }
+
+  /** Only developers have to know. */
+  get envName(): string {
+    return GameSetting.Instance.isDeveloperMode() ? GameSetting.Instance.getEnvName() : '';
+  }
+  clearCache(): void {
+    if (system.isNative) new DownloadCache('images').clear();
+    PlatformUtility.restartGame();
+  }
+}
