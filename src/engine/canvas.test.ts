@@ -1,14 +1,19 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { nullBackend, type View } from './backend';
-import { Camera, Canvas, convertBetween } from './canvas';
+import { Camera, Canvas, camerasFromTop, convertBetween } from './canvas';
 import { Node } from './node';
 import { endScene, openScene } from './scene';
 
 let scene: Node;
-/** What is drawn, with its order. All views are one in the null backend: only one canvas can be told. */
+/** What is drawn, with its order; of equal ones the last is on top. */
 const drawn = new Map<View, number>();
 beforeEach(() => {
-  vi.spyOn(nullBackend, 'addStage').mockImplementation((view, order) => void drawn.set(view, order));
+  const blank = nullBackend.createView();
+  vi.spyOn(nullBackend, 'createView').mockImplementation(() => ({ ...blank }));
+  vi.spyOn(nullBackend, 'addStage').mockImplementation((view, order) => {
+    drawn.delete(view);
+    drawn.set(view, order);
+  });
   vi.spyOn(nullBackend, 'removeStage').mockImplementation(view => void drawn.delete(view));
   scene = openScene();
 });
@@ -28,6 +33,18 @@ it.each(['canvas', 'camera'] as const)('draws a canvas while it and its camera a
   node.active = true;
   camera.priority = 1;
   expect([...drawn.values()]).toEqual([1]);
+});
+
+it('draws on top what is touched first, also of equal priorities', () => {
+  const canvases = [1, 2, 3].map(() => {
+    const camera = scene.add(new Node()).addComponent(Camera);
+    return scene.add(new Node()).addComponent(Canvas, { camera });
+  });
+  canvases[0].enabled = false;
+  canvases[0].enabled = true;
+  canvases[1].camera.priority = 0;
+  expect(camerasFromTop().map(c => c.canvas!.node.view)).toEqual([...drawn.keys()].reverse());
+  expect([...drawn.keys()].pop()).toBe(canvases[2].node.view);
 });
 
 it('finds a point that one camera sees in the space of a node that another draws', () => {

@@ -16,7 +16,7 @@ export class Camera extends Component {
   private _priority = 0;
   private _zoom = 1;
 
-  /** Higher ones are drawn later, on top. */
+  /** Higher ones are drawn later, on top; of equal ones that which came last. */
   get priority(): number {
     return this._priority;
   }
@@ -33,7 +33,7 @@ export class Camera extends Component {
   }
 
   override onEnable(): void {
-    cameras.push(this);
+    cameras.unshift(this);
     this.node.on('transform-changed', this.follow, this);
     screen.on('resize', this.follow, this);
     sortCameras();
@@ -72,7 +72,7 @@ const place: Point = { x: 0, y: 0 };
 /** Cameras share the window: after a change of priority all are put in order again. */
 export function sortCameras(): void {
   cameras.sort((a, b) => b.priority - a.priority);
-  for (const camera of cameras) camera.canvas?.show();
+  for (let i = cameras.length - 1; i >= 0; i--) cameras[i].canvas?.show();
 }
 
 /** Root of what one camera draws. A disabled canvas is not drawn. With `fit` it fills the screen, its centre at the screen's. */
@@ -90,7 +90,7 @@ export class Canvas extends Component {
     this.camera.canvas = this;
     screen.on('resize', this.resize, this);
     this.resize();
-    this.show();
+    sortCameras();
   }
   override onDisable(): void {
     screen.off('resize', this.resize, this);
