@@ -98,6 +98,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
 
   protected onConnected(): void {
     this._reconnectTimes = 0;
+    this.cancelReconnect();
     this.stopWatchdog();
     this.hideLoading();
     if (this._isGameStart) this.startHeartBeat();
@@ -115,17 +116,21 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 
   private reconnectStep(): void {
-    if (this.transport.isConnecting() || this._isShowingTips) return;
+    if (this.isOpen() || this.transport.isConnecting() || this._isShowingTips) return;
     if (this._reconnectTimes >= RECONNECT_TIMES) {
       this._reconnectTimes = 0;
       this.showConnectError();
       return;
     }
-    clearTimeout(this._reconnectTimer);
-    this._reconnectTimer = setTimeout(() => {
-      // Somebody else may have connected meanwhile.
-      if (!this.isOpen()) this.reconnect();
+    // One that is pending stays: else requests that find the socket closed would put it off for ever.
+    this._reconnectTimer ??= setTimeout(() => {
+      this._reconnectTimer = undefined;
+      this.reconnect();
     }, RECONNECT_MS);
+  }
+  private cancelReconnect(): void {
+    clearTimeout(this._reconnectTimer);
+    this._reconnectTimer = undefined;
   }
 
   // --- heartbeat

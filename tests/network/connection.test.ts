@@ -59,6 +59,15 @@ it('tries a lost connection three times, a second apart, and then asks the playe
   await expectHeartBeat();
 });
 
+it('does not put the next attempt off for requests that find the connection closed', async () => {
+  peer.dropAll();
+  for (let i = 0; i < 4; i++) {
+    void client.net.sendMsg(new pb.GetRedDotInfoListReq());
+    await client.run(300);
+  }
+  expect(connects).toEqual([1]);
+});
+
 it('leaves a connection alone that was opened before the next attempt', async () => {
   peer.dropAll();
   await client.run(500);
