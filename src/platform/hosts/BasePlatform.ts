@@ -65,6 +65,8 @@ export interface UpdateManager {
   onUpdateFailed?(callback: (error?: unknown) => void): void;
   applyUpdate(): void;
 }
+/** The host's own ways of sharing. */
+export type MenuShare = 'onShareAppMessage' | 'onShareTimeline';
 /** Whether the player agreed, with the profile or the error. */
 export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 
@@ -122,6 +124,8 @@ export class BasePlatform {
     callback();
   }
 
+  onMenuShare(_menu: MenuShare, _share: () => { sceneId: string }): void {}
+  checkIsAddedToMyMiniProgram(_callback: (isAdded: boolean) => void): void {}
   openAwemeUserProfile(_callbacks: SdkCallbacks): void {}
   checkFollowAwemeState(_callbacks: SdkCallbacks): void {}
 

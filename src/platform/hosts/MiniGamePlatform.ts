@@ -38,8 +38,32 @@ export interface UserInfoButton {
 }
 export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
 
-export const hostObject = (name: HostName): Partial<MiniGameHost> | undefined =>
-  (globalThis as { [name in HostName]?: Partial<MiniGameHost> })[name];
+/** None on other hosts. It may come after the game's scripts. */
+export function hostObject(name: HostName): Partial<MiniGameHost> | undefined {
+  const host = (globalThis as { [name in HostName]?: object })[name];
+  return host && guarded(host);
+}
+
+/** Some hosts throw where they should answer: the request hears of it as of any other failure, and the game goes on. */
+const guarded = (host: object): Partial<MiniGameHost> =>
+  new Proxy(
+    {},
+    {
+      get(_, name) {
+        const operation = Reflect.get(host, name);
+        if (typeof operation !== 'function') return operation;
+        return (...args: [HostAnswers?, ...unknown[]]) => {
+          try {
+            return operation.apply(host, args);
+          } catch (error) {
+            logger.error(`${String(name)}:`, error);
+            args[0]?.fail?.({ errMsg: String(error) });
+            return undefined;
+          }
+        };
+      },
+    },
+  );
 
 export const exitAnswers: HostAnswers<{ data?: unknown }> = {
   success: result => logger.info('退出游戏成功', result?.data),

@@ -11,7 +11,6 @@ import { getLaunchSource, isFromOwnList, type LaunchSource } from './launchSourc
 import { PlatformFactory } from './PlatformFactory';
 import { recording } from './recording';
 import { sharing } from './sharing';
-import { WeiXinSDK } from './WeiXinSDK';
 
 const logger = new Logger('PlatformUtility');
 const log = (line: string) => (detail?: unknown) => logger.info(line, detail ?? '');
@@ -118,10 +117,10 @@ export class PlatformUtility {
   }
   /** What the host's own menu shares. */
   static onShareAppMessage(): void {
-    WeiXinSDK.host?.onShareAppMessage?.(sharing.onHostShare);
+    host().onMenuShare('onShareAppMessage', sharing.onHostShare);
   }
   static onShareTimeline(): void {
-    WeiXinSDK.host?.onShareTimeline?.(sharing.onHostShare);
+    host().onMenuShare('onShareTimeline', sharing.onHostShare);
   }
 
   static startRecord(onStart?: () => void, onStop?: () => void): void {
@@ -180,7 +179,7 @@ export class PlatformUtility {
 
   static addToMyMiniProgram(callback: (added: boolean) => void): void {
     if (RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER) callback(false);
-    WeiXinSDK.host?.checkIsAddedToMyMiniProgram?.({ success: result => callback(!!result?.added), fail: () => callback(false) });
+    else host().checkIsAddedToMyMiniProgram(callback);
   }
   /** Opens the host's sidebar. */
   static navigateToScene(): void {

@@ -1,18 +1,11 @@
-import type { ProfileAnswer, UpdateManager } from './BasePlatform';
-import { readProfile } from './hostProfile';
-import { exitAnswers, MiniGamePlatform } from './MiniGamePlatform';
+import { exitAnswers } from './MiniGamePlatform';
+import { MiniProgramPlatform } from './MiniProgramPlatform';
 
-export class QQPlatform extends MiniGamePlatform {
+export class QQPlatform extends MiniProgramPlatform {
   protected override readonly hostName = 'qq';
 
   /** The host can only end the game. */
   override restartMiniProgram(): void {
     this.exitMiniProgram(exitAnswers);
-  }
-  override getUpdateManager(): UpdateManager | undefined {
-    return this.host?.getUpdateManager?.();
-  }
-  override getUserInfoAsync(mayAsk: boolean): Promise<ProfileAnswer> {
-    return readProfile(this.host, mayAsk, { lang: 'zh_CN' });
   }
 }

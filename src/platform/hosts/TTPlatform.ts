@@ -1,21 +1,14 @@
-import { logger, type ProfileAnswer, type UpdateManager } from './BasePlatform';
+import { logger } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
-import { readProfile } from './hostProfile';
-import { MiniGamePlatform } from './MiniGamePlatform';
+import { MiniProgramPlatform } from './MiniProgramPlatform';
 import type { SdkCallbacks } from './sdkOperations';
 
-export class TTPlatform extends MiniGamePlatform {
+export class TTPlatform extends MiniProgramPlatform {
   protected override readonly hostName = 'tt';
+  protected override readonly profileDetails = { complete: () => logger.info('getUserInfo complete') };
 
   override restartMiniProgram(): void {
-    try {
-      this.host?.restartMiniProgramSync?.();
-    } catch (error) {
-      logger.error('restartMiniProgramSync:', error);
-    }
-  }
-  override getUpdateManager(): UpdateManager | undefined {
-    return this.host?.getUpdateManager?.();
+    this.host?.restartMiniProgramSync?.();
   }
   override onKeyboardComplete(callback: (result?: { value: string }) => void): void {
     this.host?.onKeyboardComplete?.(callback);
@@ -25,8 +18,5 @@ export class TTPlatform extends MiniGamePlatform {
   }
   override checkFollowAwemeState(callbacks: SdkCallbacks): void {
     CorvelSDK.checkFollowAwemeState(callbacks);
-  }
-  override getUserInfoAsync(mayAsk: boolean): Promise<ProfileAnswer> {
-    return readProfile(this.host, mayAsk, { complete: () => logger.info('getUserInfo complete') });
   }
 }

@@ -1,9 +1,9 @@
 import { APP_WECHAT_ID, CUSTOMER_SERVICE_WECHAT_ID } from '../../settings/platformNames';
-import { type CustomerInfo, logger, type ProfileAnswer, type UpdateManager } from './BasePlatform';
-import { readProfile } from './hostProfile';
-import { MiniGamePlatform } from './MiniGamePlatform';
+import { type CustomerInfo, logger, type MenuShare } from './BasePlatform';
+import { MiniProgramPlatform } from './MiniProgramPlatform';
+import { WeiXinSDK } from './WeiXinSDK';
 
-export class WXPlatform extends MiniGamePlatform {
+export class WXPlatform extends MiniProgramPlatform {
   protected override readonly hostName = 'wx';
 
   /** Older hosts can only end the game. */
@@ -12,11 +12,11 @@ export class WXPlatform extends MiniGamePlatform {
     if (host?.restartMiniProgram) host.restartMiniProgram();
     else host?.exitMiniProgram?.();
   }
-  override getUpdateManager(): UpdateManager | undefined {
-    return this.host?.getUpdateManager?.();
+  override onMenuShare(menu: MenuShare, share: () => { sceneId: string }): void {
+    WeiXinSDK.host?.[menu]?.(share);
   }
-  override getUserInfoAsync(mayAsk: boolean): Promise<ProfileAnswer> {
-    return readProfile(this.host, mayAsk, { lang: 'zh_CN' });
+  override checkIsAddedToMyMiniProgram(callback: (isAdded: boolean) => void): void {
+    WeiXinSDK.host?.checkIsAddedToMyMiniProgram?.({ success: result => callback(!!result?.added), fail: () => callback(false) });
   }
 
   /** A mini program of its own answers the customers. The last handler runs after every attempt. */

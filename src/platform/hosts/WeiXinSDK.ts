@@ -67,7 +67,10 @@ const forward =
     return (WeiXinSDK.host as Partial<Record<string, (...args: unknown[]) => unknown>> | undefined)?.[name]?.(...args);
   };
 
-/** Services that only the WeChat host has: the game club, cloud storage and the player's files. */
+/**
+ * Services that only the WeChat host has: the game club, cloud storage and the player's files. Builds for other hosts don't contain it, so
+ * ask with `findService('WeiXinSDK')`.
+ */
 export const WeiXinSDK = {
   ...(Object.fromEntries(FORWARDED.map(name => [name, forward(name)])) as unknown as Forwarded),
 

@@ -99,11 +99,20 @@ describe.each(Object.entries(GAME_PLATFORM))('%s', (_, platform) => {
           args.at(-1)?.fail?.(),
     },
   );
+  const throwing = new Proxy(
+    {},
+    {
+      get: () => () => {
+        throw new Error('not now');
+      },
+    },
+  );
   it.each([
     ['without any host', () => {}],
     ['with hosts that can do nothing', allHosts(name => vi.stubGlobal(name, {}))],
     ['with hosts that do all and tell nothing', allHosts(name => hostDouble(name))],
     ['with hosts on which all fails', allHosts(name => vi.stubGlobal(name, failing))],
+    ['with hosts that throw', allHosts(name => name !== 'CorvelSDK' && vi.stubGlobal(name, throwing))],
   ])('runs %s', (_, prepare) => {
     prepare();
     buildFor(platform);
@@ -133,6 +142,17 @@ describe('the hosts’ own names', () => {
     PlatformUtility.restartGame();
     expect(calls.map(([operation]) => operation)).toEqual(['setKeepScreenOn', 'vibrateShort', 'getSystemInfoSync', launch, exit, restart]);
     expect([calls[0], calls[1]![1]]).toMatchObject([['setKeepScreenOn', { keepScreenOn: true }], { style: 'heavy' }]);
+  });
+
+  it('tells a request that its host threw', async () => {
+    buildFor(P.QQ_PLAY_GAME);
+    const refuse = (): never => {
+      throw new Error('not now');
+    };
+    vi.stubGlobal('qq', { setClipboardData: refuse, getSetting: refuse });
+    PlatformUtility.copyTxt('text');
+    expect(toasts).toEqual(['暂不支持此功能！']);
+    expect(await PlatformUtility.getUserInfoAsync(true)).toEqual([false, undefined]);
   });
 
   it('ends the game on a WeChat that can’t restart it', () => {
