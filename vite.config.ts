@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
+import { onlyOwnHost } from './scripts/builds/onlyOwnHost';
 
 /** A build for another host or stage names its own settings file. */
 const settings = process.env.BUILD_SETTINGS;
@@ -8,6 +9,7 @@ export default defineConfig({
   root: 'src/app',
   publicDir: resolve('.cache/content/resources'),
   server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
+  plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts')],
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
   // Named here, they are prepared before the page asks; found later, they would make it load again.
   optimizeDeps: { include: ['pixi.js', 'fflate', 'zzfx', '@noble/ciphers/aes.js'] },

@@ -1,7 +1,6 @@
 import { resolve } from 'node:path';
-import { build, type InlineConfig, type Rolldown } from 'vite';
+import { build, type Rolldown } from 'vite';
 import type { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
-import { onlyOwnHost } from './onlyOwnHost';
 
 export type PlatformName = keyof typeof GAME_PLATFORM;
 type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;
@@ -11,19 +10,17 @@ export interface Built {
   main: number;
   /** What is loaded when it is first needed. Bytes. */
   later: number;
-  /** Adapters of hosts in it, by file. */
-  adapters: string[];
+  /** Code in it that serves only some hosts, by file. */
+  hosts: string[];
 }
 
 /** A production build for one platform, in `.cache/builds/<platform>`. The page's public data is left out: the content server has it. */
-export async function buildFor(platform: PlatformName, changes: InlineConfig = {}): Promise<Built> {
+export async function buildFor(platform: PlatformName): Promise<Built> {
   process.env.BUILD_SETTINGS = resolve('scripts/builds/settings.ts');
   process.env.VITE_PLATFORM = platform;
   const made = await build({
     configFile: resolve('vite.config.ts'),
     logLevel: 'error',
-    plugins: [onlyOwnHost(platform)],
-    ...changes,
     build: { outDir: resolve('.cache/builds', platform), emptyOutDir: true, copyPublicDir: false },
   });
   return weigh((made as Rolldown.RolldownOutput).output);
@@ -39,17 +36,19 @@ function weigh(output: readonly Output[]): Built {
   };
   for (const chunk of chunks.values()) if (chunk.isEntry) add(chunk.fileName);
 
-  const built: Built = { main: 0, later: 0, adapters: [] };
+  const built: Built = { main: 0, later: 0, hosts: [] };
   for (const file of output) {
     const isChunk = file.type === 'chunk';
     const size = Buffer.byteLength(isChunk ? file.code : file.source);
     const isMain = isChunk ? atStart.has(file.fileName) : /\.(html|css)$/.test(file.fileName);
     built[isMain ? 'main' : 'later'] += size;
-    if (isChunk) built.adapters.push(...adaptersIn(file));
+    if (isChunk) built.hosts.push(...hostsIn(file));
   }
   return built;
 }
 
-const adapterFile = /\/src\/platform\/hosts\/(?!Base|MiniGame)(\w+Platform|quickGames)\.ts$/;
-const adaptersIn = (chunk: Rolldown.OutputChunk): string[] =>
-  Object.entries(chunk.modules).flatMap(([id, { renderedLength }]) => (renderedLength && adapterFile.exec(id)?.[1]) || []);
+const hostFile = /\/src\/platform\/(?:hosts\/(?!Base|Mini)(\w+Platform|quickGames|WeiXinSDK)|quicksdk\/(QuickSDKManager))\.ts$/;
+const hostsIn = (chunk: Rolldown.OutputChunk): string[] =>
+  Object.entries(chunk.modules).flatMap(
+    ([id, { renderedLength }]) => (renderedLength && hostFile.exec(id)?.slice(1).filter(Boolean)) || [],
+  );

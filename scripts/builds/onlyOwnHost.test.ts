@@ -3,9 +3,12 @@ import { expect, it } from 'vitest';
 import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
 import { keepAdapterOf } from './onlyOwnHost';
 
-it('leaves no build another platform’s adapter', () => {
-  const source = readFileSync('src/platform/hosts/adapters.ts', 'utf8');
-  const left = Object.keys(GAME_PLATFORM).map(name => [name, keepAdapterOf(name, source).match(/(?<=P\.)\w+(?=\])/g) ?? []]);
-  const without = ['MOBILE_BROWSER', 'WECHAT_GAME_GS', 'TT_MINI_GAME_GS'];
-  expect(left).toEqual(Object.keys(GAME_PLATFORM).map(name => [name, without.includes(name) ? [] : [name]]));
+const source = readFileSync('src/platform/hosts/adapters.ts', 'utf8');
+const without = ['MOBILE_BROWSER', 'WECHAT_GAME_GS', 'TT_MINI_GAME_GS'];
+
+it.each(Object.keys(GAME_PLATFORM))('leaves a build for %s no other platform’s adapter', platform => {
+  const kept = keepAdapterOf(platform, source);
+  const lines = kept.match(/(?<=P\.)\w+(?=\])/g) ?? [];
+  const imports = kept.match(/^import \{.* from '\.\/.*/gm) ?? [];
+  expect([lines, imports.length]).toEqual(without.includes(platform) ? [[], 0] : [[platform], 1]);
 });

@@ -1,15 +1,36 @@
-import type { Plugin } from 'vite';
+import { resolve } from 'node:path';
+import { type Plugin, runnerImport } from 'vite';
+import type { BuildSettings } from '../../src/settings/BuildSettings';
+import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
 
 const entry = /^ {2}\[P\.(\w+)\]: \w+,\n/gm;
+const adapterImport = /^import \{ ([\w, ]+) \} from '\.\/.*\n/gm;
 
-/** Leaves only the platform's own line in the table of host adapters. What no line names any more, the bundler drops. */
+/** Leaves only the platform's own line in the table of host adapters, and only the import that it needs. */
 export function keepAdapterOf(platform: string, source: string): string {
   if (!source.match(entry)) throw new Error('the table of host adapters has no lines of the form "  [P.NAME]: Adapter,"');
-  return source.replace(entry, (line, name) => (name === platform ? line : ''));
+  const table = source.replace(entry, (line, name) => (name === platform ? line : ''));
+  return table.replace(adapterImport, (line, names: string) => (names.split(', ').some(name => table.includes(`: ${name},`)) ? line : ''));
 }
 
-export const onlyOwnHost = (platform: string): Plugin => ({
-  name: 'only-own-host',
-  enforce: 'pre',
-  transform: (code, id) => (id.endsWith('/src/platform/hosts/adapters.ts') ? keepAdapterOf(platform, code) : undefined),
-});
+/** Pages can also be shown by the Android app. */
+const mayRunInApp = (platform: string): boolean => /^(NATIVE_|DESKTOP_BROWSER$|WECHAT_GAME_IOS_H5$)/.test(platform);
+
+/** Leaves the code of all hosts but the build's own out of the bundle. The settings file says which that is. */
+export function onlyOwnHost(settings: string): Plugin {
+  let platform = '';
+  return {
+    name: 'only-own-host',
+    apply: 'build',
+    enforce: 'pre',
+    async buildStart() {
+      const { module } = await runnerImport<{ thisBuild: BuildSettings }>(resolve(settings));
+      platform = Object.entries(GAME_PLATFORM).find(([, value]) => value === module.thisBuild.platform)![0];
+    },
+    transform(code, id) {
+      if (id.endsWith('/src/platform/hosts/adapters.ts')) return keepAdapterOf(platform, code);
+      if (id.endsWith('/src/platform/quicksdk/QuickSDKManager.ts') && !mayRunInApp(platform)) return "export * from './withoutApp';";
+      return undefined;
+    },
+  };
+}

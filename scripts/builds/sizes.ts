@@ -13,10 +13,10 @@ if (unknown.length) throw new Error(`no such platform: ${unknown.join(', ')}`);
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB`;
 let isTooLarge = false;
 for (const platform of named.length ? (named as PlatformName[]) : all) {
-  const { main, later, adapters } = await buildFor(platform);
+  const { main, later, hosts } = await buildFor(platform);
   isTooLarge ||= main > LIMIT;
   const verdict = main > LIMIT ? 'TOO LARGE' : 'fits';
   const sizes = `main package ${megabytes(main)} of ${megabytes(LIMIT)}: ${verdict}; later ${megabytes(later)}`;
-  console.log(`${platform.padEnd(36)} ${sizes}; host: ${adapters.join(', ') || 'plain'}`);
+  console.log(`${platform.padEnd(36)} ${sizes}; host: ${hosts.join(', ') || 'plain'}`);
 }
 if (isTooLarge) process.exitCode = 1;

@@ -1,11 +1,10 @@
 import { native } from '../../engine/host/native';
 import { system } from '../../engine/host/system';
 import { Logger } from '../../framework/log/Logger';
-import { findService, provide } from '../../framework/services';
+import { provide } from '../../framework/services';
 import { restartNative } from '../hosts/restartNative';
-import { neighbour } from '../neighbours';
 import { platformSettings } from '../platformSettings';
-import { postJson } from '../postJson';
+import { reportGameEventlog } from './eventLog';
 
 /** Who logged in. `token` is a secret. */
 export interface QuickAccount {
@@ -50,7 +49,8 @@ type WithAccount = (account: QuickAccount) => void;
 
 declare module '../../framework/services' {
   interface Services {
-    QuickSDKManager: typeof QuickSDKManager;
+    /** Where the game never runs inside an app there is no more than the event log. */
+    QuickSDKManager: Pick<typeof QuickSDKManager, 'reportGameEventlog'> & Partial<typeof QuickSDKManager>;
   }
 }
 
@@ -58,7 +58,7 @@ const logger = new Logger('QuickSDK');
 
 /**
  * QuickSDK inside the Android app: login, payment and exit. The app answers with events. Each kind of call keeps the callbacks of its
- * latest caller only.
+ * latest caller only. Builds for hosts that are no apps have `withoutApp.ts` in its place.
  */
 export class QuickSDKManager {
   static initSuccessCallback: Done | undefined;
@@ -132,32 +132,7 @@ export class QuickSDKManager {
     restartNative();
   }
 
-  /** Tells the order-report service of a milestone, on every build. None without a reply, or before the login. */
-  static reportGameEventlog(event: string): Promise<{ code?: number } | undefined> {
-    const player = findService('PlayerModule')?.Data;
-    const account = neighbour('PayModule')?.quickData;
-    if (!player || !account) {
-      logger.info(player ? '没有平台信息' : '没有用户信息');
-      return Promise.resolve(undefined);
-    }
-    const body = {
-      uid: account.uid,
-      role_id: player.RoleID,
-      server_id: player.ServerID,
-      server_name: player.ServerName,
-      event_string: event,
-      api_key: platformSettings.orderReportKey,
-    };
-    return new Promise(resolve => {
-      postJson(`${platformSettings.orderReportHost}/api/game/eventLog/report`, body, (status, answer, text) => {
-        const reply = answer as { code?: number } | undefined;
-        if (status === -1) logger.warn('事件上报网络错误');
-        else if (text && !reply) logger.warn('事件上报解析错误');
-        else logger.info(reply?.code === 1 ? '事件上报成功' : '事件上报失败');
-        resolve(reply);
-      });
-    });
-  }
+  static readonly reportGameEventlog = reportGameEventlog;
 }
 provide('QuickSDKManager', () => QuickSDKManager);
 
