@@ -6,6 +6,7 @@ import { GameTime } from '../../src/framework/clock/GameTime';
 import { EventEnum } from '../../src/framework/lists/EventEnum';
 import { Logger } from '../../src/framework/log/Logger';
 import { LogLevel } from '../../src/framework/log/LogLevel';
+import { replaceService } from '../../src/framework/services';
 import { BaseModule } from '../../src/net/BaseModule';
 import type { WorldSynchronisation } from '../../src/net/worldSync';
 import { base_pb } from '../../src/protocol/base_pb';
@@ -70,6 +71,14 @@ it('gives refusals back, shows those that have a text, and sets the clock by the
   vi.spyOn(peer, 'now').mockReturnValueOnce(0);
   await client.wait(client.net.sendMsg(new pb.GetRedDotInfoListReq()));
   expect(GameTime.getGameTime()).toBeGreaterThan(1e9);
+});
+
+it('gives a refusal back while there is no view yet to show it', async () => {
+  const restore = replaceService('GameViewCtrl', undefined as never);
+  peer.controls.on(pb.GetRedDotInfoListReq, { code: 61 });
+  const reply = await client.wait(client.net.sendMsg(new pb.GetRedDotInfoListReq()));
+  restore();
+  expect(reply?.Head?.Code).toBe(61);
 });
 
 it('refuses what is no request of the game server', async () => {

@@ -15,9 +15,6 @@ export class NativeFileSystemManager extends WritableFolder {
     return files.writablePath;
   }
 
-  existsSync(path: string): boolean {
-    return files.exists(this.root + path);
-  }
   override sizeSync(path: string): number {
     this.demand(path);
     return super.sizeSync(path);
@@ -36,6 +33,15 @@ export class NativeFileSystemManager extends WritableFolder {
     all.set(before);
     all.set(added, before.length);
     this.replace(path, all);
+  }
+
+  /** What can't be removed stays: nobody waits for it. */
+  override async removeFile(path: string): Promise<void> {
+    try {
+      this.removeFileSync(path);
+    } catch (e) {
+      logger.warn(`removing ${path} failed:`, e);
+    }
   }
 
   async unzip(archive: string, target: string): Promise<boolean> {

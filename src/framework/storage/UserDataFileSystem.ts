@@ -14,13 +14,6 @@ export class UserDataFileSystem extends WritableFolder {
     return `${files.writablePath}userData/`;
   }
 
-  existsSync(path: string): boolean {
-    try {
-      return files.exists(this.root + path);
-    } catch {
-      return false;
-    }
-  }
   readFileSync(path: string, encoding?: string): FileData {
     return encoding === 'arraybuffer' ? files.readBytes(this.root + path) : files.readText(this.root + path);
   }

@@ -5,6 +5,13 @@ import { type FileData, SyncFileSystem } from './FileSystem';
 export abstract class WritableFolder extends SyncFileSystem {
   protected abstract get root(): string;
 
+  existsSync(path: string): boolean {
+    try {
+      return files.exists(this.root + path);
+    } catch {
+      return false;
+    }
+  }
   sizeSync(path: string): number {
     return files.size(this.root + path);
   }
