@@ -76,3 +76,12 @@ it('closes elsewhere only by refusing', () => {
   expect(answered.mock.calls).toEqual([[false, undefined]]);
   expect(close).toHaveBeenCalledOnce();
 });
+
+it('answers once, also when others close it', () => {
+  const view = open(GAME_PLATFORM.DESKTOP_BROWSER);
+  player.tap(view.btnCancel);
+  view.node.destroy();
+  expect(answered).toHaveBeenCalledOnce();
+  open(GAME_PLATFORM.DESKTOP_BROWSER).node.destroy();
+  expect(answered.mock.calls[1]).toEqual([false]);
+});

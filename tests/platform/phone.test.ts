@@ -109,6 +109,6 @@ it('sends a code, not again within a minute, and binds the number with it', asyn
   await press(view.confirmBtn.node);
   expect(close).not.toHaveBeenCalled();
   await press(view.confirmBtn.node);
-  expect(checkCode.mock.calls.map(([request]) => request)).toEqual(Array(2).fill({ tel: number, code: '0042' }));
+  expect(checkCode.mock.calls.map(([request]) => request)).toEqual(Array(2).fill({ tel: Number(number), code: '0042' }));
   expect([toasts, close.mock.calls.length]).toEqual([[texts.vcode_has_send, texts.bind_fail, texts.bind_success], 1]);
 });

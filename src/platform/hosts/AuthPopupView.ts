@@ -41,6 +41,8 @@ export class AuthPopupView extends ConfirmPopupView {
   override onDestroy(): void {
     this.hostButton?.destroy();
     this.hostButton = undefined;
+    // Closed without an answer: whoever asked goes on without the profile.
+    this.tellOnce(false);
     super.onDestroy();
   }
 
@@ -54,8 +56,14 @@ export class AuthPopupView extends ConfirmPopupView {
     });
   }
   private settle(isAuthorised: boolean, profile?: unknown): void {
-    this.authCallback?.(isAuthorised, profile);
+    this.tellOnce(isAuthorised, profile);
     this.close();
+  }
+  /** Presses while the dialog goes out are no second answer. */
+  private tellOnce(isAuthorised: boolean, profile?: unknown): void {
+    const { authCallback } = this;
+    this.authCallback = undefined;
+    authCallback?.(isAuthorised, profile);
   }
 
   private layHostButton(): void {

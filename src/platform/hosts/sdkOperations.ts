@@ -112,8 +112,8 @@ export interface SdkOperations {
   getAdjustId(callbacks: SdkCallbacks<string>): void;
   getUserInfo(callbacks: SdkCallbacks): void;
   getVipStatus(callbacks: SdkCallbacks<boolean>): void;
-  sendCode(request: { tel: string }, callbacks: SdkCallbacks): void;
-  checkCode(request: { tel: string; code: string }, callbacks: SdkCallbacks): void;
+  sendCode(request: { tel: number }, callbacks: SdkCallbacks): void;
+  checkCode(request: { tel: number; code: string }, callbacks: SdkCallbacks): void;
   getBindStatus(callbacks: SdkCallbacks<boolean>): void;
   msgCheck(content: string, callback: (result: PayResult) => void, scene?: number): void;
 

@@ -57,10 +57,10 @@ export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
     RedDotModule.Instance.setRedDotCount(RED_DOT_TYPE_BIND_TELEPHONE, 0);
   }
 
-  sendVCode(tel: string): void {
+  sendVCode(tel: number): void {
     CorvelSDK.sendCode({ tel }, { success: () => this.onSendCodeHandle.excute() });
   }
-  bindTelephone(tel: string, code: string): void {
+  bindTelephone(tel: number, code: string): void {
     CorvelSDK.checkCode(
       { tel, code },
       {

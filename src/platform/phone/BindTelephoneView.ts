@@ -47,13 +47,13 @@ export class BindTelephoneView extends BaseUIComponent {
     const tel = this.phoneBox.string;
     const refusal = tel || BindTelephoneModule.Instance.hasBindTele ? this.refusalOfNumber() : 'please_input_phone_number';
     if (refusal) tell(refusal);
-    else BindTelephoneModule.Instance.sendVCode(tel);
+    else BindTelephoneModule.Instance.sendVCode(Number(tel));
   }
   private onConfirm(): void {
     const code = this.codeBox.string;
     const refusal = this.refusalOfNumber() ?? (code ? null : 'please_input_vcode');
     if (refusal) tell(refusal);
-    else BindTelephoneModule.Instance.bindTelephone(this.phoneBox.string, code);
+    else BindTelephoneModule.Instance.bindTelephone(Number(this.phoneBox.string), code);
   }
   /** Key of the text that says why not. */
   private refusalOfNumber(): string | null {

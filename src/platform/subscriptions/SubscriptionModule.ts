@@ -14,7 +14,7 @@ import { RedDotModule } from '../../ui/redDot/RedDotModule';
 import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import type { SubscriptionRequest, SubscriptionStatus } from '../hosts/sdkOperations';
-import { dailySign, isPast, type Message, messages, readTimes, recruitHall, trialTower } from './messages';
+import { dailySign, defaultTimes, isPast, type Message, messages, readTimes, recruitHall, trialTower } from './messages';
 import { platformsWithoutSetting, type SubscriptionInfo, SubscriptionInfoMap } from './SubscriptionConst';
 
 const { FEATURE_UNLOCK_TYPE_SUBSCRIBE, FEATURE_UNLOCK_TYPE_WELFARE_CENTER } = pb.FEATURE_UNLOCK_TYPE;
@@ -34,7 +34,7 @@ const logger = new Logger('SubscriptionModule');
 export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   subscriptionInfo: SubscriptionInfo = SubscriptionInfoMap.get(GAME_PLATFORM.DESKTOP_BROWSER)!;
   private setting: SubscriptionStatus = { mainSwitch: false, itemSettings: {} };
-  private times = readTimes();
+  private times = defaultTimes;
   private unlocked: ReadonlySet<string> = new Set();
   private readonly waiting = new Set<string>();
   /** Seconds of the game's clock, by template: pushes that this device has asked for. */

@@ -14,7 +14,7 @@ declare module '../../framework/services' {
 
 /** In seconds: when pushes are due after midnight, and the least time between two questions. */
 export type SubscriptionTimes = typeof defaultTimes;
-const defaultTimes = {
+export const defaultTimes = {
   SubscribeDailySignPushTime: 36000,
   SubscribeTrialTowerPushTime: 79200,
   SubscribePubTipsInterval: 60,

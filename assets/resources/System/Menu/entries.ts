@@ -40,5 +40,4 @@ export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   ),
   NativeVipMenuIconView: opens('NativeVipView', '贵族', 'icon/crown/gold'),
   NativeSiteUrlMenuIconView: opens(undefined, '官网', 'icon/globe/blue', RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON),
-  RecorderMenuIconView: opens(undefined, '录屏', 'icon/bullseye/red'),
 };
