@@ -83,5 +83,5 @@ it('answers once, also when others close it', () => {
   view.node.destroy();
   expect(answered).toHaveBeenCalledOnce();
   open(GAME_PLATFORM.DESKTOP_BROWSER).node.destroy();
-  expect(answered.mock.calls[1]).toEqual([false]);
+  expect(answered.mock.calls[1]).toEqual([false, undefined]);
 });
