@@ -111,16 +111,24 @@ export class Peer {
     return [...this.players.values()].filter(p => p.openID === openID);
   }
 
-  /** Null: refused. */
-  connect(url: string, link: Link): Session | null {
-    const ticket = this.tickets.get(new URL(url).searchParams.get('token') ?? '');
-    if (this.controls.refusedConnects > 0) this.controls.refusedConnects--;
-    else if (ticket) {
-      const session = new Session(this, link, ticket);
-      this.sessions.add(session);
-      return session;
+  /** Asked once for each socket, before it opens. */
+  knock(url: string): Ticket | 'refused' | 'unanswered' {
+    const { controls } = this;
+    if (controls.refusedConnects > 0) {
+      controls.refusedConnects--;
+      return 'refused';
     }
-    return null;
+    if (controls.hangingConnects > 0) {
+      controls.hangingConnects--;
+      return 'unanswered';
+    }
+    const token = new URLSearchParams(url.slice(url.indexOf('?'))).get('token') ?? '';
+    return this.tickets.get(token) ?? 'refused';
+  }
+  connect(ticket: Ticket, link: Link): Session {
+    const session = new Session(this, link, ticket);
+    this.sessions.add(session);
+    return session;
   }
   disconnect(session: Session): void {
     this.sessions.delete(session);

@@ -36,12 +36,16 @@ export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: Host
     constructor(url: string) {
       later(() => {
         if (this.readyState !== 0) return;
-        if (!peer.controls.refusedConnects && peer.controls.hangingConnects > 0) {
-          peer.controls.hangingConnects--;
+        const ticket = peer.knock(url);
+        if (ticket === 'unanswered') {
           setTimeout(() => this.fail(), hostPatience);
           return;
         }
-        this.session = peer.connect(url, {
+        if (ticket === 'refused') {
+          this.fail();
+          return;
+        }
+        this.session = peer.connect(ticket, {
           send: bytes => {
             // A copy: neither side may see the other's later changes.
             const data = bytes.slice().buffer;
@@ -49,10 +53,6 @@ export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: Host
           },
           close: (code = 1000, reason = '') => later(() => this.end(code, reason)),
         });
-        if (!this.session) {
-          this.fail();
-          return;
-        }
         this.readyState = 1;
         this.onopen?.({});
       });

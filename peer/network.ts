@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Peer } from './Peer';
+import type { Ticket } from './Session';
 
 /** Serves the peer on a loopback port; 0 takes any free one. Resolves once it listens. */
 export async function serveOnLoopback(peer: Peer, port: number): Promise<Server> {
@@ -30,20 +31,21 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
     }
   });
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
-  new WebSocketServer({ server }).on('connection', (socket, request) => accept(peer, socket, request.url ?? '/'));
+  const sockets = new WebSocketServer({ noServer: true });
+  server.on('upgrade', (request, connection, head) => {
+    const ticket = peer.knock(request.url ?? '');
+    if (ticket === 'refused') connection.destroy();
+    else if (ticket !== 'unanswered') sockets.handleUpgrade(request, connection, head, socket => accept(peer, socket, ticket));
+  });
   peer.address = `127.0.0.1:${(server.address() as AddressInfo).port}`;
   return server;
 }
 
-function accept(peer: Peer, socket: WebSocket, url: string): void {
-  const session = peer.connect(`ws://${peer.address}${url}`, {
+function accept(peer: Peer, socket: WebSocket, ticket: Ticket): void {
+  const session = peer.connect(ticket, {
     send: bytes => socket.send(bytes),
     close: (code, reason) => socket.close(code, reason),
   });
-  if (!session) {
-    socket.terminate();
-    return;
-  }
   socket.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
   socket.on('close', () => peer.disconnect(session));
   socket.on('error', () => socket.terminate());

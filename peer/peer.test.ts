@@ -3,6 +3,7 @@ import type { Server } from 'node:http';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
 import { useHttpTransport } from '../src/engine/host/http';
+import type { HostSocketType } from '../src/engine/host/webSocket';
 import { CryptoUtils } from '../src/framework/cipher/CryptoUtils';
 import { base_pb } from '../src/protocol/base_pb';
 import type { MessageClass } from '../src/protocol/message';
@@ -65,14 +66,18 @@ it('refuses a socket without a ticket, in memory as over the network', async () 
   const address = await bootstrap(
     async (url, body) => (await http({ method: 'POST', url, headers: {}, body, signal: new AbortController().signal })).body,
   );
-  const ends = (url: string): Promise<string[]> =>
+  const ends = (Socket: HostSocketType, url: string): Promise<string[]> =>
     new Promise(done => {
       const heard: string[] = [];
-      const socket = new Memory(url);
+      const socket = new Socket(url);
       socket.onopen = () => socket.close(heard.push('open') && 4200);
       socket.onerror = () => heard.push('error');
       socket.onclose = ({ code }) => done([...heard, `close ${code}`]);
     });
-  expect(await ends(address)).toEqual(['open', 'close 4200']);
-  expect(await ends(address.replace(/token=.*/, 'token=wrong'))).toEqual(['error', 'close 1006']);
+  for (const Socket of [Memory, WebSocket as unknown as HostSocketType]) {
+    expect(await ends(Socket, address)).toEqual(['open', 'close 4200']);
+    expect(await ends(Socket, address.replace(/token=.*/, 'token=wrong'))).toEqual(['error', 'close 1006']);
+    peer.controls.refusedConnects = 1;
+    expect(await ends(Socket, address)).toEqual(['error', 'close 1006']);
+  }
 });

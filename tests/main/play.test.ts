@@ -6,10 +6,14 @@ import { endGame, Game } from '../play/Game';
 
 /** The whole client, from the launch on, while the peer tells it things. */
 let game: Game;
+const challenge = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHALLENGE;
 const activity = { ScheduleID: 5, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };
 
 beforeAll(async () => {
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  peer.handlers.onLogin(info => {
+    info.FeatureUnlockInfo = { UnlockFeatures: info.FeatureUnlockInfo!.UnlockFeatures!.filter(type => type !== challenge) };
+  });
   peer.controls.on(pb.GetActivityInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
   game = await Game.start({ peer });
   game.type('输入openID...', 'Ann');
@@ -55,6 +59,12 @@ it('shows an activity while it runs', async () => {
   await game.read('签到', 5);
   await game.read('00:00:0', 20);
   await game.until(() => !game.sees('签到'), 'its end', 20);
+});
+
+it('shows the entry of a feature as soon as it opens', async () => {
+  expect(game.sees('挑战')).toBe(false);
+  game.client.services.FeatureUnlockModule.onFeatureUnlcok({ FeatureType: challenge });
+  await game.read('挑战', 1);
 });
 
 it('follows what the player gains', async () => {

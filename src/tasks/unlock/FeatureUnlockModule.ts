@@ -1,6 +1,6 @@
 import { EventManager } from '../../framework/bus/EventManager';
 import { EventEnum } from '../../framework/lists/EventEnum';
-import { provide } from '../../framework/services';
+import { provide, services } from '../../framework/services';
 import { BaseModule } from '../../net/BaseModule';
 import type { pb } from '../../protocol/pb';
 
@@ -37,6 +37,7 @@ export class FeatureUnlockModule extends BaseModule<FeatureUnlockModule>() {
     if (this.open.has(unlock.FeatureType)) return;
     this.open.add(unlock.FeatureType);
     EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, unlock);
+    void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
 }
 provide('FeatureUnlockModule', () => FeatureUnlockModule.Instance);
