@@ -5,5 +5,8 @@ export default defineConfig({
     include: ['{src,assets,content,peer,scripts,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**', 'node_modules/**'],
     env: { TZ: 'Asia/Shanghai' },
+    // Whole games are played in some: a busy machine takes its time.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

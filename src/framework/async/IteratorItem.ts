@@ -2,6 +2,7 @@
 export class IteratorItem<T> {
   private readonly steps: Iterator<T, T | undefined>;
   private callback: ((value: T | undefined) => void) | null = null;
+  private failure: ((error: unknown) => void) | null = null;
 
   constructor(steps: Iterator<T, T | undefined>) {
     this.steps = steps;
@@ -11,8 +12,19 @@ export class IteratorItem<T> {
   onCompleted(callback: (value: T | undefined) => void): void {
     this.callback = callback;
   }
+  /** Hears of the step that fails, which is then the last one. Without it the failure is thrown. */
+  onFailed(callback: (error: unknown) => void): void {
+    this.failure = callback;
+  }
   next(): IteratorResult<T, T | undefined> {
-    const step = this.steps.next();
+    let step: IteratorResult<T, T | undefined>;
+    try {
+      step = this.steps.next();
+    } catch (error) {
+      if (!this.failure) throw error;
+      this.failure(error);
+      return { done: true, value: undefined };
+    }
     if (step.done || step.value) this.callback?.(step.value);
     return step;
   }

@@ -7,8 +7,13 @@ import { Storage } from './Storage';
 export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>('pn.AsyncStorageManager') {
   private readonly storages = new Map<string, Storage>();
 
+  /** Rejects when the device takes no more. */
   async set(name: string, text: string): Promise<void> {
-    await new Promise(resolve => this.getStorage(name).set(text).onCompleted(resolve));
+    await new Promise((resolve, reject) => {
+      const writing = this.getStorage(name).set(text);
+      writing.onCompleted(resolve);
+      writing.onFailed(reject);
+    });
   }
   async get(name: string): Promise<string> {
     return (await new Promise<string | undefined>(resolve => this.getStorage(name).get().onCompleted(resolve))) ?? '';

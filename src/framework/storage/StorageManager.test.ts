@@ -77,6 +77,19 @@ describe('long texts', () => {
     expect(localStorage.keys()).toEqual(['s_0']);
   });
 
+  it('tell when the device takes no more', async () => {
+    start();
+    const written = AsyncStorageManager.Instance.set('s', long);
+    director.tick(0.016);
+    vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+      throw new Error('full');
+    });
+    director.tick(0.016);
+    director.tick(0.016);
+    await expect(written).rejects.toThrow('full');
+    vi.restoreAllMocks();
+  });
+
   it('clears its own pieces only', () => {
     start({ s_0: 'x', s_12: 'x', s_0x: 'x', sound: 'x', s_: 'x' });
     new Storage('s').clear();
