@@ -1,14 +1,18 @@
 import gameLaunch from '../../assets/resources/Launch/Prefabs/GameLaunch';
 import { Node } from '../engine/node';
 import { runScene } from '../engine/scene';
-import { GameManager } from './GameManager';
 
-/** The scene that the program starts with: the root component, and the launch screen, which goes when the game is entered. */
-export function runLaunchScene(): void {
+/** The scene that the program starts with: the launch screen, which goes when the game is entered, and the root component's node. */
+export function openLaunchScene(): Node {
   const scene = new Node('Launch');
-  const root = new Node('GameManager');
-  root.addComponent(GameManager);
-  scene.add(root);
+  const root = scene.add(new Node('GameManager'));
   scene.add(gameLaunch());
   runScene(scene);
+  return root;
+}
+
+/** What decides on the launch screen is most of its code: the player sees the screen before. `host`: what else must be there by then. */
+export async function addGameManager(root: Node, host?: Promise<unknown>): Promise<void> {
+  const [{ GameManager }] = await Promise.all([import('./GameManager'), host]);
+  root.addComponent(GameManager);
 }

@@ -1,11 +1,9 @@
-import gameLaunch from '../../assets/resources/Launch/Prefabs/GameLaunch';
 import { listenToPage } from '../engine/input/pageInput';
-import { Node } from '../engine/node';
 import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
-import { runScene } from '../engine/scene';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
+import { addGameManager, openLaunchScene } from './launchScene';
 
 /** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
 const element = document.body.appendChild(document.createElement('canvas'));
@@ -19,13 +17,8 @@ if (page) {
   await (await import('./pages/pages')).openPage(page);
   stage.start();
 } else {
-  const scene = new Node('Launch');
-  const root = scene.add(new Node('GameManager'));
-  scene.add(gameLaunch());
-  runScene(scene);
+  const root = openLaunchScene();
   stage.start();
   await new Promise(shown => requestAnimationFrame(() => setTimeout(shown)));
-  await import('./host');
-  const { GameManager } = await import('./GameManager');
-  root.addComponent(GameManager);
+  await addGameManager(root, import('./host'));
 }

@@ -25,8 +25,15 @@ async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullabl
   throw new Error(`waited in vain for ${what}; see .cache/pictures/stuck.png`);
 }
 const seek = (text: string) => wait(`"${text}"`, () => ask('find', text));
+/** Once it stands still: the screen moves together when something comes up. */
 async function click(text: string): Promise<void> {
-  const { x, y } = await seek(text);
+  let last = { x: -1, y: -1 };
+  const { x, y } = await wait(`"${text}" to stand still`, async () => {
+    const place = await ask('find', text);
+    const isStill = place?.x === last.x && place.y === last.y;
+    last = place ?? last;
+    return isStill ? place : null;
+  });
   await page.mouse.click(x, y);
 }
 

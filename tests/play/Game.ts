@@ -66,7 +66,7 @@ export class Game {
     vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.beacons.push(step));
     vi.spyOn(client.PlatformUtility, 'restartGame').mockImplementation(() => void game.restarts++);
     await prepare?.(client);
-    client.runLaunchScene();
+    await client.addGameManager(client.openLaunchScene());
     await game.run(0.1);
     return game;
   }

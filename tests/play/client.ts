@@ -1,5 +1,5 @@
 /** What a played game needs of the client. Imported anew for every start, as a page that loads has all modules fresh. */
-export { runLaunchScene } from '../../src/app/launchScene';
+export { addGameManager, openLaunchScene } from '../../src/app/launchScene';
 export { openResources } from '../../src/app/resources';
 export { director } from '../../src/engine/director';
 export { application } from '../../src/engine/host/application';

@@ -2,6 +2,8 @@ import type { Game } from './Game';
 
 /** Types an id; the account service is asked for its servers. */
 export async function typeID(game: Game, id = 'Ann'): Promise<void> {
+  await game.read('保存');
+  await game.run(0.1);
   game.type('输入openID...', id);
   await game.tap('保存');
 }
