@@ -121,8 +121,9 @@ export class TopViewCurrencyItem extends BaseComponent {
   private onRedPointClick(): void {
     if (!this._activate) return;
     const capacity = capacityOf.get(this.materialUnitType)?.();
-    if (this._isFull) void GameViewCtrl.Instance.showToast(languages.resources_has_full);
-    else if (capacity !== undefined) void GameViewCtrl.Instance.showToast(Formatter.formatText(languages.resources_not_full, capacity));
+    if (capacity === undefined) return;
+    const text = this._isFull ? languages.resources_has_full : Formatter.formatText(languages.resources_not_full, capacity);
+    void GameViewCtrl.Instance.showToast(text);
   }
 }
 nameComponent('TopViewCurrencyItem', TopViewCurrencyItem);

@@ -1,7 +1,7 @@
 import { ActivityMenuIconView } from '../../../../src/activities/core/ActivityMenuIconView';
 import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
 import { OfficialGuideMenuIconView } from '../../../../src/ui/menu/icons/OfficialGuideMenuIconView';
-import { attach, type Picture } from '../../kit/node';
+import { attach, type Picture, stack } from '../../kit/node';
 import { label } from '../../kit/show';
 import { entry, entryParts } from './entry';
 
@@ -42,7 +42,7 @@ export function activityEntry(folder: string): PrefabFunction {
 /** The time that is left stands on the icon. */
 export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
-  const timeTxt = label('', { look: 'rim', colour: 'gold', size: 15, pin: { top: 50 } });
-  root.add(timeTxt.node);
+  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 14 });
+  root.add(stack({ h: 20, bg: 'barBack', pad: [0, 5], pin: { top: 48 } }, [timeTxt]));
   return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt });
 }

@@ -4,16 +4,14 @@ import type { Label } from '../../../../src/engine/widgets/label';
 import type { Sprite } from '../../../../src/engine/widgets/sprite';
 import type { BaseMenuIconView } from '../../../../src/ui/menu/BaseMenuIconView';
 import type { BaseButton } from '../../../../src/ui/views/BaseButton';
-import { RedDotItemView } from '../../../../src/ui/widgets/redDots/RedDotItemView';
+import type { RedDotItemView } from '../../../../src/ui/widgets/redDots/RedDotItemView';
 import { clickable, redDot } from '../../kit/buttons';
-import { attach, type Box, type Picture, stack } from '../../kit/node';
+import { attach, type Picture, stack } from '../../kit/node';
 import { label, sprite } from '../../kit/show';
 
 /** Width of an icon, and what it takes with its name below. */
 export const iconSize = 72;
 export const iconHeight = iconSize + 18;
-
-export const badge = (pin?: Box['pin']): RedDotItemView => attach(redDot(pin), RedDotItemView, {});
 
 export interface EntryParts {
   readonly root: ReturnType<typeof stack>;
@@ -26,7 +24,7 @@ export interface EntryParts {
 export function entryParts(picture: Picture, text: string, disc: Picture = 'disc'): EntryParts {
   const icon = sprite(picture, Math.round(iconSize * 0.78));
   const caption = label(text, { look: 'rim', size: 19, pin: { bottom: -2 } });
-  const redDotItemView = badge({ right: -2, top: -2 });
+  const redDotItemView = redDot({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
   return { root, menuBtn: clickable(root, 0.92), icon, redDotItemView, caption };

@@ -7,11 +7,10 @@ import { TopView } from '../../../../../src/ui/topBar/TopView';
 import { TopViewCurrencyView } from '../../../../../src/ui/topBar/TopViewCurrencyView';
 import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
 import { CommonHeadIcon } from '../../../../../src/ui/widgets/props/CommonHeadIcon';
-import { button, clickable } from '../../../kit/buttons';
+import { button, clickable, redDot } from '../../../kit/buttons';
 import { attach, column, free, node, row, shield, stack } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { currencyPill } from '../currencyPill';
-import { badge } from '../entry';
 
 const danger = new Clip({
   name: 'danger',
@@ -71,7 +70,7 @@ export default () => {
   const selfCommonHeadIcon = head();
   const { userPlate, levelLabel, ...player } = standing();
   const { root: purse, coin, gem, maskBtn, topCurrencyView } = currencies();
-  const userTitleRed = badge({ right: -2, top: -4 });
+  const userTitleRed = redDot({ right: -2, top: -4 });
   const face = stack({ w: 100, h: 112 }, [
     selfCommonHeadIcon,
     stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]),
