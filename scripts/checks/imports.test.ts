@@ -18,6 +18,7 @@ it.each([
   ],
   ['a circle through a re-export', { 'src/ui/a.ts': `export * from './b';`, 'src/ui/b.ts': `import {\n  a,\n} from './a';` }, 'circle'],
   ['a later room', { 'src/net/a.ts': `import { b } from '../ui/b';`, 'src/ui/b.ts': '' }, 'stands later'],
+  ['a later room that is loaded lazily', { 'src/net/a.ts': `const b = await import('../ui/b');`, 'src/ui/b.ts': '' }, 'stands later'],
   ['an inner room from an earlier one', { 'src/items/a.ts': `import '../map/core/b';`, 'src/map/core/b.ts': '' }, 'stands later'],
   ['the renderer', { 'src/ui/a.ts': `import { Container } from 'pixi.js';` }, 'only src/engine/pixi'],
   ['a prefab', { 'src/ui/a.ts': `import x from '../../assets/resources/x';`, 'assets/resources/x.ts': '' }, 'by its path'],
@@ -28,7 +29,7 @@ it.each([
 
 it('lets types go anywhere and run-time imports go to earlier rooms', () => {
   write({
-    'src/net/a.ts': `import type { B } from '../ui/b';\nexport type { B } from '../ui/b';`,
+    'src/net/a.ts': `import type { B } from '../ui/b';\nexport type { B } from '../ui/b';\nlet b: typeof import('../ui/b');`,
     'src/ui/b.ts': `import { a } from '../net/a'; // import './b'\n/* import { x } from './b' */`,
   });
   expect(checkImports(root)).toEqual([]);

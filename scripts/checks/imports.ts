@@ -42,12 +42,15 @@ function roomOf(file: string): string | undefined {
 const statement =
   /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]|(?:^|[;\n])\s*export\s+\*\s+from\s+['"]([^'"]+)['"]/g;
 
-export function runtimeImports(source: string): string[] {
+/** Loaded when it is first needed: no part of a circle, but bound to the same direction. */
+const lazy = /(?<!typeof )\bimport\(\s*['"]([^'"]+)['"]/g;
+
+function runtimeImports(source: string): { atOnce: string[]; later: string[] } {
   const code = source.replace(/\/\*[\s\S]*?\*\//g, '').replace(/^\s*\/\/.*$/gm, '');
-  return [...code.matchAll(statement)].map(m => m[1] ?? m[2]);
+  return { atOnce: [...code.matchAll(statement)].map(m => m[1] ?? m[2]), later: [...code.matchAll(lazy)].map(m => m[1]) };
 }
 
-export function listSources(root: string, folders: readonly string[]): string[] {
+function listSources(root: string, folders: readonly string[]): string[] {
   const found: string[] = [];
   const walk = (folder: string): void => {
     for (const entry of readdirSync(join(root, folder), { withFileTypes: true })) {
@@ -99,11 +102,12 @@ export function checkImports(root: string, folders: readonly string[] = ['src', 
   const graph = new Map<string, string[]>();
   for (const file of files) {
     const edges: string[] = [];
-    for (const target of runtimeImports(readFileSync(join(root, file), 'utf8'))) {
+    const { atOnce, later } = runtimeImports(readFileSync(join(root, file), 'utf8'));
+    for (const target of [...atOnce, ...later]) {
       if (target === 'pixi.js' && !file.startsWith('src/engine/pixi/')) problems.push(`${file} imports pixi.js: only src/engine/pixi may`);
       const to = resolveImport(file, target, files);
       if (!to) continue;
-      edges.push(to);
+      if (atOnce.includes(target)) edges.push(to);
       const wrong = checkDirection(file, to);
       if (wrong) problems.push(wrong);
     }
