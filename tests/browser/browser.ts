@@ -35,6 +35,12 @@ export class ClientInBrowser {
     return page;
   }
 
+  /** Opens a development page, and waits until it is there. */
+  async show(page: Page, name: string): Promise<void> {
+    await page.goto(`${this.client.address}?page=${name}`);
+    await page.waitForFunction(`document.title === '${name}'`, null, { timeout: 60_000 });
+  }
+
   /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
   async picture(page: Page, name: string): Promise<void> {
     await page.waitForFunction('document.fonts.status === "loaded"');

@@ -1,36 +1,17 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { findChromium } from '../../scripts/install.mjs';
+import { ClientInBrowser } from './browser';
 
 /** A player opens, closes, reopens and piles up views of all kinds, with the mouse alone. */
-let server: ViteDevServer;
-let browser: Browser;
+let browser: ClientInBrowser;
 let page: Page;
-const failures: string[] = [];
 
 beforeAll(async () => {
-  const root = new URL('../..', import.meta.url).pathname;
-  server = await createServer({
-    root,
-    configFile: false,
-    logLevel: 'warn',
-    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
-  });
-  await server.listen();
-  browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-  });
-  page = await browser.newPage({ viewport: { width: 360, height: 640 } });
-  page.on('pageerror', error => failures.push(error.stack ?? error.message));
-  await page.goto(`${server.resolvedUrls!.local[0]}tests/pictures/views/?view=tour`);
+  browser = await ClientInBrowser.open();
+  page = await browser.visit('?page=tour', { width: 360, height: 640 });
   await page.waitForFunction('globalThis.tour', null, { timeout: 60_000 });
-}, 90_000);
-afterAll(async () => {
-  await browser?.close();
-  await server?.close();
 });
+afterAll(() => browser?.close());
 
 interface State {
   showing: string[];
@@ -78,5 +59,4 @@ it('leaves nothing behind, and the map comes back', { timeout: 120_000 }, async 
   const count = (name: string): number => events.filter(e => e.startsWith(name)).length;
   expect([count('UI_OPEN'), count('UI_CLOSE')]).toEqual([20, 20]);
   expect(events.at(-1)).toBe('UI_ALL_CLOSE');
-  expect(failures).toEqual([]);
 });

@@ -14,7 +14,7 @@ const small = { gold: 'smallGold', blue: 'smallBlue', green: 'smallGreen', red: 
 const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'discRed', grey: 'discGrey', night: 'disc' } as const;
 
 /** Makes any piece clickable. */
-export const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
+export const clickable = (piece: Child & object, zoomScale = 0.9): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
 /** Says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
 export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView =>
@@ -72,5 +72,5 @@ export function costButton(kind: ButtonKind, text: string, options: Box & { icon
 export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof discs } = {}): BaseButton {
   const { disc = 'night', ...box } = options;
   const w = box.w ?? 56;
-  return clickable(stack({ w, h: w, bg: discs[disc], ...box }, [sprite(icon, Math.round(w * 0.58))]), 0.9);
+  return clickable(stack({ w, h: w, bg: discs[disc], ...box }, [sprite(icon, Math.round(w * 0.58))]));
 }

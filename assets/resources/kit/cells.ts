@@ -196,5 +196,5 @@ export function menuIcon(icon: Picture | null, text: string, box: Box = {}): Men
   const [picture, caption] = [sprite(icon, Math.round(w * 0.6)), label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } })];
   const dot = redDot({ right: 0, top: 0 });
   const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot]);
-  return { root, button: clickable(root, 0.9), icon: picture, caption, dot };
+  return { root, button: clickable(root), icon: picture, caption, dot };
 }

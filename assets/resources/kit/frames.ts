@@ -2,14 +2,18 @@ import { flexOf } from '../../../src/engine/layout/flex';
 import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
 import type { RichText } from '../../../src/engine/widgets/richText';
+import type { Sprite } from '../../../src/engine/widgets/sprite';
 import type { Toggle } from '../../../src/engine/widgets/toggle';
 import type { BaseButton } from '../../../src/ui/views/BaseButton';
+import { FullScreenTopInfo } from '../../../src/ui/views/FullScreenTopInfo';
+import { PageWidth } from '../../../src/ui/views/PageWidth';
+import { SaveAreaComponent } from '../../../src/ui/views/SafeAreaComponent';
 import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
 import { checkBox } from './controls';
-import { type Area, type Box, type Child, column, row, shield, stack } from './node';
+import { type Area, attach, type Box, type Child, column, node, row, shield, stack } from './node';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
-import { gap } from './theme';
+import { type Colour, gap } from './theme';
 
 export interface Frame {
   readonly root: Node;
@@ -31,45 +35,65 @@ export function popup(title: string, options: Area, children: readonly Child[]):
   return { root: shield(root), title: heading, closeBtn };
 }
 
+/** Paper to write on, inside a window: the window itself is dark. */
+export const sheet = (options: Area, children: readonly Child[]): Node =>
+  column({ grow: 1, bg: 'paper', pad: 14, gap: gap.m, align: 'stretch', ...options }, children);
+
 /** Tabs above the page they belong to. */
 export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node {
   flexOf(tabs.root).grow = 1;
-  const sheet = column({ grow: 1, bg: 'paper', pad: 14, gap: gap.m, align: 'stretch', ...page }, children);
-  return column({ grow: page.grow ?? 1, align: 'stretch' }, [row({ pad: [0, 8] }, [tabs]), sheet]);
+  return column({ grow: page.grow ?? 1, align: 'stretch' }, [row({ pad: [0, 8] }, [tabs]), sheet(page, children)]);
 }
 
-/** Covers the whole screen, whatever its shape; the way back stands at the lower left. */
-export function fullScreen(title: string, options: Area, children: readonly Child[]): Frame {
+/** The top bar's height. */
+const topBarHeight = 150;
+
+/**
+ * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
+ * `topBar` the player's counters stay above it.
+ */
+export function fullScreen(title: string, options: Area & { topBar?: boolean }, children: readonly Child[]): Frame {
+  const { bg = 'well', tint, topBar = false, ...area } = options;
+  const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
   const edges = { left: 0, right: 0, top: 0, bottom: 0 };
-  const root = column({ name: 'screen', bg: 'well', pin: edges, pad: [110, 14, 100, 14], gap: gap.m, align: 'stretch', ...options }, [
+  const page = column({ pin: edges, pad: [top + 110, 14, 100, 14], gap: gap.m, align: 'stretch', ...area }, [
     ...children,
-    ribbon(heading, { top: 16 }),
+    ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
+  attach(page, PageWidth, {});
+  attach(page, SaveAreaComponent, {});
+  const root = node({ name: 'screen', pin: edges, bg, tint }, [page]);
+  if (topBar) attach(root, FullScreenTopInfo, {});
   return { root: shield(root), title: heading, closeBtn };
 }
 
 export interface Confirm extends Frame {
   readonly content: Label;
+  /** Hidden: for a question with markup show it in place of `content`. */
   readonly richContent: RichText;
   readonly ok: ButtonParts;
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
-/** One question, two answers. */
-export function confirm(title: string, texts: { ok: string; cancel: string; mute: string }, okKind: ButtonKind = 'gold'): Confirm {
+/** One question, two answers. Children stand below the text: what it costs, what one gets. */
+export function confirm(
+  title: string,
+  texts: { ok: string; cancel: string; mute?: string },
+  { okKind = 'gold', children = [] }: { okKind?: ButtonKind; children?: readonly Child[] } = {},
+): Confirm {
   const heading = label(title, { look: 'title', size: 32, w: 260 });
   const closeBtn = iconButton('close', { w: 54, disc: 'red', pin: { right: -8, top: -10 } });
   const content = label('', { wrap: true, align: 'center' });
-  const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32 });
-  const mute = checkBox(texts.mute, { colour: 'cream', hidden: true });
+  const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32, hidden: true });
+  const mute = checkBox(texts.mute, { colour: 'cream', self: 'center', hidden: true });
   const [cancel, ok] = [buttonParts('blue', texts.cancel), buttonParts(okKind, texts.ok)];
-  const sheet = column({ bg: 'paper', pad: [30, 26], gap: gap.l, align: 'stretch', justify: 'center', grow: 1 }, [content, richContent]);
+  const question = sheet({ pad: [30, 26], gap: gap.l, justify: 'center' }, [content, richContent, ...children]);
   const root = column({ name: 'confirm', w: 560, bg: 'popup', pad: [52, 22, 24, 22], gap: gap.l, align: 'stretch' }, [
-    sheet,
-    stack({}, [mute]),
+    question,
+    mute,
     row({ justify: 'center', gap: 40 }, [cancel, ok]),
     stack({ w: 360, h: 70, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -26 } }, [heading]),
     closeBtn,
@@ -91,6 +115,10 @@ export function tip(title: string, text: string, box: Box = {}): { root: Node; t
   return { root: shield(root), title: heading, text: body };
 }
 
-/** A heading inside a page. */
-export const heading = (text: string, box: Box = {}): Node =>
-  row({ gap: gap.m, justify: 'center', ...box }, [sprite('line', 120, 6), label(text, { look: 'bold', size: 26 }), sprite('line', 120, 6)]);
+/** A heading inside a page. On dark ground it takes a light `colour`. A label, `headingText(…)`, can be changed later. */
+export function heading(text: string | Label, options: Box & { colour?: Colour } = {}): Node {
+  const { colour, ...box } = options;
+  const line = (): Sprite => sprite('line', 120, 6);
+  return row({ gap: gap.m, justify: 'center', ...box }, [line(), typeof text === 'string' ? headingText(text, colour) : text, line()]);
+}
+export const headingText = (text: string, colour?: Colour): Label => label(text, { look: 'bold', size: 26, colour });

@@ -250,6 +250,7 @@ function questions(): Node {
   const ask = confirm('温馨提示', { ok: '确认', cancel: '取消', mute: '今日不再提示' });
   ask.richContent.string = '是否花费 <color=#EC4C48>200</color> 钻石，立即完成建造？';
   ask.content.node.active = false;
+  ask.richContent.node.active = true;
   ask.mute.node.active = true;
   const open = dropDown<string>(String, { title: '全部' });
   open.loadData(['全部', '力量', '敏捷']);

@@ -42,7 +42,7 @@ export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
 /** An item that is asked for; a tap on it tells more. */
 export function neededItem(box: Box = {}): CostItem {
   const icon = sprite(null, 40);
-  clickable(icon, 0.9);
+  clickable(icon);
   const costCountLabel = label('', { look: 'rim', size: 22 });
   return attach(row({ gap: gap.xs, ...box }, [icon, costCountLabel]), CostItem, { costIconSp: icon, costCountLabel });
 }

@@ -28,6 +28,8 @@ export class ToastPopupView extends BaseUIComponent {
   /** Between two toasts. */
   itemSpace = 10;
   private loading = 0;
+  /** Toasts come in the order in which they were asked for, however long each takes to load. */
+  private former: Promise<unknown> = Promise.resolve();
   /** Where each toast is going: the next one may come while they move. */
   private readonly heights = new WeakMap<Node, number>();
 
@@ -38,8 +40,12 @@ export class ToastPopupView extends BaseUIComponent {
   private async addItem(path: string, container: Node, content: unknown, position?: Point): Promise<void> {
     this.loading++;
     let prefab: Prefab | undefined;
+    const { former } = this;
+    const loaded = this.loadAssetByPath<Prefab>(path);
+    this.former = Promise.allSettled([former, loaded]);
     try {
-      prefab = await this.loadAssetByPath<Prefab>(path);
+      await former;
+      prefab = await loaded;
     } finally {
       this.loading--;
       if (!prefab) this.closeWhenEmpty();

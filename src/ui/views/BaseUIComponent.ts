@@ -1,11 +1,12 @@
 import type { Clip } from '../../engine/animation/clip';
-import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
+import type { ClipAnimation } from '../../engine/animation/clipAnimation';
 import { type Node, NodeEvent } from '../../engine/node';
 import { AudioManager } from '../../framework/audio/AudioManager';
 import { BaseComponent } from '../../framework/base/BaseComponent';
 import { nameComponent } from '../../framework/base/classNames';
 import { AudioNames } from '../../framework/lists/AudioNames';
 import type { ViewForm } from '../lists/ViewForms';
+import { playerOf, playToEnd } from './viewClips';
 
 /**
  * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where it must `onClose`.
@@ -89,11 +90,7 @@ export class BaseUIComponent extends BaseComponent {
     this.initAnimation();
   }
   initAnimation(): void {
-    for (const clip of [this.openAnimation, this.closeAnimation]) {
-      if (!clip) continue;
-      this.animation ??= this.getOrAddComponent(ClipAnimation);
-      this.animation.addClip(clip);
-    }
+    this.animation = playerOf(this.node, this.openAnimation, this.closeAnimation);
   }
   initModal(modalNode: Node | null): void {
     this.modalNode = modalNode;
@@ -105,18 +102,7 @@ export class BaseUIComponent extends BaseComponent {
 
   /** Settles when the clip ends or is cut short. */
   playAnimation(clip: Clip | null): Promise<void> {
-    const { animation } = this;
-    if (!clip || !animation) return Promise.resolve();
-    animation.play(clip.name);
-    return new Promise(resolve => {
-      const done = (): void => {
-        animation.off(ClipAnimationEvent.Finished, done, this);
-        animation.off(ClipAnimationEvent.Stop, done, this);
-        resolve();
-      };
-      animation.on(ClipAnimationEvent.Finished, done, this);
-      animation.on(ClipAnimationEvent.Stop, done, this);
-    });
+    return playToEnd(this.animation, clip);
   }
   /** Whoever waits for the end of a clip goes on. */
   stopAnimation(): void {

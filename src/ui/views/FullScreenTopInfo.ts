@@ -5,9 +5,10 @@ import { EventEnum } from '../../framework/lists/EventEnum';
 import { ViewForms } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
 
-/** In a view that covers the screen: the top bar stays above it, with its buttons off, as long as the view exists. */
+/** In a view that covers the screen: the top bar stays above it, with its buttons off as long as the view exists. */
 export class FullScreenTopInfo extends Component {
-  override onLoad(): void {
+  /** A view that was kept comes back above the top bar. */
+  override onEnable(): void {
     this.tell(ViewLayer.Popup, true);
   }
   override onDestroy(): void {

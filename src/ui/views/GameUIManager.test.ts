@@ -11,6 +11,7 @@ import { EventEnum } from '../../framework/lists/EventEnum';
 import type { ViewForm } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
 import { BaseUIComponent } from './BaseUIComponent';
+import { FullScreenTopInfo } from './FullScreenTopInfo';
 import type { GameUIManager } from './GameUIManager';
 import { closeLayers, form, openLayers, pass, settle } from './screen.testing';
 
@@ -163,6 +164,21 @@ describe('layers', () => {
     await manager.closeAllView(ViewLayer.Popup);
     expect(manager.isViewShowing(top)).toBe(true);
     expect(manager.hasAnyPopupViewShowing()).toBe(false);
+  });
+
+  it('keeps the top bar above a view that asks for it, also when the view comes back', async () => {
+    const shop = form('ShopView', { isFullScreen: true });
+    const manager = start(path => {
+      const made = prefab();
+      return path === shop.assetPath ? new Prefab(() => made.instantiate().need(TestView).node.attach(new FullScreenTopInfo()).node) : made;
+    });
+    await manager.showView(form('TopView', { layer: ViewLayer.Menu }));
+    for (let opening = 0; opening < 2; opening++) {
+      const view = await manager.showView(shop);
+      expect(names(manager, ViewLayer.Popup)).toEqual(['ShopView', 'TopView']);
+      expect(view!.node.parent!.children.map(n => n.visible)).toEqual([true, true]);
+      await manager.closeView(shop);
+    }
   });
 
   it('draws nothing below a view that covers the screen, in whatever order such views close', async () => {

@@ -101,9 +101,10 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (!view) return this.loadView(form, args);
     returnModal(view);
     const modal = this.takeModal(form);
+    // First its place: what the view lifts above itself when it is enabled stays there.
+    view.node.siblingIndex = placeOf(form);
     view.node.active = true;
     view.node.visible = true;
-    view.node.siblingIndex = placeOf(form);
     return this.open(form, view, modal, args);
   }
 
@@ -148,8 +149,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     view.manager = this;
     this.loadedPrefabs.set(path, prefab);
     this.views.set(path, view);
-    layer.add(node);
-    node.siblingIndex = placeOf(form);
+    layer.add(node, placeOf(form));
     return view;
   }
   private instantiate(prefab: Prefab): Node | undefined {
@@ -326,8 +326,8 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 }
 nameComponent('GameUIManager', GameUIManager);
 
-/** -1 is on top. */
-const placeOf = ({ sibling }: ViewForm): number => (sibling !== undefined && sibling >= 0 ? sibling : -1);
+/** On top unless the form says otherwise. */
+const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);
 const isPassedOver = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
 
 /** The view forgets it: by its next opening another view may have it. */

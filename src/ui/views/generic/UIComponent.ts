@@ -1,10 +1,11 @@
 import type { Clip } from '../../../engine/animation/clip';
-import { ClipAnimation, ClipAnimationEvent } from '../../../engine/animation/clipAnimation';
+import type { ClipAnimation } from '../../../engine/animation/clipAnimation';
 import { Component } from '../../../engine/component';
 import { Node } from '../../../engine/node';
 import { Button } from '../../../engine/widgets/button';
-import { Graphics } from '../../../engine/widgets/graphics';
 import { nameComponent } from '../../../framework/base/classNames';
+import { ColorLayer } from '../../widgets/looks/ColorLayer';
+import { playerOf, playToEnd } from '../viewClips';
 
 /** Beyond every screen. */
 const beyond = 99999;
@@ -30,19 +31,14 @@ export class UIComponent extends Component {
     this.initModal();
   }
   initAnimation(): void {
-    for (const clip of [this.openAnimation, this.closeAnimation]) {
-      if (!clip) continue;
-      this.animation ??= this.node.getOrAdd(ClipAnimation);
-      this.animation.addClip(clip);
-    }
+    this.animation = playerOf(this.node, this.openAnimation, this.closeAnimation);
   }
   initModal(): void {
     if (!this.isModal || this.node.child('Modal')) return;
     const modal = this.node.add(new Node('Modal'), 0);
     modal.setSize(beyond, beyond);
     modal.addComponent(Button, { transition: 'none' });
-    const [fill, alpha] = [this.modalColor >>> 8, (this.modalColor & 0xff) / 255];
-    modal.addComponent(Graphics).rect(-beyond / 2, -beyond / 2, beyond, beyond, { fill, alpha });
+    modal.addComponent(ColorLayer, { color: this.modalColor });
   }
 
   async onUIOpen(): Promise<this> {
@@ -55,14 +51,7 @@ export class UIComponent extends Component {
     return this;
   }
   playAnimation(clip: Clip | null): Promise<void> {
-    const { animation } = this;
-    if (!clip || !animation) return Promise.resolve();
-    animation.play(clip.name);
-    return new Promise(resolve => {
-      animation.offTarget(this);
-      animation.once(ClipAnimationEvent.Finished, () => resolve(), this);
-      animation.once(ClipAnimationEvent.Stop, () => resolve(), this);
-    });
+    return playToEnd(this.animation, clip);
   }
 }
 nameComponent('pn.UIComponent', UIComponent);

@@ -1,3 +1,4 @@
+import { ListView } from '../../../engine/widgets/listView';
 import { PNContext } from '../../../framework/async/PNContext';
 import { nameComponent } from '../../../framework/base/classNames';
 import { CommonListView } from './CommonListView';
@@ -9,6 +10,10 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
 
   get dataList(): readonly T[] {
     return this.dataSource;
+  }
+  /** The array stays the caller's own: `forceRefreshView` shows what changed in it. */
+  override setDataSource(list: readonly T[] | null | undefined): void {
+    ListView.prototype.setDataSource.call(this, list ?? null);
   }
   /** Measured and filled. */
   get isReady(): boolean {

@@ -4,14 +4,15 @@ import { nameComponent } from '../../../framework/base/classNames';
 
 /** Fills its node's box with one colour. */
 export class ColorLayer extends Component {
-  private _color = 0xffffff;
+  private _color = 0xffffffff;
   private graphics: Graphics | null = null;
 
+  /** 0xRRGGBBAA */
   get color(): number {
     return this._color;
   }
-  set color(rgb: number) {
-    this._color = rgb;
+  set color(rgba: number) {
+    this._color = rgba;
     this.draw();
   }
   override onEnable(): void {
@@ -27,8 +28,9 @@ export class ColorLayer extends Component {
     this.draw();
   }
   private draw(): void {
-    const { node, graphics } = this;
-    if (this.isRunning) graphics?.clear().rect(node.left, node.bottom, node.width, node.height, { fill: this._color });
+    const { node, graphics, _color: rgba } = this;
+    const look = { fill: rgba >>> 8, alpha: (rgba & 0xff) / 255 };
+    if (this.isRunning) graphics?.clear().rect(node.left, node.bottom, node.width, node.height, look);
   }
 }
 nameComponent('pn.ColorLayer', ColorLayer);

@@ -1,6 +1,7 @@
 import { tween } from '../../../engine/animation/tween';
 import type { Prefab } from '../../../engine/assets/prefab';
-import { type Camera, Canvas, convertBetween } from '../../../engine/canvas';
+import { convertBetween } from '../../../engine/canvas';
+import { cameraOf } from '../../../engine/input/touch';
 import type { Node, Point } from '../../../engine/node';
 import { AudioManager } from '../../../framework/audio/AudioManager';
 import { nameComponent } from '../../../framework/base/classNames';
@@ -110,13 +111,6 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
   const mapCamera = fromMap ? services.GameMapManager.getMapCamera() : null;
   const camera = mapCamera && cameraOf(parent);
   return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
-}
-function cameraOf(node: Node): Camera | null {
-  for (let n: Node | null = node; n; n = n.parent) {
-    const canvas = n.getComponent(Canvas);
-    if (canvas) return canvas.camera;
-  }
-  return null;
 }
 
 /** Bursts out, then swoops to its counter. */

@@ -3,8 +3,9 @@ import { confirm } from '../../../kit/frames';
 import { view } from '../../view';
 
 export default () => {
-  const ask = confirm('', { ok: '更换', cancel: '取消', mute: '' });
+  const ask = confirm('', { ok: '更换', cancel: '取消' });
   ask.content.node.active = false;
+  ask.richContent.node.active = true;
   return view(ask, ChangeConfirmPopupView, {
     titleTxt: ask.title,
     confirmBtn: ask.ok.root,

@@ -3,8 +3,7 @@ import { confirm } from '../../../kit/frames';
 import { view } from '../../view';
 
 export default () => {
-  const ask = confirm('提示', { ok: '调整阵容', cancel: '继续战斗', mute: '' });
-  ask.richContent.node.active = false;
+  const ask = confirm('提示', { ok: '调整阵容', cancel: '继续战斗' });
   return view(ask, CommonTeamLessTipView, {
     desc: ask.content,
     changeTeamText: ask.ok.caption,

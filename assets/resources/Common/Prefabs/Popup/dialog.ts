@@ -13,9 +13,6 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   const ask = confirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   // Only an answer closes it.
   ask.closeBtn.node.destroy();
-  const mute = ask.mute.node.parent!;
-  ask.mute.node.active = true;
-  mute.active = false;
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
   const closeTips = label('点击空白处关闭', { colour: 'cream', size: 'small', pin: { bottom: -50 }, hidden: true });
   const root = stack({}, [mask, ask, closeTips]);
@@ -29,7 +26,6 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
     richTextContent: ask.richContent,
     mask,
     todayNotTipToggle: ask.mute,
-    todayNotTipToggleContent: mute,
     closeTipsNode: closeTips.node,
   };
   return view({ root }, type as ComponentType<ConfirmPopupView>, parts) as V;

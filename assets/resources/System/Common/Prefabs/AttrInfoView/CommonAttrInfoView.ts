@@ -2,7 +2,7 @@ import type { Node } from '../../../../../../src/engine/node';
 import type { Label } from '../../../../../../src/engine/widgets/label';
 import { CommonAttrInfoView } from '../../../../../../src/ui/widgets/attributes/CommonAttrInfoView';
 import { view } from '../../../../Common/view';
-import { popup } from '../../../../kit/frames';
+import { heading, headingText, popup, sheet } from '../../../../kit/frames';
 import { scroll } from '../../../../kit/lists';
 import { column, free, type Picture, row, stack } from '../../../../kit/node';
 import { label, sprite } from '../../../../kit/show';
@@ -13,25 +13,24 @@ function value(icon: Picture): { root: Node; text: Label } {
   return { root: row({ gap: 8 }, [sprite(icon, 34), text]), text };
 }
 function section(title: string): { root: Node; title: Label; rows: Node; empty: Node } {
-  const heading = label(title, { look: 'bold', size: 26 });
+  const text = headingText(title);
   const rows = column({ align: 'stretch' });
   const empty = stack({ h: 60, hidden: true }, [label('——', { colour: 'soft' })]);
-  const line = row({ gap: 12, justify: 'center' }, [sprite('line', 120, 6), heading, sprite('line', 120, 6)]);
-  return { root: column({ gap: 8, align: 'stretch' }, [line, rows, empty]), title: heading, rows, empty };
+  return { root: column({ gap: 8, align: 'stretch' }, [heading(text), rows, empty]), title: text, rows, empty };
 }
 
 export default () => {
   const [power, attack, health] = [value('icon/crossed-swords/red'), value('icon/broadsword/steel'), value('icon/hearts/red')];
   power.root.active = false;
   power.root.setPosition(-190, 0.3);
-  const [basic, advanced, special] = [label('基础属性', { look: 'bold', size: 26 }), section('进阶属性'), section('特殊属性')];
+  const [basic, advanced, special] = [headingText('基础属性'), section('进阶属性'), section('特殊属性')];
   const values = free({ h: 60, bg: 'night' }, [power.root, attack.root, health.root]);
-  const sheet = column({ grow: 1, bg: 'paper', pad: 16, gap: 14, align: 'stretch' }, [
-    row({ gap: 12, justify: 'center' }, [sprite('line', 120, 6), basic, sprite('line', 120, 6)]),
+  const page = sheet({ pad: 16, gap: 14 }, [
+    heading(basic),
     values,
     scroll({ grow: 1, gap: 16, align: 'stretch' }, [advanced.root, special.root]),
   ]);
-  const frame = popup('属性', { h: 900 }, [sheet]);
+  const frame = popup('属性', { h: 900 }, [page]);
   return view(frame, CommonAttrInfoView, {
     clickEmptyEnabled: true,
     tittleText: frame.title,

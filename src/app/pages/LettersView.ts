@@ -5,14 +5,14 @@ import { list } from '../../../assets/resources/kit/lists';
 import { attach, row, space } from '../../../assets/resources/kit/node';
 import { label, sprite } from '../../../assets/resources/kit/show';
 import { tabs } from '../../../assets/resources/kit/tabs';
-import type { Part } from '../../../src/engine/parts';
-import type { Button } from '../../../src/engine/widgets/button';
-import type { Label } from '../../../src/engine/widgets/label';
-import type { ListView } from '../../../src/engine/widgets/listView';
-import { BaseComponent } from '../../../src/framework/base/BaseComponent';
-import { BaseUIComponent } from '../../../src/ui/views/BaseUIComponent';
-import { GameViewCtrl } from '../../../src/ui/views/GameViewCtrl';
-import type { TabGroup } from '../../../src/ui/widgets/tabs/TabGroup';
+import type { Part } from '../../engine/parts';
+import type { Button } from '../../engine/widgets/button';
+import type { Label } from '../../engine/widgets/label';
+import type { ListView } from '../../engine/widgets/listView';
+import { BaseComponent } from '../../framework/base/BaseComponent';
+import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
+import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import type { TabGroup } from '../../ui/widgets/tabs/TabGroup';
 
 /** How a window is written: title, three tabs, a list, two buttons. Components lie in `src/`, prefabs in `assets/resources/`. */
 class LetterRow extends BaseComponent {

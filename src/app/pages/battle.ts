@@ -1,43 +1,29 @@
 import '../../../assets/resources/art/folders/all';
 import { chance, pick } from '../../../assets/resources/art/brush/chance';
-import { pictureAt } from '../../../src/engine/assets/picture';
-import { Camera, Canvas } from '../../../src/engine/canvas';
-import { Node } from '../../../src/engine/node';
-import { openStage } from '../../../src/engine/pixi/openStage';
-import { openScene } from '../../../src/engine/scene';
+import { pictureAt } from '../../engine/assets/picture';
+import { Node } from '../../engine/node';
+import { openEmptyCanvas } from './scene';
 
-/** A battle on the map, drawn by the real engine from the paths that the game uses. */
-const stage = await openStage(document.querySelector('canvas')!);
-
-function openMap(): Node {
-  const scene = openScene();
-  const eye = scene.add(new Node('Camera'));
-  eye.setPosition(360, 640);
-  const canvas = scene.add(new Node('Canvas'));
-  canvas.addComponent(Canvas, { camera: eye.addComponent(Camera), fit: false });
-  return canvas;
-}
-const map = openMap();
-
-/** `x` and `y` are where the thing stands, from the upper left corner of the screen. */
-function put(path: string, x: number, y: number, { right = false, middle = false } = {}): void {
+/** `x` and `y` are where the thing stands, from the upper left corner of a screen of 720 by 1280. */
+function put(map: Node, path: string, x: number, y: number, { right = false, middle = false } = {}): void {
   const frame = pictureAt(path);
   const node = map.add(new Node(path));
   const { width, height } = frame;
-  node.setPosition(x, 1280 - y);
+  node.setPosition(x - 360, 640 - y);
   node.scaleX = right ? -1 : 1;
   const bottom = middle ? -height / 2 : 0;
   node.view.picture({ frame, left: -width / 2, bottom, width, height, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
 }
 
-function ground(): void {
+/** Meadows with a road. */
+export function ground(map: Node): void {
   const random = chance(4);
   for (let row = 0; row < 24; row++) {
-    for (let column = 0; column < 5; column++) {
+    for (let column = -4; column < 9; column++) {
       const [x, y] = [column * 200 + (row % 2 ? 100 : 0), row * 60];
       const road = Math.abs(y - 700 + (x - 360) * 0.6) < 50;
       const name = road ? pick(['path1', 'path2'], random) : pick(['grass1', 'grass2', 'grass1', 'grass3', 'grass4'], random);
-      put(`Main/Map/Ground/${name}`, x, y, { middle: true });
+      put(map, `Main/Map/Ground/${name}`, x, y, { middle: true });
     }
   }
 }
@@ -82,16 +68,17 @@ const things: Thing[] = [
   land('campfire', 300, 1090),
   land('chestGold', 660, 860),
 ];
-
-ground();
-for (const [path, x, y, right] of things.sort((a, b) => a[2] - b[2])) put(path, x, y, { right });
-for (const [name, x, y] of [
+const flashes = [
   ['hit/3', 390, 600],
   ['slash/3', 440, 700],
   ['heal/12', 270, 650],
   ['breathFire/9', 365, 268],
-] as const) {
-  put(`Main/Unit/Textures/${name}`, x, y, { middle: true });
+] as const;
+
+/** A battle on the map, from the pictures that the game uses. */
+export function battle(): void {
+  const map = openEmptyCanvas();
+  ground(map);
+  for (const [path, x, y, right] of things.sort((a, b) => a[2] - b[2])) put(map, path, x, y, { right });
+  for (const [name, x, y] of flashes) put(map, `Main/Unit/Textures/${name}`, x, y, { middle: true });
 }
-Object.assign(globalThis, { stage, result: 'art' });
-stage.start();

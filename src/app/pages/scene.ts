@@ -1,0 +1,35 @@
+import { Camera, Canvas } from '../../engine/canvas';
+import { director } from '../../engine/director';
+import { Node } from '../../engine/node';
+import { openScene } from '../../engine/scene';
+import { AudioManager } from '../../framework/audio/AudioManager';
+import { EventManager } from '../../framework/bus/EventManager';
+import { GameTime } from '../../framework/clock/GameTime';
+import { EventEnum } from '../../framework/lists/EventEnum';
+import { ScreenCentre } from '../../ui/views/ScreenCentre';
+
+/** A scene with clock, events and sound, as views and widgets expect them. */
+export function openGameScene(): Node {
+  const scene = openScene();
+  GameTime.init();
+  EventManager.Instance.setEventEnum(EventEnum);
+  scene.add(new Node('AudioManager')).addComponent(AudioManager);
+  return scene;
+}
+
+/** The same with a canvas on which nothing stands yet. */
+export function openEmptyCanvas(): Node {
+  const scene = openGameScene();
+  const eye = scene.add(new Node('Camera'));
+  eye.addComponent(ScreenCentre);
+  const canvas = scene.add(new Node('Canvas'));
+  canvas.addComponent(Canvas, { camera: eye.addComponent(Camera) });
+  return canvas;
+}
+
+/** What comes and goes by itself stays as it is after so many seconds. */
+export function standStillAfter(seconds: number): void {
+  const tick = director.tick.bind(director);
+  for (let t = 0; t < seconds; t += 0.02) tick(0.02);
+  director.tick = () => tick(0);
+}
