@@ -1,12 +1,13 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { DirectorEvent, director } from '../director';
 import { application } from './application';
 import { DownloadCache } from './downloadCache';
 import { Downloader } from './downloader';
 import { files, MemoryFiles, useFiles } from './files';
+import { frameLoop } from './frameLoop';
 import { HttpRequest, type ResponseType } from './http';
 import { NodeFiles } from './nodeFiles';
 import { page } from './page';
@@ -145,4 +146,23 @@ it('tells of hiding and showing once each', () => {
   for (const step of ['show', 'hide', 'hide', 'show'] as const) application[step]();
   expect(heard).toEqual(['hide', 'show']);
   director.offTarget(heard);
+});
+
+it('gives each frame its time, but not the time in the background', () => {
+  const frames: ((now: number) => void)[] = [];
+  vi.stubGlobal('requestAnimationFrame', (frame: (now: number) => void) => frames.push(frame));
+  vi.stubGlobal('cancelAnimationFrame', () => frames.pop());
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  const loop = frameLoop();
+  loop.start();
+  const began = director.time;
+  frames.pop()!(1500);
+  application.hide();
+  clock.mockReturnValue(3_601_500);
+  application.show();
+  frames.pop()!(3_601_750);
+  loop.stop();
+  vi.unstubAllGlobals();
+  clock.mockRestore();
+  expect([director.time - began, frames.length]).toEqual([0.75, 0]);
 });

@@ -3,15 +3,13 @@ import 'pixi.js/unsafe-eval';
 import { Ticker, WebGLRenderer } from 'pixi.js';
 import { useBackend } from '../backend';
 import { DirectorEvent, director } from '../director';
+import { type FrameLoop, frameLoop } from '../host/frameLoop';
 import { screen } from '../screen';
 import { fitTextsToLateFace, loadFaces } from './faces';
 import { PixiBackend } from './pixiBackend';
 
-export interface Stage {
+export interface Stage extends FrameLoop {
   readonly backend: PixiBackend;
-  /** Ticks the director once for each frame of the host. */
-  start(): void;
-  stop(): void;
 }
 
 /**
@@ -44,25 +42,4 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
 function fitWindow(canvas: HTMLCanvasElement): void {
   const { innerWidth = canvas.width, innerHeight = canvas.height, devicePixelRatio = 1 } = globalThis;
   screen.resize(innerWidth, innerHeight, Math.min(3, devicePixelRatio));
-}
-
-function frameLoop(): Pick<Stage, 'start' | 'stop'> {
-  let request = 0;
-  let last = 0;
-  const frame = (now: number): void => {
-    request = requestAnimationFrame(frame);
-    director.tick(Math.max(0, now - last) / 1000);
-    last = now;
-  };
-  return {
-    start() {
-      if (request) return;
-      last = performance.now();
-      request = requestAnimationFrame(frame);
-    },
-    stop() {
-      cancelAnimationFrame(request);
-      request = 0;
-    },
-  };
 }
