@@ -11,6 +11,7 @@ import { frameLoop } from './frameLoop';
 import { HttpRequest, type ResponseType } from './http';
 import { NodeFiles } from './nodeFiles';
 import { page } from './page';
+import { osOf } from './system';
 import { type HostSocketType, useWebSocket, WebSocketClient } from './webSocket';
 
 describe('files', () => {
@@ -132,6 +133,16 @@ describe('network', () => {
     });
     expect(heard).toEqual(['error', 'close']);
   });
+});
+
+it.each([
+  ['Mozilla/5.0 (Linux; Android 14; Pixel 8)', 5, 'Android'],
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)', 5, 'iOS'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 5, 'iOS'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, 'OS X'],
+  ['Mozilla/5.0 (X11; Linux x86_64)', 0, 'Linux'],
+] as const)('%s with %i fingers', (agent, fingers, os) => {
+  expect(osOf(agent, fingers)).toBe(os);
 });
 
 it('opens web addresses only', () => {

@@ -18,14 +18,16 @@ const agents = [
   [/linux/i, 'Linux'],
 ] as const;
 
-export function osOf(agent: string): SystemFacts['os'] {
+/** Tablets of Apple's call themselves Macintosh; only their fingers tell. */
+export function osOf(agent: string, fingers = 0): SystemFacts['os'] {
+  if (fingers > 1 && /macintosh/i.test(agent)) return 'iOS';
   return agents.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown';
 }
 
 const page = typeof window === 'undefined' ? undefined : window.navigator;
 
 export const system: SystemFacts = {
-  os: page ? osOf(page.userAgent) : 'Linux',
+  os: page ? osOf(page.userAgent, page.maxTouchPoints) : 'Linux',
   language: page?.language,
   isNative: false,
   platform: !page ? 'headless' : /mobi|android|iphone|ipad/i.test(page.userAgent) ? 'mobile browser' : 'desktop browser',
