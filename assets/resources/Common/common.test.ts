@@ -27,11 +27,15 @@ import common from './bundle';
 
 const game = GameViewCtrl.Instance;
 let manager: GameUIManager;
+const lateToast = 'Common/Prefabs/Popup/LabelToastOutLineItem';
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_800_000_000_000 });
   Object.assign(languages, uiTexts, heroTexts, { common_tip: '提示', common_confirm: '确认', common_cancel: '取消' });
   Object.assign(ViewForms, structuredClone(forms));
-  manager = openLayers(path => common.find(path.replace('Common/', '')));
+  manager = openLayers(path => {
+    const found = common.find(path.replace('Common/', ''));
+    return path === lateToast ? new Promise(done => setTimeout(done, 100, found)) : found;
+  });
 });
 afterEach(() => {
   closeLayers();
@@ -120,6 +124,14 @@ it('stacks toasts, each for 1.36 seconds, and closes after the last', async () =
   expect(children.length).toBe(2);
   await pass(0.2);
   expect(manager.isViewShowing(ViewForms.ToastPopupView)).toBe(false);
+});
+
+it('shows toasts in the order in which they were asked for, however long each takes to load', async () => {
+  const view = (await game.showToast('一', lateToast)) as ToastPopupView;
+  void game.showToast('二', 'Common/Prefabs/Popup/LabelToastItem');
+  await vi.advanceTimersByTimeAsync(100);
+  await pass(0.3);
+  expect(view.content.children.map(c => c.getComponentsInChildren(Label)[0].string)).toEqual(['一', '二']);
 });
 
 it.each([
