@@ -1,32 +1,20 @@
 import { fontOf } from '../text/fonts';
 import { type Line, type Span, textWidth } from '../text/lines';
-import { translated } from '../text/translation';
 import { TextWidget } from './textWidget';
 
 const smallest = 10;
 
 /** Plain text in one look. */
 export class Label extends TextWidget {
-  private _string = '';
-
-  get string(): string {
-    return this._string;
-  }
-  set string(text: string) {
-    const shown = translated(String(text));
-    if (shown === this._string) return;
-    this._string = shown;
-    this.changed();
-  }
-
   /** Texts written into a layout are translated when they first appear. */
   override onEnable(): void {
-    this.string = this._string;
+    const { string } = this;
+    this.string = string;
     super.onEnable();
   }
 
   protected override makeSpans(): Span[] {
-    return [{ text: this._string, font: this.font, colour: this.colour }];
+    return [{ text: this.string, font: this.font, colour: this.colour }];
   }
 
   protected override fitLines(limit: number): Line[] {

@@ -4,7 +4,6 @@ import { Node, NodeEvent } from '../node';
 import { fontOf } from '../text/fonts';
 import type { Span } from '../text/lines';
 import { type Mark, type Marked, parseMarkup } from '../text/markup';
-import { translated } from '../text/translation';
 import { TextWidget } from './textWidget';
 
 /** Implemented by a component that a text's links may call; only what is listed here can be reached from a text. */
@@ -24,23 +23,12 @@ const overhang = 0.26;
 
 /** Text with marks inside, see `markup.ts`. */
 export class RichText extends TextWidget {
-  private _string = '';
   private marked: Marked[] = [];
   private zones: Zone[] = [];
   private underlines: Node | null = null;
 
-  get string(): string {
-    return this._string;
-  }
-  set string(text: string) {
-    const shown = translated(String(text));
-    if (shown === this._string) return;
-    this._string = shown;
-    this.marked = parseMarkup(shown);
-    this.changed();
-  }
-
   protected override makeSpans(): Span[] {
+    this.marked = parseMarkup(this.string);
     return this.marked.map(({ text, mark }) => ({
       text,
       font: this.markedFont(mark),

@@ -6,6 +6,7 @@ import { Layout } from '../layout/layout';
 import { NodeEvent } from '../node';
 import { fontOf, keepStyle } from '../text/fonts';
 import { breakLines, type Line, type LinePiece, type Span, widest } from '../text/lines';
+import { translated } from '../text/translation';
 
 export type TextLook = Omit<TextStyle, 'size'>;
 export type TextAlign = 'left' | 'center' | 'right';
@@ -21,6 +22,7 @@ const plainLook: TextLook = { face: 'body', weight: 500 };
 
 /** What labels and rich texts share. The node's size is right as soon as a text is set; drawing waits for the end of the frame. */
 export abstract class TextWidget extends Component implements Content {
+  private _string = '';
   private _fontSize = 24;
   private _look = plainLook;
   private _colour = 0xffffff;
@@ -41,6 +43,15 @@ export abstract class TextWidget extends Component implements Content {
   /** The pieces of text in order, in the looks they have now. */
   protected abstract makeSpans(): Span[];
 
+  get string(): string {
+    return this._string;
+  }
+  set string(text: string) {
+    const shown = translated(String(text));
+    if (shown === this._string) return;
+    this._string = shown;
+    this.changed();
+  }
   get fontSize(): number {
     return this._fontSize;
   }
