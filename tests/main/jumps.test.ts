@@ -16,7 +16,7 @@ beforeEach(() => {
   screen = new MainScreen();
   closeAll = vi.spyOn(screen.manager, 'closeAllView').mockResolvedValue();
   for (const name of ['showToast', 'showShopView', 'showHeroDetailView', 'showPubMainView', 'showBagMainView'] as const)
-    vi.spyOn(GameViewCtrl.Instance, name).mockImplementation((async (...args: unknown[]) => void opened.push([name, ...args])) as never);
+    vi.spyOn(GameViewCtrl.Instance, name).mockImplementation((async (...args: unknown[]) => opened.push([name, ...args])) as never);
   Object.assign(languages, {
     common_tip_coming_soon: 'soon',
     common_activity_offline: 'offline',

@@ -32,7 +32,7 @@ beforeEach(async () => {
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
   for (const name of ['showToast', 'showShopView', 'showTeamUpgradeView', 'showUserCenterView'] as const)
     vi.spyOn(GameViewCtrl.Instance, name).mockImplementation(
-      async (...args: unknown[]) => void opened.push([name, ...args].join(' ')) as never,
+      async (...args: unknown[]) => opened.push([name, ...args].join(' ')) as never,
     );
   Object.assign(languages, {
     team_level_txt: '{0}级',

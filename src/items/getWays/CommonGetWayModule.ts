@@ -1,4 +1,5 @@
-import { provide } from '../../framework/services';
+import { provide, services } from '../../framework/services';
+import { languages } from '../../framework/text/languages';
 import { BaseModule } from '../../net/BaseModule';
 import type { pb } from '../../protocol/pb';
 
@@ -16,7 +17,9 @@ export interface TaskPoint {
 
 /** Stand-in until there is a guide to where things come from: it knows no way. */
 export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
-  showGetWayView(_type: pb.PROP_TYPE, _id = 0): void {}
+  showGetWayView(_type: pb.PROP_TYPE, _id = 0): void {
+    void services.GameViewCtrl.showToast(languages.common_tip_coming_soon);
+  }
   getTaskPointInfo(_id: number): TaskPoint | null {
     return null;
   }

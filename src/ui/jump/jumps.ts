@@ -5,6 +5,7 @@ import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { COMMON_ACTIVITY_COLLECTION_TYPE } from './COMMON_ACTIVITY_COLLECTION_TYPE';
+import { openOrTell } from './openOrTell';
 
 /** A place that the player can be taken to, and what must hold for it. */
 export interface Jump {
@@ -50,13 +51,13 @@ const nowhere = (): void => {};
 
 function showShopView(page?: pb.STORE_FIRST_TYPE, ...others: unknown[]): unknown {
   const [layer = null, profile = null, closed = null, closedWith = null] = others;
-  return game.showShopView(page ?? pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, layer, profile, closed, closedWith);
+  return openOrTell(game.showShopView(page ?? pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, layer, profile, closed, closedWith));
 }
 function showPub(options?: PubOptions): unknown {
   if (!options) return game.showPubMainView();
   return game.showPubMainView(options.closeCallback, options.layer, options.scheduleID, options.onshowCallback);
 }
-/** Shows the building, then comes back to the player's team. */
+/** The map holds still while its camera moves there. */
 function showBuilding(unitID?: number): void {
   const { GameMapManager } = services;
   const point = unitID ? services.CommonGetWayModule.getTaskPointInfo(unitID) : null;

@@ -1,6 +1,8 @@
 import { ActivityMenuIconView } from '../../../../src/activities/core/ActivityMenuIconView';
 import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
+import { languages } from '../../../../src/framework/text/languages';
 import { OfficialGuideMenuIconView } from '../../../../src/ui/menu/icons/OfficialGuideMenuIconView';
+import { GameViewCtrl } from '../../../../src/ui/views/GameViewCtrl';
 import { attach, type Picture, stack } from '../../kit/node';
 import { label } from '../../kit/show';
 import { entry, entryParts } from './entry';
@@ -36,7 +38,11 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
 export function activityEntry(folder: string): PrefabFunction {
   if (folder === 'OfficialGuide') return () => entry(OfficialGuideMenuIconView, ['icon/notebook/purple', '攻略'], {});
   const [text, picture] = looks[folder] ?? ['活动', 'icon/balloons/amber'];
-  return () => timedEntry(picture, text);
+  return () => {
+    const icon = timedEntry(picture, text);
+    icon.onBtnClicked = () => GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon);
+    return icon;
+  };
 }
 
 /** The time that is left stands on the icon. */

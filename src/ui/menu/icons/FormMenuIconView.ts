@@ -1,13 +1,12 @@
 import { nameComponent } from '../../../framework/base/classNames';
-import { languages } from '../../../framework/text/languages';
+import { openOrTell } from '../../jump/openOrTell';
 import { type ViewFormName, ViewForms } from '../../lists/ViewForms';
 import { RedDotModule } from '../../redDot/RedDotModule';
 import { GameUIManager } from '../../views/GameUIManager';
-import { GameViewCtrl } from '../../views/GameViewCtrl';
 import type { MenuItemData } from '../MenuItemData';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** Stand-in for an entry whose feature isn't built: asks for the feature's form, and says so when there is no view behind it. */
+/** Stand-in for an entry whose feature isn't built: asks for the feature's form. */
 export class FormMenuIconView extends ConstMenuIconView {
   formName?: ViewFormName;
   redDotId = 0;
@@ -20,9 +19,7 @@ export class FormMenuIconView extends ConstMenuIconView {
   }
   override async onBtnClicked(): Promise<void> {
     const form = this.formName && ViewForms[this.formName];
-    if (GameUIManager.Instance.isViewShowing(form)) return;
-    const view = await GameUIManager.Instance.showView(form);
-    if (!view) await GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon);
+    if (!GameUIManager.Instance.isViewShowing(form)) await openOrTell(GameUIManager.Instance.showView(form));
   }
 }
 nameComponent('FormMenuIconView', FormMenuIconView);
