@@ -8,7 +8,7 @@ import { PixiView } from './pixiView';
 import { Sheets } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
-const sheets = new Sheets(1000, 1, 8, () => ({ context, changed() {} }));
+const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
 const pictures = new Pictures(sheets);
 const batch = new Batch(sheets);
 const drawer = new Drawer(batch, pictures);

@@ -44,13 +44,23 @@ export class PixiBackend implements Backend, Window {
     this.renderer = renderer;
     const scale = deviceScale();
     const isFine = scale > 2;
-    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => new SheetSurface(size));
+    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => this.openSheet(size));
     this.pictures = new Pictures(this.sheets);
     this.batch = new Batch(this.sheets);
     this.drawer = new Drawer(this.batch, this.pictures);
     this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
     this.geometry = makeGeometry(this.corners, this.indices);
-    renderer.canvas.addEventListener?.('webglcontextrestored', () => this.refresh());
+    renderer.canvas.addEventListener?.('webglcontextrestored', () => {
+      this.sheets.eraseAll();
+      this.refresh();
+    });
+  }
+
+  private openSheet(size: number): SheetSurface {
+    const surface = new SheetSurface(size);
+    // known to the device from now on
+    this.renderer.texture.bind(surface, 0);
+    return surface;
   }
 
   /** Draws the next frame even if nothing changes. */
@@ -123,7 +133,6 @@ export class PixiBackend implements Backend, Window {
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
     this.stale = this.sheets.isWaiting;
-    for (let i = 0; i < this.sheets.count; i++) (this.sheets.surface(i) as SheetSurface).flush();
     this.draw();
   }
 

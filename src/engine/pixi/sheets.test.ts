@@ -3,7 +3,7 @@ import type { Ctx } from '../picture';
 import { Sheets, Spot, type SpotKind } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
-const make = (most: number): Sheets => new Sheets(100, 1, most, () => ({ context, changed() {} }));
+const make = (most: number): Sheets => new Sheets(100, 1, most, () => ({ paint: (_place, draw) => draw(context) }));
 
 function spots(count: number, kind: SpotKind = 'picture'): { list: Spot[]; painted: number[] } {
   const painted: number[] = [];

@@ -29,8 +29,7 @@ export class Spot {
 
 /** What a sheet is painted on. `changed` tells which pixels have to reach the device. */
 export interface Surface {
-  readonly context: Ctx;
-  changed(x: number, y: number, width: number, height: number): void;
+  paint(place: Place, draw: (c: Ctx) => void): void;
 }
 
 interface Sheet {
@@ -97,17 +96,13 @@ export class Sheets {
       return false;
     }
     const [index, place] = found;
-    const { context: c } = this.sheets[index].surface;
-    c.save();
-    c.translate(place.x, place.y);
-    c.clearRect(0, 0, place.width, place.height);
-    c.beginPath();
-    c.rect(0, 0, width, height);
-    c.clip();
-    c.scale(scale, scale);
-    spot.paint(c);
-    c.restore();
-    this.sheets[index].surface.changed(place.x, place.y, place.width, place.height);
+    this.sheets[index].surface.paint(place, c => {
+      c.beginPath();
+      c.rect(0, 0, width, height);
+      c.clip();
+      c.scale(scale, scale);
+      spot.paint(c);
+    });
     spot.sheet = index;
     spot.place = place;
     spot.edges.set([place.x, place.y, place.x + spot.width * scale, place.y + spot.height * scale].map(v => v / this.size));

@@ -1,5 +1,6 @@
-import { CanvasSource, ExtensionType, extensions } from 'pixi.js';
+import { ExtensionType, extensions, TextureSource } from 'pixi.js';
 import type { Ctx } from '../picture';
+import type { Place } from './shelves';
 import type { Surface } from './sheets';
 
 interface Uploaded {
@@ -10,56 +11,51 @@ interface Uploaded {
   type: number;
 }
 
+const openCanvas = (width: number, height: number): Ctx => {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  // kept in main memory: its pixels are read at every upload
+  return canvas.getContext('2d', { willReadFrequently: true })!;
+};
+/** Most pieces are small. */
+const easelSize = 256;
+let easel: Ctx | null = null;
+
 /**
- * A sheet's canvas as a texture. Only what was painted since the last frame is sent, piece by piece: a box around all of it would
- * take a hundred times as long. After a lost context everything is sent again.
+ * A sheet on the device. Each piece is painted on a small canvas and sent at once: a canvas of the sheet's size would hold 16 MB, and
+ * clearing them would be half of the time to the first picture. After a lost context everything is painted again.
  */
-export class SheetSurface extends CanvasSource implements Surface {
+export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
-  readonly context: Ctx;
-  /** x, y, width and height, one after the other. */
-  private readonly unsent: number[] = [];
-  private wasSent = false;
+  private place: Place | null = null;
+  private canvas: HTMLCanvasElement | null = null;
 
   constructor(size: number) {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = size;
-    super({ resource: canvas, scaleMode: 'linear', autoGarbageCollect: false });
-    // kept in main memory: its pixels are read at every upload
-    this.context = canvas.getContext('2d', { willReadFrequently: true })!;
+    super({ width: size, height: size, scaleMode: 'linear', autoGarbageCollect: false });
   }
 
-  changed(x: number, y: number, width: number, height: number): void {
-    this.unsent.push(x, y, width, height);
-  }
-
-  /** Before drawing: tells PixiJS that there is something to send. */
-  flush(): void {
-    if (this.unsent.length) this.update();
+  paint(place: Place, draw: (c: Ctx) => void): void {
+    const isSmall = place.width <= easelSize && place.height <= easelSize;
+    const c = isSmall ? (easel ??= openCanvas(easelSize, easelSize)) : openCanvas(place.width, place.height);
+    c.save();
+    c.clearRect(0, 0, place.width, place.height);
+    draw(c);
+    c.restore();
+    this.place = place;
+    this.canvas = c.canvas as HTMLCanvasElement;
+    this.update();
+    this.place = this.canvas = null;
   }
 
   send(texture: Uploaded, gl: WebGL2RenderingContext): void {
-    const { pixelWidth: size, unsent } = this;
+    const { pixelWidth: size, place, canvas } = this;
     const { internalFormat, format, type } = texture;
-    const canvas = this.resource as HTMLCanvasElement;
     if (texture.width !== size) {
       texture.width = texture.height = size;
       gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, size, size, 0, format, type, null);
-      if (this.wasSent) {
-        unsent.length = 0;
-        unsent.push(0, 0, size, size);
-      }
     }
-    this.wasSent = true;
-    for (let i = 0; i < unsent.length; i += 4) {
-      const [x, y, width, height] = unsent.slice(i, i + 4);
-      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, type, canvas);
-    }
-    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0);
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-    unsent.length = 0;
+    if (place && canvas) gl.texSubImage2D(gl.TEXTURE_2D, 0, place.x, place.y, place.width, place.height, format, type, canvas);
   }
 }
 
