@@ -14,11 +14,12 @@ it('ends all plain timers of the process that still run', async () => {
   setTimeout((name: string) => called.push(name), 10, 'early');
   setTimeout(() => called.push('late'), 100);
   clearTimeout(setTimeout(() => called.push('cleared'), 10));
+  setTimeout(() => called.push('never'), Number.MAX_SAFE_INTEGER);
   setInterval(() => called.push('again'), 20);
   vi.advanceTimersByTime(30);
   globalThis.clearAllTimeoutsAndIntervals?.();
   vi.advanceTimersByTime(1000);
   expect(called).toEqual(['early', 'again']);
-  expect(log).toHaveBeenCalledWith('Cleared 1 timeouts and 1 intervals.');
+  expect(log).toHaveBeenCalledWith('Cleared 2 timeouts and 1 intervals.');
   vi.useRealTimers();
 });

@@ -6,6 +6,10 @@ declare global {
 type Handle = ReturnType<typeof globalThis.setTimeout>;
 type Callback = (...args: unknown[]) => void;
 
+/** Hosts take longer delays (some last for ever) for none at all. */
+const longestDelay = 2 ** 31 - 1;
+const within = (delay?: number): number | undefined => (delay === undefined ? delay : Math.min(delay, longestDelay));
+
 /** Keeps count of the host's time-outs and intervals from now on. Loading this file does it, once in a process. */
 function watchTimers(): void {
   // Browsers refuse these functions as methods of any object but the window, so they are called bare.
@@ -20,12 +24,12 @@ function watchTimers(): void {
       const handle = hostSetTimeout(() => {
         timeouts.delete(handle);
         callback(...args);
-      }, delay);
+      }, within(delay));
       timeouts.add(handle);
       return handle;
     },
     setInterval(callback: Callback, delay?: number, ...args: unknown[]): Handle {
-      const handle = hostSetInterval(callback, delay, ...args);
+      const handle = hostSetInterval(callback, within(delay), ...args);
       intervals.add(handle);
       return handle;
     },
