@@ -23,7 +23,7 @@ export default () => {
   const tower = message('icon/white-tower/steel', '试炼之塔', '爬塔奖励结算时提醒我');
   const hint = label('开启后，即使离开游戏也不会错过重要时刻。', { wrap: true, align: 'center', colour: 'soft', size: 'small' });
   const allSubscribeButton = button('gold', '全部订阅');
-  const sheet = column({ bg: 'paper', pad: 16, gap: 12, align: 'stretch' }, [hint, recruit, sign, tower]);
+  const sheet = column({ bg: 'paper', pad: [22, 16, 16, 16], gap: 12, align: 'stretch' }, [hint, recruit, sign, tower]);
   const frame = popup('消息订阅', {}, [sheet, row({ justify: 'center' }, [allSubscribeButton])]);
   return view(frame, SubscriptionPopupView, {
     recruitHallHeroRefreshSubscriptionItemView: recruit,

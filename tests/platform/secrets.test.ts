@@ -1,0 +1,58 @@
+import { inspect } from 'node:util';
+import { afterEach, expect, it, vi } from 'vitest';
+import { Peer } from '../../peer/Peer';
+import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { thisBuild } from '../../src/settings/thisBuild';
+import { endGame, Game } from '../play/Game';
+import { pressStart } from '../play/steps';
+
+// What players never see in their consoles is still written when somebody looks for a fault.
+vi.mock('../../src/app/silenceConsole', () => ({ silenceConsole() {} }));
+vi.setConfig({ testTimeout: 120_000 });
+afterEach(() => {
+  vi.unstubAllGlobals();
+  endGame();
+});
+
+it('writes no key of the player into a log or a report, from the first moment to the main screen', async () => {
+  const account = { openid: 'Ann', sessionKey: 'key-of-the-host', token: 'token-of-the-host' };
+  const beacons: unknown[] = [];
+  const told: string[] = [];
+  const tell = (...what: unknown[]): void => void told.push(inspect(what, { depth: 6, maxArrayLength: null, maxStringLength: null }));
+  const operations: Record<string, (...args: never[]) => unknown> = {
+    init: (_app, _version, { onInit }: { onInit(code: number): void }) => onInit(0),
+    login: ({ success }: { success(answer: object): void }) => success(account),
+    getUserSource: () => '',
+    reportAnalytics: (_app, beacon) => beacons.push(beacon),
+  };
+  const call =
+    (name: string) =>
+    (...args: unknown[]) => {
+      tell(name, ...args);
+      return operations[name]?.(...(args as never[]));
+    };
+  vi.stubGlobal('CorvelSDK', new Proxy({}, { get: (_, name: string) => call(name) }));
+
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  const addToken = vi.spyOn(peer, 'addToken');
+  const game = await Game.start({
+    peer,
+    build: { platform: GAME_PLATFORM.BYTEDANCE_MINI_GAME },
+    async prepare({ AnalyticsService }) {
+      const [{ Logger }, { LogLevel }] = [await import('../../src/framework/log/Logger'), await import('../../src/framework/log/LogLevel')];
+      Logger.level = LogLevel.DEBUG;
+      for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const) vi.spyOn(console, output).mockImplementation(tell);
+      vi.mocked(AnalyticsService.Instance.onEnterGameReport).mockRestore();
+      vi.spyOn(AnalyticsService.Instance, 'send').mockImplementation(tell);
+    },
+  });
+  await game.read('初升之地');
+  await pressStart(game);
+  await game.until(() => beacons.at(-1) === 22, 'the main screen');
+
+  expect(beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
+  const keys = [account.sessionKey, account.token, ...addToken.mock.results.map(({ value }) => value as string)];
+  expect(keys.length).toBeGreaterThan(3);
+  expect(told.length).toBeGreaterThan(50);
+  expect(told.filter(line => keys.some(key => line.includes(key)))).toEqual([]);
+});
