@@ -2,6 +2,7 @@ import common from '../../assets/resources/Common/bundle';
 import menu from '../../assets/resources/System/Menu/bundle';
 import forms from '../../content/ui/forms';
 import '../../src/app/ModuleMap';
+import { busyFeatures } from '../../src/app/pages/main';
 import { pictureSource } from '../../src/engine/assets/picture';
 import { player } from '../../src/engine/input/player';
 import type { Node } from '../../src/engine/node';
@@ -50,14 +51,9 @@ export class MainScreen {
     closeLayers();
   }
 
-  /** All that isn't built answers as if it were running. */
   openFeatures(): void {
-    this.replace('PurchaseConfigManager', { getPurchaseConfigEnable: () => true });
     this.replace('PlayerUtils', { isJumpPayClose: () => false });
-    this.replace('FundHelpTool', { GetAvaliableFund: () => [{}] });
-    this.replace('MultiPackageModule', { Data: { isEnd: false } });
-    this.replace('NewServerActivitesModule', { getData: () => [{}] });
-    this.replace('BuffPropModule', { Data: { getItemDatas: () => [{}] } });
+    for (const [name, double] of Object.entries(busyFeatures)) this.replace(name as keyof typeof busyFeatures, double as never);
   }
 
   get ctrl(): MainMenuViewCtrl {

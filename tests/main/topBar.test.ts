@@ -31,9 +31,7 @@ beforeEach(async () => {
   const tables: Record<string, readonly object[]> = { TeamLevel: levels.rows, PropList: items.rows };
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
   for (const name of ['showToast', 'showShopView', 'showTeamUpgradeView', 'showUserCenterView'] as const)
-    vi.spyOn(GameViewCtrl.Instance, name).mockImplementation(
-      async (...args: unknown[]) => opened.push([name, ...args].join(' ')) as never,
-    );
+    vi.spyOn(GameViewCtrl.Instance, name).mockImplementation(async (...args: unknown[]) => opened.push([name, ...args].join(' ')) as never);
   Object.assign(languages, {
     team_level_txt: '{0}级',
     common_system_unlock_tip: '未开启',

@@ -1,9 +1,10 @@
 import { battle } from './battle';
 import { kit } from './kit';
+import { mainScreen } from './main';
 import { views } from './views';
 
 /** Development pages, `?page=hall`: each builds a scene of its own. */
-const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, battle };
+const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, ...mainScreen, battle };
 export const pageNames = Object.keys(pages);
 
 export async function openPage(name: string): Promise<void> {

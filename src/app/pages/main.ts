@@ -1,0 +1,56 @@
+import { director } from '../../engine/director';
+import { player } from '../../engine/input/player';
+import { EditBox } from '../../engine/widgets/editBox';
+import { Label } from '../../engine/widgets/label';
+import { replaceService } from '../../framework/services';
+import { addGameManager, openLaunchScene } from '../launchScene';
+
+const frame = 1 / 20;
+const labelOf = (text: string): Label | undefined =>
+  director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text);
+
+async function pass(seconds: number): Promise<void> {
+  for (let t = 0; t < seconds; t += frame) {
+    director.tick(frame);
+    await new Promise(done => setTimeout(done));
+  }
+}
+async function tap(text: string): Promise<void> {
+  while (!labelOf(text)) await pass(frame);
+  player.tap(labelOf(text)!.node);
+  // Buttons rest between two taps.
+  await pass(0.6);
+}
+
+/** Goes through the launch as a player does. */
+async function enterGame(): Promise<void> {
+  await addGameManager(openLaunchScene());
+  await pass(frame);
+  director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
+  for (const text of ['保存', '我已经详细阅读并同意', '登录']) await tap(text);
+  while (!labelOf('图鉴')) await pass(frame);
+  await pass(2);
+}
+
+/** What isn't built answers as if it were running. */
+export const busyFeatures = {
+  PurchaseConfigManager: { getPurchaseConfigEnable: () => true },
+  FundHelpTool: { GetAvaliableFund: () => [{}] },
+  MultiPackageModule: { Data: { isEnd: false } },
+  NewServerActivitesModule: { getData: () => [{}] },
+  BuffPropModule: { Data: { getItemDatas: () => [{}] } },
+};
+
+/** The main screen of a player who is logged in to the peer; with all that it could show; with its panel open. */
+export const mainScreen = {
+  main: enterGame,
+  async mainFull(): Promise<void> {
+    await import('../ModuleMap');
+    for (const [name, double] of Object.entries(busyFeatures)) replaceService(name as keyof typeof busyFeatures, double as never);
+    await enterGame();
+  },
+  async mainMore(): Promise<void> {
+    await enterGame();
+    await tap('更多');
+  },
+};
