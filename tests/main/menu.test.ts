@@ -84,6 +84,11 @@ describe('the menu', () => {
   it('opens further entries beside their button, which comes back when the panel closes', async () => {
     await screen.openMenu();
     const { moreNode, moreBtn } = screen.menu.rightIconListView;
+    screen.missing.add('System/Menu/Prefabs/MoreMenuIconPanelView');
+    await screen.tap(moreNode!);
+    expect([moreNode!.opacity, moreBtn!.interactable]).toEqual([255, true]);
+    screen.missing.clear();
+    moreBtn!.isCD = false;
     await screen.tap(moreNode!);
     const panel = GameUIManager.Instance.getUIComponent(
       [...GameUIManager.Instance.showingViews.values()].find(f => f.name === 'MoreMenuIconPanelView'),

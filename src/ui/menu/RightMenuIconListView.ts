@@ -60,11 +60,12 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     // The panel shows a button of its own in the same place.
     moreNode.opacity = 0;
     moreBtn.interactable = false;
-    void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, () => {
+    const comeBack = (): void => {
       if (!moreNode.isValid) return;
       moreNode.opacity = 255;
       moreBtn.interactable = true;
-    });
+    };
+    void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, comeBack).then(panel => panel ?? comeBack());
   }
 }
 nameComponent('RightMenuIconListView', RightMenuIconListView);

@@ -10,6 +10,7 @@ import { EventEnum } from '../../framework/lists/EventEnum';
 import { services } from '../../framework/services';
 import { Formatter } from '../../framework/text/Formatter';
 import { languages } from '../../framework/text/languages';
+import { Utils } from '../../framework/util/Utils';
 import type { PropCount } from '../../items/props/PropModule';
 import { pb } from '../../protocol/pb';
 import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
@@ -34,8 +35,6 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** Stands here until the heroes have a folder: then it is `ResourceConst.HERO_POWER_TOAST_ITEM_VIEW_PATH`. */
-const powerToast = 'System/Menu/Prefabs/HeroPowerToastItem';
 /** How far above its place the bar waits, and the seconds it takes to get there. */
 const outside = 360;
 const slideSeconds = 0.5;
@@ -70,7 +69,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private readonly slide = { lift: 0 };
   private readonly onPower = (power: number, former: number): void => {
     this.fightingLabel.string = String(power);
-    void GameViewCtrl.Instance.showToast({ before: former, after: power }, powerToast, { x: 0, y: 0 });
+    Utils.showPowerChange(former, power);
   };
 
   private get team() {

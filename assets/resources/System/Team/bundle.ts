@@ -1,0 +1,3 @@
+import { prefabFolder } from '../../../../src/engine/assets/prefabFolder';
+
+export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }));
