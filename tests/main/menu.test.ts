@@ -173,12 +173,14 @@ describe('entries come and go', () => {
     } as never);
     await screen.openMenu();
     const before = names(screen.menu.upLeftMenuNode);
+    const candidates = MenuModule.Instance.getPageMenuData(MenuPageEnum.MAIN).length;
     expect(before).toEqual(expect.arrayContaining(['金猪', '百服庆典']));
     await screen.leaveWorld();
     running.delete(T.ACTIVITY_TYPE_SERVER_100);
     await screen.enterWorld();
     expect(names(screen.menu.upLeftMenuNode)).toEqual(before.filter(name => name !== '百服庆典'));
     expect(names(screen.menu.downRightMenuNode)).toEqual(['回城', '英雄', '图鉴']);
+    expect(MenuModule.Instance.getPageMenuData(MenuPageEnum.MAIN)).toHaveLength(candidates);
   });
 });
 

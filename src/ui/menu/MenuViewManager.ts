@@ -39,6 +39,8 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
     if (view) this.initMenuViewByPage(view, MenuPageEnum.MAIN);
   }
   initMenuDataByPage(page: MenuPageEnum): void {
+    // Emptied, not replaced: the controller holds the same list. Without that it would grow with every return to the world.
+    MenuModule.Instance.getPageMenuData(page).length = 0;
     MenuItemDataFactory.Instance.createConstMenuItemDataByPage(page);
     MenuItemDataFactory.Instance.createActivityMenuItemDataByPage(page);
   }
