@@ -129,6 +129,19 @@ it('sends players to the sidebar, and keeps what is left when a claim fails', as
   expect([module.Data.isShowAble, view.claimBtn.node.active, view.goToBtn.node.active]).toEqual([true, false, true]);
 });
 
+it('offers the reward as soon as the host has put the game on the desktop', async () => {
+  build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
+  vi.stubGlobal('CorvelSDK', {
+    getUserSource: () => '',
+    installShortcut: (_: object, { success }: { success(): void }) => success(),
+  });
+  const module = new AddToDesktopModule();
+  vi.spyOn(AddToDesktopModule, 'Instance', 'get').mockReturnValue(module);
+  const { view } = await open(desktopPrefab());
+  await press(view.goToBtn.node);
+  expect([view.goToBtn.node.active, view.claimBtn.node.active]).toEqual([false, true]);
+});
+
 it('takes a player who comes back after 3 seconds for one who has the game on the desktop, where the host doesn’t tell', async () => {
   build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
   vi.stubGlobal('tt', { getLaunchOptionsSync: () => ({ scene: '021001' }) });

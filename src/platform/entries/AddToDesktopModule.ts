@@ -69,6 +69,7 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
     StorageManager.Instance.setNumberWithUID(installKey, this.data.installTimestamp);
     PlatformUtility.installShortcut(() => {
       this.data.loginFromDesktopGame = true;
+      EventManager.Instance.emit(EventEnum.LOGIN_FROM_DESKTOP_SHORTCUT);
     });
   }
   checkLanuchID(): void {
