@@ -17,7 +17,6 @@ interface DungeonRow {
 /** What the platform services read of rooms that are still stand-ins. When the real one comes, `findService` with its type does. */
 interface Neighbours {
   ChatManager: { Close(): void };
-  PayModule: { readonly quickData?: { readonly uid: string } };
   DungeonCenterModule: {
     readonly curFloorInfo?: { FloorIndex: number };
     readonly scrollDungeonCfg?: DungeonRow;

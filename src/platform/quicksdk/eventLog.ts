@@ -1,6 +1,5 @@
 import { Logger } from '../../framework/log/Logger';
 import { findService } from '../../framework/services';
-import { neighbour } from '../neighbours';
 import { platformSettings } from '../platformSettings';
 import { postJson } from '../postJson';
 
@@ -9,7 +8,7 @@ const logger = new Logger('QuickSDK');
 /** Tells the order-report service of a milestone, on every build. None without a reply, or before the login. */
 export function reportGameEventlog(event: string): Promise<{ code?: number } | undefined> {
   const player = findService('PlayerModule')?.Data;
-  const account = neighbour('PayModule')?.quickData;
+  const account = findService('PayModule')?.quickData;
   if (!player || !account) {
     logger.info(player ? '没有平台信息' : '没有用户信息');
     return Promise.resolve(undefined);
