@@ -46,6 +46,10 @@ const view =
 const holiday = (activity: pb.ACTIVITY_TYPE) => view('DragonBoatHolidayView', activity);
 /** The page of an event on which it sells its packs. */
 const packs = (collection: COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
+const havoc = (page?: pb.ACTIVITY_TYPE) => () => services.HavocTempleModule.openHavoc(page);
+const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule.openView(page);
+/** The business page of the dragon boat festival. */
+const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
 const heroDetail = (hero?: unknown): unknown => hero && game.showHeroDetailView(hero);
 const nowhere = (): void => {};
 
@@ -103,51 +107,18 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
   [J.JUMP_TYPE_HERO_UPGRADE_STAR, { feature: F.FEATURE_UNLOCK_TYPE_HERO_UPGRADE_STAR, open: heroDetail }],
   [J.JUMP_TYPE_HERO_UPGRADE_AWAKE, { feature: F.FEATURE_UNLOCK_TYPE_HERO_AWAKE, open: heroDetail }],
 
-  [J.JUMP_TYPE_HAVOC_TEMPLE_DUNGEON, { activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE, open: () => services.HavocTempleModule.openHavoc() }],
-  [
-    J.JUMP_TYPE_HAVOC_TEMPLE_TASK,
-    {
-      activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE,
-      open: () => services.HavocTempleModule.openHavoc(A.ACTIVITY_TYPE_HAVOC_TEMPLE_TASK),
-    },
-  ],
-  [
-    J.JUMP_TYPE_HAVOC_TEMPLE_FUND,
-    {
-      activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE,
-      open: paid(() => services.HavocTempleModule.openHavoc(A.ACTIVITY_TYPE_HAVOC_TEMPLE_FUND)),
-    },
-  ],
+  [J.JUMP_TYPE_HAVOC_TEMPLE_DUNGEON, { activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE, open: havoc() }],
+  [J.JUMP_TYPE_HAVOC_TEMPLE_TASK, { activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE, open: havoc(A.ACTIVITY_TYPE_HAVOC_TEMPLE_TASK) }],
+  [J.JUMP_TYPE_HAVOC_TEMPLE_FUND, { activity: A.ACTIVITY_TYPE_HAVOC_TEMPLE, open: paid(havoc(A.ACTIVITY_TYPE_HAVOC_TEMPLE_FUND)) }],
   [J.JUMP_TYPE_PEAK_ARENA, { check: () => services.PeakArenaModule.peakSeasonIsStart(), open: showPeakArena }],
-  [
-    J.JUMP_TYPE_THREE_KINGDOM_TASK,
-    {
-      activity: A.ACTIVITY_TYPE_THREE_KINGDOMS,
-      open: () => services.ThreeKingDomsModule.openView(A.ACTIVITY_TYPE_THREE_KINGDOMS_TASK),
-    },
-  ],
-  [
-    J.JUMP_TYPE_THREE_KINGDOM_FUND,
-    {
-      activity: A.ACTIVITY_TYPE_THREE_KINGDOMS,
-      open: paid(() => services.ThreeKingDomsModule.openView(A.ACTIVITY_TYPE_THREE_KINGDOMS_FUND)),
-    },
-  ],
-  [J.JUMP_TYPE_THREE_KINGDOM, { activity: A.ACTIVITY_TYPE_THREE_KINGDOMS, open: () => services.ThreeKingDomsModule.openView() }],
+  [J.JUMP_TYPE_THREE_KINGDOM_TASK, { activity: A.ACTIVITY_TYPE_THREE_KINGDOMS, open: kingdoms(A.ACTIVITY_TYPE_THREE_KINGDOMS_TASK) }],
+  [J.JUMP_TYPE_THREE_KINGDOM_FUND, { activity: A.ACTIVITY_TYPE_THREE_KINGDOMS, open: paid(kingdoms(A.ACTIVITY_TYPE_THREE_KINGDOMS_FUND)) }],
+  [J.JUMP_TYPE_THREE_KINGDOM, { activity: A.ACTIVITY_TYPE_THREE_KINGDOMS, open: kingdoms() }],
   [J.JUMP_TYPE_DRAGON_NEST, { check: () => services.DragonNestModule.dragonNestIsStart(), open: () => game.showDragonNestPlayMainView() }],
 
-  [
-    J.JUMP_TYPE_DRAGON_BOAT_FUND,
-    { activity: A.ACTIVITY_TYPE_FUND_DRAGON_BOAT, open: paid(() => game.showActivityDragonBoatBussinessMainView(0)) },
-  ],
-  [
-    J.JUMP_TYPE_DRAGON_BOAT_TASK,
-    { activity: A.ACTIVITY_TYPE_DRAGON_BOAT_TASK, open: () => game.showActivityDragonBoatBussinessMainView(1) },
-  ],
-  [
-    J.JUMP_TYPE_DRAGON_BOAT_PACK,
-    { activity: A.ACTIVITY_TYPE_DRAGON_BOAT_PACK, open: paid(() => game.showActivityDragonBoatBussinessMainView(2)) },
-  ],
+  [J.JUMP_TYPE_DRAGON_BOAT_FUND, { activity: A.ACTIVITY_TYPE_FUND_DRAGON_BOAT, open: paid(dragonBoat(0)) }],
+  [J.JUMP_TYPE_DRAGON_BOAT_TASK, { activity: A.ACTIVITY_TYPE_DRAGON_BOAT_TASK, open: dragonBoat(1) }],
+  [J.JUMP_TYPE_DRAGON_BOAT_PACK, { activity: A.ACTIVITY_TYPE_DRAGON_BOAT_PACK, open: paid(dragonBoat(2)) }],
   [
     J.JUMP_TYPE_DRAGON_BOAT_HAPPY_DAY,
     { activity: A.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY, open: holiday(A.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY) },
