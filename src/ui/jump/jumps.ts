@@ -51,7 +51,8 @@ const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule
 /** The business page of the dragon boat festival. */
 const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
 const heroDetail = (hero?: unknown): unknown => hero && game.showHeroDetailView(hero);
-const nowhere = (): void => {};
+/** Page of the tasks board. */
+const guildTasks = 3;
 
 function showShopView(page?: pb.STORE_FIRST_TYPE, ...others: unknown[]): unknown {
   const [layer = null, profile = null, closed = null, closedWith = null] = others;
@@ -140,9 +141,9 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
   [J.JUMP_TYPE_QIXI_TASK, { open: holiday(A.ACTIVITY_TYPE_QIXI_HAPPY_DAY) }],
   [J.JUMP_TYPE_QIXI_PACK, { open: packs(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI) }],
 
-  // Guilds have no screens of their own for these two yet.
-  [J.JUMP_TYPE_GUILD_TASK, { open: nowhere }],
-  [J.JUMP_TYPE_GUILD_SCORE, { open: nowhere }],
+  [J.JUMP_TYPE_GUILD_TASK, { open: () => game.showTasksBoardView(guildTasks) }],
+  // Guilds have no screen for it.
+  [J.JUMP_TYPE_GUILD_SCORE, { open: () => {} }],
   [J.JUMP_TYPE_GUILD_HALIDOM, { building: B.FUNCTION_BUILDING_TYPE_GUILD_GAME, open: showGuildHalidom }],
   [J.JUMP_TYPE_EXCLUSIVE_EQUIPMENT, { open: () => services.ExclusiveEquipmentModule.openChestView() }],
 ]);
