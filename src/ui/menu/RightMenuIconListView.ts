@@ -51,9 +51,8 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.setMoreNodeIndex();
   }
 
-  override isVisible(): boolean {
-    return true;
-  }
+  /** Who was hidden otherwise stays so. */
+  override menuIconVisibleHandle(): void {}
   override onMoreBtnClickHandle(): void {
     const { moreNode, moreBtn } = this;
     if (!moreNode || !moreBtn) return;

@@ -18,7 +18,7 @@ export interface CurrencyPill {
 export function currencyPill(picture: Picture, scale = 1): CurrencyPill {
   const icon = sprite(picture, 38 / scale, undefined, { scale });
   const buyBtn = clickable(stack({ w: 44, h: 42 }, [icon]), 0.9);
-  const count = label('', { look: 'rim', size: 22, w: 96 });
+  const count = label('', { look: 'rim', size: 22, w: 92 });
   const addImg = sprite('plus', 24, 24, { hidden: true });
   // These two have no limit.
   const progressBar = sprite('bar', 10, 4);
