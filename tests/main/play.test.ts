@@ -7,7 +7,7 @@ import { endGame, Game } from '../play/Game';
 /** The whole client, from the launch on, while the peer tells it things. */
 let game: Game;
 const challenge = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHALLENGE;
-const activity = { ScheduleID: 5, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };
+const activity = { ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };
 
 beforeAll(async () => {
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -55,9 +55,15 @@ it('scrolls notices by, the real ones first', async () => {
 it('shows an activity while it runs', async () => {
   expect(game.sees('签到')).toBe(false);
   const now = Math.floor(Date.now() / 1000);
-  game.peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [{ ...activity, StartTime: now, PreviewTime: now, EndTime: now + 20 }] });
+  const announce = (ScheduleID: number, EndTime: number): void =>
+    game.peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [{ ...activity, ScheduleID, StartTime: now, PreviewTime: now, EndTime }] });
+  announce(5, now + 20);
   await game.read('签到', 5);
-  await game.read('00:00:0', 20);
+  await game.read('00:00:1', 5);
+  // Its next run begins before this one has ended.
+  announce(6, now + 50);
+  await game.read('00:00:4', 5);
+  await game.read('00:00:0', 50);
   await game.until(() => !game.sees('签到'), 'its end', 20);
 });
 

@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 import type { Label } from '../../engine/widgets/label';
 import type { BaseDataProperty, PropertyListener } from '../../framework/base/BaseData';
@@ -10,15 +11,19 @@ import type { MenuItemData } from '../../ui/menu/MenuItemData';
 /** Base of the menu icons of activities, which show the time that is left. */
 export class ActivityMenuIconView extends BaseMenuIconView {
   timeTxt?: Part<Label>;
+  /** Holds the time; hidden while there is none. */
+  timePlate?: Part<Node>;
   private leftTime: BaseDataProperty<number> | null = null;
   private readonly showLeftTime: PropertyListener<number> = seconds => {
     this.timeTxt!.string = Utility.formatTime_hour(seconds);
+    if (this.timePlate) this.timePlate.active = true;
   };
 
   override onInit(item: MenuItemData): void {
     super.onInit(item);
     if (!this.timeTxt) return;
     this.timeTxt.string = '';
+    if (this.timePlate) this.timePlate.active = false;
     // The icons of hubs stand for many activities and have no time of their own.
     if (!(item instanceof MenuActivityItemData)) return;
     this.leftTime?.removeListener(this.showLeftTime);

@@ -58,6 +58,8 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   createActivityMenuItem(info: pb.ActivityInfo, page: MenuPageEnum): MenuActivityItemData {
     const row = ActivityConfigManager.Instance.getActivityInfoConfig(info.ActivityType);
     const item = services.MenuItemDataFactory.createActivityMenuItemData(info, row, page);
+    const former = this.activityMenuItemMap.get(info.ActivityType);
+    if (former) item.shareTimeWith(former);
     this.activityMenuItemMap.set(info.ActivityType, item);
     this.menuActivityItemMap.set(item.getMenuID(), item);
     return item;

@@ -15,7 +15,7 @@ export class MenuActivityItemData extends MenuItemData {
   private _endTime = 0;
   private _activityResID = 0;
   private _activityType: pb.ACTIVITY_TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
-  private readonly _leftTime = new BaseDataProperty(0);
+  private _leftTime = new BaseDataProperty(0);
 
   initWithActivityInfo(info: pb.ActivityInfo, row: ConfigRow<'ActivityInfoConfig'> | null | undefined, page: MenuPageEnum): this {
     this.page = page;
@@ -62,5 +62,9 @@ export class MenuActivityItemData extends MenuItemData {
   /** Counted down once a second while the activity runs. */
   get LeftTime(): BaseDataProperty<number> {
     return this._leftTime;
+  }
+  /** The icon of the former entry stays on screen when an activity is announced anew: both then count the same time. */
+  shareTimeWith(former: MenuActivityItemData): void {
+    this._leftTime = former._leftTime;
   }
 }

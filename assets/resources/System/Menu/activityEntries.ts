@@ -49,6 +49,6 @@ export function activityEntry(folder: string): PrefabFunction {
 export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
   const timeTxt = label('', { look: 'bold', colour: 'gold', size: 14 });
-  root.add(stack({ h: 20, bg: 'barBack', pad: [0, 5], pin: { top: 48 } }, [timeTxt]));
-  return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt });
+  const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 5], pin: { top: 48 } }, [timeTxt]));
+  return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }
