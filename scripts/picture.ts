@@ -9,7 +9,11 @@ const browser = await chromium.launch({ executablePath: findChromium(), args: ['
 const page = await browser.newPage({ viewport: { width: +width, height: +height }, deviceScaleFactor: +ratio });
 page.on('console', m => console.log(m.text()));
 page.on('pageerror', e => console.log(e.stack));
-await page.goto(client.address + query, { waitUntil: 'networkidle' });
+await page.goto(client.address + query);
+const name = new URLSearchParams(query).get('page');
+// A development page bears its name once it is there.
+if (name) await page.waitForFunction(`document.title === '${name}'`, null, { timeout: 120_000 });
+else await page.waitForLoadState('networkidle');
 await page.waitForTimeout(+seconds * 1000);
 await page.screenshot({ path });
 await browser.close();

@@ -46,7 +46,7 @@ export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node
 }
 
 /** The top bar's height. */
-const topBarHeight = 150;
+const topBarHeight = 126;
 
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With

@@ -14,7 +14,7 @@ import { openGameScene } from './scene';
 
 const ownViews: Readonly<Record<string, Prefab>> = {
   'Pages/MailView': new Prefab(lettersView),
-  'Pages/ShopView': new Prefab(() => view(fullScreen('商店', {}, [sheet({}, [])]), BaseUIComponent, {})),
+  'Pages/ShopView': new Prefab(() => view(fullScreen('商店', { topBar: true }, [sheet({}, [])]), BaseUIComponent, {})),
 };
 
 /** The interface without a server, over meadows. The forms of letters and shop open views of these pages. */

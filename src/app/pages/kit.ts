@@ -4,7 +4,7 @@ import { sprite } from '../../../assets/resources/kit/show';
 import { assets } from '../../engine/assets/assets';
 import type { Prefab } from '../../engine/assets/prefab';
 import type { Node } from '../../engine/node';
-import { replaceService } from '../../framework/services';
+import { replaceService, services } from '../../framework/services';
 import { pb } from '../../protocol/pb';
 import { CommonAttrInfoView } from '../../ui/widgets/attributes/CommonAttrInfoView';
 import { CommonAnimationHelper } from '../../ui/widgets/motion/CommonAnimationHelper';
@@ -29,8 +29,9 @@ const texts: AttributeTexts = {
 };
 
 async function attributes(): Promise<void> {
+  await import('../ModuleMap');
   replaceService('AttributeUtility', texts);
-  replaceService('TeamModule', { Data: { TeamLevel: { Value: 60 } } } as never);
+  services.TeamModule.Data.TeamLevel.Value = 60;
   const prefab = await assets.load<Prefab>('System/Common/Prefabs/AttrInfoView/CommonAttrInfoView');
   const view = openEmptyCanvas().add(prefab.instantiate()).need(CommonAttrInfoView);
   const attributeData = { getAttrItemValue: (type: pb.ATTR_TYPE) => (type < firstType ? 18_460 : type * 57) };

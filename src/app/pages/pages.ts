@@ -4,7 +4,7 @@ import { mainScreen } from './main';
 import { views } from './views';
 
 /** Development pages, `?page=hall`: each builds a scene of its own. */
-const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, ...mainScreen, battle };
+const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, battle, ...mainScreen };
 export const pageNames = Object.keys(pages);
 
 export async function openPage(name: string): Promise<void> {

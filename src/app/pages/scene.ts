@@ -8,8 +8,11 @@ import { GameTime } from '../../framework/clock/GameTime';
 import { EventEnum } from '../../framework/lists/EventEnum';
 import { ScreenCentre } from '../../ui/views/ScreenCentre';
 
+const { tick } = director;
+
 /** A scene with clock, events and sound, as views and widgets expect them. */
 export function openGameScene(): Node {
+  director.tick = tick;
   const scene = openScene();
   GameTime.init();
   EventManager.Instance.setEventEnum(EventEnum);
@@ -29,7 +32,6 @@ export function openEmptyCanvas(): Node {
 
 /** What comes and goes by itself stays as it is after so many seconds. */
 export function standStillAfter(seconds: number): void {
-  const tick = director.tick.bind(director);
-  for (let t = 0; t < seconds; t += 0.02) tick(0.02);
-  director.tick = () => tick(0);
+  for (let t = 0; t < seconds; t += 0.02) director.tick(0.02);
+  director.tick = () => tick.call(director, 0);
 }

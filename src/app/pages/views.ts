@@ -55,7 +55,12 @@ const scenes: Readonly<Record<string, (root: Node) => unknown>> = {
   loading: () => game.showLoading(),
   block: async () => (await game.showBlockClickView())?.showArrow(0, 70),
   letters: () => game.showMailView(),
-  covering: () => game.showShopView(),
+  covering: async () => {
+    // The top bar asks all modules.
+    await import('../ModuleMap');
+    await game.showTopView();
+    await game.showShopView();
+  },
   effects: showEffects,
   tour: openPad,
 };
