@@ -1,9 +1,10 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { director } from '../../../src/engine/director';
 import { player } from '../../../src/engine/input/player';
 import type { Node } from '../../../src/engine/node';
+import { screen } from '../../../src/engine/screen';
 import { button } from './buttons';
-import { popup } from './frames';
+import { fullScreen, popup } from './frames';
 import { gallery } from './gallery';
 import { column, row } from './node';
 import { label } from './show';
@@ -13,6 +14,10 @@ import { tabs } from './tabs';
 let stage: Node;
 beforeEach(() => {
   stage = openKitStage();
+});
+afterEach(() => {
+  screen.safeInsets.top = 0;
+  screen.resize(720, 1280);
 });
 
 test.each(Object.keys(gallery) as (keyof typeof gallery)[])('the gallery’s page %s lays out inside the screen', page => {
@@ -39,6 +44,20 @@ describe('a window', () => {
     player.tap(closeBtn.node);
     expect([behind.mock.calls.length, close.mock.calls.length]).toEqual([0, 1]);
   });
+});
+
+test.each([
+  [360, 780, 720],
+  [1920, 1080, 960],
+])('a covering page in a window of %d by %d is %d units wide and stands below the notch', (width, height, expected) => {
+  screen.safeInsets.top = 44;
+  const { root } = fullScreen('标题', {}, []);
+  stage.add(root);
+  director.tick(0);
+  screen.resize(width, height);
+  director.tick(0);
+  const [page] = root.children;
+  expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, expected, 44]);
 });
 
 test('tabs share their row, and a tap chooses one', () => {

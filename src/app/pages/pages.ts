@@ -1,10 +1,11 @@
 import { battle } from './battle';
+import { drawing } from './drawing';
 import { kit } from './kit';
 import { mainScreen } from './main';
 import { views } from './views';
 
 /** Development pages, `?page=hall`: each builds a scene of its own. */
-const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, battle, ...mainScreen };
+const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...views, battle, drawing, ...mainScreen };
 export const pageNames = Object.keys(pages);
 
 export async function openPage(name: string): Promise<void> {
