@@ -53,8 +53,10 @@ export class Batch {
     const d = t[m + 3];
     const e = t[m + 4];
     const g = t[m + 5];
-    const snap = crisp && b === 0 && Math.abs(a - sheets.scale) < 1e-6 && Math.abs(d - a) < 1e-6;
+    const snap = crisp !== null && b === 0 && Math.abs(a - sheets.scale) < 1e-6 && Math.abs(d - a) < 1e-6;
     const grey = tone.grey ? 0xff000000 : 0;
+    let dx = e;
+    let dy = g;
     for (let i = 0; i < count; i++) {
       const spot = spots[i];
       if (spot.sheet < 0 && !sheets.paint(spot)) continue;
@@ -64,13 +66,11 @@ export class Batch {
       const lift = (i < ground ? noLift : tone.lift) | grey;
       const from = i * 8;
       const start = this.size;
-      let dx = e;
-      let dy = g;
-      if (snap) {
-        const x = a * corners[from] + e;
-        const y = d * corners[from + 1] + g;
-        dx += Math.round(x) - x;
-        dy += Math.round(y) - y;
+      if (snap && (i === 0 || crisp === 'each')) {
+        const x = a * corners[from];
+        const y = d * corners[from + 1];
+        dx = Math.round(x + e) - x;
+        dy = Math.round(y + g) - y;
       }
       const { edges } = spot;
       const left = edges[0];

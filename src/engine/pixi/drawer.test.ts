@@ -84,12 +84,31 @@ test('a child is placed, turned, scaled and faded with its parents', () => {
   expect(quad.colour).toBe(0x40000040);
 });
 
-test('borders keep their width and let go when the box is too small', () => {
+test('borders keep their width; in a box too small for them the drawing is painted anew, and its borders shrink evenly', () => {
   const inset = [20, 30, 20, 10] as const;
   expect(boxes(draw(sprite({ inset }, { width: 300 })))[4]).toEqual([10, 20, 270, 80]);
-  const small = boxes(draw(sprite({ inset }, { width: 20 })));
-  expect(small.at(-1)).toEqual([5, 90, 20, 100]);
-  expect(Math.max(...small.map(b => b[2]))).toBe(20);
+  const sizes: number[][] = [];
+  const small = sprite({ inset, draw: (_, width, height) => sizes.push([width, height]) }, { width: 20 });
+  expect(boxes(draw(small))).toEqual([[0, 0, 20, 100]]);
+  expect(sizes).toEqual([[40, 200]]);
+});
+
+test('while a map scrolls, its ground moves by whole pixels, all of it alike', () => {
+  const frame = { name: '', id: '', width: 20, height: 12, isValid: true, drawing: { width: 20, height: 12, draw() {} } };
+  const ground = new PixiView(window);
+  ground.compose(painter => {
+    for (const x of [0, 10.3, 20.6]) painter.picture(frame, x, 0, 20, 12, false, false);
+  });
+  const lefts = [7, 7.2, 7.4, 7.6].map(x => {
+    ground.place(x, 0);
+    return boxes(draw(ground)).map(b => b[0]);
+  });
+  expect(lefts).toEqual([
+    [7, 17, 28],
+    [7, 17, 28],
+    [7, 17, 28],
+    [8, 18, 29],
+  ]);
 });
 
 test.each([

@@ -27,6 +27,7 @@ export class Drawer implements Painter {
   constructor(batch: Batch, pictures: Pictures) {
     this.batch = batch;
     this.pictures = pictures;
+    this.single.crisp = 'together';
   }
 
   /** `scale`, x and y take the view's parent space to device pixels. */
@@ -155,7 +156,19 @@ export class Drawer implements Painter {
     single.count = 0;
     single.spots.length = 0;
     single.box(this.pictures.spot(drawing, width, height), -width / 2 - outX, -outY, width / 2 + outX, height + outY);
-    this.batch.add(single, this.levels, this.shift(box), tone);
+    this.batch.add(single, this.levels, this.settle(this.shift(box)), tone);
+  }
+
+  /**
+   * Moves what was shifted as the ground moves: by whole pixels, all of it alike. Else every blade of grass would shimmer while the
+   * map scrolls.
+   */
+  private settle(at: number): number {
+    const t = this.levels;
+    const m = this.at;
+    t[at + 4] += Math.round(t[m + 4]) - t[m + 4];
+    t[at + 5] += Math.round(t[m + 5]) - t[m + 5];
+    return at;
   }
 
   private deepen(): void {

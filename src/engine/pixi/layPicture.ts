@@ -1,6 +1,6 @@
 import type { PictureLook } from '../backend';
 import type { Drawing } from '../picture';
-import type { Pictures } from './pictures';
+import { type Pictures, stretchOf } from './pictures';
 import type { Quads } from './quads';
 
 /** Lines across a picture in one direction: where they are shown, ascending, and where they lie on the picture, from 0 to 1. */
@@ -18,24 +18,23 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
     layRadial(quads, look, drawing, pictures);
     return;
   }
-  let across: Axis;
-  let up: Axis;
-  if (inset) {
-    const [top, right, low, near] = inset;
-    const k = Math.min(1, width / (near + right || 1), height / (top + low || 1));
-    across = slices(left, width, near, right, bleed, drawing.width, k);
-    up = slices(bottom, height, low, top, bleed, drawing.height, k);
-  } else {
-    across = whole(left, width, (bleed * width) / drawing.width);
-    up = whole(bottom, height, (bleed * height) / drawing.height);
-  }
+  const stretch = stretchOf(drawing, width, height);
+  // Slices of shrunken borders would show where they meet.
+  const sliced = inset && stretch.x === 1;
+  const across = sliced ? slices(left, width, inset[3], inset[1], bleed, drawing.width) : whole(left, width, bleed * stretch.x);
+  const up = sliced ? slices(bottom, height, inset[2], inset[0], bleed, drawing.height) : whole(bottom, height, bleed * stretch.y);
   const lo = Math.max(0, Math.min(look.fillStart, look.fillStart + look.fillRange));
   const hi = Math.min(1, Math.max(look.fillStart, look.fillStart + look.fillRange));
   if (fill === 'horizontal') trim(across, left, width, lo, hi);
   if (fill === 'vertical') trim(up, bottom, height, lo, hi);
-  const spot = inset ? pictures.spot(drawing) : pictures.spot(drawing, width, height);
+  const spot = sliced
+    ? pictures.spot(drawing)
+    : inset
+      ? pictures.spot(drawing, even(width), even(height))
+      : pictures.spot(drawing, width, height);
   const simple = across.at.length === 2 && fill === 'whole';
   quads.reset((across.at.length - 1) * (up.at.length - 1), !simple, false);
+  quads.crisp = 'together';
   for (let j = 1; j < up.at.length; j++)
     for (let i = 1; i < across.at.length; i++) {
       if (across.at[i] <= across.at[i - 1] || up.at[j] <= up.at[j - 1]) continue;
@@ -46,11 +45,14 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
 
 const whole = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });
 
-/** The border keeps its width, unless the box is smaller than its two borders. */
-function slices(from: number, size: number, near: number, far: number, bleed: number, drawn: number, k: number): Axis {
+/** A bar that grows is painted in a few sizes, not in one for each step. */
+const even = (size: number): number => 2 * Math.ceil(size / 2);
+
+/** The border keeps its width. */
+function slices(from: number, size: number, near: number, far: number, bleed: number, drawn: number): Axis {
   const full = drawn + 2 * bleed;
   return {
-    at: [from - bleed, from + near * k, from + size - far * k, from + size + bleed],
+    at: [from - bleed, from + near, from + size - far, from + size + bleed],
     part: [0, (bleed + near) / full, (bleed + drawn - far) / full, 1],
   };
 }
@@ -88,10 +90,9 @@ function layRadial(quads: Quads, look: PictureLook, drawing: Drawing, pictures: 
   const span = Math.min(1, Math.abs(look.fillRange));
   const spot = pictures.spot(drawing, width, height);
   const bleed = drawing.bleed ?? 0;
-  const outX = (bleed * width) / drawing.width;
-  const outY = (bleed * height) / drawing.height;
-  const halfX = width / 2 + outX;
-  const halfY = height / 2 + outY;
+  const stretch = stretchOf(drawing, width, height);
+  const halfX = width / 2 + bleed * stretch.x;
+  const halfY = height / 2 + bleed * stretch.y;
   const turns = [from];
   const corner = Math.atan2(halfY, halfX) / (2 * Math.PI);
   for (let whole = Math.floor(from); whole <= from + span; whole++)

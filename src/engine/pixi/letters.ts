@@ -137,7 +137,7 @@ export function layText(quads: Quads, runs: readonly TextRun[]): void {
   let letters = 0;
   for (const run of runs) letters += run.text.length;
   quads.reset(letters * 2, false, true);
-  quads.crisp = true;
+  quads.crisp = 'each';
   for (const run of runs) {
     const { style } = run.font;
     if (style.rim || style.shadow) (run.font as Letters).lay(quads, run, 'back');

@@ -1,4 +1,5 @@
-import type { Ctx, Drawing, Quad, SpriteFrame } from '../picture';
+import type { Point } from '../node';
+import type { Drawing, Quad, SpriteFrame } from '../picture';
 import { premultiplied } from './colours';
 import { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
@@ -38,11 +39,10 @@ export class Pictures {
   spot(drawing: Drawing, width = drawing.width, height = drawing.height): Spot {
     let sizes = this.spots.get(drawing);
     if (!sizes) this.spots.set(drawing, (sizes = []));
-    const kx = drawing.width ? width / drawing.width : 1;
-    const ky = drawing.height ? height / drawing.height : 1;
+    const { x, y } = stretchOf(drawing, width, height);
     const bleed = drawing.bleed ?? 0;
-    const fullWidth = width + 2 * bleed * kx;
-    const fullHeight = height + 2 * bleed * ky;
+    const fullWidth = width + 2 * bleed * x;
+    const fullHeight = height + 2 * bleed * y;
     let nearest: Spot | undefined;
     let least = Number.POSITIVE_INFINITY;
     for (const spot of sizes) {
@@ -53,8 +53,12 @@ export class Pictures {
         nearest = spot;
       }
     }
-    if (nearest && sizes.length >= mostSizes) return nearest;
-    const spot = new Spot('picture', fullWidth, fullHeight, c => paint(c, drawing, kx, ky));
+    if (nearest && !drawing.inset && sizes.length >= mostSizes) return nearest;
+    const spot = new Spot('picture', fullWidth, fullHeight, c => {
+      c.scale(x, y);
+      c.translate(bleed, bleed);
+      drawing.draw(c, width / x, height / y);
+    });
     sizes.push(spot);
     return spot;
   }
@@ -98,9 +102,13 @@ export class Pictures {
   }
 }
 
-function paint(c: Ctx, drawing: Drawing, kx: number, ky: number): void {
-  c.scale(kx, ky);
-  const bleed = drawing.bleed ?? 0;
-  c.translate(bleed, bleed);
-  drawing.draw(c, drawing.width, drawing.height);
+/**
+ * How a drawing's own measures are stretched in a box. Sliced ones fill it by themselves; where their borders have no room,
+ * they shrink evenly.
+ */
+export function stretchOf({ width: ownWidth, height: ownHeight, inset }: Drawing, width: number, height: number): Point {
+  if (!inset) return { x: ownWidth ? width / ownWidth : 1, y: ownHeight ? height / ownHeight : 1 };
+  const [top, right, bottom, left] = inset;
+  const k = Math.min(1, width / (left + right || 1), height / (top + bottom || 1));
+  return { x: k, y: k };
 }

@@ -50,17 +50,24 @@ export class PixiBackend implements Backend, Window {
     this.drawer = new Drawer(this.batch, this.pictures);
     this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
     this.geometry = makeGeometry(this.corners, this.indices);
-    renderer.canvas.addEventListener?.('webglcontextrestored', () => {
-      this.sheets.eraseAll();
-      this.refresh();
-    });
+    renderer.canvas.addEventListener?.('webglcontextrestored', () => this.startAnew());
   }
 
   private openSheet(size: number): SheetSurface {
     const surface = new SheetSurface(size);
-    // known to the device from now on
-    this.renderer.texture.bind(surface, 0);
+    this.meet(surface);
     return surface;
+  }
+  /** The device hears of what is painted only on textures that it has met. */
+  private meet(surface: SheetSurface): void {
+    this.renderer.texture.bind(surface, 0);
+  }
+
+  /** After a lost context. */
+  private startAnew(): void {
+    this.sheets.eraseAll();
+    for (let i = 0; i < this.sheets.count; i++) this.meet(this.sheets.surface(i) as SheetSurface);
+    this.refresh();
   }
 
   /** Draws the next frame even if nothing changes. */

@@ -12,8 +12,8 @@ export class Quads {
   colours: Int32Array | null = null;
   /** So many of the first lie on the ground: they take no flash. */
   ground = 0;
-  /** Letters are put on whole pixels. */
-  crisp = false;
+  /** Put on whole pixels: each quad for itself, as letters are, or all by the first, as the slices of a picture. */
+  crisp: 'each' | 'together' | null = null;
 
   /** Makes room; what was there is drawn over. */
   reset(count: number, withParts: boolean, withColours: boolean): void {
@@ -25,7 +25,7 @@ export class Quads {
     this.spots.length = 0;
     this.count = 0;
     this.ground = 0;
-    this.crisp = false;
+    this.crisp = null;
   }
 
   /** An upright one. */

@@ -58,7 +58,8 @@ export function makeShader(sheets: number): WindowShader {
   const samplers = new UniformGroup({ uTextures: { value: numbers, type: 'i32', size: sheets } });
   const window = new UniformGroup({ uSize: { value: new Float32Array(2), type: 'vec2<f32>' } });
   const shader = new Shader({
-    glProgram: new GlProgram({ vertex, fragment: fragment(sheets), name: 'window' }),
+    // half precision, which phones take at their word, can't tell the pixels of a large sheet apart
+    glProgram: new GlProgram({ vertex, fragment: fragment(sheets), name: 'window', preferredFragmentPrecision: 'highp' }),
     resources: { samplers, window },
   });
   return {

@@ -54,3 +54,13 @@ test('only the area in use counts', () => {
   sheets.eraseAll();
   expect(sheets.bytes).toBe(0);
 });
+
+test('clear pixels lie round every picture, so that nothing beside it shines through its edges', () => {
+  const { list } = spots(4);
+  draw(make(1), ...list);
+  for (const { place, edges } of list) {
+    const [left, top, right, bottom] = [...edges].map(v => Math.round(v * 100));
+    const { x, y, width, height } = place!;
+    expect([left - x, top - y, x + width - right, y + height - bottom]).toEqual([1, 1, 1, 1]);
+  }
+});

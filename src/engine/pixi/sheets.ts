@@ -27,8 +27,8 @@ export class Spot {
   }
 }
 
-/** What a sheet is painted on. `changed` tells which pixels have to reach the device. */
 export interface Surface {
+  /** Clears the place and lets `draw` fill it, from (0, 0). */
   paint(place: Place, draw: (c: Ctx) => void): void;
 }
 
@@ -40,7 +40,8 @@ interface Sheet {
 
 /** Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. */
 const share: Record<SpotKind, number> = { picture: 5 / 8, letter: 3 / 8 };
-const gap = 2;
+/** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
+const border = 1;
 
 /**
  * The shared sheets that everything is painted on. A spot is painted when it is first drawn. When there is no room left, what
@@ -86,17 +87,18 @@ export class Sheets {
   /** False when there is no room at all; it may come right in a later frame. */
   paint(spot: Spot): boolean {
     if (this.frame < this.retryAt[spot.kind]) return false;
-    const scale = Math.min(this.scale, (this.size - gap) / Math.max(spot.width, spot.height));
+    const scale = Math.min(this.scale, (this.size - 2 * border) / Math.max(spot.width, spot.height));
     const width = Math.ceil(spot.width * scale);
     const height = Math.ceil(spot.height * scale);
     if (!(width > 0 && height > 0)) return false;
-    const found = this.findRoom(spot.kind, width + gap, height + gap);
+    const found = this.findRoom(spot.kind, width + 2 * border, height + 2 * border);
     if (!found) {
       this.retryAt[spot.kind] = this.frame + 30;
       return false;
     }
     const [index, place] = found;
     this.sheets[index].surface.paint(place, c => {
+      c.translate(border, border);
       c.beginPath();
       c.rect(0, 0, width, height);
       c.clip();
@@ -105,7 +107,9 @@ export class Sheets {
     });
     spot.sheet = index;
     spot.place = place;
-    spot.edges.set([place.x, place.y, place.x + spot.width * scale, place.y + spot.height * scale].map(v => v / this.size));
+    const left = place.x + border;
+    const top = place.y + border;
+    spot.edges.set([left, top, left + spot.width * scale, top + spot.height * scale].map(v => v / this.size));
     this.painted.add(spot);
     this.pixels += place.width * place.height;
     return true;

@@ -1,7 +1,7 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
 import type { Ctx } from '../picture';
-import type { Place } from './shelves';
 import type { Surface } from './sheets';
+import type { Place } from './shelves';
 
 interface Uploaded {
   width: number;
