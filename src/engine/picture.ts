@@ -9,6 +9,8 @@ export interface Drawing {
   readonly inset?: readonly [top: number, right: number, bottom: number, left: number];
   /** How far shadows and ornaments reach outside the box. */
   readonly bleed?: number;
+  /** Has letters in it: painted anew when their typeface arrives. */
+  readonly letters?: boolean;
   /** Paints the box from (0, 0) to (width, height), y down. */
   draw(c: Ctx, width: number, height: number): void;
 }

@@ -1,6 +1,4 @@
 import type { TextStyle } from '../backend';
-import { director } from '../director';
-import { TextWidget } from '../widgets/textWidget';
 
 /** What every device writes Chinese with, the finest first. */
 const device = [
@@ -17,20 +15,12 @@ const quote = (names: readonly string[]): string => names.map(n => `"${n}"`).joi
 
 export const family: Record<TextStyle['face'], string> = {
   body: `${quote(device)}, sans-serif`,
-  title: `${quote(['Title', 'Noto Serif SC Variable', 'Songti SC', 'Noto Serif CJK SC', 'Source Han Serif SC'])}, ${quote(device)}, serif`,
-  number: `${quote(['Number', 'Lilita One'])}, ${quote(device)}, sans-serif`,
+  title: `${quote(['Game Title', 'Noto Serif SC Variable', 'Songti SC', 'Noto Serif CJK SC', 'Source Han Serif SC'])}, ${quote(device)}, serif`,
+  number: `${quote(['Game Number', 'Lilita One'])}, ${quote(device)}, sans-serif`,
 };
 
 /** Figures and Latin letters of the bundled typefaces have widths of their own, so they have to be there before texts are laid out. */
 export async function loadFaces(): Promise<void> {
   const css = [`900 24px ${family.title}`, `400 24px ${family.number}`];
   await Promise.all(css.map(font => document.fonts?.load(font, 'A0'))).catch(() => {});
-}
-
-/** Its letters have other widths than those that stood in for them. */
-export function fitTextsToLateFace(): void {
-  for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
-    const { look } = text;
-    text.look = look;
-  }
 }

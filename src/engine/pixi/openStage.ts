@@ -5,7 +5,8 @@ import { useBackend } from '../backend';
 import { DirectorEvent, director } from '../director';
 import { type FrameLoop, frameLoop } from '../host/frameLoop';
 import { screen } from '../screen';
-import { fitTextsToLateFace, loadFaces } from './faces';
+import { TextWidget } from '../widgets/textWidget';
+import { loadFaces } from './faces';
 import { PixiBackend } from './pixiBackend';
 
 export interface Stage extends FrameLoop {
@@ -37,6 +38,14 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   // a host may throw the picture away while it is hidden
   director.on(DirectorEvent.Show, backend.refresh, backend);
   return { backend, ...frameLoop() };
+}
+
+/** Its letters have other widths than those that stood in for them. */
+function fitTextsToLateFace(): void {
+  for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
+    const { look } = text;
+    text.look = look;
+  }
 }
 
 function fitWindow(canvas: HTMLCanvasElement): void {

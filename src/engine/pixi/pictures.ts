@@ -54,7 +54,7 @@ export class Pictures {
       }
     }
     if (nearest && !drawing.inset && sizes.length >= mostSizes) return nearest;
-    const spot = new Spot('picture', fullWidth, fullHeight, c => {
+    const spot = new Spot(drawing.letters ? 'letter' : 'picture', fullWidth, fullHeight, c => {
       c.scale(x, y);
       c.translate(bleed, bleed);
       drawing.draw(c, width / x, height / y);

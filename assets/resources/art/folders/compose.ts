@@ -1,4 +1,5 @@
 import type { Ctx, Drawing } from '../../../../src/engine/picture';
+import { family } from '../../../../src/engine/pixi/faces';
 import { letters, type Shade } from '../../kit/theme';
 import { INK } from '../brush/colours';
 import { circle, clipped, down, ellipse, roundBox, within } from '../brush/pen';
@@ -77,8 +78,9 @@ export function words(text: string, style: 'gold' | 'title' = 'title'): Drawing 
   return scalable({
     width: Math.max(2, text.length) * 28 + 12,
     height,
+    letters: true,
     draw(c, width) {
-      c.font = `${weight} 27px "Noto Serif SC Variable", "Songti SC", serif`;
+      c.font = `${weight} 27px ${family.title}`;
       c.textAlign = 'center';
       c.textBaseline = 'middle';
       c.lineJoin = 'round';
@@ -96,9 +98,10 @@ export const numberPlate = (value: string, stops: Shade): Drawing =>
   scalable({
     width: 40,
     height: 40,
+    letters: true,
     draw(c, width, height) {
       roundBox(c, 1.5, 1.5, width - 3, height - 3, 10, { fill: down(c, stops, 0, height), line: INK, width: 2.5 });
-      c.font = '400 26px "Lilita One", "Noto Sans SC Variable", sans-serif';
+      c.font = `400 26px ${family.number}`;
       c.textAlign = 'center';
       c.textBaseline = 'middle';
       c.lineJoin = 'round';

@@ -7,7 +7,7 @@ import { buildings } from '../land/buildings';
 import { ui } from '../ui/ui';
 import { fitted, on, words } from './compose';
 import { memberNames, numberIn } from './members';
-import { type Topic, topicOf } from './topics';
+import { nameOf, type Topic, topic, topicOf } from './topics';
 
 /** Icons and written names of the bottom tabs, of activities and of buildings. */
 
@@ -19,19 +19,19 @@ const byFolder: Readonly<Record<string, ReadonlyMap<number, string>>> = {
 };
 
 const goddess: readonly Topic[] = [
-  { key: '', word: '女神', icon: 'angel-outfit', tone: 'platinum' },
-  { key: '', word: '装备', icon: 'breastplate', tone: 'silver' },
-  { key: '', word: '符文', icon: 'rune-stone', tone: 'purple' },
-  { key: '', word: '祝福', icon: 'holy-symbol', tone: 'gold' },
+  topic('GODDESS', 'angel-outfit', 'platinum'),
+  topic('EQUIPMENT', 'breastplate', 'silver'),
+  topic('RUNE', 'rune-stone', 'purple'),
+  topic('BLESSING', 'holy-symbol', 'gold'),
 ];
 
 /** Tabs that bear names of their own. */
 const named: readonly (readonly [RegExp, Topic])[] = [
-  [/shop/, { key: '', word: '商店', icon: 'shop', tone: 'gold' }],
-  [/geren/, { key: '', word: '个人榜', icon: 'ribbon-medal', tone: 'silver' }],
-  [/kuafu/, { key: '', word: '跨服榜', icon: 'podium', tone: 'gold' }],
-  [/element/, { key: '', word: '元素塔', icon: 'evil-tower', tone: 'purple' }],
-  [/crystal/, { key: '', word: '魔晶', icon: 'crystal-cluster', tone: 'purple' }],
+  [/shop/, topic('STORE', 'shop', 'gold')],
+  [/geren/, topic('SELF_RANK', 'ribbon-medal', 'silver')],
+  [/kuafu/, topic('SEVER_RANK', 'podium', 'gold')],
+  [/element/, topic('ELEMENT', 'evil-tower', 'purple')],
+  [/crystal/, topic('CRYSTAL', 'crystal-cluster', 'purple')],
 ];
 
 function find(name: string): Topic {
@@ -41,7 +41,7 @@ function find(name: string): Topic {
   const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
   if (found) return found;
   if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
-  return { key: '', word: '活动', icon: itemIcons[hash(name) % itemIcons.length], tone: 'gold' };
+  return topic('ACT', itemIcons[hash(name) % itemIcons.length], 'gold');
 }
 
 const entry = (name: string) => {
@@ -50,7 +50,7 @@ const entry = (name: string) => {
 };
 
 registerPictures('System/BottomIcon/Icon', name => icon(find(name).icon, find(name).tone));
-registerPictures('System/BottomIcon/Name', name => words(find(name).word));
+registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
 registerPictures('System/FuncIcon', entry);
 registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));
 
