@@ -1,11 +1,12 @@
+import { hash } from '../../assets/resources/art/brush/chance';
+import type { TiledMapData, TiledObject, TileLayerData } from '../../src/engine/tiled/mapData';
 import { pb } from '../../src/protocol/pb';
-import type { MapData, MapObject } from '../mapData';
 import type { TaskId } from '../world';
 
 const TILE = { width: 200, height: 120 };
 
 /** A kind of thing that stands on the map: its ground, and what it is. */
-export type Thing = { ground: string } & ( // A picture that only stands there, and the id of its unit.
+export type Thing = { ground: string } & (
   | { picture: string; unitID: number }
   | { group: 'monsterLayer' | 'materialLayer' | 'otherObjectLayer' | 'taskObjectLayer'; point: string }
 );
@@ -24,6 +25,14 @@ export interface MapPlan {
   tasks?: { [Id in TaskId]?: [x: number, y: number] };
 }
 
+interface MapObject extends TiledObject {
+  /** Name by which the code finds the object. */
+  pointID?: string;
+}
+
+/** Drawn above the ground, in this order. Units stand on the "unitLayer"; the others can be painted on. */
+const upperLayers = ['surfaceLayer', 'decorateLayer', 'unitLayer', 'mistShadowLayer', 'mistLayer', 'blockLayer'];
+
 /** Tasks, monsters and materials are loaded by areas of so many tiles a side. */
 const AREA = 10;
 
@@ -31,7 +40,7 @@ const AREA = 10;
 const FLAGS = { name: 'FlagImage', firstGid: 1001 };
 
 /** Draws up a map from a plan in letters. */
-export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: MapPlan): MapData {
+export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: MapPlan): TiledMapData {
   const rows = plan.trim().split('\n');
   const width = rows[0]!.length;
   const uneven = rows.findIndex(row => row.length !== width);
@@ -64,8 +73,8 @@ export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: Map
       counts.set(thing.point, number);
       place(thing.group, index, { pointID: `${thing.point}${number}` });
     }
-    // A fixed mixture that shows no stripes.
-    return images.indexOf(choice[(index * 7 + Math.floor(index / width) * 13) % choice.length]!) + 1;
+    // A fixed mixture that shows no pattern.
+    return images.indexOf(choice[hash(`${index}`) % choice.length]!) + 1;
   });
   for (const [id, [x, y]] of Object.entries(tasks)) {
     if (blocked.includes(letters[x + y * width]!)) throw new Error(`Nobody can reach the task ${id} at (${x}, ${y})`);
@@ -75,6 +84,14 @@ export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: Map
 
   const paint = (numberAt: (x: number, y: number) => number) =>
     letters.map((_, index) => FLAGS.firstGid + 2 + numberAt(index % width, Math.floor(index / width)));
+  const layer = (name: string, data: number[], visible = true): TileLayerData => ({ name, visible, data });
+  const tileset = (name: string, firstGid: number, paths: string[]) => ({
+    name,
+    firstGid,
+    tileWidth: TILE.width,
+    tileHeight: TILE.height,
+    images: paths.map(path => `${path}.png`),
+  });
   const areasInARow = Math.ceil(width / AREA);
   return {
     width,
@@ -82,14 +99,27 @@ export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: Map
     tileWidth: TILE.width,
     tileHeight: TILE.height,
     tilesets: [
-      { name: 'GroundImage', firstGid: 1, images },
-      { name: 'StaticImage', firstGid: firstPicture, images: pictures.map(({ picture }) => `TestTiledImageSet/${picture}`) },
-      { ...FLAGS, images: [] },
+      tileset('GroundImage', 1, images),
+      tileset(
+        'StaticImage',
+        firstPicture,
+        pictures.map(({ picture }) => `TestTiledImageSet/${picture}`),
+      ),
+      tileset(FLAGS.name, FLAGS.firstGid, []),
     ],
     layers: [
-      { name: 'groundLayer', data: floor },
-      { name: 'areaLayer', data: paint((x, y) => 1 + Math.floor(x / AREA) + Math.floor(y / AREA) * areasInARow) },
-      { name: 'worldAreaLayer', data: paint((x, y) => nearest(places, x, y)) },
+      layer('groundLayer', floor),
+      ...upperLayers.map(name => layer(name, new Array<number>(letters.length).fill(0))),
+      layer(
+        'areaLayer',
+        paint((x, y) => 1 + Math.floor(x / AREA) + Math.floor(y / AREA) * areasInARow),
+        false,
+      ),
+      layer(
+        'worldAreaLayer',
+        paint((x, y) => nearest(places, x, y)),
+        false,
+      ),
     ],
     groups: Object.entries(groups).map(([name, objects]) => ({ name, objects })),
     tileProperties: Object.fromEntries(

@@ -2,10 +2,10 @@ import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Forms } from '../../content/forms';
-import type { MapData } from '../../content/mapData';
 import type { Sounds } from '../../content/sound';
 import type { Table } from '../../content/table';
 import type { Texts } from '../../content/texts';
+import type { TiledMapData } from '../../src/engine/tiled/mapData';
 import { ContentError } from './problems';
 
 /** What a file holds, with its path for messages. */
@@ -30,7 +30,7 @@ export interface Sources {
   /** By the folder of their clips. */
   sounds: Source<Sounds>[];
   /** By the name of the map's asset. */
-  maps: Source<MapData>[];
+  maps: Source<TiledMapData>[];
 }
 
 /** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `maps/<asset>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */

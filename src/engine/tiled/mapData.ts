@@ -18,11 +18,16 @@ export interface TiledMapData {
 export interface Tileset {
   readonly name: string;
   readonly firstGid: number;
+  /** Higher tiles reach up into the rows behind them. */
+  readonly tileWidth: number;
+  readonly tileHeight: number;
   readonly images: readonly string[];
 }
 
 export interface TileLayerData {
   readonly name: string;
+  /** False for a layer that only says something of its tiles: it gets no node. */
+  readonly visible: boolean;
   /** Tile numbers row by row, 0 for none. Exactly what is drawn: who changes it marks the layer for redraw. */
   readonly data: number[];
 }
@@ -32,7 +37,7 @@ export interface ObjectGroup {
   readonly objects: TiledObject[];
 }
 
-/** Custom properties are fields like the others. */
+/** Custom properties are fields like the others: whoever gives them meaning adds them to the type. */
 export interface TiledObject {
   id: number;
   x: number;

@@ -11,6 +11,7 @@ import { TiledMap } from './tiledMap';
 import { TiledRecord } from './tiledRecord';
 
 const size = 40;
+const tile = { tileWidth: 200, tileHeight: 120 };
 const frame = (name: string): SpriteFrame => ({ name, id: name, width: 200, height: 120, isValid: true });
 
 let eye: Node;
@@ -20,17 +21,16 @@ let units: TiledLayer;
 let views: Map<View, string>;
 
 function data(): TiledMapData {
-  const layer = (name: string, tile: number) => ({ name, data: new Array<number>(size * size).fill(tile) });
+  const layer = (name: string, tile: number, visible = true) => ({ name, visible, data: new Array<number>(size * size).fill(tile) });
   return {
     width: size,
     height: size,
-    tileWidth: 200,
-    tileHeight: 120,
+    ...tile,
     tilesets: [
-      { name: 'GroundImage', firstGid: 1, images: ['grass'] },
-      { name: 'FlagImage', firstGid: 1001, images: [] },
+      { ...tile, name: 'GroundImage', firstGid: 1, images: ['grass'] },
+      { ...tile, name: 'FlagImage', firstGid: 1001, images: [] },
     ],
-    layers: [layer('groundLayer', 1), layer('unitLayer', 0), layer('areaLayer', 1005)],
+    layers: [layer('groundLayer', 1), layer('unitLayer', 0), layer('blockLayer', 1005), layer('areaLayer', 1005, false)],
     groups: [],
     tileProperties: {},
     staticImages: {},
@@ -190,11 +190,11 @@ test('images are asked for until they are there; the upper bits mirror them', ()
   map.setTileImage(map.data!.tilesets[0], 0, frame('grass'));
   expect(drawn(ground)).toEqual(['grass -100,-120 mirrored']);
   expect(asked).not.toHaveBeenCalled();
-  expect(drawn(map.getLayer('areaLayer')!)).toEqual([]);
+  expect(drawn(map.getLayer('blockLayer')!)).toEqual([]);
 });
 
 test('the map has the size of its tiles, and its tiles can be asked for', () => {
   expect([map.node.width, map.node.height]).toEqual([8000, 4800]);
-  expect(map.layers.map(l => l.node.siblingIndex)).toEqual([0, 1, 2]);
-  expect([map.getLayer('areaLayer')!.getTileGIDAt(3, 4), ground.getTileGIDAt(-1, 0), ground.getTileGIDAt(0, size)]).toEqual([1005, 0, 0]);
+  expect(map.node.children.map(layer => layer.name)).toEqual(['groundLayer', 'unitLayer', 'blockLayer']);
+  expect([map.getLayer('blockLayer')!.getTileGIDAt(3, 4), ground.getTileGIDAt(-1, 0), ground.getTileGIDAt(0, size)]).toEqual([1005, 0, 0]);
 });

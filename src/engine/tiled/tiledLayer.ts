@@ -40,7 +40,7 @@ export class TiledLayer extends Component {
   /** The tile's number, 0 for none and outside the map. */
   getTileGIDAt(x: number, y: number): number {
     const { columns, lines } = this.map.grid;
-    return x >= 0 && y >= 0 && x < columns && y < lines ? this.source.data[x + y * columns] : 0;
+    return x >= 0 && y >= 0 && x < columns && y < lines ? (this.source.data[x + y * columns] ?? 0) : 0;
   }
 
   /** Tiles or records have changed: the layer is looked through and drawn again. */

@@ -12,7 +12,7 @@ interface TileImage {
   frame: SpriteFrame | null;
 }
 
-/** An isometric map. Setting its data builds one node for each layer, in drawing order, and gives the node the map's size. */
+/** An isometric map. Setting its data builds one node for each visible layer, in drawing order, and gives the node the map's size. */
 export class TiledMap extends Component {
   grid = new Isometry({ width: 0, height: 0, tileWidth: 0, tileHeight: 0 });
   layers: TiledLayer[] = [];
@@ -78,6 +78,7 @@ export class TiledMap extends Component {
     for (const tileset of data.tilesets)
       for (let slot = 0; slot < tileset.images.length; slot++) this.images[tileset.firstGid + slot] = { tileset, slot, frame: null };
     for (const source of data.layers) {
+      if (!source.visible) continue;
       const node = new Node(source.name);
       node.setSize(this.node.width, this.node.height);
       this.layers.push(node.addComponent(TiledLayer, { map: this, source }));

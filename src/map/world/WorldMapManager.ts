@@ -37,12 +37,10 @@ export class WorldMapManager implements WorldMap {
   async load(): Promise<void> {
     const { json } = await ResManager.loadAssetByPath<JsonAsset>('Main/Map/World/TileMapRes/worldTiledMap1');
     const data = json as unknown as TiledMapData;
-    // The other layers say what the tiles mean.
-    const ground = data.layers.filter(layer => layer.name === 'groundLayer');
-    const map = this.stage.ground.addComponent(TiledMap, { data: { ...data, layers: ground } });
-    const [layer] = map.layers;
+    const map = this.stage.ground.addComponent(TiledMap, { data });
+    const layer = map.getLayer('unitLayer')!;
     const pictures = data.tilesets.flatMap(set =>
-      set.images.map(async (path, slot) => [set.firstGid + slot, await picture(path), set, slot] as const),
+      set.images.map(async (path, slot) => [set.firstGid + slot, await picture(path.replace('.png', '')), set, slot] as const),
     );
     const frames = new Map<number, PictureFrame>();
     for (const [gid, frame, set, slot] of await Promise.all(pictures)) {

@@ -47,10 +47,10 @@ function mapData(): TiledMapData {
     height: tiles,
     tileWidth: 200,
     tileHeight: 120,
-    tilesets: [{ name: 'GroundImage', firstGid: 1, images }],
+    tilesets: [{ name: 'GroundImage', firstGid: 1, tileWidth: 200, tileHeight: 120, images }],
     layers: [
-      { name: 'groundLayer', data: ground },
-      { name: 'unitLayer', data: ground.map(() => 0) },
+      { name: 'groundLayer', visible: true, data: ground },
+      { name: 'unitLayer', visible: true, data: ground.map(() => 0) },
     ],
     groups: [],
     tileProperties: {},
