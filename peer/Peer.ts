@@ -159,7 +159,13 @@ export class Peer {
     if (!player && type !== (pb.GameLoginReq as MessageClass) && type !== (pb.HeartBeatReq as MessageClass)) {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
     }
-    return encodeReply(type, change(handler(type.decode(body), { player: player!, session, peer: this }), rule));
+    let request: object;
+    try {
+      request = type.decode(body);
+    } catch {
+      return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
+    }
+    return encodeReply(type, change(handler(request, { player: player!, session, peer: this }), rule));
   }
 }
 

@@ -42,8 +42,9 @@ it('admits, logs in and answers over real sockets', async () => {
   const socket = new WebSocket(address);
   socket.binaryType = 'arraybuffer';
   await once(socket, 'open');
-  const ask = async (type: MessageClass, seq: number, message = {}): Promise<{ Head: { Code: number } }> => {
-    socket.send(seal(peer.commandOf(type), seq, type.encode(message).finish()));
+  const ask = (type: MessageClass, seq: number, message = {}): ReturnType<typeof send> => send(type, seq, type.encode(message).finish());
+  const send = async (type: MessageClass, seq: number, body: Uint8Array): Promise<{ Head: { Code: number } }> => {
+    socket.send(seal(peer.commandOf(type), seq, body));
     const [frame] = (await once(socket, 'message')) as [ArrayBuffer];
     const packet = base_pb.Packet.decode(CryptoUtils.decrypt(new Uint8Array(frame), peer.key));
     expect(packet.Head).toMatchObject({ Cmd: peer.commandOf(type) + 1, Seq: seq + 1 });
@@ -52,6 +53,7 @@ it('admits, logs in and answers over real sockets', async () => {
   };
   expect((await ask(pb.GetRedDotInfoListReq, 1)).Head.Code).toBe(pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
   socket.send(new Uint8Array(40));
+  expect((await send(pb.GameLoginReq, 9, new Uint8Array([255]))).Head.Code).toBe(pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
   const login = (await ask(pb.GameLoginReq, 2, { ServerID: 1 })) as unknown as pb.GameLoginRsp;
   expect(login.Head!.Code).toBe(0);
   const again = (await ask(pb.GameLoginReq, 2, { ServerID: 1 })) as unknown as pb.GameLoginRsp;
