@@ -5,14 +5,15 @@ import { Label } from '../../engine/widgets/label';
 import { replaceService } from '../../framework/services';
 import { addGameManager, openLaunchScene } from '../launchScene';
 
-const frame = 1 / 20;
+const frame = 1 / 30;
 const labelOf = (text: string): Label | undefined =>
   director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text);
 
+/** No faster than real time, in which the server answers. */
 async function pass(seconds: number): Promise<void> {
   for (let t = 0; t < seconds; t += frame) {
     director.tick(frame);
-    await new Promise(done => setTimeout(done));
+    await new Promise(done => setTimeout(done, frame * 1000));
   }
 }
 async function tap(text: string): Promise<void> {
