@@ -1,8 +1,9 @@
-import { family } from '../engine/pixi/faces';
+import { family, loadFaces } from '../engine/pixi/faces';
 
 /** Brings the faces of titles and numbers, and Chinese letters for a device that has none. What is shown is repainted when they come. */
 export function loadFonts(): void {
-  void import('./fonts.gen.css');
+  // Letters that were drawn before ask for no face again by themselves.
+  void import('./fonts.gen.css').then(loadFaces);
   if (!hasChineseLetters()) void import('@fontsource-variable/noto-sans-sc/index.css');
 }
 

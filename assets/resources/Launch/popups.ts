@@ -63,20 +63,20 @@ function privacyPolicy(): PrivacyPolicyView {
   return attach(root, PrivacyPolicyView, { ...parts, agreenBtn, rejectBtn, privacyPolicyBtn, agreementBtn });
 }
 
-function longText(heading: string) {
+function longText(heading: string, h: number) {
   const line = () => {
     const richText = rich('', { wrap: true, size: 22, lineHeight: 32 });
     return attach(column({ align: 'stretch' }, [richText]), TxtNode, { richText });
   };
   const vListView = mixedList<string[]>([line], { grow: 1 });
-  return { ...masked(heading, { h: 900 }, [sheet([vListView])]), vListView };
+  return { ...masked(heading, { h }, [sheet([vListView])]), vListView };
 }
 function ageLabel(): AgeLabelDetailView {
-  const { root, title: _title, ...parts } = longText('适龄提示');
+  const { root, title: _title, ...parts } = longText('适龄提示', 640);
   return attach(root, AgeLabelDetailView, parts);
 }
 function privacyDetail(): PrivacyDetailView {
-  const { root, ...parts } = longText('');
+  const { root, ...parts } = longText('', 900);
   return attach(root, PrivacyDetailView, parts);
 }
 

@@ -43,13 +43,12 @@ function developerBar() {
   const inside = { pin: { left: 14, right: 14, top: 4, bottom: 4 }, align: 'left', overflow: 'clamp' } as const;
   const [text, hint] = [label('', inside), label('输入openID...', { ...inside, colour: 'dim' })];
   const testEditBox = attach(free({ w: 280, h: 46, bg: 'input' }, [text, hint]), EditBox, { label: text, hint });
-  const saveButton = clickable(stack({ w: 96, h: 46, bg: 'smallGreen', pad: [0, 0, 5, 0] }, [label('保存', { look: 'button', size: 20 })]));
-  const devNode = column({ gap: 4, hidden: true }, [
-    row({ gap: 10 }, [testEditBox, saveButton]),
-    label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 15 }),
-  ]);
+  const save = label('保存', { look: 'button', size: 20 });
+  const saveButton = clickable(stack({ w: 96, h: 46, bg: 'smallGreen', pad: [0, 0, 5, 0] }, [save]));
+  const about = label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 15 });
+  const devNode = column({ gap: 4, hidden: true }, [row({ gap: 10 }, [testEditBox, saveButton]), about]);
   const root = row({ pin: { top: 12 }, gap: 14 }, [envLabel, devNode]);
-  return { root, envLabel, devNode, testEditBox, saveButton };
+  return { root, late: [hint, save, about], envLabel, devNode, testEditBox, saveButton };
 }
 
 function serverPanel() {
@@ -124,10 +123,10 @@ export default (): LaunchView => {
     policyLabel,
     licence,
   ]);
-  attach(foot, Reveal, { nodes: [agree.root, helping.helpTips, age.ageSprite, policyLabel.node, licence] });
+  const { root: bar, late, ...dev } = developer;
+  attach(foot, Reveal, { nodes: [...late.map(l => l.node), agree.root, helping.helpTips, age.ageSprite, policyLabel.node, licence] });
   const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
-  const root = node({ name: 'LaunchView', pin: edges }, [scenery(), title, age.ageSprite, foot, developer, LabelToastItem]);
-  const { root: _bar, ...dev } = developer;
+  const root = node({ name: 'LaunchView', pin: edges }, [scenery(), title, age.ageSprite, foot, bar, LabelToastItem]);
   const { root: _line, ...agreeing } = agree;
   return attach(root, LaunchView, {
     ...dev,
