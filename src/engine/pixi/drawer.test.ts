@@ -35,7 +35,7 @@ interface Drawn {
 }
 
 function draw(view: PixiView, scale = 1): Drawn[] {
-  sheets.frame++;
+  sheets.nextFrame();
   batch.clear();
   drawer.stage(view, 0, 0, scale);
   const { floats, words } = batch;

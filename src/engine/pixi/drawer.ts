@@ -86,10 +86,16 @@ export class Drawer implements Painter {
   }
 
   private own(view: PixiView, alpha: number): void {
-    if (view.frame !== null && !view.frame.isValid) return;
+    const quads = view.quads!;
+    if (view.frame !== null) {
+      if (!view.frame.isValid) return;
+      // a window without its background would flash
+      const isSliced = view.figureAt === null && quads.count > 1;
+      if (!isSliced && this.batch.sheets.postpone(quads.spots)) return;
+    }
     const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
     const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
-    this.batch.add(view.quads!, this.levels, from, tone);
+    this.batch.add(quads, this.levels, from, tone);
   }
 
   /** What the view's own colours become below what fades and greys it. */

@@ -135,7 +135,7 @@ export class PixiBackend implements Backend, Window {
   render(): void {
     if (!this.stale || this.renderer.context.isLost) return;
     this.stale = false;
-    this.sheets.frame++;
+    this.sheets.nextFrame();
     this.batch.clear();
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);

@@ -12,7 +12,7 @@ function spots(count: number, kind: SpotKind = 'picture'): { list: Spot[]; paint
 
 /** As the batch does. */
 function draw(sheets: Sheets, ...shown: Spot[]): boolean[] {
-  sheets.frame++;
+  sheets.nextFrame();
   return shown.map(spot => {
     const there = spot.sheet >= 0 || sheets.paint(spot);
     if (there) spot.frame = sheets.frame;
@@ -63,4 +63,18 @@ test('clear pixels lie round every picture, so that nothing beside it shines thr
     const { x, y, width, height } = place!;
     expect([left - x, top - y, x + width - right, y + height - bottom]).toEqual([1, 1, 1, 1]);
   }
+});
+
+test('when painting takes long, what is new waits for the next frame, and what is there in part does not', () => {
+  const sheets = make(1);
+  const slow = (): Spot =>
+    new Spot('picture', 20, 20, () => {
+      for (const start = performance.now(); performance.now() - start < 10; );
+    });
+  const [first, second] = [slow(), slow()];
+  expect(sheets.postpone([first])).toBe(false);
+  draw(sheets, first);
+  expect([sheets.postpone([second]), sheets.postpone([first, second]), sheets.isWaiting]).toEqual([true, false, true]);
+  sheets.nextFrame();
+  expect([sheets.postpone([second]), sheets.isWaiting]).toEqual([false, false]);
 });

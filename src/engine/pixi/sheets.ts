@@ -38,6 +38,9 @@ interface Sheet {
   readonly surface: Surface;
 }
 
+/** Milliseconds of painting in a frame after which pictures that can wait do so: forty new portraits would hold the game up. */
+const patience = 8;
+
 /** Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. */
 const share: Record<SpotKind, number> = { picture: 5 / 8, letter: 3 / 8 };
 /** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
@@ -61,6 +64,9 @@ export class Sheets {
   private pixels = 0;
   /** Looking for room costs time: after a failure none is looked for until this frame. */
   private readonly retryAt: Record<SpotKind, number> = { picture: 0, letter: 0 };
+  /** Milliseconds of painting in this frame. */
+  private spent = 0;
+  private hasPostponed = false;
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -73,15 +79,28 @@ export class Sheets {
   get bytes(): number {
     return this.pixels * 4;
   }
-  /** Something had no room: it is worth drawing again. */
+  /** Something had no room or no time: it is worth drawing again. */
   get isWaiting(): boolean {
-    return this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
+    return this.hasPostponed || this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
   }
   get count(): number {
     return this.sheets.length;
   }
   surface(index: number): Surface {
     return this.sheets[index].surface;
+  }
+
+  nextFrame(): void {
+    this.frame++;
+    this.spent = 0;
+    this.hasPostponed = false;
+  }
+
+  /** Whether these had better be painted in a later frame. What is there in part is completed at once. */
+  postpone(spots: readonly Spot[]): boolean {
+    if (this.spent < patience || spots.some(spot => spot.sheet >= 0)) return false;
+    this.hasPostponed = true;
+    return true;
   }
 
   /** False when there is no room at all; it may come right in a later frame. */
@@ -97,6 +116,7 @@ export class Sheets {
       return false;
     }
     const [index, place] = found;
+    const start = performance.now();
     this.sheets[index].surface.paint(place, c => {
       c.translate(border, border);
       c.beginPath();
@@ -105,11 +125,16 @@ export class Sheets {
       c.scale(scale, scale);
       spot.paint(c);
     });
+    this.spent += performance.now() - start;
     spot.sheet = index;
     spot.place = place;
     const left = place.x + border;
     const top = place.y + border;
-    spot.edges.set([left, top, left + spot.width * scale, top + spot.height * scale].map(v => v / this.size));
+    // What was too large for a sheet is stretched: its outermost pixels must not fade into the clear ones.
+    const trim = scale < this.scale ? 0.5 : 0;
+    const right = left + spot.width * scale - trim;
+    const bottom = top + spot.height * scale - trim;
+    spot.edges.set([left + trim, top + trim, right, bottom].map(v => v / this.size));
     this.painted.add(spot);
     this.pixels += place.width * place.height;
     return true;

@@ -25,6 +25,13 @@ const frameOf = (drawing: Drawing): SpriteFrame => ({
   drawing,
   isValid: true,
 });
+const plain = new Map<string, SpriteFrame>();
+/** Made once and shared by all who show it, as pictures are. */
+function frame(colour: string): SpriteFrame {
+  const known = plain.get(colour) ?? frameOf(flat(colour));
+  plain.set(colour, known);
+  return known;
+}
 
 function put(node: Node, frame: SpriteFrame, grey = false): Node {
   const { width, height } = frame;
@@ -33,27 +40,28 @@ function put(node: Node, frame: SpriteFrame, grey = false): Node {
 }
 
 type Make = (node: Node) => void;
+const corners = [-cell / 2, cell, cell / 2, cell, cell / 2, 0, -cell / 2, 0];
+const pieces = [
+  { drawing: flat('#800000'), corners },
+  { drawing: flat('#004080'), corners, light: true },
+];
+const figure: SpriteFrame = { name: '', id: '', width: cell, height: cell, isValid: true, quads: () => pieces };
 const cells: Make[] = [
-  node => put(node, frameOf(flat('#ff0000'))),
-  node => put(node, frameOf(flat('#ffffff'))).view.tint(0x4080c0),
-  node => put(node, frameOf(flat('#ff0000')), true),
+  node => put(node, frame('#ff0000')),
+  node => put(node, frame('#ffffff')).view.tint(0x4080c0),
+  node => put(node, frame('#ff0000'), true),
   node => {
-    put(node, frameOf(flat('#00ff00'))).opacity = 127.5;
+    put(node, frame('#00ff00')).opacity = 127.5;
   },
   // twice as bright, and half way to a white flash
-  node => put(node, frameOf(flat('#402010'))).view.glow(2, 2, 2),
-  node => put(node, frameOf(flat('#000000'))).view.glow(256 * 255 + 1, 0, 0),
+  node => put(node, frame('#402010')).view.glow(2, 2, 2),
+  node => put(node, frame('#000000')).view.glow(256 * 255 + 1, 0, 0),
   node => {
     node.view.clip(0, 0, 10, cell);
-    node.add(put(new Node(), frameOf(flat('#ff0000'))));
+    node.add(put(new Node(), frame('#ff0000')));
   },
   node => {
-    const corners = [-cell / 2, cell, cell / 2, cell, cell / 2, 0, -cell / 2, 0];
-    const quads = [
-      { drawing: flat('#800000'), corners },
-      { drawing: flat('#004080'), corners, light: true },
-    ];
-    put(node, { name: '', id: '', width: cell, height: cell, isValid: true, quads: () => quads });
+    put(node, figure);
   },
   node => node.view.shapes([{ kind: 'rect', x: 0, y: 0, width: cell, height: cell, fill: 0x123456 }]),
 ];
@@ -69,8 +77,8 @@ export function show(stage: Stage): unknown {
   return {
     /** The colour in the middle of each cell, as #rrggbb. */
     colours(): string[] {
-      stage.backend.stale = true;
-      backend.render();
+      stage.backend.refresh();
+      while (stage.backend.stale) backend.render();
       const { gl } = renderer;
       const pixel = new Uint8Array(4);
       return cells.map((_, i) => {
