@@ -11,6 +11,7 @@ import { DataBridge } from '../../src/framework/DataBridge';
 import { EventEnum } from '../../src/framework/lists/EventEnum';
 import { services } from '../../src/framework/services';
 import { BroadcastService } from '../../src/net/BroadcastService';
+import { AnalyticsService } from '../../src/platform/analytics/AnalyticsService';
 import { pb } from '../../src/protocol/pb';
 import { thisBuild } from '../../src/settings/thisBuild';
 import { MenuIDEnum } from '../../src/ui/lists/MenuIDEnum';
@@ -23,6 +24,7 @@ const mailDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
 let peer: Peer;
 let client: TestClient;
 let refreshMenu: MockInstance;
+let levelReports: MockInstance;
 const heard: string[] = [];
 
 beforeAll(async () => {
@@ -33,6 +35,7 @@ beforeAll(async () => {
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
   services.MenuViewManager.initPageMenuViewCtrl();
   refreshMenu = vi.spyOn(services.MenuViewManager.getMenuViewCtrlWithPageEnum()!, 'updateFuncMenu');
+  levelReports = vi.spyOn(AnalyticsService.Instance, 'onTeamLevelReport');
   BroadcastService.Instance.init();
   for (const name of ['ACTIVITY_ONLINE', 'ACTIVITY_FIRST_OPEN', 'ACTIVITY_OFFLINE', 'ACTIVITY_INFO_INIT'] as const)
     EventManager.Instance.on(EventEnum[name], (type = '') => heard.push(`${name} ${type}`.trim()), heard);
@@ -68,6 +71,12 @@ describe('the registry', () => {
 });
 
 describe('after the login', () => {
+  it('the publisher knows the level of the team, also when it changes', () => {
+    services.TeamModule.syncTeamLevel(13);
+    services.TeamModule.syncTeamLevel(12);
+    expect(levelReports.mock.calls).toEqual([['12'], ['13'], ['12']]);
+  });
+
   it('the player, the team and the inventory are known', () => {
     const { Data } = services.PlayerModule;
     expect([Data.Level, Data.ServerID, Data.getIsPayClose()]).toEqual([12, 1, false]);

@@ -1,5 +1,6 @@
 import { provide } from '../../framework/services';
 import { BaseModule } from '../../net/BaseModule';
+import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
 import type { pb } from '../../protocol/pb';
 import { TeamData } from './TeamData';
 
@@ -12,6 +13,12 @@ declare module '../../framework/services' {
 /** Stand-in until there are heroes: the team's level and power. */
 export class TeamModule extends BaseModule<TeamModule>() {
   readonly Data = new TeamData();
+
+  constructor() {
+    super();
+    // The login is the first change.
+    this.Data.addPropertyListener(this.Data.TeamLevel, level => AnalyticsService.Instance.onTeamLevelReport(String(level)));
+  }
 
   onLoginSuccess({ TeamInfo }: pb.UserGameInfo): void {
     if (TeamInfo) this.Data.init(TeamInfo);
