@@ -31,8 +31,10 @@ import { RUNTIME_PLATFORM } from '../settings/runtime';
 import { PayModule } from '../shop/purchase/PayModule';
 import { TaskCenterModule } from '../tasks/core/TaskCenterModule';
 import { NoviceModule } from '../tasks/tutorial/NoviceModule';
+import { ViewForms } from '../ui/lists/ViewForms';
 import { MenuViewManager } from '../ui/menu/MenuViewManager';
 import { FutureManager } from '../ui/views/FutureManager';
+import { GameUIManager } from '../ui/views/GameUIManager';
 import { GameViewCtrl } from '../ui/views/GameViewCtrl';
 import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, PropItemViewFactory, WorldPoolMgr } from './awaitedServices';
 import { AsyncModuleList, ModuleList } from './ModuleList';
@@ -85,11 +87,13 @@ export class GameBuild {
     BattleSettlement.initWithConfig();
     DataBridge.Instance.safeCallManagerFunc('HeroBubbleManager', 'initWithConfig');
     AdManager.Instance.initialize();
-    void GameViewCtrl.Instance.showTopView();
+    const topBar = GameViewCtrl.Instance.showTopView();
     MenuViewManager.Instance.initPageMenuViewCtrl();
     LanguageUtils.Instance.init();
     report(18);
     await MenuViewManager.Instance.initMainMenuView();
+    await topBar;
+    this.checkMainScreen();
     report(19);
     await maps.onInitGame();
     report(20);
@@ -106,6 +110,12 @@ export class GameBuild {
     maps.CurMapView?.resume();
     await NoviceModule.Instance.ensureNoviceNewMapMistyUnlocked();
     if (!NoviceModule.Instance.checkIsNovice()) maps.CurMapManager?.getTeamUnit()?.showPlaceName(placeNameAfter);
+  }
+
+  /** A view that can't be loaded is only logged. Without these two nobody can play, so the launch fails and may be repeated. */
+  private checkMainScreen(): void {
+    for (const form of [ViewForms.TopView, ViewForms.MenuView])
+      if (!GameUIManager.Instance.isViewShowing(form)) throw new Error(`${form.name} is missing`);
   }
 
   initPool(): void {

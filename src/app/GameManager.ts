@@ -39,6 +39,7 @@ import { GamePlatform } from '../settings/GamePlatform';
 import { isOverseas, RUNTIME_PLATFORM } from '../settings/runtime';
 import { initViewForms } from '../ui/lists/initViewForms';
 import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
+import { fetchChunk } from './fetchChunk';
 import { hotUpdate } from './hotUpdateStage';
 import { silenceConsole } from './silenceConsole';
 
@@ -173,7 +174,10 @@ export class GameManager extends PNComponent {
   }
   async onInitRoot(): Promise<void> {
     report(7);
-    const [root] = await Promise.all([ResManager.loadAssetByPath<Prefab>('Common/Prefabs/Root'), import('../ui/views/GameViewCtrl')]);
+    const [root] = await Promise.all([
+      ResManager.loadAssetByPath<Prefab>('Common/Prefabs/Root'),
+      fetchChunk(() => import('../ui/views/GameViewCtrl')),
+    ]);
     this._rootNode = root.instantiate();
     director.scene!.add(this._rootNode);
   }
@@ -359,7 +363,7 @@ export class GameManager extends PNComponent {
   /** All features: they arrive while the player is still on the launch screen. */
   private loadGameBuild(): Promise<typeof import('./GameBuild')> {
     if (!this.gameBuild) {
-      this.gameBuild = import('./GameBuild');
+      this.gameBuild = fetchChunk(() => import('./GameBuild'));
       this.gameBuild.catch(() => (this.gameBuild = undefined));
     }
     return this.gameBuild;

@@ -3,6 +3,7 @@ import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
+import { fetchChunk } from './fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
 /** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
@@ -20,5 +21,8 @@ if (page) {
   const root = openLaunchScene();
   stage.start();
   await new Promise(shown => requestAnimationFrame(() => setTimeout(shown)));
-  await addGameManager(root, import('./host'));
+  await addGameManager(
+    root,
+    fetchChunk(() => import('./host')),
+  );
 }

@@ -7,14 +7,17 @@ import { folderLoaders, PrefabSource } from '../engine/assets/prefabFolder';
 import { type SoundRecipe, soundSource } from '../engine/audio/audioClip';
 // Registers the interface's pictures.
 import '../../assets/resources/art/pictures';
+import { fetchChunk } from './fetchChunk';
 
-const features = import.meta.glob('../../assets/resources/**/bundle.ts');
+const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(
+  ([file, load]) => [file, () => fetchChunk(load)] as const,
+);
 
 /** Fills the bundle "resources": prefabs, painted pictures, data files and sounds. `read` gives a data file's text. */
 export function openResources(read: DataReader): void {
   const resources = assets.defineBundle(mainBundle);
   resources.addSource(pictures);
-  resources.addSource(new PrefabSource(folderLoaders(features, '../../assets/resources/')));
+  resources.addSource(new PrefabSource(folderLoaders(Object.fromEntries(features), '../../assets/resources/')));
   resources.addSource(dataSource('Const/', read));
   resources.addSource(dataSource('Main/Map/', read));
   resources.addSource(recordedSounds(read));
@@ -25,7 +28,7 @@ const pictures: AssetSource = {
   async load(path) {
     const known = pictureSource.load(path);
     if (known || !path.endsWith(frameSuffix)) return known;
-    await import('../../assets/resources/art/folders/all');
+    await fetchChunk(() => import('../../assets/resources/art/folders/all'));
     return pictureSource.load(path);
   },
 };

@@ -126,11 +126,26 @@ it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', asy
   endGame();
 });
 
-it('a game that fails to build is begun anew: its modules are half started', async () => {
-  const prepare = async (): Promise<void> => {
-    const { GameMapManager } = await import('../../src/map/core/GameMapManager');
-    vi.spyOn(GameMapManager.prototype, 'onInitGame').mockRejectedValue(new Error('no map'));
-  };
+it.each<[string, () => Promise<void>]>([
+  [
+    'the map fails',
+    async () => {
+      const { GameMapManager } = await import('../../src/map/core/GameMapManager');
+      vi.spyOn(GameMapManager.prototype, 'onInitGame').mockRejectedValue(new Error('no map'));
+    },
+  ],
+  [
+    'the menu never arrives',
+    async () => {
+      const { PrefabSource } = await import('../../src/engine/assets/prefabFolder');
+      const { load } = PrefabSource.prototype;
+      vi.spyOn(PrefabSource.prototype, 'load').mockImplementation(async function (this: object, path) {
+        if (path.endsWith('/MenuView')) throw new Error('lost');
+        return load.call(this as never, path);
+      });
+    },
+  ],
+])('a game that fails to build is begun anew, its modules being half started: %s', async (_, prepare) => {
   const game = await Game.start({ prepare });
   await typeID(game);
   await game.read('初升之地');

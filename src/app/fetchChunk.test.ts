@@ -1,0 +1,18 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { fetchChunk } from './fetchChunk';
+
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['is asked for again', 3, 'here'],
+  ['fails in the end', 4, 'lost'],
+])('a part that gets lost %s', async (_, losses, outcome) => {
+  vi.useFakeTimers();
+  const load = vi.fn(async () => {
+    if (load.mock.calls.length <= losses) throw 'lost';
+    return 'here';
+  });
+  const part = fetchChunk(load).catch(error => error);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([await part, load.mock.calls.length]).toEqual([outcome, 4]);
+});
