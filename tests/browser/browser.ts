@@ -31,14 +31,13 @@ export class ClientInBrowser {
     page.on('pageerror', error => {
       throw error;
     });
-    await page.goto(this.client.address + query);
+    await page.goto(this.client.address + query, { timeout: 60_000 });
     return page;
   }
 
-  /** Opens a development page, and waits until it is there. */
+  /** Goes on from one development page to another, without loading the client again. */
   async show(page: Page, name: string): Promise<void> {
-    await page.goto(`${this.client.address}?page=${name}`);
-    await page.waitForFunction(`document.title === '${name}'`, null, { timeout: 60_000 });
+    await page.evaluate(`import('/pages/pages.ts').then(pages => pages.openPage('${name}'))`);
   }
 
   /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */

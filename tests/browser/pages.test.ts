@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { mainScreen } from '../../src/app/pages/main';
 import { pageNames } from '../../src/app/pages/pages';
 import { ClientInBrowser } from './browser';
 
@@ -7,17 +8,27 @@ let browser: ClientInBrowser;
 let page: Page;
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
-  page = await browser.visit('?page=battle');
+  page = await browser.visit('?page=hall');
+  await page.waitForFunction('document.title === "hall"', null, { timeout: 60_000 });
 });
-afterAll(() => browser.close());
+afterAll(() => browser?.close());
 
-it.each(pageNames)('draws the development page "%s"', async name => {
+it('notices a blank picture', async () => {
+  const hide = (on: boolean): Promise<unknown> => page.evaluate(`document.querySelector("canvas").style.opacity = ${on ? 0 : 1}`);
+  await hide(true);
+  await expect(browser.picture(page, 'blank')).rejects.toThrow('blank');
+  await hide(false);
+});
+
+it.each(pageNames.filter(name => !(name in mainScreen)))('draws the development page "%s"', async name => {
   await browser.show(page, name);
   await browser.picture(page, name);
 });
 
-it('notices a blank picture', async () => {
-  await browser.show(page, 'hall');
-  await page.evaluate('document.querySelector("canvas").style.visibility = "hidden"');
-  await expect(browser.picture(page, 'blank')).rejects.toThrow('blank');
+it.each(Object.keys(mainScreen))('draws the development page "%s"', async name => {
+  // The launch runs once in the life of a page, and remembers the player after that.
+  await page.close();
+  page = await browser.visit(`?page=${name}`);
+  await page.waitForFunction(`document.title === "${name}"`, null, { timeout: 60_000 });
+  await browser.picture(page, name);
 });
