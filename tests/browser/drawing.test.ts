@@ -2,10 +2,14 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type OpenPage, openPage } from '../pictures/drawing/openPage';
 
 /** Plain colours that `probes.ts` draws, read back from the device. */
+const openProbes = async (query: string): Promise<OpenPage> => {
+  const opened = await openPage('tests/pictures/drawing/page.ts', { query: `view=probes${query}` });
+  await opened.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
+  return opened;
+};
 let open: OpenPage;
 beforeAll(async () => {
-  open = await openPage('tests/pictures/drawing/page.ts', { query: 'view=probes' });
-  await open.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
+  open = await openProbes('');
 });
 afterAll(() => open?.close());
 
@@ -37,4 +41,12 @@ it('leaves nothing behind of nodes that are gone', async () => {
   const second = await run<{ textures: number; heap: number }>('round(10000)');
   expect(second.textures).toBeLessThanOrEqual(first.textures);
   expect(second.heap / first.heap).toBeLessThan(1.02);
+});
+
+it('draws the same on devices that know only the first version of WebGL', async () => {
+  await open.close();
+  open = await openProbes('&old');
+  await expectColours();
+  await run('loseContext()');
+  await expectColours();
 });

@@ -51,7 +51,7 @@ export class Letters implements Font {
     return glyph;
   }
 
-  /** A typeface has arrived: letters may be wider or narrower now. */
+  /** Letters may be wider or narrower now. */
   forget(): void {
     this.glyphs.clear();
     this.drop = -1;

@@ -26,12 +26,12 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();
-  screen.on('resize', backend.resize, backend);
+  screen.on('resize', () => backend.resize() && layTextsAnew());
   globalThis.addEventListener?.('resize', () => fitWindow(canvas));
   // typefaces come when their first letter is drawn, and some in parts
   document.fonts?.addEventListener('loadingdone', () => {
     backend.refreshLetters();
-    fitTextsToLateFace();
+    layTextsAnew();
   });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.onRender(() => backend.render());
@@ -40,8 +40,8 @@ export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226
   return { backend, ...frameLoop() };
 }
 
-/** Its letters have other widths than those that stood in for them. */
-function fitTextsToLateFace(): void {
+/** The same letters have other widths now. */
+function layTextsAnew(): void {
   for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
     const { look } = text;
     text.look = look;

@@ -95,9 +95,12 @@ export class PixiBackend implements Backend, Window {
 
   /** A typeface has arrived after letters were painted without it. */
   refreshLetters(): void {
-    for (const letters of this.fonts.values()) letters.forget();
+    this.forgetLetters();
     this.sheets.eraseAll('letter');
     this.stale = true;
+  }
+  private forgetLetters(): void {
+    for (const letters of this.fonts.values()) letters.forget();
   }
 
   addStage(view: View, order: number): void {
@@ -121,15 +124,16 @@ export class PixiBackend implements Backend, Window {
     this.stale = true;
   }
 
-  /** Fits everything to the screen's present size. */
-  resize(): void {
+  /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
+  resize(): boolean {
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
     const scale = deviceScale();
-    if (Math.abs(scale / this.sheets.scale - 1) > 0.001) {
-      this.sheets.eraseAll();
-      this.sheets.scale = scale;
-    }
     this.stale = true;
+    if (Math.abs(scale / this.sheets.scale - 1) < 0.001) return false;
+    this.sheets.eraseAll();
+    this.sheets.scale = scale;
+    this.forgetLetters();
+    return true;
   }
 
   render(): void {

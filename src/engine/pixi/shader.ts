@@ -1,6 +1,7 @@
 import { GlProgram, Shader, UniformGroup } from 'pixi.js';
 
-const vertex = `#version 300 es
+/** Written for both versions of WebGL: PixiJS fills in what older devices call otherwise. */
+const vertex = `
 in vec2 aPosition;
 in vec2 aUV;
 in vec4 aColour;
@@ -11,8 +12,8 @@ out vec2 vUV;
 out vec4 vColour;
 out vec3 vFlash;
 out vec3 vLift;
-flat out int vSheet;
-flat out float vGrey;
+out float vSheet;
+out float vGrey;
 void main() {
   gl_Position = vec4(aPosition / uSize * 2.0 - 1.0, 0.0, 1.0);
   vUV = aUV;
@@ -20,23 +21,22 @@ void main() {
   vFlash = aFlash.rgb;
   vec3 lift = aLift.rgb * 255.0;
   vLift = mix(lift / 128.0, exp2((lift - 128.0) / 16.0), step(128.5, lift));
-  vSheet = int(aFlash.a * 255.0 + 0.5);
+  vSheet = aFlash.a * 255.0;
   vGrey = aLift.a;
 }`;
 
 const pick = (sheets: number): string =>
-  Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet == ${i}) c = texture(uTextures[${i}], vUV);`).join('\n  ');
+  Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet < ${i}.5) c = texture(uTextures[${i}], vUV);`).join('\n  ');
 
 /** A flash draws towards its colour, but leaves the ink darker, so that a face stays a face. */
-const fragment = (sheets: number): string => `#version 300 es
+const fragment = (sheets: number): string => `
 in vec2 vUV;
 in vec4 vColour;
 in vec3 vFlash;
 in vec3 vLift;
-flat in int vSheet;
-flat in float vGrey;
+in float vSheet;
+in float vGrey;
 uniform sampler2D uTextures[${sheets}];
-out vec4 finalColor;
 void main() {
   vec4 c = vec4(0.0);
   ${pick(sheets)}

@@ -29,7 +29,7 @@ let easel: Ctx | null = null;
 export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
   private place: Place | null = null;
-  private canvas: HTMLCanvasElement | null = null;
+  private painted: Ctx | null = null;
 
   constructor(size: number) {
     super({ width: size, height: size, scaleMode: 'linear', autoGarbageCollect: false });
@@ -43,24 +43,28 @@ export class SheetSurface extends TextureSource implements Surface {
     draw(c);
     c.restore();
     this.place = place;
-    this.canvas = c.canvas as HTMLCanvasElement;
+    this.painted = c;
     this.update();
-    this.place = this.canvas = null;
+    this.place = this.painted = null;
   }
 
-  send(texture: Uploaded, gl: WebGL2RenderingContext): void {
-    const { pixelWidth: size, place, canvas } = this;
+  send(texture: Uploaded, gl: WebGL2RenderingContext, version: number): void {
+    const { pixelWidth: size, place, painted } = this;
     const { internalFormat, format, type } = texture;
     if (texture.width !== size) {
       texture.width = texture.height = size;
       gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, size, size, 0, format, type, null);
     }
-    if (place && canvas) gl.texSubImage2D(gl.TEXTURE_2D, 0, place.x, place.y, place.width, place.height, format, type, canvas);
+    if (!place || !painted) return;
+    const { x, y, width, height } = place;
+    if (version > 1) gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, type, painted.canvas as HTMLCanvasElement);
+    // the first version takes canvases only as a whole
+    else gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, format, type, painted.getImageData(0, 0, width, height));
   }
 }
 
 extensions.add({
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'sheet' },
   id: 'sheet',
-  upload: (source: SheetSurface, texture: Uploaded, gl: WebGL2RenderingContext) => source.send(texture, gl),
+  upload: (source: SheetSurface, texture: Uploaded, gl: WebGL2RenderingContext, version: number) => source.send(texture, gl, version),
 });
