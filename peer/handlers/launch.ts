@@ -44,6 +44,10 @@ export default (handlers: Handlers): void => {
     const { ticket } = session;
     const player = peer.enter(ticket.openID, ServerID || 1);
     ticket.player = player;
+    // A player is in the game once.
+    for (const other of peer.sessions)
+      if (other.ticket !== ticket && other.ticket.player === player)
+        other.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
     const info = { ServerItemInfo: { ServerStartTime: Math.floor((peer.now() - 3 * day) / 1000) } };
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };

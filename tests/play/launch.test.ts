@@ -1,4 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import type { Ticket } from '../../peer/Session';
+import type { MessageClass } from '../../src/protocol/message';
+import { pb } from '../../src/protocol/pb';
 import { endGame, Game } from './Game';
 import { onMainScreen, pressStart, typeID } from './steps';
 
@@ -82,4 +85,20 @@ it('a game that was away for long goes on by the right time', async () => {
   vi.advanceTimersByTime(100_000);
   application.show();
   expect([GameTime.getGameTime() - before >= 100, resumed.mock.calls.length]).toEqual([true, 1]);
+});
+
+it('who enters again elsewhere leaves the first place', async () => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await onMainScreen(game);
+  const { peer } = game;
+  const elsewhere = peer.connect(peer.knock(`ws://x?token=${peer.admit('Ann')}`) as Ticket, { send() {}, close() {} });
+  peer.answer(pb.GameLoginReq as MessageClass, pb.GameLoginReq.encode({ ServerID: 1 }).finish(), elsewhere, undefined);
+  await game.read('其他设备');
+  await game.run(30);
+  expect(peer.sessions.size).toBe(1);
+  await game.tap('确认');
+  expect(game.restarts).toBe(1);
 });
