@@ -198,3 +198,12 @@ test('the map has the size of its tiles, and its tiles can be asked for', () => 
   expect(map.node.children.map(layer => layer.name)).toEqual(['groundLayer', 'unitLayer', 'blockLayer']);
   expect([map.getLayer('blockLayer')!.getTileGIDAt(3, 4), ground.getTileGIDAt(-1, 0), ground.getTileGIDAt(0, size)]).toEqual([1005, 0, 0]);
 });
+
+test('what the game changes on a map is not there when the same asset is shown again', () => {
+  const asset = data();
+  map.data = asset;
+  map.getLayer('groundLayer')!.source.data[0] = 0;
+  expect([map.data!.layers[0].data[0], asset.layers[0].data[0]]).toEqual([0, 1]);
+  map.data = asset;
+  expect(map.getLayer('groundLayer')!.getTileGIDAt(0, 0)).toBe(1);
+});

@@ -20,11 +20,12 @@ export class TiledMap extends Component {
   /** By tile number. */
   private images: (TileImage | undefined)[] = [];
 
+  /** A copy of what was set: the game clears tiles and moves objects in it, and the asset may serve again. */
   get data(): TiledMapData | null {
     return this._data;
   }
   set data(data: TiledMapData | null) {
-    this._data = data;
+    this._data = data && JSON.parse(JSON.stringify(data));
     if (this.node) this.build();
   }
 
