@@ -37,7 +37,7 @@ import { FutureManager } from '../ui/views/FutureManager';
 import { GameUIManager } from '../ui/views/GameUIManager';
 import { GameViewCtrl } from '../ui/views/GameViewCtrl';
 import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, PropItemViewFactory, WorldPoolMgr } from './awaitedServices';
-import { AsyncModuleList, ModuleList } from './ModuleList';
+import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
 /** What the launch hands over. */
@@ -56,6 +56,11 @@ const typingWait = 2;
 const placeNameAfter = 2000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
+
+/** A feature that fails must not keep the player out of the game. */
+const tellModules = (tell: (module: GameModule) => void): void => {
+  for (const module of ModuleList()) director.guard(module, tell, 0);
+};
 
 /** From the login to the main screen: modules, pools, menus, map. It comes with all features, so it is loaded after the launch screen. */
 export class GameBuild {
@@ -81,7 +86,7 @@ export class GameBuild {
     await maps.onLoginSuccess(info, rootNode);
     report(17);
     PayModule.Instance.quickData = quickAccount.current;
-    for (const module of ModuleList()) module.onLoginSuccess?.(info);
+    tellModules(module => module.onLoginSuccess?.(info));
     FeedGameSubscribeUtils.resetRecruitTimes();
     this.initPool();
     BattleSettlement.initWithConfig();
@@ -133,7 +138,7 @@ export class GameBuild {
   }
 
   async onGameStart(): Promise<void> {
-    for (const module of ModuleList()) module.onGameStart?.();
+    tellModules(module => module.onGameStart?.());
     for (const module of AsyncModuleList()) await module.onGameStart?.();
     GameTime.onGameStart();
     GameNetService.Instance.onGameStart(GameMapManager.Instance.WorldMapManager!.getWorldSyncManager());

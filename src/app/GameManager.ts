@@ -15,12 +15,12 @@ import { StorageKey } from '../framework/lists/StorageKey';
 import { initMultMat } from '../framework/memory/initMultMat';
 import { provide, services } from '../framework/services';
 import { StorageManager } from '../framework/storage/StorageManager';
-import { Formatter } from '../framework/text/Formatter';
 import { initLanguages } from '../framework/text/initLanguages';
 import { languages } from '../framework/text/languages';
 import { GameSetting } from '../framework/util/GameSetting';
 import { Utility } from '../framework/util/Utility';
 import type { BaseLoginModule } from '../launch/login/BaseLoginModule';
+import { banNotice } from '../launch/login/banNotice';
 import { LoginManager } from '../launch/login/LoginManager';
 import { isQuickSdkInApp, loadQuickSDKDynamically } from '../launch/quickSdk/quickSdkStart';
 import { ServerListModule } from '../launch/servers/ServerListModule';
@@ -79,7 +79,8 @@ export class GameManager extends PNComponent {
   private _hotUpdateManager!: HotUpdateManager;
 
   private startStage!: Promise<boolean>;
-  private readonly passes = new Set<'account' | 'server'>();
+  /** Under way. */
+  private road: 'account' | 'server' | null = null;
   private hasServers = false;
   /** The player pressed start before there was a server to go to. */
   private isStartWanted = false;
@@ -194,21 +195,25 @@ export class GameManager extends PNComponent {
   /** The launch screen can be used from its first moment, so this may come before the start stage has ended. */
   async getGameInfo(): Promise<void> {
     if (!(await this.startStage)) return;
-    await this.alone('account', async () => {
-      const failure = await this.askAccount();
-      if (failure !== null) {
-        this.onGetGameInfoFailed(failure);
-        return;
-      }
-      report(10);
-      ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
-      this.hasServers = true;
-      const isStartWanted = this.isStartWanted;
-      this.isStartWanted = false;
-      if (ServerListModule.Instance.isNeedShowOnStartGame) void this._launchView?.openServerList();
-      else if (isStartWanted) void this.onStartGame();
-      else this.showServerInfo();
-    });
+    await this.alone('account', () => this.runAccountStage());
+    if (this.isStartWanted) void this.onStartGame();
+  }
+  private async runAccountStage(): Promise<void> {
+    const failure = await this.askAccount();
+    if (failure !== null) {
+      this.onGetGameInfoFailed(failure);
+      return;
+    }
+    report(10);
+    ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
+    this.hasServers = true;
+    if (!ServerListModule.Instance.isNeedShowOnStartGame) {
+      this.showServerInfo();
+      return;
+    }
+    this.isStartWanted = false;
+    // Who closes the list without a choice sees where the start button leads.
+    void this._launchView?.openServerList().then(() => this.showServerInfo());
   }
   private async askAccount(): Promise<LaunchFailedReason | null> {
     report(8);
@@ -232,10 +237,8 @@ export class GameManager extends PNComponent {
   // --- server road
 
   async onStartGame(): Promise<void> {
-    if (!this.hasServers) {
-      this.isStartWanted = true;
-      return;
-    }
+    this.isStartWanted = !this.hasServers || this.road === 'account';
+    if (this.isStartWanted) return;
     await this.alone('server', async () => {
       this.showServerInfo();
       this._launchView?.onStartGame();
@@ -297,16 +300,12 @@ export class GameManager extends PNComponent {
     }
     return this.onStartGameFailed(LaunchFailedReason.GAME_LOGIN_REQ_FAILED, message);
   }
-  /** The road ends for a banned player; with another role there is still a way. */
+  /** For a banned player the road ends here. */
   private checkBan(): boolean {
-    const ban = this._loginModule!.getUserGameInfo()?.RichUserInfo?.BanAccountInfo;
-    const { BAN_ACC_REASON_TYPE_BANNED, BAN_ACC_REASON_TYPE_BANNED_ROLE } = pb.BAN_ACC_REASON_TYPE;
-    const isRole = ban?.BanAccType === BAN_ACC_REASON_TYPE_BANNED_ROLE;
-    if (!ban || !(isRole || ban.BanAccType === BAN_ACC_REASON_TYPE_BANNED)) return false;
-    if (isRole) ServerListModule.Instance.isNeedShowOnStartGame = true;
-    const end = Utility.formatTime(Number(ban.BanLoginTime) * 1000, 'YYYY年MM月DD日 HH:mm:ss');
-    const tips = isRole ? languages.common_ban_role_tips : languages.common_ban_account_tips;
-    this._launchView?.onAccountBan(() => void this.onStartGame(), true, Formatter.formatText(tips, end));
+    const ban = banNotice(this._loginModule!.getUserGameInfo()?.RichUserInfo?.BanAccountInfo);
+    if (!ban) return false;
+    if (ban.isRole) ServerListModule.Instance.isNeedShowOnStartGame = true;
+    this._launchView?.onAccountBan(() => void this.onStartGame(), true, ban.text);
     return true;
   }
   /** The server lets nobody in and says why. Who has read it may try again. */
@@ -332,9 +331,9 @@ export class GameManager extends PNComponent {
   }
   /** The controls forbid a second pass; a host that reports a login twice does not. */
   private async alone(road: 'account' | 'server', pass: () => Promise<void>): Promise<void> {
-    if (this.passes.has(road)) return;
-    this.passes.add(road);
-    await pass().finally(() => this.passes.delete(road));
+    if (this.road) return;
+    this.road = road;
+    await pass().finally(() => (this.road = null));
   }
 
   // --- game
@@ -350,11 +349,12 @@ export class GameManager extends PNComponent {
         unitPool: this._unitPoolPromise,
       });
       build.setDataBridge();
-      build.onGameLoginSuccess().then(
+      const isBuilt = build.onGameLoginSuccess().then(
         () => (this._launchView = null),
         error => this.onBuildFailed(error),
       );
       this._hotUpdateManager.clearOldWritePath();
+      await isBuilt;
     } catch (error) {
       this.logger.error('game failed to load:', error);
       this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);

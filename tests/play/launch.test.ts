@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { Ticket } from '../../peer/Session';
+import { MemoryStorage } from '../../src/engine/host/localStorage';
 import type { MessageClass } from '../../src/protocol/message';
 import { pb } from '../../src/protocol/pb';
 import { endGame, Game } from './Game';
@@ -49,6 +50,18 @@ it('who closes the list of servers without a choice can press start', async () =
   await game.read('登录');
   await game.tap('登录');
   await onMainScreen(game);
+});
+
+it('a list that opened by itself, and is closed without a choice, leaves the server that suits best', async () => {
+  const storage = new MemoryStorage();
+  storage.setItem('ShowServerListOnLaunch', String(Date.UTC(2025, 2, 3, 4, 4)));
+  const game = await Game.start({ storage });
+  await typeID(game);
+  await game.read('选择服务器');
+  game.node('Root')!.getComponentsInChildren(game.client.BaseUIComponent)[0].close();
+  await game.read('登录');
+  await game.read('点击换区');
+  expect(game.sees('初升之地')).toBe(true);
 });
 
 it('shows the notice of the day, and the roles of an earlier visit', async () => {
