@@ -17,6 +17,11 @@ export interface Tone {
   grey: boolean;
 }
 
+/** How far an edge is from the next whole pixel; none when the edge across meets the border of the window, which must not gape. */
+function nudge(edge: number, across: number, border: number): number {
+  return Math.abs(across - border) < 0.01 ? 0 : Math.round(edge) - edge;
+}
+
 /** All quads of a frame, in device pixels, y up: one buffer and one draw call. */
 export class Batch {
   floats = new Float32Array(4096 * wordsPerQuad);
@@ -24,6 +29,8 @@ export class Batch {
   /** Words written. */
   size = 0;
   clip: Clip | null = null;
+  /** Of the window. */
+  width = 0;
 
   readonly sheets: Sheets;
 
@@ -57,6 +64,11 @@ export class Batch {
     const grey = tone.grey ? 0xff000000 : 0;
     let dx = e;
     let dy = g;
+    if (snap && crisp === 'together' && count) {
+      const last = count * 8 - 8;
+      dx += nudge(a * corners[6] + e, a * corners[last + 2] + e, this.width);
+      dy += nudge(d * corners[last + 3] + g, d * corners[7] + g, 0);
+    }
     for (let i = 0; i < count; i++) {
       const spot = spots[i];
       if (spot.sheet < 0 && !sheets.paint(spot)) continue;
@@ -66,7 +78,7 @@ export class Batch {
       const lift = (i < ground ? noLift : tone.lift) | grey;
       const from = i * 8;
       const start = this.size;
-      if (snap && (i === 0 || crisp === 'each')) {
+      if (snap && crisp === 'each') {
         const x = a * corners[from];
         const y = d * corners[from + 1];
         dx = Math.round(x + e) - x;

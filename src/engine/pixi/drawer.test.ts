@@ -93,6 +93,20 @@ test('borders keep their width; in a box too small for them the drawing is paint
   expect(sizes).toEqual([[40, 200]]);
 });
 
+test('pictures are put on whole pixels, but leave no gap at the border of the window', () => {
+  const at = (x: number, width: number, inset?: Drawing['inset']): number[] => {
+    const view = sprite({ inset }, { width });
+    view.place(x, 0);
+    const found = boxes(draw(view));
+    return [found[0][0], found.at(-1)![2]];
+  };
+  batch.width = 200;
+  expect(at(10.3, 50.5)).toEqual([10, 60.5]);
+  expect(at(10.3, 189.7)).toEqual([10.3, 200]);
+  expect(at(10.3, 150.5, [9, 9, 9, 9])).toEqual([10, 160.5]);
+  expect(at(10.3, 189.7, [9, 9, 9, 9])).toEqual([10.3, 200]);
+});
+
 test('while a map scrolls, its ground moves by whole pixels, all of it alike', () => {
   const frame = { name: '', id: '', width: 20, height: 12, isValid: true, drawing: { width: 20, height: 12, draw() {} } };
   const ground = new PixiView(window);

@@ -141,6 +141,7 @@ export class PixiBackend implements Backend, Window {
     this.stale = false;
     this.sheets.nextFrame();
     this.batch.clear();
+    this.batch.width = this.renderer.canvas.width;
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
     this.stale = this.sheets.isWaiting;

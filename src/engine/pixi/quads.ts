@@ -12,7 +12,7 @@ export class Quads {
   colours: Int32Array | null = null;
   /** So many of the first lie on the ground: they take no flash. */
   ground = 0;
-  /** Put on whole pixels: each quad for itself, as letters are, or all by the first, as the slices of a picture. */
+  /** Put on whole pixels: each quad for itself, as letters are, or all by their common edges, as the slices of a picture, which run from the lower left to the upper right. */
   crisp: 'each' | 'together' | null = null;
 
   /** Makes room; what was there is drawn over. */
