@@ -19,6 +19,7 @@ import { initLanguages } from '../framework/text/initLanguages';
 import { languages } from '../framework/text/languages';
 import { GameSetting } from '../framework/util/GameSetting';
 import { Utility } from '../framework/util/Utility';
+import { fetchChunk } from '../launch/fetchChunk';
 import type { BaseLoginModule } from '../launch/login/BaseLoginModule';
 import { banNotice } from '../launch/login/banNotice';
 import { LoginManager } from '../launch/login/LoginManager';
@@ -39,7 +40,6 @@ import { GamePlatform } from '../settings/GamePlatform';
 import { isOverseas, RUNTIME_PLATFORM } from '../settings/runtime';
 import { initViewForms } from '../ui/lists/initViewForms';
 import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
-import { fetchChunk } from './fetchChunk';
 import { hotUpdate } from './hotUpdateStage';
 import { silenceConsole } from './silenceConsole';
 

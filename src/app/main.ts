@@ -3,7 +3,7 @@ import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
-import { fetchChunk } from './fetchChunk';
+import { fetchChunk } from '../launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
 /** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
@@ -20,9 +20,20 @@ if (page) {
 } else {
   const root = openLaunchScene();
   stage.start();
-  await new Promise(shown => requestAnimationFrame(() => setTimeout(shown)));
+  await pictureShown();
   await addGameManager(
     root,
     fetchChunk(() => import('./host')),
+  );
+}
+
+/** And the page has time for other things: a first tap goes before them. */
+function pictureShown(): Promise<void> {
+  return new Promise(shown =>
+    requestAnimationFrame(() => {
+      // One browser family has no such call.
+      if ('requestIdleCallback' in globalThis) requestIdleCallback(() => shown(), { timeout: 500 });
+      else setTimeout(shown, 100);
+    }),
   );
 }

@@ -7,7 +7,7 @@ import { folderLoaders, PrefabSource } from '../engine/assets/prefabFolder';
 import { type SoundRecipe, soundSource } from '../engine/audio/audioClip';
 // Registers the interface's pictures.
 import '../../assets/resources/art/pictures';
-import { fetchChunk } from './fetchChunk';
+import { fetchChunk } from '../launch/fetchChunk';
 
 const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(
   ([file, load]) => [file, () => fetchChunk(load)] as const,

@@ -84,6 +84,8 @@ it('shows the notice of the day, and the roles of an earlier visit', async () =>
   await second.read('12级');
   await second.tap('冒险者100001');
   await onMainScreen(second);
+  void second.client.services.GameViewCtrl.showNoticePopup(peer.notice.content);
+  await second.read('今晚八点开启新服');
 });
 
 it('a game that was away for long goes on by the right time', async () => {
