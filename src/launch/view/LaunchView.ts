@@ -100,8 +100,8 @@ export class LaunchView extends BaseComponent {
     this.bindControls();
   }
   override start(): void {
-    // The first picture goes before.
-    this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.01)).then(() => this.makeHost(this, this.login));
+    // The first picture goes before, and a first tap.
+    this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.3)).then(() => this.makeHost(this, this.login));
     // In good time: a question about a lost connection can't come over it.
     this.host.then(() => this.popups()).catch(error => this.logger.warn(error));
   }

@@ -26,7 +26,7 @@ export class Scenery extends Component {
 
   override start(): void {
     // The first picture goes before.
-    this.scheduleOnce(() => void this.showHeroes(), 0.1);
+    this.scheduleOnce(() => void this.showHeroes(), 0.4);
   }
   private async showHeroes(): Promise<void> {
     const party = await this.loadHeroes();
