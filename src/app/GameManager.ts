@@ -11,10 +11,8 @@ import { ConfigModule } from '../framework/config/ConfigModule';
 import { ResManager } from '../framework/content/ResManager';
 import { Framework, FrameworkConfig } from '../framework/Framework';
 import { EventEnum } from '../framework/lists/EventEnum';
-import { StorageKey } from '../framework/lists/StorageKey';
 import { initMultMat } from '../framework/memory/initMultMat';
 import { provide, services } from '../framework/services';
-import { StorageManager } from '../framework/storage/StorageManager';
 import { initLanguages } from '../framework/text/initLanguages';
 import { languages } from '../framework/text/languages';
 import { GameSetting } from '../framework/util/GameSetting';
@@ -37,10 +35,11 @@ import { QuickSDKManager } from '../platform/quicksdk/QuickSDKManager';
 import { pb } from '../protocol/pb';
 import { GAME_PLATFORM } from '../settings/GAME_PLATFORM';
 import { GamePlatform } from '../settings/GamePlatform';
-import { isOverseas, RUNTIME_PLATFORM } from '../settings/runtime';
+import { RUNTIME_PLATFORM } from '../settings/runtime';
 import { initViewForms } from '../ui/lists/initViewForms';
 import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
 import { hotUpdate } from './hotUpdateStage';
+import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
 
 declare module '../framework/services' {
@@ -49,13 +48,6 @@ declare module '../framework/services' {
   }
 }
 
-/** Builds that never ask for the player's consent: their host has done it. */
-const excludeList: readonly GAME_PLATFORM[] = [
-  GAME_PLATFORM.WECHAT_GAME_APP,
-  GAME_PLATFORM.WECHAT_GAME_IOS_H5,
-  GAME_PLATFORM.TT_MINI_GAME_GS,
-  GAME_PLATFORM.WECHAT_GAME_GS,
-];
 /** How long the app waits for its publisher's SDK (ms): without it only the SDK's own services are missing. */
 const sdkPatience = 10_000;
 
@@ -166,9 +158,7 @@ export class GameManager extends PNComponent {
     return this._unitPoolPromise;
   }
   checkIsShowPrivacyPolicy(): boolean {
-    if (StorageManager.Instance.getBoolean(StorageKey.AGREEMENT_PRIVACY_POLICY)) return false;
-    const isAskedElsewhere = GamePlatform.isWXPlatform() || excludeList.includes(RUNTIME_PLATFORM);
-    return !(GameSetting.Instance.isDeveloperMode() || isAskedElsewhere || isOverseas() || GamePlatform.isInternalPlatform());
+    return needsConsent();
   }
   async showPrivacyPolicyView(block: boolean): Promise<void> {
     await this._launchView?.showPrivacyPolicyView(block);
@@ -256,6 +246,8 @@ export class GameManager extends PNComponent {
       if (!(await this._onGameLoginReq())) return;
       report(15);
       if (!(await this._onCheckLatesGameRes())) return;
+      // Tables may take long to load, and the modules ask the server at once.
+      if (!GameNetService.Instance.isOpen() && !(await this.connect())) return;
       await this.buildGame();
     });
   }
@@ -287,6 +279,9 @@ export class GameManager extends PNComponent {
   async _onConnectGameServer(): Promise<boolean> {
     this.setLaunchProgress(LaunchStep.CONNECT_GAME_SERVER);
     GameNetService.Instance.onInit(this._loginModule!.Data.getWsUrl());
+    return this.connect();
+  }
+  private async connect(): Promise<boolean> {
     const isOpen = await GameNetService.Instance.onStartConnectGameSrv();
     return isOpen || this.onStartGameFailed(LaunchFailedReason.CONNECT_GAME_SERVER_FAILED);
   }

@@ -102,6 +102,20 @@ it('a game that was away for long goes on by the right time', async () => {
   expect([GameTime.getGameTime() - before >= 100, resumed.mock.calls.length]).toEqual([true, 1]);
 });
 
+it('a connection that breaks while the tables load is there again when the features ask', async () => {
+  const game = await Game.start();
+  const { peer } = game;
+  await typeID(game);
+  await game.read('初升之地');
+  peer.content.tamper = (name, bytes) => {
+    if (name.startsWith('PropList')) peer.dropAll();
+    return bytes;
+  };
+  await pressStart(game);
+  await onMainScreen(game);
+  await game.read('签到');
+});
+
 it('who enters again elsewhere leaves the first place', async () => {
   const game = await Game.start();
   await typeID(game);
