@@ -197,13 +197,15 @@ export class GameManager extends PNComponent {
     report(10);
     ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
     this.hasServers = true;
-    if (!ServerListModule.Instance.isNeedShowOnStartGame) {
-      this.showServerInfo();
-      return;
-    }
-    this.isStartWanted = false;
-    // Who closes the list without a choice sees where the start button leads.
-    void this._launchView?.openServerList().then(() => this.showServerInfo());
+    if (ServerListModule.Instance.isNeedShowOnStartGame) {
+      this.isStartWanted = false;
+      void this.openServerList();
+    } else this.showServerInfo();
+  }
+  /** Who closes the list without a choice sees where the start button leads. */
+  private async openServerList(): Promise<void> {
+    await this._launchView?.openServerList();
+    this.showServerInfo();
   }
   private async askAccount(): Promise<LaunchFailedReason | null> {
     report(8);
@@ -229,6 +231,8 @@ export class GameManager extends PNComponent {
   async onStartGame(): Promise<void> {
     this.isStartWanted = !this.hasServers || this.road === 'account';
     if (this.isStartWanted) return;
+    // All that could be recommended are full.
+    if (!ServerListModule.Instance.Data.SelectedServer) return this.openServerList();
     await this.alone('server', async () => {
       this.showServerInfo();
       this._launchView?.onStartGame();

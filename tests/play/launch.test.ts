@@ -64,6 +64,18 @@ it('a list that opened by itself, and is closed without a choice, leaves the ser
   expect(game.sees('初升之地')).toBe(true);
 });
 
+it('where no server can be recommended, start leads to the list', async () => {
+  const game = await Game.start();
+  game.peer.controls.on(pb.GetWechatGameInfoReq, { reply: { GameServerInfo: { RegionList: [{ RegionID: 1, RegionName: '晨曦大陆' }] } } });
+  await typeID(game);
+  await game.until(() => game.beacons.at(-1) === 10);
+  await pressStart(game);
+  await game.read('选择服务器');
+  await game.tap('晨曦大陆');
+  await game.tap('林歌镇');
+  await onMainScreen(game);
+});
+
 it('shows the notice of the day, and the roles of an earlier visit', async () => {
   const first = await Game.start();
   first.peer.notice = { isprpup: true, content: '今晚八点开启新服' };
