@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
-import { onlyOwnHost } from './scripts/builds/onlyOwnHost';
+import { onlyOwnHost } from './scripts/builds/onlyOwnHost.ts';
 
 /** A build for another host or stage names its own settings file. */
 const settings = process.env.BUILD_SETTINGS;

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { type Plugin, runnerImport } from 'vite';
 import type { BuildSettings } from '../../src/settings/BuildSettings';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM.ts';
 
 const entry = /^ {2}\[P\.(\w+)\]: \w+,\n/gm;
 const adapterImport = /^import \{ ([\w, ]+) \} from '\.\/.*\n/gm;
