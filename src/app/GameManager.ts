@@ -39,6 +39,7 @@ import { RUNTIME_PLATFORM } from '../settings/runtime';
 import { initViewForms } from '../ui/lists/initViewForms';
 import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
 import { hotUpdate } from './hotUpdateStage';
+import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
 
@@ -214,7 +215,7 @@ export class GameManager extends PNComponent {
     if (login) login.startCorvelLogin(callback);
     if (!login || !(await loggedIn)) return LaunchFailedReason.CORVEL_LOGIN_FAILED;
     report(9);
-    return (await login.onGetGameInfoReq()) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
+    return (await inTime(login.onGetGameInfoReq())) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
   }
   onGetGameInfoFailed(reason: LaunchFailedReason): void {
     this.isStartWanted = false;
@@ -286,7 +287,7 @@ export class GameManager extends PNComponent {
     return this.connect();
   }
   private async connect(): Promise<boolean> {
-    const isOpen = await GameNetService.Instance.onStartConnectGameSrv();
+    const isOpen = await inTime(GameNetService.Instance.onStartConnectGameSrv());
     return isOpen || this.onStartGameFailed(LaunchFailedReason.CONNECT_GAME_SERVER_FAILED);
   }
   async _onGameLoginReq(): Promise<boolean> {

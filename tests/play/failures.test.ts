@@ -57,6 +57,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     ['there is no notice file', without(/NewNotice/), failed(4)],
     ['there is no digest map', without(/config_md5/), failed(4)],
     ['the socket is refused', peer => (peer.controls.refusedConnects = 1), failed(5)],
+    ['the socket hangs', peer => (peer.controls.hangingConnects = 1), failed(5)],
     ['the login gets no reply', peer => peer.controls.on(pb.GameLoginReq, { mute: true }), failed(6)],
     ['the login is refused', login({ Head: { Code: ERR_CODE_SERVER_AUTH }, Msg: '服务器已满，请稍后再来' }), '服务器已满，请稍后再来'],
     ['it is refused without a word', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
@@ -85,8 +86,20 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
 
   it('every try began anew', () => {
     const count = (beacon: number): number => game.beacons.filter(b => b === beacon).length;
-    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([8, 1, 9, 7, 6, 2, 1]);
+    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([8, 1, 10, 8, 6, 2, 1]);
   });
+});
+
+it('an account service that never answers is given up', async () => {
+  const game = await Game.start();
+  const { controls } = game.peer;
+  controls.latency = 1e6;
+  await typeID(game);
+  await game.read(failed(1));
+  controls.latency = 1;
+  await game.tap('确认');
+  await game.read('初升之地');
+  endGame();
 });
 
 const BanLoginTime = 1_700_000_000;
