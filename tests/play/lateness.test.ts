@@ -1,0 +1,39 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { drawFrom } from '../network/chance';
+import { endGame, Game } from './Game';
+import { onMainScreen, pressStart, typeID } from './steps';
+
+vi.setConfig({ testTimeout: 120_000 });
+afterEach(endGame);
+
+/** What can be read on the main screen when every asset and every answer is as late as `late` says (ms). */
+async function launch(late: () => number): Promise<string[]> {
+  const game = await Game.start({
+    async prepare() {
+      const { assets } = await import('../../src/engine/assets/assets');
+      const load = assets.loadById.bind(assets);
+      vi.spyOn(assets, 'loadById').mockImplementation(async (id: string) => {
+        await new Promise(done => setTimeout(done, late()));
+        return load(id) as never;
+      });
+    },
+  });
+  await game.until(() => game.beacons.at(-1) === 7);
+  Object.defineProperty(game.peer.controls, 'latency', { get: late });
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+  await onMainScreen(game);
+  await game.run(20);
+  const isCountdown = (text: string): boolean => /:\d\d$/.test(text);
+  return game.texts().filter(text => !isCountdown(text));
+}
+
+it('the main screen is complete in whatever order its parts arrive', async () => {
+  const whole = (await launch(() => 1)).sort();
+  for (const seed of [1, 2, 3, 4]) {
+    endGame();
+    const draw = drawFrom(seed);
+    expect((await launch(() => (draw(0, 3) ? draw(1, 300) : draw(1, 2000)))).sort()).toEqual(whole);
+  }
+});
