@@ -19,6 +19,8 @@ class GameClock implements System {
   private serverGameTime = 0;
   private sinceTick = 0;
   private hiddenSince: number | null = null;
+  /** When a reply last told the time: up to then the clock is right, also in the background. */
+  private toldAt = 0;
 
   /** Spelt like that of the other singletons. */
   get Instance(): this {
@@ -71,6 +73,7 @@ class GameClock implements System {
   }
   /** A reply told the server's time. */
   setServerGameTime(ms: number, extra = 0): void {
+    this.toldAt = Date.now();
     this.gameTime = this.serverGameTime = ms + extra;
     this.serverTimeData.changeTotalSecond(ms + extra);
   }
@@ -85,10 +88,12 @@ class GameClock implements System {
   /** Moves the clock on by the time away (ms) and gives it; null when there is none to apply. */
   onApplicationResume(): number | null {
     if (this.hiddenSince === null || this.isGamePaused) return null;
-    const away = Date.now() - this.hiddenSince;
+    const now = Date.now();
+    const away = now - this.hiddenSince;
+    const untold = now - Math.max(this.hiddenSince, this.toldAt);
     this.hiddenSince = null;
-    this.gameTime += away;
-    this.serverGameTime += away;
+    this.gameTime += untold;
+    this.serverGameTime += untold;
     this.serverTimeData.changeTotalSecond(this.serverGameTime);
     this.announce(EventEnum.RESET_GAME_TIME);
     return away;

@@ -73,6 +73,15 @@ describe('the game clock', () => {
     expect(GameTime.onApplicationResume()).toBeNull();
   });
 
+  it('counts the time only once that a reply told in the background', () => {
+    const start = GameTime.getGameTimeMS();
+    GameTime.onApplicationPause();
+    vi.advanceTimersByTime(20_000);
+    GameTime.setServerGameTime(start + 20_000);
+    vi.advanceTimersByTime(5000);
+    expect([GameTime.onApplicationResume(), GameTime.getGameTimeMS()]).toEqual([25_000, start + 25_000]);
+  });
+
   it('shares one date, which its readers may change', () => {
     const date = GameTime.getGameTimeDate();
     date.setHours(0, 0, 0, 0);

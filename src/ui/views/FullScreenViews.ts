@@ -36,10 +36,10 @@ export class FullScreenViews {
   switchTo(on: boolean): void {
     if (on === this.isOn) return;
     this.isOn = on;
-    const cameras = camerasFromTop();
+    // The launch screen has a camera of its own, which may still stand above the game's.
+    const cameras = camerasFromTop().filter(({ canvas }) => canvas && isBelow(canvas.node, this.root));
     const highest = cameras[0]?.priority ?? 0;
-    for (const { canvas, priority } of [...cameras])
-      if (canvas && isBelow(canvas.node, this.root)) canvas.enabled = !on || priority >= highest;
+    for (const { canvas, priority } of cameras) canvas!.enabled = !on || priority >= highest;
     EventManager.Instance.emit(on ? EventEnum.HIDE_MENU_VIEW : EventEnum.SHOW_MENU_VIEW);
   }
 }

@@ -3,7 +3,8 @@ import { Clip } from '../../engine/animation/clip';
 import { track } from '../../engine/animation/track';
 import type { Asset } from '../../engine/assets/asset';
 import { Prefab } from '../../engine/assets/prefab';
-import { Canvas } from '../../engine/canvas';
+import { Camera, Canvas } from '../../engine/canvas';
+import { director } from '../../engine/director';
 import { player } from '../../engine/input/player';
 import { Node } from '../../engine/node';
 import { EventManager } from '../../framework/bus/EventManager';
@@ -197,6 +198,16 @@ describe('layers', () => {
     await manager.closeView(hero);
     expect([visible(), mapIsDrawn()]).toEqual([[true, true, true], true]);
     expect(told().filter(e => e.includes('MENU'))).toEqual(['HIDE_MENU_VIEW', 'SHOW_MENU_VIEW']);
+  });
+
+  it('keeps the interface drawn while the launch screen has a camera above it', async () => {
+    const manager = start();
+    const launch = director.scene!.add(new Node('GameLaunch'));
+    const camera = launch.add(new Node()).addComponent(Camera);
+    camera.priority = 100;
+    launch.add(new Node()).addComponent(Canvas, { camera });
+    await manager.showView(form('ShopView', { isFullScreen: true }));
+    expect(manager.getViewLayer(ViewLayer.Popup)!.parent!.need(Canvas).enabled).toBe(true);
   });
 });
 

@@ -2,6 +2,7 @@ import { PictureFrame } from '../../../../src/engine/assets/picture';
 import type { Node } from '../../../../src/engine/node';
 import type { Drawing } from '../../../../src/engine/picture';
 import { EditBox } from '../../../../src/engine/widgets/editBox';
+import { fetchChunk } from '../../../../src/launch/fetchChunk';
 import { LabelToast } from '../../../../src/launch/view/LabelToast';
 import { LaunchView } from '../../../../src/launch/view/LaunchView';
 import { launchSettings } from '../../../../src/launch/view/launchSettings';
@@ -141,7 +142,7 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
-    makeHost: async (view, login) => new (await import('../../../../src/launch/view/LaunchHost')).LaunchHost(view, login),
-    makePopups: async () => (await import('../popups')).launchPopups(),
+    makeHost: async (view, login) => new (await fetchChunk(() => import('../../../../src/launch/view/LaunchHost'))).LaunchHost(view, login),
+    makePopups: async () => (await fetchChunk(() => import('../popups'))).launchPopups(),
   });
 };
