@@ -251,7 +251,8 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
   private open(data: Uint8Array | string): base_pb.Packet | null {
     try {
       if (typeof data === 'string') throw new Error('text in place of bytes');
-      return base_pb.Packet.decode(this.postRecvHandler(data));
+      // The body is decoded before the next frame comes: it needs no copy.
+      return base_pb.Packet.decode(this.postRecvHandler(data), true);
     } catch (e) {
       this.logger.error('[NET] a broken frame was dropped. err:', e);
       return null;

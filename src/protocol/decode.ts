@@ -13,9 +13,13 @@ let bytes: Uint8Array = NOTHING;
 let at = 0;
 const float = new DataView(new ArrayBuffer(8));
 
-export function decodeMessage(type: MessageType, source: Uint8Array): object {
+/** Whether fields of bytes are parts of the source, not copies. */
+let inPlace = false;
+
+export function decodeMessage(type: MessageType, source: Uint8Array, isInPlace: boolean): object {
   bytes = source;
   at = 0;
+  inPlace = isInPlace;
   try {
     return readMessage(type, source.length, 0);
   } catch (error) {
@@ -187,7 +191,7 @@ function readScalar(type: number, end: number): unknown {
       return varint64(false);
     case 7: {
       const last = runEnd(end);
-      const value = bytes.slice(at, last);
+      const value = inPlace ? bytes.subarray(at, last) : bytes.slice(at, last);
       at = last;
       return value;
     }

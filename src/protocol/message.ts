@@ -24,8 +24,11 @@ export interface MessageClass<T extends object = object> {
   new (): T;
   readonly typeName: string;
   encode(message: T | Plain<T>, writer?: Writer): Writer;
-  /** Throws a `ProtocolError`, and nothing else, on bytes that are no such message. */
-  decode(bytes: Uint8Array): T;
+  /**
+   * Throws a `ProtocolError`, and nothing else, on bytes that are no such message. With `inPlace`, fields of bytes are not copied: they
+   * hold as long as the source isn't written over.
+   */
+  decode(bytes: Uint8Array, inPlace?: boolean): T;
 }
 
 export type ProtocolFault = 'truncated' | 'malformed' | 'too deep';

@@ -157,8 +157,8 @@ function createType(name: string): MessageType {
       return writer;
     }
 
-    static decode(bytes: Uint8Array): object {
-      return decodeMessage(type, bytes);
+    static decode(bytes: Uint8Array, inPlace = false): object {
+      return decodeMessage(type, bytes, inPlace);
     }
 
     constructor() {
