@@ -5,6 +5,12 @@ import { onlyOwnHost } from './scripts/builds/onlyOwnHost.ts';
 /** A build for another host or stage names its own settings file. */
 const settings = process.env.BUILD_SETTINGS;
 
+/** A start asks for few files: thirty small ones take a phone a tenth of a second. */
+const groups = [
+  { name: 'launch', tags: ['$initial' as const] },
+  { name: 'login', test: /\/launch\/view\/LaunchHost\.ts$/ },
+];
+
 export default defineConfig({
   root: 'src/app',
   publicDir: resolve('.cache/content/resources'),
@@ -13,6 +19,13 @@ export default defineConfig({
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
   // Named here, they are prepared before the page asks; found later, they would make it load again.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/unsafe-eval', 'fflate', 'zzfx', '@noble/ciphers/aes.js'] },
-  build: { outDir: resolve('dist'), emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 1000 },
+  build: {
+    outDir: resolve('dist'),
+    emptyOutDir: true,
+    target: 'es2022',
+    chunkSizeWarningLimit: 1000,
+    modulePreload: { polyfill: false },
+    rolldownOptions: { output: { codeSplitting: { groups } } },
+  },
   cacheDir: resolve('node_modules/.vite'),
 });

@@ -7,7 +7,7 @@ import { fetchChunk } from '../launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
 /** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
-const element = document.body.appendChild(document.createElement('canvas'));
+const element = document.querySelector('canvas')!;
 const stage = await openStage(element);
 listenToPage(element);
 useTextInput(new PageTextInput(element, family.body));

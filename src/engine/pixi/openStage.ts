@@ -18,11 +18,13 @@ export interface Stage extends FrameLoop {
  * size of the window.
  */
 export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226): Promise<Stage> {
+  fitWindow(canvas);
   const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, background, antialias: false, autoDensity: true, skipExtensionImports: true, gcActive: false });
+  const { windowWidth: width, windowHeight: height, pixelRatio: resolution } = screen;
+  const size = { width, height, resolution, autoDensity: true };
+  await renderer.init({ canvas, background, ...size, antialias: false, skipExtensionImports: true, gcActive: false });
   // its own round at every frame would only look for unused things, and here nothing is
   Ticker.system.stop();
-  fitWindow(canvas);
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();

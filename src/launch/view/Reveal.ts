@@ -3,20 +3,23 @@ import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 
 /**
- * Shows one node after another, one each frame: the letters of a whole screen take longer to paint than all of its pictures, and a tap
- * shall not wait for them.
+ * Shows one node after another, and between them frames with nothing new to paint: landscape and letters of a whole screen take a phone
+ * longer than a tap may wait.
  */
 export class Reveal extends Component {
   nodes!: Part<readonly Node[]>;
-  /** Pictures that go before. */
-  private next = -2;
+  private next = 0;
+  /** Frames until then. The first picture takes two. */
+  private pause = 2;
 
   override onLoad(): void {
     for (const node of this.nodes) node.visible = false;
   }
   override lateUpdate(): void {
+    if (this.pause--) return;
+    this.pause = 1;
     const node = this.nodes[this.next++];
     if (node) node.visible = true;
-    else if (this.next > 0) this.destroy();
+    else this.destroy();
   }
 }

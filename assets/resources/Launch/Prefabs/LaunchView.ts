@@ -125,9 +125,11 @@ export default (): LaunchView => {
     licence,
   ]);
   const { root: bar, late, ...dev } = developer;
-  attach(foot, Reveal, { nodes: [...late.map(l => l.node), agree.root, helping.helpTips, age.ageSprite, policyLabel.node, licence] });
   const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
-  const root = node({ name: 'LaunchView', pin: edges }, [scenery(), title, age.ageSprite, foot, bar, LabelToastItem]);
+  const world = scenery();
+  const writing = [...late, agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
+  attach(foot, Reveal, { nodes: [title, world.land, ...writing].map(nodeOf) });
+  const root = node({ name: 'LaunchView', pin: edges }, [world, title, age.ageSprite, foot, bar, LabelToastItem]);
   const { root: _line, ...agreeing } = agree;
   return attach(root, LaunchView, {
     ...dev,

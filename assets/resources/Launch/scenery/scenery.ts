@@ -21,7 +21,7 @@ const frameOf = (name: string, drawing: Drawing): PictureFrame => new PictureFra
 const painted = (name: string, drawing: Drawing): Node => sprite(frameOf(name, drawing), drawing.width, drawing.height).node;
 
 /** Behind everything, to all edges of the screen. */
-export function scenery(): Node {
+export function scenery(): Scenery {
   const parts = {
     sky: painted('sky', sky),
     sun: painted('sun', sunlight),
@@ -31,7 +31,7 @@ export function scenery(): Node {
     heroes: node({}),
   };
   const root = node({ name: 'scenery' }, Object.values(parts));
-  return attach(root, Scenery, { ...parts, paintLand: landscape, loadHeroes: async () => (await import('../heroes')).launchHeroes() }).node;
+  return attach(root, Scenery, { ...parts, paintLand: landscape, loadHeroes: async () => (await import('../heroes')).launchHeroes() });
 }
 function drifting(): Node {
   const frame = frameOf('cloud', cloud);
