@@ -22,6 +22,10 @@ function nudge(edge: number, across: number, border: number): number {
   return Math.abs(across - border) < 0.01 ? 0 : Math.round(edge) - edge;
 }
 
+/** Neither stretched nor mirrored: shown pixel by pixel as it was painted. */
+const isTrueToSize = (a: number, d: number, scale: number): boolean => Math.abs(a - scale) < 1e-6 && Math.abs(d - a) < 1e-6;
+const greyed = 0xff000000 | 0;
+
 /** All quads of a frame, in device pixels, y up: one buffer and one draw call. */
 export class Batch {
   floats = new Float32Array(4096 * wordsPerQuad);
@@ -49,6 +53,54 @@ export class Batch {
 
   /** `t` from `m` on: what takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
   add(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
+    if (quads.isPlain && this.clip === null && t[m + 1] === 0 && t[m + 2] === 0) this.addPlain(quads, t, m, tone);
+    else this.addAll(quads, t, m, tone);
+  }
+
+  /** The short way for what most views show: one upright picture, whole and unclipped. */
+  private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
+    const { sheets } = this;
+    const spot = spots[0];
+    if (spot.sheet < 0 && !sheets.paint(spot)) return;
+    spot.frame = sheets.frame;
+    this.reserve(1);
+    const a = t[m];
+    const d = t[m + 3];
+    const e = t[m + 4];
+    const g = t[m + 5];
+    let left = a * corners[0] + e;
+    let top = d * corners[1] + g;
+    let right = a * corners[4] + e;
+    let bottom = d * corners[5] + g;
+    if (isTrueToSize(a, d, sheets.scale)) {
+      const dx = nudge(left, right, this.width);
+      const dy = nudge(top, bottom, 0);
+      left += dx;
+      right += dx;
+      top += dy;
+      bottom += dy;
+    }
+    const { edges } = spot;
+    const flash = tone.flash | (spot.sheet << 24);
+    const lift = tone.grey ? tone.lift | greyed : tone.lift;
+    const f = this.floats;
+    const w = this.words;
+    const at = this.size;
+    f[at] = f[at + 21] = left;
+    f[at + 1] = f[at + 8] = top;
+    f[at + 7] = f[at + 14] = right;
+    f[at + 15] = f[at + 22] = bottom;
+    f[at + 2] = f[at + 23] = edges[0];
+    f[at + 3] = f[at + 10] = edges[1];
+    f[at + 9] = f[at + 16] = edges[2];
+    f[at + 17] = f[at + 24] = edges[3];
+    w[at + 4] = w[at + 11] = w[at + 18] = w[at + 25] = tone.colour;
+    w[at + 5] = w[at + 12] = w[at + 19] = w[at + 26] = flash;
+    w[at + 6] = w[at + 13] = w[at + 20] = w[at + 27] = lift;
+    this.size = at + wordsPerQuad;
+  }
+
+  private addAll(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { corners, spots, parts, colours, count, ground, crisp } = quads;
     const { sheets, clip } = this;
     this.reserve(clip === null ? count : count * mostPieces);
@@ -60,8 +112,8 @@ export class Batch {
     const d = t[m + 3];
     const e = t[m + 4];
     const g = t[m + 5];
-    const snap = crisp !== null && b === 0 && Math.abs(a - sheets.scale) < 1e-6 && Math.abs(d - a) < 1e-6;
-    const grey = tone.grey ? 0xff000000 : 0;
+    const snap = crisp !== null && b === 0 && isTrueToSize(a, d, sheets.scale);
+    const grey = tone.grey ? greyed : 0;
     let dx = e;
     let dy = g;
     if (snap && crisp === 'together' && count) {

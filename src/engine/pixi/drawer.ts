@@ -28,6 +28,7 @@ export class Drawer implements Painter {
     this.batch = batch;
     this.pictures = pictures;
     this.single.crisp = 'together';
+    this.single.isPlain = true;
   }
 
   /** `scale`, x and y take the view's parent space to device pixels. */

@@ -1,13 +1,37 @@
 import type { PictureLook } from '../backend';
 import type { Drawing } from '../picture';
 import { type Pictures, stretchOf } from './pictures';
-import type { Quads } from './quads';
+import type { Box } from './pixiView';
+import { Quads } from './quads';
 
 /** Lines across a picture in one direction: where they are shown, ascending, and where they lie on the picture, from 0 to 1. */
 interface Axis {
   readonly at: number[];
   readonly part: number[];
 }
+
+interface Whole {
+  readonly pictures: Pictures;
+  readonly box: Box;
+  readonly quads: Quads;
+}
+/** The last of each drawing. */
+const wholes = new WeakMap<Drawing, Whole>();
+
+/**
+ * Shared by all who show the whole of a drawing in the same box, as the rows of a list do: the less memory a frame walks through, the
+ * faster it is.
+ */
+export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pictures): Quads {
+  const last = wholes.get(drawing);
+  if (last?.pictures === pictures && isSameBox(last.box, look)) return last.quads;
+  const quads = new Quads();
+  layPicture(quads, look, drawing, pictures);
+  const { left, bottom, width, height } = look;
+  wholes.set(drawing, { pictures, quads, box: { left, bottom, width, height } });
+  return quads;
+}
+const isSameBox = (a: Box, b: Box): boolean => a.left === b.left && a.bottom === b.bottom && a.width === b.width && a.height === b.height;
 
 /** Fills `quads` with what a sprite shows of a drawing: simple or nine-sliced, whole or in part. */
 export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pictures: Pictures): void {
@@ -41,6 +65,7 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
       quads.box(spot, across.at[i - 1], up.at[j - 1], across.at[i], up.at[j]);
       if (!simple) quads.part(across.part[i - 1], 1 - up.part[j], across.part[i], 1 - up.part[j - 1]);
     }
+  quads.isPlain = simple && quads.count === 1;
 }
 
 const whole = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });

@@ -2,7 +2,7 @@ import type { Painter, PictureLook, Shape, TextRun, View } from '../backend';
 import type { SpriteFrame } from '../picture';
 import type { Tone } from './batch';
 import { flashOf, liftOf, noFlash, noLift, premultiplied, white } from './colours';
-import { layPicture } from './layPicture';
+import { layPicture, wholePicture } from './layPicture';
 import { layText } from './letters';
 import type { Pictures } from './pictures';
 import { Quads } from './quads';
@@ -22,30 +22,37 @@ export interface Box {
   height: number;
 }
 
-/** What a node shows. It only remembers; `Drawer` walks over all of them at each frame. */
+/** Most views have neither children nor colours of their own: they share these. */
+const none: PixiView[] = [];
+const plain: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
+
+/**
+ * What a node shows. It only remembers; `Drawer` walks over all of them at each frame, so what it asks for stands first and close
+ * together.
+ */
 export class PixiView implements View {
   x = 0;
   y = 0;
-  /** Turn and scale. */
-  a = 1;
-  b = 0;
-  c = 0;
-  d = 1;
+  visible = true;
+  alpha = 1;
   /** Neither turned nor scaled, as most are. */
   straight = true;
-  alpha = 1;
-  visible = true;
-  readonly children: PixiView[] = [];
+  isGrey = false;
+  clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;
   /** Where a shared figure is put: its foot and how far it is stretched. */
   figureAt: Box | null = null;
   /** The colour is what `tint` says; the drawer adds the opacity. */
-  readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
-  rgb = 0xffffff;
-  isGrey = false;
-  clipBox: Box | null = null;
+  tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
+  children: PixiView[] = none;
+  /** Turn and scale. */
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  rgb = 0xffffff;
   private own: Quads | null = null;
   private angle = 0;
   private scaleX = 1;
@@ -90,6 +97,7 @@ export class PixiView implements View {
     this.window.stale = true;
   }
   insert(child: View, index: number): void {
+    if (this.children === none) this.children = [];
     this.children.splice(index, 0, child as PixiView);
     this.window.stale = true;
   }
@@ -106,7 +114,7 @@ export class PixiView implements View {
     this.frame = frame;
     this.figureAt = null;
     this.quads = null;
-    this.tone.grey = look.grey;
+    if (look.grey !== this.tone.grey) this.ownTone().grey = look.grey;
     if (!frame?.isValid || look.width === 0 || look.height === 0) return;
     if (frame.quads) {
       this.quads = pictures.figure(frame);
@@ -119,7 +127,9 @@ export class PixiView implements View {
       return;
     }
     const drawing = pictures.drawing(frame);
-    if (drawing) layPicture((this.quads = this.own ??= new Quads()), look, drawing, pictures);
+    if (!drawing) return;
+    if (look.fill === 'whole') this.quads = wholePicture(look, drawing, pictures);
+    else layPicture((this.quads = this.own ??= new Quads()), look, drawing, pictures);
   }
   text(runs: readonly TextRun[]): void {
     layText(this.start(), runs);
@@ -137,13 +147,18 @@ export class PixiView implements View {
 
   tint(rgb: number): void {
     this.rgb = rgb;
-    this.tone.colour = premultiplied(rgb, 1);
+    this.ownTone().colour = premultiplied(rgb, 1);
     this.window.stale = true;
   }
   glow(red: number, green: number, blue: number): void {
-    this.tone.flash = flashOf(red, green, blue);
-    this.tone.lift = liftOf(red, green, blue);
+    const tone = this.ownTone();
+    tone.flash = flashOf(red, green, blue);
+    tone.lift = liftOf(red, green, blue);
     this.window.stale = true;
+  }
+  private ownTone(): Tone {
+    if (this.tone === plain) this.tone = { ...plain };
+    return this.tone;
   }
   grey(on: boolean): void {
     this.isGrey = on;
@@ -162,7 +177,7 @@ export class PixiView implements View {
     this.window.stale = true;
   }
   destroy(): void {
-    this.children.length = 0;
+    this.children = none;
     this.quads = this.own = null;
     this.frame = null;
     this.draw = null;

@@ -12,6 +12,8 @@ export class Quads {
   colours: Int32Array | null = null;
   /** So many of the first lie on the ground: they take no flash. */
   ground = 0;
+  /** One whole picture in an upright box. */
+  isPlain = false;
   /** Put on whole pixels: each quad for itself, as letters are, or all by their common edges, as the slices of a picture, which run from the lower left to the upper right. */
   crisp: 'each' | 'together' | null = null;
 
@@ -26,6 +28,7 @@ export class Quads {
     this.count = 0;
     this.ground = 0;
     this.crisp = null;
+    this.isPlain = false;
   }
 
   /** An upright one. */
