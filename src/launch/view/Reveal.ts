@@ -3,23 +3,35 @@ import type { Node } from '../../engine/node';
 import type { Part } from '../../engine/parts';
 
 /**
- * Shows one node after another, and between them frames with nothing new to paint: landscape and letters of a whole screen take a phone
- * longer than a tap may wait.
+ * Shows one node after another. Landscape and letters of a whole screen take a phone longer to paint than a tap may wait: so after each
+ * it has about as long for other things.
  */
 export class Reveal extends Component {
   nodes!: Part<readonly Node[]>;
-  private next = 0;
-  /** Frames until then. The first picture takes two. */
-  private pause = 2;
+  /** The first picture goes before. */
+  private next = -1;
+  private isPainting = false;
+  /** Seconds until the next one. */
+  private rest = 0;
 
   override onLoad(): void {
     for (const node of this.nodes) node.visible = false;
   }
-  override lateUpdate(): void {
-    if (this.pause--) return;
-    this.pause = 1;
-    const node = this.nodes[this.next++];
+  override update(dt: number): void {
+    this.rest = this.isPainting ? dt * 0.9 : this.rest - dt;
+    this.isPainting = false;
+    if (this.rest <= 0) this.showNext();
+  }
+  private showNext(): void {
+    const { nodes } = this;
+    // What this build leaves out takes no time.
+    while (nodes[this.next]?.activeInHierarchy === false) nodes[this.next++].visible = true;
+    if (this.next >= nodes.length) {
+      this.destroy();
+      return;
+    }
+    const node = nodes[this.next++];
     if (node) node.visible = true;
-    else this.destroy();
+    this.isPainting = true;
   }
 }

@@ -127,8 +127,8 @@ export default (): LaunchView => {
   const { root: bar, late, ...dev } = developer;
   const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
   const world = scenery();
-  const writing = [...late, agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
-  attach(foot, Reveal, { nodes: [title, world.land, ...writing].map(nodeOf) });
+  const writing = [agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
+  attach(foot, Reveal, { nodes: [title, ...late, world.land, ...writing].map(nodeOf) });
   const root = node({ name: 'LaunchView', pin: edges }, [world, title, age.ageSprite, foot, bar, LabelToastItem]);
   const { root: _line, ...agreeing } = agree;
   return attach(root, LaunchView, {
