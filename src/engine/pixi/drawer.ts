@@ -161,7 +161,6 @@ export class Drawer implements Painter {
     const outX = ((drawing.bleed ?? 0) * width) / drawing.width;
     const outY = ((drawing.bleed ?? 0) * height) / drawing.height;
     single.count = 0;
-    single.spots.length = 0;
     single.box(this.pictures.spot(drawing, width, height), -width / 2 - outX, -outY, width / 2 + outX, height + outY);
     this.batch.add(single, this.levels, this.settle(this.shift(box)), tone);
   }

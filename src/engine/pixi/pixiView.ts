@@ -112,20 +112,20 @@ export class PixiView implements View {
     const { pictures } = this.window;
     this.window.stale = true;
     this.frame = frame;
-    this.figureAt = null;
     this.quads = null;
     if (look.grey !== this.tone.grey) this.ownTone().grey = look.grey;
     if (!frame?.isValid || look.width === 0 || look.height === 0) return;
     if (frame.quads) {
       this.quads = pictures.figure(frame);
-      this.figureAt = {
-        left: look.left + look.width / 2,
-        bottom: look.bottom,
-        width: frame.width ? look.width / frame.width : 1,
-        height: frame.height ? look.height / frame.height : 1,
-      };
+      // kept from picture to picture, as figures change theirs many times a second
+      const at = (this.figureAt ??= { left: 0, bottom: 0, width: 1, height: 1 });
+      at.left = look.left + look.width / 2;
+      at.bottom = look.bottom;
+      at.width = frame.width ? look.width / frame.width : 1;
+      at.height = frame.height ? look.height / frame.height : 1;
       return;
     }
+    this.figureAt = null;
     const drawing = pictures.drawing(frame);
     if (!drawing) return;
     if (look.fill === 'whole') this.quads = wholePicture(look, drawing, pictures);

@@ -36,7 +36,7 @@ export class Quads {
     const i = this.count++;
     const c = this.corners;
     const at = i * 8;
-    this.spots.push(spot);
+    this.spots[i] = spot;
     c[at] = c[at + 6] = left;
     c[at + 1] = c[at + 3] = top;
     c[at + 2] = c[at + 4] = right;

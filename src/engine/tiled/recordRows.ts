@@ -32,7 +32,9 @@ export class RecordRows {
   take(record: TiledRecord): void {
     if (record.row === Place.Nowhere) return;
     const list = record.row === Place.Top ? this.top : this.rows[record.row];
-    list.splice(list.indexOf(record), 1);
+    // `splice` would make a list of what it takes out, and walkers change their row all the time
+    list.copyWithin(list.indexOf(record), list.indexOf(record) + 1);
+    list.pop();
     record.row = Place.Nowhere;
     this.count--;
   }

@@ -84,18 +84,18 @@ export class TiledLayer extends Component {
     this.isDirty = false;
     const before = this.seen;
     const now = this.unseen;
-    now.length = 0;
     const { grid } = this.map;
     const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + records.reachUp + 1);
+    let count = 0;
     for (let row = Math.max(0, grid.rowAt(box.top) - records.reachDown - 1); row <= last; row++)
-      for (const record of records.rows[row]) if (isInside(record, box)) now.push(record);
-    for (const record of records.top) if (isInside(record, box)) now.push(record);
-    for (const record of before) record.isTiledNodeShow = false;
-    for (const record of now) record.isTiledNodeShow = true;
+      count = collect(records.rows[row], box, now, count);
+    now.length = collect(records.top, box, now, count);
+    for (let i = 0; i < before.length; i++) before[i].isTiledNodeShow = false;
+    for (let i = 0; i < now.length; i++) now[i].isTiledNodeShow = true;
     this.seen = now;
     this.unseen = before;
-    for (const record of before) if (!record.isTiledNodeShow) record.see(false);
-    for (const record of now) if (record.isLinked) record.see(true);
+    for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) before[i].see(false);
+    for (let i = 0; i < now.length; i++) if (now[i].isLinked) now[i].see(true);
   }
 
   // --- drawing
@@ -148,6 +148,12 @@ export class TiledLayer extends Component {
 
 const isInside = (r: TiledRecord, box: ViewBox): boolean =>
   r.x + r.right >= box.left && r.x - r.left <= box.right && r.y + r.up >= box.bottom && r.y - r.down <= box.top;
+
+/** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
+function collect(records: readonly TiledRecord[], box: ViewBox, into: TiledRecord[], count: number): number {
+  for (let i = 0; i < records.length; i++) if (isInside(records[i], box)) into[count++] = records[i];
+  return count;
+}
 
 function renderRecords(painter: Painter, records: readonly TiledRecord[], floor: boolean): void {
   for (let i = 0; i < records.length; i++) {

@@ -4,6 +4,8 @@ import { chromium, type Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 
 const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-flags=--expose-gc', '--enable-precise-memory-info'];
+/** Pages of their own get a clock of 5 µs in place of 100 µs: many a measured frame is shorter than that. */
+const isolated = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' };
 const html = '<!doctype html><meta charset="utf-8"><style>body { margin: 0; overflow: hidden }</style><canvas></canvas>';
 
 export interface OpenPage {
@@ -24,7 +26,7 @@ export async function openPage(module: string, { query = '', width = 720, height
           .map(tagOf)
           .join('');
     const type = name.endsWith('.js') ? 'text/javascript' : name.endsWith('.css') ? 'text/css' : name ? 'font/woff2' : 'text/html';
-    reply.writeHead(file === undefined ? 404 : 200, { 'content-type': type }).end(file);
+    reply.writeHead(file === undefined ? 404 : 200, { 'content-type': type, ...isolated }).end(file);
   });
   await new Promise<void>(done => server.listen(0, '127.0.0.1', done));
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: flags });
