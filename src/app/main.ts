@@ -6,18 +6,22 @@ import { useTextInput } from '../engine/widgets/textInput';
 import { fetchChunk } from '../launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
-/** The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. */
-const element = document.querySelector('canvas')!;
-const stage = await openStage(element);
-listenToPage(element);
-useTextInput(new PageTextInput(element, family.body));
+/**
+ * The client in a page. The launch screen comes first; what decides on it follows when the player has seen it. No `await` of the file's
+ * own: what follows is built on this file, and would wait for its end.
+ */
+async function start(element: HTMLCanvasElement): Promise<void> {
+  const stage = await openStage(element);
+  listenToPage(element);
+  useTextInput(new PageTextInput(element, family.body));
 
-const page = import.meta.env.DEV && new URLSearchParams(location.search).get('page');
-if (page) {
-  await import('./host');
-  await (await import('./pages/pages')).openPage(page);
-  stage.start();
-} else {
+  const page = import.meta.env.DEV && new URLSearchParams(location.search).get('page');
+  if (page) {
+    await import('./host');
+    await (await import('./pages/pages')).openPage(page);
+    stage.start();
+    return;
+  }
   const root = openLaunchScene();
   stage.start();
   await pictureShown();
@@ -37,3 +41,5 @@ function pictureShown(): Promise<void> {
     }),
   );
 }
+
+void start(document.querySelector('canvas')!);
