@@ -1,5 +1,6 @@
+import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { createServer } from 'vite';
+import { build, createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
 import { serveOnLoopback } from '../peer/network';
 import { Peer } from '../peer/Peer';
 import { thisBuild } from '../src/settings/thisBuild';
@@ -12,20 +13,18 @@ export interface Running {
   close(): Promise<void>;
 }
 
-/** Builds what is missing and starts the peer and the client's server. With `watch` the page follows changes of the code. */
-export async function serve({ port = 0, watch = false } = {}): Promise<Running> {
+/**
+ * Builds what is missing and starts the peer and the client's server. With `watch` the page follows changes of the code; `built` serves
+ * the client as players get it.
+ */
+export async function serve({ port = 0, watch = false, built = false } = {}): Promise<Running> {
   await buildContent();
   await buildFonts();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   // Another client may be running: the page learns the port from the environment.
   const server = await serveOnLoopback(peer, port && thisBuild.devAccountPort).catch(() => serveOnLoopback(peer, 0));
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];
-  const vite = await createServer({
-    configFile: 'vite.config.ts',
-    logLevel: 'warn',
-    server: { port, ...(watch ? {} : { hmr: false, watch: null }) },
-  });
-  await vite.listen();
+  const vite = built ? await serveBuilt() : await serveSources(port, watch);
   return {
     address: vite.resolvedUrls!.local[0],
     peer,
@@ -35,6 +34,18 @@ export async function serve({ port = 0, watch = false } = {}): Promise<Running> 
       server.close();
     },
   };
+}
+
+const common = { configFile: 'vite.config.ts', logLevel: 'warn' } as const;
+
+async function serveSources(port: number, watch: boolean): Promise<ViteDevServer> {
+  const vite = await createServer({ ...common, server: { port, ...(watch ? {} : { hmr: false, watch: null }) } });
+  return vite.listen();
+}
+async function serveBuilt(): Promise<PreviewServer> {
+  const outDir = resolve('.cache/built');
+  await build({ ...common, build: { outDir } });
+  return preview({ ...common, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

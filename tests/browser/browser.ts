@@ -16,9 +16,9 @@ export class ClientInBrowser {
     this.client = client;
     this.browser = browser;
   }
-  static async open(): Promise<ClientInBrowser> {
+  static async open(options: Parameters<typeof serve>[0] = {}): Promise<ClientInBrowser> {
     const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
-    return new ClientInBrowser(await serve(), await chromium.launch({ executablePath: findChromium(), args }));
+    return new ClientInBrowser(await serve(options), await chromium.launch({ executablePath: findChromium(), args }));
   }
   async close(): Promise<void> {
     await this.browser.close();

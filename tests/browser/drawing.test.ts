@@ -3,7 +3,7 @@ import { type OpenPage, openPage } from '../pictures/drawing/openPage';
 
 /** Plain colours that `probes.ts` draws, read back from the device. */
 const openProbes = async (query: string): Promise<OpenPage> => {
-  const opened = await openPage('tests/pictures/drawing/page.ts', { query: `view=probes${query}` });
+  const opened = await openPage('tests/pictures/drawing/page.ts', { query });
   await opened.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
   return opened;
 };
@@ -45,7 +45,7 @@ it('leaves nothing behind of nodes that are gone', async () => {
 
 it('draws the same on devices that know only the first version of WebGL', async () => {
   await open.close();
-  open = await openProbes('&old');
+  open = await openProbes('old');
   await expectColours();
   await run('loseContext()');
   await expectColours();
