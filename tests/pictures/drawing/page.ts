@@ -2,6 +2,7 @@ import '@fontsource-variable/noto-sans-sc/index.css';
 import '@fontsource-variable/noto-serif-sc/index.css';
 import '@fontsource/lilita-one/index.css';
 import { openStage } from '../../../src/engine/pixi/openStage';
+import { show } from './probes';
 
 if (new URLSearchParams(location.search).has('old')) {
   const { prototype } = HTMLCanvasElement;
@@ -14,10 +15,6 @@ if (new URLSearchParams(location.search).has('old')) {
   });
 }
 
-/** `?view=` names a file of this folder. */
 const stage = await openStage(document.querySelector('canvas')!);
-const view = new URLSearchParams(location.search).get('view') ?? 'map';
-const views = { map: () => import('./map'), probes: () => import('./probes') } as const;
-const { show } = await views[view as keyof typeof views]();
-Object.assign(globalThis, { stage, result: await show(stage) });
+Object.assign(globalThis, { stage, result: show(stage) });
 stage.start();

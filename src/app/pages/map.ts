@@ -1,17 +1,16 @@
 import { figureOf, puppetByName } from '../../../assets/resources/art/figures/cast';
 import { landPicture } from '../../../assets/resources/art/folders/land';
-import { backend } from '../../../src/engine/backend';
-import { director } from '../../../src/engine/director';
-import { Node } from '../../../src/engine/node';
-import type { SpriteFrame } from '../../../src/engine/picture';
-import type { Stage } from '../../../src/engine/pixi/openStage';
-import type { TiledMapData } from '../../../src/engine/tiled/mapData';
-import type { TiledLayer } from '../../../src/engine/tiled/tiledLayer';
-import { TiledMap } from '../../../src/engine/tiled/tiledMap';
-import { TiledRecord } from '../../../src/engine/tiled/tiledRecord';
-import { openCanvas } from './pieces';
+import { director } from '../../engine/director';
+import { Node } from '../../engine/node';
+import type { SpriteFrame } from '../../engine/picture';
+import type { TiledMapData } from '../../engine/tiled/mapData';
+import type { TiledLayer } from '../../engine/tiled/tiledLayer';
+import { TiledMap } from '../../engine/tiled/tiledMap';
+import { TiledRecord } from '../../engine/tiled/tiledRecord';
+import { Sprite } from '../../engine/widgets/sprite';
+import { openEmptyCanvas } from './scene';
 
-const query = new URLSearchParams(location.search);
+const query = new URLSearchParams(globalThis.location?.search);
 const tiles = Number(query.get('tiles') ?? 40);
 const walkers = Number(query.get('units') ?? 200);
 
@@ -73,7 +72,7 @@ const kinds = ['knight', 'archer', 'mage', 'wolf', 'slime', 'goblin', 'skeleton'
 
 class Walker {
   readonly node = new Node();
-  private readonly sprite = this.node.add(new Node('Sprite'));
+  private readonly sprite = this.node.add(new Node('Sprite')).addComponent(Sprite);
   private readonly frames: SpriteFrame[] = [];
   private readonly clip: { frames: number };
   private readonly speed = 30 + random() * 50;
@@ -93,13 +92,15 @@ class Walker {
         isValid: true,
         quads: () => figureOf(puppet).quads('Move', at),
       });
+    this.sprite.node.setSize(puppet.width, puppet.height);
+    this.sprite.node.setAnchor(0.5, 0);
     const record = new TiledRecord(layer);
     this.node.setPosition(x, y);
     layer.node.add(this.node);
     record.node = this.node;
     layer.link(record);
-    if (i % 9 === 0) this.sprite.view.glow(256 * 200 + 1, 256 * 40 + 0.4, 256 * 30 + 0.4);
-    if (i % 9 === 4) this.sprite.view.glow(0.6, 0.9, 2.2);
+    if (i % 9 === 0) this.sprite.node.view.glow(256 * 200 + 1, 256 * 40 + 0.4, 256 * 30 + 0.4);
+    if (i % 9 === 4) this.sprite.node.view.glow(0.6, 0.9, 2.2);
   }
 
   step(dt: number, reach: number): void {
@@ -108,27 +109,26 @@ class Walker {
     if (Math.abs(node.x) > reach) this.way = -Math.sign(node.x);
     node.setPosition(node.x + this.way * this.speed * dt, node.y + Math.sin(this.time / 20 + this.speed) * 12 * dt);
     node.setScale(-this.way, 1);
-    const frame = this.frames[Math.floor(this.time / 2) % this.frames.length];
-    const { width, height } = frame;
-    this.sprite.view.picture({ frame, left: -width / 2, bottom: 0, width, height, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
+    this.sprite.frame = this.frames[Math.floor(this.time / 2) % this.frames.length];
   }
 }
 
-export function show(_stage: Stage): unknown {
-  const canvas = openCanvas();
+/** An isometric map with 200 walking units: `&tiles=`, `&units=` and `&scroll` change it. */
+export function map(): void {
+  const canvas = openEmptyCanvas();
   const eye = director.scene!.child('Camera')!;
-  eye.setPosition(0, 0);
   const ground = canvas.add(new Node('TileMap'));
-  const map = ground.addComponent(TiledMap, { data: mapData() });
-  for (const layer of map.layers) layer.loadTileMapImage = (tileset, slot) => map.setTileImage(tileset, slot, land(tileset.images[slot]));
-  const units = map.getLayer('unitLayer')!;
+  const tiled = ground.addComponent(TiledMap, { data: mapData() });
+  for (const layer of tiled.layers)
+    layer.loadTileMapImage = (tileset, slot) => tiled.setTileImage(tileset, slot, land(tileset.images[slot]));
+  const units = tiled.getLayer('unitLayer')!;
   stand(units, 'castle', 150, 260, false);
   stand(units, 'house', -220, -330, false);
-  const reach = Math.min(map.grid.contentWidth / 2, 4000);
+  const reach = Math.min(tiled.grid.contentWidth / 2, 4000);
   for (let i = 0; i < tiles * tiles * 0.15; i++) {
-    const x = (random() - 0.5) * map.grid.contentWidth;
-    const y = (random() - 0.5) * map.grid.contentHeight;
-    if (Math.abs(x) / map.grid.contentWidth + Math.abs(y) / map.grid.contentHeight < 0.48)
+    const x = (random() - 0.5) * tiled.grid.contentWidth;
+    const y = (random() - 0.5) * tiled.grid.contentHeight;
+    if (Math.abs(x) / tiled.grid.contentWidth + Math.abs(y) / tiled.grid.contentHeight < 0.48)
       stand(units, ['pine', 'oak', 'stone', 'bush', 'flowers'][i % 5], x, y, i % 2 === 0);
   }
   const all = Array.from({ length: walkers }, (_, i) => new Walker(units, i, (random() - 0.5) * 700, (random() - 0.5) * 1250));
@@ -139,14 +139,4 @@ export function show(_stage: Stage): unknown {
   });
   if (query.has('scroll'))
     director.addSystem({ name: 'eye', priority: 0, update: dt => eye.setPosition(eye.x + 300 * dt, eye.y + 100 * dt) });
-  director.tick(0.016);
-  const times: number[] = [];
-  for (let i = 0; i < 120; i++) {
-    const start = performance.now();
-    director.tick(0.016);
-    times.push(performance.now() - start);
-  }
-  times.sort((a, b) => a - b);
-  const inView = all.filter(w => Math.abs(w.node.x) < 360 && Math.abs(w.node.y) < 640).length;
-  return { inView, median: times[60].toFixed(2), slow: times[110].toFixed(2), megabytes: (backend.textureBytes / 1e6).toFixed(1) };
 }
