@@ -1,6 +1,6 @@
 /** What other rooms ask for by name, though the launch tells it nothing: loaded here, since nobody else imports it. */
 import '../activities/collection/CommonActivityCollectionEntranceModule';
-import '../activities/funds/FundHelpTool';
+import '../activities/packs/funds/FundHelpTool';
 import '../items/props/PropPathManager';
 import '../modes/arena/ArenaModule';
 import '../modes/arena/PeakArenaModule';

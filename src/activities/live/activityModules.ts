@@ -7,13 +7,13 @@ import { isOverseas } from '../../settings/runtime';
 import { CommunityModule } from '../../social/community/CommunityModule';
 import { VipModule } from '../../social/vip/VipModule';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
-import { FirstPayActivityModule } from '../firstPay/FirstPayActivityModule';
-import { HotSalePackageActivityModule } from '../hotSale/HotSalePackageActivityModule';
-import { InviteRewardsModule } from '../invite/InviteRewardsModule';
-import { MultiPackageModule } from '../multiPackage/MultiPackageModule';
-import { BountyTaskModule } from '../newServer/BountyTaskModule';
-import { NoviceSignActivityModule } from '../noviceSign/NoviceSignActivityModule';
+import { FirstPayActivityModule } from '../packs/firstPay/FirstPayActivityModule';
+import { HotSalePackageActivityModule } from '../packs/hotSale/HotSalePackageActivityModule';
+import { MultiPackageModule } from '../packs/multiPackage/MultiPackageModule';
 import { Server100Module } from '../server100/Server100Module';
+import { InviteRewardsModule } from '../signin/invite/InviteRewardsModule';
+import { BountyTaskModule } from '../signin/newServer/BountyTaskModule';
+import { NoviceSignActivityModule } from '../signin/noviceSign/NoviceSignActivityModule';
 
 const T = pb.ACTIVITY_TYPE;
 
