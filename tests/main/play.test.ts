@@ -3,6 +3,7 @@ import { Peer } from '../../peer/Peer';
 import { pb } from '../../src/protocol/pb';
 import { thisBuild } from '../../src/settings/thisBuild';
 import { endGame, Game } from '../play/Game';
+import { pressStart, typeID } from '../play/steps';
 
 /** The whole client, from the launch on, while the peer tells it things. */
 let game: Game;
@@ -16,11 +17,9 @@ beforeAll(async () => {
   });
   peer.controls.on(pb.GetActivityInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
   game = await Game.start({ peer });
-  game.type('输入openID...', 'Ann');
-  game.tap('保存');
+  await typeID(game);
   await game.read('初升之地');
-  game.tap('我已经详细阅读并同意');
-  game.tap('登录');
+  await pressStart(game);
   await game.read('图鉴');
   await game.run(5);
 }, 120_000);

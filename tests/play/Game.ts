@@ -104,9 +104,9 @@ export class Game {
 
   /** Taps what bears the text, the foremost if there are several. Nobody is faster than the buttons' rest. */
   async tap(text: string): Promise<void> {
-    const widget = this.widgets().findLast(({ string }) => string === text);
-    if (!widget) throw new Error(`nothing says "${text}"; on screen: ${this.texts().join(' | ')}`);
-    this.client.player.tap(widget.node);
+    const find = () => this.widgets().findLast(({ string }) => string === text);
+    await this.until(find, `"${text}"`, 2);
+    this.client.player.tap(find()!.node);
     await this.run(handRests);
   }
   /** Taps where no window reaches. */
@@ -127,7 +127,7 @@ export class Game {
   }
   private widgets() {
     const { Label, RichText } = this.client;
-    return [...this.find(Label), ...this.find(RichText)].filter(({ string }) => string);
+    return [...this.find(Label), ...this.find(RichText)].filter(({ string, node }) => string && isDrawn(node));
   }
   private find<C extends Component>(type: new () => C): C[] {
     return this.client.director.scene!.getComponentsInChildren(type).filter(c => c.isRunning);
@@ -147,4 +147,10 @@ export function endGame(): void {
   vi.restoreAllMocks();
   // The client silences it.
   Object.assign(console, { log, info, warn, error, debug });
+}
+
+/** The launch screen appears piece by piece. */
+function isDrawn(node: Node | null): boolean {
+  for (; node; node = node.parent) if (!node.visible) return false;
+  return true;
 }

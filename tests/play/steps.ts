@@ -9,7 +9,6 @@ export async function typeID(game: Game, id = 'Ann'): Promise<void> {
 }
 /** From the server panel on. */
 export async function pressStart(game: Game): Promise<void> {
-  await game.run(1);
   if (!game.storage.getItem('xieyichecked')) await game.tap('我已经详细阅读并同意');
   await game.tap('登录');
 }
