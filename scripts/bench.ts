@@ -19,9 +19,11 @@ function measureAll(args: readonly string[]): void {
   const asJson = args.includes('--json');
   const results: Record<string, Omit<Result, 'name'>> = {};
   let failed = false;
+  // With little room for new objects, collections fall into the time of one side by chance.
+  const room = '--max-semi-space-size=64';
   // What a measure opens in a browser is no list of measures.
   for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
-    const command = [...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
+    const command = [room, ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
     const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });
     failed ||= status !== 0;
     for (const line of stdout.split('\n').filter(l => l.startsWith('{'))) {

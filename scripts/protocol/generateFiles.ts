@@ -51,16 +51,35 @@ export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, 
 
 /** Readers of their own for the messages that the schema marks as frequent. */
 function writeReaders(messages: readonly protobuf.Type[], isEnum: (type: string) => boolean): string {
-  const readers = messages.filter(message => message.options?.['(frequent)']).map(message => writeReader(message, isEnum));
+  const frequent = messages.filter(message => message.options?.['(frequent)']);
   return `// Made by scripts/protocol/generate.ts from the messages marked as frequent.
 import { parts } from '../decode';
+import { writing } from '../encode';
 import type { MessageType } from '../fields';
 
 const { more, tag, int32, int64, bool, value, elements, skip } = parts;
+const { isSet, field } = writing;
 
-export const frequent: Record<string, (type: MessageType) => (end: number, depth: number) => object> = {
-${readers.join('')}};
+export const frequentReaders: Record<string, (type: MessageType) => NonNullable<MessageType['read']>> = {
+${frequent.map(message => writeReader(message, isEnum)).join('')}};
+
+export const frequentWriters: Record<string, (type: MessageType) => NonNullable<MessageType['write']>> = {
+${frequent.map(message => writeWriter(message, isEnum)).join('')}};
 `;
+}
+
+/** What reads as true was set, since defaults don't; only the others have to be asked for. */
+function writeWriter({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {
+  const lines = fieldsArray.flatMap((field, i) => {
+    const type = isEnum(field.type) ? 'int32' : field.type;
+    const isMessage = scalarIndex(type) < 0;
+    const tag = (field.id << 3) | (isMessage ? 2 : WIRE_TYPES[scalarIndex(type)]!);
+    const direct = !field.repeated && (type === 'int32' || type === 'int64');
+    const condition = field.repeated ? '(v as unknown[] | undefined)?.length' : isMessage ? 'v' : `v || isSet(m, '${field.name}', v)`;
+    const write = direct ? `{ w.uint32(${tag}); w.${type}(v as number); }` : `field(fields[${i}]!, v, w);`;
+    return [`v = m.${field.name};`, `if (${condition}) ${write}`];
+  });
+  return `${[`${name}: ({ fields }) => (m, w) => {`, 'let v: unknown;', ...lines, '},'].join('\n')}\n`;
 }
 
 function writeReader({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {

@@ -7,6 +7,10 @@ type Values = Record<string, unknown>;
 
 /** Writes the fields that were set, in order of declaration. */
 export function writeMessage(type: MessageType, message: Values, writer: Writer): void {
+  if (type.write !== null) {
+    type.write(message, writer);
+    return;
+  }
   const { fields } = type;
   const start = writer.length;
   let next = 0;
@@ -25,6 +29,13 @@ export function writeMessage(type: MessageType, message: Values, writer: Writer)
     writeField(field, value, writer);
   }
 }
+
+/** What the writers made for frequent messages are built of. */
+export const writing = {
+  /** Whether a field that reads as its default was set to it. */
+  isSet: (message: object, name: string, value: unknown): boolean => value !== undefined && value !== null && isOwn.call(message, name),
+  field: writeField,
+};
 
 /** Whether a field that was passed over is still to come. Asked before anything large is written, which else might be in vain. */
 function isAnySet(fields: readonly Field[], from: number, to: number, message: Values): boolean {

@@ -1,4 +1,5 @@
 import type { MessageClass } from './message';
+import type { Writer } from './writer';
 
 /** The scalar types by the index that field tables use for them; 0 is no type. */
 export const SCALARS = [
@@ -65,6 +66,7 @@ export interface MessageType {
   readonly containers: Field[];
   /** The bits of all of them. */
   allBits: number;
-  /** A reader of its own, which frequent messages have. */
+  /** Reader and writer of its own, which frequent messages have. */
   read: ((end: number, depth: number) => object) | null;
+  write: ((message: Record<string, unknown>, writer: Writer) => void) | null;
 }

@@ -2,7 +2,7 @@ import { commandNames } from './commandNames';
 import { decodeMessage } from './decode';
 import { writeMessage } from './encode';
 import { DELIMITED, type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
-import { frequent } from './gen/frequent.gen';
+import { frequentReaders, frequentWriters } from './gen/frequent.gen';
 import type { MessageClass } from './message';
 import { Writer } from './writer';
 
@@ -119,7 +119,8 @@ export class Namespace {
       else Object.defineProperty(type.Class.prototype, field.name, { value: field.initial, writable: true });
       type.allBits |= field.bit;
     }
-    type.read = frequent[name]?.(type) ?? null;
+    type.read = frequentReaders[name]?.(type) ?? null;
+    type.write = frequentWriters[name]?.(type) ?? null;
     return type;
   }
 
@@ -176,6 +177,7 @@ function createType(name: string): MessageType {
     containers,
     allBits: 0,
     read: null,
+    write: null,
   };
   return type;
 }
