@@ -1,7 +1,7 @@
 import gameLaunch from '../../assets/resources/Launch/Prefabs/GameLaunch';
 import { Node } from '../engine/node';
 import { runScene } from '../engine/scene';
-import { fetchChunk } from '../launch/fetchChunk';
+import { fetchNeeded } from '../launch/fetchChunk';
 
 /** The scene that the program starts with: the launch screen, which goes when the game is entered, and the root component's node. */
 export function openLaunchScene(): Node {
@@ -14,6 +14,6 @@ export function openLaunchScene(): Node {
 
 /** What decides on the launch screen is most of its code: the player sees the screen before. `host`: what else must be there by then. */
 export async function addGameManager(root: Node, host?: Promise<unknown>): Promise<void> {
-  const [{ GameManager }] = await Promise.all([fetchChunk(() => import('./GameManager')), host]);
+  const [{ GameManager }] = await Promise.all([fetchNeeded(() => import('./GameManager')), host]);
   root.addComponent(GameManager);
 }

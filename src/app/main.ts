@@ -3,7 +3,7 @@ import { family } from '../engine/pixi/faces';
 import { openStage } from '../engine/pixi/openStage';
 import { PageTextInput } from '../engine/widgets/pageTextInput';
 import { useTextInput } from '../engine/widgets/textInput';
-import { fetchChunk } from '../launch/fetchChunk';
+import { fetchNeeded } from '../launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
 /**
@@ -27,7 +27,7 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   await pictureShown();
   await addGameManager(
     root,
-    fetchChunk(() => import('./host')),
+    fetchNeeded(() => import('./host')),
   );
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { fetchChunk } from './fetchChunk';
+import { fetchChunk, fetchNeeded } from './fetchChunk';
 
 afterEach(() => vi.useRealTimers());
 
@@ -15,4 +15,17 @@ it.each([
   const part = fetchChunk(load).catch(error => error);
   await vi.advanceTimersByTimeAsync(10_000);
   expect([await part, load.mock.calls.length]).toEqual([outcome, 4]);
+});
+
+it('asks for what is needed until it comes', async () => {
+  vi.useFakeTimers();
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const load = vi.fn(async () => {
+    if (load.mock.calls.length < 20) throw 'lost';
+    return 'here';
+  });
+  const part = fetchNeeded(load);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await part).toBe('here');
+  expect(warn).toHaveBeenCalledWith('lost');
 });

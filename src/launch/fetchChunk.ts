@@ -14,3 +14,15 @@ export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
   }
   return load();
 }
+
+/** For what the player can do nothing without: it is asked for until it comes. */
+export async function fetchNeeded<T>(load: () => Promise<T>): Promise<T> {
+  for (;;) {
+    try {
+      return await fetchChunk(load);
+    } catch (error) {
+      console.warn(error);
+      await waitSeconds(pauses.at(-1)!);
+    }
+  }
+}
