@@ -120,9 +120,9 @@ function layRadial(quads: Quads, look: PictureLook, drawing: Drawing, pictures: 
   const halfY = height / 2 + bleed * stretch.y;
   const turns = [from];
   const corner = Math.atan2(halfY, halfX) / (2 * Math.PI);
-  for (let whole = Math.floor(from); whole <= from + span; whole++)
+  for (let lap = Math.floor(from); lap <= from + span; lap++)
     for (const turn of [corner, 0.5 - corner, 0.5 + corner, 1 - corner])
-      if (whole + turn > from && whole + turn < from + span) turns.push(whole + turn);
+      if (lap + turn > from && lap + turn < from + span) turns.push(lap + turn);
   turns.push(from + span);
   quads.reset(turns.length - 1, true, false);
   if (span === 0) return;

@@ -21,6 +21,7 @@ export class RecordRows {
     this.take(record);
     record.order = ++this.orders;
     this.put(record, this.grid.rowAt(record.y));
+    this.widen(record);
   }
   fileOnTop(record: TiledRecord): void {
     this.take(record);
@@ -41,9 +42,8 @@ export class RecordRows {
 
   moved(record: TiledRecord): void {
     if (record.row < 0) return;
+    this.widen(record);
     const row = this.grid.rowAt(record.y);
-    this.reachUp = Math.max(this.reachUp, Math.ceil(record.up / this.grid.halfHeight));
-    this.reachDown = Math.max(this.reachDown, Math.ceil(record.down / this.grid.halfHeight));
     if (row === record.row) return;
     this.take(record);
     this.put(record, row);
@@ -53,7 +53,11 @@ export class RecordRows {
     record.row = row;
     this.rows[row].push(record);
     this.count++;
-    this.moved(record);
+  }
+  private widen({ up, down }: TiledRecord): void {
+    const { halfHeight } = this.grid;
+    this.reachUp = Math.max(this.reachUp, Math.ceil(up / halfHeight));
+    this.reachDown = Math.max(this.reachDown, Math.ceil(down / halfHeight));
   }
 
   /** From back to front. Most are in order already, so this is one look at each. */

@@ -31,12 +31,13 @@ export class Label extends TextWidget {
     const [span] = this.spans;
     for (let size = this.fontSize; ; size -= 2) {
       span.font = fontOf(this.style(size));
-      if (size - 2 < smallest) return;
-      const lines = super.fitLines(limit);
-      const oneLine = this.node.height < 2 * span.font.lineHeight;
-      const height = lines.length * span.font.lineHeight;
-      if (oneLine ? textWidth(span.text, span.font) <= limit + 0.5 : height <= this.node.height + 0.5) return;
+      if (size - 2 < smallest || this.fits(span, limit)) return;
     }
+  }
+  private fits({ text, font }: Span, limit: number): boolean {
+    const { height } = this.node;
+    if (height < 2 * font.lineHeight) return textWidth(text, font) <= limit + 0.5;
+    return super.fitLines(limit).length * font.lineHeight <= height + 0.5;
   }
   private cut(lines: Line[], room: number, limit: number): void {
     lines.length = room;

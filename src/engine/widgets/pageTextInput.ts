@@ -39,8 +39,8 @@ export class PageTextInput implements TextInput {
     // Half-written Chinese is not text yet.
     field.addEventListener('input', () => composing || this.typed(field, box));
     field.addEventListener('keydown', event => {
-      const key = (event as KeyboardEvent).key;
-      if (composing || (event as KeyboardEvent).isComposing) return;
+      const { key, isComposing } = event as KeyboardEvent;
+      if (composing || isComposing) return;
       if (key === 'Escape') box.blur();
       else if (key === 'Enter' && !box.multiline) box.submit();
     });
