@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { director } from '../director';
+import { Camera, Canvas } from '../canvas';
 import { player } from '../input/player';
 import { touchInput } from '../input/touch';
-import { type Node, NodeEvent } from '../node';
+import { Node, NodeEvent } from '../node';
 import { Button } from './button';
 import { EditBox, EditEvent } from './editBox';
 import { Label } from './label';
+import { Mask } from './mask';
 import { ProgressBar } from './progressBar';
 import { SlideEvent, Slider } from './slider';
 import { Sprite } from './sprite';
@@ -152,13 +153,26 @@ test('an edit box ends its editing before the next control hears of the touch', 
 });
 
 test('a camera on top is touched first, and hidden or clipped nodes not at all', () => {
+  const scene = stage.parent!;
+  const camera = scene.add(new Node('upper camera')).addComponent(Camera);
+  camera.node.setPosition(360, 640);
+  const canvas = scene.add(new Node('upper canvas'));
+  canvas.addComponent(Canvas, { camera });
+  const window = canvas.add(box(100, 100));
+  const over = window.add(box(100, 400));
+  over.addComponent(Button);
   const under = stage.add(box(100, 100));
   under.addComponent(Button);
-  const clicks = heard(under, NodeEvent.Click);
-  const over = stage.add(box(100, 100));
-  over.addComponent(Button);
+  const clicks: string[] = [];
+  over.on(NodeEvent.Click, () => clicks.push('over'));
+  under.on(NodeEvent.Click, () => clicks.push('under'));
+  player.tapAt(360, 640);
   over.visible = false;
-  player.tap(under);
-  expect(clicks).toHaveLength(1);
-  director.tick(0);
+  player.tapAt(360, 640);
+  over.visible = true;
+  window.y = 120;
+  player.tapAt(360, 640);
+  window.addComponent(Mask);
+  player.tapAt(360, 640);
+  expect(clicks).toEqual(['over', 'under', 'over', 'under']);
 });
