@@ -126,8 +126,8 @@ export class Game {
     return this.client.director.scene?.find(path);
   }
   private widgets() {
-    const { Label, RichText } = this.client;
-    return [...this.find(Label), ...this.find(RichText)].filter(({ string, node }) => string && isDrawn(node));
+    const { Label, RichText, player } = this.client;
+    return [...this.find(Label), ...this.find(RichText)].filter(({ string, node }) => string && player.sees(node));
   }
   private find<C extends Component>(type: new () => C): C[] {
     return this.client.director.scene!.getComponentsInChildren(type).filter(c => c.isRunning);
@@ -147,10 +147,4 @@ export function endGame(): void {
   vi.restoreAllMocks();
   // The client silences it.
   Object.assign(console, { log, info, warn, error, debug });
-}
-
-/** The launch screen appears piece by piece. */
-function isDrawn(node: Node | null): boolean {
-  for (; node; node = node.parent) if (!node.visible) return false;
-  return true;
 }

@@ -1,6 +1,5 @@
 import { director } from '../../engine/director';
 import { player } from '../../engine/input/player';
-import type { Node } from '../../engine/node';
 import { EditBox } from '../../engine/widgets/editBox';
 import { Label } from '../../engine/widgets/label';
 import { replaceService } from '../../framework/services';
@@ -8,13 +7,7 @@ import { addGameManager, openLaunchScene } from '../launchScene';
 
 const frame = 1 / 30;
 const labelOf = (text: string): Label | undefined =>
-  director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text && isDrawn(label.node));
-
-/** The launch screen appears piece by piece. */
-function isDrawn(node: Node | null): boolean {
-  for (; node; node = node.parent) if (!node.visible) return false;
-  return true;
-}
+  director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text && player.sees(label.node));
 
 /** No faster than real time, in which the server answers. */
 async function pass(seconds: number): Promise<void> {

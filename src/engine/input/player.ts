@@ -11,6 +11,11 @@ function centreOf(node: Node): { x: number; y: number } {
 
 /** Plays like a player: every touch goes the way of a real one. For tests and scripted tours. */
 export const player = {
+  /** Whether the node and all above it are drawn. What is hidden may still be active. */
+  sees(node: Node): boolean {
+    for (let n: Node | null = node; n; n = n.parent) if (!n.active || !n.visible) return false;
+    return true;
+  },
   /** Presses and releases the middle of a node. Throws when something else would be touched there. */
   tap(node: Node): void {
     const { x, y } = centreOf(node);
