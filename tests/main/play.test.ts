@@ -3,7 +3,7 @@ import { Peer } from '../../peer/Peer';
 import { pb } from '../../src/protocol/pb';
 import { thisBuild } from '../../src/settings/thisBuild';
 import { endGame, Game } from '../play/Game';
-import { pressStart, typeID } from '../play/steps';
+import { logIn } from '../play/steps';
 
 /** The whole client, from the launch on, while the peer tells it things. */
 let game: Game;
@@ -17,9 +17,7 @@ beforeAll(async () => {
   });
   peer.controls.on(pb.GetActivityInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
   game = await Game.start({ peer });
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await game.read('图鉴');
   await game.run(5);
 }, 120_000);

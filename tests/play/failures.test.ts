@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Peer } from '../../peer/Peer';
 import { pb } from '../../src/protocol/pb';
 import { endGame, Game } from './Game';
-import { onMainScreen, pressStart, typeID } from './steps';
+import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
@@ -111,9 +111,7 @@ it.each([
 ])('a banned %s is told until when; the next start gets in', async (_, BanAccountInfo, told, next) => {
   const game = await Game.start();
   game.peer.controls.on(pb.GameLoginReq, { reply: { UserGameInfo: { RichUserInfo: { BanAccountInfo } } } });
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await game.read(told);
   expect([game.sees(until), game.sees('联系客服'), game.sees('确认')]).toEqual([true, true, false]);
   endGame();
@@ -160,9 +158,7 @@ it.each<[string, () => Promise<void>]>([
   ],
 ])('a game that fails to build is begun anew, its modules being half started: %s', async (_, prepare) => {
   const game = await Game.start({ prepare });
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await game.read(failed(4));
   await game.tap('确认');
   expect(game.restarts).toBe(1);

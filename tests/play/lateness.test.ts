@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { drawFrom } from '../network/chance';
 import { endGame, Game } from './Game';
-import { onMainScreen, pressStart, typeID } from './steps';
+import { logIn, onMainScreen } from './steps';
 
 vi.setConfig({ testTimeout: 120_000 });
 afterEach(endGame);
@@ -20,9 +20,7 @@ async function launch(late: () => number): Promise<string[]> {
   });
   await game.until(() => game.beacons.at(-1) === 7);
   Object.defineProperty(game.peer.controls, 'latency', { get: late });
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await onMainScreen(game);
   await game.run(20);
   const isCountdown = (text: string): boolean => /:\d\d$/.test(text);

@@ -4,16 +4,14 @@ import { MemoryStorage } from '../../src/engine/host/localStorage';
 import type { MessageClass } from '../../src/protocol/message';
 import { pb } from '../../src/protocol/pb';
 import { endGame, Game } from './Game';
-import { onMainScreen, pressStart, typeID } from './steps';
+import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
 vi.setConfig({ testTimeout: 120_000 });
 afterEach(endGame);
 
 it('type an id, agree, start, arrive on the main screen', async () => {
   const game = await Game.start();
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);
@@ -130,9 +128,7 @@ it('a connection that breaks while the tables load is there again when the featu
 
 it('who enters again elsewhere leaves the first place', async () => {
   const game = await Game.start();
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await onMainScreen(game);
   const { peer } = game;
   const elsewhere = peer.connect(peer.knock(`ws://x?token=${peer.admit('Ann')}`) as Ticket, { send() {}, close() {} });

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { endGame, Game } from './Game';
-import { onMainScreen, pressStart, typeID } from './steps';
+import { logIn, onMainScreen } from './steps';
 
 vi.setConfig({ testTimeout: 120_000 });
 afterEach(endGame);
@@ -83,9 +83,7 @@ it('takes every step in its order', async () => {
   };
   const game = await Game.start({ prepare });
   await game.run(1);
-  await typeID(game);
-  await game.read('初升之地');
-  await pressStart(game);
+  await logIn(game);
   await onMainScreen(game);
   await game.run(1);
   const hooksOf = (hook: string): string[] => modules.filter(m => m.endsWith(hook));

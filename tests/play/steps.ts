@@ -12,4 +12,10 @@ export async function pressStart(game: Game): Promise<void> {
   if (!game.storage.getItem('xieyichecked')) await game.tap('我已经详细阅读并同意');
   await game.tap('登录');
 }
+/** From the first screen on; the game then loads. */
+export async function logIn(game: Game): Promise<void> {
+  await typeID(game);
+  await game.read('初升之地');
+  await pressStart(game);
+}
 export const onMainScreen = (game: Game): Promise<void> => game.until(() => game.beacons.at(-1) === 22, 'the main screen');
