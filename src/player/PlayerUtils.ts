@@ -11,8 +11,8 @@ declare module '../framework/services' {
   }
 }
 
-/** Activities that sell something: hidden while payment is closed. */
 const T = pb.ACTIVITY_TYPE;
+/** Activities that sell something: hidden while payment is closed. */
 const paidActivities: ReadonlySet<pb.ACTIVITY_TYPE> = new Set([
   T.ACTIVITY_TYPE_DAILY_SAVING,
   T.ACTIVITY_TYPE_FUND_DRAGON_BOAT,

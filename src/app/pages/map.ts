@@ -1,3 +1,4 @@
+import { chance } from '../../../assets/resources/art/brush/chance';
 import { figureOf, puppetByName } from '../../../assets/resources/art/figures/cast';
 import { landPicture } from '../../../assets/resources/art/folders/land';
 import { director } from '../../engine/director';
@@ -26,12 +27,7 @@ function land(name: string): SpriteFrame {
   return frame;
 }
 
-/** Always the same chance. */
-let seed = 5;
-const random = (): number => {
-  seed = (seed * 16807) % 2147483647;
-  return seed / 2147483647;
-};
+const random = chance(5);
 
 const images = ['grass1', 'grass2', 'grass3', 'grass4', 'path1', 'path2', 'water1'];
 function mapData(): TiledMapData {

@@ -4,8 +4,9 @@ import { localStorage } from '../../engine/host/localStorage';
 import { nameComponent } from '../../framework/base/classNames';
 import { PNComponent } from '../../framework/base/PNComponent';
 import { provide } from '../../framework/services';
+import { waitSeconds } from '../../framework/util/waits';
 import { downloadInBatches } from './downloadInBatches';
-import { type FetchOptions, fetchRepeatedly, yieldToLoop } from './fetching';
+import { type FetchOptions, fetchRepeatedly } from './fetching';
 import { type AssetRecord, assetOf, isAsset, isDigest, type Manifest, parseManifest } from './Manifest';
 import { md5 } from './md5';
 import { UpdateStore } from './UpdateStore';
@@ -174,7 +175,7 @@ export class HotUpdateManager extends PNComponent {
       for (const asset of arrived) {
         if (this.renameFile(asset)) moved++;
         progress(0.9 + 0.1 * (moved / arrived.length));
-        if (moved % atOnce === 0) await yieldToLoop();
+        if (moved % atOnce === 0) await waitSeconds(0);
       }
     }
     if (moved !== this.updateAssets.size) {
@@ -211,7 +212,7 @@ export class HotUpdateManager extends PNComponent {
       if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.placeOf(asset));
       // Damaged since it came. The package's file may be the right one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
-      if (++kept % atOnce === 0) await yieldToLoop();
+      if (++kept % atOnce === 0) await waitSeconds(0);
     }
   }
   private dropNewFolder(): void {

@@ -1,4 +1,5 @@
 import { HttpRequest, type ResponseType } from '../../engine/host/http';
+import { waitSeconds } from '../../framework/util/waits';
 
 export interface FetchOptions {
   method?: string;
@@ -9,8 +10,6 @@ export interface FetchOptions {
   check?(response: unknown): void;
 }
 
-export const yieldToLoop = (): Promise<void> => new Promise(resolve => setTimeout(resolve));
-
 /** `onFailure` hears of every attempt; the last one's error is the caller's. */
 export async function fetchRepeatedly(
   url: string,
@@ -19,7 +18,7 @@ export async function fetchRepeatedly(
   timeout: number,
   onFailure: (attempt: number, error: unknown) => void,
 ): Promise<unknown> {
-  await yieldToLoop();
+  await waitSeconds(0);
   for (let attempt = 1; ; attempt++) {
     try {
       const response = await request(url, options, timeout);
