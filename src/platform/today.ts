@@ -1,4 +1,14 @@
+import type { StorageKey } from '../framework/lists/StorageKey';
+import { StorageManager } from '../framework/storage/StorageManager';
 import { Utility } from '../framework/util/Utility';
 
 /** The device's own day, "2024-08-23": marks of what happens once a day hold it. */
 export const today = (): string => Utility.formatTime(Date.now(), 'YYYY-MM-DD');
+
+/** Whether the player's mark was set today already; sets it. */
+export function markToday(mark: StorageKey): boolean {
+  const day = today();
+  if (StorageManager.Instance.getWithUID(mark) === day) return true;
+  StorageManager.Instance.setWithUID(mark, day);
+  return false;
+}

@@ -9,7 +9,7 @@ import { pb } from '../../protocol/pb';
 import { RedDotEnum } from '../../ui/lists/RedDotEnum';
 import { RedDotModule } from '../../ui/redDot/RedDotModule';
 import { PlatformUtility } from '../hosts/PlatformUtility';
-import { today } from '../today';
+import { markToday } from '../today';
 import { AddToMyMiniGameActivityData, AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
 
 const {
@@ -41,11 +41,7 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
     this.reddotCheck();
   }
   private reddotCheck(): void {
-    const storage = StorageManager.Instance;
-    if (storage.getWithUID(StorageKey.ADD_TO_SIDE_BAR_TIMESTAMP) !== today()) {
-      storage.setWithUID(StorageKey.ADD_TO_SIDE_BAR_TIMESTAMP, today());
-      RedDotModule.Instance.setRedDotCount(daily, 1);
-    }
+    if (!markToday(StorageKey.ADD_TO_SIDE_BAR_TIMESTAMP)) RedDotModule.Instance.setRedDotCount(daily, 1);
     if (this.data.status === AddToMyMiniGameState.CAN_CLAIM) RedDotModule.Instance.setRedDotCount(claim, 1);
   }
 

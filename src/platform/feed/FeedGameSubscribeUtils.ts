@@ -5,13 +5,12 @@ import { UserSourceEnum } from '../../framework/lists/MainConst';
 import { StorageKey } from '../../framework/lists/StorageKey';
 import { Logger } from '../../framework/log/Logger';
 import { services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
 import { pb } from '../../protocol/pb';
 import { GamePlatform } from '../../settings/GamePlatform';
 import { JumpUtils } from '../../ui/jump/JumpUtils';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { PlatformUtility } from '../hosts/PlatformUtility';
-import { today } from '../today';
+import { markToday } from '../today';
 import { hideHeroBubble, letHeroSpeak } from './heroBubble';
 import { recruitCount } from './recruitCount';
 
@@ -75,10 +74,7 @@ export class FeedGameSubscribeUtils {
   }
   /** Whether the mark was set today; sets it. */
   static isSameDay(mark: StorageKey): boolean {
-    const day = today();
-    if (StorageManager.Instance.getWithUID(mark) === day) return true;
-    StorageManager.Instance.setWithUID(mark, day);
-    return false;
+    return markToday(mark);
   }
   static subscribe(scene: pb.FEED_GAME_SCENE): void {
     const row = this.getFeedGameCfgByScene(scene);

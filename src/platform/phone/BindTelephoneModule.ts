@@ -10,7 +10,7 @@ import { GamePlatform } from '../../settings/GamePlatform';
 import { RedDotEnum } from '../../ui/lists/RedDotEnum';
 import { RedDotModule } from '../../ui/redDot/RedDotModule';
 import { CorvelSDK } from '../hosts/CorvelSDK';
-import { today } from '../today';
+import { markToday } from '../today';
 
 const { RED_DOT_TYPE_BIND_TELEPHONE, RED_DOT_TYPE_USER_HEAD_TOTAL } = RedDotEnum;
 const showToast = (key: string): void => void services.GameViewCtrl.showToast(languages[key]);
@@ -46,10 +46,9 @@ export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
       return;
     }
     const storage = StorageManager.Instance;
-    const isSameDay = storage.getWithUID(StorageKey.BIND_TELEPHONE_TIME) === today();
+    const isSameDay = markToday(StorageKey.BIND_TELEPHONE_TIME);
     if (isSameDay && storage.getBooleanWithUID(StorageKey.BIND_TELEPHONE)) return;
     if (!isSameDay) storage.setBooleanWithUID(StorageKey.BIND_TELEPHONE, false);
-    storage.setWithUID(StorageKey.BIND_TELEPHONE_TIME, today());
     RedDotModule.Instance.setRedDotCount(RED_DOT_TYPE_BIND_TELEPHONE, 1);
   }
   clearRedDot(): void {
