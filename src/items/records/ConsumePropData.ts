@@ -51,7 +51,7 @@ export class ConsumePropData extends BasePropData {
     return PropConfigManager.Instance.getPropShowConditionConfigWithId(this._propID)?.Value ?? null;
   }
 
-  private takeInfo(info: pb.PropInfo, count: number): void {
+  protected takeInfo(info: pb.PropInfo, count: number): void {
     this._PID = info.PropID;
     this._expiretime = info.Expiretime;
     this.setCounts(count, info.DeltaCount);

@@ -21,12 +21,6 @@ export class MonsterPropData extends ConsumePropData {
     return this.monsterUnitId;
   }
 
-  override initWithPropInfo(info: pb.PropInfo | null | undefined): void {
-    if (info) this.takeCard(info, info.Count);
-  }
-  override initWithRewardPropInfo(info: pb.PropInfo | null | undefined): void {
-    if (info) this.takeCard(info, info.DeltaCount);
-  }
   override initWithIdAndCount(id: number, count: number): void {
     super.initWithIdAndCount(id, count);
     this._count = count;
@@ -43,11 +37,9 @@ export class MonsterPropData extends ConsumePropData {
     this.initWithIdAndCount(loot.PropID, loot.Value);
   }
 
-  private takeCard(info: pb.PropInfo, count: number): void {
-    this._PID = info.PropID;
+  protected override takeInfo(info: pb.PropInfo, count: number): void {
+    super.takeInfo(info, count);
     this._count = count;
-    this._deltaCount = info.DeltaCount;
-    this._expiretime = info.Expiretime;
     this.initWithMonsterConfig(PropConfigManager.Instance.getMonsterConfigWithId(info.PropID));
   }
   initWithMonsterConfig(row: ConfigRow<'MonsterCard'> | null | undefined): void {
