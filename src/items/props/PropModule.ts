@@ -22,7 +22,7 @@ export interface PropCount {
   getLocalPropCount(): number;
 }
 
-/** Stand-in until there are item records: the plain counts that the server reports. */
+/** Stand-in until the player's items are kept as records: the plain counts that the server reports. */
 export class PropModule extends Singleton<PropModule>() {
   private counts = new Map<number, number>();
 

@@ -4,10 +4,10 @@ import { type ModeBattle, neighbour } from '../neighbours';
 import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
 import type { AnalyticsServiceDungeon } from './records';
 
-type Record = InstanceType<typeof AnalyticsServiceDungeon>;
+type DungeonRecord = InstanceType<typeof AnalyticsServiceDungeon>;
 
 const M = pb.MAP_TYPE;
-const FILLS: { readonly [map: number]: (record: Record) => void } = {
+const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
   [M.MAP_TYPE_SCROLL_DUNGEON]: record => {
     const { scrollDungeonCfg: row, scrollDungeonInfo: info } = neighbour('DungeonCenterModule') ?? {};
     fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_2, row, row?.DungeonLevel, info?.DungeonToken);
@@ -41,7 +41,7 @@ const FILLS: { readonly [map: number]: (record: Record) => void } = {
 };
 
 /** Who fights, and where. Maps that are no dungeon have only the first. */
-export function fillDungeon(record: Record, mapType: number): void {
+export function fillDungeon(record: DungeonRecord, mapType: number): void {
   const team = findService('TeamModule')?.Data;
   if (team) {
     record.team_lvl = team.TeamLevel.Value;
@@ -54,7 +54,7 @@ interface Row {
   DungeonDifficulty: number;
   PowerValue: number;
 }
-function fillCenter(record: Record, type: number, row: Row | undefined, level: number | undefined, token: string | undefined): void {
+function fillCenter(record: DungeonRecord, type: number, row: Row | undefined, level: number | undefined, token: string | undefined): void {
   record.dungeon_type = type;
   const center = neighbour('DungeonCenterModule');
   if (center) record.curr_gear = center.curFloorInfo?.FloorIndex;
@@ -65,7 +65,7 @@ function fillCenter(record: Record, type: number, row: Row | undefined, level: n
   record.dungeon_id = token;
 }
 
-function fillMode(record: Record, type: number, battle: ModeBattle | undefined, power: number | undefined): void {
+function fillMode(record: DungeonRecord, type: number, battle: ModeBattle | undefined, power: number | undefined): void {
   record.dungeon_type = type;
   if (!battle) return;
   record.dungeon_lvl = record.curr_gear = battle.getCurrentLevelIndex();

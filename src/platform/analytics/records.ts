@@ -49,7 +49,10 @@ export const AnalyticsServiceDungeon = recordKind('t_dungeon', {
   ...(situation as { [F in keyof typeof situation]: number | undefined }),
   ...({ dungeon_id: '', family_id: '' } as DungeonIds),
   dungeon_times: 0,
-  ...{ linein_list: '', buff_list: '', diamond_list: '', monster_list: '' },
+  linein_list: '',
+  buff_list: '',
+  diamond_list: '',
+  monster_list: '',
   boss_harm: 0,
   season_id: 0,
 });
@@ -63,6 +66,9 @@ export const AnalyticsServiceClimbingTower = recordKind(
 );
 export const AnalyticsServiceHeroBubble = recordKind('t_dialogue', zeros('hero_id', 'dialogue_scene_id', 'dialogue_text_id'), true);
 export const AnalyticsServicePushStat = recordKind('t_push_stat', {
-  ...{ push_id: '', batch_id: '', content_id: '', msg_id: '' },
+  push_id: '',
+  batch_id: '',
+  content_id: '',
+  msg_id: '',
   ...(zeros('event_type', 'send_result') as Partial<Numbers<'event_type' | 'send_result'>>),
 });

@@ -23,7 +23,7 @@ export interface SdkAccount {
   avatarUrl?: string;
   brand?: string;
 }
-/** The operations whose callers can't tell the two kinds apart also take a single function. */
+/** What a caller hears of a failure who gave one function for both ends. */
 export type SdkFailure = { code: number; msg: string };
 
 export interface PayResult {

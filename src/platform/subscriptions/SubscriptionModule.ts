@@ -179,7 +179,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     return result;
   }
   private setTempSubscriptionStatus(templateId: string, time: number): void {
-    const message = messages.find(each => this.idOf(each) === templateId);
+    const message = this.messageOf(templateId);
     if (message) StorageManager.Instance.setNumberWithUID(pushTimeKey(message), time);
     else logger.error('setTempSubscriptionStatus', '未知的订阅模版ID:', templateId);
   }
@@ -234,7 +234,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     this.waiting.delete(id);
   }
   async subscribeQuiet(templateId: string): Promise<Result> {
-    const message = messages.find(each => this.idOf(each) === templateId);
+    const message = this.messageOf(templateId);
     return message ? this.ask(message, true) : false;
   }
   onServerTimeOnCrossHour(): void {
@@ -265,6 +265,9 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
 
   private idOf({ template }: Message): string {
     return this.subscriptionInfo[template];
+  }
+  private messageOf(templateId: string): Message | undefined {
+    return messages.find(message => this.idOf(message) === templateId);
   }
 }
 
