@@ -2,9 +2,9 @@ import type { Part } from '../../engine/parts';
 import type { Label } from '../../engine/widgets/label';
 import { nameComponent } from '../../framework/base/classNames';
 import { ToastItemView } from '../popups/ToastItemView';
+import { GREEN_UP_COLOR } from '../widgets/looks/ColorConst';
 
 const lower = 0xef5260;
-const higher = 0x24c953;
 
 /** Says how the power of the line-up has changed. */
 export class HeroPowerToastItemView extends ToastItemView {
@@ -14,7 +14,7 @@ export class HeroPowerToastItemView extends ToastItemView {
   override setUI({ before, after }: { before: number; after: number }): void {
     this.before.string = String(before);
     this.after.string = String(after);
-    this.after.colour = after > before ? higher : lower;
+    this.after.colour = after > before ? GREEN_UP_COLOR : lower;
   }
 }
 nameComponent('HeroPowerToastItemView', HeroPowerToastItemView);

@@ -105,7 +105,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     const capacity = capacityOf.get(this.materialUnitType)?.();
     if (capacity === undefined) return;
     // Without a capacity anything at all fills it.
-    this.progressBar.fillRange = capacity > 0 ? Math.min(1, count / capacity) : Math.min(1, count);
+    this.progressBar.fillRange = Math.min(1, capacity > 0 ? count / capacity : count);
     this.colourBar();
   }
   private colourBar(): void {

@@ -1,38 +1,28 @@
-import type { Component } from '../../engine/component';
 import type { Part } from '../../engine/parts';
 import { BaseComponent } from '../../framework/base/BaseComponent';
 import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
 import { EventEnum } from '../../framework/lists/EventEnum';
 import { pb } from '../../protocol/pb';
+import type { BarNotice, NoticeBarView } from '../menu/NoticeBarView';
 
-export interface Notice {
-  /** The lowest is shown first. */
-  priority: number;
-  /** Rich text. */
-  msg: string;
-  sceneType: pb.NOTICE_BAR_SCENE_TYPE;
-}
-interface NoticeBar extends Component {
-  setData(notice: Notice): void;
+export interface Notice extends BarNotice {
+  readonly sceneType: pb.NOTICE_BAR_SCENE_TYPE;
 }
 
 /** Shows the server's notices for the scenes that its view named; without any, all of them. */
 export class CommonNoticeBar extends BaseComponent {
-  bar!: Part<NoticeBar>;
+  bar!: Part<NoticeBarView>;
   private readonly sceneTypes: pb.NOTICE_BAR_SCENE_TYPE[] = [];
 
   init(sceneType: pb.NOTICE_BAR_SCENE_TYPE): void {
     this.sceneTypes.push(sceneType);
   }
   override onEnable(): void {
-    super.onEnable();
-    EventManager.Instance.on(EventEnum.RECEIVE_NOTICE_BAR, this.onNotice, this);
+    this.addEvent(EventEnum.RECEIVE_NOTICE_BAR, this.onNotice);
   }
   override onDisable(): void {
     super.onDisable();
-    const bus: EventManager | null = EventManager.Instance;
-    bus?.off(EventEnum.RECEIVE_NOTICE_BAR, this.onNotice, this);
+    this.offEvent();
   }
   private onNotice(notice: Notice | null | undefined): void {
     if (!notice) return;

@@ -1,3 +1,4 @@
+import { forms } from '../../../content/forms';
 import type { Asset } from '../../engine/assets/asset';
 import { assets } from '../../engine/assets/assets';
 import { Prefab } from '../../engine/assets/prefab';
@@ -77,21 +78,7 @@ export function closeLayers(): void {
 
 /** Enters a form whose prefab lies at "test/<name>". */
 export function form(name: ViewFormName, behaviour: Partial<ViewForm> = {}): ViewForm {
-  return (ViewForms[name] = {
-    name,
-    assetPath: `test/${name}`,
-    layer: ViewLayer.Popup,
-    isModal: false,
-    isFullScreen: false,
-    forceFreshWhenIsShowing: false,
-    keepPrefab: false,
-    destroyOnHide: false,
-    showAudio: true,
-    hideAudio: true,
-    clickEmptyEnabled: false,
-    androidBackEnabled: true,
-    ...behaviour,
-  });
+  return (ViewForms[name] = forms('test', { [name]: behaviour })[name]!);
 }
 
 /** Lets promises go on. */
