@@ -9,6 +9,7 @@ const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 const INPUTS = [
   'content',
   'scripts/content',
+  'assets/resources/art/brush',
   'assets/resources/art/figures',
   'src/protocol',
   'src/framework/lists',
@@ -40,7 +41,7 @@ export async function buildContent(out = join(ROOT, '.cache/content')): Promise<
   const { server, assets, configMD5 } = compileContent(await readSources(ROOT));
   rmSync(stampFile, { force: true });
   const changed = writeFolder(join(out, 'server'), server) + writeFolder(join(out, 'resources'), assets);
-  writeFileSync(join(out, 'current.json'), JSON.stringify({ configMD5 }));
+  replaceFile(join(out, 'current.json'), JSON.stringify({ configMD5 }));
   writeFileSync(stampFile, stamp);
   return done(true, changed);
 }
@@ -71,12 +72,16 @@ function writeFolder(folder: string, files: Files): number {
     const path = join(folder, name);
     if (existsSync(path) && readFileSync(path).equals(bytes)) continue;
     mkdirSync(dirname(path), { recursive: true });
-    // The peer may read at this very moment: it sees the old file or the new one, never half of it.
-    writeFileSync(`${path}.new`, bytes);
-    renameSync(`${path}.new`, path);
+    replaceFile(path, bytes);
     changed++;
   }
   return changed;
+}
+
+/** The peer may read at this very moment: it sees the old file or the new one, never half of it. */
+function replaceFile(path: string, content: string | Uint8Array): void {
+  writeFileSync(`${path}.new`, content);
+  renameSync(`${path}.new`, path);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
