@@ -8,6 +8,7 @@ import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import subsetFont from 'subset-font';
+import { buildContent } from './content/build';
 
 const require = createRequire(import.meta.url);
 const folderOf = (name: string): string => dirname(require.resolve(`${name}/package.json`));
@@ -54,14 +55,14 @@ function findSlices(folder: string, letters: string): Slice[] {
 const face = (family: string, weight: string, font: Buffer, range = ''): string =>
   `@font-face{font-family:"${family}";font-weight:${weight};src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")${range && `;unicode-range:${range}`}}`;
 
-export async function buildFonts(): Promise<boolean> {
+export async function buildFonts(): Promise<void> {
   const letters = titleLetters();
   const target = fileURLToPath(new URL('../src/app/fonts.gen.css', import.meta.url));
   const mark = `/* ${createHash('sha256')
     .update(letters)
     .update(readFileSync(fileURLToPath(import.meta.url)))
     .digest('hex')} */\n`;
-  if (existsSync(target) && readFileSync(target, 'utf8').startsWith(mark)) return false;
+  if (existsSync(target) && readFileSync(target, 'utf8').startsWith(mark)) return;
   const title = await Promise.all(
     findSlices(folderOf('@fontsource-variable/noto-serif-sc'), letters).map(async slice => {
       const font = await subsetFont(readFileSync(slice.file), slice.letters, { targetFormat: 'woff2', variationAxes: { wght: 900 } });
@@ -70,7 +71,9 @@ export async function buildFonts(): Promise<boolean> {
   );
   const number = readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
   writeFileSync(target, `${mark}${[face('Game Number', '400', number), ...title].join('\n')}\n`);
-  return true;
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await buildFonts();
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  await buildContent();
+  await buildFonts();
+}
