@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
+import { findChromium } from '../../../scripts/install.mjs';
 
 const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-flags=--expose-gc', '--enable-precise-memory-info'];
 /** Pages of their own get a clock of 5 µs in place of 100 µs: many a measured frame is shorter than that. */
@@ -29,7 +30,7 @@ export async function openPage(module: string, { query = '', width = 720, height
     reply.writeHead(file === undefined ? 404 : 200, { 'content-type': type, ...isolated }).end(file);
   });
   await new Promise<void>(done => server.listen(0, '127.0.0.1', done));
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: flags });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: flags });
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
   page.on('pageerror', error => console.error(error.stack));
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/?${query}`);

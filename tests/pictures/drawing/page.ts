@@ -1,6 +1,3 @@
-import '@fontsource-variable/noto-sans-sc/index.css';
-import '@fontsource-variable/noto-serif-sc/index.css';
-import '@fontsource/lilita-one/index.css';
 import { openStage } from '../../../src/engine/pixi/openStage';
 import { show } from './probes';
 
