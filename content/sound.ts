@@ -34,7 +34,7 @@ export interface Voice {
 }
 
 /** The synthesiser takes a list of numbers, the filter as minus half its pitch for what lies below; chance is left out, so that a clip always sounds the same. */
-export function toneOf(v: Voice): Tone {
+function toneOf(v: Voice): Tone {
   const { volume = 1, attack = 0, sustain = 0, release = 0.1, curve = 1, slide = 0, slideChange = 0, jump = 0, jumpTime = 0 } = v;
   const { repeat = 0, noise = 0, modulation = 0, crush = 0, echo = 0, sustainVolume = 1, decay = 0, tremolo = 0, filter = 0 } = v;
   const wave = WAVES.indexOf(v.wave ?? 'sine');

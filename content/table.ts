@@ -15,9 +15,8 @@ type RowMessage<K extends TableKey> = K extends keyof Members
 /** A row as the protocol's schema describes it; columns left out read as 0, "" or an empty list. */
 export type Row<K extends TableKey> = Plain<RowMessage<K>>;
 
-type WorldList = Exclude<keyof typeof world, 'prototype'>;
 /** What a column may refer to: a column of another table, or a list of the sample world. */
-export type Target = `${TableKey}.${string}` | WorldList;
+export type Target = `${TableKey}.${string}` | keyof typeof world;
 
 export interface Checks {
   /** Columns (inner ones as "Infos.UnlockTaskID") that name a row of another table. 0 and "" stand for none. */

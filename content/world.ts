@@ -82,8 +82,4 @@ export const tasks = {
   openArena: { id: 1012, name: '竞技场的战书' },
 } as const satisfies Record<string, Named>;
 
-export type HeroId = (typeof heroes)[keyof typeof heroes]['id'];
-export type MonsterId = (typeof monsters)[keyof typeof monsters]['id'];
-export type MaterialId = (typeof materials)[keyof typeof materials]['id'];
-export type MapId = (typeof maps)[keyof typeof maps]['id'];
 export type TaskId = (typeof tasks)[keyof typeof tasks]['id'];

@@ -28,7 +28,6 @@ export class Controls {
   }
   reset(): void {
     Object.assign(this, new Controls());
-    this.rules.clear();
   }
 }
 

@@ -4,7 +4,7 @@ import type { Peer } from './Peer';
 import type { Session } from './Session';
 
 /** How long a host waits for a server that doesn't answer (ms). */
-const hostPatience = 120_000;
+export const hostPatience = 120_000;
 
 /** Client and peer joined in one process: both then live on the same clock, stepped by a test. */
 export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: HostSocketType } {

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
+import type { Tamper } from '../content/ContentFiles';
 
 const digestOf = (bytes: string | Uint8Array): string => createHash('md5').update(bytes).digest('hex');
 
@@ -17,7 +18,7 @@ export class UpdateHost {
   /** What was asked for, by name. */
   readonly requested: string[] = [];
   /** Tests set it to spoil or withhold a file. */
-  tamper: ((name: string, bytes: Uint8Array) => Uint8Array | null) | null = null;
+  tamper: Tamper | null = null;
   private readonly folder: string;
 
   constructor(folder: string) {

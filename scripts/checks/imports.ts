@@ -3,10 +3,10 @@
  * folder knows the renderer, and nobody imports a prefab. Type-only imports may go anywhere.
  */
 import { readdirSync, readFileSync, statSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 
-export const rooms = [
+const rooms = [
   'src/engine',
   'src/protocol',
   'src/settings',
@@ -39,15 +39,14 @@ function roomOf(file: string): string | undefined {
   return rooms.filter(r => file.startsWith(`${r}/`)).sort((a, b) => b.length - a.length)[0];
 }
 
-const statement =
-  /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]|(?:^|[;\n])\s*export\s+\*\s+from\s+['"]([^'"]+)['"]/g;
+const statement = /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]/g;
 
 /** Loaded when it is first needed: no part of a circle, but bound to the same direction. */
 const lazy = /(?<!typeof )\bimport\(\s*['"]([^'"]+)['"]/g;
 
 function runtimeImports(source: string): { atOnce: string[]; later: string[] } {
   const code = source.replace(/\/\*[\s\S]*?\*\//g, '').replace(/^\s*\/\/.*$/gm, '');
-  return { atOnce: [...code.matchAll(statement)].map(m => m[1] ?? m[2]), later: [...code.matchAll(lazy)].map(m => m[1]) };
+  return { atOnce: [...code.matchAll(statement)].map(m => m[1]), later: [...code.matchAll(lazy)].map(m => m[1]) };
 }
 
 function listSources(root: string, folders: readonly string[]): string[] {
@@ -120,7 +119,7 @@ export function checkImports(root: string, folders: readonly string[] = ['src', 
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const problems = checkImports(relative('', '.') || '.');
+  const problems = checkImports('.');
   for (const p of problems) console.error(p);
   process.exitCode = problems.length ? 1 : 0;
 }

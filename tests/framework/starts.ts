@@ -18,8 +18,6 @@ const digest = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('he
 /** A content server whose files can be published anew, as the content build does it. */
 export class TestContent {
   readonly files: ContentFiles;
-  /** From file to digest name, as last published. */
-  names: Record<string, string> = {};
   private readonly folder = mkdtempSync(join(tmpdir(), 'content-'));
 
   constructor(tables: Table[]) {
@@ -34,18 +32,19 @@ export class TestContent {
       new Set(),
       new Problems(),
     );
-    this.names = {};
+    const digestNames: Record<string, string> = {};
     const add = (name: string, bytes: Uint8Array) => {
       const [stem, ending] = name.split('.');
-      this.names[name] = `${stem!.replace('#', '_')}_${digest(bytes)}.${ending}`;
-      this.write(this.names[name], bytes);
-      return [this.names[name], bytes] as const;
+      const digestName = `${stem!.replace('#', '_')}_${digest(bytes)}.${ending}`;
+      digestNames[name] = digestName;
+      this.write(digestName, bytes);
+      return [digestName, bytes] as const;
     };
     rmSync(join(this.folder, 'server'), { recursive: true, force: true });
     mkdirSync(join(this.folder, 'server'));
     const stored = [...encoded].map(([name, bytes]) => add(name, bytes));
     add('bundle.zip', zipSync({ ...Object.fromEntries(stored), ...entries }));
-    const map = strToU8(JSON.stringify({ ...this.names, ...names }));
+    const map = strToU8(JSON.stringify({ ...digestNames, ...names }));
     this.write(`config_md5_${digest(map)}.json`, map);
     this.write('NewNotice.json', strToU8('{"isprpup":true,"content":"hello"}'));
     writeFileSync(join(this.folder, 'current.json'), JSON.stringify({ configMD5: digest(map) }));

@@ -1,8 +1,6 @@
 import { type AddressInfo, connect, createServer, type Server, type Socket } from 'node:net';
+import { hostPatience } from '../../peer/memory';
 import type { Line } from './faults';
-
-/** How long a host waits for a server that doesn't answer (ms). */
-const HOST_PATIENCE = 120_000;
 
 /** A line of loopback sockets between client and peer. It breaks when told to, and brings every message in pieces. */
 export class LineProxy implements Line {
@@ -50,7 +48,7 @@ export class LineProxy implements Line {
       client.destroy();
     } else if (this.unanswered > 0) {
       this.unanswered--;
-      setTimeout(() => client.destroy(), HOST_PATIENCE);
+      setTimeout(() => client.destroy(), hostPatience);
     } else {
       const peer = connect(this.target, '127.0.0.1');
       this.keep(peer);

@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type GameFiles, manifestOf } from '../../peer/update/UpdateHost';
@@ -52,8 +52,7 @@ describe('an update', () => {
 
   it('mends a file that was damaged on the device', async () => {
     await device.update(device.host.publish(second));
-    const damaged = join(device.folder, 'data/24.08.1@1/src/game.js');
-    (await import('node:fs')).writeFileSync(damaged, '');
+    writeFileSync(join(device.folder, 'data/24.08.1@1/src/game.js'), '');
     await device.update(device.host.publish(third));
     expect(device.runs(third)).toBe(true);
   });
