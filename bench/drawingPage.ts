@@ -3,7 +3,7 @@ import { Container, Sprite as PixiSprite, Text, Texture } from 'pixi.js';
 import { Camera, Canvas } from '../src/engine/canvas';
 import { director } from '../src/engine/director';
 import { Node } from '../src/engine/node';
-import type { SpriteFrame } from '../src/engine/picture';
+import type { Ctx, SpriteFrame } from '../src/engine/picture';
 import { openStage } from '../src/engine/pixi/openStage';
 import { openScene } from '../src/engine/scene';
 import { Label } from '../src/engine/widgets/label';
@@ -39,10 +39,11 @@ async function ratio(ours: Way, theirs: Way, rounds: number, frames: number): Pr
     return sum;
   };
   for (let round = 0; round < rounds + 2; round++) {
-    const first = round % 2 ? time(ours) : 0;
+    const before = round % 2 ? time(ours) : 0;
     const other = time(theirs);
-    if (round > 1) ratios.push((round % 2 ? first : time(ours)) / other);
-    else if (round % 2 === 0) time(ours);
+    const own = round % 2 ? before : time(ours);
+    // the first two only warm up
+    if (round > 1) ratios.push(own / other);
     await new Promise(done => setTimeout(done));
   }
   return median(ratios);
@@ -63,15 +64,8 @@ async function scene(count: number): Promise<number> {
   const xs = Array.from({ length: count }, (_, i) => (i * 97) % 700);
   const ys = Array.from({ length: count }, (_, i) => (i * 61) % 1260);
 
-  const drawing = {
-    width: 8,
-    height: 8,
-    draw: (c: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D) => {
-      c.fillStyle = '#f80';
-      c.fillRect(0, 0, 8, 8);
-    },
-  };
-  const frame: SpriteFrame = { name: 'dot', id: 'dot', width: 8, height: 8, drawing, isValid: true };
+  const size = { width: 8, height: 8 };
+  const frame: SpriteFrame = { name: 'dot', id: 'dot', ...size, drawing: { ...size, draw: paintDot }, isValid: true };
   const canvas = openCanvas();
   const nodes = xs.map((x, i) => {
     const node = canvas.add(new Node());
@@ -108,12 +102,14 @@ async function scene(count: number): Promise<number> {
   );
 }
 
+function paintDot(c: Ctx): void {
+  c.fillStyle = '#f80';
+  c.fillRect(0, 0, 8, 8);
+}
 function dot(): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 8;
-  const c = canvas.getContext('2d')!;
-  c.fillStyle = '#f80';
-  c.fillRect(0, 0, 8, 8);
+  paintDot(canvas.getContext('2d')!);
   return canvas;
 }
 

@@ -7,7 +7,6 @@ import { build, type Rolldown } from 'vite';
 import { findChromium } from '../scripts/install.mjs';
 import { type Measure, median } from './measure';
 
-/** How long a player waits for the login screen, and for how many bytes, next to the smallest page that PixiJS makes. */
 const root = fileURLToPath(new URL('..', import.meta.url));
 const rounds = 7;
 const slowedBy = 4;
@@ -96,6 +95,7 @@ async function compare(): Promise<Record<keyof Load, number>> {
 }
 const ratio = (what: keyof Load) => async () => (await (compared ??= compare()))[what];
 
+/** How long a player waits for the login screen, and for how many bytes, next to the smallest page that PixiJS makes. */
 export const launchMeasures: Measure[] = [
   { name: 'time to a login screen that reacts, to the smallest PixiJS page', goal: 1.5, better: 'lower', run: ratio('milliseconds') },
   { name: 'bytes to a login screen that reacts, to the smallest PixiJS page', goal: 2.2, better: 'lower', run: ratio('bytes') },

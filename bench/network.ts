@@ -1,13 +1,11 @@
-import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join } from 'node:path';
-import protobuf from 'protobufjs';
 import { endScene } from '../src/engine/scene';
 import { commandMap } from '../src/net/commands';
 import { pb } from '../src/protocol/pb';
 import { thisBuild } from '../src/settings/thisBuild';
 import { openTransport, seal } from '../tests/network/ScriptedSocket';
 import { type Measure, timeRatio } from './measure';
+import { parseSchema } from './parseSchema';
 
 /** Bytes of a frame on the socket, as most replies have them. */
 const FRAME = 250;
@@ -71,11 +69,7 @@ interface CryptoJS {
 function theirReceiver() {
   const { AES, enc, lib } = createRequire(import.meta.url)('crypto-js') as CryptoJS;
   const key = enc.Latin1.parse(thisBuild.trafficKey);
-  const root = new protobuf.Root();
-  for (const name of ['shared', 'items', 'equipment', 'runes', 'base']) {
-    const path = join(import.meta.dirname, `../src/protocol/schema/${name}.proto`);
-    protobuf.parse(readFileSync(path, 'utf8'), root, { keepCase: true });
-  }
+  const root = parseSchema(['shared', 'items', 'equipment', 'runes', 'base']);
   const Packet = root.lookupType('gameserver.base.proto.Packet');
   const bodies = new Map([[CMD.GAME_CMD_GET_BAG_PAGE_PROP_INFO_RSP, root.lookupType('gameserver.kx.proto.GetBagPagePropInfoRsp')]]);
   const waiting = new Map<number, (body: object) => void>();

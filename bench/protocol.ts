@@ -1,20 +1,14 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import protobuf from 'protobufjs';
 import type { MessageClass } from '../src/protocol/message';
 import { gameProtocol, pb } from '../src/protocol/pb';
 import { type Measure, timeRatio } from './measure';
+import { parseSchema } from './parseSchema';
 
 /** The same messages as protobufjs builds them: functions generated for each type, 64-bit numbers as plain numbers too. */
 function theirProtocol(): protobuf.Root {
   Object.assign(protobuf.util, { Long: undefined });
   protobuf.configure();
-  const root = new protobuf.Root();
-  for (const name of ['shared', 'items', 'equipment', 'runes', 'battle', 'net', 'map', 'heroes']) {
-    const path = join(import.meta.dirname, `../src/protocol/schema/${name}.proto`);
-    protobuf.parse(readFileSync(path, 'utf8'), root, { keepCase: true });
-  }
-  return root;
+  return parseSchema(['shared', 'items', 'equipment', 'runes', 'battle', 'net', 'map', 'heroes']);
 }
 
 const prop = (i: number) => ({ PropID: 1000 + i, Count: i * 371, DeltaCount: i % 7, Expiretime: i % 3 ? 0 : 1_766_000_000 + i });
