@@ -1,4 +1,5 @@
 import { nameComponent } from '../../../framework/base/classNames';
+import { openOrTell } from '../../jump/openOrTell';
 import { RedDotEnum } from '../../lists/RedDotEnum';
 import { RedDotModule } from '../../redDot/RedDotModule';
 import { GameViewCtrl } from '../../views/GameViewCtrl';
@@ -9,7 +10,7 @@ export class EmailMenuIconView extends ConstMenuIconView {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_MAIL, this.redDotItemView);
   }
   override onBtnClicked(): void {
-    void GameViewCtrl.Instance.showMailView();
+    void openOrTell(GameViewCtrl.Instance.showMailView());
   }
 }
 nameComponent('EmailMenuIconView', EmailMenuIconView);

@@ -2,6 +2,7 @@ import { nameComponent } from '../../../framework/base/classNames';
 import { GameTime } from '../../../framework/clock/GameTime';
 import { StorageKey } from '../../../framework/lists/StorageKey';
 import { StorageManager } from '../../../framework/storage/StorageManager';
+import { openOrTell } from '../../jump/openOrTell';
 import { RedDotEnum } from '../../lists/RedDotEnum';
 import { RedDotModule } from '../../redDot/RedDotModule';
 import { GameViewCtrl } from '../../views/GameViewCtrl';
@@ -17,7 +18,7 @@ export class OfficialGuideMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): void {
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_OFFICIAL_GUIDE_DAY, 0);
     StorageManager.Instance.setNumberWithUID(StorageKey.OFFICIAL_GUIDE_ACTIVITY_DAY, GameTime.getGameTimeMS());
-    void GameViewCtrl.Instance.showActivityOfficialGuideView();
+    void openOrTell(GameViewCtrl.Instance.showActivityOfficialGuideView());
   }
 }
 nameComponent('OfficialGuideMenuIconView', OfficialGuideMenuIconView);
