@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { findPicture } from '../../../../src/engine/picture';
 import './all';
+import { inTurn } from './members';
 
 /** Folders with an example of a name, and how many of 100 neighbouring numbers must look different. */
 const folders: [path: string, distinct: number][] = [
@@ -33,4 +34,13 @@ it.each(['', 'x', 'a/b/c', '../x', '0', '-1', '99999999999999999999', '图'])('n
   for (const folder of ['System/UI/HeroIcon', 'System/RuneIcon', 'System/Shop/Textures', 'Main/Map', 'Main/Unit/Textures/Hero', 'Common']) {
     expect(findPicture(`${folder}/${name}`)).toBeDefined();
   }
+});
+
+it.each([
+  ['emblem', 'a'],
+  ['emblem0', 'c'],
+  ['emblem1', 'a'],
+  ['emblem4', 'a'],
+])('whatever is numbered has an entry: %s', (name, entry) => {
+  expect(inTurn(['a', 'b', 'c'], name)).toBe(entry);
 });

@@ -7,7 +7,7 @@ import type { IconName } from '../icons/names';
 import { ui } from '../ui/ui';
 import { on, runeGround } from './compose';
 import { memberNames, numberIn } from './members';
-import { attributeLook } from './powers';
+import { attributeIcon } from './powers';
 
 /** Equipment and runes. */
 
@@ -67,7 +67,4 @@ registerPictures('System/RuneIcon', name => {
 registerPictures('System/RuneIcon/Default', name =>
   on(runeGround('gray'), icon(runeSigns[(numberIn(name) ?? 0) % runeSigns.length], 'buttonGrey'), 0.5),
 );
-registerPictures('System/RuneIcon/Icon', name => {
-  const { outline, tone } = attributeLook(numberIn(name) ?? 1);
-  return icon(outline, tone);
-});
+registerPictures('System/RuneIcon/Icon', attributeIcon);

@@ -6,7 +6,7 @@ import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { things } from '../land/things';
 import { fitted } from './compose';
-import { memberNames, numberIn } from './members';
+import { inTurn, memberNames, numberIn } from './members';
 
 /** Currencies, materials, potions, scrolls and chests. */
 
@@ -145,7 +145,7 @@ function lookOf(number: number): Look | undefined {
 }
 
 /** Any item: those of the protocol by their name, the others always the same for the same number. */
-export function goodsPicture(name: string): Drawing {
+function goodsPicture(name: string): Drawing {
   const number = numberIn(name) ?? 0;
   const look = lookOf(number);
   if (look) return icon(...look);
@@ -157,7 +157,7 @@ export function goodsPicture(name: string): Drawing {
 const chests = [things.chestWood, things.chestBlue, things.chestGold, things.chestPurple, things.chestGreen, things.chestRed];
 
 /** Chests of neighbouring numbers look different. */
-export const chestPicture = (name: string) => chests[((numberIn(name) ?? 1) + chests.length - 1) % chests.length];
+export const chestPicture = (name: string) => inTurn(chests, name);
 
 registerPictures('System/Currency', goodsPicture);
 registerPictures('System/Props/Textures/PropIcon', goodsPicture);

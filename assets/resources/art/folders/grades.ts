@@ -7,7 +7,7 @@ import { crest } from '../ui/badges';
 import { qualityCell } from '../ui/cells';
 import { ui } from '../ui/ui';
 import { numberPlate } from './compose';
-import { numberIn } from './members';
+import { inTurn, numberIn } from './members';
 
 /** Frames and grounds that show a grade. */
 
@@ -113,19 +113,16 @@ registerPictures('System/Pub/Textures/light', name => {
 registerPictures('System/UI/Frame', userFrame);
 registerPictures('System/UI/Tittle', titlePlate);
 registerPictures('System/TitleIcon', titlePlate);
+const medals = [ui.medal1, ui.medal2, ui.medal3];
 registerPictures('System/RankItemBg', name => {
   const place = numberIn(name) ?? 4;
-  const podium = [ui.medal1, ui.medal2, ui.medal3];
   const rows = [ui.cardGold, ui.card, ui.cardGrey];
-  return (name.includes('icon') ? podium : rows)[place - 1] ?? ui.card;
+  return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });
-registerPictures(
-  'System/DragonNestRankIcon',
-  name => [ui.medal1, ui.medal2, ui.medal3][(numberIn(name) ?? 4) - 1] ?? numberPlate(`${numberIn(name) ?? ''}`, 'navy'),
-);
+registerPictures('System/DragonNestRankIcon', name => medals[(numberIn(name) ?? 4) - 1] ?? numberPlate(`${numberIn(name) ?? ''}`, 'navy'));
 registerPictures('Common/Textures/UI/heroskilllevel', name =>
   numberPlate(`${numberIn(name) ?? ''}`, name.startsWith('h') ? 'buttonGrey' : 'buttonGold'),
 );
 
 const fields = ['red', 'blue', 'purple', 'buttonGreen', 'navy'] as const;
-registerPictures('System/Guild/Textures/Style', name => scalable(crest(fields[((numberIn(name) ?? 1) - 1) % fields.length])));
+registerPictures('System/Guild/Textures/Style', name => scalable(crest(inTurn(fields, name))));

@@ -8,3 +8,6 @@ export function numberIn(name: string): number | undefined {
   const digits = name.match(/\d+(?!.*\d)/);
   return digits ? Number(digits[0]) : undefined;
 }
+
+/** The entry for the number in a picture's name: 1 is the first, and after the last they begin anew. */
+export const inTurn = <T>(list: readonly T[], name: string): T => list[((numberIn(name) ?? 1) + list.length - 1) % list.length];

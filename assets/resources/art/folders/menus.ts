@@ -44,12 +44,13 @@ function find(name: string): Topic {
   return topic('ACT', itemIcons[hash(name) % itemIcons.length], 'gold');
 }
 
-const entry = (name: string) => {
+const sign = (name: string) => {
   const { icon: outline, tone } = find(name);
-  return on(ui.disc, icon(outline, tone), 0.66);
+  return icon(outline, tone);
 };
+const entry = (name: string) => on(ui.disc, sign(name), 0.66);
 
-registerPictures('System/BottomIcon/Icon', name => icon(find(name).icon, find(name).tone));
+registerPictures('System/BottomIcon/Icon', sign);
 registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
 registerPictures('System/FuncIcon', entry);
 registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));

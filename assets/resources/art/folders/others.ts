@@ -5,7 +5,7 @@ import { icon } from '../icons/icon';
 import { type IconName, itemIcons } from '../icons/names';
 import { type UiPicture, ui } from '../ui/ui';
 import { on, words } from './compose';
-import { numberIn } from './members';
+import { inTurn } from './members';
 
 /** Everything else that paths name: pieces of windows by what their name says, and for the rest an icon of its own. */
 
@@ -23,9 +23,7 @@ const emblems: readonly IconName[] = [
   'fleur-de-lys',
   'heraldic-sun',
 ];
-registerPictures('System/Guild/Textures/Emblem', name =>
-  icon(emblems[((numberIn(name) ?? 1) + emblems.length - 1) % emblems.length], 'gold'),
-);
+registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
 
 /** By parts of names; the first that fits counts. */
 const pieces: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [

@@ -5,7 +5,7 @@ import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { gemGround, on } from './compose';
-import { memberNames, numberIn } from './members';
+import { inTurn, memberNames, numberIn } from './members';
 
 /** Skills, attributes and elements. */
 
@@ -42,7 +42,7 @@ const attributes: readonly (readonly [word: string, outline: IconName, tone: Sha
 ];
 const attributeNames = memberNames(pb.ATTR_TYPE, 'ATTR_TYPE_');
 
-export function attributeLook(type: number): PowerLook {
+function attributeLook(type: number): PowerLook {
   const name = attributeNames.get(type) ?? '';
   const [, outline, tone] = attributes.find(([word]) => name.includes(word)) ?? (['', 'upgrade', 'gold'] as const);
   return { outline, tone };
@@ -88,7 +88,8 @@ function skill(name: string): Drawing {
   return on(gemGround(ground), icon(signs[number % signs.length], tone), 0.74);
 }
 
-const element = (name: string): Drawing => {
+/** The sign of an attribute, by its number. */
+export const attributeIcon = (name: string): Drawing => {
   const { outline, tone } = attributeLook(numberIn(name) ?? 1);
   return icon(outline, tone);
 };
@@ -110,9 +111,9 @@ const strips: Readonly<Record<number, readonly string[]>> = {
 };
 
 registerPictures('System/SkillIcon', skill);
-registerPictures('System/AttrIcon', element);
+registerPictures('System/AttrIcon', attributeIcon);
 registerPictures('System/UI/HeroTypeIcon', name => {
-  const { outline, tone } = heroTypes[((numberIn(name) ?? 1) + heroTypes.length - 1) % heroTypes.length];
+  const { outline, tone } = inTurn(heroTypes, name);
   return icon(outline, tone);
 });
 registerPictures('System/AttrBg', name => ({
