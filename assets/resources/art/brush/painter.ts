@@ -7,6 +7,9 @@ import type { Points, Shape } from './shapes';
 /** Larger than any shape. */
 const everywhere = 2000;
 
+/** How far the ink reaches outside the shapes. */
+export const inkWidth = 1.9;
+
 /** Lays the ink below everything: each solid shape flat and a little too large. */
 export class InkPainter implements Brush {
   private readonly c: Ctx;

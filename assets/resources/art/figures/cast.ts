@@ -10,8 +10,6 @@ import type { Puppet } from './puppet';
 export const members: Readonly<Record<string, Member>> = { ...heroes, ...monsters, ...nature };
 const puppets: Readonly<Record<string, Puppet>> = { ...members, ...projectiles, ...bursts };
 
-export type FigureName = keyof typeof heroes | keyof typeof monsters | keyof typeof nature | keyof typeof projectiles | keyof typeof bursts;
-
 const figures = new Map<Puppet, Figure>();
 
 /** One figure serves all who look alike. */

@@ -1,14 +1,12 @@
 import type { Drawing, Quad } from '../../../../src/engine/picture';
 import type { Draw } from '../brush/brush';
 import { apply, identity, type Matrix, within } from '../brush/matrix';
-import { InkPainter, Painter } from '../brush/painter';
+import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { bend } from './bend';
 import { type Pose, poseAt } from './pose';
 import type { Piece, Puppet } from './puppet';
 
-/** How far the ink reaches outside the shapes. */
-const inkWidth = 1.9;
 /** So many strips follow the bend of a neck or a tail. */
 const strips = 10;
 

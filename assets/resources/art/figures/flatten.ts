@@ -1,4 +1,5 @@
 import type { Ctx, Quad } from '../../../../src/engine/picture';
+import type { Box } from '../brush/ruler';
 
 type Corner = readonly [x: number, y: number];
 
@@ -72,15 +73,8 @@ export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
   }
 }
 
-export interface Bounds {
-  left: number;
-  top: number;
-  right: number;
-  bottom: number;
-}
-
 /** The box around quads, y down. */
-export function boundsOf(quads: readonly Quad[]): Bounds {
+export function boundsOf(quads: readonly Quad[]): Box {
   const xs = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 0));
   const ys = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 1));
   return { left: Math.min(...xs), top: -Math.max(...ys), right: Math.max(...xs), bottom: -Math.min(...ys) };

@@ -1,13 +1,14 @@
 import type { Drawing, Quad } from '../../../../src/engine/picture';
+import type { Box } from '../brush/ruler';
 import { Figure } from './figure';
-import { type Bounds, boundsOf, paintQuads } from './flatten';
+import { boundsOf, paintQuads } from './flatten';
 import type { Member } from './member';
 
 /** What is seen of people; weapons and arms would only cover the face. */
 const bust = ['locks', 'cape', 'trunk', 'plume', 'head'];
 
 /** The part of a person that fills the picture, from the foot: face, shoulders and most hats. */
-const faceBox: Bounds = { left: -37, top: -97, right: 38, bottom: -22 };
+const faceBox: Box = { left: -37, top: -97, right: 38, bottom: -22 };
 
 function resting(member: Member, shown: (name: string) => boolean): readonly Quad[] {
   const pieces = () =>
@@ -16,7 +17,7 @@ function resting(member: Member, shown: (name: string) => boolean): readonly Qua
 }
 
 /** The square that is to be seen, from the figure's foot. */
-function focus(member: Member, quads: readonly Quad[]): Bounds {
+function focus(member: Member, quads: readonly Quad[]): Box {
   if (member.look) {
     const [left, top, right, bottom] = [faceBox.left, faceBox.top, faceBox.right, faceBox.bottom].map(value => value * member.scale);
     return { left, top, right, bottom };

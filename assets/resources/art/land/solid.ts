@@ -1,7 +1,7 @@
 import type { Drawing } from '../../../../src/engine/picture';
 import type { Brush, Draw } from '../brush/brush';
 import { mix } from '../brush/colours';
-import { InkPainter, Painter } from '../brush/painter';
+import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { limb, polygon, soft } from '../brush/shapes';
 
 /** Walls run along the edges of the tiles: so far up for each step sideways. */
@@ -135,16 +135,15 @@ export function flag(brush: Brush, x: number, y: number, colour: string, height 
 }
 
 /** A picture that stands on the ground and never moves: 0, 0 of `draw` is the middle of its foot. */
-export function standing(width: number, height: number, draw: Draw, rim = 1.9): Drawing {
+export function standing(width: number, height: number, draw: Draw): Drawing {
   return {
     width,
     height,
     bleed: 10,
     draw(c) {
       c.translate(width / 2, height);
-      const paint = new Painter(c);
-      draw(new InkPainter(c, rim));
-      draw(paint);
+      draw(new InkPainter(c, inkWidth));
+      draw(new Painter(c));
     },
   };
 }

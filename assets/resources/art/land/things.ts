@@ -1,5 +1,5 @@
 import type { Drawing } from '../../../../src/engine/picture';
-import type { Brush, Draw } from '../brush/brush';
+import type { Draw } from '../brush/brush';
 import { mix } from '../brush/colours';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { flag, standing } from './solid';
@@ -118,7 +118,7 @@ const banner =
     brush.fill(oval(0, -63, 3), '#f0b93c', { shade: 1 });
   };
 
-const loot = (draw: (brush: Brush) => void): Drawing => standing(44, 40, brush => draw(brush));
+const loot = (draw: Draw): Drawing => standing(44, 40, draw);
 
 const closed = Object.entries(chests).map(([name, look]) => [`chest${name}`, standing(78, 58, chest(look))]);
 const opened = Object.entries(chests).map(([name, look]) => [`chest${name}Open`, standing(78, 62, chest(look, true))]);

@@ -25,7 +25,7 @@ export const houndClips: Clips = {
     frames: 34,
     events: hit(16),
     tracks: {
-      'head.face': [0, '', 5, 'shout', 15, '', 17, ''],
+      'head.face': [0, '', 5, 'shout', 15, ''],
       'root.x': [0, 0, 9, 10, 15, -28, 20, -26, 34, 0],
       'root.y': [0, 0, 9, 2, 12, -13, 16, 0, 34, 0],
       'body.r': [0, 0, 9, -9, 12, 13, 16, -8, 34, 0],

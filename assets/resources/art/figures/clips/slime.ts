@@ -6,7 +6,6 @@ export const slimeClips: Clips = {
     frames: 60,
     loop: true,
     tracks: {
-      'head.face': [0, ''],
       'body.face': [0, '', 44, 'blink', 49, ''],
       'body.sx': [0, 1, 30, 1.07, 60, 1],
       'body.sy': [0, 1, 30, 0.9, 60, 1],

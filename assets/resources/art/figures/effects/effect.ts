@@ -1,8 +1,5 @@
 import type { Clip, Keys, Piece, Puppet } from '../puppet';
 
-/** Effects are figures without a body; their one clip is called Play. */
-export const clipName = 'Play';
-
 interface Effect {
   frames: number;
   loop?: boolean;
@@ -12,7 +9,8 @@ interface Effect {
   pieces: () => readonly Piece[];
 }
 
+/** Effects are figures without a body; their one clip is called Play. */
 export function effect({ frames, loop, tracks = {}, size, pieces }: Effect): Puppet {
   const clip: Clip = { frames, tracks, ...(loop && { loop }) };
-  return { pieces, clips: { [clipName]: clip }, scale: 1, width: size, height: size, centred: true };
+  return { pieces, clips: { Play: clip }, scale: 1, width: size, height: size, centred: true };
 }

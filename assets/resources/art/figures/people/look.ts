@@ -34,4 +34,3 @@ export const steel = '#b9c6d6';
 export const leather = '#8a5a34';
 export const wood = '#9a6536';
 export const white = '#fffdf4';
-export const brown = '#7a4a22';
