@@ -11,13 +11,11 @@ import { TxtNode } from '../../../src/ui/widgets/looks/TxtNode';
 import { TabGroup } from '../../../src/ui/widgets/tabs/TabGroup';
 import { dialog } from '../Common/Prefabs/Popup/dialog';
 import { button, clickable } from '../kit/buttons';
-import { popup } from '../kit/frames';
+import { popup, sheet } from '../kit/frames';
 import { mixedList, scroll } from '../kit/lists';
-import { type Area, attach, type Child, column, node, row, shield, stack } from '../kit/node';
+import { type Area, attach, type Child, column, edges, node, row, shield, stack } from '../kit/node';
 import { label, rich } from '../kit/show';
 import { tab } from '../kit/tabs';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** A window over a dark screen; a tap beside it is the mask's. */
 function masked(heading: string, box: Area, children: readonly Child[]) {
@@ -30,7 +28,7 @@ function masked(heading: string, box: Area, children: readonly Child[]) {
   return { root, title: frame.title, maskBtn, bottomTips };
 }
 
-const sheet = (children: readonly Child[]): Node => column({ bg: 'paper', pad: 22, align: 'stretch', grow: 1 }, children);
+const paper = (children: readonly Child[]): Node => sheet({ pad: 22, gap: 0 }, children);
 
 function notices(): NoticeView {
   const content = rich('', { wrap: true, lineHeight: 34 });
@@ -38,7 +36,7 @@ function notices(): NoticeView {
   const tittleParent = row({ gap: 6 });
   const tittleTabGroup = attach(tittleParent, TabGroup, { buttons: [] });
   const tittleItemPrefab = new Prefab(() => tab('', { w: 140 }).tab);
-  const { root, ...parts } = masked('公告', { h: 780 }, [scroll({ h: 60, horizontal: true }, [tittleParent]), sheet([textScrollView])]);
+  const { root, ...parts } = masked('公告', { h: 780 }, [scroll({ h: 60, horizontal: true }, [tittleParent]), paper([textScrollView])]);
   return attach(root, NoticeView, { ...parts, content, textScrollView, tittleParent, tittleTabGroup, tittleItemPrefab });
 }
 
@@ -54,7 +52,7 @@ function privacyPolicy(): PrivacyPolicyView {
     title: _title,
     ...parts
   } = masked('温馨提示', {}, [
-    sheet([
+    paper([
       label(text, { wrap: true, lineHeight: 38 }),
       row({ gap: 20, justify: 'center', pad: [14, 0, 0, 0] }, [privacyPolicyBtn, agreementBtn]),
     ]),
@@ -69,7 +67,7 @@ function longText(heading: string, h: number) {
     return attach(column({ align: 'stretch' }, [richText]), TxtNode, { richText });
   };
   const vListView = mixedList<string[]>([line], { grow: 1 });
-  return { ...masked(heading, { h }, [sheet([vListView])]), vListView };
+  return { ...masked(heading, { h }, [paper([vListView])]), vListView };
 }
 function ageLabel(): AgeLabelDetailView {
   const { root, title: _title, ...parts } = longText('适龄提示', 640);
@@ -83,7 +81,7 @@ function privacyDetail(): PrivacyDetailView {
 function newNotice() {
   const newnoticePopupcontent = rich('', { wrap: true, lineHeight: 34 });
   const { root, maskBtn, bottomTips } = masked('公告', { h: 700 }, [
-    sheet([scroll({ grow: 1, align: 'stretch' }, [newnoticePopupcontent])]),
+    paper([scroll({ grow: 1, align: 'stretch' }, [newnoticePopupcontent])]),
   ]);
   bottomTips.string = '点击空白处关闭';
   return { newnoticePopup: root, newnoticePopupcontent, newnoticePopupmaskBtn: maskBtn };

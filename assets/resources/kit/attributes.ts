@@ -3,11 +3,11 @@ import type { Label } from '../../../src/engine/widgets/label';
 import { CommonAttrItem } from '../../../src/ui/widgets/attributes/CommonAttrItem';
 import { CommonSingleAttrItem } from '../../../src/ui/widgets/attributes/CommonSingleAttrItem';
 import { UpgradeAttrItem } from '../../../src/ui/widgets/attributes/UpgradeAttrItem';
-import { attach, type Box, node, row, space, stack } from './node';
+import { attach, type Box, edges, node, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-const stripe = (): Node => node({ bg: 'card', opacity: 190, pin: { left: 0, right: 0, top: 0, bottom: 0 }, hidden: true });
+const stripe = (): Node => node({ bg: 'card', opacity: 190, pin: edges, hidden: true });
 const attributeName = (): Label => label('', { colour: 'soft', size: 'small', align: 'left' });
 const attributeValue = (): Label => label('', { look: 'bold', size: 'small', align: 'right' });
 
@@ -33,10 +33,7 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   const [highLightBg, attrNameText, attrValueText] = [stripe(), attributeName(), attributeValue()];
   const additionValueText = label('', { colour: 'good', size: 'small', hidden: true });
   const maskTipText = label('', { look: 'rim', size: 'small' });
-  const cover = row({ bg: 'veil', pin: { left: 0, right: 0, top: 0, bottom: 0 }, justify: 'center', gap: gap.s, hidden: true }, [
-    sprite('lock', 24),
-    maskTipText,
-  ]);
+  const cover = row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.s, hidden: true }, [sprite('lock', 24), maskTipText]);
   const root = row({ h: 38, pad: [0, 10], gap: gap.m, ...box }, [
     highLightBg,
     attrNameText,

@@ -1,6 +1,6 @@
 import type { Node } from '../../../src/engine/node';
 import type { Label } from '../../../src/engine/widgets/label';
-import type { Sprite } from '../../../src/engine/widgets/sprite';
+import { Sprite } from '../../../src/engine/widgets/sprite';
 import type { BaseButton } from '../../../src/ui/views/BaseButton';
 import type { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
 import type { StarListView } from '../../../src/ui/widgets/props/StarListView';
@@ -76,7 +76,7 @@ export function heroCard(
   const kind = sprite(sign, 38, 38, { pin: { left: -8, top: -8 } });
   const level = label(grade, { look: 'rim', size: 'small' });
   const name = label(text, { look: 'bold', w: 136 });
-  const row5 = stars(28, { count: lit });
+  const tier = stars(28, { count: lit });
   const chosen = sprite('chosen', 156, 216, { pin: {}, hidden: true });
   const dot = redDot();
   const plate = stack({ bg: 'tag', pad: [2, 10], pin: { bottom: -8 } }, [level]);
@@ -84,11 +84,11 @@ export function heroCard(
     stack({ w: 128, h: 128 }, [frame, head, kind, plate]),
     space(),
     name,
-    row5,
+    tier,
     chosen,
     dot,
   ]);
-  return { root, button: clickable(root), frame, head, kind, name, level, stars: row5, dot, chosen };
+  return { root, button: clickable(root), frame, head, kind, name, level, stars: tier, dot, chosen };
 }
 
 export interface AttributeRow {
@@ -142,7 +142,7 @@ export function rankRow(box: Box = {}): RankRow {
     medal.frame = at >= 1 && at <= 3 ? frameOf(`medal${at as 1 | 2 | 3}`) : null;
     place.string = at > 3 ? String(at) : '';
   };
-  return { root, background: root.components.find(c => 'frame' in c) as Sprite, medal, place, head, name, server, value, show };
+  return { root, background: root.need(Sprite), medal, place, head, name, server, value, show };
 }
 
 export interface TaskRow {

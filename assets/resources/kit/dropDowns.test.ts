@@ -5,7 +5,7 @@ import type { Node } from '../../../src/engine/node';
 import type { DropDownList } from '../../../src/ui/widgets/dropDown/DropDownList';
 import { DropDownListInit } from '../../../src/ui/widgets/dropDown/DropDownListInit';
 import { dropDown, plainDropDown } from './dropDowns';
-import { node, row } from './node';
+import { edges, node, row } from './node';
 import { openKitStage } from './stage.testing';
 
 let view: Node;
@@ -13,8 +13,6 @@ let overlay: Node;
 let list: DropDownList<string>;
 const [chosen, byPlayer] = [vi.fn(), vi.fn()];
 const cellOf = (i: number): Node => list.itemParentNode.children[i];
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
-
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
   chosen.mockClear();

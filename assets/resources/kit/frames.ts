@@ -10,7 +10,7 @@ import { PageWidth } from '../../../src/ui/views/PageWidth';
 import { SaveAreaComponent } from '../../../src/ui/views/SafeAreaComponent';
 import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
 import { checkBox } from './controls';
-import { type Area, attach, type Box, type Child, column, node, row, shield, stack } from './node';
+import { type Area, attach, type Box, type Child, column, edges, node, row, shield, stack } from './node';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
 import { type Colour, gap } from './theme';
@@ -57,7 +57,6 @@ export function fullScreen(title: string, options: Area & { topBar?: boolean }, 
   const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
-  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
   const page = column({ pin: edges, pad: [top + 110, 14, 100, 14], gap: gap.m, align: 'stretch', ...area }, [
     ...children,
     ribbon(heading, { top: top + 16 }),

@@ -59,6 +59,9 @@ export function node(box: Box, children: readonly Child[] = []): Node {
   return made;
 }
 
+/** Pins a node over the whole of its parent. */
+export const edges: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
+
 export type Pad =
   number | readonly [vertical: number, horizontal: number] | readonly [top: number, right: number, bottom: number, left: number];
 

@@ -1,7 +1,5 @@
 import { Button } from '../../../../src/engine/widgets/button';
-import { attach, node } from '../../kit/node';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+import { attach, edges, node } from '../../kit/node';
 
 /** Lies under a view and keeps touches from what is below. */
 export default () => {

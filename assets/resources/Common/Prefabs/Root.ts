@@ -5,10 +5,9 @@ import { GameUIManager } from '../../../../src/ui/views/GameUIManager';
 import { ModalManager } from '../../../../src/ui/views/ModalManager';
 import { ScreenCentre } from '../../../../src/ui/views/ScreenCentre';
 import { DropDownListInit } from '../../../../src/ui/widgets/dropDown/DropDownListInit';
-import { attach, node } from '../../kit/node';
+import { attach, edges, node } from '../../kit/node';
 import Modal from './Modal';
 
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 const layer = (name: string): Node => node({ name, pin: edges });
 
 function camera(name: string, priority: number): Camera {

@@ -1,6 +1,5 @@
-import { PictureFrame } from '../../../../src/engine/assets/picture';
+import type { PictureFrame } from '../../../../src/engine/assets/picture';
 import type { Node } from '../../../../src/engine/node';
-import type { Drawing } from '../../../../src/engine/picture';
 import { EditBox } from '../../../../src/engine/widgets/editBox';
 import { fetchChunk } from '../../../../src/launch/fetchChunk';
 import { LabelToast } from '../../../../src/launch/view/LabelToast';
@@ -10,19 +9,14 @@ import { Reveal } from '../../../../src/launch/view/Reveal';
 import { BaseButton } from '../../../../src/ui/views/BaseButton';
 import { INK } from '../../art/brush/colours';
 import { circle, down } from '../../art/brush/pen';
-import { attach, type Child, column, free, node, nodeOf, row, stack } from '../../kit/node';
+import { attach, type Child, column, edges, free, node, nodeOf, row, stack } from '../../kit/node';
 import { label, sprite } from '../../kit/show';
 import type { Shade } from '../../kit/theme';
 import { gameName } from '../scenery/gameName';
-import { scenery } from '../scenery/scenery';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
-
-/** Its picture goes with the launch screen. */
-const own = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
+import { launchFrame, scenery } from '../scenery/scenery';
 
 const lamp = (name: string, shade: Shade): PictureFrame =>
-  own(name, {
+  launchFrame(name, {
     width: 22,
     height: 22,
     draw(c) {
@@ -125,7 +119,7 @@ export default (): LaunchView => {
     licence,
   ]);
   const { root: bar, late, ...dev } = developer;
-  const title = sprite(own('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
+  const title = sprite(launchFrame('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
   const world = scenery();
   const writing = [agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
   attach(foot, Reveal, { nodes: [title, ...late, world.land, ...writing].map(nodeOf) });

@@ -17,8 +17,8 @@ const clouds = [
 ] as const;
 
 /** Pictures of this screen alone: they go with it. */
-const frameOf = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
-const painted = (name: string, drawing: Drawing): Node => sprite(frameOf(name, drawing), drawing.width, drawing.height).node;
+export const launchFrame = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
+const painted = (name: string, drawing: Drawing): Node => sprite(launchFrame(name, drawing), drawing.width, drawing.height).node;
 
 /** Behind everything, to all edges of the screen. */
 export function scenery(): Scenery {
@@ -34,7 +34,7 @@ export function scenery(): Scenery {
   return attach(root, Scenery, { ...parts, paintLand: landscape, loadHeroes: async () => (await import('../heroes')).launchHeroes() });
 }
 function drifting(): Node {
-  const frame = frameOf('cloud', cloud);
+  const frame = launchFrame('cloud', cloud);
   const made = clouds.map(([x, y, size]) => {
     const { node } = sprite(frame, cloud.width, cloud.height, { scale: size, opacity: 225 });
     node.setPosition(x, y);

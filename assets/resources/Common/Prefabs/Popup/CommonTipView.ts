@@ -1,6 +1,6 @@
 import { CommonTipItem } from '../../../../../src/ui/popups/CommonTipItem';
 import { CommonTipView } from '../../../../../src/ui/popups/CommonTipView';
-import { attach, column, node } from '../../../kit/node';
+import { attach, column, edges, node } from '../../../kit/node';
 import { label, rich, sprite } from '../../../kit/show';
 import { gap } from '../../../kit/theme';
 import { fadeIn, fadeOut } from '../../clips';
@@ -23,7 +23,7 @@ function bubble(side: 'left' | 'right', end: 'top' | 'down'): CommonTipItem {
 export default () => {
   const [tipLeftTop, tipLeftDown] = [bubble('left', 'top'), bubble('left', 'down')];
   const [tipRightTop, tipRightDown] = [bubble('right', 'top'), bubble('right', 'down')];
-  const content = node({ pin: { left: 0, right: 0, top: 0, bottom: 0 } }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
+  const content = node({ pin: edges }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
   const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };
   const flags = { clickEmptyEnabled: true, showAudio: false, hideAudio: false, modalColor: 0 };
   return attach(content, CommonTipView, { content, ...bubbles, ...flags, openAnimation: fadeIn, closeAnimation: fadeOut });

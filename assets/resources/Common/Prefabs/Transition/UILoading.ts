@@ -2,12 +2,10 @@ import { Skeleton } from '../../../../../src/engine/animation/skeleton';
 import { SkeletonPlayer } from '../../../../../src/engine/animation/skeletonPlayer';
 import { track } from '../../../../../src/engine/animation/track';
 import { UILoading } from '../../../../../src/ui/popups/UILoading';
-import { attach, column, node, shield, stack } from '../../../kit/node';
+import { attach, column, edges, node, shield, stack } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { gap } from '../../../kit/theme';
 import { fadeInLate, fadeOut } from '../../clips';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The sand runs through, then the glass is turned over. */
 const skeleton = new Skeleton({

@@ -1,7 +1,5 @@
 import { WhiteTransitionView } from '../../../../../src/ui/popups/WhiteTransitionView';
-import { attach, node } from '../../../kit/node';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+import { attach, edges, node } from '../../../kit/node';
 
 export default () =>
   attach(node({ pin: edges }, [node({ name: 'whiteSprite', pin: edges, bg: 'plain', opacity: 0 })]), WhiteTransitionView, {

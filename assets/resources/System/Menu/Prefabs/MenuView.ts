@@ -8,11 +8,9 @@ import { NoticeBarView } from '../../../../../src/ui/menu/NoticeBarView';
 import { RightMenuIconListView } from '../../../../../src/ui/menu/RightMenuIconListView';
 import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
 import { clickable } from '../../../kit/buttons';
-import { attach, column, free, node, row, stack, wrap } from '../../../kit/node';
+import { attach, column, edges, free, node, row, stack, wrap } from '../../../kit/node';
 import { rich, sprite } from '../../../kit/show';
 import { entry, iconHeight } from '../entry';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Folds and unfolds the left list. */
 const foldButton = new Prefab(() => {

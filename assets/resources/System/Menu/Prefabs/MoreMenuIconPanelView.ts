@@ -1,12 +1,12 @@
 import { MoreMenuIconPanelView } from '../../../../../src/ui/menu/MoreMenuIconPanelView';
-import { attach, free, shield, wrap } from '../../../kit/node';
+import { attach, edges, free, shield, wrap } from '../../../kit/node';
 import { entryParts } from '../entry';
 
 export default () => {
   const button = entryParts('more', '更多');
   const content = shield(wrap({ columns: 2, gap: 16, lineGap: 12, pad: 16, bg: 'glass' }));
   content.setAnchor(0.5, 1);
-  const root = free({ pin: { left: 0, right: 0, top: 0, bottom: 0 } }, [content, button]);
+  const root = free({ pin: edges }, [content, button]);
   return attach(root, MoreMenuIconPanelView, {
     moreBtnNode: button.root,
     content,

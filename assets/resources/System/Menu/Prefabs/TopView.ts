@@ -8,7 +8,7 @@ import { TopViewCurrencyView } from '../../../../../src/ui/topBar/TopViewCurrenc
 import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
 import { CommonHeadIcon } from '../../../../../src/ui/widgets/props/CommonHeadIcon';
 import { button, clickable, redDot } from '../../../kit/buttons';
-import { attach, column, free, node, row, shield, stack } from '../../../kit/node';
+import { attach, column, edges, free, node, row, shield, stack } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { currencyPill } from '../currencyPill';
 
@@ -82,12 +82,7 @@ export default () => {
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
   const playerRow = row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]);
   for (const held of [playerRow, purse, warning]) attach(held, SaveAreaComponent, {});
-  const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [
-    node({ bg: 'fadeDown', pin: { left: 0, right: 0, top: 0, bottom: 0 } }),
-    playerRow,
-    purse,
-    warning,
-  ]);
+  const root = free({ h: 150, pin: { left: 0, right: 0, top: 0 } }, [node({ bg: 'fadeDown', pin: edges }), playerRow, purse, warning]);
   return attach(root, TopView, {
     ...player,
     levelLabel,

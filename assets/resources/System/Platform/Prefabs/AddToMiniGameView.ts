@@ -3,11 +3,9 @@ import { AddToMyMiniGameView } from '../../../../../src/platform/entries/AddToMy
 import { view } from '../../../Common/view';
 import { buttonParts, clickable } from '../../../kit/buttons';
 import { popup } from '../../../kit/frames';
-import { column, row, shield } from '../../../kit/node';
+import { column, edges, row, shield } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { rewardItem, rewardRow } from '../rewardItem';
-
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Lies over the window until it is tapped. */
 function guide(): Node {
