@@ -48,6 +48,9 @@ const ICONS = 15;
 
 /** Rewards that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
+  private static isInit = false;
+  private static bar: CounterBar | null = null;
+
   /**
    * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
    * come from the middle of the parent.
@@ -58,10 +61,10 @@ export class CommonAnimationHelper extends PNComponent {
     from: Point | null = null,
     fromMap = false,
   ): Promise<void> {
+    this.Init();
     const flight = flights[propId];
     if (!flight) return;
-    const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as unknown as CounterBar | undefined;
-    const slot = bar?.[flight.slot]() ?? parent.worldPosition;
+    const slot = this.bar?.[flight.slot]() ?? parent.worldPosition;
     const course: Course = {
       parent,
       start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
@@ -72,7 +75,7 @@ export class CommonAnimationHelper extends PNComponent {
     if (!prefab) return;
     for (let n = 0; n < ICONS && parent.isValid; n++) {
       fly(prefab.instantiate(), course, n, () => {
-        bar?.[flight.hit]();
+        this.bar?.[flight.hit]();
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });
     }
@@ -84,6 +87,13 @@ export class CommonAnimationHelper extends PNComponent {
       .to(0.06, { scale: 0.5 * scale })
       .to(0.06, { scale })
       .start();
+  }
+
+  /** Looks for the top bar once. */
+  private static Init(): void {
+    if (this.isInit) return;
+    this.isInit = true;
+    this.bar = (GameUIManager.Instance.getUIComponent(ViewForms.TopView) as unknown as CounterBar | undefined) ?? null;
   }
 }
 nameComponent('CommonAnimation', CommonAnimationHelper);
