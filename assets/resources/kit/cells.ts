@@ -76,7 +76,7 @@ export function heroCard(
   const kind = sprite(sign, 38, 38, { pin: { left: -8, top: -8 } });
   const level = label(grade, { look: 'rim', size: 'small' });
   const name = label(text, { look: 'bold', w: 136 });
-  const tier = stars(28, { count: lit });
+  const starList = stars(28, { count: lit });
   const chosen = sprite('chosen', 156, 216, { pin: {}, hidden: true });
   const dot = redDot();
   const plate = stack({ bg: 'tag', pad: [2, 10], pin: { bottom: -8 } }, [level]);
@@ -84,11 +84,11 @@ export function heroCard(
     stack({ w: 128, h: 128 }, [frame, head, kind, plate]),
     space(),
     name,
-    tier,
+    starList,
     chosen,
     dot,
   ]);
-  return { root, button: clickable(root), frame, head, kind, name, level, stars: tier, dot, chosen };
+  return { root, button: clickable(root), frame, head, kind, name, level, stars: starList, dot, chosen };
 }
 
 export interface AttributeRow {

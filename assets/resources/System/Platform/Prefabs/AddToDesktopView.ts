@@ -1,8 +1,8 @@
 import { AddToDesktopView } from '../../../../../src/platform/entries/AddToDesktopView';
 import { view } from '../../../Common/view';
 import { button } from '../../../kit/buttons';
-import { popup } from '../../../kit/frames';
-import { column, row } from '../../../kit/node';
+import { popup, sheet } from '../../../kit/frames';
+import { row } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { rewardItem, rewardRow } from '../rewardItem';
 
@@ -10,11 +10,11 @@ export default () => {
   const rewards = rewardRow('添加奖励');
   const [goToBtn, claimBtn] = [button('blue', '添加到桌面'), button('gold', '领取奖励', { hidden: true })];
   const hint = label('添加到手机桌面，从桌面进入就能领奖。', { wrap: true, align: 'center' });
-  const sheet = column({ bg: 'paper', pad: [24, 20], gap: 18, align: 'stretch' }, [
+  const page = sheet({ pad: [24, 20], gap: 18 }, [
     row({ justify: 'center', gap: 22 }, [sprite('icon/phone/blue', 84), sprite('arrowRight', 44), sprite('icon/present/red', 84)]),
     hint,
     rewards,
   ]);
-  const frame = popup('添加到桌面', { w: 580 }, [sheet, row({ justify: 'center' }, [goToBtn, claimBtn])]);
+  const frame = popup('添加到桌面', { w: 580 }, [page, row({ justify: 'center' }, [goToBtn, claimBtn])]);
   return view(frame, AddToDesktopView, { goToBtn, claimBtn, rewardContainer: rewards.container, itemPb: rewardItem });
 };

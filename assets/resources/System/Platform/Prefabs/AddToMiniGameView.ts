@@ -2,7 +2,7 @@ import type { Node } from '../../../../../src/engine/node';
 import { AddToMyMiniGameView } from '../../../../../src/platform/entries/AddToMyMiniGameView';
 import { view } from '../../../Common/view';
 import { buttonParts, clickable } from '../../../kit/buttons';
-import { popup } from '../../../kit/frames';
+import { popup, sheet } from '../../../kit/frames';
 import { column, edges, row, shield } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 import { rewardItem, rewardRow } from '../rewardItem';
@@ -26,8 +26,8 @@ export default () => {
   const go = buttonParts('gold', '');
   const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
   const maskNode = guide();
-  const sheet = column({ bg: 'paper', pad: [24, 20], gap: 18, align: 'stretch' }, [hint, rewards]);
-  const frame = popup('添加小程序', { w: 580 }, [sheet, row({ justify: 'center' }, [go]), maskNode]);
+  const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewards]);
+  const frame = popup('添加小程序', { w: 580 }, [page, row({ justify: 'center' }, [go]), maskNode]);
   return view(frame, AddToMyMiniGameView, {
     statusLabel: go.caption,
     goToButton: go.button,

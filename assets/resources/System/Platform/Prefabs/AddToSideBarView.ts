@@ -1,8 +1,8 @@
 import { AddToSideBarView } from '../../../../../src/platform/entries/AddToSideBarView';
 import { view } from '../../../Common/view';
 import { button, buttonParts } from '../../../kit/buttons';
-import { popup } from '../../../kit/frames';
-import { column, row } from '../../../kit/node';
+import { popup, sheet } from '../../../kit/frames';
+import { row } from '../../../kit/node';
 import { label } from '../../../kit/show';
 import { rewardItem, rewardRow } from '../rewardItem';
 
@@ -10,8 +10,8 @@ export default () => {
   const [once, daily] = [rewardRow('首次奖励'), rewardRow('每日奖励')];
   const [go, claimBtn] = [buttonParts('blue', '前往侧边栏'), button('gold', '领取奖励', { hidden: true })];
   const hint = label('从首页侧边栏进入游戏，每天都有奖励。', { wrap: true, align: 'center' });
-  const sheet = column({ bg: 'paper', pad: [24, 20], gap: 16, align: 'stretch' }, [hint, once, daily]);
-  const frame = popup('侧边栏奖励', { w: 580 }, [sheet, row({ justify: 'center' }, [go, claimBtn])]);
+  const page = sheet({ pad: [24, 20], gap: 16 }, [hint, once, daily]);
+  const frame = popup('侧边栏奖励', { w: 580 }, [page, row({ justify: 'center' }, [go, claimBtn])]);
   return view(frame, AddToSideBarView, {
     goToBtn: go.button,
     goToBtnTxt: go.caption,

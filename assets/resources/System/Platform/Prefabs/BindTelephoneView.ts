@@ -2,8 +2,8 @@ import { BindTelephoneView } from '../../../../../src/platform/phone/BindTelepho
 import { view } from '../../../Common/view';
 import { button, buttonParts } from '../../../kit/buttons';
 import { input } from '../../../kit/controls';
-import { popup } from '../../../kit/frames';
-import { column, row } from '../../../kit/node';
+import { popup, sheet } from '../../../kit/frames';
+import { row } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 
 export default () => {
@@ -12,11 +12,11 @@ export default () => {
   const send = buttonParts('blue', '发送', { small: true, w: 130, h: 52 });
   const confirmBtn = button('gold', '确认绑定');
   const hint = label('绑定手机号后，更换设备也能找回您的冒险进度。', { wrap: true, align: 'center', colour: 'soft', size: 'small' });
-  const sheet = column({ bg: 'paper', pad: [24, 24], gap: 18, align: 'stretch' }, [
+  const page = sheet({ pad: [24, 24], gap: 18 }, [
     hint,
     row({ gap: 14 }, [sprite('icon/phone/steel', 40), phoneBox]),
     row({ gap: 14 }, [sprite('icon/envelope/steel', 40), codeBox, send]),
   ]);
-  const frame = popup('绑定手机', { w: 580 }, [sheet, row({ justify: 'center' }, [confirmBtn])]);
+  const frame = popup('绑定手机', { w: 580 }, [page, row({ justify: 'center' }, [confirmBtn])]);
   return view(frame, BindTelephoneView, { phoneBox, codeBox, sendBtn: send.button, sendLabel: send.caption, confirmBtn });
 };

@@ -1,8 +1,8 @@
 import { EvaluationView } from '../../../../../src/platform/rating/EvaluationView';
 import { view } from '../../../Common/view';
 import { button } from '../../../kit/buttons';
-import { popup } from '../../../kit/frames';
-import { column, row } from '../../../kit/node';
+import { popup, sheet } from '../../../kit/frames';
+import { row } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 
 export default () => {
@@ -11,13 +11,13 @@ export default () => {
     align: 'center',
   });
   const goBtn = button('gold', '去评价');
-  const sheet = column({ bg: 'paper', pad: [28, 30], gap: 24, align: 'stretch' }, [
+  const page = sheet({ pad: [28, 30], gap: 24 }, [
     row(
       { justify: 'center', gap: 8 },
       Array.from({ length: 5 }, () => sprite('star', 60)),
     ),
     content,
   ]);
-  const frame = popup('喜欢这款游戏吗', { w: 580 }, [sheet, row({ justify: 'center' }, [goBtn])]);
+  const frame = popup('喜欢这款游戏吗', { w: 580 }, [page, row({ justify: 'center' }, [goBtn])]);
   return view(frame, EvaluationView, { content, goBtn });
 };

@@ -3,7 +3,7 @@ import { SubscriptionPopupView } from '../../../../../src/platform/subscriptions
 import { view } from '../../../Common/view';
 import { button } from '../../../kit/buttons';
 import { onOff } from '../../../kit/controls';
-import { popup } from '../../../kit/frames';
+import { popup, sheet } from '../../../kit/frames';
 import { attach, column, type Picture, row, space } from '../../../kit/node';
 import { label, sprite } from '../../../kit/show';
 
@@ -23,8 +23,8 @@ export default () => {
   const tower = message('icon/white-tower/steel', '试炼之塔', '爬塔奖励结算时提醒我');
   const hint = label('开启后，即使离开游戏也不会错过重要时刻。', { wrap: true, align: 'center', colour: 'soft', size: 'small' });
   const allSubscribeButton = button('gold', '全部订阅');
-  const sheet = column({ bg: 'paper', pad: [22, 16, 16, 16], gap: 12, align: 'stretch' }, [hint, recruit, sign, tower]);
-  const frame = popup('消息订阅', {}, [sheet, row({ justify: 'center' }, [allSubscribeButton])]);
+  const page = sheet({ pad: [22, 16, 16, 16], gap: 12 }, [hint, recruit, sign, tower]);
+  const frame = popup('消息订阅', {}, [page, row({ justify: 'center' }, [allSubscribeButton])]);
   return view(frame, SubscriptionPopupView, {
     recruitHallHeroRefreshSubscriptionItemView: recruit,
     dailySignRewardRefreshSubscriptionItemView: sign,
