@@ -48,6 +48,23 @@ function distribute(layout: Layout, spare: number, count: number): { start: numb
   return { start: justify === 'center' ? spare / 2 : justify === 'end' ? spare : 0, gap };
 }
 
+/** Gives those that grow their shares of what the others leave of the room. Answers what is left then. */
+function shareOut(flow: readonly Node[], room: number, side: 'width' | 'height'): number {
+  let spare = room;
+  let shares = 0;
+  for (const child of flow) {
+    const flex = flexOf(child);
+    shares += flex.grow;
+    if (!flex.grow) spare -= flex[side];
+  }
+  if (!shares) return spare;
+  for (const child of flow) {
+    const flex = flexOf(child);
+    if (flex.grow) flex[side] = Math.max(0, (spare * flex.grow) / shares);
+  }
+  return 0;
+}
+
 /** Widths of children below each other: as wide as there is room for, when they can be narrower. */
 function spreadAcross(layout: Layout, flow: readonly Node[], inner: number): void {
   for (const child of flow) {
@@ -65,15 +82,8 @@ const row: Arrangement = {
     return width;
   },
   spread(layout, flow, inner) {
-    let spare = inner - gaps(flow.length, layout.gap);
-    let shares = 0;
-    for (const child of flow) {
-      const flex = flexOf(child);
-      flex.width = flex.widthOf(child);
-      shares += flex.grow;
-      if (!flex.grow) spare -= flex.width;
-    }
-    if (shares) for (const child of flow) if (flexOf(child).grow) flexOf(child).width = Math.max(0, (spare * flexOf(child).grow) / shares);
+    for (const child of flow) flexOf(child).width = flexOf(child).widthOf(child);
+    shareOut(flow, inner - gaps(flow.length, layout.gap), 'width');
   },
   height(layout, flow) {
     let height = 0;
@@ -105,17 +115,9 @@ const column: Arrangement = {
     return height;
   },
   place(layout, flow) {
-    const inner = innerHeight(layout);
-    let spare = inner - gaps(flow.length, layout.gap);
-    let shares = 0;
-    for (const child of flow) {
-      const flex = flexOf(child);
-      flex.height = flex.heightOf(child, flex.width);
-      shares += flex.grow;
-      if (!flex.grow) spare -= flex.height;
-    }
-    if (shares) for (const child of flow) if (flexOf(child).grow) flexOf(child).height = Math.max(0, (spare * flexOf(child).grow) / shares);
-    const { start, gap } = distribute(layout, shares ? 0 : spare, flow.length);
+    for (const child of flow) flexOf(child).height = flexOf(child).heightOf(child, flexOf(child).width);
+    const spare = shareOut(flow, innerHeight(layout) - gaps(flow.length, layout.gap), 'height');
+    const { start, gap } = distribute(layout, spare, flow.length);
     let y = start;
     for (const child of flow) {
       const flex = flexOf(child);

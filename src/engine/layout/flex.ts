@@ -52,17 +52,16 @@ export class Flex {
       this.givenHeight = Number.NaN;
     }
   }
-  /** Gives the node the size that the layout found for it. True when that is a new one. */
-  apply(node: Node): boolean {
+  /** Gives the node the size that the layout found for it. */
+  apply(node: Node): void {
     this.notice(node);
     this.givenWidth = this.width;
     this.givenHeight = this.height;
-    if (node.width === this.width && node.height === this.height) return false;
+    if (node.width === this.width && node.height === this.height) return;
     const outer = placing;
     placing = node;
     node.setSize(this.width, this.height);
     placing = outer;
-    return true;
   }
 }
 

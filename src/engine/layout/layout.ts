@@ -42,8 +42,8 @@ export class Layout extends Component implements ChildLayout, Content {
   readonly padBottom: number = 0;
   readonly padLeft: number = 0;
 
-  /** @internal Children in the flow, read anew after each change. */
-  readonly flow: Node[] = [];
+  /** Children in the flow, read anew after each change. */
+  private readonly flow: Node[] = [];
   private stale = true;
   private queued = false;
   private listed = false;

@@ -47,18 +47,17 @@ export class Pin extends Component {
     super.destroy();
   }
 
-  /** @internal Called by the parent's layout. True when the node's size changed. */
-  place(parent: Node): boolean {
+  /** @internal Called by the parent's layout. */
+  place(parent: Node): void {
     const { node } = this;
     const { left, right, top, bottom, x = 0, y = 0 } = this.edges;
     const flex = flexOf(node);
     flex.width = left !== undefined && right !== undefined ? Math.max(0, parent.width - left - right) : flex.widthOf(node);
     flex.height = top !== undefined && bottom !== undefined ? Math.max(0, parent.height - top - bottom) : flex.heightOf(node, flex.width);
-    const resized = flex.apply(node);
+    flex.apply(node);
     const fromLeft = left ?? (right !== undefined ? parent.width - right - node.width : (parent.width - node.width) / 2 + x);
     const fromBottom = bottom ?? (top !== undefined ? parent.height - top - node.height : (parent.height - node.height) / 2 + y);
     node.setPosition(parent.left + fromLeft - node.left, parent.bottom + fromBottom - node.bottom);
-    return resized;
   }
 }
 
