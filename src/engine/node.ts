@@ -178,6 +178,7 @@ export class Node extends Transform {
   destroy(): void {
     if (!this.isValid) return;
     this.detach();
+    deactivate(this);
     this.tearDown();
   }
   destroyChildren(): void {

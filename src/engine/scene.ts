@@ -1,5 +1,5 @@
 import { director } from './director';
-import { activate, deactivate } from './life';
+import { activate } from './life';
 import { Node } from './node';
 
 const persistent = new Set<Node>();
@@ -11,10 +11,7 @@ export function runScene(root: Node): Node {
   for (const node of persistent)
     if (node.isValid) root.add(node, first++);
     else persistent.delete(node);
-  if (former && former !== root) {
-    deactivate(former);
-    former.destroy();
-  }
+  if (former !== root) former?.destroy();
   director.scene = root;
   activate(root);
   return root;
@@ -30,10 +27,7 @@ export function endScene(): void {
   const former = director.scene;
   persistent.clear();
   director.scene = null;
-  if (former) {
-    deactivate(former);
-    former.destroy();
-  }
+  former?.destroy();
 }
 
 /** An empty scene to start from. */
