@@ -70,7 +70,7 @@ export class Camera extends Component {
 const place: Point = { x: 0, y: 0 };
 
 /** Cameras share the window: after a change of priority all are put in order again. */
-export function sortCameras(): void {
+function sortCameras(): void {
   cameras.sort((a, b) => b.priority - a.priority);
   for (let i = cameras.length - 1; i >= 0; i--) cameras[i].canvas?.show();
 }
@@ -114,9 +114,7 @@ export class Canvas extends Component {
   private resize(): void {
     if (!this.fit) return;
     this.node.setSize(screen.width, screen.height);
-    const parent = this.node.parent;
-    if (parent) this.node.setWorldPosition(screen.width / 2, screen.height / 2);
-    else this.node.setPosition(screen.width / 2, screen.height / 2);
+    this.node.setWorldPosition(screen.width / 2, screen.height / 2);
   }
 }
 

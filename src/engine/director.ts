@@ -46,10 +46,7 @@ class Director extends Emitter {
   private renderers: (() => void)[] = [];
 
   addSystem(system: System): void {
-    const at = this.systems.findIndex(s => s.priority < system.priority);
-    const next = this.systems.filter(s => s !== system);
-    next.splice(at < 0 ? next.length : at, 0, system);
-    this.systems = next.sort((a, b) => b.priority - a.priority);
+    this.systems = [...this.systems.filter(s => s !== system), system].sort((a, b) => b.priority - a.priority);
   }
   removeSystem(system: System): void {
     this.systems = this.systems.filter(s => s !== system);

@@ -161,18 +161,16 @@ export class ClipAnimation extends Mover {
       if (state.isStandIn) state.clip.events = this.awaitedEvents();
       const over = state.time - state.length;
       state.time = state.length;
-      if (state.wrapMode === WrapMode.Once) {
-        state.pose();
-        if (!this.tellUpTo(state, turn)) return;
-        this.emit(ClipAnimationEvent.LastFrame, state);
-        if (!this.goesOn(state, turn)) return;
+      const isLast = state.wrapMode === WrapMode.Once;
+      if (isLast) state.pose();
+      if (!this.tellUpTo(state, turn)) return;
+      this.emit(ClipAnimationEvent.LastFrame, state);
+      if (!this.goesOn(state, turn)) return;
+      if (isLast) {
         this.end(state);
         this.emit(ClipAnimationEvent.Finished, state);
         return;
       }
-      if (!this.tellUpTo(state, turn)) return;
-      this.emit(ClipAnimationEvent.LastFrame, state);
-      if (!this.goesOn(state, turn)) return;
       state.nextEvent = 0;
       state.time = Math.max(0, over);
       if (state.length <= 0) break;

@@ -1,5 +1,5 @@
 import type { Asset } from './asset';
-import { Bundle, mainBundle } from './bundle';
+import { Bundle, idOf, mainBundle } from './bundle';
 
 type Kind<A extends Asset> = abstract new (...args: never[]) => A;
 
@@ -61,7 +61,5 @@ class Assets {
     return colon < 0 ? [mainBundle, final] : [final.slice(0, colon), final.slice(colon + 1)];
   }
 }
-
-const idOf = (path: string, bundle: string): string => (bundle === mainBundle ? path : `${bundle}:${path}`);
 
 export const assets = new Assets();

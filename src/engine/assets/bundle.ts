@@ -9,6 +9,7 @@ export interface AssetSource {
 }
 
 export const mainBundle = 'resources';
+export const idOf = (path: string, bundle: string): string => (bundle === mainBundle ? path : `${bundle}:${path}`);
 
 /** Assets by path. What is loaded stays until it is released. */
 export class Bundle {
@@ -48,7 +49,7 @@ export class Bundle {
 
   /** Takes in an asset that was made elsewhere. */
   keep(path: string, asset: Asset): void {
-    asset.id ||= this.name === mainBundle ? path : `${this.name}:${path}`;
+    asset.id ||= idOf(path, this.name);
     asset.name ||= nameOf(path);
     // What a prefab file exports is one object for the whole run: loading it again brings it back.
     asset.isValid = true;

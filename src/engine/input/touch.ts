@@ -86,10 +86,9 @@ export function nodeToScreen(node: Node, x: number, y: number, out: Point = { x:
 export function dispatchTouch(target: Node, event: NodeTouchEvent, below: Node | null = null): void {
   event.target = target;
   const path: Node[] = [];
-  for (let n: Node | null = target; n && n !== below; n = n.parent) path.push(n);
-  if (event.bubbles) for (let i = path.length - 1; i >= 0 && !event.stopped; i--) visit(path[i], event, true);
-  else visit(target, event, true);
-  for (let i = 0; i < (event.bubbles ? path.length : 1) && !event.stopped; i++) visit(path[i], event, false);
+  for (let n: Node | null = target; n && n !== below; n = event.bubbles ? n.parent : null) path.push(n);
+  for (let i = path.length - 1; i >= 0 && !event.stopped; i--) visit(path[i], event, true);
+  for (let i = 0; i < path.length && !event.stopped; i++) visit(path[i], event, false);
 }
 function visit(node: Node, event: NodeTouchEvent, capture: boolean): void {
   if (!node.activeInHierarchy) return;
