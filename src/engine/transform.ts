@@ -12,11 +12,11 @@ let stamps = 0;
 /** Where a node is and how large. Setters write to the drawn view at once. */
 export abstract class Transform {
   readonly view: View = backend.createView();
-  /** Live: who holds it reads the present place later. Write through the setters of the node. */
-  readonly position: { readonly x: number; readonly y: number; readonly z: number };
   abstract parent: Transform | null;
 
   private readonly place = { x: 0, y: 0, z: 0 };
+  /** Live: who holds it reads the present place later. Write through the setters of the node. */
+  readonly position: { readonly x: number; readonly y: number; readonly z: number } = this.place;
   private stamp = ++stamps;
   private _scaleX = 1;
   private _scaleY = 1;
@@ -25,10 +25,6 @@ export abstract class Transform {
   private _height = 0;
   private _anchorX = 0.5;
   private _anchorY = 0.5;
-
-  constructor() {
-    this.position = this.place;
-  }
 
   /** `part`: one of `TransformPart`. */
   protected abstract onMoved(part: number): void;

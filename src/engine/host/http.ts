@@ -59,11 +59,10 @@ export class HttpRequest {
   }
 
   private async run(body?: string | Uint8Array): Promise<void> {
-    let late: (() => void) | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const timedOut = new Promise<'late'>(done => {
-      late = () => done('late');
+      if (this.timeout > 0) timer = setTimeout(() => done('late'), this.timeout);
     });
-    const timer = this.timeout > 0 ? setTimeout(() => late?.(), this.timeout) : undefined;
     const { method, url, headers } = this;
     let end: 'load' | 'error' | 'timeout' = 'load';
     try {

@@ -24,13 +24,13 @@ export function osOf(agent: string, fingers = 0): SystemFacts['os'] {
   return agents.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown';
 }
 
-const page = typeof window === 'undefined' ? undefined : window.navigator;
+const browser = typeof window === 'undefined' ? undefined : window.navigator;
 
 export const system: SystemFacts = {
-  os: page ? osOf(page.userAgent, page.maxTouchPoints) : 'Linux',
-  language: page?.language,
+  os: browser ? osOf(browser.userAgent, browser.maxTouchPoints) : 'Linux',
+  language: browser?.language,
   isNative: false,
-  platform: !page ? 'headless' : /mobi|android|iphone|ipad/i.test(page.userAgent) ? 'mobile browser' : 'desktop browser',
+  platform: !browser ? 'headless' : /mobi|android|iphone|ipad/i.test(browser.userAgent) ? 'mobile browser' : 'desktop browser',
   isEditorPreview: false,
 };
 
