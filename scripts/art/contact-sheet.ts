@@ -1,9 +1,10 @@
 /** Paints contact sheets of all drawings: npx tsx scripts/art/contact-sheet.ts [folder] [sheet ...]; fails when a picture is blank. */
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
+import texts from '../../content/menu/texts';
 import { findChromium } from '../install.mjs';
 import type { Picture } from './contact-page';
 
@@ -20,9 +21,8 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 const packages = join(here, '../../node_modules');
 const styles = ['@fontsource-variable/noto-serif-sc/index.css', '@fontsource/lilita-one/index.css'];
 const head = `<!doctype html><meta charset="utf-8">${styles.map(style => `<link rel="stylesheet" href="/${style}">`).join('')}`;
-const written = readFileSync(join(here, '../../assets/resources/art/folders/topics.ts'), 'utf8').replace(/[\x20-\x7e\s]/g, '');
 const fonts = [
-  ['900 30px "Noto Serif SC Variable"', `${written}活动装备符文祝福女神个人榜元素塔魔晶×`],
+  ['900 30px "Noto Serif SC Variable"', `${Object.values(texts).join('')}×`],
   ['30px "Lilita One"', '0123456789'],
 ];
 let failed = false;

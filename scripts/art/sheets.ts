@@ -15,7 +15,12 @@ import { buildings } from '../../assets/resources/art/land/buildings';
 import { things } from '../../assets/resources/art/land/things';
 import { tiles } from '../../assets/resources/art/land/tiles';
 import { ui } from '../../assets/resources/art/ui/ui';
+import texts from '../../content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '../../src/engine/picture';
+import { languages } from '../../src/framework/text/languages';
+
+/** Some pictures are words. */
+Object.assign(languages, texts);
 
 export interface Entry {
   name: string;
