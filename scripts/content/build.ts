@@ -78,10 +78,11 @@ function writeFolder(folder: string, files: Files): number {
   return changed;
 }
 
-/** The peer may read at this very moment: it sees the old file or the new one, never half of it. */
+/** The peer may read at this very moment: it sees the old file or the new one, never half of it. Others may be building, too. */
 function replaceFile(path: string, content: string | Uint8Array): void {
-  writeFileSync(`${path}.new`, content);
-  renameSync(`${path}.new`, path);
+  const whole = `${path}.${process.pid}.new`;
+  writeFileSync(whole, content);
+  renameSync(whole, path);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
