@@ -1,20 +1,11 @@
-import { artPicture } from '../../../assets/resources/art/pictures';
+import type { ArtName } from '../../../assets/resources/art/pictures';
+import { frameOf } from '../../../assets/resources/kit/node';
 import { letters } from '../../../assets/resources/kit/theme';
 import { backend, type PictureLook } from '../../engine/backend';
 import { Node } from '../../engine/node';
-import type { SpriteFrame } from '../../engine/picture';
 import { openEmptyCanvas } from './scene';
 
-const frames = new Map<string, SpriteFrame>();
-function frameOf(name: string): SpriteFrame {
-  const drawing = artPicture(name);
-  if (!drawing) throw new Error(`no picture "${name}"`);
-  const frame = frames.get(name) ?? { name, id: name, width: drawing.width, height: drawing.height, drawing, isValid: true };
-  frames.set(name, frame);
-  return frame;
-}
-
-function picture(name: string, x: number, y: number, width: number, height: number, more: Partial<PictureLook> = {}): Node {
+function picture(name: ArtName, x: number, y: number, width: number, height: number, more: Partial<PictureLook> = {}): Node {
   const node = new Node(name);
   node.setSize(width, height);
   node.setPosition(x, y);

@@ -1,6 +1,7 @@
 import { chance } from '../../../assets/resources/art/brush/chance';
 import { figureOf, puppetByName } from '../../../assets/resources/art/figures/cast';
-import { landPicture } from '../../../assets/resources/art/folders/land';
+import '../../../assets/resources/art/folders/land';
+import { pictureAt } from '../../engine/assets/picture';
 import { director } from '../../engine/director';
 import { Node } from '../../engine/node';
 import type { SpriteFrame } from '../../engine/picture';
@@ -15,18 +16,7 @@ const query = new URLSearchParams(globalThis.location?.search);
 const tiles = Number(query.get('tiles') ?? 40);
 const walkers = Number(query.get('units') ?? 200);
 
-const frames = new Map<string, SpriteFrame>();
-function land(name: string): SpriteFrame {
-  let frame = frames.get(name);
-  if (!frame) {
-    const found = landPicture(name)!;
-    const { width, height } = found;
-    frame = { name, id: name, isValid: true, width, height, ...('quads' in found ? { quads: found.quads } : { drawing: found }) };
-    frames.set(name, frame);
-  }
-  return frame;
-}
-
+const land = (name: string): SpriteFrame => pictureAt(`Art/land/${name}`);
 const random = chance(5);
 
 const images = ['grass1', 'grass2', 'grass3', 'grass4', 'path1', 'path2', 'water1'];
