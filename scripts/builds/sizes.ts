@@ -1,4 +1,6 @@
 import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { buildContent } from '../content/build';
+import { buildFonts } from '../fonts';
 import { buildFor, type PlatformName } from './buildFor';
 
 /** Mini-game hosts start no larger package; the rest has to come in parts. */
@@ -9,6 +11,9 @@ const all = Object.keys(GAME_PLATFORM) as PlatformName[];
 const named = process.argv.slice(2);
 const unknown = named.filter(name => !all.includes(name as PlatformName));
 if (unknown.length) throw new Error(`no such platform: ${unknown.join(', ')}`);
+
+await buildContent();
+await buildFonts();
 
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB`;
 let isTooLarge = false;

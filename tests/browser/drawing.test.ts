@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OpenPage, openPage } from '../pictures/drawing/openPage';
+import { type OpenPage, openPage } from './drawing/openPage';
 
 /** Plain colours that `probes.ts` draws, read back from the device. */
 const openProbes = async (query: string): Promise<OpenPage> => {
-  const opened = await openPage('tests/pictures/drawing/page.ts', { query });
+  const opened = await openPage('tests/browser/drawing/page.ts', { query });
   await opened.page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
   return opened;
 };
