@@ -1,6 +1,6 @@
 import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
-import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './duration';
+import { clockText, DAY, HOUR, hoursText, MINUTE, minutesText, splitDuration, twoDigits } from './duration';
 
 const logger = new Logger('Formatter');
 let now = () => Date.now() / 1000;
@@ -60,7 +60,7 @@ export class Formatter {
   /** "mm:ss", from one hour on "hh:mm:ss". */
   static formatTimeStr(seconds: number): string {
     const d = splitDuration(seconds);
-    return seconds < HOUR ? clockText(d.minutes, d.seconds) : clockText(Math.floor(seconds / HOUR), d.minutes, d.seconds);
+    return seconds < HOUR ? clockText(d.minutes, d.seconds) : hoursText(seconds);
   }
 
   static formatTime_min(seconds: number): string {
@@ -72,7 +72,7 @@ export class Formatter {
   }
 
   static formatTime_second_countdown(seconds: number): string {
-    return clockText(Math.floor(seconds / MINUTE), splitDuration(seconds).seconds);
+    return minutesText(seconds);
   }
 
   /** "01d:00h", below one day "hh:mm:ss". */

@@ -28,3 +28,14 @@ export function twoDigits(n: number): string {
 export function clockText(...fields: number[]): string {
   return fields.map(twoDigits).join(':');
 }
+
+/** "mm:ss", with as many minutes as there are. */
+export function minutesText(total: number): string {
+  return clockText(Math.floor(total / MINUTE), splitDuration(total).seconds);
+}
+
+/** "hh:mm:ss", with as many hours as there are. */
+export function hoursText(total: number): string {
+  const { minutes, seconds } = splitDuration(total);
+  return clockText(Math.floor(total / HOUR), minutes, seconds);
+}

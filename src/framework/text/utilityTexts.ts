@@ -4,7 +4,7 @@ import { GameTime } from '../clock/GameTime';
 import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
 import { cutDecimals } from './cutDecimals';
-import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './duration';
+import { clockText, DAY, HOUR, hoursText, MINUTE, minutesText, splitDuration, twoDigits } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
 
@@ -36,15 +36,12 @@ export function formatTime_day(seconds: number | undefined, missing = 0): string
 
 /** "hh:mm:ss", with as many hours as there are. */
 export function formatTime_hour(seconds: number | undefined, missing = 0): string {
-  const total = seconds ?? missing;
-  const d = splitDuration(total);
-  return clockText(Math.floor(total / HOUR), d.minutes, d.seconds);
+  return hoursText(seconds ?? missing);
 }
 
 /** "mm:ss", with as many minutes as there are. */
 export function formatTime_minute(seconds: number | undefined, missing = 0): string {
-  const total = seconds ?? missing;
-  return clockText(Math.floor(total / MINUTE), splitDuration(total).seconds);
+  return minutesText(seconds ?? missing);
 }
 
 /** Only the parts that aren't 0, each with its unit. */

@@ -2,19 +2,18 @@
 
 import { pb } from '../../protocol/pb';
 import { cutDecimals } from './cutDecimals';
-import { clockText, HOUR, MINUTE, splitDuration } from './duration';
+import { hoursText, minutesText } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
 
 /** "mm:ss", with as many minutes as there are. */
 export function formatterTime(seconds: number): string {
-  return clockText(Math.floor(seconds / MINUTE), splitDuration(seconds).seconds);
+  return minutesText(seconds);
 }
 
 /** "hh:mm:ss", with as many hours as there are. */
 export function formatTimeToHMS(seconds: number): string {
-  const d = splitDuration(seconds);
-  return clockText(Math.floor(seconds / HOUR), d.minutes, d.seconds);
+  return hoursText(seconds);
 }
 
 const CHINESE_UNITS = [
