@@ -52,6 +52,11 @@ export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, 
 /** Readers of their own for the messages that the schema marks as frequent. */
 function writeReaders(messages: readonly protobuf.Type[], isEnum: (type: string) => boolean): string {
   const frequent = messages.filter(message => message.options?.['(frequent)']);
+  for (const { name, fieldsArray } of frequent) {
+    // Their writers would take a map for one value, and the default of bytes for bytes that were set.
+    const unfit = fieldsArray.find(field => field.map || (field.type === 'bytes' && !field.repeated));
+    if (unfit) throw new Error(`${name}.${unfit.name}: a frequent message can't hold maps or bytes`);
+  }
   return `// Made by scripts/protocol/generate.ts from the messages marked as frequent.
 import { parts } from '../decode';
 import { writing } from '../encode';
