@@ -87,7 +87,7 @@ export interface View {
   glow(red: number, green: number, blue: number): void;
   /** Draws the subtree without colour. */
   grey(on: boolean): void;
-  /** Shows of the subtree only what lies in the box; null ends it. */
+  /** Shows of the subtree only what lies in the box, until `unclip`. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
   /** Children are then drawn only where `draw` says so, at every frame: hundreds of them in an order that changes cost nothing extra. */
