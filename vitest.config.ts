@@ -4,6 +4,7 @@ export default defineConfig({
   test: {
     include: ['{src,assets,content,peer,scripts,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**', 'node_modules/**'],
+    globalSetup: ['scripts/protocol/beforeTests.ts'],
     env: { TZ: 'Asia/Shanghai' },
     // Whole games are played in some: a busy machine takes its time.
     testTimeout: 60_000,

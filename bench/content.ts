@@ -2,13 +2,13 @@ import { existsSync, readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { strToU8, unzipSync, zipSync } from 'fflate';
-import { MemoryFiles, useFiles } from '../src/engine/host/files';
-import { type HttpAnswer, useHttpTransport } from '../src/engine/host/http';
-import { MemoryStorage, useLocalStorage } from '../src/engine/host/localStorage';
-import { endScene, openScene } from '../src/engine/scene';
-import { ConfigModule } from '../src/framework/config/ConfigModule';
-import { ResManager } from '../src/framework/content/ResManager';
-import { pb } from '../src/protocol/pb';
+import { MemoryFiles, useFiles } from '#engine/host/files';
+import { type HttpAnswer, useHttpTransport } from '#engine/host/http';
+import { MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
+import { endScene, openScene } from '#engine/scene';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { ResManager } from '#framework/content/ResManager';
+import { pb } from '#protocol/pb';
 import type { Measure } from './measure';
 
 export const contentMeasures: Measure[] = [

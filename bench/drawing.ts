@@ -1,4 +1,4 @@
-import { openPage } from '../tests/browser/drawing/openPage';
+import { openPage } from '#tests/browser/drawing/openPage';
 import type { Measure } from './measure';
 
 /** Runs a measure of `drawingPage.ts` in a browser of its own. */

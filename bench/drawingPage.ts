@@ -1,13 +1,13 @@
 import '@fontsource-variable/noto-sans-sc/index.css';
 import { Container, Sprite as PixiSprite, Text, Texture } from 'pixi.js';
-import { Camera, Canvas } from '../src/engine/canvas';
-import { director } from '../src/engine/director';
-import { Node } from '../src/engine/node';
-import type { Ctx, SpriteFrame } from '../src/engine/picture';
-import { openStage } from '../src/engine/pixi/openStage';
-import { openScene } from '../src/engine/scene';
-import { Label } from '../src/engine/widgets/label';
-import { Sprite } from '../src/engine/widgets/sprite';
+import { Camera, Canvas } from '#engine/canvas';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import type { Ctx, SpriteFrame } from '#engine/picture';
+import { openStage } from '#engine/pixi/openStage';
+import { openScene } from '#engine/scene';
+import { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
 import { median } from './measure';
 
 /** One of the ways to show the same. `step` changes and draws it once. */

@@ -1,11 +1,11 @@
-import { director } from '../src/engine/director';
-import { endScene, openScene } from '../src/engine/scene';
-import { PNContext } from '../src/framework/async/PNContext';
-import { EventManager } from '../src/framework/bus/EventManager';
-import { GameTime } from '../src/framework/clock/GameTime';
-import { TIME_TYPE, TimeManager } from '../src/framework/clock/TimeManager';
-import { TimerQueue } from '../src/framework/clock/TimerQueue';
-import { EventEnum } from '../src/framework/lists/EventEnum';
+import { director } from '#engine/director';
+import { endScene, openScene } from '#engine/scene';
+import { PNContext } from '#framework/async/PNContext';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { TIME_TYPE, TimeManager } from '#framework/clock/TimeManager';
+import { TimerQueue } from '#framework/clock/TimerQueue';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { type Measure, median, timeRatio } from './measure';
 
 export const frameworkMeasures: Measure[] = [

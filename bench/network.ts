@@ -1,9 +1,9 @@
 import { createRequire } from 'node:module';
-import { endScene } from '../src/engine/scene';
-import { commandMap } from '../src/net/commands';
-import { pb } from '../src/protocol/pb';
-import { thisBuild } from '../src/settings/thisBuild';
-import { openTransport, seal } from '../tests/network/ScriptedSocket';
+import { endScene } from '#engine/scene';
+import { commandMap } from '#net/commands';
+import { pb } from '#protocol/pb';
+import { thisBuild } from '#settings/thisBuild';
+import { openTransport, seal } from '#tests/network/ScriptedSocket';
 import { type Measure, timeRatio } from './measure';
 import { parseSchema } from './parseSchema';
 

@@ -1,6 +1,6 @@
 import protobuf from 'protobufjs';
-import type { MessageClass } from '../src/protocol/message';
-import { gameProtocol, pb } from '../src/protocol/pb';
+import type { MessageClass } from '#protocol/message';
+import { gameProtocol, pb } from '#protocol/pb';
 import { type Measure, timeRatio } from './measure';
 import { parseSchema } from './parseSchema';
 

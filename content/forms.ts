@@ -1,5 +1,5 @@
-import type { ViewForm, ViewFormName } from '../src/ui/lists/ViewForms';
-import { ViewLayer } from '../src/ui/lists/ViewLayer';
+import type { ViewForm, ViewFormName } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 
 type Behaviour = Partial<Omit<ViewForm, 'name' | 'assetPath'>>;
 export type Forms = Partial<Record<ViewFormName, ViewForm>>;

@@ -1,4 +1,4 @@
-import type { SoundRecipe, Tone } from '../src/engine/audio/audioClip';
+import type { SoundRecipe, Tone } from '#engine/audio/audioClip';
 
 export type { SoundRecipe };
 /** What a file `sounds/<Folder>.ts` exports: the clips of the folder by name. */

@@ -1,6 +1,6 @@
-import type { ConfigTables } from '../src/framework/lists/ConfigTables';
-import type { MessageClass, Plain } from '../src/protocol/message';
-import type { Members } from '../src/protocol/pb';
+import type { ConfigTables } from '#framework/lists/ConfigTables';
+import type { MessageClass, Plain } from '#protocol/message';
+import type { Members } from '#protocol/pb';
 import type * as world from './world';
 
 export type TableKey = keyof typeof ConfigTables;

@@ -1,4 +1,4 @@
-import type { MessageClass } from '../src/protocol/message';
+import type { MessageClass } from '#protocol/message';
 
 /** What a test can do to the peer. Commands are told by the request's class. */
 export class Controls {

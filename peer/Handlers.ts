@@ -1,5 +1,5 @@
-import type { MessageClass, Plain, Request } from '../src/protocol/message';
-import type { pb } from '../src/protocol/pb';
+import type { MessageClass, Plain, Request } from '#protocol/message';
+import type { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import type { Session } from './Session';

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
-import { CryptoUtils } from '../src/framework/cipher/CryptoUtils';
-import type { MessageClass, Plain } from '../src/protocol/message';
-import { gameProtocol, pb } from '../src/protocol/pb';
+import { CryptoUtils } from '#framework/cipher/CryptoUtils';
+import type { MessageClass, Plain } from '#protocol/message';
+import { gameProtocol, pb } from '#protocol/pb';
 import { Controls, type Rule } from './Controls';
 import { ContentFiles } from './content/ContentFiles';
 import { Handlers } from './Handlers';

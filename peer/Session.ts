@@ -1,7 +1,7 @@
-import { CryptoUtils } from '../src/framework/cipher/CryptoUtils';
-import { base_pb } from '../src/protocol/base_pb';
-import type { MessageClass, Plain } from '../src/protocol/message';
-import { pb } from '../src/protocol/pb';
+import { CryptoUtils } from '#framework/cipher/CryptoUtils';
+import { base_pb } from '#protocol/base_pb';
+import type { MessageClass, Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
 import type { Rule } from './Controls';
 import type { Peer } from './Peer';
 import type { Player } from './Player';

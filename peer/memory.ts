@@ -1,5 +1,5 @@
-import type { HttpTransport } from '../src/engine/host/http';
-import type { HostSocket, HostSocketType } from '../src/engine/host/webSocket';
+import type { HttpTransport } from '#engine/host/http';
+import type { HostSocket, HostSocketType } from '#engine/host/webSocket';
 import type { Peer } from './Peer';
 import type { Session } from './Session';
 

@@ -1,3 +1,3 @@
 export const root: string;
-export function installPackages(): void;
+export function prepare(): void;
 export function findChromium(): string | undefined;

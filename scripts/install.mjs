@@ -7,7 +7,13 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const stamp = `${root}node_modules/.installed`;
 
-export function installPackages() {
+/** What every command needs and git doesn't hold: the packages and the message classes. */
+export function prepare() {
+  installPackages();
+  if (run(tsx, ['scripts/protocol/generate.ts']).status !== 0) process.exit(1);
+}
+
+function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) throw new Error(`Node 20.19 or later is needed, this is ${process.versions.node}`);
   const wanted = createHash('sha256')

@@ -1,9 +1,9 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build, createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
-import { serveOnLoopback } from '../peer/network';
-import { Peer } from '../peer/Peer';
-import { thisBuild } from '../src/settings/thisBuild';
+import { serveOnLoopback } from '#peer/network';
+import { Peer } from '#peer/Peer';
+import { thisBuild } from '#settings/thisBuild';
 import { buildContent } from './content/build';
 import { buildFonts } from './fonts';
 

@@ -1,10 +1,9 @@
 /** `npm test`: installs what is missing and runs every check, the fastest first. Names as arguments choose some of them. */
-import { findChromium, installPackages, run, tsx } from './install.mjs';
+import { findChromium, prepare, run, tsx } from './install.mjs';
 
 const checks = [
   ['format', 'formatting and lint', () => run('@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.'])],
   ['imports', 'who may import whom', () => run(tsx, ['scripts/checks/imports.ts'])],
-  ['protocol', 'generated messages are current', () => run(tsx, ['scripts/protocol/generate.ts', '--check'])],
   ['types', 'types', () => run('typescript/bin/tsc', ['--noEmit', '-p', '.'])],
   ['content', 'content', () => run(tsx, ['scripts/content/build.ts'])],
   ['unit', 'unit tests and headless games', () => run('vitest/vitest.mjs', ['run'])],
@@ -20,7 +19,7 @@ function inBrowser() {
   return run('vitest/vitest.mjs', ['run', '--config', 'tests/browser/vitest.config.ts'], { env: { ...process.env, CHROMIUM: chromium } });
 }
 
-installPackages();
+prepare();
 const chosen = process.argv.slice(2);
 const failed = [];
 let passed = 0;

@@ -1,5 +1,5 @@
-import { pictureTime } from '../../assets/resources/art/figures/record';
-import { type UnitKind, unitBox, unitRecords } from '../../assets/resources/art/figures/units';
+import { pictureTime } from '#art/figures/record';
+import { type UnitKind, unitBox, unitRecords } from '#art/figures/units';
 import { heroes, materials, monsters } from '../world';
 
 // The three assets hold lists of pairs in an order that the client knows, all made from the figures' drawings.

@@ -1,4 +1,4 @@
-import { pb } from '../../src/protocol/pb';
+import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 
 const element = { POISON: '毒', BLOOD: '流血', FIRE: '火', FROZEN: '冰', ELEC: '雷', DARK: '暗' } as const;

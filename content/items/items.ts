@@ -1,4 +1,4 @@
-import { pb } from '../../src/protocol/pb';
+import { pb } from '#protocol/pb';
 import { heroes, type WorldHero } from '../world';
 
 /** One consumable item. The table `PropList` and the texts are both made from this list. */

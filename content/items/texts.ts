@@ -1,4 +1,4 @@
-import { pb } from '../../src/protocol/pb';
+import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 import { monsters } from '../world';
 import { items } from './items';

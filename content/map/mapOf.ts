@@ -1,6 +1,6 @@
-import { hash } from '../../assets/resources/art/brush/chance';
-import type { TiledMapData, TiledObject, TileLayerData } from '../../src/engine/tiled/mapData';
-import { pb } from '../../src/protocol/pb';
+import { hash } from '#art/brush/chance';
+import type { TiledMapData, TiledObject, TileLayerData } from '#engine/tiled/mapData';
+import { pb } from '#protocol/pb';
 import type { TaskId } from '../world';
 
 const TILE = { width: 200, height: 120 };

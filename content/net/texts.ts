@@ -1,4 +1,4 @@
-import { pb } from '../../src/protocol/pb';
+import { pb } from '#protocol/pb';
 import { enumFamily, type Texts } from '../texts';
 
 /**

@@ -1,4 +1,4 @@
-import { ViewLayer } from '../../src/ui/lists/ViewLayer';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 import { forms, hud, page, popup } from '../forms';
 
 export default {

@@ -1,4 +1,4 @@
-import { ViewLayer } from '../../src/ui/lists/ViewLayer';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 import { banner, forms, hud, popup, tip, transition } from '../forms';
 
 export default {

@@ -1,4 +1,4 @@
-import { HelpID } from '../../src/ui/lists/HelpID';
+import { HelpID } from '#ui/lists/HelpID';
 import type { Texts } from '../texts';
 
 /** Title and lines of every help topic. */

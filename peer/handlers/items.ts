@@ -1,5 +1,5 @@
-import type { Plain } from '../../src/protocol/message';
-import { pb } from '../../src/protocol/pb';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 

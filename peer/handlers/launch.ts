@@ -1,4 +1,4 @@
-import { pb } from '../../src/protocol/pb';
+import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { Profile, start } from './player';

@@ -1,6 +1,6 @@
-import { heroes, tasks } from '../../content/world';
-import type { Plain } from '../../src/protocol/message';
-import { pb } from '../../src/protocol/pb';
+import { heroes, tasks } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 

@@ -1,5 +1,5 @@
 /** Runs in the browser: lays drawings out on a sheet, each with its name. */
-import type { Drawing } from '../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import { type Sheet, sheets } from './sheets';
 
 const gap = 26;

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
-import texts from '../../content/menu/texts';
+import texts from '#content/menu/texts';
 import { findChromium } from '../install.mjs';
 import type { Picture } from './contact-page';
 

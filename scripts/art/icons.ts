@@ -1,6 +1,6 @@
 /** Writes the outlines of the icons that the game uses into small committed files. Run it after a change of icons/names.ts. */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { commonIcons, itemIcons } from '../../assets/resources/art/icons/names';
+import { commonIcons, itemIcons } from '#art/icons/names';
 import { wholeNumbers } from './outline';
 
 const set = new URL('../../node_modules/@iconify-json/game-icons/icons.json', import.meta.url);

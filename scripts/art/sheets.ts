@@ -1,23 +1,23 @@
 /** What the contact sheets show. */
-import '../../assets/resources/art/folders/all';
-import { figureOf } from '../../assets/resources/art/figures/cast';
-import { bursts } from '../../assets/resources/art/figures/effects/bursts';
-import { projectiles } from '../../assets/resources/art/figures/effects/projectiles';
-import { paintQuads } from '../../assets/resources/art/figures/flatten';
-import { heroes } from '../../assets/resources/art/figures/heroes';
-import { monsters } from '../../assets/resources/art/figures/monsters';
-import { nature } from '../../assets/resources/art/figures/nature/nature';
-import { portrait } from '../../assets/resources/art/figures/portrait';
-import type { Puppet } from '../../assets/resources/art/figures/puppet';
-import { icon } from '../../assets/resources/art/icons/icon';
-import { commonIcons } from '../../assets/resources/art/icons/names';
-import { buildings } from '../../assets/resources/art/land/buildings';
-import { things } from '../../assets/resources/art/land/things';
-import { tiles } from '../../assets/resources/art/land/tiles';
-import { ui } from '../../assets/resources/art/ui/ui';
-import texts from '../../content/menu/texts';
-import { type Drawing, findPicture, type Quad } from '../../src/engine/picture';
-import { languages } from '../../src/framework/text/languages';
+import '#art/folders/all';
+import { figureOf } from '#art/figures/cast';
+import { bursts } from '#art/figures/effects/bursts';
+import { projectiles } from '#art/figures/effects/projectiles';
+import { paintQuads } from '#art/figures/flatten';
+import { heroes } from '#art/figures/heroes';
+import { monsters } from '#art/figures/monsters';
+import { nature } from '#art/figures/nature/nature';
+import { portrait } from '#art/figures/portrait';
+import type { Puppet } from '#art/figures/puppet';
+import { icon } from '#art/icons/icon';
+import { commonIcons } from '#art/icons/names';
+import { buildings } from '#art/land/buildings';
+import { things } from '#art/land/things';
+import { tiles } from '#art/land/tiles';
+import { ui } from '#art/ui/ui';
+import texts from '#content/menu/texts';
+import { type Drawing, findPicture, type Quad } from '#engine/picture';
+import { languages } from '#framework/text/languages';
 
 /** Some pictures are words. */
 Object.assign(languages, texts);

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import { build, type Rolldown } from 'vite';
-import type { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import type { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 
 export type PlatformName = keyof typeof GAME_PLATFORM;
 type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;

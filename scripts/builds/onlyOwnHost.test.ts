@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { keepAdapterOf } from './onlyOwnHost';
 
 const source = readFileSync('src/platform/hosts/adapters.ts', 'utf8');

@@ -1,6 +1,6 @@
-import { APP_ENV } from '../../src/settings/APP_ENV';
-import type { BuildSettings } from '../../src/settings/BuildSettings';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { APP_ENV } from '#settings/APP_ENV';
+import type { BuildSettings } from '#settings/BuildSettings';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 // With its ending: a build puts this file in the place of the import without one.
 import { thisBuild as developers } from '../../src/settings/thisBuild.ts';
 

@@ -1,4 +1,4 @@
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { buildContent } from '../content/build';
 import { buildFonts } from '../fonts';
 import { buildFor, type PlatformName } from './buildFor';

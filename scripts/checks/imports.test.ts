@@ -20,8 +20,11 @@ it.each([
   ['a later room', { 'src/net/a.ts': `import { b } from '../ui/b';`, 'src/ui/b.ts': '' }, 'stands later'],
   ['a later room that is loaded lazily', { 'src/net/a.ts': `const b = await import('../ui/b');`, 'src/ui/b.ts': '' }, 'stands later'],
   ['an inner room from an earlier one', { 'src/items/a.ts': `import '../map/core/b';`, 'src/map/core/b.ts': '' }, 'stands later'],
+  ['a later room by its short name', { 'src/engine/a.ts': `import '#social/mail/b';`, 'src/social/mail/b.ts': '' }, 'stands later'],
+  ['a circle through a short name', { 'src/ui/a.ts': `import './x/b';`, 'src/ui/x/b.ts': `import '#ui/a';` }, 'circle'],
+  ['a long climb', { 'src/ui/x/a.ts': `import '../../net/b';`, 'src/net/b.ts': '' }, 'name its room'],
   ['the renderer', { 'src/ui/a.ts': `import { Container } from 'pixi.js';` }, 'only src/engine/pixi'],
-  ['a prefab', { 'src/ui/a.ts': `import x from '../../assets/resources/x';`, 'assets/resources/x.ts': '' }, 'by its path'],
+  ['a prefab', { 'src/ui/a.ts': `import x from '#resources/x';`, 'assets/resources/x.ts': '' }, 'by its path'],
 ])('reports %s', (_, files, message) => {
   write(files);
   expect(checkImports(root).join('\n')).toContain(message);

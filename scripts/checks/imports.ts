@@ -5,6 +5,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import manifest from '../../package.json' with { type: 'json' };
 
 const rooms = [
   'src/engine',
@@ -62,7 +63,12 @@ function listSources(root: string, folders: readonly string[]): string[] {
   return found;
 }
 
+/** "#engine/*" and its kin, as package.json names them. */
+const shortcuts: Record<string, string> = manifest.imports;
+
 function resolveImport(from: string, target: string, files: ReadonlySet<string>): string | undefined {
+  const [, shortcut, rest] = /^(#\w+)\/(.*)$/.exec(target) ?? [];
+  if (shortcut) return [join(shortcuts[`${shortcut}/*`]?.replace('*', rest) ?? '')].find(path => files.has(path));
   if (!target.startsWith('.')) return undefined;
   const path = join(dirname(from), target.replace(/\?.*$/, ''));
   return [path, `${path}.ts`, `${path}/index.ts`].find(p => files.has(p));
@@ -104,6 +110,7 @@ export function checkImports(root: string, folders: readonly string[] = ['src', 
     const { atOnce, later } = runtimeImports(readFileSync(join(root, file), 'utf8'));
     for (const target of [...atOnce, ...later]) {
       if (target === 'pixi.js' && !file.startsWith('src/engine/pixi/')) problems.push(`${file} imports pixi.js: only src/engine/pixi may`);
+      if (target.startsWith('../../')) problems.push(`${file} climbs to ${target}: name its room, as in '#engine/node'`);
       const to = resolveImport(file, target, files);
       if (!to) continue;
       if (atOnce.includes(target)) edges.push(to);

@@ -1,5 +1,5 @@
-import type { Forms } from '../../content/forms';
-import { VIEW_FORM_NAMES, type ViewForm } from '../../src/ui/lists/ViewForms';
+import type { Forms } from '#content/forms';
+import { VIEW_FORM_NAMES, type ViewForm } from '#ui/lists/ViewForms';
 import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { Source } from './sources';

@@ -1,5 +1,5 @@
 import { Converter } from 'opencc-js/cn2t';
-import type { Texts } from '../../content/texts';
+import type { Texts } from '#content/texts';
 import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { TextSource } from './sources';

@@ -1,6 +1,6 @@
 import { basename } from 'node:path';
-import type { SoundRecipe, Sounds } from '../../content/sound';
-import { AudioNames } from '../../src/framework/lists/AudioNames';
+import type { SoundRecipe, Sounds } from '#content/sound';
+import { AudioNames } from '#framework/lists/AudioNames';
 import type { Problems } from './problems';
 import type { Source } from './sources';
 

@@ -1,11 +1,11 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { Forms } from '../../content/forms';
-import type { Sounds } from '../../content/sound';
-import type { Table } from '../../content/table';
-import type { Texts } from '../../content/texts';
-import type { TiledMapData } from '../../src/engine/tiled/mapData';
+import type { Forms } from '#content/forms';
+import type { Sounds } from '#content/sound';
+import type { Table } from '#content/table';
+import type { Texts } from '#content/texts';
+import type { TiledMapData } from '#engine/tiled/mapData';
 import { ContentError } from './problems';
 
 /** What a file holds, with its path for messages. */

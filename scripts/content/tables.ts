@@ -1,8 +1,8 @@
-import type { Table, TableKey } from '../../content/table';
-import * as world from '../../content/world';
-import { ConfigTables } from '../../src/framework/lists/ConfigTables';
-import { type Field, MESSAGE, type MessageType, SCALARS } from '../../src/protocol/fields';
-import { gameProtocol } from '../../src/protocol/pb';
+import type { Table, TableKey } from '#content/table';
+import * as world from '#content/world';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { type Field, MESSAGE, type MessageType, SCALARS } from '#protocol/fields';
+import { gameProtocol } from '#protocol/pb';
 import type { Problems } from './problems';
 import type { Source } from './sources';
 

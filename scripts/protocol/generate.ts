@@ -2,26 +2,19 @@ import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync }
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-/**
- * Makes the typed side of the protocol, src/protocol/gen/, from the schema files. `--check` writes nothing and fails
- * when what is there isn't current.
- */
+/** Makes the typed side of the protocol, src/protocol/gen/, from the schema files. Every command that needs it runs this first. */
 const protocol = join(dirname(fileURLToPath(import.meta.url)), '../../src/protocol');
 const schema = join(protocol, 'schema');
 const output = join(protocol, 'gen');
 
-const check = process.argv.includes('--check');
-if (check || !isCurrent()) await generate();
+if (!isCurrent()) await generate();
 
 async function generate(): Promise<void> {
   const started = performance.now();
   const { generateFiles } = await import('./generateFiles');
   const files = generateFiles(readSchema());
-  const stale = update(files);
-  if (check && stale.length > 0) {
-    console.error(`The protocol's generated files are not current: ${stale.join(', ')}\nRun: npx tsx scripts/protocol/generate.ts`);
-    process.exitCode = 1;
-  } else if (!check) console.log(`protocol: ${files.size} files in ${Math.round(performance.now() - started)} ms`);
+  update(files);
+  console.log(`protocol: ${files.size} files in ${Math.round(performance.now() - started)} ms`);
 }
 
 function readSchema(): Map<string, string> {
@@ -48,22 +41,15 @@ function isCurrent(): boolean {
   }
 }
 
-/** Brings the folder to the given files and names those that differed. */
-function update(files: Map<string, string>): string[] {
+/** Brings the folder to the given files. Those that are as they should be keep their age, so that nothing is built again for them. */
+function update(files: Map<string, string>): void {
   mkdirSync(output, { recursive: true });
-  const stale: string[] = [];
   for (const [name, text] of files) {
     const path = join(output, name);
-    if (readIfThere(path) !== text) stale.push(name);
     // The list of all files is written each time: its age tells when this script last ran.
-    else if (name !== 'all.gen.ts') continue;
-    if (!check) writeFileSync(path, text);
+    if (name === 'all.gen.ts' || readIfThere(path) !== text) writeFileSync(path, text);
   }
-  for (const name of readdirSync(output).filter(name => !files.has(name))) {
-    stale.push(name);
-    if (!check) rmSync(join(output, name));
-  }
-  return stale;
+  for (const name of readdirSync(output)) if (!files.has(name)) rmSync(join(output, name));
 }
 
 function readIfThere(path: string): string | null {

@@ -1,6 +1,6 @@
 import protobuf from 'protobufjs';
-import { commandNames } from '../../src/protocol/commandNames';
-import { SCALARS, WIRE_TYPES } from '../../src/protocol/fields';
+import { commandNames } from '#protocol/commandNames';
+import { SCALARS, WIRE_TYPES } from '#protocol/fields';
 
 /** The protocol packages and the names by which the program calls them. */
 const NAMESPACES: Record<string, string> = {
@@ -168,7 +168,7 @@ class PartWriter {
     for (const message of messages) lines.push(...this.declareMessage(message));
     lines.push('  }', '  interface Members {');
     for (const { name } of enums) lines.push(`    readonly ${name}: EnumOf<typeof enums.${name}>;`);
-    for (const { name } of messages) lines.push(`    readonly ${name}: MessageClass<${namespace}.${name}>;`);
+    for (const { name } of messages) lines.push(`    readonly ${name}: KnownMessageClass<${namespace}.${name}>;`);
     lines.push('  }');
     const commands = messages.flatMap(commandsOf);
     if (commands.length > 0) lines.push('  interface Commands {', ...commands.map(([name, n]) => `    readonly ${name}: ${n};`), '  }');
@@ -182,7 +182,7 @@ class PartWriter {
     const { messages, enums } = this.part;
     const names = [
       enums.length > 0 && 'EnumOf',
-      messages.length > 0 && 'MessageClass',
+      messages.length > 0 && 'KnownMessageClass',
       messages.some(message => this.replyOf(message)) && 'Request',
     ];
     return `import type { ${names.filter(Boolean).join(', ')} } from '../message';`;

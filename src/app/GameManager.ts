@@ -1,49 +1,49 @@
-import type { Prefab } from '../engine/assets/prefab';
-import { Camera } from '../engine/canvas';
-import { DirectorEvent, director } from '../engine/director';
-import { system } from '../engine/host/system';
-import type { Node } from '../engine/node';
-import { nameComponent } from '../framework/base/classNames';
-import { PNComponent } from '../framework/base/PNComponent';
-import { EventManager } from '../framework/bus/EventManager';
-import { GameTime } from '../framework/clock/GameTime';
-import { ConfigModule } from '../framework/config/ConfigModule';
-import { ResManager } from '../framework/content/ResManager';
-import { Framework, FrameworkConfig } from '../framework/Framework';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { initMultMat } from '../framework/memory/initMultMat';
-import { provide, services } from '../framework/services';
-import { initLanguages } from '../framework/text/initLanguages';
-import { languages } from '../framework/text/languages';
-import { GameSetting } from '../framework/util/GameSetting';
-import { Utility } from '../framework/util/Utility';
-import { fetchChunk } from '../launch/fetchChunk';
-import type { BaseLoginModule } from '../launch/login/BaseLoginModule';
-import { banNotice } from '../launch/login/banNotice';
-import { LoginManager } from '../launch/login/LoginManager';
-import { isQuickSdkInApp, loadQuickSDKDynamically } from '../launch/quickSdk/quickSdkStart';
-import { ServerListModule } from '../launch/servers/ServerListModule';
-import { HotUpdateManager } from '../launch/update/HotUpdateManager';
-import { LaunchFailedReason, LaunchStep } from '../launch/view/LaunchConst';
-import { LaunchView } from '../launch/view/LaunchView';
-import { BlockedWords } from '../launch/words/BlockedWords';
-import { BroadcastService } from '../net/BroadcastService';
-import { GameNetService } from '../net/GameNetService';
-import { AnalyticsService } from '../platform/analytics/AnalyticsService';
-import { PlatformUtility } from '../platform/hosts/PlatformUtility';
-import { QuickSDKManager } from '../platform/quicksdk/QuickSDKManager';
-import { pb } from '../protocol/pb';
-import { GAME_PLATFORM } from '../settings/GAME_PLATFORM';
-import { GamePlatform } from '../settings/GamePlatform';
-import { RUNTIME_PLATFORM } from '../settings/runtime';
-import { initViewForms } from '../ui/lists/initViewForms';
+import type { Prefab } from '#engine/assets/prefab';
+import { Camera } from '#engine/canvas';
+import { DirectorEvent, director } from '#engine/director';
+import { system } from '#engine/host/system';
+import type { Node } from '#engine/node';
+import { nameClass } from '#framework/base/classNames';
+import { PNComponent } from '#framework/base/PNComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { ResManager } from '#framework/content/ResManager';
+import { Framework, FrameworkConfig } from '#framework/Framework';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { initMultMat } from '#framework/memory/initMultMat';
+import { provide, services } from '#framework/services';
+import { initLanguages } from '#framework/text/initLanguages';
+import { languages } from '#framework/text/languages';
+import { GameSetting } from '#framework/util/GameSetting';
+import { Utility } from '#framework/util/Utility';
+import { fetchChunk } from '#launch/fetchChunk';
+import type { BaseLoginModule } from '#launch/login/BaseLoginModule';
+import { banNotice } from '#launch/login/banNotice';
+import { LoginManager } from '#launch/login/LoginManager';
+import { isQuickSdkInApp, loadQuickSDKDynamically } from '#launch/quickSdk/quickSdkStart';
+import { ServerListModule } from '#launch/servers/ServerListModule';
+import { HotUpdateManager } from '#launch/update/HotUpdateManager';
+import { LaunchFailedReason, LaunchStep } from '#launch/view/LaunchConst';
+import { LaunchView } from '#launch/view/LaunchView';
+import { BlockedWords } from '#launch/words/BlockedWords';
+import { BroadcastService } from '#net/BroadcastService';
+import { GameNetService } from '#net/GameNetService';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
+import { initViewForms } from '#ui/lists/initViewForms';
 import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
 
-declare module '../framework/services' {
+declare module '#framework/services' {
   interface Services {
     GameManager: Pick<typeof GameManager, 'getBlockedWords'>;
   }
@@ -168,7 +168,7 @@ export class GameManager extends PNComponent {
     report(7);
     const [root] = await Promise.all([
       ResManager.loadAssetByPath<Prefab>('Common/Prefabs/Root'),
-      fetchChunk(() => import('../ui/views/GameViewCtrl')),
+      fetchChunk(() => import('#ui/views/GameViewCtrl')),
     ]);
     this._rootNode = root.instantiate();
     director.scene!.add(this._rootNode);
@@ -396,5 +396,5 @@ export class GameManager extends PNComponent {
     services.GameViewCtrl.setFullScreenUI(false);
   }
 }
-nameComponent('GameManager', GameManager);
+nameClass('GameManager', GameManager);
 provide('GameManager', () => GameManager);

@@ -1,5 +1,5 @@
-import type { Node } from '../engine/node';
-import type { Graphics, Paint } from '../engine/widgets/graphics';
+import type { Node } from '#engine/node';
+import type { Graphics, Paint } from '#engine/widgets/graphics';
 
 interface Body {
   readonly w: number;

@@ -1,4 +1,4 @@
-import { family, loadFaces } from '../engine/pixi/faces';
+import { family, loadFaces } from '#engine/pixi/faces';
 
 /** Brings the faces of titles and numbers, and Chinese letters for a device that has none. What is shown is repainted when they come. */
 export function loadFonts(): void {

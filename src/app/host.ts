@@ -1,7 +1,7 @@
-import { readOverHttp } from '../engine/assets/dataAsset';
-import { useAudioOutput } from '../engine/audio/audioOutput';
-import { WebAudioOutput } from '../engine/audio/webAudio';
-import { watchPage } from '../engine/host/application';
+import { readOverHttp } from '#engine/assets/dataAsset';
+import { useAudioOutput } from '#engine/audio/audioOutput';
+import { WebAudioOutput } from '#engine/audio/webAudio';
+import { watchPage } from '#engine/host/application';
 import { loadFonts } from './fonts';
 import { openResources } from './resources';
 

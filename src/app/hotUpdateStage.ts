@@ -1,9 +1,9 @@
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import type { Logger } from '../framework/log/Logger';
-import { waitCallback } from '../framework/util/waits';
-import type { HotUpdateManager } from '../launch/update/HotUpdateManager';
-import type { pb } from '../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { Logger } from '#framework/log/Logger';
+import { waitCallback } from '#framework/util/waits';
+import type { HotUpdateManager } from '#launch/update/HotUpdateManager';
+import type { pb } from '#protocol/pb';
 
 interface HotUpdate {
   manager: HotUpdateManager;

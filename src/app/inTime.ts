@@ -1,4 +1,4 @@
-import { waitSeconds } from '../framework/util/waits';
+import { waitSeconds } from '#framework/util/waits';
 
 /** Seconds that a player waits for a server that took a call and says nothing. Hosts wait for minutes, some for ever. */
 const patience = 30;

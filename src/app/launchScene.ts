@@ -1,7 +1,7 @@
-import gameLaunch from '../../assets/resources/Launch/Prefabs/GameLaunch';
-import { Node } from '../engine/node';
-import { runScene } from '../engine/scene';
-import { fetchNeeded } from '../launch/fetchChunk';
+import { Node } from '#engine/node';
+import { runScene } from '#engine/scene';
+import { fetchNeeded } from '#launch/fetchChunk';
+import gameLaunch from '#resources/Launch/Prefabs/GameLaunch';
 
 /** The scene that the program starts with: the launch screen, which goes when the game is entered, and the root component's node. */
 export function openLaunchScene(): Node {

@@ -1,9 +1,9 @@
-import { listenToPage } from '../engine/input/pageInput';
-import { family } from '../engine/pixi/faces';
-import { openStage } from '../engine/pixi/openStage';
-import { PageTextInput } from '../engine/widgets/pageTextInput';
-import { useTextInput } from '../engine/widgets/textInput';
-import { fetchNeeded } from '../launch/fetchChunk';
+import { listenToPage } from '#engine/input/pageInput';
+import { family } from '#engine/pixi/faces';
+import { openStage } from '#engine/pixi/openStage';
+import { PageTextInput } from '#engine/widgets/pageTextInput';
+import { useTextInput } from '#engine/widgets/textInput';
+import { fetchNeeded } from '#launch/fetchChunk';
 import { addGameManager, openLaunchScene } from './launchScene';
 
 /**

@@ -1,9 +1,9 @@
-import { StorageKey } from '../framework/lists/StorageKey';
-import { StorageManager } from '../framework/storage/StorageManager';
-import { GameSetting } from '../framework/util/GameSetting';
-import { GAME_PLATFORM } from '../settings/GAME_PLATFORM';
-import { GamePlatform } from '../settings/GamePlatform';
-import { isOverseas, RUNTIME_PLATFORM } from '../settings/runtime';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { GameSetting } from '#framework/util/GameSetting';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GamePlatform } from '#settings/GamePlatform';
+import { isOverseas, RUNTIME_PLATFORM } from '#settings/runtime';
 
 /** Their hosts have asked the player already. */
 const excludeList: readonly GAME_PLATFORM[] = [

@@ -1,13 +1,13 @@
-import { frameSuffix } from '../engine/assets/asset';
-import { assets } from '../engine/assets/assets';
-import { type AssetSource, mainBundle } from '../engine/assets/bundle';
-import { type DataReader, dataSource } from '../engine/assets/dataAsset';
-import { pictureSource } from '../engine/assets/picture';
-import { folderLoaders, PrefabSource } from '../engine/assets/prefabFolder';
-import { type SoundRecipe, soundSource } from '../engine/audio/audioClip';
+import { frameSuffix } from '#engine/assets/asset';
+import { assets } from '#engine/assets/assets';
+import { type AssetSource, mainBundle } from '#engine/assets/bundle';
+import { type DataReader, dataSource } from '#engine/assets/dataAsset';
+import { pictureSource } from '#engine/assets/picture';
+import { folderLoaders, PrefabSource } from '#engine/assets/prefabFolder';
+import { type SoundRecipe, soundSource } from '#engine/audio/audioClip';
 // Registers the interface's pictures.
-import '../../assets/resources/art/pictures';
-import { fetchChunk } from '../launch/fetchChunk';
+import '#art/pictures';
+import { fetchChunk } from '#launch/fetchChunk';
 
 const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(
   ([file, load]) => [file, () => fetchChunk(load)] as const,
@@ -28,7 +28,7 @@ const pictures: AssetSource = {
   async load(path) {
     const known = pictureSource.load(path);
     if (known || !path.endsWith(frameSuffix)) return known;
-    await fetchChunk(() => import('../../assets/resources/art/folders/all'));
+    await fetchChunk(() => import('#art/folders/all'));
     return pictureSource.load(path);
   },
 };

@@ -1,5 +1,5 @@
-import { ConsoleEx } from '../framework/log/ConsoleEx';
-import { CorvelSDK } from '../platform/hosts/CorvelSDK';
+import { ConsoleEx } from '#framework/log/ConsoleEx';
+import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 
 /** Players' consoles stay empty, on every build. */
 export function silenceConsole(): void {

@@ -1,9 +1,9 @@
 /** What other rooms ask for by name, though the launch tells it nothing: loaded here, since nobody else imports it. */
-import '../activities/collection/CommonActivityCollectionEntranceModule';
-import '../activities/packs/funds/FundHelpTool';
-import '../items/props/PropPathManager';
-import '../modes/arena/ArenaModule';
-import '../modes/arena/PeakArenaModule';
-import '../player/PlayerUtils';
-import '../shop/purchase/PurchaseConfigManager';
-import '../ui/menu/MenuViewManager';
+import '#activities/collection/CommonActivityCollectionEntranceModule';
+import '#activities/packs/funds/FundHelpTool';
+import '#items/props/PropPathManager';
+import '#modes/arena/ArenaModule';
+import '#modes/arena/PeakArenaModule';
+import '#player/PlayerUtils';
+import '#shop/purchase/PurchaseConfigManager';
+import '#ui/menu/MenuViewManager';

@@ -134,13 +134,3 @@ export abstract class Component {
     if (this.loaded) this.call(this.onDestroy);
   }
 }
-
-const names = new Map<string, ComponentType>();
-
-/** Names are given, never read from the class: a minified build must behave the same. */
-export function registerComponent(name: string, type: ComponentType): void {
-  names.set(name, type);
-}
-export function componentByName(name: string): ComponentType | undefined {
-  return names.get(name);
-}

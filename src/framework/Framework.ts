@@ -1,4 +1,4 @@
-import { onUnhandledRejection } from '../engine/host/system';
+import { onUnhandledRejection } from '#engine/host/system';
 import { Singleton } from './base/Singleton';
 import './clock/CustomTimers';
 import { ResManager } from './content/ResManager';

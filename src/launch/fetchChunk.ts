@@ -1,4 +1,4 @@
-import { waitSeconds } from '../framework/util/waits';
+import { waitSeconds } from '#framework/util/waits';
 
 /** Seconds before the next try. */
 const pauses = [0.3, 1, 3];

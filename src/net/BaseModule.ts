@@ -1,4 +1,4 @@
-import type { Request } from '../protocol/message';
+import type { Request } from '#protocol/message';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
 
 /**
@@ -30,7 +30,8 @@ export function BaseModule<T>() {
       GameNetService.Instance.sendMsgCallback(request, options, callback);
     }
 
-    isValidRsp<R extends Reply>(rsp: R | null | undefined): rsp is R {
+    /** A refusal is a reply too: where this is false, its code can still be read. */
+    isValidRsp<R extends Reply>(rsp: R | null | undefined): rsp is R & { Head: { Code: 0 } } {
       return rsp?.Head?.Code === 0;
     }
   }

@@ -1,10 +1,10 @@
-import { nameClass } from '../framework/base/classNames';
-import { Singleton } from '../framework/base/Singleton';
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { Logger } from '../framework/log/Logger';
-import type { base_pb } from '../protocol/base_pb';
-import { pb } from '../protocol/pb';
+import { nameClass } from '#framework/base/classNames';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import type { base_pb } from '#protocol/base_pb';
+import { pb } from '#protocol/pb';
 import type { NetOpt } from './NetOpt';
 import { pushHandlers } from './pushHandlers';
 

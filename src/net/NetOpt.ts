@@ -1,5 +1,5 @@
-import { nameClass } from '../framework/base/classNames';
-import type { base_pb } from '../protocol/base_pb';
+import { nameClass } from '#framework/base/classNames';
+import type { base_pb } from '#protocol/base_pb';
 
 /** What came back for a request. Without a reply both are null; a reply that can't be read has no body. */
 export interface NetResult {

@@ -1,12 +1,12 @@
-import { DirectorEvent, director } from '../engine/director';
-import { WebSocketClient } from '../engine/host/webSocket';
-import { PNDeque } from '../framework/async/PNDeque';
-import { nameComponent } from '../framework/base/classNames';
-import { SingletonComponent } from '../framework/base/SingletonComponent';
-import { TimeHolder } from '../framework/clock/TimeHolder';
-import { TIME_TYPE, TimeManager, type TimeUser } from '../framework/clock/TimeManager';
-import { base_pb } from '../protocol/base_pb';
-import type { MessageClass } from '../protocol/message';
+import { DirectorEvent, director } from '#engine/director';
+import { WebSocketClient } from '#engine/host/webSocket';
+import { PNDeque } from '#framework/async/PNDeque';
+import { nameClass } from '#framework/base/classNames';
+import { SingletonComponent } from '#framework/base/SingletonComponent';
+import { TimeHolder } from '#framework/clock/TimeHolder';
+import { TIME_TYPE, TimeManager, type TimeUser } from '#framework/clock/TimeManager';
+import { base_pb } from '#protocol/base_pb';
+import type { MessageClass } from '#protocol/message';
 import { type NetCallback, NetOpt, type NetResult, type RetryParams, retryParamsOf } from './NetOpt';
 import { ReconnectSchedule } from './ReconnectSchedule';
 
@@ -304,4 +304,4 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     }
   }
 }
-nameComponent('pn.NetworkManager', NetworkManager);
+nameClass('pn.NetworkManager', NetworkManager);

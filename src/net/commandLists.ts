@@ -1,4 +1,4 @@
-import { pb } from '../protocol/pb';
+import { pb } from '#protocol/pb';
 
 const { CMD } = pb;
 

@@ -1,5 +1,5 @@
-import type { MessageClass } from '../protocol/message';
-import { pb } from '../protocol/pb';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
 
 const classes = pb as unknown as Readonly<Record<string, MessageClass | undefined>>;
 

@@ -1,10 +1,10 @@
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { Logger } from '../framework/log/Logger';
-import { services } from '../framework/services';
-import { waitUntil } from '../framework/util/waits';
-import type { base_pb } from '../protocol/base_pb';
-import { pb } from '../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import { waitUntil } from '#framework/util/waits';
+import type { base_pb } from '#protocol/base_pb';
+import { pb } from '#protocol/pb';
 import { GameNetService } from './GameNetService';
 import type { NetOpt } from './NetOpt';
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { endScene, openScene } from '../engine/scene';
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { replaceService, type ServiceName } from '../framework/services';
-import { pb } from '../protocol/pb';
+import { endScene, openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService, type ServiceName } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { BroadcastService } from './BroadcastService';
 
 const { CMD } = pb;

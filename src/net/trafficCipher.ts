@@ -1,5 +1,5 @@
-import { CryptoUtils } from '../framework/cipher/CryptoUtils';
-import { thisBuild } from '../settings/thisBuild';
+import { CryptoUtils } from '#framework/cipher/CryptoUtils';
+import { thisBuild } from '#settings/thisBuild';
 
 const key = CryptoUtils.stringToUint8Array(thisBuild.trafficKey);
 

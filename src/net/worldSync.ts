@@ -1,6 +1,6 @@
-import { PNContext } from '../framework/async/PNContext';
-import { WorldSyncStatus } from '../framework/lists/MainConst';
-import type { pb } from '../protocol/pb';
+import { PNContext } from '#framework/async/PNContext';
+import { WorldSyncStatus } from '#framework/lists/MainConst';
+import type { pb } from '#protocol/pb';
 
 /** What the player did on the world map and the server doesn't know yet. */
 export interface WorldSynchronisation {

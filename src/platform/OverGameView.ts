@@ -1,8 +1,8 @@
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { ViewForms } from '../ui/lists/ViewForms';
-import { ViewLayer } from '../ui/lists/ViewLayer';
-import { BaseUIComponent } from '../ui/views/BaseUIComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
 /** Base of pop-ups over the main screen: the top bar stays above them, its purchases off, and the menu goes. */
 export class OverGameView extends BaseUIComponent {

@@ -1,4 +1,4 @@
-import { findService } from '../framework/services';
+import { findService } from '#framework/services';
 
 /** A running battle of the modes that are played level by level. */
 export interface ModeBattle {

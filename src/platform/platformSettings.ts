@@ -1,5 +1,5 @@
-import { given } from '../settings/given';
-import { thisBuild } from '../settings/thisBuild';
+import { given } from '#settings/given';
+import { thisBuild } from '#settings/thisBuild';
 
 const peer = `${thisBuild.devServer}:${thisBuild.devAccountPort}`;
 

@@ -1,4 +1,4 @@
-import { HttpRequest } from '../engine/host/http';
+import { HttpRequest } from '#engine/host/http';
 
 /** `reply` is none when the text is no JSON. The status is -1 when no answer came. */
 export type JsonCallback = (status: number, reply: unknown, text: string) => void;

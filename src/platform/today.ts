@@ -1,6 +1,6 @@
-import type { StorageKey } from '../framework/lists/StorageKey';
-import { StorageManager } from '../framework/storage/StorageManager';
-import { Utility } from '../framework/util/Utility';
+import type { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Utility } from '#framework/util/Utility';
 
 /** The device's own day, "2024-08-23": marks of what happens once a day hold it. */
 export const today = (): string => Utility.formatTime(Date.now(), 'YYYY-MM-DD');

@@ -1,6 +1,6 @@
-import { BaseData } from '../framework/base/BaseData';
-import { GameTime } from '../framework/clock/GameTime';
-import { pb } from '../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { GameTime } from '#framework/clock/GameTime';
+import { pb } from '#protocol/pb';
 
 const Ban = pb.BAN_ACC_REASON_TYPE;
 

@@ -1,4 +1,4 @@
-import type { pb } from '../protocol/pb';
+import type { pb } from '#protocol/pb';
 import { PlayerBanData } from './PlayerBanData';
 import { UserData } from './UserData';
 import { UserPaymentData } from './UserPaymentData';

@@ -1,15 +1,15 @@
-import { nameClass } from '../framework/base/classNames';
-import { EventManager } from '../framework/bus/EventManager';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { findService, provide } from '../framework/services';
-import { StorageManager } from '../framework/storage/StorageManager';
-import { BaseModule } from '../net/BaseModule';
-import { pb } from '../protocol/pb';
-import { RedDotEnum } from '../ui/lists/RedDotEnum';
-import { RedDotModule } from '../ui/redDot/RedDotModule';
+import { nameClass } from '#framework/base/classNames';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { findService, provide } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { PlayerData } from './PlayerData';
 
-declare module '../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PlayerModule: PlayerModule;
   }

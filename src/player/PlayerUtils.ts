@@ -1,11 +1,11 @@
-import { provide } from '../framework/services';
-import { languages } from '../framework/text/languages';
-import { pb } from '../protocol/pb';
-import { GameViewCtrl } from '../ui/views/GameViewCtrl';
+import { provide } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { PlayerData } from './PlayerData';
 import { PlayerModule } from './PlayerModule';
 
-declare module '../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PlayerUtils: typeof PlayerUtils;
   }
@@ -66,7 +66,7 @@ export const PlayerUtils = {
   },
   isJumpPayClose(showToast = false): boolean {
     const closed = player()?.getIsPayClose() ?? false;
-    if (closed && showToast) void GameViewCtrl.Instance.showToast(languages.common_system_close_tip ?? '');
+    if (closed && showToast) void GameViewCtrl.Instance.showToast(languages.common_system_close_tip);
     return closed;
   },
 

@@ -1,7 +1,7 @@
-import { BaseData } from '../framework/base/BaseData';
-import { Formatter } from '../framework/text/Formatter';
-import { languages } from '../framework/text/languages';
-import type { pb } from '../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
 
 /** The brief record of a player, of one's own as of any other. A newer answer refreshes it in place. */
 export class UserData extends BaseData {
@@ -40,7 +40,7 @@ export class UserData extends BaseData {
     this.SvrGroupID = info.SrvGroupID;
     this.RegionName = info.RegionName;
     this.ServerIndex = info.ServerIndex;
-    this.serverName = info.ServerName || Formatter.formatText(languages.common_server_name ?? '', info.RegionName, info.ServerIndex);
+    this.serverName = info.ServerName || Formatter.formatText(languages.common_server_name, info.RegionName, info.ServerIndex);
   }
 
   get RoleID(): string {

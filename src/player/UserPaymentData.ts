@@ -1,4 +1,4 @@
-import type { pb } from '../protocol/pb';
+import type { pb } from '#protocol/pb';
 
 /** What the player has paid, and whether the server has closed payment. */
 export class UserPaymentData {

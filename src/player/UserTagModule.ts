@@ -1,12 +1,12 @@
-import { nameClass } from '../framework/base/classNames';
-import { ConfigModule, type ConfigRow } from '../framework/config/ConfigModule';
-import type { ConfigTables } from '../framework/lists/ConfigTables';
-import { Logger } from '../framework/log/Logger';
-import { provide } from '../framework/services';
-import { BaseModule } from '../net/BaseModule';
-import { pb } from '../protocol/pb';
+import { nameClass } from '#framework/base/classNames';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { ConfigTables } from '#framework/lists/ConfigTables';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
 
-declare module '../framework/services' {
+declare module '#framework/services' {
   interface Services {
     UserTagModule: UserTagModule;
   }

@@ -1,18 +1,18 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { openScene } from '../engine/scene';
-import { EventManager } from '../framework/bus/EventManager';
-import { GameTime } from '../framework/clock/GameTime';
-import { ConfigModule } from '../framework/config/ConfigModule';
-import { EventEnum } from '../framework/lists/EventEnum';
-import { Logger } from '../framework/log/Logger';
-import { LogLevel } from '../framework/log/LogLevel';
-import { replaceService } from '../framework/services';
-import { StorageManager } from '../framework/storage/StorageManager';
-import { languages } from '../framework/text/languages';
-import { GameNetService } from '../net/GameNetService';
-import type { Plain } from '../protocol/message';
-import { pb } from '../protocol/pb';
-import { GameViewCtrl } from '../ui/views/GameViewCtrl';
+import { openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { replaceService } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { languages } from '#framework/text/languages';
+import { GameNetService } from '#net/GameNetService';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { PlayerModule } from './PlayerModule';
 import { PlayerUtils } from './PlayerUtils';
 import { UserData } from './UserData';
@@ -84,8 +84,8 @@ it("names another player's server", () => {
     ['', ''],
   ];
   for (const [RegionName, label] of labels)
-    expect(new UserData(Object.assign(new pb.BriefUserInfo(), { RegionName, ServerIndex: 7 })).getRegionShortName()).toBe(label);
-  const info = Object.assign(new pb.BriefUserInfo(), { RegionName: 'North', ServerIndex: 7 });
+    expect(new UserData(new pb.BriefUserInfo({ RegionName, ServerIndex: 7 })).getRegionShortName()).toBe(label);
+  const info = new pb.BriefUserInfo({ RegionName: 'North', ServerIndex: 7 });
   const user = new UserData(info);
   expect([user.ServerName, user.ClanID]).toEqual(['North7服', '0']);
   user.Level = 5;

@@ -107,3 +107,10 @@ test('every scalar type passes between this codec and another one', () => {
     }
   }
 });
+
+test('makes a message of its fields: plain sub-messages become whole ones, and what is undefined stays unset', () => {
+  const reward = new pb.Reward({ PropInfos: [{ PropID: 3, Count: undefined }] });
+  expect(reward.PropInfos[0]).toBeInstanceOf(pb.PropInfo);
+  expect(Object.keys(reward.PropInfos[0])).toEqual(['PropID']);
+  expect(pb.Reward.decode(pb.Reward.encode(reward).finish())).toEqual(reward);
+});

@@ -7,7 +7,7 @@ export interface Request<Reply> {
   readonly [reply]?: Reply;
 }
 
-/** The fields of a message as a plain record: what `encode` accepts besides an instance. Enumerations take any number. */
+/** The fields of a message as a plain record: what a constructor and `encode` accept besides an instance. Enumerations take any number. */
 export type Plain<T> = T extends number
   ? number
   : T extends string | boolean | null | Uint8Array
@@ -23,12 +23,18 @@ export type Plain<T> = T extends number
 export interface MessageClass<T extends object = object> {
   new (): T;
   readonly typeName: string;
-  encode(message: T | Plain<T>, writer?: Writer): Writer;
+  encode(message: NoInfer<T | Plain<T>>, writer?: Writer): Writer;
   /**
    * Throws a `ProtocolError`, and nothing else, on bytes that are no such message. With `inPlace`, fields of bytes are not copied: they
    * hold as long as the source isn't written over.
    */
   decode(bytes: Uint8Array, inPlace?: boolean): T;
+}
+
+/** A message class whose fields are known, so that it can be given them. */
+export interface KnownMessageClass<T extends object> extends MessageClass<T> {
+  /** Sub-messages may be plain records; fields that are undefined stay unset. */
+  new (fields?: NoInfer<Plain<T>>): T;
 }
 
 export type ProtocolFault = 'truncated' | 'malformed' | 'too deep';

@@ -3,7 +3,7 @@ import { decodeMessage } from './decode';
 import { writeMessage } from './encode';
 import { DELIMITED, type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
 import { frequentReaders, frequentWriters } from './gen/frequent.gen';
-import type { MessageClass } from './message';
+import type { KnownMessageClass, MessageClass } from './message';
 import { Writer } from './writer';
 
 const NO_BYTES = new Uint8Array(0);
@@ -162,8 +162,9 @@ function createType(name: string): MessageType {
       return decodeMessage(type, bytes, inPlace);
     }
 
-    constructor() {
+    constructor(fields?: object) {
       for (const { name, mapKey } of containers) (this as Record<string, unknown>)[name] = mapKey === 0 ? [] : Object.create(null);
+      if (fields) fill(type, this as Record<string, unknown>, fields as Record<string, unknown>);
     }
   };
   function Blank() {}
@@ -180,6 +181,18 @@ function createType(name: string): MessageType {
     write: null,
   };
   return type;
+}
+
+function fill(type: MessageType, target: Record<string, unknown>, given: Record<string, unknown>): void {
+  for (const { name, message, repeated, mapKey } of type.fields) {
+    const value = given[name];
+    if (value === undefined || !Object.hasOwn(given, name)) continue;
+    const element = (item: unknown) =>
+      message && item && !(item instanceof message.Class) ? new (message.Class as KnownMessageClass<object>)(item) : item;
+    if (repeated) target[name] = (value as unknown[]).map(element);
+    else if (mapKey === 0) target[name] = element(value);
+    else for (const [key, item] of Object.entries(value as object)) (target[name] as Record<string, unknown>)[key] = element(item);
+  }
 }
 
 /** Goes through JSON because what is parsed from it is read faster than a record that grew member by member. */

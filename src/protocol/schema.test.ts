@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ConfigTables } from '../framework/lists/ConfigTables';
+import { ConfigTables } from '#framework/lists/ConfigTables';
 import type { MessageClass } from './message';
 import { gameProtocol, pb } from './pb';
 

@@ -1,4 +1,4 @@
-import { system } from '../engine/host/system';
+import { system } from '#engine/host/system';
 import { APP_ENV, DEV_APP_ENV } from './APP_ENV';
 import type { StageRoots } from './BuildSettings';
 import { GAME_PLATFORM } from './GAME_PLATFORM';

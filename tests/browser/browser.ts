@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Running, serve } from '#scripts/serve';
 import { findChromium } from '../../scripts/install.mjs';
-import { type Running, serve } from '../../scripts/serve';
 
 const pictures = '.cache/pictures';
 /** An evenly filled picture takes a few kilobytes, one with a window or a map over a hundred. */

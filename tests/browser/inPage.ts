@@ -1,8 +1,8 @@
 /** Runs in the page: the client's own modules tell what it shows. */
-import { director } from '../../src/engine/director';
-import { nodeToScreen } from '../../src/engine/input/touch';
-import { screen } from '../../src/engine/screen';
-import { Label } from '../../src/engine/widgets/label';
+import { director } from '#engine/director';
+import { nodeToScreen } from '#engine/input/touch';
+import { screen } from '#engine/screen';
+import { Label } from '#engine/widgets/label';
 
 /** Where the foremost text that reads like this stands on the page; null while there is none. */
 export function find(text: string): { x: number; y: number } | null {

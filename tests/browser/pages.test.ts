@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { mainScreen } from '../../src/app/pages/main';
-import { pageNames } from '../../src/app/pages/pages';
+import { mainScreen } from '#app/pages/main';
+import { pageNames } from '#app/pages/pages';
 import { ClientInBrowser } from './browser';
 
 let browser: ClientInBrowser;

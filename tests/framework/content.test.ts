@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { table } from '../../content/table';
-import { ConfigTables } from '../../src/framework/lists/ConfigTables';
-import { pb } from '../../src/protocol/pb';
+import { table } from '#content/table';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { pb } from '#protocol/pb';
 import { Device, start, startClient, TestContent } from './starts';
 
 const scenes = (...ids: number[]) =>

@@ -4,14 +4,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { vi } from 'vitest';
-import type { Table } from '../../content/table';
-import { ContentFiles } from '../../peer/content/ContentFiles';
-import { joinInMemory } from '../../peer/memory';
-import { Peer } from '../../peer/Peer';
-import { Problems } from '../../scripts/content/problems';
-import { encodeTables } from '../../scripts/content/tables';
-import { MemoryFiles } from '../../src/engine/host/files';
-import { MemoryStorage } from '../../src/engine/host/localStorage';
+import type { Table } from '#content/table';
+import { MemoryFiles } from '#engine/host/files';
+import { MemoryStorage } from '#engine/host/localStorage';
+import { ContentFiles } from '#peer/content/ContentFiles';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import { Problems } from '#scripts/content/problems';
+import { encodeTables } from '#scripts/content/tables';
 
 const digest = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('hex');
 
@@ -87,15 +87,15 @@ process.setMaxListeners(50);
 export async function startClient(device: Device, content: ContentFiles) {
   vi.resetModules();
   const [{ useFiles }, { useLocalStorage }, { useHttpTransport }, { openScene }] = await Promise.all([
-    import('../../src/engine/host/files'),
-    import('../../src/engine/host/localStorage'),
-    import('../../src/engine/host/http'),
-    import('../../src/engine/scene'),
+    import('#engine/host/files'),
+    import('#engine/host/localStorage'),
+    import('#engine/host/http'),
+    import('#engine/scene'),
   ]);
   const [{ Framework, FrameworkConfig }, { ConfigModule }, { ResManager }] = await Promise.all([
-    import('../../src/framework/Framework'),
-    import('../../src/framework/config/ConfigModule'),
-    import('../../src/framework/content/ResManager'),
+    import('#framework/Framework'),
+    import('#framework/config/ConfigModule'),
+    import('#framework/content/ResManager'),
   ]);
   useFiles(device.files);
   useLocalStorage(device.storage);

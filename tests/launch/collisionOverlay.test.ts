@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
-import { type BodyCell, collisionOverlay } from '../../src/app/collisionOverlay';
-import { Node } from '../../src/engine/node';
-import { Graphics } from '../../src/engine/widgets/graphics';
+import { type BodyCell, collisionOverlay } from '#app/collisionOverlay';
+import { Node } from '#engine/node';
+import { Graphics } from '#engine/widgets/graphics';
 
 it("draws the bodies of all parts of the tree where the units stand, on the surface's own space", () => {
   const layer = new Node('layer');

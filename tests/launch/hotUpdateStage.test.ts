@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { hotUpdate } from '../../src/app/hotUpdateStage';
-import { openScene } from '../../src/engine/scene';
-import { EventManager } from '../../src/framework/bus/EventManager';
-import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { Logger } from '../../src/framework/log/Logger';
-import type { HotUpdateManager } from '../../src/launch/update/HotUpdateManager';
+import { hotUpdate } from '#app/hotUpdateStage';
+import { openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import type { HotUpdateManager } from '#launch/update/HotUpdateManager';
 
 type Answer = 'accept' | 'decline';
 const asked: string[] = [];

@@ -1,26 +1,26 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openScene } from '../../src/engine/scene';
-import { EventManager } from '../../src/framework/bus/EventManager';
-import { GameTime } from '../../src/framework/clock/GameTime';
-import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { languages } from '../../src/framework/text/languages';
-import { NativeTTLoginModule } from '../../src/launch/login/appLoginModules';
-import { BaseLoginModule } from '../../src/launch/login/BaseLoginModule';
-import { DeveloperLoginModule } from '../../src/launch/login/DeveloperLoginModule';
-import { hoursEast } from '../../src/launch/login/deviceRecord';
-import { WechatLoginModule } from '../../src/launch/login/hostLoginModules';
-import { LoginManager } from '../../src/launch/login/LoginManager';
-import { NativeLoginModule } from '../../src/launch/login/NativeLoginModule';
-import { quickAccount } from '../../src/launch/quickSdk/QuickData';
-import { ServerListModule } from '../../src/launch/servers/ServerListModule';
-import { GameNetService } from '../../src/net/GameNetService';
-import type { SdkAccount, SdkCallbacks } from '../../src/platform/hosts/sdkOperations';
-import type { Plain } from '../../src/protocol/message';
-import { pb } from '../../src/protocol/pb';
+import { openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { NativeTTLoginModule } from '#launch/login/appLoginModules';
+import { BaseLoginModule } from '#launch/login/BaseLoginModule';
+import { DeveloperLoginModule } from '#launch/login/DeveloperLoginModule';
+import { hoursEast } from '#launch/login/deviceRecord';
+import { WechatLoginModule } from '#launch/login/hostLoginModules';
+import { LoginManager } from '#launch/login/LoginManager';
+import { NativeLoginModule } from '#launch/login/NativeLoginModule';
+import { quickAccount } from '#launch/quickSdk/QuickData';
+import { ServerListModule } from '#launch/servers/ServerListModule';
+import { GameNetService } from '#net/GameNetService';
+import type { SdkAccount, SdkCallbacks } from '#platform/hosts/sdkOperations';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
 
 const { LOGIN_TYPE_DEVELOPER, LOGIN_TYPE_GUEST, LOGIN_TYPE_FB, LOGIN_TYPE_GOOGLE, LOGIN_TYPE_WECHAT } = pb.LOGIN_TYPE;
 const full = pb.SERVER_STATUS.SERVER_STATUS_FULL;
-const server = (ServerID: number, more: object = {}) => Object.assign(new pb.GameServerItemInfo(), { ServerID, ...more });
+const server = (ServerID: number, more: object = {}) => new pb.GameServerItemInfo({ ServerID, ...more });
 const answer: Plain<pb.GetWechatGameInfoRsp> = {
   SessionKey: 'K',
   GameServerInfo: {},
@@ -183,13 +183,13 @@ it.each([
 ])('a device with the offset %i is %s hours east', (offset, hours) => expect(hoursEast(offset)).toBe(hours));
 
 describe('the server list', () => {
-  const region = Object.assign(new pb.RegionInfo(), { RegionID: 3, RegionName: 'R' });
+  const region = new pb.RegionInfo({ RegionID: 3, RegionName: 'R' });
   const fill = (info: Plain<pb.GameServerInfo>) => {
     const module = new ServerListModule();
-    module.onGetGameInfoRsp({ GameServerInfo: Object.assign(new pb.GameServerInfo(), { RegionList: [region], ...info }) } as never);
+    module.onGetGameInfoRsp({ GameServerInfo: new pb.GameServerInfo({ RegionList: [region], ...info }) } as never);
     return module;
   };
-  const own = Object.assign(new pb.UserServerItemInfo(), { ServerID: 9, ServerStatus: full, RegionName: 'Mine', ServerIndex: 4 });
+  const own = new pb.UserServerItemInfo({ ServerID: 9, ServerStatus: full, RegionName: 'Mine', ServerIndex: 4 });
 
   it.each([
     ['the first own server, even a full one', { UserServerList: [own], DefaultRecommend: server(1) }, 9],

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { ResManager } from '../../src/framework/content/ResManager';
-import { BlockedWords } from '../../src/launch/words/BlockedWords';
+import { ResManager } from '#framework/content/ResManager';
+import { BlockedWords } from '#launch/words/BlockedWords';
 
 const ships = (result: string) => vi.spyOn(ResManager, 'loadAssetByPath').mockResolvedValue({ json: { result } } as never);
 const load = async (words: string[]): Promise<void> => {

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { languages } from '../../src/framework/text/languages';
-import { pb } from '../../src/protocol/pb';
-import { JumpUtils } from '../../src/ui/jump/JumpUtils';
-import { jumpMap } from '../../src/ui/jump/jumps';
-import { ViewLayer } from '../../src/ui/lists/ViewLayer';
-import { GameViewCtrl } from '../../src/ui/views/GameViewCtrl';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { JumpUtils } from '#ui/jump/JumpUtils';
+import { jumpMap } from '#ui/jump/jumps';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MainScreen } from './screen';
 
 const J = pb.JUMP_TYPE;

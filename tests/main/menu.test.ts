@@ -1,20 +1,20 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import menuBundle from '../../assets/resources/System/Menu/bundle';
-import texts from '../../content/menu/texts';
-import type { Prefab } from '../../src/engine/assets/prefab';
-import { Label } from '../../src/engine/widgets/label';
-import { RichText } from '../../src/engine/widgets/richText';
-import { Formatter } from '../../src/framework/text/Formatter';
-import { pb } from '../../src/protocol/pb';
-import { MenuIDEnum } from '../../src/ui/lists/MenuIDEnum';
-import { MenuPageEnum } from '../../src/ui/lists/MenuPageEnum';
-import { MenuPosEnum } from '../../src/ui/lists/MenuPosEnum';
-import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, TTSpecialActivityMenu } from '../../src/ui/menu/ActivityAssetsMap';
-import { MenuActivityItemData } from '../../src/ui/menu/MenuActivityItemData';
-import { MenuItemDataFactory } from '../../src/ui/menu/MenuItemDataFactory';
-import { MenuModule } from '../../src/ui/menu/MenuModule';
-import { GameUIManager } from '../../src/ui/views/GameUIManager';
-import { pass } from '../../src/ui/views/screen.testing';
+import texts from '#content/menu/texts';
+import type { Prefab } from '#engine/assets/prefab';
+import { Label } from '#engine/widgets/label';
+import { RichText } from '#engine/widgets/richText';
+import { Formatter } from '#framework/text/Formatter';
+import { pb } from '#protocol/pb';
+import menuBundle from '#resources/System/Menu/bundle';
+import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
+import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
+import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, TTSpecialActivityMenu } from '#ui/menu/ActivityAssetsMap';
+import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
+import { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
+import { MenuModule } from '#ui/menu/MenuModule';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { pass } from '#ui/views/screen.testing';
 import { MainScreen, names } from './screen';
 
 const T = pb.ACTIVITY_TYPE;
@@ -29,7 +29,7 @@ afterEach(() => {
 });
 
 const info = (type: pb.ACTIVITY_TYPE, ResID = 1): pb.ActivityInfo =>
-  Object.assign(new pb.ActivityInfo(), { ScheduleID: 100 + type, ActivityType: type, ResID, StartTime: 10, EndTime: 40 });
+  new pb.ActivityInfo({ ScheduleID: 100 + type, ActivityType: type, ResID, StartTime: 10, EndTime: 40 });
 /** Entries of activities at the upper left. */
 function startActivities(...types: pb.ACTIVITY_TYPE[]): void {
   for (const [i, type] of types.entries()) {

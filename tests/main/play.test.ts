@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { Peer } from '../../peer/Peer';
-import { pb } from '../../src/protocol/pb';
-import { thisBuild } from '../../src/settings/thisBuild';
+import { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
+import { thisBuild } from '#settings/thisBuild';
 import { endGame, Game } from '../play/Game';
 import { logIn } from '../play/steps';
 
@@ -73,7 +73,7 @@ it('shows the entry of a feature as soon as it opens', async () => {
 it('follows what the player gains', async () => {
   const { services } = game.client;
   services.PropModule.updateConsumePropDataWithPropInfoList([
-    Object.assign(new pb.PropInfo(), { PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 }),
+    new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 }),
   ]);
   services.TeamModule.Data.StartingPowerVal.Value = 4321;
   expect([game.sees('777'), game.sees('4321')]).toEqual([true, true]);

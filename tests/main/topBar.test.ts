@@ -1,21 +1,21 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import levels from '../../content/heroes/tables/TeamLevel';
-import items from '../../content/items/tables/PropList';
-import { Label } from '../../src/engine/widgets/label';
-import { ConfigModule } from '../../src/framework/config/ConfigModule';
-import { languages } from '../../src/framework/text/languages';
-import { TeamModule } from '../../src/heroes/team/TeamModule';
-import { PropModule } from '../../src/items/props/PropModule';
-import { pb } from '../../src/protocol/pb';
-import { TOP_CURRENCY } from '../../src/ui/lists/TopCurrency';
-import { ViewForms } from '../../src/ui/lists/ViewForms';
-import { ViewLayer } from '../../src/ui/lists/ViewLayer';
-import type { TopView } from '../../src/ui/topBar/TopView';
-import { TopViewCurrencyItem } from '../../src/ui/topBar/TopViewCurrencyItem';
-import { TopViewCurrencyManager } from '../../src/ui/topBar/TopViewCurrencyManager';
-import { FutureManager } from '../../src/ui/views/FutureManager';
-import { GameViewCtrl } from '../../src/ui/views/GameViewCtrl';
-import { form, pass } from '../../src/ui/views/screen.testing';
+import levels from '#content/heroes/tables/TeamLevel';
+import items from '#content/items/tables/PropList';
+import { Label } from '#engine/widgets/label';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { languages } from '#framework/text/languages';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { PropModule } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import { TOP_CURRENCY } from '#ui/lists/TopCurrency';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { TopView } from '#ui/topBar/TopView';
+import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
+import { TopViewCurrencyManager } from '#ui/topBar/TopViewCurrencyManager';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { form, pass } from '#ui/views/screen.testing';
 import { MainScreen } from './screen';
 
 const P = pb.PROP_ID;
@@ -24,7 +24,7 @@ let bar: TopView;
 const opened: string[] = [];
 
 const set = (PropID: number, Count: number): void =>
-  PropModule.Instance.updateConsumePropDataWithPropInfoList([Object.assign(new pb.PropInfo(), { PropID, Count, DeltaCount: 1 })]);
+  PropModule.Instance.updateConsumePropDataWithPropInfoList([new pb.PropInfo({ PropID, Count, DeltaCount: 1 })]);
 
 beforeEach(async () => {
   screen = new MainScreen();
@@ -38,7 +38,7 @@ beforeEach(async () => {
     resources_has_full: '满',
     resources_not_full: '上限{0}',
   });
-  TeamModule.Instance.Data.init(Object.assign(new pb.RichTeamInfo(), { Level: 12 }));
+  TeamModule.Instance.Data.init(new pb.RichTeamInfo({ Level: 12 }));
   for (const [id, count] of [
     [P.PROP_ID_COIN, 500],
     [P.PROP_ID_GEM, 20],

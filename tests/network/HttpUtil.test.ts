@@ -1,6 +1,6 @@
 import { afterAll, expect, it } from 'vitest';
-import { useHttpTransport } from '../../src/engine/host/http';
-import { HttpUtil } from '../../src/framework/util/HttpUtil';
+import { useHttpTransport } from '#engine/host/http';
+import { HttpUtil } from '#framework/util/HttpUtil';
 
 afterAll(() => useHttpTransport());
 

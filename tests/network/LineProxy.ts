@@ -1,5 +1,5 @@
 import { type AddressInfo, connect, createServer, type Server, type Socket } from 'node:net';
-import { hostPatience } from '../../peer/memory';
+import { hostPatience } from '#peer/memory';
 import type { Line } from './faults';
 
 /** A line of loopback sockets between client and peer. It breaks when told to, and brings every message in pieces. */

@@ -1,10 +1,10 @@
-import { type HostSocket, useWebSocket } from '../../src/engine/host/webSocket';
-import { openScene } from '../../src/engine/scene';
-import { CryptoUtils } from '../../src/framework/cipher/CryptoUtils';
-import { NetworkManager } from '../../src/net/NetworkManager';
-import { trafficCipher } from '../../src/net/trafficCipher';
-import { base_pb } from '../../src/protocol/base_pb';
-import { thisBuild } from '../../src/settings/thisBuild';
+import { type HostSocket, useWebSocket } from '#engine/host/webSocket';
+import { openScene } from '#engine/scene';
+import { CryptoUtils } from '#framework/cipher/CryptoUtils';
+import { NetworkManager } from '#net/NetworkManager';
+import { trafficCipher } from '#net/trafficCipher';
+import { base_pb } from '#protocol/base_pb';
+import { thisBuild } from '#settings/thisBuild';
 
 const key = CryptoUtils.stringToUint8Array(thisBuild.trafficKey);
 

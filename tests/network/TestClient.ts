@@ -1,20 +1,20 @@
 import { expect, vi } from 'vitest';
-import type { Peer } from '../../peer/Peer';
-import { director } from '../../src/engine/director';
-import { type HttpTransport, useHttpTransport } from '../../src/engine/host/http';
-import { type HostSocketType, useWebSocket } from '../../src/engine/host/webSocket';
-import { endScene, openScene } from '../../src/engine/scene';
-import { EventManager } from '../../src/framework/bus/EventManager';
-import { GameTime } from '../../src/framework/clock/GameTime';
-import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { Logger } from '../../src/framework/log/Logger';
-import { LogLevel } from '../../src/framework/log/LogLevel';
-import { replaceService } from '../../src/framework/services';
-import { languages } from '../../src/framework/text/languages';
-import { GameSetting } from '../../src/framework/util/GameSetting';
-import { GameNetService } from '../../src/net/GameNetService';
-import type { WorldSynchronisation } from '../../src/net/worldSync';
-import { pb } from '../../src/protocol/pb';
+import { director } from '#engine/director';
+import { type HttpTransport, useHttpTransport } from '#engine/host/http';
+import { type HostSocketType, useWebSocket } from '#engine/host/webSocket';
+import { endScene, openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { replaceService } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { GameSetting } from '#framework/util/GameSetting';
+import { GameNetService } from '#net/GameNetService';
+import type { WorldSynchronisation } from '#net/worldSync';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
 
 /** What a network prompt was opened with. */
 export interface Prompt {
@@ -82,7 +82,7 @@ export class TestClient {
     const address = info.GameAddressInfo!.SrvURI[0];
     net.onInit(`${address}?token=${info.SessionKey}`);
     expect(await client.wait(net.onStartConnectGameSrv())).toBe(true);
-    const login = await client.wait(net.sendMsg(Object.assign(new pb.GameLoginReq(), { ServerID: 1 })));
+    const login = await client.wait(net.sendMsg(new pb.GameLoginReq({ ServerID: 1 })));
     net.setSrvUrl(`${address}?token=${login!.SessionID}`);
     net.onGameStart(calmWorld);
     return client;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { commandMap } from '../../src/net/commands';
-import { pb } from '../../src/protocol/pb';
+import { commandMap } from '#net/commands';
+import { pb } from '#protocol/pb';
 import { drawFrom } from './chance';
 import { encrypt, openTransport, seal } from './ScriptedSocket';
 

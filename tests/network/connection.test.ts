@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { joinInMemory } from '../../peer/memory';
-import { Peer } from '../../peer/Peer';
-import { GameTime } from '../../src/framework/clock/GameTime';
-import { languages } from '../../src/framework/text/languages';
-import { BroadcastService } from '../../src/net/BroadcastService';
-import { NetworkManager } from '../../src/net/NetworkManager';
-import { pb } from '../../src/protocol/pb';
-import { thisBuild } from '../../src/settings/thisBuild';
+import { GameTime } from '#framework/clock/GameTime';
+import { languages } from '#framework/text/languages';
+import { BroadcastService } from '#net/BroadcastService';
+import { NetworkManager } from '#net/NetworkManager';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
+import { thisBuild } from '#settings/thisBuild';
 import { stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;

@@ -1,7 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
-import { joinInMemory } from '../../peer/memory';
-import { Peer } from '../../peer/Peer';
-import { thisBuild } from '../../src/settings/thisBuild';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from './chance';
 import { faults, type Line } from './faults';
 import { countExecutions, playFault, ways } from './playFault';

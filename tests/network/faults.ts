@@ -1,8 +1,8 @@
-import type { Rule } from '../../peer/Controls';
-import type { Peer } from '../../peer/Peer';
-import { application } from '../../src/engine/host/application';
-import { GameTime } from '../../src/framework/clock/GameTime';
-import { pb } from '../../src/protocol/pb';
+import { application } from '#engine/host/application';
+import { GameTime } from '#framework/clock/GameTime';
+import type { Rule } from '#peer/Controls';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
 import type { TestClient } from './TestClient';
 
 /** How a request ends that is made under a fault: with its reply, at its time-out, or at once since nothing is connected. */

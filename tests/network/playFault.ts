@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
-import type { Peer } from '../../peer/Peer';
-import type { Reply } from '../../src/net/GameNetService';
-import { pb } from '../../src/protocol/pb';
+import type { Reply } from '#net/GameNetService';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
 import { type End, type Fault, type Prompted, Request, type World } from './faults';
 import type { Prompt, TestClient } from './TestClient';
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { endScene } from '../../src/engine/scene';
-import { commandMap } from '../../src/net/commands';
-import type { NetworkManager } from '../../src/net/NetworkManager';
-import { pb } from '../../src/protocol/pb';
+import { endScene } from '#engine/scene';
+import { commandMap } from '#net/commands';
+import type { NetworkManager } from '#net/NetworkManager';
+import { pb } from '#protocol/pb';
 import { openTransport, type ScriptedSocket, seal, unseal } from './ScriptedSocket';
 import { stopClocks } from './TestClient';
 

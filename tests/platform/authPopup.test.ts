@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import prefab from '../../assets/resources/System/Platform/Prefabs/AuthPopupView';
-import { director } from '../../src/engine/director';
-import { player } from '../../src/engine/input/player';
-import type { Node } from '../../src/engine/node';
-import { openStage } from '../../src/engine/widgets/stage.testing';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
+import { director } from '#engine/director';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import { openStage } from '#engine/widgets/stage.testing';
+import prefab from '#resources/System/Platform/Prefabs/AuthPopupView';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../src/settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;

@@ -1,38 +1,38 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import '../../assets/resources/System/Platform/bundle';
-import desktopPrefab from '../../assets/resources/System/Platform/Prefabs/AddToDesktopView';
-import listPrefab from '../../assets/resources/System/Platform/Prefabs/AddToMiniGameView';
-import sideBarPrefab from '../../assets/resources/System/Platform/Prefabs/AddToSideBarView';
-import props from '../../content/items/tables/PropList';
-import { joinInMemory } from '../../peer/memory';
-import { Peer } from '../../peer/Peer';
-import { assets } from '../../src/engine/assets/assets';
-import { pictureSource } from '../../src/engine/assets/picture';
-import { Camera, Canvas } from '../../src/engine/canvas';
-import { director } from '../../src/engine/director';
-import { system } from '../../src/engine/host/system';
-import { player } from '../../src/engine/input/player';
-import { Node } from '../../src/engine/node';
-import { AudioManager } from '../../src/framework/audio/AudioManager';
-import { EventManager } from '../../src/framework/bus/EventManager';
-import { ConfigModule } from '../../src/framework/config/ConfigModule';
-import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { StorageManager } from '../../src/framework/storage/StorageManager';
-import { PropModule } from '../../src/items/props/PropModule';
-import '../../src/items/rewards/RewardManager';
-import { AddToDesktopModule } from '../../src/platform/entries/AddToDesktopModule';
-import { AddToMyMiniGameState } from '../../src/platform/entries/AddToMyMiniGameActivityData';
-import { AddToMyMiniGameModule } from '../../src/platform/entries/AddToMyMiniGameModule';
-import { pb } from '../../src/protocol/pb';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
-import { thisBuild } from '../../src/settings/thisBuild';
-import { RedDotEnum } from '../../src/ui/lists/RedDotEnum';
-import { RedDotModule } from '../../src/ui/redDot/RedDotModule';
-import type { BaseUIComponent } from '../../src/ui/views/BaseUIComponent';
+import '#resources/System/Platform/bundle';
+import props from '#content/items/tables/PropList';
+import { assets } from '#engine/assets/assets';
+import { pictureSource } from '#engine/assets/picture';
+import { Camera, Canvas } from '#engine/canvas';
+import { director } from '#engine/director';
+import { system } from '#engine/host/system';
+import { player } from '#engine/input/player';
+import { Node } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { PropModule } from '#items/props/PropModule';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import desktopPrefab from '#resources/System/Platform/Prefabs/AddToDesktopView';
+import listPrefab from '#resources/System/Platform/Prefabs/AddToMiniGameView';
+import sideBarPrefab from '#resources/System/Platform/Prefabs/AddToSideBarView';
+import '#items/rewards/RewardManager';
+import { AddToDesktopModule } from '#platform/entries/AddToDesktopModule';
+import { AddToMyMiniGameState } from '#platform/entries/AddToMyMiniGameActivityData';
+import { AddToMyMiniGameModule } from '#platform/entries/AddToMyMiniGameModule';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { thisBuild } from '#settings/thisBuild';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { stopClocks, TestClient } from '../network/TestClient';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../src/settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;
@@ -55,7 +55,7 @@ beforeEach(async () => {
   client = await TestClient.enter(peer, joinInMemory(peer));
   AudioManager.Instance.soundOn = false;
   StorageManager.Instance.setUID(expect.getState().currentTestName!);
-  PropModule.Instance.onLoginSuccess(Object.assign(new pb.UserGameInfo(), { UserPropInfo: null }));
+  PropModule.Instance.onLoginSuccess(new pb.UserGameInfo({ UserPropInfo: null }));
   const camera = director.scene!.add(new Node()).addComponent(Camera);
   camera.node.setPosition(360, 640);
   canvas = director.scene!.add(new Node());

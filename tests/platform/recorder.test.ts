@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import '../../assets/resources/art/folders/all';
-import prefab from '../../assets/resources/System/Menu/Prefabs/RecorderMenuIconView';
-import { player } from '../../src/engine/input/player';
-import type { Node } from '../../src/engine/node';
-import { EventManager } from '../../src/framework/bus/EventManager';
-import { EventEnum } from '../../src/framework/lists/EventEnum';
-import { PlatformUtility } from '../../src/platform/hosts/PlatformUtility';
-import { ViewLayer } from '../../src/ui/lists/ViewLayer';
-import { MenuItemData } from '../../src/ui/menu/MenuItemData';
-import { closeLayers, openLayers } from '../../src/ui/views/screen.testing';
+import '#art/folders/all';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import prefab from '#resources/System/Menu/Prefabs/RecorderMenuIconView';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { MenuItemData } from '#ui/menu/MenuItemData';
+import { closeLayers, openLayers } from '#ui/views/screen.testing';
 
 let layer: Node;
 beforeEach(() => {

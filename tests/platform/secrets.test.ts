@@ -1,13 +1,13 @@
 import { inspect } from 'node:util';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Peer } from '../../peer/Peer';
-import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM';
-import { thisBuild } from '../../src/settings/thisBuild';
+import { Peer } from '#peer/Peer';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { thisBuild } from '#settings/thisBuild';
 import { endGame, Game } from '../play/Game';
 import { pressStart } from '../play/steps';
 
 // What players never see in their consoles is still written when somebody looks for a fault.
-vi.mock('../../src/app/silenceConsole', () => ({ silenceConsole() {} }));
+vi.mock('#app/silenceConsole', () => ({ silenceConsole() {} }));
 vi.setConfig({ testTimeout: 120_000 });
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -39,7 +39,7 @@ it('writes no key of the player into a log or a report, from the first moment to
     peer,
     build: { platform: GAME_PLATFORM.BYTEDANCE_MINI_GAME },
     async prepare({ AnalyticsService }) {
-      const [{ Logger }, { LogLevel }] = [await import('../../src/framework/log/Logger'), await import('../../src/framework/log/LogLevel')];
+      const [{ Logger }, { LogLevel }] = [await import('#framework/log/Logger'), await import('#framework/log/LogLevel')];
       Logger.level = LogLevel.DEBUG;
       for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const) vi.spyOn(console, output).mockImplementation(tell);
       vi.mocked(AnalyticsService.Instance.onEnterGameReport).mockRestore();

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { vi } from 'vitest';
-import { joinInMemory } from '../../peer/memory';
-import { Peer } from '../../peer/Peer';
-import { buildContent } from '../../scripts/content/build';
-import type { Component } from '../../src/engine/component';
-import { MemoryStorage } from '../../src/engine/host/localStorage';
-import type { Node } from '../../src/engine/node';
-import type { BuildSettings } from '../../src/settings/BuildSettings';
-import { thisBuild } from '../../src/settings/thisBuild';
+import type { Component } from '#engine/component';
+import { MemoryStorage } from '#engine/host/localStorage';
+import type { Node } from '#engine/node';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import { buildContent } from '#scripts/content/build';
+import type { BuildSettings } from '#settings/BuildSettings';
+import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from '../network/chance';
 
 type Client = typeof import('./client');
@@ -55,7 +55,7 @@ export class Game {
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
     // As when a page loads: all modules are fresh.
     vi.resetModules();
-    Object.assign((await import('../../src/settings/thisBuild')).thisBuild, build);
+    Object.assign((await import('#settings/thisBuild')).thisBuild, build);
     const client = await import('./client');
     const game = new Game(client, peer, storage);
     const { http, WebSocket } = joinInMemory(peer);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import type { Peer } from '../../peer/Peer';
-import { pb } from '../../src/protocol/pb';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
@@ -141,14 +141,14 @@ it.each<[string, () => Promise<void>]>([
   [
     'the map fails',
     async () => {
-      const { GameMapManager } = await import('../../src/map/core/GameMapManager');
+      const { GameMapManager } = await import('#map/core/GameMapManager');
       vi.spyOn(GameMapManager.prototype, 'onInitGame').mockRejectedValue(new Error('no map'));
     },
   ],
   [
     'the menu never arrives',
     async () => {
-      const { PrefabSource } = await import('../../src/engine/assets/prefabFolder');
+      const { PrefabSource } = await import('#engine/assets/prefabFolder');
       const { load } = PrefabSource.prototype;
       vi.spyOn(PrefabSource.prototype, 'load').mockImplementation(async function (this: object, path) {
         if (path.endsWith('/MenuView')) throw new Error('lost');

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { APP_ENV } from '../../src/settings/APP_ENV';
-import { GAME_PLATFORM as P } from '../../src/settings/GAME_PLATFORM';
+import { APP_ENV } from '#settings/APP_ENV';
+import { GAME_PLATFORM as P } from '#settings/GAME_PLATFORM';
 import { endGame, Game } from './Game';
 import { typeID } from './steps';
 

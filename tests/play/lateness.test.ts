@@ -10,7 +10,7 @@ afterEach(endGame);
 async function launch(late: () => number): Promise<string[]> {
   const game = await Game.start({
     async prepare() {
-      const { assets } = await import('../../src/engine/assets/assets');
+      const { assets } = await import('#engine/assets/assets');
       const load = assets.loadById.bind(assets);
       vi.spyOn(assets, 'loadById').mockImplementation(async (id: string) => {
         await new Promise(done => setTimeout(done, late()));

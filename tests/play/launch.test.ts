@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { Ticket } from '../../peer/Session';
-import { MemoryStorage } from '../../src/engine/host/localStorage';
-import type { MessageClass } from '../../src/protocol/message';
-import { pb } from '../../src/protocol/pb';
+import { MemoryStorage } from '#engine/host/localStorage';
+import type { Ticket } from '#peer/Session';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 

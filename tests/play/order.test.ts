@@ -64,7 +64,7 @@ it('takes every step in its order', async () => {
   const taken: string[] = [];
   let modules: string[] = [];
   const prepare = async (): Promise<void> => {
-    const { gameModules } = await import('../../src/app/ModuleList');
+    const { gameModules } = await import('#app/ModuleList');
     const hooks = ['onLoginSuccess', 'onGameStart'];
     for (const [name, type] of Object.entries(gameModules))
       for (const hook of hooks) if (hook in type.Instance) watch(type.Instance, hook, () => void taken.push(`${name}.${hook}`));
@@ -75,10 +75,10 @@ it('takes every step in its order', async () => {
       const [owner, method] = step.split('.');
       watch(await find(owner), method, () => void taken.push(step));
     }
-    const { AnalyticsService } = await import('../../src/platform/analytics/AnalyticsService');
+    const { AnalyticsService } = await import('#platform/analytics/AnalyticsService');
     watch(AnalyticsService.Instance, 'onEnterGameReport', beacon => void taken.push(String(beacon)));
     watch(await find('LaunchView'), 'setStepProgress', step => void taken.push(`[${step}]`));
-    const { assets } = await import('../../src/engine/assets/assets');
+    const { assets } = await import('#engine/assets/assets');
     watch(assets, 'load', path => void (road.includes(path as string) && taken.push(path as string)));
   };
   const game = await Game.start({ prepare });

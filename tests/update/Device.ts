@@ -1,15 +1,15 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { type GameFiles, manifestOf, UpdateHost } from '../../peer/update/UpdateHost';
-import { files, type NativeFiles, useFiles } from '../../src/engine/host/files';
-import { useHttpTransport } from '../../src/engine/host/http';
-import { type LocalStorage, MemoryStorage, useLocalStorage } from '../../src/engine/host/localStorage';
-import { NodeFiles } from '../../src/engine/host/nodeFiles';
-import { Node } from '../../src/engine/node';
-import { openScene } from '../../src/engine/scene';
-import { HotUpdateManager } from '../../src/launch/update/HotUpdateManager';
-import { updatedFilesPath } from '../../src/launch/update/updateFolder';
+import { files, type NativeFiles, useFiles } from '#engine/host/files';
+import { useHttpTransport } from '#engine/host/http';
+import { type LocalStorage, MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
+import { NodeFiles } from '#engine/host/nodeFiles';
+import { Node } from '#engine/node';
+import { openScene } from '#engine/scene';
+import { HotUpdateManager } from '#launch/update/HotUpdateManager';
+import { updatedFilesPath } from '#launch/update/updateFolder';
+import { type GameFiles, manifestOf, UpdateHost } from '#peer/update/UpdateHost';
 
 const writes = new Set(['writeText', 'writeBytes', 'remove', 'rename', 'makeDirectory', 'setItem', 'removeItem']);
 

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type GameFiles, manifestOf } from '../../peer/update/UpdateHost';
+import { type GameFiles, manifestOf } from '#peer/update/UpdateHost';
 import { Device } from './Device';
 
 const packaged: GameFiles = { 'main.js': 'old main', 'src/game.js': 'old game', 'src/same.js': 'same', 'res/gone.png': 'gone' };

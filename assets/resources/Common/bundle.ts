@@ -1,4 +1,4 @@
-import { prefabFolder } from '../../../src/engine/assets/prefabFolder';
+import { prefabFolder } from '#engine/assets/prefabFolder';
 import { effects } from './effects';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {

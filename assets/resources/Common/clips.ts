@@ -1,5 +1,5 @@
-import { Clip } from '../../../src/engine/animation/clip';
-import { track } from '../../../src/engine/animation/track';
+import { Clip } from '#engine/animation/clip';
+import { track } from '#engine/animation/track';
 
 /** How views come and go. */
 export const popIn = new Clip({

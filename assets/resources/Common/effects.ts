@@ -1,12 +1,12 @@
-import { Clip } from '../../../src/engine/animation/clip';
-import { ClipAnimation } from '../../../src/engine/animation/clipAnimation';
-import { Skeleton } from '../../../src/engine/animation/skeleton';
-import { SkeletonPlayer } from '../../../src/engine/animation/skeletonPlayer';
-import { track } from '../../../src/engine/animation/track';
-import type { PrefabFunction } from '../../../src/engine/assets/prefab';
-import { attach, free, type Picture } from '../kit/node';
-import { sprite } from '../kit/show';
-import type { Colour } from '../kit/theme';
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { Skeleton } from '#engine/animation/skeleton';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { track } from '#engine/animation/track';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import { attach, free, type Picture } from '#kit/node';
+import { sprite } from '#kit/show';
+import type { Colour } from '#kit/theme';
 
 /** Where sparks fly, in units of the effect's half width. */
 const sparks = [

@@ -1,11 +1,11 @@
-import type { ComponentType } from '../../../src/engine/component';
-import { flexOf } from '../../../src/engine/layout/flex';
-import type { Node } from '../../../src/engine/node';
-import type { Props } from '../../../src/engine/parts';
-import type { Button } from '../../../src/engine/widgets/button';
-import type { BaseUIComponent } from '../../../src/ui/views/BaseUIComponent';
-import { CloseView } from '../../../src/ui/views/CloseView';
-import { attach } from '../kit/node';
+import type { ComponentType } from '#engine/component';
+import { flexOf } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Props } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { attach } from '#kit/node';
+import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { CloseView } from '#ui/views/CloseView';
 import { fadeIn, fadeOut, popIn, popOut } from './clips';
 
 interface Frame {

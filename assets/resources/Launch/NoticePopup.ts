@@ -1,8 +1,8 @@
-import { NoticePopup } from '../../../src/launch/notices/NoticePopup';
+import { popup, sheet } from '#kit/frames';
+import { scroll } from '#kit/lists';
+import { label, rich } from '#kit/show';
+import { NoticePopup } from '#launch/notices/NoticePopup';
 import { view } from '../Common/view';
-import { popup, sheet } from '../kit/frames';
-import { scroll } from '../kit/lists';
-import { label, rich } from '../kit/show';
 
 export default () => {
   const content = rich('', { wrap: true, lineHeight: 34 });

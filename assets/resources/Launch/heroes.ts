@@ -1,13 +1,13 @@
-import type { Node } from '../../../src/engine/node';
-import { screen } from '../../../src/engine/screen';
-import { Flipbook } from '../../../src/launch/view/Flipbook';
-import { Figure } from '../art/figures/figure';
-import { heroes } from '../art/figures/heroes';
-import type { Member } from '../art/figures/member';
-import { monsters } from '../art/figures/monsters';
-import { pictureCount, pictureTime } from '../art/figures/record';
-import { attach, type Child, free } from '../kit/node';
-import { sprite } from '../kit/show';
+import { Figure } from '#art/figures/figure';
+import { heroes } from '#art/figures/heroes';
+import type { Member } from '#art/figures/member';
+import { monsters } from '#art/figures/monsters';
+import { pictureCount, pictureTime } from '#art/figures/record';
+import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
+import { attach, type Child, free } from '#kit/node';
+import { sprite } from '#kit/show';
+import { Flipbook } from '#launch/view/Flipbook';
 
 /** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. */
 const party = [

@@ -1,21 +1,21 @@
-import { Prefab } from '../../../src/engine/assets/prefab';
-import type { Node } from '../../../src/engine/node';
-import { LoginBtnView } from '../../../src/launch/login/LoginBtnView';
-import { AgeLabelDetailView } from '../../../src/launch/notices/AgeLabelDetailView';
-import { NoticeView } from '../../../src/launch/notices/NoticeView';
-import { PrivacyDetailView } from '../../../src/launch/notices/PrivacyDetailView';
-import { PrivacyPolicyView } from '../../../src/launch/notices/PrivacyPolicyView';
-import { LaunchPopups } from '../../../src/launch/view/LaunchPopups';
-import { ConfirmPopupView } from '../../../src/ui/popups/ConfirmPopupView';
-import { TxtNode } from '../../../src/ui/widgets/looks/TxtNode';
-import { TabGroup } from '../../../src/ui/widgets/tabs/TabGroup';
+import { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { button, clickable } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { mixedList, scroll } from '#kit/lists';
+import { type Area, attach, type Child, column, edges, node, row, shield, stack } from '#kit/node';
+import { label, rich } from '#kit/show';
+import { tab } from '#kit/tabs';
+import { LoginBtnView } from '#launch/login/LoginBtnView';
+import { AgeLabelDetailView } from '#launch/notices/AgeLabelDetailView';
+import { NoticeView } from '#launch/notices/NoticeView';
+import { PrivacyDetailView } from '#launch/notices/PrivacyDetailView';
+import { PrivacyPolicyView } from '#launch/notices/PrivacyPolicyView';
+import { LaunchPopups } from '#launch/view/LaunchPopups';
+import { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
+import { TxtNode } from '#ui/widgets/looks/TxtNode';
+import { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { dialog } from '../Common/Prefabs/Popup/dialog';
-import { button, clickable } from '../kit/buttons';
-import { popup, sheet } from '../kit/frames';
-import { mixedList, scroll } from '../kit/lists';
-import { type Area, attach, type Child, column, edges, node, row, shield, stack } from '../kit/node';
-import { label, rich } from '../kit/show';
-import { tab } from '../kit/tabs';
 
 /** A window over a dark screen; a tap beside it is the mask's. */
 function masked(heading: string, box: Area, children: readonly Child[]) {

@@ -1,4 +1,4 @@
-import { type Drawing, registerPictures } from '../../../src/engine/picture';
+import { type Drawing, registerPictures } from '#engine/picture';
 import { type IconShade, iconByName } from './icons/icon';
 import type { IconName } from './icons/names';
 import { type UiPicture, ui } from './ui/ui';

@@ -1,8 +1,8 @@
-import { Component } from '../../../src/engine/component';
-import type { Part } from '../../../src/engine/parts';
-import type { Label } from '../../../src/engine/widgets/label';
-import type { Sprite } from '../../../src/engine/widgets/sprite';
-import type { BaseButton } from '../../../src/ui/views/BaseButton';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { button } from './buttons';
 import { attach, row } from './node';
 import { label, sprite } from './show';

@@ -1,8 +1,8 @@
-import type { Node } from '../../../src/engine/node';
-import type { Label } from '../../../src/engine/widgets/label';
-import { CommonAttrItem } from '../../../src/ui/widgets/attributes/CommonAttrItem';
-import { CommonSingleAttrItem } from '../../../src/ui/widgets/attributes/CommonSingleAttrItem';
-import { UpgradeAttrItem } from '../../../src/ui/widgets/attributes/UpgradeAttrItem';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { CommonAttrItem } from '#ui/widgets/attributes/CommonAttrItem';
+import { CommonSingleAttrItem } from '#ui/widgets/attributes/CommonSingleAttrItem';
+import { UpgradeAttrItem } from '#ui/widgets/attributes/UpgradeAttrItem';
 import { attach, type Box, edges, node, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';

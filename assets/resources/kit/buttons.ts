@@ -1,8 +1,8 @@
-import type { Node } from '../../../src/engine/node';
-import type { Label } from '../../../src/engine/widgets/label';
-import { BaseButton } from '../../../src/ui/views/BaseButton';
-import { CommonCostItem } from '../../../src/ui/widgets/props/CommonCostItem';
-import { RedDotItemView } from '../../../src/ui/widgets/redDots/RedDotItemView';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { BaseButton } from '#ui/views/BaseButton';
+import { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { type Area, attach, type Box, type Child, column, nodeOf, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';

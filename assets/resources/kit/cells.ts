@@ -1,10 +1,10 @@
-import type { Node } from '../../../src/engine/node';
-import type { Label } from '../../../src/engine/widgets/label';
-import { Sprite } from '../../../src/engine/widgets/sprite';
-import type { BaseButton } from '../../../src/ui/views/BaseButton';
-import type { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
-import type { StarListView } from '../../../src/ui/widgets/props/StarListView';
-import type { RedDotItemView } from '../../../src/ui/widgets/redDots/RedDotItemView';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import type { StarListView } from '#ui/widgets/props/StarListView';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { type ButtonParts, buttonParts, clickable, redDot } from './buttons';
 import { type BarParts, bar } from './controls';
 import { type Box, column, frameOf, type Picture, row, space, stack } from './node';

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { EventManager } from '../../../src/framework/bus/EventManager';
-import { GameTime } from '../../../src/framework/clock/GameTime';
-import { EventEnum } from '../../../src/framework/lists/EventEnum';
-import { TimeFormatType } from '../../../src/framework/text/CommonConst';
-import type { CDTimerView } from '../../../src/ui/widgets/CDTimerView';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { countdown } from './smallParts';
 import { openKitStage } from './stage.testing';
 

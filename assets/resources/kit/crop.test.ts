@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { director } from '../../../src/engine/director';
-import { Node } from '../../../src/engine/node';
-import { Mask } from '../../../src/engine/widgets/mask';
-import type { ScrollView } from '../../../src/engine/widgets/scrollView';
-import { AutoCropComp } from '../../../src/ui/widgets/looks/AutoCropComp';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import { Mask } from '#engine/widgets/mask';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { AutoCropComp } from '#ui/widgets/looks/AutoCropComp';
 import { scroll } from './lists';
 import { node } from './node';
 import { openKitStage } from './stage.testing';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { director } from '../../../src/engine/director';
-import { player } from '../../../src/engine/input/player';
-import type { Node } from '../../../src/engine/node';
-import type { DropDownList } from '../../../src/ui/widgets/dropDown/DropDownList';
-import { DropDownListInit } from '../../../src/ui/widgets/dropDown/DropDownListInit';
+import { director } from '#engine/director';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import type { DropDownList } from '#ui/widgets/dropDown/DropDownList';
+import { DropDownListInit } from '#ui/widgets/dropDown/DropDownListInit';
 import { dropDown, plainDropDown } from './dropDowns';
 import { edges, node, row } from './node';
 import { openKitStage } from './stage.testing';

@@ -1,10 +1,10 @@
-import type { Part } from '../../../src/engine/parts';
-import type { Label } from '../../../src/engine/widgets/label';
-import type { RowTemplate } from '../../../src/engine/widgets/listRow';
-import { DropDown, type DropDownEntry } from '../../../src/ui/widgets/dropDown/DropDown';
-import { DropDownList } from '../../../src/ui/widgets/dropDown/DropDownList';
-import { DropDownListItem } from '../../../src/ui/widgets/dropDown/DropDownListItem';
-import { GridViewCell } from '../../../src/ui/widgets/lists/GridViewCell';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { DropDown, type DropDownEntry } from '#ui/widgets/dropDown/DropDown';
+import { DropDownList } from '#ui/widgets/dropDown/DropDownList';
+import { DropDownListItem } from '#ui/widgets/dropDown/DropDownListItem';
+import { GridViewCell } from '#ui/widgets/lists/GridViewCell';
 import { clickable } from './buttons';
 import { list } from './lists';
 import { attach, type Box, column, free, node, row, stack } from './node';

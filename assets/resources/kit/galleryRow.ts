@@ -1,9 +1,9 @@
-import { pictureAt } from '../../../src/engine/assets/picture';
-import { Component } from '../../../src/engine/component';
-import type { Part } from '../../../src/engine/parts';
-import type { Label } from '../../../src/engine/widgets/label';
-import type { ListRow } from '../../../src/engine/widgets/listRow';
-import { Sprite } from '../../../src/engine/widgets/sprite';
+import { pictureAt } from '#engine/assets/picture';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import { Sprite } from '#engine/widgets/sprite';
 import { headCell } from './cells';
 import { attach, column, frameOf, row } from './node';
 import { label, sprite } from './show';

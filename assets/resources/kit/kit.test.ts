@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { director } from '../../../src/engine/director';
-import { player } from '../../../src/engine/input/player';
-import type { Node } from '../../../src/engine/node';
-import { screen } from '../../../src/engine/screen';
+import { director } from '#engine/director';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
 import { button } from './buttons';
 import { fullScreen, popup } from './frames';
 import { gallery } from './gallery';

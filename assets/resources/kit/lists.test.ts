@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { director } from '../../../src/engine/director';
-import type { Node } from '../../../src/engine/node';
-import { PNContext } from '../../../src/framework/async/PNContext';
-import { RecycleListViewItem } from '../../../src/ui/widgets/lists/RecycleListViewItem';
+import { director } from '#engine/director';
+import type { Node } from '#engine/node';
+import { PNContext } from '#framework/async/PNContext';
+import { RecycleListViewItem } from '#ui/widgets/lists/RecycleListViewItem';
 import { grid, type ListOptions, list, mixedList, recycleList } from './lists';
 import { node } from './node';
 import { openKitStage, settle } from './stage.testing';

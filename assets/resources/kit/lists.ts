@@ -1,11 +1,11 @@
-import { Node } from '../../../src/engine/node';
-import { Button } from '../../../src/engine/widgets/button';
-import type { ListView } from '../../../src/engine/widgets/listView';
-import { ScrollView } from '../../../src/engine/widgets/scrollView';
-import { CommonGridListView } from '../../../src/ui/widgets/lists/CommonGridListView';
-import { CommonListView } from '../../../src/ui/widgets/lists/CommonListView';
-import { RecycleListView } from '../../../src/ui/widgets/lists/RecycleListView';
-import { VirtualListView } from '../../../src/ui/widgets/lists/VirtualListView';
+import { Node } from '#engine/node';
+import { Button } from '#engine/widgets/button';
+import type { ListView } from '#engine/widgets/listView';
+import { ScrollView } from '#engine/widgets/scrollView';
+import { CommonGridListView } from '#ui/widgets/lists/CommonGridListView';
+import { CommonListView } from '#ui/widgets/lists/CommonListView';
+import { RecycleListView } from '#ui/widgets/lists/RecycleListView';
+import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, nodeOf, row, stack } from './node';
 

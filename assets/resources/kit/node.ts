@@ -1,15 +1,15 @@
-import { pictureAt } from '../../../src/engine/assets/picture';
-import type { Component, ComponentType } from '../../../src/engine/component';
-import { type Align, flexOf } from '../../../src/engine/layout/flex';
-import { type Direction, Layout, type LayoutOptions } from '../../../src/engine/layout/layout';
-import { type PinEdges, pin } from '../../../src/engine/layout/pin';
-import { Node, NodeEvent } from '../../../src/engine/node';
-import type { Props } from '../../../src/engine/parts';
-import type { SpriteFrame } from '../../../src/engine/picture';
-import { Sprite } from '../../../src/engine/widgets/sprite';
-import type { ArtName } from '../art/pictures';
+import type { ArtName } from '#art/pictures';
+import { pictureAt } from '#engine/assets/picture';
+import type { Component, ComponentType } from '#engine/component';
+import { type Align, flexOf } from '#engine/layout/flex';
+import { type Direction, Layout, type LayoutOptions } from '#engine/layout/layout';
+import { type PinEdges, pin } from '#engine/layout/pin';
+import { Node, NodeEvent } from '#engine/node';
+import type { Props } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import { Sprite } from '#engine/widgets/sprite';
 // Registers the recipes of the pictures named here.
-import '../art/pictures';
+import '#art/pictures';
 import { type Colour, colour } from './theme';
 
 /** What every piece of the kit takes. Without `w` or `h` it is as large as what it holds. */

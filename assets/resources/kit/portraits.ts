@@ -1,9 +1,9 @@
-import { pictureAt } from '../../../src/engine/assets/picture';
-import { ImageLoader } from '../../../src/framework/content/ImageLoader';
-import { CommonHeadIcon } from '../../../src/ui/widgets/props/CommonHeadIcon';
-import { CommonHeroIcon } from '../../../src/ui/widgets/props/CommonHeroIcon';
-import { CommonTitle } from '../../../src/ui/widgets/props/CommonTitle';
-import '../art/folders/grades';
+import { pictureAt } from '#engine/assets/picture';
+import { ImageLoader } from '#framework/content/ImageLoader';
+import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
+import { CommonTitle } from '#ui/widgets/props/CommonTitle';
+import '#art/folders/grades';
 import { clickable } from './buttons';
 import { attach, type Box, free, node, stack } from './node';
 import { label, sprite } from './show';

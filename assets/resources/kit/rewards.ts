@@ -1,10 +1,10 @@
-import { Clip, WrapMode } from '../../../src/engine/animation/clip';
-import { ClipAnimation } from '../../../src/engine/animation/clipAnimation';
-import { track } from '../../../src/engine/animation/track';
-import { pictureAt } from '../../../src/engine/assets/picture';
-import { BigButtonHasPropView } from '../../../src/ui/widgets/props/BigButtonHasPropView';
-import { CommonChestIcon } from '../../../src/ui/widgets/props/CommonChestIcon';
-import { CostItem } from '../../../src/ui/widgets/props/CostItem';
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import { BigButtonHasPropView } from '#ui/widgets/props/BigButtonHasPropView';
+import { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
+import { CostItem } from '#ui/widgets/props/CostItem';
 import { clickable } from './buttons';
 import { attach, type Box, node, type Picture, row, stack } from './node';
 import { label, sprite } from './show';

@@ -1,9 +1,9 @@
-import { flexOf } from '../../../src/engine/layout/flex';
-import type { Node } from '../../../src/engine/node';
-import { Label } from '../../../src/engine/widgets/label';
-import { RichText } from '../../../src/engine/widgets/richText';
-import { Sprite } from '../../../src/engine/widgets/sprite';
-import type { Overflow, TextAlign, VerticalAlign } from '../../../src/engine/widgets/textWidget';
+import { flexOf } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import { Label } from '#engine/widgets/label';
+import { RichText } from '#engine/widgets/richText';
+import { Sprite } from '#engine/widgets/sprite';
+import type { Overflow, TextAlign, VerticalAlign } from '#engine/widgets/textWidget';
 import { type Box, frameOf, node, type Picture, rgb } from './node';
 import { type Colour, type Letters, letters, type Size, size } from './theme';
 

@@ -1,7 +1,7 @@
-import type { Node } from '../../../src/engine/node';
-import type { Label } from '../../../src/engine/widgets/label';
-import type { Sprite } from '../../../src/engine/widgets/sprite';
-import { CDTimerView } from '../../../src/ui/widgets/CDTimerView';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { attach, type Box, type Picture, row } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';

@@ -1,16 +1,16 @@
-import { assets } from '../../../src/engine/assets/assets';
-import { pictureSource } from '../../../src/engine/assets/picture';
-import type { Node } from '../../../src/engine/node';
-import { openStage } from '../../../src/engine/widgets/stage.testing';
-import { AudioManager } from '../../../src/framework/audio/AudioManager';
-import { EventManager } from '../../../src/framework/bus/EventManager';
-import { GameTime } from '../../../src/framework/clock/GameTime';
-import '../../../src/framework/content/ResManager';
-import { EventEnum } from '../../../src/framework/lists/EventEnum';
-import { ConsoleEx } from '../../../src/framework/log/ConsoleEx';
-import { Logger } from '../../../src/framework/log/Logger';
-import { LogLevel } from '../../../src/framework/log/LogLevel';
-import '../art/folders/all';
+import { assets } from '#engine/assets/assets';
+import { pictureSource } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { openStage } from '#engine/widgets/stage.testing';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import '#framework/content/ResManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ConsoleEx } from '#framework/log/ConsoleEx';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import '#art/folders/all';
 
 assets.defineBundle('resources').addSource(pictureSource);
 

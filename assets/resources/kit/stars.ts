@@ -1,8 +1,8 @@
-import { type Drawing, registerPictures } from '../../../src/engine/picture';
-import { StarListView } from '../../../src/ui/widgets/props/StarListView';
-import { INK } from '../art/brush/colours';
-import { down, polygon, starPoints } from '../art/brush/pen';
-import { scalable } from '../art/brush/scalable';
+import { INK } from '#art/brush/colours';
+import { down, polygon, starPoints } from '#art/brush/pen';
+import { scalable } from '#art/brush/scalable';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { StarListView } from '#ui/widgets/props/StarListView';
 import { attach, type Box, row } from './node';
 import { sprite } from './show';
 import type { Shade } from './theme';

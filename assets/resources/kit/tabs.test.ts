@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { director } from '../../../src/engine/director';
-import { player } from '../../../src/engine/input/player';
-import type { Node } from '../../../src/engine/node';
-import { replaceService } from '../../../src/framework/services';
+import { director } from '#engine/director';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import { replaceService } from '#framework/services';
 import { node } from './node';
 import { openKitStage } from './stage.testing';
 import { innerTabs, pageDots, pages, tabs } from './tabs';

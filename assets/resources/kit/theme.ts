@@ -1,4 +1,4 @@
-import type { TextStyle } from '../../../src/engine/backend';
+import type { TextStyle } from '#engine/backend';
 
 /** Colours, sizes, gaps and letters of the whole game. Prefabs and components use the names, never numbers of their own. */
 

@@ -1,6 +1,6 @@
-import { pb } from '../../../src/protocol/pb';
-import { MenuPosEnum } from '../../../src/ui/lists/MenuPosEnum';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 
 const { ACTIVITY_TYPE } = pb;
 /** Of the client: an activity is hidden from all others. */

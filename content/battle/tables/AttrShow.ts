@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE, ATTR_SHOW_TYPE } = pb;
 const { ATTR_SHOW_TYPE_ADVANCED: advanced, ATTR_SHOW_TYPE_SPECIAL: special } = ATTR_SHOW_TYPE;

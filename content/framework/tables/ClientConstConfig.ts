@@ -1,5 +1,5 @@
-import { table } from '../../table';
-import { tasks } from '../../world';
+import { table } from '#content/table';
+import { tasks } from '#content/world';
 
 export default table(
   'ClientConstConfig',

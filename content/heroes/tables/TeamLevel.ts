@@ -1,4 +1,4 @@
-import { table } from '../../table';
+import { table } from '#content/table';
 
 const levels = Array.from({ length: 100 }, (_, i) => i + 1);
 /** Rounded to two digits: numbers that players can remember. */

@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 
 const { BAG_PAGE_TYPE, PROP_ID } = pb;
 

@@ -1,3 +1,3 @@
-import { table } from '../../table';
+import { table } from '#content/table';
 
 export default table('ChestPropConst', [{ BatchOpenMax: 99 }]);

@@ -1,6 +1,6 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
-import { tasks } from '../../world';
+import { table } from '#content/table';
+import { tasks } from '#content/world';
+import { pb } from '#protocol/pb';
 
 const { GET_WAY_TYPE, JUMP_TYPE, PROP_ID, PROP_TYPE } = pb;
 

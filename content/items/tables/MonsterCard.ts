@@ -1,6 +1,6 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
-import { monsters } from '../../world';
+import { table } from '#content/table';
+import { monsters } from '#content/world';
+import { pb } from '#protocol/pb';
 import { cardOf } from '../monsterCards';
 
 const { PROP_QUALITY_WHITE: white, PROP_QUALITY_GOLD: gold } = pb.PROP_QUALITY;

@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 import { goods } from '../items';
 
 const { PROP_ID, PROP_TYPE } = pb;

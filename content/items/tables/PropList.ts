@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 import { items } from '../items';
 
 /** Counts are clamped to `Max`, so it must never be 0. */

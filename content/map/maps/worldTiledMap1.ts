@@ -1,4 +1,4 @@
-import { tasks } from '../../world';
+import { tasks } from '#content/world';
 import { mapOf } from '../mapOf';
 
 const tree = (kind: string, unitID: number, ground = '.') => ({ ground, picture: `Nature/${kind}`, unitID });

@@ -1,3 +1,3 @@
-import { table } from '../../table';
+import { table } from '#content/table';
 
 export default table('ServerConstConfig', [{ ShareCostTimeMs: 3500 }]);

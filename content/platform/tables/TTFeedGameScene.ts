@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 
 const { FEED_GAME_SCENE: Scene } = pb;
 

@@ -1,5 +1,5 @@
-import { pb } from '../../../src/protocol/pb';
-import { table } from '../../table';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 
 export default table('TapTapEvaluation', [
   { SceneID: pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD, LimitTimes: 1, Params: '3' },

@@ -1,6 +1,6 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { ConfigModule, type ConfigRow } from '../../framework/config/ConfigModule';
-import type { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { pb } from '#protocol/pb';
 
 type InfoRow = ConfigRow<'ActivityInfoConfig'>;
 type ScheduleRow = ConfigRow<'ActivityCyclicitySchedule'>;

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { Node } from '../../engine/node';
-import { endScene, openScene } from '../../engine/scene';
-import { Label } from '../../engine/widgets/label';
-import { pb } from '../../protocol/pb';
-import { MenuPageEnum } from '../../ui/lists/MenuPageEnum';
-import { MenuActivityItemData } from '../../ui/menu/MenuActivityItemData';
-import { MenuItemData } from '../../ui/menu/MenuItemData';
+import { Node } from '#engine/node';
+import { endScene, openScene } from '#engine/scene';
+import { Label } from '#engine/widgets/label';
+import { pb } from '#protocol/pb';
+import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
+import { MenuItemData } from '#ui/menu/MenuItemData';
 import { ActivityMenuIconView } from './ActivityMenuIconView';
 
 it("shows the activity's time while it lives; a hub's icon has none", () => {

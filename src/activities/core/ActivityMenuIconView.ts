@@ -1,12 +1,11 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { BaseDataProperty, PropertyListener } from '../../framework/base/BaseData';
-import { nameComponent } from '../../framework/base/classNames';
-import { Utility } from '../../framework/util/Utility';
-import { BaseMenuIconView } from '../../ui/menu/BaseMenuIconView';
-import { MenuActivityItemData } from '../../ui/menu/MenuActivityItemData';
-import type { MenuItemData } from '../../ui/menu/MenuItemData';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { BaseDataProperty, PropertyListener } from '#framework/base/BaseData';
+import { Utility } from '#framework/util/Utility';
+import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
+import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
 
 /** Base of the menu icons of activities, which show the time that is left. */
 export class ActivityMenuIconView extends BaseMenuIconView {
@@ -35,4 +34,3 @@ export class ActivityMenuIconView extends BaseMenuIconView {
     super.onDestroy();
   }
 }
-nameComponent('ActivityMenuIconView', ActivityMenuIconView);

@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest';
-import { GameTime } from '../../framework/clock/GameTime';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { pb } from '../../protocol/pb';
+import { GameTime } from '#framework/clock/GameTime';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { GameSetting } from '#framework/util/GameSetting';
+import { pb } from '#protocol/pb';
 import { BaseActivityData } from './BaseActivityData';
 
 const row = (MinVersion: string, MaxVersion: string): ConfigRow<'ActivityInfoConfig'> =>
-  Object.assign(new pb.ActivityInfoConfigRow(), { MinVersion, MaxVersion });
-const record = (fields: Partial<pb.ActivityInfo>): pb.ActivityInfo => Object.assign(new pb.ActivityInfo(), fields);
+  new pb.ActivityInfoConfigRow({ MinVersion, MaxVersion });
+const record = (fields: Partial<pb.ActivityInfo>): pb.ActivityInfo => new pb.ActivityInfo(fields);
 
 it('is for the versions of its row, both ends included; without a row for none', () => {
   vi.spyOn(GameSetting.Instance, 'getVersion').mockReturnValue('24.08.23.190');

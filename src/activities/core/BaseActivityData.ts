@@ -1,9 +1,9 @@
-import { BaseData } from '../../framework/base/BaseData';
-import { GameTime } from '../../framework/clock/GameTime';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { Utility } from '../../framework/util/Utility';
-import type { pb } from '../../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { GameTime } from '#framework/clock/GameTime';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { GameSetting } from '#framework/util/GameSetting';
+import { Utility } from '#framework/util/Utility';
+import type { pb } from '#protocol/pb';
 
 /** Before the first record all reads as null. The types leave that out: nobody asks before. */
 const unannounced = {

@@ -1,8 +1,8 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 import type { BaseActivityData } from './BaseActivityData';
 
 /**

@@ -1,6 +1,6 @@
-import { BaseData } from '../../framework/base/BaseData';
-import { PlayerUtils } from '../../player/PlayerUtils';
-import type { pb } from '../../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { PlayerUtils } from '#player/PlayerUtils';
+import type { pb } from '#protocol/pb';
 import type { BaseActivityData } from '../core/BaseActivityData';
 
 /** The activities that run for the player. Look-ups leave out what is sold while payment is closed. */

@@ -1,16 +1,16 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { Logger } from '../../framework/log/Logger';
-import { provide, services } from '../../framework/services';
-import { pb } from '../../protocol/pb';
-import type { MenuPageEnum } from '../../ui/lists/MenuPageEnum';
-import type { MenuActivityItemData } from '../../ui/menu/MenuActivityItemData';
-import type { MenuItemDataFactory } from '../../ui/menu/MenuItemDataFactory';
+import { Singleton } from '#framework/base/Singleton';
+import { Logger } from '#framework/log/Logger';
+import { provide, services } from '#framework/services';
+import { pb } from '#protocol/pb';
+import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import type { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
+import type { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
 import { activityModules } from './activityModules';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     ActivityFactory: ActivityFactory;
     MenuItemDataFactory: MenuItemDataFactory;

@@ -1,21 +1,21 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { provide, services } from '../../framework/services';
-import { waitSeconds } from '../../framework/util/waits';
-import { BaseModule } from '../../net/BaseModule';
-import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
-import { PlayerUtils } from '../../player/PlayerUtils';
-import { UserTagModule } from '../../player/UserTagModule';
-import { pb } from '../../protocol/pb';
-import { MenuPageEnum } from '../../ui/lists/MenuPageEnum';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide, services } from '#framework/services';
+import { waitSeconds } from '#framework/util/waits';
+import { BaseModule } from '#net/BaseModule';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { PlayerUtils } from '#player/PlayerUtils';
+import { UserTagModule } from '#player/UserTagModule';
+import { pb } from '#protocol/pb';
+import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import { ActivityData } from './ActivityData';
 import { ActivityFactory } from './ActivityFactory';
 import { ActivityTriggerManager } from './ActivityTriggerManager';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     ActivityModule: ActivityModule;
   }

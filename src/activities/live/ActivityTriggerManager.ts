@@ -1,5 +1,5 @@
-import { Singleton } from '../../framework/base/Singleton';
-import type { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import type { pb } from '#protocol/pb';
 
 /** Stand-in until there are limited packages, whose pop-up it opens when one has arrived. */
 export class ActivityTriggerManager extends Singleton<ActivityTriggerManager>() {

@@ -1,18 +1,18 @@
-import { view } from '../../../assets/resources/Common/view';
-import { button } from '../../../assets/resources/kit/buttons';
-import { popup, tabbed } from '../../../assets/resources/kit/frames';
-import { list } from '../../../assets/resources/kit/lists';
-import { attach, row, space } from '../../../assets/resources/kit/node';
-import { label, sprite } from '../../../assets/resources/kit/show';
-import { tabs } from '../../../assets/resources/kit/tabs';
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import type { ListView } from '../../engine/widgets/listView';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
-import type { TabGroup } from '../../ui/widgets/tabs/TabGroup';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { button } from '#kit/buttons';
+import { popup, tabbed } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, row, space } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { tabs } from '#kit/tabs';
+import { view } from '#resources/Common/view';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
 
 /** How a window is written: title, three tabs, a list, two buttons. Components lie in `src/`, prefabs in `assets/resources/`. */
 class LetterRow extends BaseComponent {

@@ -1,7 +1,7 @@
-import '../../../assets/resources/art/folders/all';
-import { chance, pick } from '../../../assets/resources/art/brush/chance';
-import { pictureAt } from '../../engine/assets/picture';
-import { Node } from '../../engine/node';
+import '#art/folders/all';
+import { chance, pick } from '#art/brush/chance';
+import { pictureAt } from '#engine/assets/picture';
+import { Node } from '#engine/node';
 import { openEmptyCanvas } from './scene';
 
 /** `x` and `y` are where the thing stands, from the upper left corner of a screen of 720 by 1280. */

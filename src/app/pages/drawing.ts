@@ -1,8 +1,8 @@
-import type { ArtName } from '../../../assets/resources/art/pictures';
-import { frameOf } from '../../../assets/resources/kit/node';
-import { letters } from '../../../assets/resources/kit/theme';
-import { backend, type PictureLook } from '../../engine/backend';
-import { Node } from '../../engine/node';
+import type { ArtName } from '#art/pictures';
+import { backend, type PictureLook } from '#engine/backend';
+import { Node } from '#engine/node';
+import { frameOf } from '#kit/node';
+import { letters } from '#kit/theme';
 import { openEmptyCanvas } from './scene';
 
 function picture(name: ArtName, x: number, y: number, width: number, height: number, more: Partial<PictureLook> = {}): Node {

@@ -1,26 +1,27 @@
-import { gallery } from '../../../assets/resources/kit/gallery';
-import { row } from '../../../assets/resources/kit/node';
-import { sprite } from '../../../assets/resources/kit/show';
-import { assets } from '../../engine/assets/assets';
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import { replaceService, services } from '../../framework/services';
-import { pb } from '../../protocol/pb';
-import { CommonAttrInfoView } from '../../ui/widgets/attributes/CommonAttrInfoView';
-import { CommonAnimationHelper } from '../../ui/widgets/motion/CommonAnimationHelper';
-import type { AttributeTexts } from '../../ui/widgets/neighbours';
+import { assets } from '#engine/assets/assets';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { replaceService, services } from '#framework/services';
+import { gallery } from '#kit/gallery';
+import { row } from '#kit/node';
+import { sprite } from '#kit/show';
+import { pb } from '#protocol/pb';
+import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
+import type { AttributeTexts } from '#ui/widgets/neighbours';
 import { ground } from './battle';
 import { openEmptyCanvas } from './scene';
 
 const { ATTR_SHOW_TYPE_ADVANCED, ATTR_SHOW_TYPE_SPECIAL } = pb.ATTR_SHOW_TYPE;
 const names = ['暴击率', '闪避率', '命中率', '吸血', '反伤', '破甲', '火焰伤害', '冰霜伤害', '毒素伤害'];
 const firstType = 20;
-const rows = names.map((_, i) =>
-  Object.assign(new pb.AttrShowRow(), {
-    AttrType: firstType + i,
-    IsShow: true,
-    ShowType: i < 5 ? ATTR_SHOW_TYPE_ADVANCED : ATTR_SHOW_TYPE_SPECIAL,
-  }),
+const rows = names.map(
+  (_, i) =>
+    new pb.AttrShowRow({
+      AttrType: firstType + i,
+      IsShow: true,
+      ShowType: i < 5 ? ATTR_SHOW_TYPE_ADVANCED : ATTR_SHOW_TYPE_SPECIAL,
+    }),
 );
 const texts: AttributeTexts = {
   getAttrLabel: type => names[type - firstType],

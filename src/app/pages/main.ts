@@ -1,8 +1,8 @@
-import { director } from '../../engine/director';
-import { player } from '../../engine/input/player';
-import { EditBox } from '../../engine/widgets/editBox';
-import { Label } from '../../engine/widgets/label';
-import { replaceService } from '../../framework/services';
+import { director } from '#engine/director';
+import { player } from '#engine/input/player';
+import { EditBox } from '#engine/widgets/editBox';
+import { Label } from '#engine/widgets/label';
+import { replaceService } from '#framework/services';
 import { addGameManager, openLaunchScene } from '../launchScene';
 
 const frame = 1 / 30;

@@ -1,15 +1,15 @@
-import { chance } from '../../../assets/resources/art/brush/chance';
-import { figureOf, puppetByName } from '../../../assets/resources/art/figures/cast';
-import '../../../assets/resources/art/folders/land';
-import { pictureAt } from '../../engine/assets/picture';
-import { director } from '../../engine/director';
-import { Node } from '../../engine/node';
-import type { SpriteFrame } from '../../engine/picture';
-import type { TiledMapData } from '../../engine/tiled/mapData';
-import type { TiledLayer } from '../../engine/tiled/tiledLayer';
-import { TiledMap } from '../../engine/tiled/tiledMap';
-import { TiledRecord } from '../../engine/tiled/tiledRecord';
-import { Sprite } from '../../engine/widgets/sprite';
+import { chance } from '#art/brush/chance';
+import { figureOf, puppetByName } from '#art/figures/cast';
+import '#art/folders/land';
+import { pictureAt } from '#engine/assets/picture';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import type { TiledMapData } from '#engine/tiled/mapData';
+import type { TiledLayer } from '#engine/tiled/tiledLayer';
+import { TiledMap } from '#engine/tiled/tiledMap';
+import { TiledRecord } from '#engine/tiled/tiledRecord';
+import { Sprite } from '#engine/widgets/sprite';
 import { openEmptyCanvas } from './scene';
 
 const query = new URLSearchParams(globalThis.location?.search);

@@ -1,12 +1,12 @@
-import { Camera, Canvas } from '../../engine/canvas';
-import { director } from '../../engine/director';
-import { Node } from '../../engine/node';
-import { openScene } from '../../engine/scene';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { ScreenCentre } from '../../ui/views/ScreenCentre';
+import { Camera, Canvas } from '#engine/canvas';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import { openScene } from '#engine/scene';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ScreenCentre } from '#ui/views/ScreenCentre';
 
 const { tick } = director;
 

@@ -1,18 +1,18 @@
-import { button } from '../../../assets/resources/kit/buttons';
-import { wrap } from '../../../assets/resources/kit/node';
-import { Canvas } from '../../engine/canvas';
-import { nodeToScreen } from '../../engine/input/touch';
-import type { Node } from '../../engine/node';
-import { screen } from '../../engine/screen';
-import { Label } from '../../engine/widgets/label';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { HelpID } from '../../ui/lists/HelpID';
-import { type ViewForm, type ViewFormName, ViewForms } from '../../ui/lists/ViewForms';
-import { ViewLayer } from '../../ui/lists/ViewLayer';
-import { CloseView } from '../../ui/views/CloseView';
-import { GameUIManager } from '../../ui/views/GameUIManager';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { Canvas } from '#engine/canvas';
+import { nodeToScreen } from '#engine/input/touch';
+import type { Node } from '#engine/node';
+import { screen } from '#engine/screen';
+import { Label } from '#engine/widgets/label';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { button } from '#kit/buttons';
+import { wrap } from '#kit/node';
+import { HelpID } from '#ui/lists/HelpID';
+import { type ViewForm, type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { CloseView } from '#ui/views/CloseView';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const game = GameViewCtrl.Instance;
 

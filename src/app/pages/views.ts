@@ -1,9 +1,9 @@
-import { effects } from '../../../assets/resources/Common/effects';
-import { node, wrap } from '../../../assets/resources/kit/node';
-import { SkeletonPlayer } from '../../engine/animation/skeletonPlayer';
-import type { Node } from '../../engine/node';
-import { HelpID } from '../../ui/lists/HelpID';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Node } from '#engine/node';
+import { node, wrap } from '#kit/node';
+import { effects } from '#resources/Common/effects';
+import { HelpID } from '#ui/lists/HelpID';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { openGame } from './game';
 import { standStillAfter } from './scene';
 import { openPad } from './tour';

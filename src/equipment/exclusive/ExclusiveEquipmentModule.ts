@@ -1,9 +1,9 @@
-import { provide } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { BaseModule } from '../../net/BaseModule';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { provide } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { BaseModule } from '#net/BaseModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     ExclusiveEquipmentModule: ExclusiveEquipmentModule;
   }
@@ -12,7 +12,7 @@ declare module '../../framework/services' {
 /** Stand-in until heroes have equipment of their own: its chest is closed. */
 export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
   async openChestView(): Promise<void> {
-    await GameViewCtrl.Instance.showToast(languages.common_system_close_tip ?? '');
+    await GameViewCtrl.Instance.showToast(languages.common_system_close_tip);
   }
 }
 provide('ExclusiveEquipmentModule', () => ExclusiveEquipmentModule.Instance);

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until heroes wear equipment. */
 export class EquipmentModule extends BaseModule<EquipmentModule>() {}

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until equipment can be refined. */
 export class RefineModule extends BaseModule<RefineModule>() {}

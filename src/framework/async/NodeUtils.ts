@@ -1,4 +1,4 @@
-import { Node } from '../../engine/node';
+import { Node } from '#engine/node';
 
 export const NodeUtils = {
   /** The node below `root` by names joined with slashes of either kind; those that are missing are made. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { director } from '../../engine/director';
-import { endScene, openScene } from '../../engine/scene';
+import { director } from '#engine/director';
+import { endScene, openScene } from '#engine/scene';
 import { PNContext } from './PNContext';
 
 describe('the frame context', () => {

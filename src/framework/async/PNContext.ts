@@ -1,6 +1,6 @@
-import { DirectorEvent, director } from '../../engine/director';
-import type { Node } from '../../engine/node';
-import { nameComponent } from '../base/classNames';
+import { DirectorEvent, director } from '#engine/director';
+import type { Node } from '#engine/node';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { Logger } from '../log/Logger';
 import { waitSeconds } from '../util/waits';
@@ -92,4 +92,4 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
     if (delay === 0) this.callLater(callback);
   }
 }
-nameComponent('pn.Context', PNContext);
+nameClass('pn.Context', PNContext);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Node } from '../../engine/node';
+import { Node } from '#engine/node';
 import { BaseData, BaseDataProperty } from '../base/BaseData';
 import { CANCELLED, CancelablePromise, FULFILLED } from './CancelablePromise';
 import { concatIn, contains, difference, remove } from './collections';

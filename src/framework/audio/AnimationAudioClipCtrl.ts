@@ -1,6 +1,6 @@
-import type { AudioSource } from '../../engine/audio/audioSource';
-import { Component } from '../../engine/component';
-import type { Part } from '../../engine/parts';
+import type { AudioSource } from '#engine/audio/audioSource';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
 import { AudioManager } from './AudioManager';
 
 /** Silences the audio source of an animated prefab while sound effects are off. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { AudioClip } from '../../engine/audio/audioClip';
-import { AudioSource } from '../../engine/audio/audioSource';
-import { director } from '../../engine/director';
-import { endScene, openScene } from '../../engine/scene';
+import { AudioClip } from '#engine/audio/audioClip';
+import { AudioSource } from '#engine/audio/audioSource';
+import { director } from '#engine/director';
+import { endScene, openScene } from '#engine/scene';
 import { replaceService } from '../services';
 import { AudioManager, AudioType } from './AudioManager';
 

@@ -1,6 +1,6 @@
-import type { AudioClip } from '../../engine/audio/audioClip';
-import { AudioSource } from '../../engine/audio/audioSource';
-import { nameComponent } from '../base/classNames';
+import type { AudioClip } from '#engine/audio/audioClip';
+import { AudioSource } from '#engine/audio/audioSource';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { EffectPlayer } from './EffectPlayer';
 import { MusicPlayer } from './MusicPlayer';
@@ -128,4 +128,4 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     }
   }
 }
-nameComponent('pn.AudioManager', AudioManager);
+nameClass('pn.AudioManager', AudioManager);

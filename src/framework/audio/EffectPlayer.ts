@@ -1,5 +1,5 @@
-import type { AudioClip } from '../../engine/audio/audioClip';
-import type { AudioSource } from '../../engine/audio/audioSource';
+import type { AudioClip } from '#engine/audio/audioClip';
+import type { AudioSource } from '#engine/audio/audioSource';
 import type { Logger } from '../log/Logger';
 import { services } from '../services';
 

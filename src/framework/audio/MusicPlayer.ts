@@ -1,6 +1,6 @@
-import { type Tween, tween } from '../../engine/animation/tween';
-import type { AudioClip } from '../../engine/audio/audioClip';
-import type { AudioSource } from '../../engine/audio/audioSource';
+import { type Tween, tween } from '#engine/animation/tween';
+import type { AudioClip } from '#engine/audio/audioClip';
+import type { AudioSource } from '#engine/audio/audioSource';
 
 /** Seconds: the old track fades out, then the new one in. */
 const fadeTime = 0.5;

@@ -1,7 +1,7 @@
-import type { Asset } from '../../engine/assets/asset';
-import { Component } from '../../engine/component';
+import type { Asset } from '#engine/assets/asset';
+import { Component } from '#engine/component';
 import { Logger } from '../log/Logger';
-import { nameComponent } from './classNames';
+import { nameClass } from './classNames';
 
 /** Assets that nobody holds any more; they wait for the next memory release, in case somebody asks again. */
 const pending = new Set<Asset>();
@@ -35,7 +35,7 @@ export class AutoReleaseAssets extends Component {
     if (holds) for (const [asset, count] of holds) for (let i = 0; i < count; i++) letGo(asset);
   }
 }
-nameComponent('pn.AutoReleaseAssets', AutoReleaseAssets);
+nameClass('pn.AutoReleaseAssets', AutoReleaseAssets);
 
 function letGo(asset: Asset): void {
   if (asset.refCount > 0 || asset.isValid) asset.decRef(false);

@@ -1,8 +1,7 @@
-import type { Listener } from '../../engine/emitter';
-import { type Node, NodeEvent } from '../../engine/node';
+import type { Listener } from '#engine/emitter';
+import { type Node, NodeEvent } from '#engine/node';
 import { CancellationToken } from '../async/CancellationToken';
 import { EventManager } from '../bus/EventManager';
-import { nameComponent } from './classNames';
 import { PNComponent } from './PNComponent';
 
 /**
@@ -47,4 +46,3 @@ export class BaseComponent extends PNComponent {
   }
   dispose(): void {}
 }
-nameComponent('BaseComponent', BaseComponent);

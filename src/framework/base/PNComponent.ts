@@ -1,7 +1,7 @@
-import type { Asset } from '../../engine/assets/asset';
-import type { PictureFrame } from '../../engine/assets/picture';
-import { Component, type ComponentType } from '../../engine/component';
-import type { Sprite } from '../../engine/widgets/sprite';
+import type { Asset } from '#engine/assets/asset';
+import type { PictureFrame } from '#engine/assets/picture';
+import { Component, type ComponentType } from '#engine/component';
+import type { Sprite } from '#engine/widgets/sprite';
 import type { Logger } from '../log/Logger';
 import { services } from '../services';
 import { AutoReleaseAssets } from './AutoReleaseAssets';

@@ -1,7 +1,7 @@
-import type { Component, ComponentType } from '../../engine/component';
-import { director } from '../../engine/director';
-import { Node } from '../../engine/node';
-import { makePersistent } from '../../engine/scene';
+import type { Component, ComponentType } from '#engine/component';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import { makePersistent } from '#engine/scene';
 import { nameClass } from './classNames';
 import { PNComponent } from './PNComponent';
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
-import { Asset } from '../../engine/assets/asset';
-import { Node } from '../../engine/node';
-import type { SpriteFrame } from '../../engine/picture';
-import { endScene, openScene, runScene } from '../../engine/scene';
+import { Asset } from '#engine/assets/asset';
+import { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import { endScene, openScene, runScene } from '#engine/scene';
 import { EventManager } from '../bus/EventManager';
 import { Logger } from '../log/Logger';
 import { LogLevel } from '../log/LogLevel';

@@ -1,4 +1,3 @@
-import { type ComponentType, registerComponent } from '../../engine/component';
 import { Logger } from '../log/Logger';
 
 type AnyClass = abstract new (...args: never[]) => unknown;
@@ -6,15 +5,9 @@ type AnyClass = abstract new (...args: never[]) => unknown;
 const names = new WeakMap<object, string>();
 const loggers = new WeakMap<object, Logger>();
 
-/** Gives the class the name that logs and scene nodes show: a minified build has no other. */
+/** Gives the class the name that logs and scene nodes show: a minified build has no other. For singletons and classes that log. */
 export function nameClass(name: string, type: AnyClass): void {
   names.set(type, name);
-}
-
-/** Also lets the engine find the component by this name. */
-export function nameComponent(name: string, type: ComponentType): void {
-  nameClass(name, type);
-  registerComponent(name, type);
 }
 
 /** The name of the class, or of the nearest one above it that has one. */

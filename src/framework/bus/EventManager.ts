@@ -1,5 +1,5 @@
-import { Emitter, type Listener } from '../../engine/emitter';
-import { nameComponent } from '../base/classNames';
+import { Emitter, type Listener } from '#engine/emitter';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { PNEventType } from '../lists/EventEnum';
 import { GameEventDispatcher } from './GameEventDispatcher';
@@ -59,4 +59,4 @@ export class EventManager extends SingletonComponent<EventManager>('pn.EventMana
     if (!this.names.has(type)) this.logger.assert(false, 'event type', type, 'is not valid');
   }
 }
-nameComponent('pn.EventManager', EventManager);
+nameClass('pn.EventManager', EventManager);

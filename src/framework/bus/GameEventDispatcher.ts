@@ -1,4 +1,4 @@
-import { director } from '../../engine/director';
+import { director } from '#engine/director';
 import { PNEventType } from '../lists/EventEnum';
 
 interface Bus {

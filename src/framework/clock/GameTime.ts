@@ -1,4 +1,4 @@
-import { director, type System, SystemPriority } from '../../engine/director';
+import { director, type System, SystemPriority } from '#engine/director';
 import { EventManager } from '../bus/EventManager';
 import { EventEnum } from '../lists/EventEnum';
 import { ServerTimeData } from './ServerTimeData';

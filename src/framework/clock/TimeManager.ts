@@ -1,4 +1,4 @@
-import { DirectorEvent, director, type System, SystemPriority } from '../../engine/director';
+import { DirectorEvent, director, type System, SystemPriority } from '#engine/director';
 import { Singleton } from '../base/Singleton';
 import { Logger } from '../log/Logger';
 import { TimeHolder } from './TimeHolder';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { DirectorEvent, director } from '../../engine/director';
-import { endScene, openScene } from '../../engine/scene';
+import { DirectorEvent, director } from '#engine/director';
+import { endScene, openScene } from '#engine/scene';
 import { EventManager } from '../bus/EventManager';
 import { EventEnum } from '../lists/EventEnum';
 import { delayCall, GameTime, loopCall, stopTimer } from './GameTime';

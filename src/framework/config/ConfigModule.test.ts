@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { ResManager } from '../content/ResManager';
 import { ConfigTables } from '../lists/ConfigTables';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;

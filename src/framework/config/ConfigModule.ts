@@ -1,8 +1,8 @@
-import type { MessageClass } from '../../protocol/message';
-import { type Members, pb } from '../../protocol/pb';
-import { APP_ENV } from '../../settings/APP_ENV';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { RUNTIME_ENV, RUNTIME_PLATFORM } from '../../settings/runtime';
+import type { MessageClass } from '#protocol/message';
+import { type Members, pb } from '#protocol/pb';
+import { APP_ENV } from '#settings/APP_ENV';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { RUNTIME_ENV, RUNTIME_PLATFORM } from '#settings/runtime';
 import { ResManager } from '../content/ResManager';
 import { ConfigTables } from '../lists/ConfigTables';
 import { Logger } from '../log/Logger';

@@ -1,4 +1,4 @@
-import { DownloadCache } from '../../engine/host/downloadCache';
+import { DownloadCache } from '#engine/host/downloadCache';
 import { Logger } from '../log/Logger';
 import type { FileData } from '../storage/FileSystem';
 import { FileSystemManager } from '../storage/FileSystemManager';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { director } from '../../engine/director';
-import { useHttpTransport } from '../../engine/host/http';
-import { Node } from '../../engine/node';
-import { openScene } from '../../engine/scene';
-import { Sprite } from '../../engine/widgets/sprite';
+import { director } from '#engine/director';
+import { useHttpTransport } from '#engine/host/http';
+import { Node } from '#engine/node';
+import { openScene } from '#engine/scene';
+import { Sprite } from '#engine/widgets/sprite';
 import { ImageLoader } from './ImageLoader';
 
 let requests: string[];

@@ -1,8 +1,7 @@
-import type { Part } from '../../engine/parts';
-import type { SpriteFrame } from '../../engine/picture';
-import type { Sprite } from '../../engine/widgets/sprite';
+import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '../base/BaseComponent';
-import { nameComponent } from '../base/classNames';
 import { remotePictures } from './RemotePictures';
 
 /** Shows a picture from the network on a sprite; until it is there, and when it doesn't come, the default one. */
@@ -56,4 +55,3 @@ export class ImageLoader extends BaseComponent {
     if (this.remoteUrl) remotePictures.cancel(this.remoteUrl, this);
   }
 }
-nameComponent('ImageLoader', ImageLoader);

@@ -1,5 +1,5 @@
-import type { PictureFrame } from '../../engine/assets/picture';
-import { remoteImages } from '../../engine/assets/remoteImage';
+import type { PictureFrame } from '#engine/assets/picture';
+import { remoteImages } from '#engine/assets/remoteImage';
 import { Logger } from '../log/Logger';
 
 const logger = new Logger('ImageLoader');

@@ -1,7 +1,7 @@
-import type { Asset } from '../../engine/assets/asset';
-import { assets } from '../../engine/assets/assets';
-import { type Bundle, mainBundle } from '../../engine/assets/bundle';
-import type { MessageClass } from '../../protocol/message';
+import type { Asset } from '#engine/assets/asset';
+import { assets } from '#engine/assets/assets';
+import { type Bundle, mainBundle } from '#engine/assets/bundle';
+import type { MessageClass } from '#protocol/message';
 import { Functions } from '../async/Functions';
 import { Dependency } from '../base/Dependency';
 import { Logger } from '../log/Logger';

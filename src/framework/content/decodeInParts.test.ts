@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { decodeInParts } from './decodeInParts';
 
 const rows = Array.from({ length: 5000 }, (_, i) => ({ PropID: i, NameKey: `道具${i}`, NameParams: i % 3 ? [] : ['a', 'b'] }));

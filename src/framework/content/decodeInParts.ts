@@ -1,4 +1,4 @@
-import type { MessageClass } from '../../protocol/message';
+import type { MessageClass } from '#protocol/message';
 import type { Pause } from '../util/pauses';
 
 /** Bytes that decode well within a frame on a slow device. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { Asset } from '../../engine/assets/asset';
-import { assets } from '../../engine/assets/assets';
+import { Asset } from '#engine/assets/asset';
+import { assets } from '#engine/assets/assets';
 import { ResModule, resMgr } from './resMgr';
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
-import type { Asset } from '../../engine/assets/asset';
-import { mainBundle } from '../../engine/assets/bundle';
+import type { Asset } from '#engine/assets/asset';
+import { mainBundle } from '#engine/assets/bundle';
 import { ResManager } from './ResManager';
 
 /** What the assets of a group are for. Any text names a group too. */

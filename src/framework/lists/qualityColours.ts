@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 
 const Q = pb.PROP_QUALITY;
 type Colours = { readonly [quality: number]: number | undefined };

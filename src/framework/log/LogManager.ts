@@ -1,4 +1,4 @@
-import { nameComponent } from '../base/classNames';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { LogLevel } from './LogLevel';
 import { jsonText } from './text';
@@ -75,4 +75,4 @@ export class LogManager extends SingletonComponent<LogManager>('LogManager') {
     if (this.level <= level) this.log(level, args);
   }
 }
-nameComponent('LogManager', LogManager);
+nameClass('LogManager', LogManager);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { endScene, openScene } from '../../engine/scene';
+import { endScene, openScene } from '#engine/scene';
 import { ConsoleEx } from './ConsoleEx';
 import { Debug } from './Debug';
 import { LogLevel } from './LogLevel';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { nullBackend, useBackend } from '../../engine/backend';
+import { nullBackend, useBackend } from '#engine/backend';
 import { MemoryUtility } from './MemoryUtility';
 
 const release = vi.fn();

@@ -1,4 +1,4 @@
-import { backend } from '../../engine/backend';
+import { backend } from '#engine/backend';
 import { Logger } from '../log/Logger';
 
 /** Megabytes above the measured use at which the next release is due. */

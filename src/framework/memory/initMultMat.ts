@@ -1,4 +1,4 @@
-import { backend } from '../../engine/backend';
+import { backend } from '#engine/backend';
 import { Logger } from '../log/Logger';
 
 /** The renderer draws as many textures in one call as the device has units for; there are no materials to choose. */

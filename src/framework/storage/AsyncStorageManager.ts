@@ -1,5 +1,5 @@
-import { localStorage } from '../../engine/host/localStorage';
-import { nameComponent } from '../base/classNames';
+import { localStorage } from '#engine/host/localStorage';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { Storage } from './Storage';
 
@@ -42,4 +42,4 @@ export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>
     for (const storage of this.storages.values()) storage.next();
   }
 }
-nameComponent('pn.AsyncStorageManager', AsyncStorageManager);
+nameClass('pn.AsyncStorageManager', AsyncStorageManager);

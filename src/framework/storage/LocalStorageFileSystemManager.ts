@@ -1,4 +1,4 @@
-import { localStorage } from '../../engine/host/localStorage';
+import { localStorage } from '#engine/host/localStorage';
 import { CryptoUtils } from '../cipher/CryptoUtils';
 import { Logger } from '../log/Logger';
 import { str2utf8 } from '../util/utf8';

@@ -1,4 +1,4 @@
-import { files } from '../../engine/host/files';
+import { files } from '#engine/host/files';
 import { CryptoUtils } from '../cipher/CryptoUtils';
 import { Logger } from '../log/Logger';
 import { type FileData, joinPath } from './FileSystem';

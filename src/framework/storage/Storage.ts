@@ -1,4 +1,4 @@
-import { localStorage } from '../../engine/host/localStorage';
+import { localStorage } from '#engine/host/localStorage';
 import { IteratorItem } from '../async/IteratorItem';
 import { Logger } from '../log/Logger';
 

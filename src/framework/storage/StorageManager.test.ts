@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { director } from '../../engine/director';
-import { localStorage, MemoryStorage, useLocalStorage } from '../../engine/host/localStorage';
-import { Node } from '../../engine/node';
-import { runScene } from '../../engine/scene';
+import { director } from '#engine/director';
+import { localStorage, MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
+import { Node } from '#engine/node';
+import { runScene } from '#engine/scene';
 import { AsyncStorageManager } from './AsyncStorageManager';
 import { Storage } from './Storage';
 import { StorageManager } from './StorageManager';

@@ -1,5 +1,5 @@
-import { localStorage } from '../../engine/host/localStorage';
-import { nameComponent } from '../base/classNames';
+import { localStorage } from '#engine/host/localStorage';
+import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 
 const INDEX = 'storageKeyFileName';
@@ -107,4 +107,4 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     }
   }
 }
-nameComponent('pn.StorageManager', StorageManager);
+nameClass('pn.StorageManager', StorageManager);

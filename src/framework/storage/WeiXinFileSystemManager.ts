@@ -1,4 +1,4 @@
-import type { WeiXinSDK } from '../../platform/hosts/WeiXinSDK';
+import type { WeiXinSDK } from '#platform/hosts/WeiXinSDK';
 import { services } from '../services';
 import type { FileData, FileSystem } from './FileSystem';
 

@@ -1,4 +1,4 @@
-import { files } from '../../engine/host/files';
+import { files } from '#engine/host/files';
 import { type FileData, SyncFileSystem } from './FileSystem';
 
 /** Files below one folder of a native build. */

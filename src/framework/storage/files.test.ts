@@ -1,7 +1,7 @@
 import { zipSync } from 'fflate';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { files, MemoryFiles, useFiles } from '../../engine/host/files';
-import { localStorage, MemoryStorage, useLocalStorage } from '../../engine/host/localStorage';
+import { files, MemoryFiles, useFiles } from '#engine/host/files';
+import { localStorage, MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
 import { FileSystemManager } from './FileSystemManager';
 import { LocalStorageFileSystemManager } from './LocalStorageFileSystemManager';
 import { userDataFileSystemManager } from './UserDataFileSystem';

@@ -1,5 +1,5 @@
-import type { Node } from '../../engine/node';
-import { pb } from '../../protocol/pb';
+import type { Node } from '#engine/node';
+import { pb } from '#protocol/pb';
 import { Singleton } from '../base/Singleton';
 import { ConfigTables } from '../lists/ConfigTables';
 import { services } from '../services';

@@ -1,8 +1,8 @@
-import { Component } from '../../engine/component';
-import { Label } from '../../engine/widgets/label';
-import { RichText } from '../../engine/widgets/richText';
-import { loggerOf, nameComponent } from '../base/classNames';
-import { languages } from './languages';
+import { Component } from '#engine/component';
+import { Label } from '#engine/widgets/label';
+import { RichText } from '#engine/widgets/richText';
+import { loggerOf } from '../base/classNames';
+import { languageRawGet } from './languages';
 
 /** Fills the label or rich text of its node from a key. */
 export class LocalizationText extends Component {
@@ -22,10 +22,9 @@ export class LocalizationText extends Component {
 
   localize(): void {
     if (!this.key) return;
-    const text = languages[this.key] ?? '';
+    const text = languageRawGet(this.key) ?? '';
     if (!text) loggerOf(LocalizationText).warn(`${this.key} not found in languages.`);
     const shown = this.node.getComponent(Label) ?? this.node.getComponent(RichText);
     if (shown) shown.string = text;
   }
 }
-nameComponent('LocalizationText', LocalizationText);

@@ -1,7 +1,6 @@
-import type { PictureFrame } from '../../engine/assets/picture';
-import { Component } from '../../engine/component';
-import { Sprite } from '../../engine/widgets/sprite';
-import { nameComponent } from '../base/classNames';
+import type { PictureFrame } from '#engine/assets/picture';
+import { Component } from '#engine/component';
+import { Sprite } from '#engine/widgets/sprite';
 import { EventManager } from '../bus/EventManager';
 import { EventEnum } from '../lists/EventEnum';
 import { services } from '../services';
@@ -25,4 +24,3 @@ export class SpriteFrameUUIDOverrideRefresher extends Component {
     if (sprite.isValid && sprite.frame === shown) sprite.frame = frame;
   }
 }
-nameComponent('SpriteFrameUUIDOverrideRefresher', SpriteFrameUUIDOverrideRefresher);

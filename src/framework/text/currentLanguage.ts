@@ -1,7 +1,7 @@
-import { assets } from '../../engine/assets/assets';
-import { system } from '../../engine/host/system';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { isOverseas } from '../../settings/runtime';
+import { assets } from '#engine/assets/assets';
+import { system } from '#engine/host/system';
+import { GamePlatform } from '#settings/GamePlatform';
+import { isOverseas } from '#settings/runtime';
 import { Logger } from '../log/Logger';
 import { SpriteFrameUUIDMap } from './SpriteFrameUUIDMap';
 

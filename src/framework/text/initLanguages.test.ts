@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { assets } from '../../engine/assets/assets';
-import { translated, translation } from '../../engine/text/translation';
+import { assets } from '#engine/assets/assets';
+import { translated, translation } from '#engine/text/translation';
 import { replaceService } from '../services';
 import { languageFor } from './currentLanguage';
 import { initLanguages } from './initLanguages';
@@ -24,7 +24,7 @@ describe('the tables', () => {
   beforeEach(() => {
     assets.defineBundle('resources').addSource({
       load: async path =>
-        tables[path] ? Object.assign(new (await import('../../engine/assets/asset')).Asset(path), { tracks: [tables[path]] }) : undefined,
+        tables[path] ? Object.assign(new (await import('#engine/assets/asset')).Asset(path), { tracks: [tables[path]] }) : undefined,
     });
   });
   afterEach(() => {

@@ -1,4 +1,4 @@
-import { translation } from '../../engine/text/translation';
+import { translation } from '#engine/text/translation';
 import { loadTracks } from '../util/loadTracks';
 import { currentLanguage, type Language, tableOf } from './currentLanguage';
 import { languages } from './languages';

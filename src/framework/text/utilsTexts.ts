@@ -1,6 +1,6 @@
 /** Texts in the game's own words: the part of `Utils` that writes them. */
 
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { cutDecimals } from './cutDecimals';
 import { hoursText, minutesText } from './duration';
 import { Formatter } from './Formatter';

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { MemoryStorage, useLocalStorage } from '../../engine/host/localStorage';
-import { openScene } from '../../engine/scene';
-import { APP_ENV } from '../../settings/APP_ENV';
+import { MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
+import { openScene } from '#engine/scene';
+import { APP_ENV } from '#settings/APP_ENV';
 import { StorageManager } from '../storage/StorageManager';
 import { GameSetting } from './GameSetting';
 
 const build = vi.hoisted(() => ({ env: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_ENV() {
     return build.env;

@@ -1,10 +1,10 @@
-import { system } from '../../engine/host/system';
-import type { HotUpdateManager } from '../../launch/update/HotUpdateManager';
-import { pb } from '../../protocol/pb';
-import { APP_ENV } from '../../settings/APP_ENV';
-import { type AppEnvInfo, ENV_INFO_MAP, type EnvInfo } from '../../settings/environments';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { APP_VERSION, RUNTIME_ENV, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { system } from '#engine/host/system';
+import type { HotUpdateManager } from '#launch/update/HotUpdateManager';
+import { pb } from '#protocol/pb';
+import { APP_ENV } from '#settings/APP_ENV';
+import { type AppEnvInfo, ENV_INFO_MAP, type EnvInfo } from '#settings/environments';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { APP_VERSION, RUNTIME_ENV, RUNTIME_PLATFORM } from '#settings/runtime';
 import { Singleton } from '../base/Singleton';
 import { StorageKey } from '../lists/StorageKey';
 import { Logger } from '../log/Logger';

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { useHttpTransport } from '../../engine/host/http';
+import { useHttpTransport } from '#engine/host/http';
 import { HttpUtil } from './HttpUtil';
 
 afterEach(() => useHttpTransport());

@@ -1,4 +1,4 @@
-import { HttpRequest, type ResponseType } from '../../engine/host/http';
+import { HttpRequest, type ResponseType } from '#engine/host/http';
 
 export type HeaderPairs = readonly (readonly [name: string, value: string])[];
 type Answer<T extends ResponseType> = T extends 'arraybuffer' ? Uint8Array : T extends 'text' ? string : unknown;

@@ -1,4 +1,4 @@
-import type { ClipState } from '../../engine/animation/clipAnimation';
+import type { ClipState } from '#engine/animation/clipAnimation';
 import * as texts from '../text/utilityTexts';
 import * as looks from './looks';
 import * as utf8 from './utf8';

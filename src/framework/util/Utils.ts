@@ -1,4 +1,4 @@
-import { screen } from '../../engine/screen';
+import { screen } from '#engine/screen';
 import { GameTime } from '../clock/GameTime';
 import { ReportViewType } from '../lists/ReportViewType';
 import { ResourceConst } from '../lists/ResourceConst';

@@ -1,5 +1,5 @@
-import type { Label } from '../../engine/widgets/label';
-import { pb } from '../../protocol/pb';
+import type { Label } from '#engine/widgets/label';
+import { pb } from '#protocol/pb';
 import { services } from '../services';
 import { Formatter } from '../text/Formatter';
 
@@ -62,7 +62,7 @@ export function addToAttrsByBuff(
   }
   // A copy: rows of configuration tables are shared.
   const { AttrType, Value, Conditions } = added;
-  attributes.push(Object.assign(new pb.AttrInfo(), { AttrType, Value, Conditions }));
+  attributes.push(new pb.AttrInfo({ AttrType, Value, Conditions }));
 }
 
 /** Names of two to four characters are spread, so that they all come out equally wide. */

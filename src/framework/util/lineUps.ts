@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { services } from '../services';
 
 export interface SelectTeamParams {
@@ -37,7 +37,7 @@ export async function setHeroTeam(mapType: number, attackTeams: number[][] = [],
 }
 
 function lineUp(type: pb.LINE_UP_HERO_TYPE, teams: number[][]): pb.LineUpHeroItem[] {
-  return teams.map((UnitIDs, LineupIndex) => Object.assign(new pb.LineUpHeroItem(), { LineUpType: type, LineupIndex, UnitIDs }));
+  return teams.map((UnitIDs, LineupIndex) => new pb.LineUpHeroItem({ LineUpType: type, LineupIndex, UnitIDs }));
 }
 
 const succeeded = (reply: { Head: pb.RspHead | null } | null) => reply?.Head?.Code === 0;

@@ -1,5 +1,5 @@
-import type { Clip } from '../../engine/animation/clip';
-import { assets } from '../../engine/assets/assets';
+import type { Clip } from '#engine/animation/clip';
+import { assets } from '#engine/assets/assets';
 
 /** The content of a data asset, such as "Const/ViewForms.text". The asset itself isn't kept. */
 export async function loadTracks<Track>(path: string): Promise<Track[]> {

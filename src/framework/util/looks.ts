@@ -1,9 +1,9 @@
-import { type Tween, tween } from '../../engine/animation/tween';
-import type { Node } from '../../engine/node';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import { Sprite } from '../../engine/widgets/sprite';
-import { TextWidget } from '../../engine/widgets/textWidget';
+import { type Tween, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { TextWidget } from '#engine/widgets/textWidget';
 import { findService } from '../services';
 import { Formatter } from '../text/Formatter';
 

@@ -1,5 +1,5 @@
-import type { GameNetService } from '../../net/GameNetService';
-import type { pb } from '../../protocol/pb';
+import type { GameNetService } from '#net/GameNetService';
+import type { pb } from '#protocol/pb';
 import type { ReportViewType } from '../lists/ReportViewType';
 
 /**

@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { ResourceConst } from '../lists/ResourceConst';
 
 const T = pb.PROP_TYPE;

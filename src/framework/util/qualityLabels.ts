@@ -1,5 +1,5 @@
-import type { TextWidget } from '../../engine/widgets/textWidget';
-import { isOverseas } from '../../settings/runtime';
+import type { TextWidget } from '#engine/widgets/textWidget';
+import { isOverseas } from '#settings/runtime';
 import { COMMON_QUALITY_COLOR, COMMON_QUALITY_OUTLINE_COLOR, QualityColor } from '../lists/qualityColours';
 
 type MaybeLabel = TextWidget | null | undefined;

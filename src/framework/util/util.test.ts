@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openScene } from '../../engine/scene';
-import { Label } from '../../engine/widgets/label';
-import { Sprite } from '../../engine/widgets/sprite';
-import { pb } from '../../protocol/pb';
+import { openScene } from '#engine/scene';
+import { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { pb } from '#protocol/pb';
 import { GameTime } from '../clock/GameTime';
 import { replaceService } from '../services';
 import { StorageManager } from '../storage/StorageManager';
@@ -123,7 +123,7 @@ describe('line-ups', () => {
 });
 
 it('adds up what buffs give, and leaves the tables alone', () => {
-  const row = { AttrInfo: Object.assign(new pb.AttrInfo(), { AttrType: 2, Value: 5 }) };
+  const row = { AttrInfo: new pb.AttrInfo({ AttrType: 2, Value: 5 }) };
   const restore = replaceService('UnitConfigManager', {
     getBuffConfig: () => ({ Effects: [{ BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF, BuffEffectID: 1 }] }),
     getBuffAttrConfig: () => row,

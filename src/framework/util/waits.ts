@@ -1,4 +1,4 @@
-import type { Tween } from '../../engine/animation/tween';
+import type { Tween } from '#engine/animation/tween';
 
 export function waitSeconds(seconds: number): Promise<void> {
   return new Promise(resolve => setTimeout(resolve, seconds * 1000));

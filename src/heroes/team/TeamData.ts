@@ -1,9 +1,9 @@
-import { BaseData, BaseDataProperty } from '../../framework/base/BaseData';
-import { EventManager } from '../../framework/bus/EventManager';
-import { ConfigModule, type ConfigRow } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { PropModule } from '../../items/props/PropModule';
-import { pb } from '../../protocol/pb';
+import { BaseData, BaseDataProperty } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { PropModule } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
 
 /** What the level of the player's team brings with it. */
 export class TeamData extends BaseData {

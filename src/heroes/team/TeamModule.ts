@@ -1,10 +1,10 @@
-import { provide } from '../../framework/services';
-import { BaseModule } from '../../net/BaseModule';
-import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
-import type { pb } from '../../protocol/pb';
+import { provide } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { pb } from '#protocol/pb';
 import { TeamData } from './TeamData';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     TeamModule: TeamModule;
   }

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there is a training ground. */
 export class TrainingModule extends BaseModule<TrainingModule>() {}

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there is a bag. */
 export class BagModule extends BaseModule<BagModule>() {}

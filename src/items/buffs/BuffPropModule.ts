@@ -1,7 +1,7 @@
-import { provide } from '../../framework/services';
-import { BaseModule } from '../../net/BaseModule';
+import { provide } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     BuffPropModule: BuffPropModule;
   }

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until chests can be opened. */
 export class ChestModule extends BaseModule<ChestModule>() {}

@@ -1,9 +1,9 @@
-import { provide, services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
+import { provide, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     CommonGetWayModule: CommonGetWayModule;
   }

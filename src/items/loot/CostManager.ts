@@ -1,5 +1,5 @@
-import { Singleton } from '../../framework/base/Singleton';
-import type { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import type { pb } from '#protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 

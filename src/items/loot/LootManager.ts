@@ -1,15 +1,15 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { Logger } from '../../framework/log/Logger';
-import { MemoryUtility } from '../../framework/memory/MemoryUtility';
-import { provide } from '../../framework/services';
-import { isEquipment, isRune } from '../../framework/util/propKinds';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { Logger } from '#framework/log/Logger';
+import { MemoryUtility } from '#framework/memory/MemoryUtility';
+import { provide } from '#framework/services';
+import { isEquipment, isRune } from '#framework/util/propKinds';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { rewardRecords } from './rewardRecords';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     LootManager: LootManager;
   }

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { MemoryUtility } from '../../framework/memory/MemoryUtility';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { MemoryUtility } from '#framework/memory/MemoryUtility';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { PropPoolMgr } from '../records/PropPoolMgr';
@@ -22,10 +22,10 @@ class Sword extends BasePropData {
 }
 PropPoolMgr.Instance.enter('EquipPropData', Sword);
 
-const loot = (PropID: number, Value = 1, PropType = T.PROP_TYPE_INIT) => Object.assign(new pb.Loot(), { PropID, Value, PropType });
+const loot = (PropID: number, Value = 1, PropType = T.PROP_TYPE_INIT) => new pb.Loot({ PropID, Value, PropType });
 const sword = () => loot(0, 1, T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON);
 const counts = (records: readonly BasePropData[] | null) => records?.map(record => [record.getPropID(), record.getPropCount()]);
-const rows = [1, 2].map(PropID => Object.assign(new pb.PropListRow(), { PropID, PropType: T.PROP_TYPE_CONSUME_CURRENCY, Max: 999 }));
+const rows = [1, 2].map(PropID => new pb.PropListRow({ PropID, PropType: T.PROP_TYPE_CONSUME_CURRENCY, Max: 999 }));
 const manager = LootManager.Instance;
 beforeEach(() => void vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (key === 'PropList' ? rows : []) as never));
 afterEach(() => vi.restoreAllMocks());
@@ -67,7 +67,7 @@ it('shows equipment as the server will give it, and as its kind when the server 
   expect(counts(await manager.createPropDatasWithSendMsg([loot(1, 5)]))).toEqual([[1, 5]]);
   expect(asked).not.toHaveBeenCalled();
 
-  const reward = Object.assign(new pb.Reward(), { EquipmentPropInfos: [{ PID: 41 }, { PID: 42 }] });
+  const reward = new pb.Reward({ EquipmentPropInfos: [{ PID: 41 }, { PID: 42 }] });
   asked.mockResolvedValueOnce({ Head: { Code: 0 }, PreviewReward: [{ PosIndex: 1, Rewards: [reward] }] });
   const loots = [loot(1, 5), sword(), loot(2, 6), sword()];
   const shown = await manager.createPropDatasWithSendMsg(loots);
@@ -82,7 +82,7 @@ it('shows equipment as the server will give it, and as its kind when the server 
 });
 
 it('leaves costs out that name no item', () => {
-  const cost = (PropID: number, PropType = T.PROP_TYPE_INIT) => Object.assign(new pb.Cost(), { PropID, Value: 3, PropType });
+  const cost = (PropID: number, PropType = T.PROP_TYPE_INIT) => new pb.Cost({ PropID, Value: 3, PropType });
   const costs = [cost(1), cost(0, T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON), cost(99), null];
   expect(counts(CostManager.Instance.createPropDataListWithCostListConfig(costs))).toEqual([[1, 3]]);
   expect([99, 98].map(id => CostManager.Instance.isPropIdInCosts(id, costs))).toEqual([true, false]);

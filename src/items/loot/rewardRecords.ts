@@ -1,4 +1,4 @@
-import type { pb } from '../../protocol/pb';
+import type { pb } from '#protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 

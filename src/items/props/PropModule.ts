@@ -1,12 +1,12 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { provide, services } from '../../framework/services';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide, services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PropModule: PropModule;
   }
@@ -50,7 +50,7 @@ export class PropModule extends Singleton<PropModule>() {
 
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getConsumePropCount(id) >= needed) return true;
-    const text = Formatter.formatText(languages.common_tip_prop_not_enough ?? '', languages[`prop_name_${id}`]);
+    const text = Formatter.formatText(languages.common_tip_prop_not_enough, languages[`prop_name_${id}`]);
     if (showToast) void services.GameViewCtrl.showToast(text);
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;

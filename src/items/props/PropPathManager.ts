@@ -1,9 +1,9 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { PropConfigManager } from '../records/PropConfigManager';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PropPathManager: PropPathManager;
   }

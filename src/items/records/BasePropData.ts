@@ -1,7 +1,7 @@
-import { BaseData } from '../../framework/base/BaseData';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { getQualityBgPath, getUnitID, isDaemon, isEquipment, isGoddessClip, isRune, isTitle } from '../../framework/util/propKinds';
-import { pb } from '../../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { getQualityBgPath, getUnitID, isDaemon, isEquipment, isGoddessClip, isRune, isTitle } from '#framework/util/propKinds';
+import { pb } from '#protocol/pb';
 import { PropPathManager } from '../props/PropPathManager';
 import { SpecialPID } from './PropConst';
 

@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { BasePropData } from './BasePropData';
 import { PropConfigManager } from './PropConfigManager';
 import { PropUtils } from './PropUtils';

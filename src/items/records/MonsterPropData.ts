@@ -1,6 +1,6 @@
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { findService } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { findService } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { PropPathManager } from '../props/PropPathManager';
 import { ConsumePropData } from './ConsumePropData';
 import { PropConfigManager } from './PropConfigManager';

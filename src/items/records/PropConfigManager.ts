@@ -1,6 +1,6 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { ConfigModule, type ConfigRow } from '../../framework/config/ConfigModule';
-import type { ConfigTables } from '../../framework/lists/ConfigTables';
+import { Singleton } from '#framework/base/Singleton';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { ConfigTables } from '#framework/lists/ConfigTables';
 
 /** The rows of a table by one of its columns. Built when first asked, and anew when the table was loaded again. */
 class RowIndex<K extends ConfigTables> {

@@ -1,14 +1,14 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
-import { isDaemon, isEquipment, isMonsterCard, isRune } from '../../framework/util/propKinds';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
+import { isDaemon, isEquipment, isMonsterCard, isRune } from '#framework/util/propKinds';
+import { pb } from '#protocol/pb';
 import { BasePropData } from './BasePropData';
 import type { ConsumePropData } from './ConsumePropData';
 import type { MonsterPropData } from './MonsterPropData';
 import { PropConfigManager } from './PropConfigManager';
 import { type LaterRecords, PropPoolMgr } from './PropPoolMgr';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PropDataFactory: PropDataFactory;
   }

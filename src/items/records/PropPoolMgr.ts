@@ -1,5 +1,5 @@
-import { BasePoolMgr } from '../../framework/pools/BasePoolMgr';
-import type { pb } from '../../protocol/pb';
+import { BasePoolMgr } from '#framework/pools/BasePoolMgr';
+import type { pb } from '#protocol/pb';
 import type { BasePropData } from './BasePropData';
 import { ConsumePropData } from './ConsumePropData';
 import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';

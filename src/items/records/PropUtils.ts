@@ -1,5 +1,5 @@
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import { PropConfigManager } from './PropConfigManager';
 
 const names = new Map<number, string>();
@@ -15,11 +15,11 @@ export const PropUtils = {
     return name;
   },
   getMonsterPropName(id: number): string {
-    return languages[`monster_prop_name_${id}`] ?? '';
+    return languages[`monster_prop_name_${id}`];
   },
 };
 
 /** The text of the key, its places filled with the texts of the parameters. */
 function compose(prefix: string, key: string, parameters: readonly string[]): string {
-  return Formatter.formatText(languages[prefix + key] ?? '', ...parameters.map(name => languages[prefix + name] ?? ''));
+  return Formatter.formatText(languages[prefix + key], ...parameters.map(name => languages[prefix + name]));
 }

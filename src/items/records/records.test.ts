@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { pb } from '../../protocol/pb';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
 import { BasePropData } from './BasePropData';
 import { ConsumePropData } from './ConsumePropData';
 import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
@@ -18,18 +18,16 @@ const tables: Record<string, readonly object[]> = {
     row(clip, T.PROP_TYPE_CONSUME_HERO_CLIP, { IsRelease: true, TeamLevel: 5 }),
     row(shard, T.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP),
   ],
-  MonsterCard: [Object.assign(new pb.MonsterCardRow(), { MonsterCardPropID: card, Quality: Q.PROP_QUALITY_RED, MonsterUintID: 77 })],
+  MonsterCard: [new pb.MonsterCardRow({ MonsterCardPropID: card, Quality: Q.PROP_QUALITY_RED, MonsterUintID: 77 })],
 };
 const spy = vi.spyOn(ConfigModule, 'getConfigAry');
 beforeAll(() => void spy.mockImplementation(key => tables[key] as never));
 afterAll(() => spy.mockRestore());
 
 const factory = PropDataFactory.Instance;
-const info = (PropID: number, Count: number, DeltaCount = 0, Expiretime = 0) =>
-  Object.assign(new pb.PropInfo(), { PropID, Count, DeltaCount, Expiretime });
-const cost = (PropID: number, Value: number, PropType = T.PROP_TYPE_INIT) =>
-  Object.assign(new pb.Cost(), { PropID, Value, PropType, Discount: 8 });
-const loot = (PropID: number, Value: number, PropType = T.PROP_TYPE_INIT) => Object.assign(new pb.Loot(), { PropID, Value, PropType });
+const info = (PropID: number, Count: number, DeltaCount = 0, Expiretime = 0) => new pb.PropInfo({ PropID, Count, DeltaCount, Expiretime });
+const cost = (PropID: number, Value: number, PropType = T.PROP_TYPE_INIT) => new pb.Cost({ PropID, Value, PropType, Discount: 8 });
+const loot = (PropID: number, Value: number, PropType = T.PROP_TYPE_INIT) => new pb.Loot({ PropID, Value, PropType });
 
 describe('a record holds what its source says', () => {
   it.each([

@@ -1,12 +1,12 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { provide, services } from '../../framework/services';
-import type { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { provide, services } from '#framework/services';
+import type { pb } from '#protocol/pb';
 import '../loot/LootManager';
 import { rewardRecords } from '../loot/rewardRecords';
 import { PropModule } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     RewardManager: RewardManager;
   }

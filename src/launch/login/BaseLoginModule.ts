@@ -1,19 +1,19 @@
-import { system } from '../../engine/host/system';
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { Logger } from '../../framework/log/Logger';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { GameNetService } from '../../net/GameNetService';
-import { AnalyticsService } from '../../platform/analytics/AnalyticsService';
-import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
-import type { SdkAccount } from '../../platform/hosts/sdkOperations';
-import { pb } from '../../protocol/pb';
-import { GamePlatform } from '../../settings/GamePlatform';
+import { system } from '#engine/host/system';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { GameSetting } from '#framework/util/GameSetting';
+import { GameNetService } from '#net/GameNetService';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { CorvelSDK } from '#platform/hosts/CorvelSDK';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import type { SdkAccount } from '#platform/hosts/sdkOperations';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
 import { ServerListModule } from '../servers/ServerListModule';
 import { checkGameInfo } from './checkGameInfo';
 import { deviceRecord, platformType } from './deviceRecord';
@@ -122,7 +122,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   }
   createLoginReqBuffer(): Uint8Array {
     const { data } = this;
-    const request = Object.assign(new pb.GetWechatGameInfoReq(), {
+    const request = new pb.GetWechatGameInfoReq({
       OpenID: data.openID,
       SessionKey: data.sessionKey,
       Token: data.token,
@@ -134,7 +134,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
       UnionID: data.unionID,
       AppID: data.appID,
       DeviceInfo: this.createDeviceInfo(),
-      AdInfo: Object.assign(new pb.LoginAdInfo(), {
+      AdInfo: new pb.LoginAdInfo({
         LoginAds: data.loginAds,
         LoginAdsPos: data.loginAdsPos,
         AttributionAds: data.attributionAds,
@@ -167,7 +167,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   /** Enters the selected server. What an earlier login gave stays when this one is refused. */
   async startGameLogin(): Promise<GameLoginEnd> {
     const server = ServerListModule.Instance.Data.SelectedServer;
-    const request = Object.assign(new pb.GameLoginReq(), { RegionID: server?.RegionID ?? 0, ServerID: server?.ServerID ?? 0 });
+    const request = new pb.GameLoginReq({ RegionID: server?.RegionID ?? 0, ServerID: server?.ServerID ?? 0 });
     const reply = await GameNetService.Instance.sendMsg(request);
     if (!reply) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
     const code = reply.Head?.Code ?? pb.ERR_CODE.ERR_NONE;

@@ -1,4 +1,4 @@
-import type { EditBox } from '../../engine/widgets/editBox';
+import type { EditBox } from '#engine/widgets/editBox';
 import { QuickData, quickAccount } from '../quickSdk/QuickData';
 import type { LoginEnd } from './BaseLoginModule';
 import { WechatLoginModule } from './hostLoginModules';

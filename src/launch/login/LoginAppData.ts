@@ -1,7 +1,7 @@
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import type { SdkAccount } from '../../platform/hosts/sdkOperations';
-import { pb } from '../../protocol/pb';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import type { SdkAccount } from '#platform/hosts/sdkOperations';
+import { pb } from '#protocol/pb';
 
 /** The account on the host, and what the account service answered for it. Tokens and keys are secrets. */
 export class LoginAppData {

@@ -1,8 +1,7 @@
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** The login button with the id that it logs in. A tap hides it, unless it is blocked. */
 export class LoginBtnView extends BaseComponent {
@@ -20,4 +19,3 @@ export class LoginBtnView extends BaseComponent {
     if (blocked !== undefined) this.blocked = blocked;
   }
 }
-nameComponent('LoginBtnView', LoginBtnView);

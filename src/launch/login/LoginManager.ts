@@ -1,10 +1,10 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
 import type { BaseLoginModule } from './BaseLoginModule';
 import { LoginModuleFactory } from './LoginModuleFactory';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     LoginManager: LoginManager;
   }

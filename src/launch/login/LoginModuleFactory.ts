@@ -1,7 +1,7 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM as P } from '../../settings/GAME_PLATFORM';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { Singleton } from '#framework/base/Singleton';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM as P } from '#settings/GAME_PLATFORM';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { NativeTapTapLoginModule, NativeTTLoginModule, NativeWXLoginModule } from './appLoginModules';
 import type { BaseLoginModule } from './BaseLoginModule';
 import { DeveloperLoginModule } from './DeveloperLoginModule';

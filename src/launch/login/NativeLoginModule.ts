@@ -1,8 +1,8 @@
-import { GameNetService } from '../../net/GameNetService';
-import { CorvelSDK } from '../../platform/hosts/CorvelSDK';
-import type { SdkAccount } from '../../platform/hosts/sdkOperations';
-import { pb } from '../../protocol/pb';
-import { APP_VERSION } from '../../settings/runtime';
+import { GameNetService } from '#net/GameNetService';
+import { CorvelSDK } from '#platform/hosts/CorvelSDK';
+import type { SdkAccount } from '#platform/hosts/sdkOperations';
+import { pb } from '#protocol/pb';
+import { APP_VERSION } from '#settings/runtime';
 import { AppLoginModule } from './appLoginModules';
 import type { GameInfoCheck, LoginEnd } from './BaseLoginModule';
 

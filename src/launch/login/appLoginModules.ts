@@ -1,5 +1,5 @@
-import type { SdkAccount } from '../../platform/hosts/sdkOperations';
-import { pb } from '../../protocol/pb';
+import type { SdkAccount } from '#platform/hosts/sdkOperations';
+import { pb } from '#protocol/pb';
 import { BaseLoginModule } from './BaseLoginModule';
 
 const { CHANNEL_TYPE: Channel, PACKAGE_TYPE: Package } = pb;

@@ -1,7 +1,7 @@
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import { Utility } from '../../framework/util/Utility';
-import { pb } from '../../protocol/pb';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { pb } from '#protocol/pb';
 
 /** What a banned player is told; null for everybody else. With another role a player whose role is banned may still come in. */
 export function banNotice(ban: pb.BanAccountInfo | null | undefined): { isRole: boolean; text: string } | null {

@@ -1,4 +1,4 @@
-import type { pb } from '../../protocol/pb';
+import type { pb } from '#protocol/pb';
 
 const CHECKS: readonly (readonly [isThere: (info: pb.GetWechatGameInfoRsp) => unknown, error: string])[] = [
   [info => info.SessionKey, 'Invalid SessionKey'],

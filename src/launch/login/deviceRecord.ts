@@ -1,7 +1,7 @@
-import { system } from '../../engine/host/system';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
-import { pb } from '../../protocol/pb';
+import { system } from '#engine/host/system';
+import { GameSetting } from '#framework/util/GameSetting';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
 
 const { PLATFORM_TYPE_ANDROID, PLATFORM_TYPE_IOS } = pb.PLATFORM_TYPE;
 
@@ -12,7 +12,7 @@ export const platformType = (): pb.PLATFORM_TYPE => (system.os === 'Android' ? P
 export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE): pb.UserDeviceInfo {
   const info = PlatformUtility.getDeviceInfo();
   const { screenWidth, screenHeight } = info;
-  return Object.assign(new pb.UserDeviceInfo(), {
+  return new pb.UserDeviceInfo({
     Platform: info.platform ?? String(platformType()),
     DeviceModel: info.model ?? '',
     DeviceBrand: info.brand ?? '',

@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { BaseLoginModule } from './BaseLoginModule';
 
 const { CHANNEL_TYPE: Channel, PACKAGE_TYPE: Package } = pb;

@@ -1,4 +1,3 @@
-import { nameComponent } from '../../framework/base/classNames';
 import { LongTextView } from './LongTextView';
 
 /** Whom the game is for. */
@@ -7,4 +6,3 @@ export class AgeLabelDetailView extends LongTextView {
     this.showText(text, isBlock);
   }
 }
-nameComponent('AgeLabelDetailView', AgeLabelDetailView);

@@ -1,6 +1,6 @@
-import type { Part } from '../../engine/parts';
-import { convertContentStr2ArrayList } from '../../framework/text/utilsTexts';
-import type { VirtualListView } from '../../ui/widgets/lists/VirtualListView';
+import type { Part } from '#engine/parts';
+import { convertContentStr2ArrayList } from '#framework/text/utilsTexts';
+import type { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { MaskedView } from './MaskedView';
 
 /** A text of any length, in a list of its lines. */

@@ -1,8 +1,8 @@
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { languages } from '../../framework/text/languages';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
 
 /** A text that a tap beside it hides, unless it blocks. Whoever shows it activates its node, and waits until that is hidden. */
 export abstract class MaskedView extends BaseComponent {
@@ -11,7 +11,7 @@ export abstract class MaskedView extends BaseComponent {
   isBlock = false;
 
   override onLoad(): void {
-    this.bottomTips.string = languages.common_click_empty_tips ?? '';
+    this.bottomTips.string = languages.common_click_empty_tips;
     this.addButtonEvent(this.maskBtn.node, this.onClickHandle);
   }
   setBlockStatus(isBlock: boolean): void {

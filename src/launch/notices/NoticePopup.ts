@@ -1,11 +1,10 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import { nameComponent } from '../../framework/base/classNames';
-import { languages } from '../../framework/text/languages';
-import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import { languages } from '#framework/text/languages';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     NoticePopup: NoticePopup;
   }
@@ -18,9 +17,8 @@ export class NoticePopup extends BaseUIComponent {
   bottomTips!: Part<Label>;
 
   override onShow(text: string): void {
-    this.title.string = languages.notice_title ?? '';
-    this.bottomTips.string = languages.common_click_empty_tips ?? '';
+    this.title.string = languages.notice_title;
+    this.bottomTips.string = languages.common_click_empty_tips;
     this.content.string = text;
   }
 }
-nameComponent('NoticePopup', NoticePopup);

@@ -1,14 +1,13 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import type { ScrollView } from '../../engine/widgets/scrollView';
-import { nameComponent } from '../../framework/base/classNames';
-import { languages } from '../../framework/text/languages';
-import type { pb } from '../../protocol/pb';
-import { TabButton } from '../../ui/widgets/tabs/TabButton';
-import type { TabGroup } from '../../ui/widgets/tabs/TabGroup';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
+import { TabButton } from '#ui/widgets/tabs/TabButton';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { MaskedView } from './MaskedView';
 import { addLinks, sortNotices, tabTitle } from './noticeTexts';
 import { WebLinks } from './WebLinks';
@@ -25,7 +24,7 @@ export class NoticeView extends MaskedView {
 
   override onLoad(): void {
     super.onLoad();
-    this.title.string = languages.notice_title ?? '';
+    this.title.string = languages.notice_title;
     this.content.node.getOrAdd(WebLinks);
   }
   showView(notices: pb.GameNoticeInfo[], isBlock?: boolean): void {
@@ -58,4 +57,3 @@ export class NoticeView extends MaskedView {
     this.content.string = addLinks(text);
   }
 }
-nameComponent('NoticeView', NoticeView);

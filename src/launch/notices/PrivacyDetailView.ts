@@ -1,6 +1,5 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 import { LongTextView } from './LongTextView';
 
 /** The privacy policy or the user agreement. */
@@ -12,4 +11,3 @@ export class PrivacyDetailView extends LongTextView {
     this.showText(text, isBlock);
   }
 }
-nameComponent('PrivacyDetailView', PrivacyDetailView);

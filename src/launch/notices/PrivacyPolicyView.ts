@@ -1,8 +1,7 @@
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Part } from '#engine/parts';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { MaskedView } from './MaskedView';
 
 export interface PrivacyOptions {
@@ -36,4 +35,3 @@ export class PrivacyPolicyView extends MaskedView {
     this.node.active = false;
   }
 }
-nameComponent('PrivacyPolicyView', PrivacyPolicyView);

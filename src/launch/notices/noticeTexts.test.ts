@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { parseMarkup } from '../../engine/text/markup';
-import { pb } from '../../protocol/pb';
+import { parseMarkup } from '#engine/text/markup';
+import { pb } from '#protocol/pb';
 import { addLinks, sortNotices, tabTitle } from './noticeTexts';
 
 it('puts the most urgent first, of equal ones the latest', () => {
-  const notice = (Pos: number, NoticeID: number) => Object.assign(new pb.GameNoticeInfo(), { Pos, NoticeID });
+  const notice = (Pos: number, NoticeID: number) => new pb.GameNoticeInfo({ Pos, NoticeID });
   const sorted = sortNotices([notice(1, 9), notice(2, 1), notice(2, 3)]);
   expect(sorted.map(n => n.NoticeID)).toEqual([3, 1, 9]);
 });

@@ -1,4 +1,4 @@
-import type { pb } from '../../protocol/pb';
+import type { pb } from '#protocol/pb';
 
 /** The most urgent first, of equal ones the latest. In place. */
 export function sortNotices(notices: pb.GameNoticeInfo[]): pb.GameNoticeInfo[] {

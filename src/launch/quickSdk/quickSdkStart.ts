@@ -1,14 +1,14 @@
-import { page } from '../../engine/host/page';
-import { system } from '../../engine/host/system';
-import { NodeEvent } from '../../engine/node';
-import type { Button } from '../../engine/widgets/button';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { Logger } from '../../framework/log/Logger';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
-import { type QuickAccount, QuickSDKManager } from '../../platform/quicksdk/QuickSDKManager';
-import { given } from '../../settings/given';
-import { productCode, productKey } from '../../settings/runtime';
+import { page } from '#engine/host/page';
+import { system } from '#engine/host/system';
+import { NodeEvent } from '#engine/node';
+import type { Button } from '#engine/widgets/button';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { type QuickAccount, QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
+import { given } from '#settings/given';
+import { productCode, productKey } from '#settings/runtime';
 import { LoginManager } from '../login/LoginManager';
 import { QuickData, quickAccount } from './QuickData';
 

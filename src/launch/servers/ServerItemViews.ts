@@ -1,14 +1,13 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { SpriteFrame } from '../../engine/picture';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import type { pb } from '../../protocol/pb';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
 import type { ServerRecord } from './ServerListData';
 import { ServerListModule } from './ServerListModule';
 
@@ -27,7 +26,6 @@ export class ServerRegionItemView extends BaseComponent {
     this.selected.active = isSelected;
   }
 }
-nameComponent('ServerRegionItemView', ServerRegionItemView);
 
 /** What all servers show. A tap chooses the server. */
 abstract class ServerEntryView<S extends ServerRecord> extends BaseComponent {
@@ -46,7 +44,7 @@ abstract class ServerEntryView<S extends ServerRecord> extends BaseComponent {
     this.server = server;
     this.nameLabel.string = ServerListModule.Instance.getServerName(server);
     this.tag.frame = this.byState(this.tagFrames);
-    this.tagLabel.string = languages[`server_status_${server.ServerStatus || 1}`] ?? '';
+    this.tagLabel.string = languages[`server_status_${server.ServerStatus || 1}`];
   }
   protected byState<T>(pictures: readonly T[]): T {
     return pictures[this.server.ServerStatus - 1] ?? pictures[0];
@@ -62,7 +60,6 @@ export class ServerItemView extends ServerEntryView<pb.GameServerItemInfo> {
     this.status.frame = this.byState(this.statusFrames);
   }
 }
-nameComponent('ServerItemView', ServerItemView);
 
 const someFace = 82001;
 
@@ -84,4 +81,3 @@ export class ServerUserItemView extends ServerEntryView<pb.UserServerItemInfo> {
     if (isShown) this.avatar.node.active = true;
   }
 }
-nameComponent('ServerUserItemView', ServerUserItemView);

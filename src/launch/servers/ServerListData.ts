@@ -1,6 +1,6 @@
-import { BaseData } from '../../framework/base/BaseData';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
 
 /** A server of a region, or one where the account has a role. */
 export type ServerRecord = pb.GameServerItemInfo | pb.UserServerItemInfo;
@@ -8,7 +8,7 @@ export type ServerRecord = pb.GameServerItemInfo | pb.UserServerItemInfo;
 const userRegion = -2;
 const recommendRegion = -1;
 
-const region = (RegionID: number, RegionName: string): pb.RegionInfo => Object.assign(new pb.RegionInfo(), { RegionID, RegionName });
+const region = (RegionID: number, RegionName: string): pb.RegionInfo => new pb.RegionInfo({ RegionID, RegionName });
 
 export class ServerListData extends BaseData {
   private regionList: pb.RegionInfo[] = [];

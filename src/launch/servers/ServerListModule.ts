@@ -1,17 +1,17 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { provide, services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import { BaseModule } from '../../net/BaseModule';
-import { GameNetService } from '../../net/GameNetService';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
-import { pb } from '../../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { provide, services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { BaseModule } from '#net/BaseModule';
+import { GameNetService } from '#net/GameNetService';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
 import { ServerListData, type ServerRecord } from './ServerListData';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     ServerListModule: ServerListModule;
   }

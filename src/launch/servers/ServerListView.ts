@@ -1,11 +1,10 @@
-import type { Part } from '../../engine/parts';
-import { SelectEvent } from '../../engine/widgets/listRow';
-import type { ListView } from '../../engine/widgets/listView';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import type { pb } from '../../protocol/pb';
-import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
+import type { Part } from '#engine/parts';
+import { SelectEvent } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { pb } from '#protocol/pb';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { ServerListModule } from './ServerListModule';
 
 /** Regions on the left, the servers of the chosen one on the right. */
@@ -50,4 +49,3 @@ export class ServerListView extends BaseUIComponent {
     this.serverList.scrollTo(0);
   }
 }
-nameComponent('ServerListView', ServerListView);

@@ -1,10 +1,9 @@
-import { Downloader } from '../../engine/host/downloader';
-import { files } from '../../engine/host/files';
-import { localStorage } from '../../engine/host/localStorage';
-import { nameComponent } from '../../framework/base/classNames';
-import { PNComponent } from '../../framework/base/PNComponent';
-import { provide } from '../../framework/services';
-import { waitSeconds } from '../../framework/util/waits';
+import { Downloader } from '#engine/host/downloader';
+import { files } from '#engine/host/files';
+import { localStorage } from '#engine/host/localStorage';
+import { PNComponent } from '#framework/base/PNComponent';
+import { provide } from '#framework/services';
+import { waitSeconds } from '#framework/util/waits';
 import { downloadInBatches } from './downloadInBatches';
 import { type FetchOptions, fetchRepeatedly } from './fetching';
 import { type AssetRecord, assetOf, isAsset, isDigest, type Manifest, parseManifest } from './Manifest';
@@ -363,5 +362,4 @@ export class HotUpdateManager extends PNComponent {
     if (!condition) this.error(...values);
   }
 }
-nameComponent('HotUpdateManager', HotUpdateManager);
 provide('HotUpdateManager', () => HotUpdateManager);

@@ -1,4 +1,4 @@
-import { files } from '../../engine/host/files';
+import { files } from '#engine/host/files';
 
 /** Writes below the writable path, making the folders on the way. Each folder is asked for once. */
 export class UpdateStore {

@@ -1,5 +1,5 @@
-import { HttpRequest, type ResponseType } from '../../engine/host/http';
-import { waitSeconds } from '../../framework/util/waits';
+import { HttpRequest, type ResponseType } from '#engine/host/http';
+import { waitSeconds } from '#framework/util/waits';
 
 export interface FetchOptions {
   method?: string;

@@ -1,5 +1,5 @@
-import { files } from '../../engine/host/files';
-import { localStorage } from '../../engine/host/localStorage';
+import { files } from '#engine/host/files';
+import { localStorage } from '#engine/host/localStorage';
 import { isPlainName } from './Manifest';
 
 /**

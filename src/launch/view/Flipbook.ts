@@ -1,7 +1,7 @@
-import { Component } from '../../engine/component';
-import type { Part } from '../../engine/parts';
-import type { SpriteFrame } from '../../engine/picture';
-import { Sprite } from '../../engine/widgets/sprite';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import { Sprite } from '#engine/widgets/sprite';
 
 /** Shows pictures in turn on the node's sprite. */
 export class Flipbook extends Component {

@@ -1,8 +1,7 @@
-import { tween } from '../../engine/animation/tween';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import { tween } from '#engine/animation/tween';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** One line that pops up and goes. The game's own toasts aren't there yet. */
 export class LabelToast extends BaseComponent {
@@ -33,4 +32,3 @@ export class LabelToast extends BaseComponent {
       .start();
   }
 }
-nameComponent('LabelToast', LabelToast);

@@ -1,20 +1,20 @@
-import type { TextAsset } from '../../engine/assets/dataAsset';
-import { page } from '../../engine/host/page';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import type { RichText } from '../../engine/widgets/richText';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
-import type { pb } from '../../protocol/pb';
-import { GamePlatform } from '../../settings/GamePlatform';
-import type { ConfirmOptions, ConfirmPopupView } from '../../ui/popups/ConfirmPopupView';
+import type { TextAsset } from '#engine/assets/dataAsset';
+import { page } from '#engine/host/page';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { nameClass } from '#framework/base/classNames';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import type { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import type { ConfirmOptions, ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 import type { LoginBtnView } from '../login/LoginBtnView';
 import type { AgeLabelDetailView } from '../notices/AgeLabelDetailView';
 import type { NoticeView } from '../notices/NoticeView';
@@ -91,7 +91,7 @@ export class LaunchPopups extends BaseComponent {
   onAppHotUpdateComfirm(size: string, isForce: boolean, accept: () => void, decline: () => void): void {
     this.ask({
       title: languages.hotupdate_tile,
-      content: Formatter.formatText(languages.promptUpdateResources ?? '', size),
+      content: Formatter.formatText(languages.promptUpdateResources, size),
       okTxt: languages.common_sure,
       callback: this.hiding(accept),
       hideCancel: isForce,
@@ -252,4 +252,4 @@ export class LaunchPopups extends BaseComponent {
     this.newnoticePopup.active = false;
   }
 }
-nameComponent('LaunchPopups', LaunchPopups);
+nameClass('LaunchPopups', LaunchPopups);

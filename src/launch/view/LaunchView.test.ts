@@ -1,16 +1,16 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import gameLaunch from '../../../assets/resources/Launch/Prefabs/GameLaunch';
-import frameworkTexts from '../../../content/framework/texts';
-import launchTexts from '../../../content/launch/texts';
-import { localStorage } from '../../engine/host/localStorage';
-import { player } from '../../engine/input/player';
-import type { Node } from '../../engine/node';
-import { openScene } from '../../engine/scene';
-import { Label } from '../../engine/widgets/label';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { languages } from '../../framework/text/languages';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import frameworkTexts from '#content/framework/texts';
+import launchTexts from '#content/launch/texts';
+import { localStorage } from '#engine/host/localStorage';
+import { player } from '#engine/input/player';
+import type { Node } from '#engine/node';
+import { openScene } from '#engine/scene';
+import { Label } from '#engine/widgets/label';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import gameLaunch from '#resources/Launch/Prefabs/GameLaunch';
 import { LaunchStep } from './LaunchConst';
 import { LaunchView } from './LaunchView';
 
@@ -35,7 +35,7 @@ const press = async (text: string): Promise<void> => {
 
 // Loaded once, they come at once.
 beforeAll(async () => {
-  await import('../../../assets/resources/Launch/popups');
+  await import('#resources/Launch/popups');
   await import('./LaunchHost');
 });
 beforeEach(async () => {

@@ -1,6 +1,6 @@
-import { Component } from '../../engine/component';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
 
 /**
  * Shows one node after another. Landscape and letters of a whole screen take a phone longer to paint than a tap may wait: so after each

@@ -1,11 +1,11 @@
-import { tween } from '../../engine/animation/tween';
-import { PictureFrame } from '../../engine/assets/picture';
-import { Component } from '../../engine/component';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Drawing } from '../../engine/picture';
-import { screen } from '../../engine/screen';
-import type { Sprite } from '../../engine/widgets/sprite';
+import { tween } from '#engine/animation/tween';
+import { PictureFrame } from '#engine/assets/picture';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Drawing } from '#engine/picture';
+import { screen } from '#engine/screen';
+import type { Sprite } from '#engine/widgets/sprite';
 
 /** Units between the upper edge of the screen and the tops of the land, in the smallest frame. */
 const skyHeight = 306;

@@ -1,9 +1,9 @@
-import type { Label } from '../../engine/widgets/label';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { Logger } from '../../framework/log/Logger';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { Formatter } from '../../framework/text/Formatter';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Formatter } from '#framework/text/Formatter';
 import { LaunchProgress, LaunchStep } from './LaunchConst';
 
 const logger = new Logger('LaunchView');

@@ -1,5 +1,5 @@
-import { findService } from '../../framework/services';
-import { PlatformUtility } from '../../platform/hosts/PlatformUtility';
+import { findService } from '#framework/services';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 
 /** Opens the host's customer service, telling who asks as far as that is known. */
 export function callCustomerService(): void {

@@ -1,7 +1,7 @@
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { given } from '../../settings/given';
-import { cgiIp, RUNTIME_PLATFORM } from '../../settings/runtime';
-import { thisBuild } from '../../settings/thisBuild';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { given } from '#settings/given';
+import { cgiIp, RUNTIME_PLATFORM } from '#settings/runtime';
+import { thisBuild } from '#settings/thisBuild';
 
 /** Whether the player types an id: known before the login module is there, which has the last word. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;

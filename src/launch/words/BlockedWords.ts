@@ -1,7 +1,7 @@
-import type { JsonAsset } from '../../engine/assets/dataAsset';
-import { ResManager } from '../../framework/content/ResManager';
-import { Logger } from '../../framework/log/Logger';
-import { waitSeconds } from '../../framework/util/waits';
+import type { JsonAsset } from '#engine/assets/dataAsset';
+import { ResManager } from '#framework/content/ResManager';
+import { Logger } from '#framework/log/Logger';
+import { waitSeconds } from '#framework/util/waits';
 
 interface WaitingQuery {
   input: string;

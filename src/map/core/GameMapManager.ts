@@ -1,11 +1,11 @@
-import { Camera } from '../../engine/canvas';
-import type { Node } from '../../engine/node';
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
-import type { WorldSynchronisation } from '../../net/worldSync';
-import type { pb } from '../../protocol/pb';
+import { Camera } from '#engine/canvas';
+import type { Node } from '#engine/node';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
+import type { WorldSynchronisation } from '#net/worldSync';
+import type { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     GameMapManager: GameMapManager;
   }

@@ -1,13 +1,13 @@
-import type { JsonAsset } from '../../engine/assets/dataAsset';
-import type { PictureFrame } from '../../engine/assets/picture';
-import type { Point } from '../../engine/node';
-import type { TiledMapData, Tileset } from '../../engine/tiled/mapData';
-import { TiledMap } from '../../engine/tiled/tiledMap';
-import { TiledRecord } from '../../engine/tiled/tiledRecord';
-import { ResManager } from '../../framework/content/ResManager';
-import { WorldSyncStatus } from '../../framework/lists/MainConst';
-import type { WorldSynchronisation } from '../../net/worldSync';
-import { pb } from '../../protocol/pb';
+import type { JsonAsset } from '#engine/assets/dataAsset';
+import type { PictureFrame } from '#engine/assets/picture';
+import type { Point } from '#engine/node';
+import type { TiledMapData, Tileset } from '#engine/tiled/mapData';
+import { TiledMap } from '#engine/tiled/tiledMap';
+import { TiledRecord } from '#engine/tiled/tiledRecord';
+import { ResManager } from '#framework/content/ResManager';
+import { WorldSyncStatus } from '#framework/lists/MainConst';
+import type { WorldSynchronisation } from '#net/worldSync';
+import { pb } from '#protocol/pb';
 import { type MapStage, registerWorldMap, type WorldMapManager as WorldMap } from '../core/GameMapManager';
 
 const picture = (path: string): Promise<PictureFrame> => ResManager.loadAssetByPath<PictureFrame>(`Main/Map/${path}/spriteFrame`);

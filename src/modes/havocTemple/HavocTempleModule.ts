@@ -1,9 +1,9 @@
-import { BaseActivityData } from '../../activities/core/BaseActivityData';
-import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
-import { provide } from '../../framework/services';
-import type { pb } from '../../protocol/pb';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { provide } from '#framework/services';
+import type { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     HavocTempleModule: HavocTempleModule;
   }

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there are element towers. */
 export class ElementTowerModule extends BaseModule<ElementTowerModule>() {}

@@ -1,16 +1,15 @@
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { findService, services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { findService, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { ADVERT_STEP_TYPE } from '../analytics/AnalyticsServiceEnum';
 import type { AdInstance } from './AdInstance';
 import { AdManager } from './AdManager';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     /** Until there are privileges. */
     PrivilegeModule: { tryActivePrivilege(type: pb.PRIVILEGE_TYPE): unknown };
@@ -95,4 +94,3 @@ export class AdDailyFreeController extends BaseComponent {
     AnalyticsService.Instance.onAdvertReport(this.instance?.getReportSceneType() ?? 0, step);
   }
 }
-nameComponent('AdDailyFreeController', AdDailyFreeController);

@@ -1,8 +1,8 @@
-import { GameTime } from '../../framework/clock/GameTime';
-import { Logger } from '../../framework/log/Logger';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { GameTime } from '#framework/clock/GameTime';
+import { Logger } from '#framework/log/Logger';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { ADVERT_STEP_TYPE, SCENE_TYPE } from '../analytics/AnalyticsServiceEnum';
 import { CorvelSDK } from '../hosts/CorvelSDK';

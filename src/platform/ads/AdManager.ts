@@ -1,13 +1,13 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { provide } from '../../framework/services';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { AdInstance } from './AdInstance';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     AdManager: AdManager;
   }

@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Node } from '../../engine/node';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { replaceService } from '../../framework/services';
-import '../../items/rewards/RewardManager';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { BaseButton } from '../../ui/views/BaseButton';
-import { closeLayers, openLayers, settle } from '../../ui/views/screen.testing';
+import { Node } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService } from '#framework/services';
+import '#items/rewards/RewardManager';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { BaseButton } from '#ui/views/BaseButton';
+import { closeLayers, openLayers, settle } from '#ui/views/screen.testing';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import type { VideoEnd, VideoListener } from '../hosts/sdkOperations';
 import { ADDailyFreeMode, AdDailyFreeController } from './AdDailyFreeController';
 import { AdManager } from './AdManager';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;
@@ -25,8 +25,7 @@ vi.mock('../../settings/runtime', async original => ({
 
 const scene = pb.AD_SCENE.AD_SCENE_HERO_PUB_REFRESH;
 const now = 1_700_000_000;
-const adInfo = (NextAdTime: number, DailyRewardTimes = 0) =>
-  Object.assign(new pb.AdInfo(), { Scene: scene, NextAdTime, DailyRewardTimes, MaxAdTimes: 3 });
+const adInfo = (NextAdTime: number, DailyRewardTimes = 0) => new pb.AdInfo({ Scene: scene, NextAdTime, DailyRewardTimes, MaxAdTimes: 3 });
 
 let send: ReturnType<typeof vi.spyOn>;
 let video: VideoEnd;

@@ -1,24 +1,24 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openScene } from '../../engine/scene';
-import { GameTime } from '../../framework/clock/GameTime';
-import { Logger } from '../../framework/log/Logger';
-import { LogLevel } from '../../framework/log/LogLevel';
-import { replaceService } from '../../framework/services';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { openScene } from '#engine/scene';
+import { GameTime } from '#framework/clock/GameTime';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { replaceService } from '#framework/services';
+import { GameSetting } from '#framework/util/GameSetting';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { AnalyticsService } from './AnalyticsService';
 import { NativeReporter } from './NativeReporter';
 
 const build = vi.hoisted(() => ({ platform: 0, overseas: false }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;
   },
   isOverseas: () => build.overseas,
 }));
-vi.mock('../../settings/platformNames', async original => ({
+vi.mock('#settings/platformNames', async original => ({
   ...(await original<object>()),
   APP_WECHAT_ID: 'fallback app',
   // BYTEDANCE_MINI_GAME

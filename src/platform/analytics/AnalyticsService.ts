@@ -1,12 +1,12 @@
-import type { HttpRequest } from '../../engine/host/http';
-import { Singleton } from '../../framework/base/Singleton';
-import { Logger } from '../../framework/log/Logger';
-import { provide } from '../../framework/services';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { pb } from '../../protocol/pb';
-import { APP_ENV } from '../../settings/APP_ENV';
-import { APP_ID_MAP, APP_WECHAT_ID } from '../../settings/platformNames';
-import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import type { HttpRequest } from '#engine/host/http';
+import { Singleton } from '#framework/base/Singleton';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { GameSetting } from '#framework/util/GameSetting';
+import { pb } from '#protocol/pb';
+import { APP_ENV } from '#settings/APP_ENV';
+import { APP_ID_MAP, APP_WECHAT_ID } from '#settings/platformNames';
+import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '#settings/runtime';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { platformSettings } from '../platformSettings';
 import { type JsonCallback, postJson } from '../postJson';
@@ -27,7 +27,7 @@ import {
   AnalyticsServiceUserTrack,
 } from './records';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     AnalyticsService: AnalyticsService;
   }

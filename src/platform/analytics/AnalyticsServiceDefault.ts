@@ -1,10 +1,10 @@
-import { system } from '../../engine/host/system';
-import { GameTime } from '../../framework/clock/GameTime';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { PLATFORM_NAME_DICT } from '../../settings/platformNames';
-import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '../../settings/runtime';
+import { system } from '#engine/host/system';
+import { GameTime } from '#framework/clock/GameTime';
+import { GameSetting } from '#framework/util/GameSetting';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { PLATFORM_NAME_DICT } from '#settings/platformNames';
+import { APP_VERSION, isOverseas, RUNTIME_PLATFORM } from '#settings/runtime';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 
 const P = GAME_PLATFORM;

@@ -1,4 +1,4 @@
-import { Singleton } from '../../framework/base/Singleton';
+import { Singleton } from '#framework/base/Singleton';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 
 interface Behaviour {

@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 
 type Short<Key, Prefix extends string> = Key extends `${Prefix}${infer Name}` ? Name : never;
 type Activity = Short<keyof typeof pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_'>;

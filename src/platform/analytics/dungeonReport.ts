@@ -1,5 +1,5 @@
-import { findService } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import { findService } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { type ModeBattle, neighbour } from '../neighbours';
 import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
 import type { AnalyticsServiceDungeon } from './records';

@@ -1,15 +1,15 @@
-import { BaseActivityData } from '../../activities/core/BaseActivityData';
-import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
-import { system } from '../../engine/host/system';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { UserSourceEnum } from '../../framework/lists/MainConst';
-import { services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import type { BasePropData } from '../../items/records/BasePropData';
-import { pb } from '../../protocol/pb';
-import { GamePlatform } from '../../settings/GamePlatform';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { system } from '#engine/host/system';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { UserSourceEnum } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import type { BasePropData } from '#items/records/BasePropData';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 
 export class AddToDesktopActivityData extends BaseActivityData {

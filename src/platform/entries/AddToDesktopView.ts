@@ -1,15 +1,14 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 import { OverGameView } from '../OverGameView';
 import { AddToDesktopModule } from './AddToDesktopModule';
 import { showRewards } from './AddToMiniGamePropItem';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     AddToDesktopView: AddToDesktopView;
   }
@@ -51,4 +50,3 @@ export class AddToDesktopView extends OverGameView {
     this.close();
   }
 }
-nameComponent('AddToDesktopView', AddToDesktopView);

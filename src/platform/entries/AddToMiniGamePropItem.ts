@@ -1,12 +1,11 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { nameComponent } from '../../framework/base/classNames';
-import { PNComponent } from '../../framework/base/PNComponent';
-import { Formatter } from '../../framework/text/Formatter';
-import type { BasePropData } from '../../items/records/BasePropData';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { PNComponent } from '#framework/base/PNComponent';
+import { Formatter } from '#framework/text/Formatter';
+import type { BasePropData } from '#items/records/BasePropData';
 
 /** One reward of the hosts' entries. Its frame and tick stand in for the items' own widget until there is one. */
 export class AddToMiniGamePropItem extends PNComponent {
@@ -22,7 +21,6 @@ export class AddToMiniGamePropItem extends PNComponent {
     void this.setSpriteFrame(this.qualityFrame, prop.getQualityBgPath());
   }
 }
-nameComponent('AddToMiniGamePropItem', AddToMiniGamePropItem);
 
 /** In place of what the container showed. */
 export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[], isTaken = false): void {

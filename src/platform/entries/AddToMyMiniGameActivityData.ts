@@ -1,12 +1,12 @@
-import { BaseActivityData } from '../../activities/core/BaseActivityData';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import type { BasePropData } from '../../items/records/BasePropData';
-import type { pb } from '../../protocol/pb';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { RedDotEnum } from '../../ui/lists/RedDotEnum';
-import { RedDotModule } from '../../ui/redDot/RedDotModule';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 
 export const AddToMyMiniGameState = {
   /** The game was not started from the host's entry. */

@@ -1,12 +1,11 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import { type Node, NodeEvent } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Prefab } from '#engine/assets/prefab';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { PAGE_TYPE, SCENE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../analytics/AnalyticsServiceEnum';
 import { OverGameView } from '../OverGameView';
@@ -14,7 +13,7 @@ import { showRewards } from './AddToMiniGamePropItem';
 import { AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
 import { AddToMyMiniGameModule } from './AddToMyMiniGameModule';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     AddToMiniGameView: AddToMyMiniGameView;
   }
@@ -55,7 +54,7 @@ export class AddToMyMiniGameView extends OverGameView {
   private showState(): void {
     AddToMyMiniGameModule.Instance.checkLanuchID();
     const { status, rewards } = AddToMyMiniGameModule.Instance.Data;
-    this.statusLabel.string = languages[captions[status]] ?? '';
+    this.statusLabel.string = languages[captions[status]];
     if (this.itemParentNode.children.length !== rewards.length) showRewards(this.itemParentNode, this.itemPb, rewards);
   }
   private async go(): Promise<void> {
@@ -67,4 +66,3 @@ export class AddToMyMiniGameView extends OverGameView {
     this.close();
   }
 }
-nameComponent('AddToMyMiniGameView', AddToMyMiniGameView);

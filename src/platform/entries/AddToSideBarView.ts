@@ -1,19 +1,18 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 import { OverGameView } from '../OverGameView';
 import { showRewards } from './AddToMiniGamePropItem';
 import { AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
 import { AddToMyMiniGameModule } from './AddToMyMiniGameModule';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     AddToSideBarView: AddToSideBarView;
   }
@@ -45,7 +44,7 @@ export class AddToSideBarView extends OverGameView {
     const { status } = AddToMyMiniGameModule.Instance.Data;
     this.claimBtn.node.active = status === AddToMyMiniGameState.CAN_CLAIM;
     this.goToBtn.node.active = !this.claimBtn.node.active;
-    if (status === AddToMyMiniGameState.HAS_CLAIM) this.goToBtnTxt.string = languages.add_to_side_bar_next_day ?? '';
+    if (status === AddToMyMiniGameState.HAS_CLAIM) this.goToBtnTxt.string = languages.add_to_side_bar_next_day;
   }
   private go(): void {
     const { hasClaimed, isDailyRewardClaimed } = AddToMyMiniGameModule.Instance.Data;
@@ -60,4 +59,3 @@ export class AddToSideBarView extends OverGameView {
     this.close();
   }
 }
-nameComponent('AddToSideBarView', AddToSideBarView);

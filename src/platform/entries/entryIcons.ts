@@ -1,11 +1,10 @@
-import { ActivityMenuIconView } from '../../activities/core/ActivityMenuIconView';
-import { nameComponent } from '../../framework/base/classNames';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { Utils } from '../../framework/util/Utils';
-import { RedDotEnum } from '../../ui/lists/RedDotEnum';
-import type { MenuItemData } from '../../ui/menu/MenuItemData';
-import { RedDotModule } from '../../ui/redDot/RedDotModule';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Utils } from '#framework/util/Utils';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { PAGE_TYPE, SCENE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../analytics/AnalyticsServiceEnum';
 import { AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
@@ -24,7 +23,6 @@ export class SideBarMenuIconView extends ActivityMenuIconView {
     void GameViewCtrl.Instance.showAddToSideBarView();
   }
 }
-nameComponent('SideBarMenuIconView', SideBarMenuIconView);
 
 export class AddToMyMiniGameMenuIconView extends SideBarMenuIconView {
   /** Reminds the player once a day. */
@@ -46,11 +44,9 @@ export class AddToMyMiniGameMenuIconView extends SideBarMenuIconView {
     setDailyDot(0);
   }
 }
-nameComponent('AddToMyMiniGameMenuIconView', AddToMyMiniGameMenuIconView);
 
 export class AddToDesktopMenuIconView extends ActivityMenuIconView {
   override onBtnClicked(): void {
     void GameViewCtrl.Instance.showAddToDesktopView();
   }
 }
-nameComponent('AddToDesktopMenuIconView', AddToDesktopMenuIconView);

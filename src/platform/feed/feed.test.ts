@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import '../../map/core/GameMapManager';
-import { EventManager } from '../../framework/bus/EventManager';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { replaceService, services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { JumpUtils } from '../../ui/jump/JumpUtils';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
-import { closeLayers, openLayers } from '../../ui/views/screen.testing';
+import '#map/core/GameMapManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { replaceService, services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { JumpUtils } from '#ui/jump/JumpUtils';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { closeLayers, openLayers } from '#ui/views/screen.testing';
 import type { SdkCallbacks, SubscriptionRequest } from '../hosts/sdkOperations';
 import { FeedGameSubscribeUtils as feed } from './FeedGameSubscribeUtils';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;

@@ -1,11 +1,11 @@
-import { Logger } from '../../framework/log/Logger';
-import { findService, services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { Utility } from '../../framework/util/Utility';
-import type { pb } from '../../protocol/pb';
+import { Logger } from '#framework/log/Logger';
+import { findService, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import type { pb } from '#protocol/pb';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     /** Until heroes speak. */
     HeroBubbleManager: { readonly SceneMap?: ReadonlyMap<pb.HERO_BUBBLE_SCENE, { readonly Items: readonly BubbleItem[] }> };

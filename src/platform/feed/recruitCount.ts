@@ -1,5 +1,5 @@
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { StorageManager } from '../../framework/storage/StorageManager';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { today } from '../today';
 
 /** How many heroes the player has recruited today, stored as "2024-08-23|2". */

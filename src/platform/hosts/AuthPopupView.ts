@@ -1,17 +1,17 @@
-import { director } from '../../engine/director';
-import { nameComponent } from '../../framework/base/classNames';
-import { Logger } from '../../framework/log/Logger';
-import { languages } from '../../framework/text/languages';
-import { Utils } from '../../framework/util/Utils';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { type ConfirmOptions, ConfirmPopupView } from '../../ui/popups/ConfirmPopupView';
+import { director } from '#engine/director';
+import { nameClass } from '#framework/base/classNames';
+import { Logger } from '#framework/log/Logger';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import { GamePlatform } from '#settings/GamePlatform';
+import { type ConfirmOptions, ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 import { hostObject, type UserInfoButton } from './MiniGamePlatform';
 
 interface AuthOptions extends ConfirmOptions {
   authCallback?: (isAuthorised: boolean, profile?: unknown) => void;
 }
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     AuthPopupView: AuthPopupView;
   }
@@ -94,4 +94,4 @@ export class AuthPopupView extends ConfirmPopupView {
     };
   }
 }
-nameComponent('AuthPopupView', AuthPopupView);
+nameClass('AuthPopupView', AuthPopupView);

@@ -1,6 +1,6 @@
-import { screen } from '../../engine/screen';
-import { Logger } from '../../framework/log/Logger';
-import type { pb } from '../../protocol/pb';
+import { screen } from '#engine/screen';
+import { Logger } from '#framework/log/Logger';
+import type { pb } from '#protocol/pb';
 import { CorvelSDK } from './CorvelSDK';
 import type { SdkCallbacks } from './sdkOperations';
 

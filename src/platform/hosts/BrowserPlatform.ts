@@ -1,5 +1,5 @@
-import { page } from '../../engine/host/page';
-import { system } from '../../engine/host/system';
+import { page } from '#engine/host/page';
+import { system } from '#engine/host/system';
 import { BasePlatform, type ClipboardRequest } from './BasePlatform';
 import { hostObject } from './MiniGamePlatform';
 import { restartNative } from './restartNative';

@@ -1,4 +1,4 @@
-import { Logger } from '../../framework/log/Logger';
+import { Logger } from '#framework/log/Logger';
 import type { SdkCallbacks, SdkOperations } from './sdkOperations';
 
 type Operation = keyof SdkOperations;

@@ -1,4 +1,4 @@
-import { services } from '../../framework/services';
+import { services } from '#framework/services';
 import type { ProfileAnswer, UpdateManager } from './BasePlatform';
 import { MiniGamePlatform } from './MiniGamePlatform';
 

@@ -1,8 +1,8 @@
-import { application } from '../../engine/host/application';
-import { native } from '../../engine/host/native';
-import { services } from '../../framework/services';
-import { currentLanguage } from '../../framework/text/currentLanguage';
-import { pb } from '../../protocol/pb';
+import { application } from '#engine/host/application';
+import { native } from '#engine/host/native';
+import { services } from '#framework/services';
+import { currentLanguage } from '#framework/text/currentLanguage';
+import { pb } from '#protocol/pb';
 import { BasePlatform, type ClipboardRequest } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { restartNative } from './restartNative';

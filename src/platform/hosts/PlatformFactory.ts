@@ -1,5 +1,5 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { Singleton } from '#framework/base/Singleton';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { adapters } from './adapters';
 import { BasePlatform } from './BasePlatform';
 

@@ -1,9 +1,9 @@
-import { page } from '../../engine/host/page';
-import { Logger } from '../../framework/log/Logger';
-import { provide, services } from '../../framework/services';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { page } from '#engine/host/page';
+import { Logger } from '#framework/log/Logger';
+import { provide, services } from '#framework/services';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { platformSettings } from '../platformSettings';
 import type { BasePlatform, CustomerInfo, DeviceInfo, LaunchOptions, ProfileAnswer, Rect, UpdateManager } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';

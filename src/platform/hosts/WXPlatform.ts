@@ -1,4 +1,4 @@
-import { APP_WECHAT_ID, CUSTOMER_SERVICE_WECHAT_ID } from '../../settings/platformNames';
+import { APP_WECHAT_ID, CUSTOMER_SERVICE_WECHAT_ID } from '#settings/platformNames';
 import { type CustomerInfo, logger, type MenuShare } from './BasePlatform';
 import { MiniProgramPlatform } from './MiniProgramPlatform';
 import { WeiXinSDK } from './WeiXinSDK';

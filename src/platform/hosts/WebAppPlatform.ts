@@ -1,5 +1,5 @@
-import { page } from '../../engine/host/page';
-import { screen } from '../../engine/screen';
+import { page } from '#engine/host/page';
+import { screen } from '#engine/screen';
 import { BasePlatform, type ClipboardRequest, type HostSystemInfo, logger, type Rect } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 

@@ -1,7 +1,7 @@
-import { Logger } from '../../framework/log/Logger';
-import { provide } from '../../framework/services';
-import type { WeiXinFiles } from '../../framework/storage/WeiXinFileSystemManager';
-import { GamePlatform } from '../../settings/GamePlatform';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import type { WeiXinFiles } from '#framework/storage/WeiXinFileSystemManager';
+import { GamePlatform } from '#settings/GamePlatform';
 import type { HostAnswers, LaunchOptions } from './BasePlatform';
 import { hostObject } from './MiniGamePlatform';
 

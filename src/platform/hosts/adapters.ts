@@ -1,4 +1,4 @@
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import type { BasePlatform } from './BasePlatform';
 import { BrowserPlatform } from './BrowserPlatform';
 import { NativePlatform } from './NativePlatform';

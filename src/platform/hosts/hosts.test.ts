@@ -1,19 +1,19 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { application } from '../../engine/host/application';
-import { native } from '../../engine/host/native';
-import { system } from '../../engine/host/system';
-import { openScene } from '../../engine/scene';
-import { screen } from '../../engine/screen';
-import { Logger } from '../../framework/log/Logger';
-import { LogLevel } from '../../framework/log/LogLevel';
-import { replaceService } from '../../framework/services';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { application } from '#engine/host/application';
+import { native } from '#engine/host/native';
+import { system } from '#engine/host/system';
+import { openScene } from '#engine/scene';
+import { screen } from '#engine/screen';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { replaceService } from '#framework/services';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { PlatformFactory } from './PlatformFactory';
 import { PlatformUtility } from './PlatformUtility';
 import { WebAppPlatform } from './WebAppPlatform';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;

@@ -1,8 +1,8 @@
-import { UserSourceEnum } from '../../framework/lists/MainConst';
-import { Logger } from '../../framework/log/Logger';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { UserSourceEnum } from '#framework/lists/MainConst';
+import { Logger } from '#framework/log/Logger';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { CorvelSDK } from './CorvelSDK';
 import { hostObject } from './MiniGamePlatform';
 

@@ -1,9 +1,9 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { Logger } from '../../framework/log/Logger';
-import { services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { GamePlatform } from '../../settings/GamePlatform';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { GamePlatform } from '#settings/GamePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import type { MediaRecorder } from './sdkOperations';
 

@@ -1,7 +1,7 @@
-import { application } from '../../engine/host/application';
-import { native } from '../../engine/host/native';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { NetworkManager } from '../../net/NetworkManager';
+import { application } from '#engine/host/application';
+import { native } from '#engine/host/native';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { NetworkManager } from '#net/NetworkManager';
 import { neighbour } from '../neighbours';
 
 /** Scripts and first scene of the app load anew. What would go on in the background ends first. */

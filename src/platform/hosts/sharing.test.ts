@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { director } from '../../engine/director';
-import { localStorage, MemoryStorage, useLocalStorage } from '../../engine/host/localStorage';
-import { openScene } from '../../engine/scene';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { UserSourceEnum } from '../../framework/lists/MainConst';
-import { Logger } from '../../framework/log/Logger';
-import { LogLevel } from '../../framework/log/LogLevel';
-import { GameNetService, type ReplyCallback } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { director } from '#engine/director';
+import { localStorage, MemoryStorage, useLocalStorage } from '#engine/host/localStorage';
+import { openScene } from '#engine/scene';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { UserSourceEnum } from '#framework/lists/MainConst';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { GameNetService, type ReplyCallback } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import { readLaunchSource } from './launchSource';
 import { PlatformUtility } from './PlatformUtility';
 import { sharing } from './sharing';
@@ -31,7 +31,7 @@ beforeEach(() => {
   vi.stubGlobal('CorvelSDK', { shareAppMessage: vi.fn() });
   vi.spyOn(GameNetService.Instance, 'sendMsgCallback').mockImplementation((request, _options, callback) => {
     claims.push(Date.now());
-    const reply = Object.assign(new pb.ShareGameRsp(), { Head: { Code: code } });
+    const reply = new pb.ShareGameRsp({ Head: { Code: code } });
     (callback as ReplyCallback<unknown>)(true, reply, request, null);
   });
   Object.assign(sharing, { isShare: false, shareDuration: 3500, lastShareId: 0 });

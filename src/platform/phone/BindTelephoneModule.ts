@@ -1,14 +1,14 @@
-import { Handle } from '../../framework/async/Handle';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { languages } from '../../framework/text/languages';
-import { BaseModule } from '../../net/BaseModule';
-import { pb } from '../../protocol/pb';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { RedDotEnum } from '../../ui/lists/RedDotEnum';
-import { RedDotModule } from '../../ui/redDot/RedDotModule';
+import { Handle } from '#framework/async/Handle';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { languages } from '#framework/text/languages';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { markToday } from '../today';
 

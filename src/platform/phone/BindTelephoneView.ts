@@ -1,15 +1,14 @@
-import type { Part } from '../../engine/parts';
-import type { EditBox } from '../../engine/widgets/editBox';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { languages } from '../../framework/text/languages';
-import { Utility } from '../../framework/util/Utility';
-import type { BaseButton } from '../../ui/views/BaseButton';
-import { BaseUIComponent } from '../../ui/views/BaseUIComponent';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import type { Part } from '#engine/parts';
+import type { EditBox } from '#engine/widgets/editBox';
+import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BindTelephoneModule } from './BindTelephoneModule';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     BindTelephoneView: BindTelephoneView;
   }
@@ -36,7 +35,7 @@ export class BindTelephoneView extends BaseUIComponent {
     const module = BindTelephoneModule.Instance;
     module.onSendCodeHandle.setCallBack(this, this.onCodeSent);
     module.onBindSuccessHandle.setCallBack(this, () => this.close());
-    this.phoneBox.placeholder = languages.input_phone_number ?? '';
+    this.phoneBox.placeholder = languages.input_phone_number;
     module.clearRedDot();
   }
   override onClose(): void {
@@ -74,10 +73,9 @@ export class BindTelephoneView extends BaseUIComponent {
       return;
     }
     this.unschedule(this.countDown);
-    this.sendLabel.string = languages.send ?? '';
+    this.sendLabel.string = languages.send;
     Utility.setBtnNodeGray(this.sendBtn, false);
   };
 }
-nameComponent('BindTelephoneView', BindTelephoneView);
 
 const tell = (key: string): void => void GameViewCtrl.Instance.showToast(languages[key]);

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type HttpCall, useHttpTransport } from '../../engine/host/http';
-import { native } from '../../engine/host/native';
-import { system } from '../../engine/host/system';
-import { Logger } from '../../framework/log/Logger';
-import { LogLevel } from '../../framework/log/LogLevel';
-import { replaceService } from '../../framework/services';
+import { type HttpCall, useHttpTransport } from '#engine/host/http';
+import { native } from '#engine/host/native';
+import { system } from '#engine/host/system';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { replaceService } from '#framework/services';
 import { QuickSDKManager as Q } from './QuickSDKManager';
 
 const told = vi.fn();

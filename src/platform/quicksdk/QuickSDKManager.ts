@@ -1,7 +1,7 @@
-import { native } from '../../engine/host/native';
-import { system } from '../../engine/host/system';
-import { Logger } from '../../framework/log/Logger';
-import { provide } from '../../framework/services';
+import { native } from '#engine/host/native';
+import { system } from '#engine/host/system';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
 import { restartNative } from '../hosts/restartNative';
 import { platformSettings } from '../platformSettings';
 import { reportGameEventlog } from './eventLog';
@@ -47,7 +47,7 @@ type Done = () => void;
 type Told = (text: string) => void;
 type WithAccount = (account: QuickAccount) => void;
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     /** Where the game never runs inside an app there is no more than the event log. */
     QuickSDKManager: Pick<typeof QuickSDKManager, 'reportGameEventlog'> & Partial<typeof QuickSDKManager>;

@@ -1,5 +1,5 @@
-import { Logger } from '../../framework/log/Logger';
-import { findService } from '../../framework/services';
+import { Logger } from '#framework/log/Logger';
+import { findService } from '#framework/services';
 import { platformSettings } from '../platformSettings';
 import { postJson } from '../postJson';
 

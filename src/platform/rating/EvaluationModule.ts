@@ -1,15 +1,15 @@
-import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
-import { EventManager } from '../../framework/bus/EventManager';
-import { ConfigModule, type ConfigRow } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { pb } from '../../protocol/pb';
-import { type ViewFormName, ViewForms } from '../../ui/lists/ViewForms';
-import { FutureManager } from '../../ui/views/FutureManager';
-import { GameUIManager } from '../../ui/views/GameUIManager';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { pb } from '#protocol/pb';
+import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { today } from '../today';
 
 /** What happened of one scene in a day. */

@@ -1,13 +1,12 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 import { OverGameView } from '../OverGameView';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     EvaluationView: EvaluationView;
   }
@@ -25,4 +24,3 @@ export class EvaluationView extends OverGameView {
     });
   }
 }
-nameComponent('EvaluationView', EvaluationView);

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import '../../activities/live/ActivityModule';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { StorageKey } from '../../framework/lists/StorageKey';
-import { services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { pb } from '../../protocol/pb';
-import { ViewForms } from '../../ui/lists/ViewForms';
-import { FutureManager } from '../../ui/views/FutureManager';
-import { GameUIManager } from '../../ui/views/GameUIManager';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
-import { closeLayers, form, openLayers } from '../../ui/views/screen.testing';
+import '#activities/live/ActivityModule';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { closeLayers, form, openLayers } from '#ui/views/screen.testing';
 import { EvaluationModule } from './EvaluationModule';
 
 const scene = pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD;

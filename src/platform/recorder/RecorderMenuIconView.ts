@@ -1,12 +1,11 @@
-import { ActivityMenuIconView } from '../../activities/core/ActivityMenuIconView';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { Utility } from '../../framework/util/Utility';
-import type { MenuItemData } from '../../ui/menu/MenuItemData';
+import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Utility } from '#framework/util/Utility';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 
 /** Seconds; longer clips go on without a time. */
@@ -71,4 +70,3 @@ export class RecorderMenuIconView extends ActivityMenuIconView {
     this.timer = none;
   }
 }
-nameComponent('RecorderMenuIconView', RecorderMenuIconView);

@@ -1,5 +1,5 @@
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { given } from '../../settings/given';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { given } from '#settings/given';
 
 /** Ids under which a host knows the game's messages; empty where it has none. */
 export interface SubscriptionInfo {

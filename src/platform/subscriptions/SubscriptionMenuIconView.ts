@@ -1,8 +1,7 @@
-import { nameComponent } from '../../framework/base/classNames';
-import { RedDotEnum } from '../../ui/lists/RedDotEnum';
-import { ConstMenuIconView } from '../../ui/menu/icons/ConstMenuIconView';
-import { RedDotModule } from '../../ui/redDot/RedDotModule';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { ConstMenuIconView } from '#ui/menu/icons/ConstMenuIconView';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../analytics/AnalyticsServiceEnum';
 
@@ -19,4 +18,3 @@ export class SubscriptionMenuIconView extends ConstMenuIconView {
     AnalyticsService.Instance.onUserBehaviorReport(reportScene, reportPage, USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1);
   }
 }
-nameComponent('SubscriptionMenuIconView', SubscriptionMenuIconView);

@@ -1,7 +1,6 @@
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import type { SwitchButton } from '../../ui/widgets/switches/SwitchButton';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { SwitchButton } from '#ui/widgets/switches/SwitchButton';
 
 /** One kind of message, on or off. */
 export class SubscriptionPopupItemView extends BaseComponent {
@@ -18,4 +17,3 @@ export class SubscriptionPopupItemView extends BaseComponent {
     this.switchButton.setSwitchButtonClick(callback);
   }
 }
-nameComponent('SubscriptionPopupItemView', SubscriptionPopupItemView);

@@ -1,13 +1,12 @@
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import type { BaseButton } from '../../ui/views/BaseButton';
+import type { Part } from '#engine/parts';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { OverGameView } from '../OverGameView';
 import { SubscriptionModule } from './SubscriptionModule';
 import type { SubscriptionPopupItemView } from './SubscriptionPopupItemView';
 
-declare module '../../ui/lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     SubscriptionPopupView: SubscriptionPopupView;
   }
@@ -82,4 +81,3 @@ export class SubscriptionPopupView extends OverGameView {
     ];
   }
 }
-nameComponent('SubscriptionPopupView', SubscriptionPopupView);

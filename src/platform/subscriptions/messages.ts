@@ -1,9 +1,9 @@
-import { GameTime } from '../../framework/clock/GameTime';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { findService } from '../../framework/services';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { findService } from '#framework/services';
 import type { SubscriptionInfo } from './SubscriptionConst';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     /** Until heroes can be recruited. Seconds until the hall has others. */
     PubModule: { readonly Data: { getLeftTime(): number } };

@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import '../../activities/live/ActivityModule';
-import '../../map/core/GameMapManager';
-import '../../tasks/unlock/FeatureUnlockModule';
-import { EventManager } from '../../framework/bus/EventManager';
-import { GameTime } from '../../framework/clock/GameTime';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { replaceService, services } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { GameViewCtrl } from '../../ui/views/GameViewCtrl';
-import { closeLayers, openLayers, settle } from '../../ui/views/screen.testing';
+import '#activities/live/ActivityModule';
+import '#map/core/GameMapManager';
+import '#tasks/unlock/FeatureUnlockModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService, services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { closeLayers, openLayers, settle } from '#ui/views/screen.testing';
 import type { SdkCallbacks, SubscriptionRequest } from '../hosts/sdkOperations';
 import { SubscriptionModule } from './SubscriptionModule';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
-vi.mock('../../settings/runtime', async original => ({
+vi.mock('#settings/runtime', async original => ({
   ...(await original<object>()),
   get RUNTIME_PLATFORM() {
     return build.platform;

@@ -1,11 +1,11 @@
-import { provide } from '../../framework/services';
-import type { QuickData } from '../../launch/quickSdk/QuickData';
-import { BaseModule } from '../../net/BaseModule';
-import { pb } from '../../protocol/pb';
-import { FeatureUnlockModule } from '../../tasks/unlock/FeatureUnlockModule';
+import { provide } from '#framework/services';
+import type { QuickData } from '#launch/quickSdk/QuickData';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { FeatureUnlockModule } from '#tasks/unlock/FeatureUnlockModule';
 import { PurchaseConfigManager } from './PurchaseConfigManager';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PayModule: PayModule;
   }

@@ -1,9 +1,9 @@
-import { system } from '../../engine/host/system';
-import { Singleton } from '../../framework/base/Singleton';
-import { ConfigModule } from '../../framework/config/ConfigModule';
-import { provide } from '../../framework/services';
+import { system } from '#engine/host/system';
+import { Singleton } from '#framework/base/Singleton';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { provide } from '#framework/services';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     PurchaseConfigManager: PurchaseConfigManager;
   }

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until the fans' group has tasks. */
 export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {}

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until the hosts' game club has tasks. */
 export class GameClubModule extends BaseModule<GameClubModule>() {}

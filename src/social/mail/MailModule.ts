@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there is mail. */
 export class MailModule extends BaseModule<MailModule>() {}

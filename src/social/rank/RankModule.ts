@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until players are ranked. */
 export class RankModule extends BaseModule<RankModule>() {}

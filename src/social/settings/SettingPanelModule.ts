@@ -1,5 +1,5 @@
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { BaseModule } from '../../net/BaseModule';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there are settings: music and sounds are on. */
 export class SettingPanelModule extends BaseModule<SettingPanelModule>() {

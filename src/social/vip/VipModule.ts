@@ -1,5 +1,5 @@
-import { BaseActivityData } from '../../activities/core/BaseActivityData';
-import { BaseActivityModule } from '../../activities/core/BaseActivityModule';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 
 /** Stand-in until there are nobles. */
 export class VipModule extends BaseActivityModule<VipModule>() {

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until tasks are counted. */
 export class TaskCenterModule extends BaseModule<TaskCenterModule>() {

@@ -1,8 +1,8 @@
-import { provide } from '../../framework/services';
-import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
+import { provide } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     MainTaskModule: MainTaskModule;
   }

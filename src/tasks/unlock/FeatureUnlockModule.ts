@@ -1,10 +1,10 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { provide, services } from '../../framework/services';
-import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide, services } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     FeatureUnlockModule: FeatureUnlockModule;
   }

@@ -1,6 +1,6 @@
-import { services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
 import { ViewLayer } from '../lists/ViewLayer';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';

@@ -1,6 +1,6 @@
-import { services } from '../../framework/services';
-import { languages } from '../../framework/text/languages';
-import { pb } from '../../protocol/pb';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';

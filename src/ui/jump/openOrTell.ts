@@ -1,4 +1,4 @@
-import { languages } from '../../framework/text/languages';
+import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 
 /** For taps: while the view that they ask for isn't built, the player is told so. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from './RedDotEnum';
 
 const ids = RedDotEnum as Readonly<Record<string, number>>;

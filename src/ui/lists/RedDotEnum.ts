@@ -1,4 +1,4 @@
-import { pb } from '../../protocol/pb';
+import { pb } from '#protocol/pb';
 
 /**
  * Ids of red dots. Up to `RED_DOT_TYPE_CLIENT` they are the server's, beyond it the client's own.

@@ -27,7 +27,7 @@ export type ViewFacade = {
   setFullScreenUI(on: boolean): void;
 };
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     GameViewCtrl: ViewFacade;
   }

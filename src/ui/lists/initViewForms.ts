@@ -1,4 +1,4 @@
-import { loadTracks } from '../../framework/util/loadTracks';
+import { loadTracks } from '#framework/util/loadTracks';
 import { ViewForms } from './ViewForms';
 
 /** Called once, by the launch. */

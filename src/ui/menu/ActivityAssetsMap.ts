@@ -1,5 +1,5 @@
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 
 /** Where the entry of an activity has its prefab, and the entry's id. */

@@ -1,7 +1,7 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { BaseButton } from '../views/BaseButton';
 import type { BaseMenuIconView } from './BaseMenuIconView';

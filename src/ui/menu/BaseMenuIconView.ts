@@ -1,7 +1,7 @@
-import type { Part } from '../../engine/parts';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { nameClass } from '#framework/base/classNames';
 import type { BaseButton } from '../views/BaseButton';
 import type { RedDotItemView } from '../widgets/redDots/RedDotItemView';
 import type { MenuItemData } from './MenuItemData';
@@ -53,4 +53,4 @@ export class BaseMenuIconView extends BaseComponent {
     return undefined;
   }
 }
-nameComponent('BaseMenuIconView', BaseMenuIconView);
+nameClass('BaseMenuIconView', BaseMenuIconView);

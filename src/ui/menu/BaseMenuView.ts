@@ -1,7 +1,6 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventEnum } from '#framework/lists/EventEnum';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import { BaseUIComponent } from '../views/BaseUIComponent';
@@ -70,4 +69,3 @@ export class BaseMenuView extends BaseUIComponent {
     if (target.click === 'finish') await action;
   }
 }
-nameComponent('BaseMenuView', BaseMenuView);

@@ -1,8 +1,8 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { Logger } from '../../framework/log/Logger';
-import { services } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import type { BaseMenuIconView } from './BaseMenuIconView';

@@ -1,11 +1,10 @@
-import type { Layout } from '../../engine/layout/layout';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { AudioNames } from '../../framework/lists/AudioNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import type { Layout } from '#engine/layout/layout';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { BaseMenuIconListView } from './BaseMenuIconListView';
 
 /** The list of the upper left corner. Folded it is one line, the button at its end. */
@@ -43,4 +42,3 @@ export class LeftMenuIconListView extends BaseMenuIconListView {
     EventManager.Instance.emit(EventEnum.FLODER_SOCIAL_MENU, this.isFloder);
   }
 }
-nameComponent('LeftMenuIconListView', LeftMenuIconListView);

@@ -1,8 +1,7 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import type { BaseMenuIconView } from './BaseMenuIconView';
@@ -77,4 +76,3 @@ export class MainMenuView extends BaseMenuView {
     this.rightIconListView.onRemoveMenuIcon(menuID);
   }
 }
-nameComponent('MainMenuView', MainMenuView);

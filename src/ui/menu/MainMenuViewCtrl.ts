@@ -1,6 +1,6 @@
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { BaseMenuViewCtrl } from './BaseMenuViewCtrl';

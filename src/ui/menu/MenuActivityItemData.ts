@@ -1,8 +1,8 @@
-import { BaseDataProperty } from '../../framework/base/BaseData';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { Formatter } from '../../framework/text/Formatter';
-import { pb } from '../../protocol/pb';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { BaseDataProperty } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { Formatter } from '#framework/text/Formatter';
+import { pb } from '#protocol/pb';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import type { MenuPosEnum } from '../lists/MenuPosEnum';
 import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, CONST_ASSET_PATH, PLATFORM_ACTIVITY_MENU_MAP } from './ActivityAssetsMap';

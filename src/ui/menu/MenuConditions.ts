@@ -1,8 +1,8 @@
-import { services } from '../../framework/services';
-import { GameSetting } from '../../framework/util/GameSetting';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
-import { GamePlatform } from '../../settings/GamePlatform';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { services } from '#framework/services';
+import { GameSetting } from '#framework/util/GameSetting';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { ActivityAssetsMap } from './ActivityAssetsMap';
 import { MenuFeatureMap } from './MenuConst';

@@ -1,5 +1,5 @@
-import { pb } from '../../protocol/pb';
-import { GAME_PLATFORM } from '../../settings/GAME_PLATFORM';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';

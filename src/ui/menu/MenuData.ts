@@ -1,4 +1,4 @@
-import { BaseData } from '../../framework/base/BaseData';
+import { BaseData } from '#framework/base/BaseData';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import type { MenuItemData } from './MenuItemData';

@@ -1,8 +1,8 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import { Singleton } from '../../framework/base/Singleton';
-import { Logger } from '../../framework/log/Logger';
-import { services } from '../../framework/services';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { Singleton } from '#framework/base/Singleton';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
 import { BaseMenuIconView } from './BaseMenuIconView';
 import type { MenuItemData } from './MenuItemData';
 

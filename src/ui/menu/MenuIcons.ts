@@ -1,4 +1,4 @@
-import type { Node } from '../../engine/node';
+import type { Node } from '#engine/node';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { BaseMenuIconView } from './BaseMenuIconView';
 import { MenuIconViewFactory } from './MenuIconViewFactory';

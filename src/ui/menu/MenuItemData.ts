@@ -1,6 +1,6 @@
-import { BaseData } from '../../framework/base/BaseData';
-import { services } from '../../framework/services';
-import type { pb } from '../../protocol/pb';
+import { BaseData } from '#framework/base/BaseData';
+import { services } from '#framework/services';
+import type { pb } from '#protocol/pb';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';

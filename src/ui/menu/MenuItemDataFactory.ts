@@ -1,7 +1,7 @@
-import { Singleton } from '../../framework/base/Singleton';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { provide, services } from '../../framework/services';
-import type { pb } from '../../protocol/pb';
+import { Singleton } from '#framework/base/Singleton';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { provide, services } from '#framework/services';
+import type { pb } from '#protocol/pb';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuActivityItemData } from './MenuActivityItemData';

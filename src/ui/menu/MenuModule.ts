@@ -1,7 +1,7 @@
-import { provide, services } from '../../framework/services';
-import { BaseModule } from '../../net/BaseModule';
-import type { pb } from '../../protocol/pb';
-import { RUNTIME_PLATFORM } from '../../settings/runtime';
+import { provide, services } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
@@ -10,7 +10,7 @@ import { MenuConst, MenuFeatureMap, type MenuRow, PLATFORM_CONST_MENU_MAP, PLATF
 import { MenuData } from './MenuData';
 import { MenuItemData } from './MenuItemData';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     MenuModule: MenuModule;
   }

@@ -1,7 +1,7 @@
-import type { Node } from '../../engine/node';
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
-import type { pb } from '../../protocol/pb';
+import type { Node } from '#engine/node';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
+import type { pb } from '#protocol/pb';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import type { BaseMenuView } from './BaseMenuView';

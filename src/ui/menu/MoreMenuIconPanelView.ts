@@ -1,9 +1,8 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { nameComponent } from '../../framework/base/classNames';
-import { AudioNames } from '../../framework/lists/AudioNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import { BaseUIComponent } from '../views/BaseUIComponent';
@@ -63,4 +62,3 @@ export class MoreMenuIconPanelView extends BaseUIComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_PANEL_HIDE);
   }
 }
-nameComponent('MoreMenuIconPanelView', MoreMenuIconPanelView);

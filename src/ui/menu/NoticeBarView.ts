@@ -1,10 +1,9 @@
-import { tween } from '../../engine/animation/tween';
-import { flexOf } from '../../engine/layout/flex';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { RichText } from '../../engine/widgets/richText';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import { tween } from '#engine/animation/tween';
+import { flexOf } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 export interface BarNotice {
   /** The lowest is shown first. */
@@ -53,4 +52,3 @@ export class NoticeBarView extends BaseComponent {
     if (!this.isPlaying) this.node.active = false;
   };
 }
-nameComponent('NoticeBarView', NoticeBarView);

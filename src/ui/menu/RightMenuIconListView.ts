@@ -1,5 +1,5 @@
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { nameClass } from '#framework/base/classNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
@@ -67,4 +67,4 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, comeBack).then(panel => panel ?? comeBack());
   }
 }
-nameComponent('RightMenuIconListView', RightMenuIconListView);
+nameClass('RightMenuIconListView', RightMenuIconListView);

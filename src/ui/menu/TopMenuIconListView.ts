@@ -1,6 +1,5 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
 import type { BaseButton } from '../views/BaseButton';
 import { BaseMenuIconListView } from './BaseMenuIconListView';
 
@@ -40,7 +39,6 @@ export class TopMenuIconListView extends BaseMenuIconListView {
     this.menuIconVisibleHandle();
   }
 }
-nameComponent('TopMenuIconListView', TopMenuIconListView);
 
 interface Size {
   readonly width: number;

@@ -1,7 +1,6 @@
-import { type Tween, tween } from '../../engine/animation/tween';
-import { type Node, NodeEvent } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
+import { type Tween, tween } from '#engine/animation/tween';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { BaseButton } from '../views/BaseButton';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
@@ -54,4 +53,3 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.closeArrow();
   }
 }
-nameComponent('BlockClickTransitionView', BlockClickTransitionView);

@@ -1,10 +1,9 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import { nameComponent } from '../../framework/base/classNames';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
 declare module '../lists/ViewFacade' {
@@ -41,4 +40,3 @@ export class ChangeConfirmPopupView extends BaseUIComponent {
     this.content.string = `<b><color=#4F5E68>${question}</color></b>`;
   }
 }
-nameComponent('ChangeConfirmPopupView', ChangeConfirmPopupView);

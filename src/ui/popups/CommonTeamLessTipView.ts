@@ -1,7 +1,6 @@
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
 declare module '../lists/ViewFacade' {
@@ -47,4 +46,3 @@ export class CommonTeamLessTipView extends BaseUIComponent {
     this.continueBtn.node.active = !options.disableContinueBtn;
   }
 }
-nameComponent('CommonTeamLessTipView', CommonTeamLessTipView);

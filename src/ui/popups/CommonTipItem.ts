@@ -1,9 +1,8 @@
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** One bubble of a tip. */
 export class CommonTipItem extends BaseComponent {
@@ -17,4 +16,3 @@ export class CommonTipItem extends BaseComponent {
     this.desc.string = desc;
   }
 }
-nameComponent('CommonTipItem', CommonTipItem);

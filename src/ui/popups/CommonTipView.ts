@@ -1,7 +1,6 @@
-import { nodeToScreen, screenToNode } from '../../engine/input/touch';
-import type { Node, Point } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
+import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 import type { CommonTipItem } from './CommonTipItem';
 
@@ -46,4 +45,3 @@ export class CommonTipView extends BaseUIComponent {
     bubble.node.setPosition(at.x + side * this.verticalVelocity.x, at.y + side * this.verticalVelocity.y);
   }
 }
-nameComponent('CommonTipView', CommonTipView);

@@ -1,15 +1,14 @@
-import { type Node, NodeEvent } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { Button } from '../../engine/widgets/button';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import type { Toggle } from '../../engine/widgets/toggle';
-import { nameComponent } from '../../framework/base/classNames';
-import { GameTime } from '../../framework/clock/GameTime';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { languages } from '../../framework/text/languages';
-import { Utility } from '../../framework/util/Utility';
-import { Utils } from '../../framework/util/Utils';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import type { Toggle } from '#engine/widgets/toggle';
+import { GameTime } from '#framework/clock/GameTime';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { Utils } from '#framework/util/Utils';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
 export interface ConfirmOptions {
@@ -144,4 +143,3 @@ export class ConfirmPopupView extends BaseUIComponent {
     destroyCall?.();
   }
 }
-nameComponent('ConfirmPopupView', ConfirmPopupView);

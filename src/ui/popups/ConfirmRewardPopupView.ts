@@ -1,8 +1,7 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Component } from '../../engine/component';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { type ConfirmOptions, ConfirmPopupView } from './ConfirmPopupView';
 
 interface RewardItem extends Component {
@@ -37,4 +36,3 @@ export class ConfirmRewardPopupView extends ConfirmPopupView {
     this.items = [];
   }
 }
-nameComponent('ConfirmRewardPopupView', ConfirmRewardPopupView);

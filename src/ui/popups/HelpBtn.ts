@@ -1,7 +1,6 @@
-import type { Part } from '../../engine/parts';
-import type { Button } from '../../engine/widgets/button';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { HelpID } from '../lists/HelpID';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 
@@ -20,4 +19,3 @@ export class HelpBtn extends BaseComponent {
     if (this.helpId !== HelpID.INIT) void GameViewCtrl.Instance.showCommonHelpView(this.helpId);
   }
 }
-nameComponent('HelpBtn', HelpBtn);

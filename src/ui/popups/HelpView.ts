@@ -1,8 +1,7 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import { nameComponent } from '../../framework/base/classNames';
-import { languages } from '../../framework/text/languages';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import { languages } from '#framework/text/languages';
 import type { HelpID } from '../lists/HelpID';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
@@ -23,4 +22,3 @@ export class HelpView extends BaseUIComponent {
     if (text) this.desc.string = `<b><color=#4F5E68>${text}</color></b>`;
   }
 }
-nameComponent('HelpView', HelpView);

@@ -1,6 +1,5 @@
-import { nameComponent } from '../../framework/base/classNames';
-import { findService } from '../../framework/services';
-import { pb } from '../../protocol/pb';
+import { findService } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { type ConfirmOptions, ConfirmPopupView } from './ConfirmPopupView';
 
 declare module '../lists/ViewFacade' {
@@ -27,4 +26,3 @@ export class NetworkConfirmPopupView extends ConfirmPopupView {
     findService('GameMapManager')?.resumeMapView();
   }
 }
-nameComponent('NetworkConfirmPopupView', NetworkConfirmPopupView);

@@ -1,10 +1,9 @@
-import type { Component } from '../../engine/component';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { RichText } from '../../engine/widgets/richText';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseButton } from '../views/BaseButton';
 
 /** What stands in a small pop-up: a text, and below it a button or a mark that it is done. */
@@ -41,4 +40,3 @@ export class SmallPopupView<BigButton extends Component = Component> extends Bas
     this.btn.enabled = on;
   }
 }
-nameComponent('SmallPopupView', SmallPopupView);

@@ -1,4 +1,3 @@
-import { nameComponent } from '../../framework/base/classNames';
 import { ConfirmPopupView } from './ConfirmPopupView';
 
 declare module '../lists/ViewFacade' {
@@ -9,4 +8,3 @@ declare module '../lists/ViewFacade' {
 
 /** A second question that can be open beside the first. */
 export class SystemConfirmPopupView extends ConfirmPopupView {}
-nameComponent('SystemConfirmPopupView', SystemConfirmPopupView);

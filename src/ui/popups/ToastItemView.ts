@@ -1,8 +1,7 @@
-import { flexOf } from '../../engine/layout/flex';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import { flexOf } from '#engine/layout/flex';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** Longer lines wrap. */
 const widest = 560;
@@ -24,4 +23,3 @@ export class ToastItemView extends BaseComponent {
     if (args.length) this.setText(args[0] === null || args[0] === undefined ? '' : String(args[0]));
   }
 }
-nameComponent('ToastItemView', ToastItemView);

@@ -1,10 +1,9 @@
-import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
-import { tween } from '../../engine/animation/tween';
-import type { Prefab } from '../../engine/assets/prefab';
-import { settleAround } from '../../engine/layout/layout';
-import type { Node, Point } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { tween } from '#engine/animation/tween';
+import type { Prefab } from '#engine/assets/prefab';
+import { settleAround } from '#engine/layout/layout';
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 import { ToastItemView } from './ToastItemView';
 
@@ -92,4 +91,3 @@ export class ToastPopupView extends BaseUIComponent {
     if (!this.loading && !this.content.children.length && !this.center.children.length) this.close();
   }
 }
-nameComponent('ToastPopupView', ToastPopupView);

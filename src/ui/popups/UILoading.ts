@@ -1,8 +1,7 @@
-import type { SkeletonPlayer } from '../../engine/animation/skeletonPlayer';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
-import { languages } from '../../framework/text/languages';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 
@@ -46,4 +45,3 @@ export class UILoading extends BaseUIComponent {
     void GameViewCtrl.Instance.hideLoading();
   }
 }
-nameComponent('UILoading', UILoading);

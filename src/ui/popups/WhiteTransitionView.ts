@@ -1,5 +1,4 @@
-import { tween } from '../../engine/animation/tween';
-import { nameComponent } from '../../framework/base/classNames';
+import { tween } from '#engine/animation/tween';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
 declare module '../lists/ViewFacade' {
@@ -26,4 +25,3 @@ export class WhiteTransitionView extends BaseUIComponent {
       .start();
   }
 }
-nameComponent('WhiteTransitionView', WhiteTransitionView);

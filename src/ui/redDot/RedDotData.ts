@@ -1,4 +1,4 @@
-import { Logger } from '../../framework/log/Logger';
+import { Logger } from '#framework/log/Logger';
 
 type NodeListener = (dot: RedDotData) => void;
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openScene } from '../../engine/scene';
-import { ConsoleEx } from '../../framework/log/ConsoleEx';
-import { Logger } from '../../framework/log/Logger';
-import { LogLevel } from '../../framework/log/LogLevel';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { openScene } from '#engine/scene';
+import { ConsoleEx } from '#framework/log/ConsoleEx';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from '../lists/RedDotEnum';
 import { RedDotModule, type RedDotView } from './RedDotModule';
 

@@ -1,15 +1,15 @@
-import { nameClass } from '../../framework/base/classNames';
-import { Singleton } from '../../framework/base/Singleton';
-import { GameTime } from '../../framework/clock/GameTime';
-import { Logger } from '../../framework/log/Logger';
-import { provide } from '../../framework/services';
-import { StorageManager } from '../../framework/storage/StorageManager';
-import { GameNetService } from '../../net/GameNetService';
-import { pb } from '../../protocol/pb';
+import { nameClass } from '#framework/base/classNames';
+import { Singleton } from '#framework/base/Singleton';
+import { GameTime } from '#framework/clock/GameTime';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from '../lists/RedDotEnum';
 import { RedDotData } from './RedDotData';
 
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     RedDotModule: RedDotModule;
   }

@@ -1,6 +1,5 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 import { ToastItemView } from '../popups/ToastItemView';
 import { GREEN_UP_COLOR } from '../widgets/looks/ColorConst';
 
@@ -17,4 +16,3 @@ export class HeroPowerToastItemView extends ToastItemView {
     this.after.colour = after > before ? GREEN_UP_COLOR : lower;
   }
 }
-nameComponent('HeroPowerToastItemView', HeroPowerToastItemView);

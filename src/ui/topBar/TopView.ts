@@ -1,19 +1,19 @@
-import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
-import { stopTweens, tween } from '../../engine/animation/tween';
-import { pin } from '../../engine/layout/pin';
-import type { Node, Point } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import { Utils } from '../../framework/util/Utils';
-import type { PropCount } from '../../items/props/PropModule';
-import { pb } from '../../protocol/pb';
-import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
+import { pin } from '#engine/layout/pin';
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { nameClass } from '#framework/base/classNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import type { PropCount } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
 import { openOrTell } from '../jump/openOrTell';
 import { RedDotEnum } from '../lists/RedDotEnum';
 import { type ViewForm, ViewForms } from '../lists/ViewForms';
@@ -260,7 +260,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     CommonAnimationHelper.iconCollectedAnimation(this.blueOreNode);
   }
 }
-nameComponent('TopView', TopView);
+nameClass('TopView', TopView);
 
 function flash(animation: ClipAnimation | undefined): void {
   if (!animation?.isValid) return;

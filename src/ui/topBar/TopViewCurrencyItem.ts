@@ -1,16 +1,16 @@
-import type { Component } from '../../engine/component';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import type { Sprite } from '../../engine/widgets/sprite';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { Formatter } from '../../framework/text/Formatter';
-import { languages } from '../../framework/text/languages';
-import type { PropCount } from '../../items/props/PropModule';
-import { pb } from '../../protocol/pb';
-import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
+import type { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { nameClass } from '#framework/base/classNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { PropCount } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
 import { JumpUtils } from '../jump/JumpUtils';
 import type { BaseButton } from '../views/BaseButton';
 import { GameViewCtrl } from '../views/GameViewCtrl';
@@ -126,4 +126,4 @@ export class TopViewCurrencyItem extends BaseComponent {
     void GameViewCtrl.Instance.showToast(text);
   }
 }
-nameComponent('TopViewCurrencyItem', TopViewCurrencyItem);
+nameClass('TopViewCurrencyItem', TopViewCurrencyItem);

@@ -1,6 +1,6 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 
 /** Screens choose here which currencies the top bar shows, and put the former ones back when they close. The last call wins. */
 export class TopViewCurrencyManager extends Singleton<TopViewCurrencyManager>() {

@@ -1,12 +1,12 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { services } from '../../framework/services';
-import { pb } from '../../protocol/pb';
-import type { FeatureUnlock } from '../../tasks/unlock/FeatureUnlockModule';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { nameClass } from '#framework/base/classNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
+import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
 import { TOP_CURRENCY } from '../lists/TopCurrency';
 import { TopViewCurrencyItem } from './TopViewCurrencyItem';
 
@@ -83,7 +83,7 @@ export class TopViewCurrencyView extends BaseComponent {
     }
   }
 }
-nameComponent('TopViewCurrencyView', TopViewCurrencyView);
+nameClass('TopViewCurrencyView', TopViewCurrencyView);
 
 function bind(item: TopViewCurrencyItem, propId: number): void {
   item.initCurrency(propId, MATERIAL_TYPE_PROPID.get(propId), UNLOCK_PROPID.get(propId));

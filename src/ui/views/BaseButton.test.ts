@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { player } from '../../engine/input/player';
-import { Node } from '../../engine/node';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { player } from '#engine/input/player';
+import { Node } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { BaseButton } from './BaseButton';
 import { closeLayers, openLayers } from './screen.testing';
 

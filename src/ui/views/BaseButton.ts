@@ -1,12 +1,12 @@
-import type { NodeTouchEvent } from '../../engine/input/touch';
-import { NodeEvent } from '../../engine/node';
-import { Button } from '../../engine/widgets/button';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { AudioNames } from '../../framework/lists/AudioNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { Logger } from '../../framework/log/Logger';
+import type { NodeTouchEvent } from '#engine/input/touch';
+import { NodeEvent } from '#engine/node';
+import { Button } from '#engine/widgets/button';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { nameClass } from '#framework/base/classNames';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
 
 const logger = new Logger('BaseButton');
 
@@ -54,4 +54,4 @@ export class BaseButton extends Button {
     }
   }
 }
-nameComponent('BaseButton', BaseButton);
+nameClass('BaseButton', BaseButton);

@@ -1,10 +1,9 @@
-import type { Clip } from '../../engine/animation/clip';
-import type { ClipAnimation } from '../../engine/animation/clipAnimation';
-import { type Node, NodeEvent } from '../../engine/node';
-import { AudioManager } from '../../framework/audio/AudioManager';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { AudioNames } from '../../framework/lists/AudioNames';
+import type { Clip } from '#engine/animation/clip';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { type Node, NodeEvent } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { AudioNames } from '#framework/lists/AudioNames';
 import type { ViewForm } from '../lists/ViewForms';
 import { playerOf, playToEnd } from './viewClips';
 
@@ -113,4 +112,3 @@ export class BaseUIComponent extends BaseComponent {
     this.stopAnimation();
   }
 }
-nameComponent('BaseUIComponent', BaseUIComponent);

@@ -1,8 +1,8 @@
-import { Component } from '../../engine/component';
-import { page } from '../../engine/host/page';
-import type { TextHandlers } from '../../engine/widgets/richText';
-import { nameComponent } from '../../framework/base/classNames';
-import { Logger } from '../../framework/log/Logger';
+import { Component } from '#engine/component';
+import { page } from '#engine/host/page';
+import type { TextHandlers } from '#engine/widgets/richText';
+import { nameClass } from '#framework/base/classNames';
+import { Logger } from '#framework/log/Logger';
 
 const logger = new Logger('ClickableComponent');
 
@@ -15,4 +15,4 @@ export class ClickableComponent extends Component implements TextHandlers {
     page.openUrl(address);
   }
 }
-nameComponent('ClickableComponent', ClickableComponent);
+nameClass('ClickableComponent', ClickableComponent);

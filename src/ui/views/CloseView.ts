@@ -1,7 +1,6 @@
-import { NodeEvent } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import { NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseUIComponent } from './BaseUIComponent';
 
 /** On a button: closes its view. */
@@ -12,4 +11,3 @@ export class CloseView extends BaseComponent {
     this.node.on(NodeEvent.Click, () => this.viewNode?.close(), this);
   }
 }
-nameComponent('CloseView', CloseView);

@@ -1,8 +1,7 @@
-import type { Part } from '../../engine/parts';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { pb } from '../../protocol/pb';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
 import type { BarNotice, NoticeBarView } from '../menu/NoticeBarView';
 
 export interface Notice extends BarNotice {
@@ -31,4 +30,3 @@ export class CommonNoticeBar extends BaseComponent {
     if (takesAll || sceneTypes.every(type => type === notice.sceneType)) this.bar.setData(notice);
   }
 }
-nameComponent('CommonNoticeBar', CommonNoticeBar);

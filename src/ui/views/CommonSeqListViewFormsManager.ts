@@ -1,6 +1,6 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import type { ViewForm } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 

@@ -1,7 +1,6 @@
-import { Component } from '../../engine/component';
-import { nameComponent } from '../../framework/base/classNames';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { Component } from '#engine/component';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { ViewForms } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
 
@@ -20,4 +19,3 @@ export class FullScreenTopInfo extends Component {
     bus?.emit(EventEnum.SET_TOPVIEW_PURCHASE_DISENABLE, isCovered);
   }
 }
-nameComponent('FullScreenTopInfo', FullScreenTopInfo);

@@ -1,7 +1,7 @@
-import { camerasFromTop } from '../../engine/canvas';
-import type { Node } from '../../engine/node';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { camerasFromTop } from '#engine/canvas';
+import type { Node } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 
 interface View {
   readonly node: Node;

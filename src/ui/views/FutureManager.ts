@@ -1,7 +1,7 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { EventManager } from '../../framework/bus/EventManager';
-import { delayCall } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { delayCall } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
 
 export interface Future {
   /** The lowest runs first. */

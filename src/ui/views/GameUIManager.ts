@@ -1,15 +1,15 @@
-import type { Prefab } from '../../engine/assets/prefab';
-import { director } from '../../engine/director';
-import type { Node } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { ReleaseAllAssets } from '../../framework/base/AutoReleaseAssets';
-import { nameComponent } from '../../framework/base/classNames';
-import { SingletonComponent } from '../../framework/base/SingletonComponent';
-import { EventManager } from '../../framework/bus/EventManager';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { ConsoleEx } from '../../framework/log/ConsoleEx';
-import { MemoryUtility } from '../../framework/memory/MemoryUtility';
-import { provide, services } from '../../framework/services';
+import type { Prefab } from '#engine/assets/prefab';
+import { director } from '#engine/director';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { ReleaseAllAssets } from '#framework/base/AutoReleaseAssets';
+import { nameClass } from '#framework/base/classNames';
+import { SingletonComponent } from '#framework/base/SingletonComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ConsoleEx } from '#framework/log/ConsoleEx';
+import { MemoryUtility } from '#framework/memory/MemoryUtility';
+import { provide, services } from '#framework/services';
 import { type ViewForm, type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
 import { BaseUIComponent } from './BaseUIComponent';
@@ -324,7 +324,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     showFrom(view.node, from);
   }
 }
-nameComponent('GameUIManager', GameUIManager);
+nameClass('GameUIManager', GameUIManager);
 
 /** On top unless the form says otherwise. */
 const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);

@@ -1,5 +1,5 @@
-import { Singleton } from '../../framework/base/Singleton';
-import { provide } from '../../framework/services';
+import { Singleton } from '#framework/base/Singleton';
+import { provide } from '#framework/services';
 import { CLOSE_MEMBERS, SHOW_MEMBERS } from '../lists/facadeMembers';
 import type { ViewFacade } from '../lists/ViewFacade';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';

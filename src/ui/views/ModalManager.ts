@@ -1,9 +1,9 @@
-import { NodePool } from '../../engine/assets/nodePool';
-import type { Prefab } from '../../engine/assets/prefab';
-import { type Node, NodeEvent } from '../../engine/node';
-import type { Part } from '../../engine/parts';
-import { nameComponent } from '../../framework/base/classNames';
-import { SingletonComponent } from '../../framework/base/SingletonComponent';
+import { NodePool } from '#engine/assets/nodePool';
+import type { Prefab } from '#engine/assets/prefab';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { nameClass } from '#framework/base/classNames';
+import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { ViewLayer } from '../lists/ViewLayer';
 
 interface Layers {
@@ -47,4 +47,4 @@ export class ModalManager extends SingletonComponent<ModalManager>('ModalManager
     super.onDestroy();
   }
 }
-nameComponent('ModalManager', ModalManager);
+nameClass('ModalManager', ModalManager);

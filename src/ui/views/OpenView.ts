@@ -1,6 +1,5 @@
-import { NodeEvent } from '../../engine/node';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
+import { NodeEvent } from '#engine/node';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
@@ -12,4 +11,3 @@ export class OpenView extends BaseComponent {
     this.node.on(NodeEvent.Click, () => this.viewName && GameUIManager.Instance.showView(ViewForms[this.viewName]), this);
   }
 }
-nameComponent('OpenView', OpenView);

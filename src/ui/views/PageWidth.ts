@@ -1,7 +1,6 @@
-import { Component } from '../../engine/component';
-import { pin } from '../../engine/layout/pin';
-import { screen } from '../../engine/screen';
-import { nameComponent } from '../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { pin } from '#engine/layout/pin';
+import { screen } from '#engine/screen';
 
 /** Keeps a page that covers the screen from growing wider than the eye can follow: what is left over stays free on both sides. */
 export class PageWidth extends Component {
@@ -19,4 +18,3 @@ export class PageWidth extends Component {
     pin(this.node, { left: side, right: side });
   }
 }
-nameComponent('PageWidth', PageWidth);

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
-import { type PinEdges, pin } from '../../engine/layout/pin';
-import { Node } from '../../engine/node';
-import { replaceService } from '../../framework/services';
+import { type PinEdges, pin } from '#engine/layout/pin';
+import { Node } from '#engine/node';
+import { replaceService } from '#framework/services';
 import { SaveAreaComponent } from './SafeAreaComponent';
 import { closeLayers, openLayers, pass } from './screen.testing';
 

@@ -1,8 +1,7 @@
-import { Component } from '../../engine/component';
-import { Pin } from '../../engine/layout/pin';
-import { screen } from '../../engine/screen';
-import { nameComponent } from '../../framework/base/classNames';
-import { findService } from '../../framework/services';
+import { Component } from '#engine/component';
+import { Pin } from '#engine/layout/pin';
+import { screen } from '#engine/screen';
+import { findService } from '#framework/services';
 
 /** High insets include the host's own buttons, beside which there is room. */
 const roomBesideButtons = 18;
@@ -20,4 +19,3 @@ export class SaveAreaComponent extends Component {
     if (bottom !== undefined && this.isAdapterBottom) pinned.set({ bottom: bottom + inset });
   }
 }
-nameComponent('SaveAreaComponent', SaveAreaComponent);

@@ -1,6 +1,5 @@
-import { Component } from '../../engine/component';
-import { screen } from '../../engine/screen';
-import { nameComponent } from '../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { screen } from '#engine/screen';
 
 /** Keeps a camera on the middle of the screen, whatever its size. */
 export class ScreenCentre extends Component {
@@ -15,4 +14,3 @@ export class ScreenCentre extends Component {
     this.node.setWorldPosition(screen.width / 2, screen.height / 2);
   }
 }
-nameComponent('ScreenCentre', ScreenCentre);

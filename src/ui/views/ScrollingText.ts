@@ -1,7 +1,6 @@
-import { Component } from '../../engine/component';
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { nameComponent } from '../../framework/base/classNames';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 
 /** Moves a text to the left without end. Both nodes have their anchor at the left. */
 export class ScrollingText extends Component {
@@ -15,4 +14,3 @@ export class ScrollingText extends Component {
     if (text.x < -text.width) text.x = this.node.width;
   }
 }
-nameComponent('ScrollingText', ScrollingText);

@@ -1,7 +1,6 @@
-import { Component } from '../../engine/component';
-import { dispatchTouch, NodeTouchEvent } from '../../engine/input/touch';
-import { NodeEvent } from '../../engine/node';
-import { nameComponent } from '../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { dispatchTouch, NodeTouchEvent } from '#engine/input/touch';
+import { NodeEvent } from '#engine/node';
 
 const heard = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
 
@@ -26,4 +25,3 @@ export class ViewGroupNesting extends Component {
     for (const copy of this.copies.splice(0)) dispatchTouch(this.node, copy);
   }
 }
-nameComponent('ViewGroupNesting', ViewGroupNesting);

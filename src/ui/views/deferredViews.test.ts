@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Prefab } from '../../engine/assets/prefab';
-import { Node } from '../../engine/node';
+import { Prefab } from '#engine/assets/prefab';
+import { Node } from '#engine/node';
 import type { ViewForm, ViewFormName } from '../lists/ViewForms';
 import { BaseUIComponent } from './BaseUIComponent';
 import { CommonSeqListViewFormsManager } from './CommonSeqListViewFormsManager';

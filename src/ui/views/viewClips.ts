@@ -1,6 +1,6 @@
-import type { Clip } from '../../engine/animation/clip';
-import { ClipAnimation, ClipAnimationEvent } from '../../engine/animation/clipAnimation';
-import type { Node } from '../../engine/node';
+import type { Clip } from '#engine/animation/clip';
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
 
 /** The node's player with these clips; null when there are none. */
 export function playerOf(node: Node, ...clips: readonly (Clip | null)[]): ClipAnimation | null {

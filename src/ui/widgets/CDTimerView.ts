@@ -1,11 +1,10 @@
-import type { Part } from '../../engine/parts';
-import type { Label } from '../../engine/widgets/label';
-import { BaseComponent } from '../../framework/base/BaseComponent';
-import { nameComponent } from '../../framework/base/classNames';
-import { GameTime } from '../../framework/clock/GameTime';
-import { EventEnum } from '../../framework/lists/EventEnum';
-import { TimeFormatType } from '../../framework/text/CommonConst';
-import { TimeFormatData } from '../../framework/text/TimeFormatData';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { TimeFormatData } from '#framework/text/TimeFormatData';
 
 /** An end that never comes. */
 const FOREVER = 9_999_999_999;
@@ -90,4 +89,3 @@ export class CDTimerView extends BaseComponent {
     if (this.timeLabel) this.timeLabel.string = this._timeFormatData!.getTimeString(this._languageKey ?? undefined, this._useColonFormat);
   }
 }
-nameComponent('CDTimerView', CDTimerView);

@@ -1,10 +1,10 @@
-import type { Node } from '../../engine/node';
-import type { FrameTarget, PNComponent } from '../../framework/base/PNComponent';
-import type { ConfigRow } from '../../framework/config/ConfigModule';
-import { services } from '../../framework/services';
+import type { Node } from '#engine/node';
+import type { FrameTarget, PNComponent } from '#framework/base/PNComponent';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { services } from '#framework/services';
 
 /** What the widgets ask of rooms that aren't built yet. Whoever builds one of them takes its entry over: the type then comes from the real thing. */
-declare module '../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     UserTitleHelpTool: {
       /** Rows of `UserTitle` by the title's item id. */

@@ -1,4 +1,4 @@
-import { openStage } from '../../../src/engine/pixi/openStage';
+import { openStage } from '#engine/pixi/openStage';
 import { show } from './probes';
 
 if (new URLSearchParams(location.search).has('old')) {

@@ -1,6 +1,6 @@
-import { Camera, Canvas } from '../../../src/engine/canvas';
-import { Node } from '../../../src/engine/node';
-import { openScene } from '../../../src/engine/scene';
+import { Camera, Canvas } from '#engine/canvas';
+import { Node } from '#engine/node';
+import { openScene } from '#engine/scene';
 
 export function openCanvas(): Node {
   const scene = openScene();

@@ -1,7 +1,7 @@
-import { backend } from '../../../src/engine/backend';
-import { Node } from '../../../src/engine/node';
-import type { Drawing, SpriteFrame } from '../../../src/engine/picture';
-import type { Stage } from '../../../src/engine/pixi/openStage';
+import { backend } from '#engine/backend';
+import { Node } from '#engine/node';
+import type { Drawing, SpriteFrame } from '#engine/picture';
+import type { Stage } from '#engine/pixi/openStage';
 import { openCanvas } from './pieces';
 
 /** Plain colours at known places, to be read back. One cell is 80 wide. */

@@ -1,5 +1,5 @@
-import { Button } from '../../../../src/engine/widgets/button';
-import { attach, edges, node } from '../../kit/node';
+import { Button } from '#engine/widgets/button';
+import { attach, edges, node } from '#kit/node';
 
 /** Lies under a view and keeps touches from what is below. */
 export default () => {

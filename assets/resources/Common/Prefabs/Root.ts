@@ -1,11 +1,11 @@
-import { Prefab } from '../../../../src/engine/assets/prefab';
-import { Camera, Canvas } from '../../../../src/engine/canvas';
-import type { Node } from '../../../../src/engine/node';
-import { GameUIManager } from '../../../../src/ui/views/GameUIManager';
-import { ModalManager } from '../../../../src/ui/views/ModalManager';
-import { ScreenCentre } from '../../../../src/ui/views/ScreenCentre';
-import { DropDownListInit } from '../../../../src/ui/widgets/dropDown/DropDownListInit';
-import { attach, edges, node } from '../../kit/node';
+import { Prefab } from '#engine/assets/prefab';
+import { Camera, Canvas } from '#engine/canvas';
+import type { Node } from '#engine/node';
+import { attach, edges, node } from '#kit/node';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { ModalManager } from '#ui/views/ModalManager';
+import { ScreenCentre } from '#ui/views/ScreenCentre';
+import { DropDownListInit } from '#ui/widgets/dropDown/DropDownListInit';
 import Modal from './Modal';
 
 const layer = (name: string): Node => node({ name, pin: edges });

@@ -1,7 +1,7 @@
-import { Camera, Canvas } from '../../../../src/engine/canvas';
-import type { Node } from '../../../../src/engine/node';
-import { ScreenCentre } from '../../../../src/ui/views/ScreenCentre';
-import { attach, node } from '../../kit/node';
+import { Camera, Canvas } from '#engine/canvas';
+import type { Node } from '#engine/node';
+import { attach, node } from '#kit/node';
+import { ScreenCentre } from '#ui/views/ScreenCentre';
 import launchView from './LaunchView';
 
 /** All that is seen until the game is entered. */

@@ -1,17 +1,17 @@
-import type { PictureFrame } from '../../../../src/engine/assets/picture';
-import type { Node } from '../../../../src/engine/node';
-import { EditBox } from '../../../../src/engine/widgets/editBox';
-import { fetchChunk } from '../../../../src/launch/fetchChunk';
-import { LabelToast } from '../../../../src/launch/view/LabelToast';
-import { LaunchView } from '../../../../src/launch/view/LaunchView';
-import { launchSettings } from '../../../../src/launch/view/launchSettings';
-import { Reveal } from '../../../../src/launch/view/Reveal';
-import { BaseButton } from '../../../../src/ui/views/BaseButton';
-import { INK } from '../../art/brush/colours';
-import { circle, down } from '../../art/brush/pen';
-import { attach, type Child, column, edges, free, node, nodeOf, row, stack } from '../../kit/node';
-import { label, sprite } from '../../kit/show';
-import type { Shade } from '../../kit/theme';
+import { INK } from '#art/brush/colours';
+import { circle, down } from '#art/brush/pen';
+import type { PictureFrame } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { EditBox } from '#engine/widgets/editBox';
+import { attach, type Child, column, edges, free, node, nodeOf, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import type { Shade } from '#kit/theme';
+import { fetchChunk } from '#launch/fetchChunk';
+import { LabelToast } from '#launch/view/LabelToast';
+import { LaunchView } from '#launch/view/LaunchView';
+import { launchSettings } from '#launch/view/launchSettings';
+import { Reveal } from '#launch/view/Reveal';
+import { BaseButton } from '#ui/views/BaseButton';
 import { gameName } from '../scenery/gameName';
 import { launchFrame, scenery } from '../scenery/scenery';
 
@@ -138,7 +138,7 @@ export default (): LaunchView => {
     policyLabel,
     beianwang,
     LabelToastItem,
-    makeHost: async (view, login) => new (await fetchChunk(() => import('../../../../src/launch/view/LaunchHost'))).LaunchHost(view, login),
+    makeHost: async (view, login) => new (await fetchChunk(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
     makePopups: async () => (await fetchChunk(() => import('../popups'))).launchPopups(),
   });
 };

@@ -1,5 +1,5 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
-import { down, gradient, radial } from '../../art/brush/pen';
+import { down, gradient, radial } from '#art/brush/pen';
+import type { Ctx, Drawing } from '#engine/picture';
 import { nameOutlines } from './name.gen';
 
 const size = 124;

@@ -1,9 +1,9 @@
-import { PictureFrame } from '../../../../src/engine/assets/picture';
-import type { Node } from '../../../../src/engine/node';
-import type { Drawing } from '../../../../src/engine/picture';
-import { Scenery } from '../../../../src/launch/view/Scenery';
-import { attach, free, node } from '../../kit/node';
-import { sprite } from '../../kit/show';
+import { PictureFrame } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import type { Drawing } from '#engine/picture';
+import { attach, free, node } from '#kit/node';
+import { sprite } from '#kit/show';
+import { Scenery } from '#launch/view/Scenery';
 import { cloud, dusk, landscape, sky, sunlight } from './landscape';
 
 /** From the middle, and above the land. */

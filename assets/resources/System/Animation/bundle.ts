@@ -1,5 +1,5 @@
-import { prefabFolder } from '../../../../src/engine/assets/prefabFolder';
-import type { Picture } from '../../kit/node';
+import { prefabFolder } from '#engine/assets/prefabFolder';
+import type { Picture } from '#kit/node';
 import { flyingIcon } from './flyingIcon';
 
 /** What flies to the counters of the top bar when it is received. */

@@ -1,5 +1,5 @@
-import type { Node } from '../../../../src/engine/node';
-import { node, type Picture, stack } from '../../kit/node';
+import type { Node } from '#engine/node';
+import { node, type Picture, stack } from '#kit/node';
 
 /** Shows its "Tail" on the last stretch. */
 export const flyingIcon = (icon: Picture): Node =>

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { assets } from '../../../../src/engine/assets/assets';
-import type { Prefab } from '../../../../src/engine/assets/prefab';
-import { PrefabSource } from '../../../../src/engine/assets/prefabFolder';
-import { player } from '../../../../src/engine/input/player';
-import { Node } from '../../../../src/engine/node';
-import { replaceService } from '../../../../src/framework/services';
-import { pb } from '../../../../src/protocol/pb';
-import { CommonAttrInfoView } from '../../../../src/ui/widgets/attributes/CommonAttrInfoView';
-import { CommonAttrItem } from '../../../../src/ui/widgets/attributes/CommonAttrItem';
-import { CommonAnimationHelper } from '../../../../src/ui/widgets/motion/CommonAnimationHelper';
-import { openKitStage, settle } from '../../kit/stage.testing';
+import { assets } from '#engine/assets/assets';
+import type { Prefab } from '#engine/assets/prefab';
+import { PrefabSource } from '#engine/assets/prefabFolder';
+import { player } from '#engine/input/player';
+import { Node } from '#engine/node';
+import { replaceService } from '#framework/services';
+import { openKitStage, settle } from '#kit/stage.testing';
+import { pb } from '#protocol/pb';
+import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
+import { CommonAttrItem } from '#ui/widgets/attributes/CommonAttrItem';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import icons from '../Animation/bundle';
 import common from './bundle';
 

@@ -1,3 +1,3 @@
-import { prefabFolder } from '../../../../src/engine/assets/prefabFolder';
+import { prefabFolder } from '#engine/assets/prefabFolder';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }));

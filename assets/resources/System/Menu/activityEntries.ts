@@ -1,10 +1,10 @@
-import { ActivityMenuIconView } from '../../../../src/activities/core/ActivityMenuIconView';
-import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
-import { languages } from '../../../../src/framework/text/languages';
-import { OfficialGuideMenuIconView } from '../../../../src/ui/menu/icons/OfficialGuideMenuIconView';
-import { GameViewCtrl } from '../../../../src/ui/views/GameViewCtrl';
-import { attach, type Picture, stack } from '../../kit/node';
-import { label } from '../../kit/show';
+import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import { languages } from '#framework/text/languages';
+import { attach, type Picture, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { OfficialGuideMenuIconView } from '#ui/menu/icons/OfficialGuideMenuIconView';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { entry, entryParts } from './entry';
 
 /** What the icons of activities show, by the folder of their kind. Their features bring what a tap does. */

@@ -1,6 +1,6 @@
-import { prefabFolder } from '../../../../src/engine/assets/prefabFolder';
+import { prefabFolder } from '#engine/assets/prefabFolder';
 // Entries and currencies show pictures of all kinds.
-import '../../art/folders/all';
+import '#art/folders/all';
 import { activityEntry } from './activityEntries';
 import { entries } from './entries';
 

@@ -1,10 +1,10 @@
-import type { Node } from '../../../../src/engine/node';
-import type { Label } from '../../../../src/engine/widgets/label';
-import { TopViewCurrencyItem } from '../../../../src/ui/topBar/TopViewCurrencyItem';
-import type { BaseButton } from '../../../../src/ui/views/BaseButton';
-import { clickable } from '../../kit/buttons';
-import { attach, type Picture, row, stack } from '../../kit/node';
-import { label, sprite } from '../../kit/show';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { clickable } from '#kit/buttons';
+import { attach, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
+import type { BaseButton } from '#ui/views/BaseButton';
 
 export interface CurrencyPill {
   readonly root: Node;

@@ -1,8 +1,8 @@
-import type { PrefabFunction } from '../../../../src/engine/assets/prefab';
-import { RedDotEnum } from '../../../../src/ui/lists/RedDotEnum';
-import type { ViewFormName } from '../../../../src/ui/lists/ViewForms';
-import { FormMenuIconView } from '../../../../src/ui/menu/icons/FormMenuIconView';
-import type { Picture } from '../../kit/node';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import type { Picture } from '#kit/node';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { FormMenuIconView } from '#ui/menu/icons/FormMenuIconView';
 import { entry } from './entry';
 
 const opens =

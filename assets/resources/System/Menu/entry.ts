@@ -1,13 +1,13 @@
-import type { ComponentType } from '../../../../src/engine/component';
-import type { Props } from '../../../../src/engine/parts';
-import type { Label } from '../../../../src/engine/widgets/label';
-import type { Sprite } from '../../../../src/engine/widgets/sprite';
-import type { BaseMenuIconView } from '../../../../src/ui/menu/BaseMenuIconView';
-import type { BaseButton } from '../../../../src/ui/views/BaseButton';
-import type { RedDotItemView } from '../../../../src/ui/widgets/redDots/RedDotItemView';
-import { clickable, redDot } from '../../kit/buttons';
-import { attach, type Picture, stack } from '../../kit/node';
-import { label, sprite } from '../../kit/show';
+import type { ComponentType } from '#engine/component';
+import type { Props } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { clickable, redDot } from '#kit/buttons';
+import { attach, type Picture, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
 /** Width of an icon, and what it takes with its name below. */
 export const iconSize = 72;

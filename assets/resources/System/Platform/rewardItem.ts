@@ -1,9 +1,9 @@
-import { Prefab } from '../../../../src/engine/assets/prefab';
-import type { Node } from '../../../../src/engine/node';
-import { AddToMiniGamePropItem } from '../../../../src/platform/entries/AddToMiniGamePropItem';
-import { itemCell } from '../../kit/cells';
-import { attach, column, row } from '../../kit/node';
-import { label } from '../../kit/show';
+import { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { itemCell } from '#kit/cells';
+import { attach, column, row } from '#kit/node';
+import { label } from '#kit/show';
+import { AddToMiniGamePropItem } from '#platform/entries/AddToMiniGamePropItem';
 
 export const rewardItem = new Prefab(() => {
   const { root, frame, icon, count, ticked } = itemCell({ w: 92 });

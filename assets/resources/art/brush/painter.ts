@@ -1,4 +1,4 @@
-import type { Ctx } from '../../../../src/engine/picture';
+import type { Ctx } from '#engine/picture';
 import type { Brush, Look } from './brush';
 import { INK, material, mix } from './colours';
 import { ellipse, radial } from './pen';

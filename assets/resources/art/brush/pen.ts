@@ -1,5 +1,5 @@
-import type { Ctx } from '../../../../src/engine/picture';
-import { type Shade, shade } from '../../kit/theme';
+import type { Ctx } from '#engine/picture';
+import { type Shade, shade } from '#kit/theme';
 import { INK } from './colours';
 
 export type Fill = string | CanvasGradient;

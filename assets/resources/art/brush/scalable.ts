@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 
 /** Painted in its own measures, whatever size it is asked for in. Sliced drawings stretch by themselves. */
 export function scalable(drawing: Drawing): Drawing {

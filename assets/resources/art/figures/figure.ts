@@ -1,4 +1,4 @@
-import type { Drawing, Quad } from '../../../../src/engine/picture';
+import type { Drawing, Quad } from '#engine/picture';
 import type { Draw } from '../brush/brush';
 import { apply, identity, type Matrix, within } from '../brush/matrix';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';

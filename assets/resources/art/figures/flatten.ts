@@ -1,4 +1,4 @@
-import type { Ctx, Quad } from '../../../../src/engine/picture';
+import type { Ctx, Quad } from '#engine/picture';
 import type { Box } from '../brush/ruler';
 
 type Corner = readonly [x: number, y: number];

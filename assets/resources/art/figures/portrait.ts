@@ -1,4 +1,4 @@
-import type { Drawing, Quad } from '../../../../src/engine/picture';
+import type { Drawing, Quad } from '#engine/picture';
 import type { Box } from '../brush/ruler';
 import { Figure } from './figure';
 import { boundsOf, paintQuads } from './flatten';

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { heroes, materials, monsters } from '../../../../content/world';
+import { heroes, materials, monsters } from '#content/world';
 import '../folders/units';
-import { findPicture, type Quad } from '../../../../src/engine/picture';
+import { findPicture, type Quad } from '#engine/picture';
 import { members } from './cast';
 import { bursts } from './effects/bursts';
 import { projectiles } from './effects/projectiles';

@@ -1,4 +1,4 @@
-import { heroes as worldHeroes, materials as worldMaterials, monsters as worldMonsters } from '../../../../content/world';
+import { heroes as worldHeroes, materials as worldMaterials, monsters as worldMonsters } from '#content/world';
 import { anyBeast, anyPerson } from './anyone';
 import { figureOf, members } from './cast';
 import { projectiles } from './effects/projectiles';

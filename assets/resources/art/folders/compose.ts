@@ -1,6 +1,6 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
-import { family } from '../../../../src/engine/pixi/faces';
-import { letters, type Shade } from '../../kit/theme';
+import type { Ctx, Drawing } from '#engine/picture';
+import { family } from '#engine/pixi/faces';
+import { letters, type Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, clipped, down, ellipse, roundBox, within } from '../brush/pen';
 import { scalable } from '../brush/scalable';

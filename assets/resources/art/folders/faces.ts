@@ -1,4 +1,4 @@
-import { type Drawing, registerPictures } from '../../../../src/engine/picture';
+import { type Drawing, registerPictures } from '#engine/picture';
 import { anyBeast } from '../figures/anyone';
 import { figureOf } from '../figures/cast';
 import { boundsOf, paintQuads } from '../figures/flatten';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { findPicture } from '../../../../src/engine/picture';
+import { findPicture } from '#engine/picture';
 import './all';
 import { inTurn } from './members';
 

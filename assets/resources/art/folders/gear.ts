@@ -1,6 +1,6 @@
-import { type Drawing, registerPictures } from '../../../../src/engine/picture';
-import { pb } from '../../../../src/protocol/pb';
-import { quality, type Shade, toQuality } from '../../kit/theme';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { quality, type Shade, toQuality } from '#kit/theme';
+import { pb } from '#protocol/pb';
 import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';

@@ -1,5 +1,5 @@
-import { type Drawing, registerPictures } from '../../../../src/engine/picture';
-import { quality, shade, toQuality } from '../../kit/theme';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { quality, shade, toQuality } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, down, ellipse, gem, radial, roundBox, within } from '../brush/pen';
 import { scalable } from '../brush/scalable';

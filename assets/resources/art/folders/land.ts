@@ -1,4 +1,4 @@
-import { type Drawing, type PictureRecipe, registerPictures } from '../../../../src/engine/picture';
+import { type Drawing, type PictureRecipe, registerPictures } from '#engine/picture';
 import { hash } from '../brush/chance';
 import { figureOf, puppetByName } from '../figures/cast';
 import { buildings } from '../land/buildings';

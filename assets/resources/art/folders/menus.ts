@@ -1,5 +1,5 @@
-import { type Drawing, registerPictures } from '../../../../src/engine/picture';
-import { pb } from '../../../../src/protocol/pb';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
 import { icon } from '../icons/icon';
 import { itemIcons } from '../icons/names';

@@ -1,5 +1,5 @@
-import { type Drawing, registerPictures } from '../../../../src/engine/picture';
-import type { Shade } from '../../kit/theme';
+import { type Drawing, registerPictures } from '#engine/picture';
+import type { Shade } from '#kit/theme';
 import { hash } from '../brush/chance';
 import { icon } from '../icons/icon';
 import { type IconName, itemIcons } from '../icons/names';

@@ -1,5 +1,5 @@
-import { languages } from '../../../../src/framework/text/languages';
-import type { Shade } from '../../kit/theme';
+import { languages } from '#framework/text/languages';
+import type { Shade } from '#kit/theme';
 import type { IconName } from '../icons/names';
 
 /** What menus, shops and activities are about. */
@@ -13,7 +13,7 @@ export interface Topic {
 export const topic = (key: string, icon: IconName, tone: Shade): Topic => ({ keys: [key], icon, tone });
 
 /** In the player's language. */
-export const nameOf = ({ keys }: Topic): string => keys.map(key => languages[`topic_${key}`] ?? '').join('');
+export const nameOf = ({ keys }: Topic): string => keys.map(key => languages[`topic_${key}`]).join('');
 
 /** Longer keys first: the first one that fits counts. */
 const events = [

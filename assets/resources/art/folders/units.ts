@@ -1,4 +1,4 @@
-import { type PictureRecipe, registerPictures } from '../../../../src/engine/picture';
+import { type PictureRecipe, registerPictures } from '#engine/picture';
 import { hash } from '../brush/chance';
 import { figureOf, puppetByName } from '../figures/cast';
 import { bursts } from '../figures/effects/bursts';

@@ -1,5 +1,5 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
-import { type Shade, shade } from '../../kit/theme';
+import type { Ctx, Drawing } from '#engine/picture';
+import { type Shade, shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { down } from '../brush/pen';
 import common from './common.gen.json';

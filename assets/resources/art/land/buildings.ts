@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import type { Brush, Draw } from '../brush/brush';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { type Block, battlements, courses, flag, gable, panel, pyramid, standing, walls } from './solid';

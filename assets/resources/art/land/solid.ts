@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import type { Brush, Draw } from '../brush/brush';
 import { mix } from '../brush/colours';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';

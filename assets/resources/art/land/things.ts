@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import type { Draw } from '../brush/brush';
 import { mix } from '../brush/colours';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';

@@ -1,4 +1,4 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
+import type { Ctx, Drawing } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { circle, clipped, ellipse, stroke } from '../brush/pen';
 

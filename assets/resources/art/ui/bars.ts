@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import { INK } from '../brush/colours';
 import { down, roundBox, within } from '../brush/pen';
 

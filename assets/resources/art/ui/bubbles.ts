@@ -1,4 +1,4 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
+import type { Ctx, Drawing } from '#engine/picture';
 import { INK } from '../brush/colours';
 import { down, finish, withShadow } from '../brush/pen';
 

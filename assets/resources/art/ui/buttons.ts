@@ -1,5 +1,5 @@
-import type { Drawing } from '../../../../src/engine/picture';
-import type { Shade } from '../../kit/theme';
+import type { Drawing } from '#engine/picture';
+import type { Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, clipped, down, ellipse, roundBox, within, withShadow } from '../brush/pen';
 

@@ -1,5 +1,5 @@
-import type { Drawing } from '../../../../src/engine/picture';
-import { type Quality, quality, type Shade, shade } from '../../kit/theme';
+import type { Drawing } from '#engine/picture';
+import { type Quality, quality, type Shade, shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { down, radial, roundBox, stroke, within, withShadow } from '../brush/pen';
 

@@ -1,5 +1,5 @@
-import type { Ctx, Drawing } from '../../../../src/engine/picture';
-import type { Shade } from '../../kit/theme';
+import type { Ctx, Drawing } from '#engine/picture';
+import type { Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, down, finish, polygon, radial, roundBox, starPoints, stroke } from '../brush/pen';
 

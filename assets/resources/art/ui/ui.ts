@@ -1,4 +1,4 @@
-import type { Drawing } from '../../../../src/engine/picture';
+import type { Drawing } from '#engine/picture';
 import { scalableAll } from '../brush/scalable';
 import { badges } from './badges';
 import { bars } from './bars';

@@ -1,6 +1,6 @@
-import { provide } from '../../../framework/services';
+import { provide } from '#framework/services';
 
-declare module '../../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     FundHelpTool: typeof FundHelpTool;
   }

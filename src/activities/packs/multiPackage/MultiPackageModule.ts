@@ -1,8 +1,8 @@
-import { provide } from '../../../framework/services';
-import { BaseActivityData } from '../../core/BaseActivityData';
-import { BaseActivityModule } from '../../core/BaseActivityModule';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { provide } from '#framework/services';
 
-declare module '../../../framework/services' {
+declare module '#framework/services' {
   interface Services {
     MultiPackageModule: MultiPackageModule;
   }

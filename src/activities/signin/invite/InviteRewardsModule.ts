@@ -1,5 +1,5 @@
-import { BaseActivityData } from '../../core/BaseActivityData';
-import { BaseActivityModule } from '../../core/BaseActivityModule';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 
 /** Stand-in until friends can be invited. */
 export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>() {

@@ -1,4 +1,4 @@
-import { Singleton } from '../../../framework/base/Singleton';
+import { Singleton } from '#framework/base/Singleton';
 
 /** Stand-in until heroes speak. */
 export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {

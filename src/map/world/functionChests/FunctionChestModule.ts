@@ -1,4 +1,4 @@
-import { BaseModule } from '../../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until chests stand on the world map. */
 export class FunctionChestModule extends BaseModule<FunctionChestModule>() {}

@@ -1,4 +1,4 @@
-import { BaseModule } from '../../../net/BaseModule';
+import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until teleports are unlocked. */
 export class TeleportModule extends BaseModule<TeleportModule>() {}

@@ -1,7 +1,6 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { nameComponent } from '../../../framework/base/classNames';
-import { EventEnum } from '../../../framework/lists/EventEnum';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { BaseMenuIconView } from '../BaseMenuIconView';
 import { MenuIconViewFactory } from '../MenuIconViewFactory';
 import type { MenuItemData } from '../MenuItemData';
@@ -44,4 +43,3 @@ export class ActivitesPageView extends BaseMenuIconView {
     this.shown = icon;
   }
 }
-nameComponent('ActivitesPageView', ActivitesPageView);

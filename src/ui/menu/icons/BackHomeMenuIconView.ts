@@ -1,8 +1,7 @@
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { nameComponent } from '../../../framework/base/classNames';
-import { languages } from '../../../framework/text/languages';
-import { GameViewCtrl } from '../../views/GameViewCtrl';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
 /** Stand-in until there is a city to go home to: only its words change. */
@@ -16,4 +15,3 @@ export class BackHomeMenuIconView extends ConstMenuIconView {
     void GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon);
   }
 }
-nameComponent('BackHomeMenuIconView', BackHomeMenuIconView);

@@ -1,4 +1,3 @@
-import { nameComponent } from '../../../framework/base/classNames';
 import { BaseMenuIconView } from '../BaseMenuIconView';
 
 /** Base of the fixed entries. Locked, they can't be pressed either. */
@@ -11,4 +10,3 @@ export class ConstMenuIconView extends BaseMenuIconView {
     if (this.menuBtn) this.menuBtn.interactable = !locked;
   }
 }
-nameComponent('ConstMenuIconView', ConstMenuIconView);

@@ -1,5 +1,4 @@
-import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
+import { services } from '#framework/services';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
 /** Takes the player to the host's customer service, and tells it who is asking. */
@@ -16,4 +15,3 @@ export class CustomServiceMenuIconView extends ConstMenuIconView {
     });
   }
 }
-nameComponent('CustomServiceMenuIconView', CustomServiceMenuIconView);

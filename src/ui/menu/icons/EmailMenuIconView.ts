@@ -1,8 +1,7 @@
-import { nameComponent } from '../../../framework/base/classNames';
-import { openOrTell } from '../../jump/openOrTell';
-import { RedDotEnum } from '../../lists/RedDotEnum';
-import { RedDotModule } from '../../redDot/RedDotModule';
-import { GameViewCtrl } from '../../views/GameViewCtrl';
+import { openOrTell } from '#ui/jump/openOrTell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
 export class EmailMenuIconView extends ConstMenuIconView {
@@ -13,4 +12,3 @@ export class EmailMenuIconView extends ConstMenuIconView {
     void openOrTell(GameViewCtrl.Instance.showMailView());
   }
 }
-nameComponent('EmailMenuIconView', EmailMenuIconView);

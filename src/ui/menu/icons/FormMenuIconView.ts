@@ -1,8 +1,7 @@
-import { nameComponent } from '../../../framework/base/classNames';
-import { openOrTell } from '../../jump/openOrTell';
-import { type ViewFormName, ViewForms } from '../../lists/ViewForms';
-import { RedDotModule } from '../../redDot/RedDotModule';
-import { GameUIManager } from '../../views/GameUIManager';
+import { openOrTell } from '#ui/jump/openOrTell';
+import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import type { MenuItemData } from '../MenuItemData';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
@@ -22,4 +21,3 @@ export class FormMenuIconView extends ConstMenuIconView {
     if (!GameUIManager.Instance.isViewShowing(form)) await openOrTell(GameUIManager.Instance.showView(form));
   }
 }
-nameComponent('FormMenuIconView', FormMenuIconView);

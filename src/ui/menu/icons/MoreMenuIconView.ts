@@ -1,6 +1,5 @@
-import { nameComponent } from '../../../framework/base/classNames';
-import { RedDotEnum } from '../../lists/RedDotEnum';
-import { RedDotModule } from '../../redDot/RedDotModule';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
 /** The button of the right list, which sees to its clicks. */
@@ -9,4 +8,3 @@ export class MoreMenuIconView extends ConstMenuIconView {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_MORE_TAB, this.redDotItemView);
   }
 }
-nameComponent('MoreMenuIconView', MoreMenuIconView);

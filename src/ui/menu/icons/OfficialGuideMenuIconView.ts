@@ -1,11 +1,10 @@
-import { nameComponent } from '../../../framework/base/classNames';
-import { GameTime } from '../../../framework/clock/GameTime';
-import { StorageKey } from '../../../framework/lists/StorageKey';
-import { StorageManager } from '../../../framework/storage/StorageManager';
-import { openOrTell } from '../../jump/openOrTell';
-import { RedDotEnum } from '../../lists/RedDotEnum';
-import { RedDotModule } from '../../redDot/RedDotModule';
-import { GameViewCtrl } from '../../views/GameViewCtrl';
+import { GameTime } from '#framework/clock/GameTime';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { openOrTell } from '#ui/jump/openOrTell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { MenuItemData } from '../MenuItemData';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
@@ -21,4 +20,3 @@ export class OfficialGuideMenuIconView extends ConstMenuIconView {
     void openOrTell(GameViewCtrl.Instance.showActivityOfficialGuideView());
   }
 }
-nameComponent('OfficialGuideMenuIconView', OfficialGuideMenuIconView);

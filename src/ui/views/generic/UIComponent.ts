@@ -1,10 +1,10 @@
-import type { Clip } from '../../../engine/animation/clip';
-import type { ClipAnimation } from '../../../engine/animation/clipAnimation';
-import { Component } from '../../../engine/component';
-import { Node } from '../../../engine/node';
-import { Button } from '../../../engine/widgets/button';
-import { nameComponent } from '../../../framework/base/classNames';
-import { ColorLayer } from '../../widgets/looks/ColorLayer';
+import type { Clip } from '#engine/animation/clip';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { Component } from '#engine/component';
+import { Node } from '#engine/node';
+import { Button } from '#engine/widgets/button';
+import { nameClass } from '#framework/base/classNames';
+import { ColorLayer } from '#ui/widgets/looks/ColorLayer';
 import { playerOf, playToEnd } from '../viewClips';
 
 /** Beyond every screen. */
@@ -54,4 +54,4 @@ export class UIComponent extends Component {
     return playToEnd(this.animation, clip);
   }
 }
-nameComponent('pn.UIComponent', UIComponent);
+nameClass('pn.UIComponent', UIComponent);

@@ -1,6 +1,6 @@
-import { assets } from '../../../engine/assets/assets';
-import { Prefab } from '../../../engine/assets/prefab';
-import { nameClass } from '../../../framework/base/classNames';
+import { assets } from '#engine/assets/assets';
+import { Prefab } from '#engine/assets/prefab';
+import { nameClass } from '#framework/base/classNames';
 
 /** Where a named view comes from, and where it goes. */
 export class UIConfig {

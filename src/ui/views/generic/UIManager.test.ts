@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { Prefab } from '../../../engine/assets/prefab';
-import { Node } from '../../../engine/node';
+import { Prefab } from '#engine/assets/prefab';
+import { Node } from '#engine/node';
 import { closeLayers, openLayers } from '../screen.testing';
 import { UIComponent } from './UIComponent';
 import { UIConfig } from './UIConfig';

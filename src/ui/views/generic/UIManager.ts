@@ -1,10 +1,10 @@
-import type { Prefab } from '../../../engine/assets/prefab';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { NodeUtils } from '../../../framework/async/NodeUtils';
-import { nameComponent } from '../../../framework/base/classNames';
-import { SingletonComponent } from '../../../framework/base/SingletonComponent';
-import { services } from '../../../framework/services';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { NodeUtils } from '#framework/async/NodeUtils';
+import { nameClass } from '#framework/base/classNames';
+import { SingletonComponent } from '#framework/base/SingletonComponent';
+import { services } from '#framework/services';
 import { UIComponent } from './UIComponent';
 import type { UIConfig } from './UIConfig';
 
@@ -86,4 +86,4 @@ export class UIManager extends SingletonComponent<UIManager>('UIManager') {
     view.node.destroy();
   }
 }
-nameComponent('pn.UIManager', UIManager);
+nameClass('pn.UIManager', UIManager);

@@ -1,15 +1,14 @@
-import type { Prefab } from '../../../engine/assets/prefab';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
-import { pb } from '../../../protocol/pb';
-import { BaseUIComponent } from '../../views/BaseUIComponent';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { attributeTexts } from '../neighbours';
 import { CommonAttrItem } from './CommonAttrItem';
 
-declare module '../../lists/ViewFacade' {
+declare module '#ui/lists/ViewFacade' {
   interface Views {
     CommonAttrInfoView: CommonAttrInfoView;
   }
@@ -96,7 +95,6 @@ export class CommonAttrInfoView extends BaseUIComponent {
     empty.active = shown.length === 0;
   }
 }
-nameComponent('CommonAttrInfoView', CommonAttrInfoView);
 
 type Attribute = [type: pb.ATTR_TYPE, value: number];
 

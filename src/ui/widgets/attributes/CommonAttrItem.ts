@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { setAttrCorrentLengthName } from '../../../framework/util/attributes';
-import { pb } from '../../../protocol/pb';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setAttrCorrentLengthName } from '#framework/util/attributes';
+import { pb } from '#protocol/pb';
 import { attributeTexts } from '../neighbours';
 
 const { ATTR_TYPE_INIT } = pb.ATTR_TYPE;
@@ -39,7 +38,6 @@ export class CommonAttrItem extends BaseComponent {
     this.rightAttrValue.colour = this.rightOriginColor;
   }
 }
-nameComponent('CommonAttrItem', CommonAttrItem);
 
 function write(type: pb.ATTR_TYPE, value: number, name: Label, text: Label): void {
   setAttrCorrentLengthName(type, name);

@@ -1,6 +1,5 @@
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { PropItem } from '../neighbours';
 
 /** A list's cell that shows one reward. */
@@ -11,4 +10,3 @@ export class CommonBonus extends BaseComponent {
     this.item.setPropItemView(prop);
   }
 }
-nameComponent('CommonBonus', CommonBonus);

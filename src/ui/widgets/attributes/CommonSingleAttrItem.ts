@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { setAttrCorrentLengthName } from '../../../framework/util/attributes';
-import type { pb } from '../../../protocol/pb';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setAttrCorrentLengthName } from '#framework/util/attributes';
+import type { pb } from '#protocol/pb';
 import { attributeTexts } from '../neighbours';
 
 /** An attribute with a remark on the right; a cover says why it doesn't count yet. */
@@ -35,4 +34,3 @@ export class CommonSingleAttrItem extends BaseComponent {
     this.node.active = on;
   }
 }
-nameComponent('CommonSingleAttrItem', CommonSingleAttrItem);

@@ -1,8 +1,7 @@
-import { Component } from '../../../engine/component';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 
 const INCREASE = 0x1ce847;
 
@@ -22,4 +21,3 @@ export class UpgradeAttrItem extends Component {
     this.bg.active = row % 2 === 0;
   }
 }
-nameComponent('UpgradeAttrItem', UpgradeAttrItem);

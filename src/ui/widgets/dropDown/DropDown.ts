@@ -1,11 +1,10 @@
-import { fixSize } from '../../../engine/layout/flex';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { ListView } from '../../../engine/widgets/listView';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import type { BaseButton } from '../../views/BaseButton';
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { BaseButton } from '#ui/views/BaseButton';
 
 export interface DropDownEntry {
   key: string;
@@ -78,4 +77,3 @@ export class DropDown extends BaseComponent {
     this.listNode.active = this._isOpen;
   }
 }
-nameComponent('DropDown', DropDown);

@@ -1,10 +1,9 @@
-import { Component } from '../../../engine/component';
-import { type Node, NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { makeRow, type RowTemplate } from '../../../engine/widgets/listRow';
-import { Handle } from '../../../framework/async/Handle';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { Handle } from '#framework/async/Handle';
 import { GridViewCell } from '../lists/GridViewCell';
 import { DropDownListCell } from './DropDownListCell';
 import { DropDownListInstance } from './DropDownListInstance';
@@ -103,4 +102,3 @@ export class DropDownList<T = unknown> extends Component {
     if (changed) this.onPlayerSelectHandle.excute(this.curSelectIndex, this.selectData);
   }
 }
-nameComponent('DropDownList', DropDownList);

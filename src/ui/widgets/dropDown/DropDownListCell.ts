@@ -1,7 +1,6 @@
-import { Component } from '../../../engine/component';
-import { Button } from '../../../engine/widgets/button';
-import { Handle } from '../../../framework/async/Handle';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { Button } from '#engine/widgets/button';
+import { Handle } from '#framework/async/Handle';
 
 /** Makes a cell of a drop-down list clickable. */
 export class DropDownListCell extends Component {
@@ -13,4 +12,3 @@ export class DropDownListCell extends Component {
     button.onClick(() => this.onSelectHandle.excute(this._index), this);
   }
 }
-nameComponent('DropDownListCell', DropDownListCell);

@@ -1,7 +1,6 @@
-import { Component } from '../../../engine/component';
-import { Pin } from '../../../engine/layout/pin';
-import { type Node, NodeEvent } from '../../../engine/node';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { Pin } from '#engine/layout/pin';
+import { type Node, NodeEvent } from '#engine/node';
 import type { DropDownList } from './DropDownList';
 import { DropDownListInstance } from './DropDownListInstance';
 
@@ -43,7 +42,6 @@ export class DropDownListInit extends Component {
     this._clickNode.active = false;
   }
 }
-nameComponent('DropDownListInit', DropDownListInit);
 
 /** To another parent, at the same place of the screen, on top of its children. */
 function move(node: Node, parent: Node): void {

@@ -1,10 +1,9 @@
-import { type Node, NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { ListRow } from '../../../engine/widgets/listRow';
-import type { ListView } from '../../../engine/widgets/listView';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { DropDown, DropDownEntry } from './DropDown';
 
 /** A row of a `DropDown`, on a node that can be clicked. */
@@ -25,4 +24,3 @@ export class DropDownListItem extends BaseComponent implements ListRow<DropDownE
     this.label.string = entry.name;
   }
 }
-nameComponent('DropDownListItem', DropDownListItem);

@@ -1,8 +1,6 @@
-import { nameComponent } from '../../../framework/base/classNames';
 import { CommonListView } from './CommonListView';
 
 /** Cells that fill up line after line, as many beside each other as there is room for. */
 export class CommonGridListView<T = unknown> extends CommonListView<T> {
   override columns = 0;
 }
-nameComponent('CommonGridListView', CommonGridListView);

@@ -1,7 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import type { RowTemplate } from '../../../engine/widgets/listRow';
-import { ListView } from '../../../engine/widgets/listView';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { ListView } from '#engine/widgets/listView';
 
 /** A list of rows made from one template. It shows the entries that it was given, whatever becomes of their array. */
 export class CommonListView<T = unknown> extends ListView<T> {
@@ -22,4 +21,3 @@ export class CommonListView<T = unknown> extends ListView<T> {
     return this.itemPrefab;
   }
 }
-nameComponent('CommonListView', CommonListView);

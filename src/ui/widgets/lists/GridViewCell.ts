@@ -1,5 +1,4 @@
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** Base of the cells that their owner makes and fills by hand. */
 export class GridViewCell<T = unknown> extends BaseComponent {
@@ -8,4 +7,3 @@ export class GridViewCell<T = unknown> extends BaseComponent {
 
   onRefresh(_data: T, _index: number): void {}
 }
-nameComponent('GridViewCell', GridViewCell);

@@ -1,6 +1,5 @@
-import { ListView } from '../../../engine/widgets/listView';
-import { PNContext } from '../../../framework/async/PNContext';
-import { nameComponent } from '../../../framework/base/classNames';
+import { ListView } from '#engine/widgets/listView';
+import { PNContext } from '#framework/async/PNContext';
 import { CommonListView } from './CommonListView';
 import type { RecycleListViewItem } from './RecycleListViewItem';
 
@@ -61,4 +60,3 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
     this.scrollTo(index, duration);
   }
 }
-nameComponent('RecycleListView', RecycleListView);

@@ -1,6 +1,5 @@
-import type { ListRow } from '../../../engine/widgets/listRow';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { ListRow } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** A row of a `RecycleListView`; each kind overrides `setData` to draw. */
 export class RecycleListViewItem<T = unknown> extends BaseComponent implements ListRow<T> {
@@ -15,4 +14,3 @@ export class RecycleListViewItem<T = unknown> extends BaseComponent implements L
     this.setData(index, data);
   }
 }
-nameComponent('RecycleListViewItem', RecycleListViewItem);

@@ -1,7 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import type { RowTemplate } from '../../../engine/widgets/listRow';
-import { ListView } from '../../../engine/widgets/listView';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { ListView } from '#engine/widgets/listView';
 
 /** A list of rows of several kinds. Without a chooser all take the first template. */
 export class VirtualListView<T = unknown> extends ListView<T> {
@@ -23,4 +22,3 @@ export class VirtualListView<T = unknown> extends ListView<T> {
     return this.templates[this.chooseTemplate?.(entry, -1) ?? 0];
   }
 }
-nameComponent('VirtualListView', VirtualListView);

@@ -1,12 +1,12 @@
-import { director } from '../../../engine/director';
-import { settleAround } from '../../../engine/layout/layout';
-import { type Node, NodeEvent, type Point } from '../../../engine/node';
-import type { ListView } from '../../../engine/widgets/listView';
-import { Mask } from '../../../engine/widgets/mask';
-import { ScrollView } from '../../../engine/widgets/scrollView';
-import { nameComponent } from '../../../framework/base/classNames';
-import { PNComponent } from '../../../framework/base/PNComponent';
-import { Logger } from '../../../framework/log/Logger';
+import { director } from '#engine/director';
+import { settleAround } from '#engine/layout/layout';
+import { type Node, NodeEvent, type Point } from '#engine/node';
+import type { ListView } from '#engine/widgets/listView';
+import { Mask } from '#engine/widgets/mask';
+import { ScrollView } from '#engine/widgets/scrollView';
+import { nameClass } from '#framework/base/classNames';
+import { PNComponent } from '#framework/base/PNComponent';
+import { Logger } from '#framework/log/Logger';
 
 type Items = readonly Node[];
 /** Units that an item may lie further outside and still be drawn. */
@@ -193,7 +193,7 @@ export class AutoCropComp extends PNComponent {
     return this._isHorizontal ? at > this._maxPos : at < this._minPos;
   }
 }
-nameComponent('AutoCropComp', AutoCropComp);
+nameClass('AutoCropComp', AutoCropComp);
 
 const scratch: Point = { x: 0, y: 0 };
 

@@ -5,7 +5,7 @@ export {
   ILLUSTRATED_NAME_QUALITY_COLOR,
   ILLUSTRATED_NAME_SHADOW_QUALITY_COLOR,
   QualityColor,
-} from '../../../framework/lists/qualityColours';
+} from '#framework/lists/qualityColours';
 
 export const WHITE_COLOR = 0xffffff;
 export const GREEN_UP_COLOR = 0x24c953;

@@ -1,6 +1,6 @@
-import { Component } from '../../../engine/component';
-import { Graphics } from '../../../engine/widgets/graphics';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { Graphics } from '#engine/widgets/graphics';
+import { nameClass } from '#framework/base/classNames';
 
 /** Fills its node's box with one colour. */
 export class ColorLayer extends Component {
@@ -33,4 +33,4 @@ export class ColorLayer extends Component {
     if (this.isRunning) graphics?.clear().rect(node.left, node.bottom, node.width, node.height, look);
   }
 }
-nameComponent('pn.ColorLayer', ColorLayer);
+nameClass('pn.ColorLayer', ColorLayer);

@@ -1,7 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** Gives one prefab the pictures of another folder: each sprite takes the one that is named like its node. */
 export class CommonSkinWidgetComponent extends BaseComponent {
@@ -16,4 +15,3 @@ export class CommonSkinWidgetComponent extends BaseComponent {
     for (const sprite of this.skinList) void this.setSpriteFrame(sprite, this.rootPath + sprite.node.name);
   }
 }
-nameComponent('CommonSkinWidgetComponent', CommonSkinWidgetComponent);

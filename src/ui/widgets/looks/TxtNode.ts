@@ -1,7 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import type { RichText } from '../../../engine/widgets/richText';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** A row of a list that shows a long text: some of its lines. */
 export class TxtNode extends BaseComponent {
@@ -14,4 +13,3 @@ export class TxtNode extends BaseComponent {
     this.setData(`<color=#4F5E68>${lines.join('\n')}</color>`);
   }
 }
-nameComponent('TxtNode', TxtNode);

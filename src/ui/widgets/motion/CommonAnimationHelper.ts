@@ -1,18 +1,17 @@
-import { tween } from '../../../engine/animation/tween';
-import type { Prefab } from '../../../engine/assets/prefab';
-import { convertBetween } from '../../../engine/canvas';
-import { cameraOf } from '../../../engine/input/touch';
-import type { Node, Point } from '../../../engine/node';
-import { AudioManager } from '../../../framework/audio/AudioManager';
-import { nameComponent } from '../../../framework/base/classNames';
-import { PNComponent } from '../../../framework/base/PNComponent';
-import { ResManager } from '../../../framework/content/ResManager';
-import { AudioNames } from '../../../framework/lists/AudioNames';
-import { services } from '../../../framework/services';
-import { Utility } from '../../../framework/util/Utility';
-import { pb } from '../../../protocol/pb';
-import { ViewForms } from '../../lists/ViewForms';
-import { GameUIManager } from '../../views/GameUIManager';
+import { tween } from '#engine/animation/tween';
+import type { Prefab } from '#engine/assets/prefab';
+import { convertBetween } from '#engine/canvas';
+import { cameraOf } from '#engine/input/touch';
+import type { Node, Point } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { PNComponent } from '#framework/base/PNComponent';
+import { ResManager } from '#framework/content/ResManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { services } from '#framework/services';
+import { Utility } from '#framework/util/Utility';
+import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** What flying icons ask of the top bar: where its counters stand, and that they answer when an icon arrives. */
 export interface CounterBar {
@@ -96,7 +95,6 @@ export class CommonAnimationHelper extends PNComponent {
     this.bar = (GameUIManager.Instance.getUIComponent(ViewForms.TopView) as unknown as CounterBar | undefined) ?? null;
   }
 }
-nameComponent('CommonAnimation', CommonAnimationHelper);
 
 interface Course {
   readonly parent: Node;

@@ -1,8 +1,7 @@
-import type { ClipAnimation } from '../../../engine/animation/clipAnimation';
-import { Component } from '../../../engine/component';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
 
 /** Degrees by slot. */
 const rotationMap: Readonly<Record<number, number>> = { 1: 62, 2: 91, 3: 116, 4: -63, 5: -88, 6: -116 };
@@ -27,4 +26,3 @@ export class FlashItem extends Component {
     this.flashNode.active = on;
   }
 }
-nameComponent('FlashItem', FlashItem);

@@ -1,11 +1,10 @@
-import { Component } from '../../../engine/component';
-import { pin } from '../../../engine/layout/pin';
-import { Node } from '../../../engine/node';
-import type { SpriteFrame } from '../../../engine/picture';
-import { Sprite } from '../../../engine/widgets/sprite';
-import { nameComponent } from '../../../framework/base/classNames';
-import { provide } from '../../../framework/services';
-import type { FlashLightParams } from '../../../framework/util/looks';
+import { Component } from '#engine/component';
+import { pin } from '#engine/layout/pin';
+import { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import { Sprite } from '#engine/widgets/sprite';
+import { provide } from '#framework/services';
+import type { FlashLightParams } from '#framework/util/looks';
 import { lightFrames } from './lightFrames';
 
 /** A bright band that crosses the node's picture again and again. Changes show from the next `commitParams` on. */
@@ -90,7 +89,6 @@ export class FlashLight extends Component {
     });
   }
 }
-nameComponent('FlashLight', FlashLight);
 
 function toggle(sprite: Sprite, on: boolean, params: FlashLightParams = {}): void {
   if (!on) {

@@ -1,8 +1,7 @@
-import type { Clip } from '../../../engine/animation/clip';
-import { ClipAnimation, ClipAnimationEvent } from '../../../engine/animation/clipAnimation';
-import { Component } from '../../../engine/component';
-import type { Part } from '../../../engine/parts';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Clip } from '#engine/animation/clip';
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
 
 /** Comes in with one clip, then goes on with another. */
 export class PlaySeqAnimation extends Component {
@@ -30,4 +29,3 @@ export class PlaySeqAnimation extends Component {
     this.anim.play(this.appearClip.name);
   }
 }
-nameComponent('PlaySeqAnimation', PlaySeqAnimation);

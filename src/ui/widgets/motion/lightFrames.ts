@@ -1,4 +1,4 @@
-import type { Drawing, Quad, SpriteFrame } from '../../../engine/picture';
+import type { Drawing, Quad, SpriteFrame } from '#engine/picture';
 
 export interface Light {
   /** Share of the picture that the band covers. */

@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { setLabelGray, setSpriteGray } from '../../../framework/util/looks';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setLabelGray, setSpriteGray } from '#framework/util/looks';
 import { WHITE_COLOR } from '../looks/ColorConst';
 
 /** The large button of small pop-ups, with what it costs. */
@@ -36,4 +35,3 @@ export class BigButtonHasPropView extends BaseComponent {
     void this.setSpriteFrame(this.icon, path);
   }
 }
-nameComponent('BigButtonHasPropView', BigButtonHasPropView);

@@ -1,12 +1,11 @@
-import type { ClipAnimation } from '../../../engine/animation/clipAnimation';
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
-import { pb } from '../../../protocol/pb';
-import type { BaseButton } from '../../views/BaseButton';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
 
 const { AVAILABLE_TYPE_INIT, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
@@ -70,4 +69,3 @@ export class CommonChestIcon extends BaseComponent {
     else if (this.loots) void services.GameViewCtrl.showPropShowTipView(this.loots, this.node, 2);
   }
 }
-nameComponent('CommonChestIcon', CommonChestIcon);

@@ -1,11 +1,10 @@
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { EventEnum } from '../../../framework/lists/EventEnum';
-import { services } from '../../../framework/services';
-import type { PropCount } from '../../../items/props/PropModule';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import type { PropCount } from '#items/props/PropModule';
 import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '../looks/ColorConst';
 
 const ICON_SCALE = 0.6;
@@ -72,4 +71,3 @@ export class CommonCostItem extends BaseComponent {
     this.node.active = on;
   }
 }
-nameComponent('CommonCostItem', CommonCostItem);

@@ -1,14 +1,13 @@
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import type { ImageLoader } from '../../../framework/content/ImageLoader';
-import { ResourceConst } from '../../../framework/lists/ResourceConst';
-import { services } from '../../../framework/services';
-import { languages } from '../../../framework/text/languages';
-import type { UserData } from '../../../player/UserData';
-import type { BaseButton } from '../../views/BaseButton';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { ImageLoader } from '#framework/content/ImageLoader';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import type { UserData } from '#player/UserData';
+import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonTitle } from './CommonTitle';
 
 export interface HeadIconConfig {
@@ -74,7 +73,6 @@ export class CommonHeadIcon extends BaseComponent {
   }
   private clicked(): void {
     if (this.clickCallBack) this.clickCallBack();
-    else void services.GameViewCtrl.showToast(languages.common_tip_coming_soon ?? '');
+    else void services.GameViewCtrl.showToast(languages.common_tip_coming_soon);
   }
 }
-nameComponent('CommonHeadIcon', CommonHeadIcon);

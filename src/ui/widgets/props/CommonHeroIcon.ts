@@ -1,12 +1,11 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { ResourceConst } from '../../../framework/lists/ResourceConst';
-import { getQualityBgPath } from '../../../framework/util/propKinds';
-import type { BaseButton } from '../../views/BaseButton';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { getQualityBgPath } from '#framework/util/propKinds';
+import type { BaseButton } from '#ui/views/BaseButton';
 import type { ExclusiveInfo, ExclusiveItem, HeroRow } from '../neighbours';
 import type { CommonHeroIconData } from './CommonHeroIconData';
 import type { StarListView } from './StarListView';
@@ -82,4 +81,3 @@ export class CommonHeroIcon extends BaseComponent {
     if (this.showAdditionConfig?.exclusiveEquipmentBaseInfo) this.exclusivePropItem?.onBtnClick();
   }
 }
-nameComponent('CommonHeroIcon', CommonHeroIcon);

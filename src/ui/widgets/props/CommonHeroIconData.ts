@@ -1,5 +1,5 @@
-import { ResourceConst } from '../../../framework/lists/ResourceConst';
-import { pb } from '../../../protocol/pb';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { pb } from '#protocol/pb';
 import { type ExclusiveInfo, heroRowOf } from '../neighbours';
 
 /** A hero as battle reports bring it. */

@@ -1,11 +1,10 @@
-import { type Node, NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { findService } from '../../../framework/services';
-import { ViewForms } from '../../lists/ViewForms';
-import { GameUIManager } from '../../views/GameUIManager';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { findService } from '#framework/services';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import '../neighbours';
 
 /** The badge of a player's title. A tap tells about it, or calls `clickFun`. */
@@ -35,4 +34,3 @@ export class CommonTitle extends BaseComponent {
     else if (this.needShowTips) void GameUIManager.Instance.showView(ViewForms.UserPropTitleTipView, { propId, propNode });
   }
 }
-nameComponent('CommonTitle', CommonTitle);

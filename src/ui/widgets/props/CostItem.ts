@@ -1,12 +1,11 @@
-import { NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { EventEnum } from '../../../framework/lists/EventEnum';
-import { services } from '../../../framework/services';
-import type { PropCount } from '../../../items/props/PropModule';
+import { NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import type { PropCount } from '#items/props/PropModule';
 import { WHITE_COLOR } from '../looks/ColorConst';
 
 const RED = 0xff0000;
@@ -48,4 +47,3 @@ export class CostItem extends BaseComponent {
     if (propId) void services.GameViewCtrl.showPropNormalTipView({ propId, propNode: this.costIconSp.node });
   }
 }
-nameComponent('CostItem', CostItem);

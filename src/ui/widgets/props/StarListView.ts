@@ -1,11 +1,10 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { makeRow, type RowTemplate } from '../../../engine/widgets/listRow';
-import { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { ResourceConst } from '../../../framework/lists/ResourceConst';
-import { Utility } from '../../../framework/util/Utility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { Utility } from '#framework/util/Utility';
 
 /** Up to five stars; six stars are one of the next tier. */
 export class StarListView extends BaseComponent {
@@ -26,4 +25,3 @@ export class StarListView extends BaseComponent {
     if (this.emptyStarNode) this.emptyStarNode.active = showEmpty && count === 0;
   }
 }
-nameComponent('StarListView', StarListView);

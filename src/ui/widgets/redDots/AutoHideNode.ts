@@ -1,7 +1,6 @@
-import { Component } from '../../../engine/component';
-import { type Node, NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { nameComponent } from '../../../framework/base/classNames';
+import { Component } from '#engine/component';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
 import { secondsOf } from './delays';
 
@@ -32,4 +31,3 @@ export class AutoHideNode extends Component {
   }
   private readonly timedHide = (): void => this.autoHide();
 }
-nameComponent('AutoHideNode', AutoHideNode);

@@ -1,6 +1,5 @@
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
 import type { AutoHideNode } from './AutoHideNode';
 
@@ -19,4 +18,3 @@ export class AutoRecheck extends BaseComponent {
     this.scheduleOnce(() => this.check(), this.autoHide.getReCheckTime());
   }
 }
-nameComponent('AutoRecheck', AutoRecheck);

@@ -1,8 +1,7 @@
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
-import { RedDotEnum } from '../../lists/RedDotEnum';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import type { MultiSwitch } from '../switches/MultiSwitch';
 import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
 import type { AutoHideNode } from './AutoHideNode';
@@ -59,6 +58,5 @@ export class MultiRedDotView extends BaseComponent {
     });
   }
 }
-nameComponent('MultiRedDotView', MultiRedDotView);
 
 const idOf = (item: MultiSwitch): number => (RedDotEnum as Readonly<Record<string, number>>)[item.itemName];

@@ -1,8 +1,7 @@
-import type { Part } from '../../../engine/parts';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import type { RedDotView } from '../../redDot/RedDotModule';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { RedDotView } from '#ui/redDot/RedDotModule';
 
 /** A badge, shown while something waits. `RedDotModule.bindingWithRedDotItemView(id, badge)` ties it to its count. */
 export class RedDotItemView extends BaseComponent implements RedDotView {
@@ -23,4 +22,3 @@ export class RedDotItemView extends BaseComponent implements RedDotView {
     this.showCallback = callback ?? null;
   }
 }
-nameComponent('RedDotItemView', RedDotItemView);

@@ -1,5 +1,5 @@
-import { ConfigModule } from '../../../framework/config/ConfigModule';
-import { ConfigTables } from '../../../framework/lists/ConfigTables';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { ConfigTables } from '#framework/lists/ConfigTables';
 
 /** A delay from the client's settings; undefined when the table or the column is missing. */
 export function secondsOf(column: string): number | undefined {

@@ -1,4 +1,4 @@
-import { Singleton } from '../../../framework/base/Singleton';
+import { Singleton } from '#framework/base/Singleton';
 import { MultiSwitch } from './MultiSwitch';
 
 /** Switches by name, shared by all who ask for the same one. */

@@ -1,8 +1,7 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Button } from '../../../engine/widgets/button';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** On or off. Setting it from code tells nobody. */
 export class SwitchButton extends BaseComponent {
@@ -47,4 +46,3 @@ export class SwitchButton extends BaseComponent {
     this.node.setPosition(x, y);
   }
 }
-nameComponent('SwitchButton', SwitchButton);

@@ -1,6 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { nameClass } from '#framework/base/classNames';
 import type { CommonInnerTabItem, InnerTabEntry } from './CommonInnerTabItem';
 
 const MOST = 2;
@@ -44,4 +44,4 @@ export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends Bas
     this.onClickHandle = this._dataList = null;
   }
 }
-nameComponent('CommonInnerTab', CommonInnerTab);
+nameClass('CommonInnerTab', CommonInnerTab);

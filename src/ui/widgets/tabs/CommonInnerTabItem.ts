@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Button } from '../../../engine/widgets/button';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { services } from '../../../framework/services';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
 
 export interface InnerTabEntry {
   content: string;
@@ -45,4 +44,3 @@ export class CommonInnerTabItem extends BaseComponent {
     else if (entry.lockTips) void services.GameViewCtrl.showToast(entry.lockTips);
   }
 }
-nameComponent('CommonInnerTabItem', CommonInnerTabItem);

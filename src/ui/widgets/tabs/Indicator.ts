@@ -1,8 +1,7 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { makeRow, type RowTemplate } from '../../../engine/widgets/listRow';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { IndicatorDot } from './IndicatorDot';
 
 /** Dots that tell which of several pages is shown. */
@@ -26,4 +25,3 @@ export class Indicator extends BaseComponent {
     });
   }
 }
-nameComponent('Indicator', Indicator);

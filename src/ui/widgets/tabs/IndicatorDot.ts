@@ -1,7 +1,6 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 export class IndicatorDot extends BaseComponent {
   /** Shown for the current page. */
@@ -11,4 +10,3 @@ export class IndicatorDot extends BaseComponent {
     this.activeNode.active = on;
   }
 }
-nameComponent('IndicatorDot', IndicatorDot);

@@ -1,10 +1,9 @@
-import { type Node, NodeEvent } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Button } from '../../../engine/widgets/button';
-import type { Label } from '../../../engine/widgets/label';
-import type { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { TabGroup } from './TabGroup';
 
 type TabCallback = ((index: number) => void) | null;
@@ -75,4 +74,3 @@ export class TabButton extends BaseComponent {
     else if (this.tabGroup) this.tabGroup.SelectedIndex = this.index;
   }
 }
-nameComponent('TabButton', TabButton);

@@ -1,7 +1,6 @@
-import type { Part } from '../../../engine/parts';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
-import { setNodeGray } from '../../../framework/util/looks';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setNodeGray } from '#framework/util/looks';
 import type { TabButton } from './TabButton';
 
 type TabCallback = ((index: number) => void) | null;
@@ -90,4 +89,3 @@ export class TabGroup extends BaseComponent {
     for (const i of indices) this.buttons[i]?.setNodeActive(visible);
   }
 }
-nameComponent('TabGroup', TabGroup);

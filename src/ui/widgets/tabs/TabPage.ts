@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { SpriteFrame } from '../../../engine/picture';
-import type { Button } from '../../../engine/widgets/button';
-import { Sprite } from '../../../engine/widgets/sprite';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import type { Button } from '#engine/widgets/button';
+import { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
 
 export interface LockedPage {
   readonly index: number;
@@ -64,4 +63,3 @@ export class TabPage extends BaseComponent {
     this._callback?.(index);
   }
 }
-nameComponent('TabPage', TabPage);

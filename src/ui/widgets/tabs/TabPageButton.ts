@@ -1,9 +1,8 @@
-import type { Node } from '../../../engine/node';
-import type { Part } from '../../../engine/parts';
-import type { Button } from '../../../engine/widgets/button';
-import type { Label } from '../../../engine/widgets/label';
-import { BaseComponent } from '../../../framework/base/BaseComponent';
-import { nameComponent } from '../../../framework/base/classNames';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import type { RedDotItemView } from '../redDots/RedDotItemView';
 
 export interface TabPageEntry {
@@ -64,4 +63,3 @@ export class TabPageButton extends BaseComponent {
     data?.btnClickCallback?.(index);
   }
 }
-nameComponent('TabPageButton', TabPageButton);

@@ -1,6 +1,6 @@
-import { ChangeConfirmPopupView } from '../../../../../src/ui/popups/ChangeConfirmPopupView';
-import { confirm } from '../../../kit/frames';
-import { view } from '../../view';
+import { confirm } from '#kit/frames';
+import { view } from '#resources/Common/view';
+import { ChangeConfirmPopupView } from '#ui/popups/ChangeConfirmPopupView';
 
 export default () => {
   const ask = confirm('', { ok: '更换', cancel: '取消' });

@@ -1,8 +1,8 @@
-import { HelpView } from '../../../../../src/ui/popups/HelpView';
-import { popup, sheet } from '../../../kit/frames';
-import { scroll } from '../../../kit/lists';
-import { rich } from '../../../kit/show';
-import { view } from '../../view';
+import { popup, sheet } from '#kit/frames';
+import { scroll } from '#kit/lists';
+import { rich } from '#kit/show';
+import { view } from '#resources/Common/view';
+import { HelpView } from '#ui/popups/HelpView';
 
 export default () => {
   const desc = rich('', { wrap: true, lineHeight: 34 });

@@ -1,6 +1,6 @@
-import { CommonTeamLessTipView } from '../../../../../src/ui/popups/CommonTeamLessTipView';
-import { confirm } from '../../../kit/frames';
-import { view } from '../../view';
+import { confirm } from '#kit/frames';
+import { view } from '#resources/Common/view';
+import { CommonTeamLessTipView } from '#ui/popups/CommonTeamLessTipView';
 
 export default () => {
   const ask = confirm('提示', { ok: '调整阵容', cancel: '继续战斗' });

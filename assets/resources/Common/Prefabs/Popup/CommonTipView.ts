@@ -1,9 +1,9 @@
-import { CommonTipItem } from '../../../../../src/ui/popups/CommonTipItem';
-import { CommonTipView } from '../../../../../src/ui/popups/CommonTipView';
-import { attach, column, edges, node } from '../../../kit/node';
-import { label, rich, sprite } from '../../../kit/show';
-import { gap } from '../../../kit/theme';
-import { fadeIn, fadeOut } from '../../clips';
+import { attach, column, edges, node } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { fadeIn, fadeOut } from '#resources/Common/clips';
+import { CommonTipItem } from '#ui/popups/CommonTipItem';
+import { CommonTipView } from '#ui/popups/CommonTipView';
 
 /** Where the bubble's pointer stands, as a share of its width: near the edge of the screen there is no room beside it. */
 const share = 0.12;

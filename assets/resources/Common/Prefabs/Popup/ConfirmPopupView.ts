@@ -1,4 +1,4 @@
-import { ConfirmPopupView } from '../../../../../src/ui/popups/ConfirmPopupView';
+import { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 import { dialog } from './dialog';
 
 export default () => dialog(ConfirmPopupView);

@@ -1,6 +1,6 @@
-import { ToastItemView } from '../../../../../src/ui/popups/ToastItemView';
-import { attach, stack } from '../../../kit/node';
-import { label } from '../../../kit/show';
+import { attach, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { ToastItemView } from '#ui/popups/ToastItemView';
 
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'cream', size: 26 });

@@ -1,4 +1,4 @@
-import { NetworkConfirmPopupView } from '../../../../../src/ui/popups/NetworkConfirmPopupView';
+import { NetworkConfirmPopupView } from '#ui/popups/NetworkConfirmPopupView';
 import { dialog } from './dialog';
 
 export default () => dialog(NetworkConfirmPopupView);

@@ -1,4 +1,4 @@
-import { SystemConfirmPopupView } from '../../../../../src/ui/popups/SystemConfirmPopupView';
+import { SystemConfirmPopupView } from '#ui/popups/SystemConfirmPopupView';
 import { dialog } from './dialog';
 
 export default () => dialog(SystemConfirmPopupView);

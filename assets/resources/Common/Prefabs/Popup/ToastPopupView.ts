@@ -1,5 +1,5 @@
-import { ToastPopupView } from '../../../../../src/ui/popups/ToastPopupView';
-import { attach, node } from '../../../kit/node';
+import { attach, node } from '#kit/node';
+import { ToastPopupView } from '#ui/popups/ToastPopupView';
 
 export default () => {
   const [content, center] = [node({ name: 'content' }), node({ name: 'center' })];

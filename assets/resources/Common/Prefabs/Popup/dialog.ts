@@ -1,9 +1,9 @@
-import type { ComponentType } from '../../../../../src/engine/component';
-import type { ConfirmPopupView } from '../../../../../src/ui/popups/ConfirmPopupView';
-import { confirm } from '../../../kit/frames';
-import { node, stack } from '../../../kit/node';
-import { label } from '../../../kit/show';
-import { view } from '../../view';
+import type { ComponentType } from '#engine/component';
+import { confirm } from '#kit/frames';
+import { node, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { view } from '#resources/Common/view';
+import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
 /** Larger than any screen around the dialog. */
 const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };

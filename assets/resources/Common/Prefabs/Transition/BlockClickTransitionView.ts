@@ -1,7 +1,7 @@
-import { BlockClickTransitionView } from '../../../../../src/ui/popups/BlockClickTransitionView';
-import { BaseButton } from '../../../../../src/ui/views/BaseButton';
-import { attach, edges, node } from '../../../kit/node';
-import { sprite } from '../../../kit/show';
+import { attach, edges, node } from '#kit/node';
+import { sprite } from '#kit/show';
+import { BlockClickTransitionView } from '#ui/popups/BlockClickTransitionView';
+import { BaseButton } from '#ui/views/BaseButton';
 
 export default () => {
   const blockSprite = node({ name: 'blockSprite', pin: edges });

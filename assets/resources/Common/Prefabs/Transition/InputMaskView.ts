@@ -1,5 +1,5 @@
-import { BaseUIComponent } from '../../../../../src/ui/views/BaseUIComponent';
-import { attach, edges, node, shield } from '../../../kit/node';
+import { attach, edges, node, shield } from '#kit/node';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
 export default () =>
   attach(shield(node({ pin: edges })), BaseUIComponent, {

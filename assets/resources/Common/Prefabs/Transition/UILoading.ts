@@ -1,11 +1,11 @@
-import { Skeleton } from '../../../../../src/engine/animation/skeleton';
-import { SkeletonPlayer } from '../../../../../src/engine/animation/skeletonPlayer';
-import { track } from '../../../../../src/engine/animation/track';
-import { UILoading } from '../../../../../src/ui/popups/UILoading';
-import { attach, column, edges, node, shield, stack } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
-import { gap } from '../../../kit/theme';
-import { fadeInLate, fadeOut } from '../../clips';
+import { Skeleton } from '#engine/animation/skeleton';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { track } from '#engine/animation/track';
+import { attach, column, edges, node, shield, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { fadeInLate, fadeOut } from '#resources/Common/clips';
+import { UILoading } from '#ui/popups/UILoading';
 
 /** The sand runs through, then the glass is turned over. */
 const skeleton = new Skeleton({

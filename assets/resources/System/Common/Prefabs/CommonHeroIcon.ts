@@ -1,3 +1,3 @@
-import { heroIcon } from '../../../kit/portraits';
+import { heroIcon } from '#kit/portraits';
 
 export default () => heroIcon();

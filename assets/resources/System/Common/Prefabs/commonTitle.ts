@@ -1,3 +1,3 @@
-import { titleBadge } from '../../../kit/portraits';
+import { titleBadge } from '#kit/portraits';
 
 export default () => titleBadge();

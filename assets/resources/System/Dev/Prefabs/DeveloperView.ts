@@ -1,4 +1,4 @@
-import { node } from '../../../kit/node';
+import { node } from '#kit/node';
 
 /** Stand-in until there are developer tools: nothing is shown. */
 export default () => node({ name: 'DeveloperView' });

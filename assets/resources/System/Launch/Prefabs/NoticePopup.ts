@@ -1,1 +1,1 @@
-export { default } from '../../../Launch/NoticePopup';
+export { default } from '#resources/Launch/NoticePopup';

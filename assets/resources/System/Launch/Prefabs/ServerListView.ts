@@ -1,12 +1,12 @@
-import { ServerItemView, ServerRegionItemView, ServerUserItemView } from '../../../../../src/launch/servers/ServerItemViews';
-import { ServerListView } from '../../../../../src/launch/servers/ServerListView';
-import type { pb } from '../../../../../src/protocol/pb';
-import { view } from '../../../Common/view';
-import { clickable } from '../../../kit/buttons';
-import { popup } from '../../../kit/frames';
-import { list } from '../../../kit/lists';
-import { attach, type Child, column, frameOf, type Picture, row, space, stack } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { clickable } from '#kit/buttons';
+import { popup } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, type Child, column, frameOf, type Picture, row, space, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { ServerItemView, ServerRegionItemView, ServerUserItemView } from '#launch/servers/ServerItemViews';
+import { ServerListView } from '#launch/servers/ServerListView';
+import type { pb } from '#protocol/pb';
+import { view } from '#resources/Common/view';
 
 // Open, full, closed.
 const lights = (['discGreen', 'discRed', 'discGrey'] satisfies Picture[]).map(frameOf);

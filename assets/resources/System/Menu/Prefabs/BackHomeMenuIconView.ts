@@ -1,5 +1,5 @@
-import { BackHomeMenuIconView } from '../../../../../src/ui/menu/icons/BackHomeMenuIconView';
-import { attach } from '../../../kit/node';
+import { attach } from '#kit/node';
+import { BackHomeMenuIconView } from '#ui/menu/icons/BackHomeMenuIconView';
 import { entryParts } from '../entry';
 
 export default () => {

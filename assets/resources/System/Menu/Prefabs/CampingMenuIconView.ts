@@ -1,4 +1,4 @@
-import { CampingMenuIconView } from '../../../../../src/ui/menu/icons/CampingMenuIconView';
+import { CampingMenuIconView } from '#ui/menu/icons/CampingMenuIconView';
 import { entry } from '../entry';
 
 export default () => entry(CampingMenuIconView, ['icon/fire/amber', '营地'], {});

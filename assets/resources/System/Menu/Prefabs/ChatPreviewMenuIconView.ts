@@ -1,7 +1,7 @@
-import { FormMenuIconView } from '../../../../../src/ui/menu/icons/FormMenuIconView';
-import { clickable, redDot } from '../../../kit/buttons';
-import { attach, row } from '../../../kit/node';
-import { rich, sprite } from '../../../kit/show';
+import { clickable, redDot } from '#kit/buttons';
+import { attach, row } from '#kit/node';
+import { rich, sprite } from '#kit/show';
+import { FormMenuIconView } from '#ui/menu/icons/FormMenuIconView';
 
 /** The latest message of the world, in one line. */
 export default () => {

@@ -1,4 +1,4 @@
-import { CustomServiceMenuIconView } from '../../../../../src/ui/menu/icons/CustomServiceMenuIconView';
+import { CustomServiceMenuIconView } from '#ui/menu/icons/CustomServiceMenuIconView';
 import { entry } from '../entry';
 
 export default () => entry(CustomServiceMenuIconView, ['icon/help/blue', '客服'], {});

@@ -1,4 +1,4 @@
-import { EmailMenuIconView } from '../../../../../src/ui/menu/icons/EmailMenuIconView';
+import { EmailMenuIconView } from '#ui/menu/icons/EmailMenuIconView';
 import { entry } from '../entry';
 
 export default () => entry(EmailMenuIconView, ['icon/envelope/paper', '邮件'], {});

@@ -1,15 +1,15 @@
-import { Prefab } from '../../../../../src/engine/assets/prefab';
-import { Layout } from '../../../../../src/engine/layout/layout';
-import { Mask } from '../../../../../src/engine/widgets/mask';
-import { MoreMenuIconView } from '../../../../../src/ui/menu/icons/MoreMenuIconView';
-import { LeftMenuIconListView } from '../../../../../src/ui/menu/LeftMenuIconListView';
-import { MainMenuView } from '../../../../../src/ui/menu/MainMenuView';
-import { NoticeBarView } from '../../../../../src/ui/menu/NoticeBarView';
-import { RightMenuIconListView } from '../../../../../src/ui/menu/RightMenuIconListView';
-import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
-import { clickable } from '../../../kit/buttons';
-import { attach, column, edges, free, node, row, stack, wrap } from '../../../kit/node';
-import { rich, sprite } from '../../../kit/show';
+import { Prefab } from '#engine/assets/prefab';
+import { Layout } from '#engine/layout/layout';
+import { Mask } from '#engine/widgets/mask';
+import { clickable } from '#kit/buttons';
+import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
+import { rich, sprite } from '#kit/show';
+import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
+import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
+import { MainMenuView } from '#ui/menu/MainMenuView';
+import { NoticeBarView } from '#ui/menu/NoticeBarView';
+import { RightMenuIconListView } from '#ui/menu/RightMenuIconListView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { entry, iconHeight } from '../entry';
 
 /** Folds and unfolds the left list. */

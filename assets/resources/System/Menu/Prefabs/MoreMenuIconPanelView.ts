@@ -1,5 +1,5 @@
-import { MoreMenuIconPanelView } from '../../../../../src/ui/menu/MoreMenuIconPanelView';
-import { attach, edges, free, shield, wrap } from '../../../kit/node';
+import { attach, edges, free, shield, wrap } from '#kit/node';
+import { MoreMenuIconPanelView } from '#ui/menu/MoreMenuIconPanelView';
 import { entryParts } from '../entry';
 
 export default () => {

@@ -1,6 +1,6 @@
-import { RecorderMenuIconView } from '../../../../../src/platform/recorder/RecorderMenuIconView';
-import { stack } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { RecorderMenuIconView } from '#platform/recorder/RecorderMenuIconView';
 import { entry } from '../entry';
 
 export default () => {

@@ -1,15 +1,15 @@
-import { Clip, WrapMode } from '../../../../../src/engine/animation/clip';
-import { ClipAnimation } from '../../../../../src/engine/animation/clipAnimation';
-import { track } from '../../../../../src/engine/animation/track';
-import type { Component } from '../../../../../src/engine/component';
-import { ImageLoader } from '../../../../../src/framework/content/ImageLoader';
-import { TopView } from '../../../../../src/ui/topBar/TopView';
-import { TopViewCurrencyView } from '../../../../../src/ui/topBar/TopViewCurrencyView';
-import { SaveAreaComponent } from '../../../../../src/ui/views/SafeAreaComponent';
-import { CommonHeadIcon } from '../../../../../src/ui/widgets/props/CommonHeadIcon';
-import { button, clickable, redDot } from '../../../kit/buttons';
-import { attach, column, edges, free, node, row, shield, stack } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import type { Component } from '#engine/component';
+import { ImageLoader } from '#framework/content/ImageLoader';
+import { button, clickable, redDot } from '#kit/buttons';
+import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { TopView } from '#ui/topBar/TopView';
+import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { currencyPill } from '../currencyPill';
 
 const danger = new Clip({

@@ -1,9 +1,9 @@
-import { AddToDesktopView } from '../../../../../src/platform/entries/AddToDesktopView';
-import { view } from '../../../Common/view';
-import { button } from '../../../kit/buttons';
-import { popup, sheet } from '../../../kit/frames';
-import { row } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { button } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { row } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { AddToDesktopView } from '#platform/entries/AddToDesktopView';
+import { view } from '#resources/Common/view';
 import { rewardItem, rewardRow } from '../rewardItem';
 
 export default () => {

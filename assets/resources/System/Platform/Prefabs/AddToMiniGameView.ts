@@ -1,10 +1,10 @@
-import type { Node } from '../../../../../src/engine/node';
-import { AddToMyMiniGameView } from '../../../../../src/platform/entries/AddToMyMiniGameView';
-import { view } from '../../../Common/view';
-import { buttonParts, clickable } from '../../../kit/buttons';
-import { popup, sheet } from '../../../kit/frames';
-import { column, edges, row, shield } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import type { Node } from '#engine/node';
+import { buttonParts, clickable } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { column, edges, row, shield } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { AddToMyMiniGameView } from '#platform/entries/AddToMyMiniGameView';
+import { view } from '#resources/Common/view';
 import { rewardItem, rewardRow } from '../rewardItem';
 
 /** Lies over the window until it is tapped. */

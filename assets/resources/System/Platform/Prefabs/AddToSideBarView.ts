@@ -1,9 +1,9 @@
-import { AddToSideBarView } from '../../../../../src/platform/entries/AddToSideBarView';
-import { view } from '../../../Common/view';
-import { button, buttonParts } from '../../../kit/buttons';
-import { popup, sheet } from '../../../kit/frames';
-import { row } from '../../../kit/node';
-import { label } from '../../../kit/show';
+import { button, buttonParts } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { row } from '#kit/node';
+import { label } from '#kit/show';
+import { AddToSideBarView } from '#platform/entries/AddToSideBarView';
+import { view } from '#resources/Common/view';
 import { rewardItem, rewardRow } from '../rewardItem';
 
 export default () => {

@@ -1,4 +1,4 @@
-import { AuthPopupView } from '../../../../../src/platform/hosts/AuthPopupView';
-import { dialog } from '../../../Common/Prefabs/Popup/dialog';
+import { AuthPopupView } from '#platform/hosts/AuthPopupView';
+import { dialog } from '#resources/Common/Prefabs/Popup/dialog';
 
 export default () => dialog(AuthPopupView);

@@ -1,10 +1,10 @@
-import { BindTelephoneView } from '../../../../../src/platform/phone/BindTelephoneView';
-import { view } from '../../../Common/view';
-import { button, buttonParts } from '../../../kit/buttons';
-import { input } from '../../../kit/controls';
-import { popup, sheet } from '../../../kit/frames';
-import { row } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { button, buttonParts } from '#kit/buttons';
+import { input } from '#kit/controls';
+import { popup, sheet } from '#kit/frames';
+import { row } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { BindTelephoneView } from '#platform/phone/BindTelephoneView';
+import { view } from '#resources/Common/view';
 
 export default () => {
   const phoneBox = input('', { kind: 'tel', maxLength: 11, grow: 1 });

@@ -1,9 +1,9 @@
-import { EvaluationView } from '../../../../../src/platform/rating/EvaluationView';
-import { view } from '../../../Common/view';
-import { button } from '../../../kit/buttons';
-import { popup, sheet } from '../../../kit/frames';
-import { row } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { button } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { row } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { EvaluationView } from '#platform/rating/EvaluationView';
+import { view } from '#resources/Common/view';
 
 export default () => {
   const content = label('恭喜获得稀有英雄！如果喜欢这次冒险，请到商店为我们打个分，您的评价是我们前进的动力。', {

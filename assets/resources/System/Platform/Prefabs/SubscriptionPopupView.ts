@@ -1,11 +1,11 @@
-import { SubscriptionPopupItemView } from '../../../../../src/platform/subscriptions/SubscriptionPopupItemView';
-import { SubscriptionPopupView } from '../../../../../src/platform/subscriptions/SubscriptionPopupView';
-import { view } from '../../../Common/view';
-import { button } from '../../../kit/buttons';
-import { onOff } from '../../../kit/controls';
-import { popup, sheet } from '../../../kit/frames';
-import { attach, column, type Picture, row, space } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { button } from '#kit/buttons';
+import { onOff } from '#kit/controls';
+import { popup, sheet } from '#kit/frames';
+import { attach, column, type Picture, row, space } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { SubscriptionPopupItemView } from '#platform/subscriptions/SubscriptionPopupItemView';
+import { SubscriptionPopupView } from '#platform/subscriptions/SubscriptionPopupView';
+import { view } from '#resources/Common/view';
 
 function message(picture: Picture, title: string, text: string): SubscriptionPopupItemView {
   const switchButton = onOff();

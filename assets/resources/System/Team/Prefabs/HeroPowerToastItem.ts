@@ -1,6 +1,6 @@
-import { HeroPowerToastItemView } from '../../../../../src/ui/topBar/HeroPowerToastItemView';
-import { attach, row } from '../../../kit/node';
-import { label, sprite } from '../../../kit/show';
+import { attach, row } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { HeroPowerToastItemView } from '#ui/topBar/HeroPowerToastItemView';
 
 export default () => {
   const [before, after] = [label('', { look: 'rim', size: 30 }), label('', { look: 'rim', size: 34 })];

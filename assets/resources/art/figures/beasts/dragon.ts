@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { soft } from '#art/brush/shapes';
 import { moods, type Piece, shadow } from '../puppet';
 import { drawForeLeg, drawHindLeg, drawJaw, drawSkull, drawWing } from './dragonLimbs';
 import { type DragonColours, drawSpine, scales, seam, spike } from './dragonSpine';

@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { polygon, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { polygon, soft } from '#art/brush/shapes';
 import { ink } from './face';
 
 export interface DragonColours {

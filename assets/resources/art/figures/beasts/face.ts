@@ -1,5 +1,5 @@
-import type { Brush } from '../../brush/brush';
-import { oval, polygon } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { oval, polygon } from '#art/brush/shapes';
 import type { Mood } from '../puppet';
 
 export const ink = '#2b1410';

@@ -1,7 +1,7 @@
-import type { Brush, Draw } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { starPoints } from '../../brush/pen';
-import { limb, oval, polygon, soft } from '../../brush/shapes';
+import type { Brush, Draw } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { starPoints } from '#art/brush/pen';
+import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import type { Keys, Piece, Puppet } from '../puppet';
 import { effect } from './effect';
 

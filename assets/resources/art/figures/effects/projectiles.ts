@@ -1,6 +1,6 @@
-import type { Brush, Draw } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { limb, oval, polygon, soft } from '../../brush/shapes';
+import type { Brush, Draw } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import type { Piece, Puppet } from '../puppet';
 import { effect } from './effect';
 

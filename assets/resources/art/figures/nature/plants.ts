@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { limb, oval, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { limb, oval, soft } from '#art/brush/shapes';
 import { type Piece, shadow } from '../puppet';
 
 export function bush(leaf: string, berry?: string): Piece[] {

@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { polygon } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { polygon } from '#art/brush/shapes';
 import { type Piece, shadow } from '../puppet';
 
 function gem(brush: Brush, colour: string, x: number, y: number, turn: number, size: number): void {

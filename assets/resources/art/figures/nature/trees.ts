@@ -1,6 +1,6 @@
-import type { Brush, Draw } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { limb, oval, soft } from '../../brush/shapes';
+import type { Brush, Draw } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { limb, oval, soft } from '#art/brush/shapes';
 import { type Piece, shadow } from '../puppet';
 
 /** What heroes cut down. Crowns are three pieces that sway and fall one after the other: `low`, `mid` and `top`. */

@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { box, limb, oval, polygon, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, steel } from './look';
 
 const belt = (brush: Brush, y: number, reach: number) => {

@@ -1,5 +1,5 @@
-import { mix } from '../../brush/colours';
-import { soft } from '../../brush/shapes';
+import { mix } from '#art/brush/colours';
+import { soft } from '#art/brush/shapes';
 import type { DrawLook } from './look';
 
 /** What grows on the head; the hanging part of long hair is a piece of its own. */

@@ -1,5 +1,5 @@
-import { mix } from '../../brush/colours';
-import { box, oval, polygon, soft } from '../../brush/shapes';
+import { mix } from '#art/brush/colours';
+import { box, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, steel } from './look';
 
 /** What sits on the head, drawn over the hair. */

@@ -1,5 +1,5 @@
-import type { Brush } from '../../brush/brush';
-import { box, limb, oval, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { box, limb, oval, soft } from '#art/brush/shapes';
 import { gold, leather, type PersonLook, steel } from './look';
 
 /** What covers the arm, and the hand at its end. */

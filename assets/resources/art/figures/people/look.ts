@@ -1,4 +1,4 @@
-import type { Brush } from '../../brush/brush';
+import type { Brush } from '#art/brush/brush';
 import type { bodies } from './bodies';
 import type { hair } from './hair';
 import type { hats } from './hats';

@@ -1,5 +1,5 @@
-import type { Brush } from '../../brush/brush';
-import { box, limb, oval, polygon, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, white, wood } from './look';
 
 /** The wood of a bow; its string is drawn or at rest. */

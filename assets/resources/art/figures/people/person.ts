@@ -1,6 +1,6 @@
-import type { Brush } from '../../brush/brush';
-import { mix } from '../../brush/colours';
-import { oval, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { mix } from '#art/brush/colours';
+import { oval, soft } from '#art/brush/shapes';
 import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
 import { drawHead } from './face';

@@ -1,5 +1,5 @@
-import type { Brush } from '../../brush/brush';
-import { box, limb, oval, polygon, soft } from '../../brush/shapes';
+import type { Brush } from '#art/brush/brush';
+import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, wood } from './look';
 
 /** Dark on the right, a bright flank on the left; `guard` and `tip` are heights. */

@@ -1,11 +1,11 @@
-import type { Node } from '../../../../../../src/engine/node';
-import type { Label } from '../../../../../../src/engine/widgets/label';
-import { CommonAttrInfoView } from '../../../../../../src/ui/widgets/attributes/CommonAttrInfoView';
-import { view } from '../../../../Common/view';
-import { heading, headingText, popup, sheet } from '../../../../kit/frames';
-import { scroll } from '../../../../kit/lists';
-import { column, free, type Picture, row, stack } from '../../../../kit/node';
-import { label, sprite } from '../../../../kit/show';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { heading, headingText, popup, sheet } from '#kit/frames';
+import { scroll } from '#kit/lists';
+import { column, free, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { view } from '#resources/Common/view';
+import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
 
 /** The three large values stand where the view puts them: two of them move together when there is no power. */
 function value(icon: Picture): { root: Node; text: Label } {

@@ -1,3 +1,3 @@
-import { attributePair } from '../../../../kit/attributes';
+import { attributePair } from '#kit/attributes';
 
 export default () => attributePair();

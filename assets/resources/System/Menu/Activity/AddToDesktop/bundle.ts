@@ -1,7 +1,7 @@
-import { prefabFolder } from '../../../../../../src/engine/assets/prefabFolder';
-import { AddToDesktopMenuIconView } from '../../../../../../src/platform/entries/entryIcons';
-import '../../../../art/folders/all';
-import { entry } from '../../entry';
+import { prefabFolder } from '#engine/assets/prefabFolder';
+import { AddToDesktopMenuIconView } from '#platform/entries/entryIcons';
+import '#art/folders/all';
+import { entry } from '#resources/System/Menu/entry';
 
 export default prefabFolder(
   {},

@@ -1,7 +1,7 @@
-import { prefabFolder } from '../../../../../../src/engine/assets/prefabFolder';
-import { AddToMyMiniGameMenuIconView, SideBarMenuIconView } from '../../../../../../src/platform/entries/entryIcons';
-import '../../../../art/folders/all';
-import { entry } from '../../entry';
+import { prefabFolder } from '#engine/assets/prefabFolder';
+import { AddToMyMiniGameMenuIconView, SideBarMenuIconView } from '#platform/entries/entryIcons';
+import '#art/folders/all';
+import { entry } from '#resources/System/Menu/entry';
 
 /** Resource id of activities that lead to the host's sidebar; all others lead to its list of mini programs. */
 const sideBar = '2';

@@ -1,6 +1,6 @@
-import { ActivitesPageView } from '../../../../../../src/ui/menu/icons/ActivitesPageView';
-import { attach, stack } from '../../../../kit/node';
-import { iconHeight, iconSize } from '../../entry';
+import { attach, stack } from '#kit/node';
+import { iconHeight, iconSize } from '#resources/System/Menu/entry';
+import { ActivitesPageView } from '#ui/menu/icons/ActivitesPageView';
 
 export default () => {
   const pageContainer = stack({ w: iconSize, h: iconHeight });

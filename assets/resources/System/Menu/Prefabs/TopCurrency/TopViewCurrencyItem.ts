@@ -1,7 +1,7 @@
-import { TopViewCurrencyItem } from '../../../../../../src/ui/topBar/TopViewCurrencyItem';
-import { clickable } from '../../../../kit/buttons';
-import { attach, column, row, stack } from '../../../../kit/node';
-import { label, sprite } from '../../../../kit/show';
+import { clickable } from '#kit/buttons';
+import { attach, column, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
 
 /** One of the three places whose currency changes with the screen. */
 export default () => {

@@ -1,0 +1,5 @@
+/** Runs one of our TypeScript commands, after making what it needs. */
+import { prepare, run, tsx } from './install.mjs';
+
+prepare();
+process.exitCode = run(tsx, process.argv.slice(2)).status ?? 1;
