@@ -1,7 +1,8 @@
 /**
  * Who and what the sample world consists of. Tables of every subsystem refer to these ids,
- * so a row that names something else doesn't compile.
+ * so a row that names something else doesn't compile. How strong and how dear things are stands in `formulas.ts`.
  */
+import { pb } from '#protocol/pb';
 
 /** Names are texts of the base language; the build makes the keys that show them. */
 interface Named {
@@ -9,46 +10,95 @@ interface Named {
   name: string;
 }
 
+// --- heroes
+
+export type Role = 'tank' | 'fighter' | 'assassin' | 'shooter' | 'mage' | 'support';
+export type Element = 'poison' | 'bleed' | 'burn' | 'frozen' | 'dark' | 'paralysis' | 'physical' | 'holy';
+
 /** `figure` names the drawing; `quality` counts from 1 (gray) to 7 (platinum). The id's second digit follows the quality. */
 export interface WorldHero extends Named {
   quality: 2 | 3 | 4 | 5 | 6;
   figure: string;
   title: string;
+  role: Role;
+  element: Element;
 }
 
+/** A hero's `ResID` is its id. The tutorial knows militia, archer and knight by number; the miner is the default avatar. */
 export const heroes = {
-  militia: { id: 81001, name: '阿木', title: '村口民兵', quality: 2, figure: 'militia' },
-  herder: { id: 81002, name: '小满', title: '牧羊少女', quality: 2, figure: 'herder' },
-  knight: { id: 82001, name: '罗恩', title: '晨星骑士', quality: 3, figure: 'knight' },
-  archer: { id: 82002, name: '青禾', title: '林间游侠', quality: 3, figure: 'archer' },
-  miner: { id: 82003, name: '铁锤巴索', title: '矿山好汉', quality: 3, figure: 'miner' },
-  mage: { id: 83001, name: '绯月', title: '烈焰术士', quality: 4, figure: 'mage' },
-  priest: { id: 83002, name: '瑟琳', title: '圣泉祭司', quality: 4, figure: 'priest' },
-  rogue: { id: 83003, name: '夜鸦', title: '暗影刺客', quality: 4, figure: 'rogue' },
-  berserker: { id: 84001, name: '格鲁姆', title: '霜原狂战', quality: 5, figure: 'berserker' },
-  frostQueen: { id: 84002, name: '凛雪', title: '寒霜女王', quality: 5, figure: 'frost-queen' },
-  stormSage: { id: 84003, name: '雷鸣子', title: '九霄雷尊', quality: 5, figure: 'storm-sage' },
-  dragonKing: { id: 85001, name: '敖烬', title: '焚天龙君', quality: 6, figure: 'dragon-king' },
-  moonGoddess: { id: 85002, name: '望舒', title: '月华神女', quality: 6, figure: 'moon-goddess' },
+  herder: { id: 81002, name: '小满', title: '牧羊少女', quality: 2, figure: 'herder', role: 'shooter', element: 'poison' },
+  militia: { id: 81003, name: '阿木', title: '村口民兵', quality: 2, figure: 'militia', role: 'fighter', element: 'physical' },
+  miner: { id: 82001, name: '老砧', title: '矿山好汉', quality: 3, figure: 'miner', role: 'tank', element: 'physical' },
+  archer: { id: 82002, name: '青禾', title: '林间游侠', quality: 3, figure: 'archer', role: 'shooter', element: 'bleed' },
+  knight: { id: 82006, name: '卫朔', title: '晨星骑士', quality: 3, figure: 'knight', role: 'tank', element: 'holy' },
+  mage: { id: 83001, name: '绯月', title: '烈焰术士', quality: 4, figure: 'mage', role: 'mage', element: 'burn' },
+  priest: { id: 83002, name: '泉音', title: '圣泉祭司', quality: 4, figure: 'priest', role: 'support', element: 'holy' },
+  rogue: { id: 83003, name: '乌檀', title: '暗影刺客', quality: 4, figure: 'rogue', role: 'assassin', element: 'dark' },
+  berserker: { id: 84001, name: '屠岩', title: '霜原狂战', quality: 5, figure: 'berserker', role: 'fighter', element: 'bleed' },
+  frostQueen: { id: 84002, name: '凛雪', title: '寒霜女王', quality: 5, figure: 'frost-queen', role: 'mage', element: 'frozen' },
+  stormSage: { id: 84003, name: '闻霆', title: '九霄雷尊', quality: 5, figure: 'storm-sage', role: 'mage', element: 'paralysis' },
+  dragonKing: { id: 85001, name: '敖烬', title: '焚天龙君', quality: 6, figure: 'dragon-king', role: 'fighter', element: 'burn' },
+  moonGoddess: { id: 85002, name: '皎辞', title: '月华神女', quality: 6, figure: 'moon-goddess', role: 'support', element: 'holy' },
 } as const satisfies Record<string, WorldHero>;
+
+const { HERO_POSITION: Position, HERO_ATTRIBUTE_TYPE: Attribute, HERO_FEATURE: Feature } = pb;
+
+/** What the protocol calls a role, and the attribute that goes with it. */
+export const roles = {
+  tank: { id: Position.HERO_POSITION_TANK, attribute: Attribute.HERO_ATTRIBUTE_TYPE_STR },
+  fighter: { id: Position.HERO_POSITION_FIGHTER, attribute: Attribute.HERO_ATTRIBUTE_TYPE_STR },
+  assassin: { id: Position.HERO_POSITION_ASSASSIN, attribute: Attribute.HERO_ATTRIBUTE_TYPE_AGI },
+  shooter: { id: Position.HERO_POSITION_SHOOTER, attribute: Attribute.HERO_ATTRIBUTE_TYPE_AGI },
+  mage: { id: Position.HERO_POSITION_MAGE, attribute: Attribute.HERO_ATTRIBUTE_TYPE_INT },
+  support: { id: Position.HERO_POSITION_SUPPORT, attribute: Attribute.HERO_ATTRIBUTE_TYPE_INT },
+} as const satisfies Record<Role, { id: pb.HERO_POSITION; attribute: pb.HERO_ATTRIBUTE_TYPE }>;
+
+export const elements = {
+  poison: { id: Feature.HERO_FEATURE_POISON },
+  bleed: { id: Feature.HERO_FEATURE_BLEED },
+  burn: { id: Feature.HERO_FEATURE_BURN },
+  frozen: { id: Feature.HERO_FEATURE_FROZEN },
+  dark: { id: Feature.HERO_FEATURE_DARK },
+  paralysis: { id: Feature.HERO_FEATURE_PARALYSIS },
+  physical: { id: Feature.HERO_FEATURE_PHYSICAL },
+  holy: { id: Feature.HERO_FEATURE_HOLY },
+} as const satisfies Record<Element, { id: pb.HERO_FEATURE }>;
+
+// --- monsters and materials
+
+export type Rank = 'normal' | 'elite' | 'boss' | 'guildBoss';
 
 export interface WorldMonster extends Named {
   resId: number;
   figure: string;
+  rank: Rank;
 }
 
 /** A monster's picture paths bear its `resId`, which is its id plus 100000 (400000 for bosses). */
 export const monsters = {
-  slime: { id: 8000101, resId: 8100101, name: '碧波史莱姆', figure: 'slime' },
-  wolf: { id: 8000201, resId: 8100201, name: '灰背狼', figure: 'wolf' },
-  bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat' },
-  goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin' },
-  skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton' },
-  golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem' },
-  fireDragon: { id: 8003301, resId: 8403301, name: '赤焰巨龙', figure: 'dragon' },
-  frostDragon: { id: 8003302, resId: 8403302, name: '冰霜巨龙', figure: 'dragon' },
-  venomDragon: { id: 8003303, resId: 8403303, name: '剧毒巨龙', figure: 'dragon' },
-  guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'golem' },
+  // These three haunt the village until its mist is gone.
+  villageSlime: { id: 8000001, resId: 8100001, name: '雾中史莱姆', figure: 'slime', rank: 'normal' },
+  villageWolf: { id: 8000002, resId: 8100002, name: '雾中野狼', figure: 'wolf', rank: 'normal' },
+  villageGoblin: { id: 8000003, resId: 8100003, name: '雾中哥布林', figure: 'goblin', rank: 'normal' },
+  slime: { id: 8000101, resId: 8100101, name: '碧波史莱姆', figure: 'slime', rank: 'normal' },
+  slimeKing: { id: 8000102, resId: 8100102, name: '沼泽史莱姆王', figure: 'slime-blue', rank: 'elite' },
+  wolf: { id: 8000201, resId: 8100201, name: '灰背狼', figure: 'wolf', rank: 'normal' },
+  redWolf: { id: 8000202, resId: 8100202, name: '余烬赤狼', figure: 'wolf-red', rank: 'normal' },
+  bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat', rank: 'normal' },
+  goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
+  chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin', rank: 'elite' },
+  skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
+  captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton', rank: 'elite' },
+  golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },
+  islandSlime: { id: 8001101, resId: 8101101, name: '潮滩史莱姆', figure: 'slime', rank: 'normal' },
+  stoneKing: { id: 8002301, resId: 8402301, name: '熔心石王', figure: 'golem-lava', rank: 'boss' },
+  wolfLord: { id: 8002303, resId: 8402303, name: '镜霜狼主', figure: 'wolf', rank: 'boss' },
+  fireDragon: { id: 8003301, resId: 8403301, name: '赤焰巨龙', figure: 'dragon', rank: 'boss' },
+  frostDragon: { id: 8003302, resId: 8403302, name: '冰霜巨龙', figure: 'dragon-frost', rank: 'boss' },
+  venomDragon: { id: 8003303, resId: 8403303, name: '剧毒巨龙', figure: 'dragon-venom', rank: 'boss' },
+  guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'golem-lava', rank: 'guildBoss' },
+  /** Drives the newcomer off the island; nobody fights it. */
+  chaser: { id: 8006303, resId: 8406303, name: '苏醒的石王', figure: 'golem-lava', rank: 'boss' },
 } as const satisfies Record<string, WorldMonster>;
 
 /** Trees, ore and animals that give materials. */
@@ -61,25 +111,136 @@ export const materials = {
   boar: { id: 20022, resId: 1003002, name: '野猪' },
 } as const satisfies Record<string, Named & { resId: number }>;
 
+// --- maps and what stands on them
+
+/** Maps of the open world. */
 export const maps = {
   homeland: { id: 1, name: '晨曦大陆' },
   northland: { id: 2, name: '霜落北境' },
+  treasureCave: { id: 101010101, name: '藏宝洞' },
+  farLand: { id: 104030101, name: '远征之地' },
 } as const satisfies Record<string, Named>;
 
-/** The main quest. The first six take place on a small island of the first map, the seventh leaves it. */
+/** Ids count by kind of map: arena and guild both have a map 1. Both kinds of dungeon share theirs. */
+export const modeMaps = {
+  ruins: { id: 201010101, name: '沉没遗迹' },
+  cavern: { id: 201010102, name: '幽暗洞窟' },
+  wasteland: { id: 201010103, name: '龙骨荒原' },
+  trialTower: { id: 204010101, name: '试炼之塔' },
+  elementTower: { id: 204020101, name: '元素之塔' },
+  arena: { id: 1, name: '竞技场' },
+  guild: { id: 1, name: '公会领地' },
+  guildBoss: { id: 203010101, name: '泰坦祭坛' },
+  dragonNest: { id: 2070101, name: '巨龙之巢' },
+  threeKingdoms: { id: 206020101, name: '三国战场' },
+  havocTemple: { id: 206010101, name: '混乱神殿' },
+} as const satisfies Record<string, Named>;
+
+const Building = pb.FUNCTION_BUILDING_TYPE;
+
+export const buildings = {
+  goddess: { id: 4000001, name: '女神像', type: Building.FUNCTION_BUILDING_TYPE_GODDESS },
+  training: { id: 4000002, name: '训练场', type: Building.FUNCTION_BUILDING_TYPE_TRAINING },
+  pub: { id: 4000003, name: '酒馆', type: Building.FUNCTION_BUILDING_TYPE_PUB },
+  taskBoard: { id: 4000004, name: '任务板', type: Building.FUNCTION_BUILDING_TYPE_TASK_BOARD },
+  guardian: { id: 4000005, name: '守护灵祭坛', type: Building.FUNCTION_BUILDING_TYPE_GUARDIAN },
+  /** The protocol's gold mine: it is capped like meat, so meat is what it yields. */
+  ranch: { id: 4000006, name: '牧场', type: Building.FUNCTION_BUILDING_TYPE_GOLD_MINE },
+  loggingCamp: { id: 4000007, name: '伐木场', type: Building.FUNCTION_BUILDING_TYPE_LOGGING_CAMP },
+  mine: { id: 4000008, name: '矿场', type: Building.FUNCTION_BUILDING_TYPE_MINE },
+  summonPortal: { id: 4000009, name: '召唤之门', type: Building.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL },
+  guildGate: { id: 4000010, name: '公会', type: Building.FUNCTION_BUILDING_TYPE_GUILD },
+  // 4000011 is taken: it is the icon of a mist.
+  arena: { id: 4000012, name: '竞技场', type: Building.FUNCTION_BUILDING_TYPE_ARENA },
+  tower: { id: 4000013, name: '试炼之塔', type: Building.FUNCTION_BUILDING_TYPE_TRIAL_POWER },
+  forestShop: { id: 4000014, name: '林间小店', type: Building.FUNCTION_BUILDING_TYPE_FOREST_SHOP },
+  expedition: { id: 4000015, name: '远征营地', type: Building.FUNCTION_BUILDING_TYPE_EXPEDITION },
+  enchanting: { id: 4000017, name: '附魔工坊', type: Building.FUNCTION_BUILDING_TYPE_EQUIP_ENCHANT },
+  dragonNest: { id: 4000018, name: '龙巢', type: Building.FUNCTION_BUILDING_TYPE_DRAGON_NEST },
+  guildStorage: { id: 4000019, name: '公会仓库', type: Building.FUNCTION_BUILDING_TYPE_GUILD_STORAGE },
+  guildShop: { id: 4000020, name: '公会商店', type: Building.FUNCTION_BUILDING_TYPE_GUILD_SHOP },
+  guildResearch: { id: 4000021, name: '公会研究所', type: Building.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH },
+  guildTask: { id: 4000022, name: '公会任务', type: Building.FUNCTION_BUILDING_TYPE_GUILD_TASK },
+  guildPray: { id: 4000023, name: '祈愿台', type: Building.FUNCTION_BUILDING_TYPE_GUILD_PRAY },
+  guildHall: { id: 4000024, name: '公会大厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_HALL },
+  guildAuction: { id: 4000025, name: '拍卖行', type: Building.FUNCTION_BUILDING_TYPE_GUILD_AUCTION },
+  guildCooking: { id: 4000026, name: '公会厨房', type: Building.FUNCTION_BUILDING_TYPE_GUILD_COOKING },
+  guildGame: { id: 4000027, name: '游戏厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_GAME },
+} as const satisfies Record<string, Named & { type: pb.FUNCTION_BUILDING_TYPE }>;
+
+// Of the first map. Each kind counts for itself; the code knows the island's, the village's and teleports 1, 2 and 14 by number.
+
+export const mists = {
+  village: { id: 5 },
+  pass: { id: 6 },
+  caves: { id: 8 },
+  island: { id: 10 },
+  ruins: { id: 11 },
+  graveyard: { id: 13 },
+} as const;
+
+export const teleports = {
+  home: { id: 1 },
+  fields: { id: 2 },
+  pass: { id: 3 },
+  ferry: { id: 4 },
+  graveyard: { id: 5 },
+  dragonRidge: { id: 14 },
+} as const;
+
+export const circles = {
+  offIsland: { id: 1 },
+  toNorthland: { id: 2 },
+  toTreasureCave: { id: 10 },
+} as const;
+
+export const fallenHeroes = {
+  first: { id: 1, hero: heroes.militia },
+  second: { id: 2, hero: heroes.archer },
+  third: { id: 3, hero: heroes.miner },
+} as const;
+
+// --- the story
+
+/** The main quest, in its order. A newcomer starts at `openPub`: the seven before it tell of the island and count as done. */
 export const tasks = {
-  meetElder: { id: 1001, name: '岛上的求救声' },
-  chopWood: { id: 1002, name: '砍些木头' },
-  repairCamp: { id: 1003, name: '修好营地' },
-  driveOutWolves: { id: 1004, name: '赶走狼群' },
-  firstRecruit: { id: 1005, name: '第一位同伴' },
-  fireDragon: { id: 1006, name: '燃烧的山丘' },
-  sailAway: { id: 1007, name: '扬帆起航' },
-  foundCity: { id: 1008, name: '立足大陆' },
-  openMine: { id: 1009, name: '开采铁矿' },
-  trainTeam: { id: 1010, name: '磨砺队伍' },
-  clearCave: { id: 1011, name: '清剿洞窟' },
-  openArena: { id: 1012, name: '竞技场的战书' },
+  firstRescue: { id: 1001, name: '岛上的求救声' },
+  islandSlimes: { id: 1002, name: '潮滩上的史莱姆' },
+  islandWood: { id: 1003, name: '砍些木头' },
+  secondRescue: { id: 1004, name: '另一位落难者' },
+  islandMist: { id: 1005, name: '点亮提灯' },
+  leaveIsland: { id: 1006, name: '逃离晨星岛' },
+  villageMist: { id: 1007, name: '雾中的村庄' },
+  openPub: { id: 1008, name: '重开酒馆' },
+  clearFields: { id: 1009, name: '清理麦田' },
+  chopWood: { id: 1010, name: '囤积木材' },
+  levelHeroes: { id: 1011, name: '磨砺同伴' },
+  passMist: { id: 1012, name: '山口的迷雾' },
+  passTeleport: { id: 1013, name: '山口传送阵' },
+  digOre: { id: 1014, name: '开采蓝晶' },
+  openTraining: { id: 1015, name: '修复训练场' },
+  basicTraining: { id: 1016, name: '基础训练' },
+  advancedTraining: { id: 1017, name: '进阶训练' },
+  recruit: { id: 1018, name: '新的同伴' },
+  openLoggingCamp: { id: 1019, name: '建起伐木场' },
+  beatChief: { id: 1020, name: '劫匪头目' },
+  rescueMiner: { id: 1021, name: '被困的矿工' },
+  cavesMist: { id: 1022, name: '洞窟的迷雾' },
+  ferryTeleport: { id: 1023, name: '渡口传送阵' },
+  wakeGoddess: { id: 1024, name: '唤醒女神像' },
+  beatSlimeKing: { id: 1025, name: '沼泽之王' },
+  ruinsMist: { id: 1026, name: '遗迹的迷雾' },
+  growTeam: { id: 1027, name: '整装待发' },
+  beatStoneKing: { id: 1028, name: '再会石王' },
+  climbTower: { id: 1029, name: '初登试炼塔' },
+  drawDaemon: { id: 1030, name: '守护灵之蛋' },
+  enterDungeon: { id: 1031, name: '门后的世界' },
+  joinArena: { id: 1032, name: '竞技场的战书' },
+  refineGear: { id: 1033, name: '千锤百炼' },
+  openGuildGate: { id: 1034, name: '志同道合' },
+  beatCaptain: { id: 1035, name: '墓园的号角' },
+  reachNorthland: { id: 1036, name: '通往北境' },
+  beatWolfLord: { id: 1037, name: '镜中的狼影' },
 } as const satisfies Record<string, Named>;
 
 export type TaskId = (typeof tasks)[keyof typeof tasks]['id'];

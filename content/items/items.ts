@@ -121,7 +121,7 @@ const summonTickets: Item[] = (
 }));
 
 /** The first digit of such an id is a mark of the kind, the rest the hero's id. */
-export const clipOf = (hero: WorldHero) => Number(`1${hero.id}`);
+export const clipOf = (hero: WorldHero) => 700_000 + hero.id;
 
 const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
   id: clipOf(hero),
@@ -134,14 +134,51 @@ const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
   pile: 9999,
 }));
 
+const currencyType = PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY;
+
 /** Items of the sample world that other tables refer to by name. */
 export const goods = {
   pubTicket: {
-    id: 101,
+    id: 10,
     name: '招募券',
     quality: purple,
     desc: '在酒馆中招募一位英雄。',
     type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY,
+    pile: 999,
+  },
+  piggyTicket: { id: 6, name: '存钱罐券', quality: gold, desc: '存进存钱罐，攒满后一并取出。', type: currencyType },
+  renameCard: { id: 9, name: '改名卡', quality: purple, desc: '可以修改一次名字。', source: '商店', type: currencyType, pile: 99 },
+  lantern: { id: 102, name: '提灯', quality: blue, desc: '灯火能驱散岛上的迷雾。', type: currencyType },
+  dragonScale: { id: 52, name: '龙鳞', quality: purple, desc: '可在龙巢商店中兑换物品。', source: '龙巢', type: currencyType },
+  dragonFang: { id: 114, name: '龙牙', quality: gold, desc: '巨龙脱落的尖牙，锋利如新。', source: '龙巢', type: currencyType, pile: 999 },
+  dragonHeart: { id: 116, name: '龙心晶', quality: red, desc: '仍在微微发烫的结晶。', source: '龙巢', type: currencyType, pile: 999 },
+  titanShard: {
+    id: 201,
+    name: '泰坦碎岩',
+    quality: blue,
+    desc: '从泰坦身上敲下的石块。',
+    source: '公会首领',
+    type: currencyType,
+    pile: 999,
+  },
+  titanRune: {
+    id: 203,
+    name: '泰坦刻石',
+    quality: purple,
+    desc: '刻着远古文字的石板。',
+    source: '公会首领',
+    type: currencyType,
+    pile: 999,
+  },
+  titanCore: { id: 204, name: '泰坦之核', quality: gold, desc: '驱动泰坦的力量之源。', source: '公会首领', type: currencyType, pile: 999 },
+  peakMedal: { id: 91101, name: '巅峰勋章', quality: gold, desc: '可在巅峰商店中兑换物品。', source: '巅峰竞技场', type: currencyType },
+  peakLaurel: {
+    id: 702001,
+    name: '王者桂冠',
+    quality: red,
+    desc: '只授予赛季的强者。',
+    source: '巅峰竞技场',
+    type: currencyType,
     pile: 999,
   },
   voucher: { id: 99, name: '代金券', quality: gold, desc: '购买礼包时可以抵扣。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },

@@ -2,7 +2,8 @@ import { forms, hud, page, popup } from '../forms';
 
 export default {
   ...forms('System/Guild/Prefabs', {
-    GuildCityView: hud,
+    // Lies below every other pop-up, and goes when all of them are closed.
+    GuildCityView: { sibling: 0 },
     GuildHallView: page,
     GuildHallMemberView: popup,
     GuildSearchView: page,

@@ -4,7 +4,7 @@ import { forms, hud, page, popup } from '../forms';
 export default {
   ...forms('System/Task/Prefabs', { MainTaskView: hud, TasksBoardView: page, BountyTaskView: popup }),
   ...forms('System/Novice/Prefabs', {
-    NoviceView: { layer: ViewLayer.Novice, androidBackEnabled: false, showAudio: false, hideAudio: false },
+    NoviceView: { layer: ViewLayer.Novice, isModal: true, androidBackEnabled: false, showAudio: false, hideAudio: false },
     FeatureUnlockView: popup,
   }),
 };

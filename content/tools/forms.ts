@@ -3,7 +3,7 @@ import { banner, forms } from '../forms';
 
 export default {
   ...forms('System/Dev/Prefabs', {
-    DevHint: banner,
+    DevHint: { ...banner, forceFreshWhenIsShowing: true },
     DevPlayerInfoView: { layer: ViewLayer.Dev },
     GMView: { layer: ViewLayer.Dev },
   }),

@@ -27,7 +27,7 @@ export const start: Plain<pb.UserGameInfo> = {
       BriefHeroInfo: { UnitID: id, Level: 12, Star: 1, Power: 860 },
     })),
   },
-  MainTask: { CurTaskID: tasks.openMine.id },
+  MainTask: { CurTaskID: tasks.clearFields.id },
   FeatureUnlockInfo: { UnlockFeatures: Object.values(pb.FEATURE_UNLOCK_TYPE).filter(feature => feature) },
 };
 

@@ -35,9 +35,9 @@ const goods: readonly ArtName[] = [
   'icon/present/purple',
 ];
 const heroes = [
-  { hero: 82001, name: '罗恩' },
+  { hero: 82006, name: '卫朔' },
   { hero: 83001, name: '绯月' },
-  { hero: 84001, name: '格鲁姆' },
+  { hero: 84001, name: '屠岩' },
   { hero: 85001, name: '敖烬' },
   { hero: 84002, name: '凛雪' },
   { hero: 82002, name: '青禾' },

@@ -5,8 +5,8 @@ import { pb } from '#protocol/pb';
 const { GET_WAY_TYPE, JUMP_TYPE, PROP_ID, PROP_TYPE } = pb;
 
 const shop = { GetWayType: GET_WAY_TYPE.GET_WAY_TYPE_SHOP, JumpType: JUMP_TYPE.JUMP_TYPE_SHOP };
-const fromDungeons = { GetWayType: 6, JumpType: JUMP_TYPE.JUMP_TYPE_DUNGEON_CENTER, UnlockTaskID: tasks.clearCave.id };
-const fromPub = { GetWayType: 7, JumpType: JUMP_TYPE.JUMP_TYPE_PUB, UnlockTaskID: tasks.firstRecruit.id };
+const fromDungeons = { GetWayType: 6, JumpType: JUMP_TYPE.JUMP_TYPE_DUNGEON_CENTER, UnlockTaskID: tasks.drawDaemon.id };
+const fromPub = { GetWayType: 7, JumpType: JUMP_TYPE.JUMP_TYPE_PUB, UnlockTaskID: tasks.openPub.id };
 const fromDailyTasks = { GetWayType: 8, JumpType: JUMP_TYPE.JUMP_TYPE_DAILY_TASK };
 const outdoors = { GetWayType: 9, JumpType: JUMP_TYPE.JUMP_TYPE_INIT };
 

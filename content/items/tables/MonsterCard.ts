@@ -9,7 +9,7 @@ export default table(
   'MonsterCard',
   Object.values(monsters).map(monster => ({
     MonsterCardPropID: cardOf(monster),
-    Quality: monster.figure === 'dragon' ? gold : white,
+    Quality: monster.rank !== 'normal' ? gold : white,
     MonsterUintID: monster.id,
   })),
   { unique: 'MonsterCardPropID', refs: { MonsterUintID: 'monsters' }, texts: { MonsterCardPropID: 'monster_prop_name_' } },

@@ -38,7 +38,7 @@ const unit = (kind: string, id: number, motion: string, picture: number, x: numb
 const land = (name: string, x: number, y: number): Thing => [`Main/Map/TestTiledImageSet/Nature/${name}`, x, y];
 
 const things: Thing[] = [
-  unit('Hero', 82001, 'Attack', 8, 270, 690, true),
+  unit('Hero', 82006, 'Attack', 8, 270, 690, true),
   unit('Hero', 84001, 'Attack', 5, 320, 830, true),
   unit('Hero', 82002, 'Attack', 8, 120, 590, true),
   unit('Hero', 83001, 'Attack', 11, 104, 740, true),

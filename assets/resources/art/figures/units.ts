@@ -10,9 +10,6 @@ import { pictureCount, pictureTime, recordText } from './record';
 
 export type UnitKind = 'Hero' | 'Monster' | 'Material' | 'Bullet';
 
-/** Some of one family wear colours of their own. */
-const colours: Readonly<Record<number, string>> = { 8403302: 'dragon-frost', 8403303: 'dragon-venom', 8404301: 'golem-lava' };
-
 const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> = {
   oak: 'oak',
   pine: 'pine',
@@ -24,7 +21,7 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
 
 const names = new Map<string, string>([
   ...Object.values(worldHeroes).map(({ id, figure }) => [`Hero${id}`, figure] as const),
-  ...Object.values(worldMonsters).map(({ resId, figure }) => [`Monster${resId}`, colours[resId] ?? figure] as const),
+  ...Object.values(worldMonsters).map(({ resId, figure }) => [`Monster${resId}`, figure] as const),
   ...Object.entries(worldMaterials).map(
     ([key, { resId }]) => [`Material${resId}`, materialFigures[key as keyof typeof worldMaterials]] as const,
   ),

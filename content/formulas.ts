@@ -1,0 +1,108 @@
+/** How strong and how dear things are in the sample world: for tables, maps and the peer alike. All results are whole numbers. */
+import type { Rank, Role, WorldHero } from './world';
+
+/** What a level makes of the strength of level 1, for heroes and monsters. */
+export const growth = (level: number): number => 1 + 0.1 * (level - 1);
+
+export interface Strength {
+  attack: number;
+  hp: number;
+}
+
+// --- heroes
+
+const ofQuality: Record<WorldHero['quality'], number> = { 2: 1, 3: 1.2, 4: 1.5, 5: 1.9, 6: 2.4 };
+const ofRole: Record<Role, Strength> = {
+  tank: { attack: 0.8, hp: 1.6 },
+  fighter: { attack: 1.1, hp: 1.2 },
+  assassin: { attack: 1.3, hp: 0.8 },
+  shooter: { attack: 1.2, hp: 0.8 },
+  mage: { attack: 1.3, hp: 0.7 },
+  support: { attack: 0.7, hp: 0.9 },
+};
+
+/** Bare: without equipment and training. */
+export function heroStrength({ quality, role }: Pick<WorldHero, 'quality' | 'role'>, level = 1, stars = 0): Strength {
+  const factor = ofQuality[quality] * growth(level) * (1 + 0.1 * stars);
+  return { attack: Math.round(20 * ofRole[role].attack * factor), hp: Math.round(200 * ofRole[role].hp * factor) };
+}
+export const powerOf = ({ attack, hp }: Strength): number => Math.round(5 * attack + hp / 2);
+
+/** Pixels a second. */
+export const speeds = { hero: 290, monster: 200, chaser: 120 } as const;
+
+/** `rate` is the share of the attack, of 10000; `seconds` pass from one use to the next; `level` is the hero's when it learns the skill. */
+export const heroSkills = {
+  blow: { rate: 10_000, seconds: 1, level: 1 },
+  one: { rate: 30_000, seconds: 8, level: 3 },
+  two: { rate: 50_000, seconds: 15, level: 10 },
+  passive: { level: 5 },
+} as const;
+
+export const heroLevelCap = (teamLevel: number): number => teamLevel + 4;
+/** From `level` to the next. */
+export const meatForLevelUp = (level: number): number => 5 * level;
+export const heroItemsForStar = (star: number): number => 10 * star;
+/** Blue ore for a plain node, red ore for an advanced one. */
+export const oreForTraining = (node: number): number => 5 * node;
+/** Of 10000, on attack or HP. */
+export const trainingRate = 100;
+export const firstLineUpPlaces = 4;
+/** What a piece of equipment adds to the bare attack or HP, of 10000. */
+export const equipmentRate = (quality: number): number => 200 * quality;
+
+// --- monsters
+
+const ofRank: Record<Rank, Strength & { loot: number; respawn: number }> = {
+  normal: { attack: 1, hp: 1, loot: 1, respawn: 30 },
+  elite: { attack: 3, hp: 8, loot: 8, respawn: 180 },
+  boss: { attack: 4, hp: 22, loot: 22, respawn: 600 },
+  guildBoss: { attack: 4, hp: 100, loot: 22, respawn: 600 },
+};
+
+export function monsterStrength(level: number, rank: Rank = 'normal'): Strength {
+  return { attack: Math.round(8 * growth(level) * ofRank[rank].attack), hp: Math.round(200 * growth(level) ** 2 * ofRank[rank].hp) };
+}
+/** Falls to two blows of the knight. */
+export const islandSlimeStrength: Strength = { attack: 6, hp: 36 };
+
+export const monsterSkills = {
+  blow: { rate: 10_000, seconds: 2 },
+  charge: { rate: 30_000, warning: 1.5 },
+} as const;
+
+/** One that a story task asks for is soon back: nobody waits minutes to go on. */
+export const respawnSeconds = (rank: Rank, isAskedFor = false): number => Math.min(ofRank[rank].respawn, isAskedFor ? 45 : Infinity);
+
+// --- loot
+
+export function killLoot(level: number, rank: Rank = 'normal'): { meat: number; coin: number; exp: number } {
+  const share = level * ofRank[rank].loot;
+  return { meat: share, coin: 2 * share, exp: 10 * share };
+}
+/** Of a tree, an ore or an animal. */
+export const gathering = { hits: 3, pieces: 5 } as const;
+/** The island's tasks give no experience: team level 2 would end the tutorial. */
+export const taskLoot = (taskId: number) => ({ meat: 30, wood: 20, coin: 50, exp: 50 * Math.max(0, taskId - 1007) });
+
+// --- prices
+
+export const coinForRecruit = 100;
+/** `level` is that of the area's monsters. */
+export const woodForMist = (level: number): number => 4 * level;
+/** A camp has no monsters and counts as level 8. */
+export const woodForTeleport = (level = 8): number => 2 * level;
+export const woodForBuilding = 20;
+export const gemWorth = { coin: 20, cents: 10 } as const;
+
+// --- modes
+
+/** Levels of the monsters there. In the event modes it is the team's mean level. */
+export const modeLevels = {
+  trialFloor: (floor: number): number => 8 + floor,
+  dungeon: (level: number): number => 8 + 2 * level,
+  dragonNest: 50,
+  guildBoss: 50,
+} as const;
+/** Times the player's own power. */
+export const arenaRivalPower = { least: 0.8, most: 1.2 } as const;
