@@ -1,6 +1,8 @@
 /** What other rooms ask for by name, though the launch tells it nothing: loaded here, since nobody else imports it. */
 import '#activities/collection/CommonActivityCollectionEntranceModule';
 import '#activities/packs/funds/FundHelpTool';
+import '#battle/units/attributes/AttributeUtility';
+import '#battle/units/core/UnitConfigManager';
 import '#items/props/PropPathManager';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';

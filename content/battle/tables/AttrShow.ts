@@ -1,7 +1,7 @@
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 
-const { ATTR_TYPE, ATTR_SHOW_TYPE } = pb;
+const { ATTR_TYPE, ATTR_SHOW_TYPE, ATTR_VALUE_TYPE } = pb;
 const { ATTR_SHOW_TYPE_ADVANCED: advanced, ATTR_SHOW_TYPE_SPECIAL: special } = ATTR_SHOW_TYPE;
 
 /** Team level from which an attribute is listed, and its group in the attribute window. */
@@ -26,13 +26,22 @@ const listed: { [M in keyof typeof ATTR_TYPE]?: [level: number, group: number] }
   ATTR_TYPE_DARK_ATK_VALUE: [20, special],
 };
 
+/** All others are rates, also the strengths of blocking, of blood steal and of the special attributes. */
+const plainNumber = /^ATTR_TYPE_(?!REAL_).*(ATK_VALUE|HP_VALUE|SPD_VALUE|DMG_VALUE|MPOWER|TOUGHNESS_.*|TEAM_MEMBER)$/;
+
 export default table(
   'AttrShow',
   Object.entries(ATTR_TYPE)
     .filter(([, AttrType]) => AttrType > 0)
     .map(([name, AttrType]) => {
       const [Level, ShowType] = listed[name as keyof typeof ATTR_TYPE] ?? [0, 0];
-      return { AttrType, IsShow: ShowType > 0, Level, ShowType };
+      return {
+        AttrType,
+        IsShow: ShowType > 0,
+        Level,
+        ShowType,
+        ValueType: plainNumber.test(name) ? ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST : 0,
+      };
     }),
   { unique: 'AttrType', texts: { AttrType: 'attr_type_label_' } },
 );

@@ -8,7 +8,6 @@ import { sprite } from '#kit/show';
 import { pb } from '#protocol/pb';
 import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
-import type { AttributeTexts } from '#ui/widgets/neighbours';
 import { ground } from './battle';
 import { openEmptyCanvas } from './scene';
 
@@ -23,9 +22,9 @@ const rows = names.map(
       ShowType: i < 5 ? ATTR_SHOW_TYPE_ADVANCED : ATTR_SHOW_TYPE_SPECIAL,
     }),
 );
-const texts: AttributeTexts = {
-  getAttrLabel: type => names[type - firstType],
-  getAttrValueText: (_, value) => `${(value / 100).toFixed(2)}%`,
+const texts = {
+  getAttrLabel: (type: number) => names[type - firstType],
+  getAttrValueText: (_: number, value: number) => `${(value / 100).toFixed(2)}%`,
   getAttrShowMap: () => new Map(rows.map(row => [row.AttrType, row])),
 };
 

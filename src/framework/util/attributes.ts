@@ -66,10 +66,15 @@ export function addToAttrsByBuff(
 }
 
 /** Names of two to four characters are spread, so that they all come out equally wide. */
+export const AttrConst = {
+  ATTR_FORMATT_TWEO: ' {0}             {1}',
+  ATTR_FORMATT_THREE: ' {0}     {1} \u3000{2}',
+  ATTR_FORMATT_FOUR: ' {0}  {1}  {2}  {3}',
+} as const;
 const SPREAD: { readonly [length: number]: string | undefined } = {
-  2: ' {0}             {1}',
-  3: ' {0}     {1} \u3000{2}',
-  4: ' {0}  {1}  {2}  {3}',
+  2: AttrConst.ATTR_FORMATT_TWEO,
+  3: AttrConst.ATTR_FORMATT_THREE,
+  4: AttrConst.ATTR_FORMATT_FOUR,
 };
 export function setAttrCorrentLengthName(attributeType: number | undefined, label: Label | null | undefined): void {
   if (!attributeType || !label) return;

@@ -1,5 +1,4 @@
 import type { GameNetService } from '#net/GameNetService';
-import type { pb } from '#protocol/pb';
 import type { ReportViewType } from '../lists/ReportViewType';
 
 /**
@@ -8,11 +7,6 @@ import type { ReportViewType } from '../lists/ReportViewType';
 declare module '../services' {
   interface Services {
     GameNetService: GameNetService;
-    AttributeUtility: { getAttrLabel(attributeType: number): string };
-    UnitConfigManager: {
-      getBuffConfig(buffId: number): { Effects: readonly { BuffEffectType: number; BuffEffectID: number }[] } | null | undefined;
-      getBuffAttrConfig(effectId: number): { AttrInfo?: pb.AttrInfo | null } | null | undefined;
-    };
     /** Makes the record that the report views show. */
     ReportFactory: { create(item: ReportItem): unknown };
   }

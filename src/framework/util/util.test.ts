@@ -123,13 +123,14 @@ describe('line-ups', () => {
 });
 
 it('adds up what buffs give, and leaves the tables alone', () => {
-  const row = { AttrInfo: new pb.AttrInfo({ AttrType: 2, Value: 5 }) };
+  const row = new pb.UnitBuffAttrRow({ AttrInfo: { AttrType: 2, Value: 5 } });
   const restore = replaceService('UnitConfigManager', {
-    getBuffConfig: () => ({ Effects: [{ BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF, BuffEffectID: 1 }] }),
+    getBuffConfig: () =>
+      new pb.UnitBuffListRow({ Effects: [{ BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF, BuffEffectID: 1 }] }),
     getBuffAttrConfig: () => row,
   });
   const attributes = Utils.changeBuffToAttrs([1, 2, 3]);
   restore();
   expect(attributes?.map(({ AttrType, Value }) => [AttrType, Value])).toEqual([[2, 15]]);
-  expect(row.AttrInfo.Value).toBe(5);
+  expect(row.AttrInfo?.Value).toBe(5);
 });

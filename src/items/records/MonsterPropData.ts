@@ -8,11 +8,6 @@ import { PropUtils } from './PropUtils';
 
 const { PROP_TYPE_CONSUME_MONSTER_CARD } = pb.PROP_TYPE;
 
-/** Battle units aren't built yet: when `UnitConfigManager` knows monsters, its type says so. */
-interface MonsterRows {
-  getMonsterAttrConfig?(unitId: number): { readonly ResID: number } | null | undefined;
-}
-
 /** The card of a monster. Cards have no upper count. */
 export class MonsterPropData extends ConsumePropData {
   protected monsterUnitId = 0;
@@ -49,7 +44,7 @@ export class MonsterPropData extends ConsumePropData {
     this._propType = PROP_TYPE_CONSUME_MONSTER_CARD;
     this._quality = row.Quality;
     this.monsterUnitId = row.MonsterUintID;
-    const monster = (findService('UnitConfigManager') as MonsterRows | undefined)?.getMonsterAttrConfig?.(row.MonsterUintID);
+    const monster = findService('UnitConfigManager')?.getMonsterAttrConfig(row.MonsterUintID);
     if (!monster) return;
     this._resID = monster.ResID;
     this._texturePath = PropPathManager.Instance.getPropPathByType(PROP_TYPE_CONSUME_MONSTER_CARD, monster.ResID);

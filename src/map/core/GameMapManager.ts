@@ -1,7 +1,7 @@
 import { Camera } from '#engine/canvas';
 import type { Node } from '#engine/node';
 import { Singleton } from '#framework/base/Singleton';
-import { provide } from '#framework/services';
+import { provide, services } from '#framework/services';
 import type { WorldSynchronisation } from '#net/worldSync';
 import type { pb } from '#protocol/pb';
 
@@ -61,6 +61,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   /** `root` holds the canvas and the camera of all maps. */
   async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
+    services.UnitConfigManager.onInitUnitConfig();
     const scene = root.find('GameScene')!;
     const camera = scene.find('GameMapCamera')!.getComponent(Camera)!;
     this.stage = { ground: scene.find('GameMapCanvas/MapGround')!, camera };

@@ -1,7 +1,5 @@
 import type { Node } from '#engine/node';
 import type { FrameTarget, PNComponent } from '#framework/base/PNComponent';
-import type { ConfigRow } from '#framework/config/ConfigModule';
-import { services } from '#framework/services';
 
 /** What the widgets ask of rooms that aren't built yet. Whoever builds one of them takes its entry over: the type then comes from the real thing. */
 declare module '#framework/services' {
@@ -31,20 +29,3 @@ export interface ExclusiveInfo {
   readonly Quality: number;
   readonly ResID: number;
 }
-
-export interface AttributeTexts {
-  getAttrLabel(type: number): string;
-  /** A plain number or a percentage, as the attribute is shown. */
-  getAttrValueText(type: number, value: number): string;
-  /** By attribute, in the order of the table. */
-  getAttrShowMap(): ReadonlyMap<number, ConfigRow<'AttrShow'>>;
-}
-/** The table of services knows only the first of the three yet. */
-export const attributeTexts = (): AttributeTexts => services.AttributeUtility as AttributeTexts;
-
-export interface HeroRow {
-  readonly UnitID: number;
-  readonly QualityType: number;
-}
-export const heroRowOf = (unitId: number): HeroRow | null | undefined =>
-  (services.UnitConfigManager as unknown as { getHeroConfig(unitId: number): HeroRow | null | undefined }).getHeroConfig(unitId);

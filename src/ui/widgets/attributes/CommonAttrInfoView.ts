@@ -5,7 +5,6 @@ import type { Label } from '#engine/widgets/label';
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { attributeTexts } from '../neighbours';
 import { CommonAttrItem } from './CommonAttrItem';
 
 declare module '#ui/lists/ViewFacade' {
@@ -100,6 +99,6 @@ type Attribute = [type: pb.ATTR_TYPE, value: number];
 
 function shownAttributes(showType: pb.ATTR_SHOW_TYPE): pb.ATTR_TYPE[] {
   const level = services.TeamModule.Data.TeamLevel.Value;
-  const rows = [...attributeTexts().getAttrShowMap().values()];
+  const rows = [...services.AttributeUtility.getAttrShowMap().values()];
   return rows.filter(row => row.IsShow && level >= row.Level && row.ShowType === showType).map(row => row.AttrType);
 }

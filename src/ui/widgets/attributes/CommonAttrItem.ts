@@ -2,9 +2,9 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
 import { setAttrCorrentLengthName } from '#framework/util/attributes';
 import { pb } from '#protocol/pb';
-import { attributeTexts } from '../neighbours';
 
 const { ATTR_TYPE_INIT } = pb.ATTR_TYPE;
 
@@ -41,5 +41,5 @@ export class CommonAttrItem extends BaseComponent {
 
 function write(type: pb.ATTR_TYPE, value: number, name: Label, text: Label): void {
   setAttrCorrentLengthName(type, name);
-  text.string = attributeTexts().getAttrValueText(type, value);
+  text.string = services.AttributeUtility.getAttrValueText(type, value);
 }

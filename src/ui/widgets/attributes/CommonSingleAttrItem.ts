@@ -2,9 +2,9 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
 import { setAttrCorrentLengthName } from '#framework/util/attributes';
 import type { pb } from '#protocol/pb';
-import { attributeTexts } from '../neighbours';
 
 /** An attribute with a remark on the right; a cover says why it doesn't count yet. */
 export class CommonSingleAttrItem extends BaseComponent {
@@ -17,7 +17,7 @@ export class CommonSingleAttrItem extends BaseComponent {
 
   init(row: number, type: pb.ATTR_TYPE, value: number): void {
     setAttrCorrentLengthName(type, this.attrNameText);
-    this.attrValueText.string = attributeTexts().getAttrValueText(type, value);
+    this.attrValueText.string = services.AttributeUtility.getAttrValueText(type, value);
     this.highLightBg.active = row % 2 === 1;
     this.additionValueText.node.active = false;
   }

@@ -3,10 +3,11 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import type { ConfigRow } from '#framework/config/ConfigModule';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { getQualityBgPath } from '#framework/util/propKinds';
 import type { BaseButton } from '#ui/views/BaseButton';
-import type { ExclusiveInfo, ExclusiveItem, HeroRow } from '../neighbours';
+import type { ExclusiveInfo, ExclusiveItem } from '../neighbours';
 import type { CommonHeroIconData } from './CommonHeroIconData';
 import type { StarListView } from './StarListView';
 
@@ -40,7 +41,7 @@ export class CommonHeroIcon extends BaseComponent {
   }
   /** Leaves stars and level as they are. */
   showWithConfig<P>(
-    hero: HeroRow | null | undefined,
+    hero: Pick<ConfigRow<'HeroList'>, 'UnitID' | 'QualityType'> | null | undefined,
     clickFunc: ((param: P, node: Node) => void) | null = null,
     clickParam?: P,
     addition: HeroIconAdditionConfig | null = null,

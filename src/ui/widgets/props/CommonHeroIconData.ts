@@ -1,6 +1,7 @@
 import { ResourceConst } from '#framework/lists/ResourceConst';
+import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
-import { type ExclusiveInfo, heroRowOf } from '../neighbours';
+import type { ExclusiveInfo } from '../neighbours';
 
 /** A hero as battle reports bring it. */
 export interface ReportedHero {
@@ -30,7 +31,7 @@ export class CommonHeroIconData {
     this.level = hero?.Level ?? 0;
     this.star = hero?.Star ?? 0;
     this.exclusive = hero?.ExclusiveEquipmentBaseInfo ?? null;
-    if (hero) this.quality = heroRowOf(hero.UnitID)?.QualityType ?? this.quality;
+    if (hero) this.quality = services.UnitConfigManager.getHeroConfig(hero.UnitID)?.QualityType ?? this.quality;
     else this.quality = pb.HERO_QUALITY.HERO_QUALITY_GRAY;
   }
 
