@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
 import { onlyOwnHost } from './scripts/builds/onlyOwnHost.ts';
+import { builtContent } from './scripts/content/built.ts';
 
 /** A build for another host or stage names its own settings file. */
 const settings = process.env.BUILD_SETTINGS;
@@ -13,7 +14,7 @@ const groups = [
 
 export default defineConfig({
   root: 'src/app',
-  publicDir: resolve('.cache/content/resources'),
+  publicDir: resolve(builtContent(), 'resources'),
   server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
   plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts')],
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },

@@ -4,7 +4,11 @@ export default defineConfig({
   test: {
     include: ['{src,assets,content,peer,scripts,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**', 'node_modules/**'],
-    globalSetup: ['scripts/protocol/beforeTests.ts'],
+    globalSetup: ['scripts/protocol/beforeTests.ts', 'scripts/content/beforeTests.ts'],
+    silent: 'passed-only',
+    // A worker that plays holds the whole client, and the machine may be shared.
+    maxWorkers: 3,
+    experimental: { fsModuleCache: true },
     env: { TZ: 'Asia/Shanghai' },
     // Whole games are played in some: a busy machine takes its time.
     testTimeout: 60_000,

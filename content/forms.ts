@@ -14,14 +14,13 @@ export const popup: Behaviour = { isModal: true };
 /** A small card that a tap beside it closes. */
 export const tip: Behaviour = { isModal: true, clickEmptyEnabled: true, showAudio: false, hideAudio: false };
 /** Passes by on top of everything and swallows no input. */
-export const banner: Behaviour = { layer: ViewLayer.Top, androidBackEnabled: false, showAudio: false, hideAudio: false };
+export const banner: Behaviour = { layer: ViewLayer.Top, showAudio: false, hideAudio: false };
 /** Buttons and figures that stay on screen while the player walks, builds or fights. */
-export const hud: Behaviour = { layer: ViewLayer.Menu, androidBackEnabled: false, showAudio: false, hideAudio: false };
+export const hud: Behaviour = { layer: ViewLayer.Menu, showAudio: false, hideAudio: false };
 /** Covers a change of scene. */
 export const transition: Behaviour = {
   layer: ViewLayer.Transition,
   keepPrefab: true,
-  androidBackEnabled: false,
   showAudio: false,
   hideAudio: false,
 };
@@ -38,11 +37,11 @@ export function forms(folder: string, kinds: Partial<Record<ViewFormName, Behavi
       isFullScreen: false,
       forceFreshWhenIsShowing: false,
       keepPrefab: false,
-      destroyOnHide: false,
+      destroyOnHide: true,
       showAudio: true,
       hideAudio: true,
       clickEmptyEnabled: false,
-      androidBackEnabled: true,
+      androidBackEnabled: false,
       ...behaviour,
     },
   ]);

@@ -1,13 +1,28 @@
 import type { HttpTransport } from '#engine/host/http';
 import type { HostSocket, HostSocketType } from '#engine/host/webSocket';
-import type { Peer } from './Peer';
-import type { Session } from './Session';
+import type { Controls } from './Controls';
+import type { HttpReply } from './Peer';
+import type { Link } from './Session';
+
+interface Receiver {
+  receive(frame: Uint8Array): void;
+}
+/** As much of a peer as a client meets. */
+export interface Reachable<Ticket, Session extends Receiver> {
+  readonly controls: Pick<Controls, 'latency' | 'refusedRequests'>;
+  http(method: string, path: string, body: Uint8Array): HttpReply;
+  knock(url: string): Ticket | 'refused' | 'unanswered';
+  connect(ticket: Ticket, link: Link): Session;
+  disconnect(session: Session): void;
+}
 
 /** How long a host waits for a server that doesn't answer (ms). */
 export const hostPatience = 120_000;
 
 /** Client and peer joined in one process: both then live on the same clock, stepped by a test. */
-export function joinInMemory(peer: Peer): { http: HttpTransport; WebSocket: HostSocketType } {
+export function joinInMemory<Ticket, Session extends Receiver>(
+  peer: Reachable<Ticket, Session>,
+): { http: HttpTransport; WebSocket: HostSocketType } {
   const later = (step: () => void): void => void setTimeout(step, peer.controls.latency);
   const http: HttpTransport = ({ method, url, body }) =>
     new Promise((done, fail) => {

@@ -9,10 +9,10 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import subsetFont from 'subset-font';
 import { buildContent } from './content/build';
+import { builtContent } from './content/built';
 
 const require = createRequire(import.meta.url);
 const folderOf = (name: string): string => dirname(require.resolve(`${name}/package.json`));
-const resources = fileURLToPath(new URL('../.cache/content/resources/', import.meta.url));
 const languages = ['zh_cn', 'zh_tw'];
 const longestTitle = 8;
 
@@ -24,7 +24,7 @@ interface Slice {
 /** The letters of all short texts, in both scripts. */
 function titleLetters(): string {
   const texts = languages.flatMap(language => {
-    const { tracks } = JSON.parse(readFileSync(join(resources, `Const/${language}.text.json`), 'utf8')) as {
+    const { tracks } = JSON.parse(readFileSync(join(builtContent(), `resources/Const/${language}.text.json`), 'utf8')) as {
       tracks: [Record<string, string>];
     };
     return Object.values(tracks[0]);
@@ -74,6 +74,6 @@ export async function buildFonts(): Promise<void> {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  await buildContent();
+  buildContent();
   await buildFonts();
 }

@@ -18,7 +18,7 @@ export interface Running {
  * the client as players get it.
  */
 export async function serve({ port = 0, watch = false, built = false } = {}): Promise<Running> {
-  await buildContent();
+  buildContent();
   await buildFonts();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   // Another client may be running: the page learns the port from the environment.

@@ -9,15 +9,15 @@ export default {
     NetworkConfirmPopupView: { ...popup, layer: ViewLayer.Top, keepPrefab: true },
     ChangeConfirmPopupView: popup,
     // One more toast each time it is shown, whether or not others are still there.
-    ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true },
+    ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true, destroyOnHide: false },
     CommonTeamLessTipView: popup,
     CommonHelpView: { ...popup, clickEmptyEnabled: true },
     CommonTipView: tip,
     TotalTipView: tip,
   }),
   ...forms('Common/Prefabs/Transition', {
-    UILoading: { ...transition, layer: ViewLayer.Top },
-    InputMaskView: { ...transition, layer: ViewLayer.Top },
+    UILoading: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
+    InputMaskView: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     BlockClickTransitionView: transition,
     WhiteView: transition,
   }),
@@ -25,7 +25,7 @@ export default {
     // The menu lies at the bottom of its layer, the top bar above it; windows that show the top bar lift it to their own layer.
     MenuView: { ...hud, sibling: 0, keepPrefab: true },
     TopView: { ...hud, keepPrefab: true },
-    MoreMenuIconPanelView: { ...popup, clickEmptyEnabled: true },
+    MoreMenuIconPanelView: tip,
   }),
   ...forms('System/Common/Prefabs/AttrInfoView', { CommonAttrInfoView: { ...popup, clickEmptyEnabled: true } }),
 };

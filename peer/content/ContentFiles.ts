@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { builtContent } from '#scripts/content/built';
 
 export interface ContentReply {
   status: 200 | 404;
@@ -21,7 +21,7 @@ export class ContentFiles {
   private readonly folder: string;
 
   /** `folder` is what the content build made. */
-  constructor(folder = fileURLToPath(new URL('../../.cache/content', import.meta.url))) {
+  constructor(folder = builtContent()) {
     this.folder = folder;
   }
 

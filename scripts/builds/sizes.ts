@@ -12,7 +12,7 @@ const named = process.argv.slice(2);
 const unknown = named.filter(name => !all.includes(name as PlatformName));
 if (unknown.length) throw new Error(`no such platform: ${unknown.join(', ')}`);
 
-await buildContent();
+buildContent();
 await buildFonts();
 
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB`;

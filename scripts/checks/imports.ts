@@ -66,13 +66,19 @@ function listSources(root: string, folders: readonly string[]): string[] {
 /** "#engine/*" and its kin, as package.json names them. */
 const shortcuts: Record<string, string> = manifest.imports;
 
-function resolveImport(from: string, target: string, files: ReadonlySet<string>): string | undefined {
+function resolveImport(from: string, target: string, exists: (file: string) => boolean): string | undefined {
   const [, shortcut, rest] = /^(#\w+)\/(.*)$/.exec(target) ?? [];
-  if (shortcut) return [join(shortcuts[`${shortcut}/*`]?.replace('*', rest) ?? '')].find(path => files.has(path));
+  if (shortcut) return [join(shortcuts[`${shortcut}/*`]?.replace('*', rest) ?? '')].find(exists);
   if (!target.startsWith('.')) return undefined;
   const path = join(dirname(from), target.replace(/\?.*$/, ''));
-  return [path, `${path}.ts`, `${path}/index.ts`].find(p => files.has(p));
+  return [path, `${path}.ts`, `${path}/index.ts`].find(exists);
 }
+
+/** The project's files that a source brings in at run time. */
+export const importedFiles = (file: string, source: string, exists: (file: string) => boolean): string[] =>
+  Object.values(runtimeImports(source))
+    .flat()
+    .flatMap(target => resolveImport(file, target, exists) ?? []);
 
 function checkDirection(from: string, to: string): string | undefined {
   const [here, there] = [roomOf(from), roomOf(to)];
@@ -111,7 +117,7 @@ export function checkImports(root: string, folders: readonly string[] = ['src', 
     for (const target of [...atOnce, ...later]) {
       if (target === 'pixi.js' && !file.startsWith('src/engine/pixi/')) problems.push(`${file} imports pixi.js: only src/engine/pixi may`);
       if (target.startsWith('../../')) problems.push(`${file} climbs to ${target}: name its room, as in '#engine/node'`);
-      const to = resolveImport(file, target, files);
+      const to = resolveImport(file, target, path => files.has(path));
       if (!to) continue;
       if (atOnce.includes(target)) edges.push(to);
       const wrong = checkDirection(file, to);

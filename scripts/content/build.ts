@@ -1,94 +1,76 @@
-import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { contentCache } from './built';
 import type { Files } from './compile';
+import { stampOf } from './stamp';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
-/** Everything that the result depends on, the build itself included. */
-const INPUTS = [
-  'content',
-  'scripts/content',
-  'assets/resources/art/brush',
-  'assets/resources/art/figures',
-  'src/protocol',
-  'src/framework/lists',
-  'src/ui/lists',
-  'package-lock.json',
-];
-
-export interface ContentBuild {
-  /** False when nothing had to be done. */
-  built: boolean;
-  /** Number of files that changed, appeared or went. */
-  changed: number;
-  milliseconds: number;
-}
+/** Older states go when so many newer ones have been used. */
+const statesKept = 20;
 
 /**
- * Builds `.cache/content/` from `content/`: below `server/` what the content server serves, below `resources/` the
- * data of the bundle of that name. Modules stay loaded once imported, so a process that has built and then sees an edit runs the command
- * `npx tsx scripts/content/build.ts` instead of calling this again.
+ * Makes sure that the content is built as it stands, and that `builtContent` names it in this process. The work is done in a process of its
+ * own: modules stay loaded once imported, and one that has seen older ones would put their result under the new stamp.
  */
-export async function buildContent(out = join(ROOT, '.cache/content')): Promise<ContentBuild> {
-  const begin = performance.now();
-  const stamp = stampOf(INPUTS.map(input => join(ROOT, input)));
-  const stampFile = join(out, 'stamp');
-  const done = (built: boolean, changed: number) => ({ built, changed, milliseconds: Math.round(performance.now() - begin) });
-  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return done(false, 0);
+export function buildContent(): void {
+  const stamp = stampOf(ROOT);
+  const folder = join(contentCache, stamp);
+  if (existsSync(folder)) markLatest(stamp);
+  else {
+    const { status } = spawnSync(process.execPath, ['--import', 'tsx', fileURLToPath(import.meta.url)], { cwd: ROOT, stdio: 'inherit' });
+    if (status !== 0) throw new Error('the content could not be built');
+  }
+  process.env.BUILT_CONTENT = existsSync(folder) ? folder : '';
+}
 
+/** The folder appears whole or not at all, and never changes: others may be reading it, or building the same. */
+export function writeOnce(folder: string, files: Files): void {
+  mkdirSync(dirname(folder), { recursive: true });
+  const draft = mkdtempSync(`${folder}.`);
+  for (const [name, bytes] of files) {
+    mkdirSync(dirname(join(draft, name)), { recursive: true });
+    writeFileSync(join(draft, name), bytes);
+  }
+  try {
+    renameSync(draft, folder);
+  } catch (error) {
+    rmSync(draft, { recursive: true });
+    if (!existsSync(folder)) throw error;
+  }
+}
+
+function markLatest(stamp: string): void {
+  const now = new Date();
+  utimesSync(join(contentCache, stamp), now, now);
+  const draft = join(contentCache, `latest.${process.pid}`);
+  writeFileSync(draft, stamp);
+  renameSync(draft, join(contentCache, 'latest'));
+}
+
+function dropOldStates(): void {
+  const usedAt = (path: string): number => statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+  const states = readdirSync(contentCache).flatMap(name => (name.startsWith('latest') ? [] : [join(contentCache, name)]));
+  for (const path of states.sort((a, b) => usedAt(b) - usedAt(a)).slice(statesKept)) rmSync(path, { recursive: true, force: true });
+}
+
+async function compileInto(folder: string): Promise<void> {
   const [{ compileContent }, { readSources }] = await Promise.all([import('./compile'), import('./sources')]);
   const { server, assets, configMD5 } = compileContent(await readSources(ROOT));
-  rmSync(stampFile, { force: true });
-  const changed = writeFolder(join(out, 'server'), server) + writeFolder(join(out, 'resources'), assets);
-  replaceFile(join(out, 'current.json'), JSON.stringify({ configMD5 }));
-  writeFileSync(stampFile, stamp);
-  return done(true, changed);
-}
-
-/** Changes whenever a file is edited, added or removed. */
-function stampOf(paths: readonly string[]): string {
-  const hash = createHash('md5');
-  const visit = (path: string) => {
-    const stats = statSync(path, { throwIfNoEntry: false });
-    if (stats?.isDirectory()) for (const name of readdirSync(path).sort()) visit(join(path, name));
-    else if (stats && !path.endsWith('.test.ts')) hash.update(`${path} ${stats.size} ${stats.mtimeMs}\n`);
-  };
-  paths.forEach(visit);
-  return hash.digest('hex');
-}
-
-/** Makes the folder hold exactly these files and touches none that is right already. Returns how many weren't. */
-function writeFolder(folder: string, files: Files): number {
-  let changed = 0;
-  mkdirSync(folder, { recursive: true });
-  for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-    const path = join(folder, name);
-    if (files.has(name) || statSync(path).isDirectory()) continue;
-    rmSync(path);
-    changed++;
-  }
-  for (const [name, bytes] of files) {
-    const path = join(folder, name);
-    if (existsSync(path) && readFileSync(path).equals(bytes)) continue;
-    mkdirSync(dirname(path), { recursive: true });
-    replaceFile(path, bytes);
-    changed++;
-  }
-  return changed;
-}
-
-/** The peer may read at this very moment: it sees the old file or the new one, never half of it. Others may be building, too. */
-function replaceFile(path: string, content: string | Uint8Array): void {
-  const whole = `${path}.${process.pid}.new`;
-  writeFileSync(whole, content);
-  renameSync(whole, path);
+  const below = (inner: string, files: Files) => [...files].map(([name, bytes]) => [join(inner, name), bytes] as const);
+  const current = ['current.json', Buffer.from(JSON.stringify({ configMD5 }))] as const;
+  writeOnce(folder, new Map([...below('server', server), ...below('resources', assets), current]));
+  dropOldStates();
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   try {
-    const { built, changed, milliseconds } = await buildContent();
-    console.log(built ? `Content built, ${changed} files changed, ${milliseconds} ms` : 'Content is up to date');
+    const stamp = stampOf(ROOT);
+    const isThere = existsSync(join(contentCache, stamp));
+    if (!isThere) await compileInto(join(contentCache, stamp));
+    markLatest(stamp);
+    console.log(isThere ? 'Content is up to date' : `Content built, ${Math.round(performance.now())} ms`);
   } catch (error) {
     console.error(error instanceof Error && error.name === 'ContentError' ? error.message : error);
     process.exitCode = 1;

@@ -6,9 +6,10 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import type { Table } from '#content/table';
 import { ConfigTables } from '#framework/lists/ConfigTables';
 import { gameProtocol } from '#protocol/pb';
-import { buildContent } from './build';
+import { writeOnce } from './build';
 import { type Compiled, compileContent } from './compile';
 import { readSources, type Sources } from './sources';
+import { stampOf } from './stamp';
 import { findMissingTexts } from './textKeys';
 
 const root = join(import.meta.dirname, '../..');
@@ -124,14 +125,24 @@ describe('building into a folder', () => {
   const out = mkdtempSync(join(tmpdir(), 'content-build-'));
   afterAll(() => rmSync(out, { recursive: true }));
 
-  test('does nothing the second time, and restores what was lost', async () => {
-    expect(await buildContent(out)).toMatchObject({ built: true, changed: compiled.server.size + compiled.assets.size });
-    expect(await buildContent(out)).toMatchObject({ built: false, changed: 0 });
-    const [lost] = readdirSync(join(out, 'server'));
-    rmSync(join(out, 'server', lost!));
-    rmSync(join(out, 'stamp'));
-    expect(await buildContent(out)).toMatchObject({ built: true, changed: 1 });
-    expect(readFileSync(join(out, 'server', lost!))).toEqual(Buffer.from(compiled.server.get(lost!)!));
+  const files = (contents: Record<string, string>) => new Map(Object.entries(contents).map(([name, text]) => [name, Buffer.from(text)]));
+
+  test('leaves alone what another build has put there first', () => {
+    const folder = join(out, 'builds/state');
+    for (const text of ['first', 'second']) writeOnce(folder, files({ 'server/a': text }));
+    expect([readFileSync(join(folder, 'server/a'), 'utf8'), readdirSync(join(out, 'builds'))]).toEqual(['first', ['state']]);
+  });
+
+  test('is done anew when the content changes or what it imports, and for nothing else', () => {
+    const project = join(out, 'project');
+    const sources = ['content/a/texts.ts', 'src/battle/used.ts', 'src/battle/unused.ts', 'scripts/content/build.ts', 'package-lock.json'];
+    writeOnce(project, files({ ...Object.fromEntries(sources.map(name => [name, ''])), [sources[0]]: "import '#battle/used';" }));
+    const matters = sources.slice(0, 3).map(name => {
+      const before = stampOf(project);
+      writeFileSync(join(project, name), ';', { flag: 'a' });
+      return stampOf(project) !== before;
+    });
+    expect(matters).toEqual([true, true, false]);
   });
 });
 

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
+import { launchChromium } from '#scripts/chromium';
 import { type Running, serve } from '#scripts/serve';
-import { findChromium } from '../../scripts/install.mjs';
 
 const pictures = '.cache/pictures';
 /** An evenly filled picture takes a few kilobytes, one with a window or a map over a hundred. */
@@ -17,8 +17,7 @@ export class ClientInBrowser {
     this.browser = browser;
   }
   static async open(options: Parameters<typeof serve>[0] = {}): Promise<ClientInBrowser> {
-    const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
-    return new ClientInBrowser(await serve(options), await chromium.launch({ executablePath: findChromium(), args }));
+    return new ClientInBrowser(await serve(options), await launchChromium());
   }
   async close(): Promise<void> {
     await this.browser.close();

@@ -1,6 +1,10 @@
-/** What a played game needs of the client. Imported anew for every start, as a page that loads has all modules fresh. */
+/**
+ * What the fixture needs of the client. Imported anew for every start, as a page that loads has all modules fresh. Features add nothing
+ * here: their tests import what they need after the start.
+ */
 export { addGameManager, openLaunchScene } from '#app/launchScene';
 export { openResources } from '#app/resources';
+export { Component } from '#engine/component';
 export { director } from '#engine/director';
 export { application } from '#engine/host/application';
 export { useHttpTransport } from '#engine/host/http';
@@ -8,9 +12,13 @@ export { useLocalStorage } from '#engine/host/localStorage';
 export { system } from '#engine/host/system';
 export { useWebSocket } from '#engine/host/webSocket';
 export { player } from '#engine/input/player';
+export { nodeToScreen, touchInput } from '#engine/input/touch';
+export { Node } from '#engine/node';
+export { screen } from '#engine/screen';
 export { EditBox } from '#engine/widgets/editBox';
 export { Label } from '#engine/widgets/label';
 export { RichText } from '#engine/widgets/richText';
+export { TextWidget } from '#engine/widgets/textWidget';
 export { EventManager } from '#framework/bus/EventManager';
 export { GameTime } from '#framework/clock/GameTime';
 export { EventEnum } from '#framework/lists/EventEnum';
@@ -18,3 +26,4 @@ export { services } from '#framework/services';
 export { AnalyticsService } from '#platform/analytics/AnalyticsService';
 export { PlatformUtility } from '#platform/hosts/PlatformUtility';
 export { BaseUIComponent } from '#ui/views/BaseUIComponent';
+export { CloseView } from '#ui/views/CloseView';

@@ -8,6 +8,11 @@ const finger = 1000;
 function centreOf(node: Node): { x: number; y: number } {
   return nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
 }
+function touchedAt(node: Node): Node | null {
+  const { x, y } = centreOf(node);
+  return touchInput.findTarget(x, y, hearsTouches);
+}
+const isWithin = (inner: Node | null, outer: Node | null): boolean => !!inner && (inner === outer || isWithin(inner.parent, outer));
 
 /** Plays like a player: every touch goes the way of a real one. For tests and scripted tours. */
 export const player = {
@@ -16,14 +21,18 @@ export const player = {
     for (let n: Node | null = node; n; n = n.parent) if (!n.active || !n.visible) return false;
     return true;
   },
+  /** Whether a finger on the middle of the node touches it, something in it or something that holds it. */
+  reaches(node: Node): boolean {
+    const hit = touchedAt(node);
+    return isWithin(hit, node) || isWithin(node, hit);
+  },
   /** Presses and releases the middle of a node. Throws when something else would be touched there. */
   tap(node: Node): void {
     const { x, y } = centreOf(node);
-    const hit = touchInput.findTarget(x, y, hearsTouches);
-    let reached = hit;
-    while (reached && reached !== node) reached = reached.parent;
-    for (let n: Node | null = node; n && !reached; n = n.parent) if (n === hit) reached = n;
-    if (!reached) throw new Error(`a tap on "${node.name}" at ${x}, ${y} would touch ${hit ? `"${hit.name}"` : 'nothing'}`);
+    if (!player.reaches(node)) {
+      const hit = touchedAt(node);
+      throw new Error(`a tap on "${node.name}" at ${x}, ${y} would touch ${hit ? `"${hit.name}"` : 'nothing'}`);
+    }
     player.tapAt(x, y);
   },
   tapAt(x: number, y: number): void {

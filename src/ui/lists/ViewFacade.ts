@@ -11,11 +11,15 @@ import type { ViewFormName } from './ViewForms';
 // biome-ignore lint/suspicious/noEmptyInterface: every view adds its entry
 export interface Views {}
 
-type Show<Form extends ViewFormName> = Form extends keyof Views
-  ? Views[Form] extends { onShow(...args: infer Args): unknown }
-    ? (...args: Args) => Promise<Views[Form] | undefined>
-    : () => Promise<Views[Form] | undefined>
-  : (...args: unknown[]) => Promise<unknown>;
+type None<Strangers extends never> = Strangers;
+/** Doesn't compile when a view is entered under a name that no form has: its callers would go unchecked. */
+export type MisnamedViews = None<Exclude<keyof Views, ViewFormName>>;
+
+/** The view behind a form, and what its `onShow` takes. */
+export type Opened<Form extends ViewFormName> = Form extends keyof Views ? Views[Form] : unknown;
+export type ShowArgs<Form extends ViewFormName> = Opened<Form> extends { onShow(...args: infer Args): unknown } ? Args : unknown[];
+
+type Show<Form extends ViewFormName> = (...args: ShowArgs<Form>) => Promise<Opened<Form> | undefined>;
 
 /** Opens and closes views by the names of their forms. What they answer is the view, or nothing when it was not opened. */
 export type ViewFacade = {

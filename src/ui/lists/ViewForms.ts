@@ -309,10 +309,12 @@ export interface ViewForm {
   /** The prefab stays loaded when the view is destroyed. */
   keepPrefab: boolean;
 
-  // The flags of the view's own component overwrite these at every opening.
+  // A prefab that sets one of these on its view overwrites it here at every opening.
+  /** Off: the view is kept and shown again. */
   destroyOnHide: boolean;
   showAudio: boolean;
   hideAudio: boolean;
+  /** A click beside the view closes it. */
   clickEmptyEnabled: boolean;
   androidBackEnabled: boolean;
 }

@@ -29,6 +29,7 @@ export class MoreMenuIconPanelView extends BaseUIComponent {
 
   override onLoad(): void {
     this.icons = new MenuIcons(this.content);
+    this.addButtonEvent(this.moreBtnNode, this.close);
     void this.createMenuIcon();
     this.addEvent(EventEnum.FEATURE_UNLOCK_INIT, () => this.createMenuIcon());
   }

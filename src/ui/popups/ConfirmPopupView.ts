@@ -43,6 +43,8 @@ declare module '../lists/ViewFacade' {
 
 /** One question. It closes with the answer. */
 export class ConfirmPopupView extends BaseUIComponent {
+  /** Each question decides anew, whatever the last one left in the form. */
+  override clickEmptyEnabled = false;
   btnOK!: Part<Node>;
   btnCancel!: Part<Node>;
   title!: Part<Label>;

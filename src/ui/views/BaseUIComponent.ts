@@ -7,18 +7,18 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import type { ViewForm } from '../lists/ViewForms';
 import { playerOf, playToEnd } from './viewClips';
 
+const viewFlags = ['destroyOnHide', 'showAudio', 'hideAudio', 'clickEmptyEnabled', 'androidBackEnabled'] as const;
+
 /**
  * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where it must `onClose`.
- * The same view may be shown many times. `destroyOnHide` and the flags below it are set by the prefab.
+ * The same view may be shown many times. Its five flags come from its form in `content/`, unless the prefab sets them.
  */
 export class BaseUIComponent extends BaseComponent {
-  /** Off: the view is kept and shown again. */
-  destroyOnHide = true;
-  showAudio = true;
-  hideAudio = true;
-  /** A click beside the view closes it. */
-  clickEmptyEnabled = false;
-  androidBackEnabled = false;
+  destroyOnHide?: boolean;
+  showAudio?: boolean;
+  hideAudio?: boolean;
+  clickEmptyEnabled?: boolean;
+  androidBackEnabled?: boolean;
   /** 0xRRGGBBAA. Without alpha the background stays in place, unseen. */
   modalColor = 0x000000a6;
   openAnimation: Clip | null = null;
@@ -77,8 +77,7 @@ export class BaseUIComponent extends BaseComponent {
   /** The prefab's flags win over those of the table, for whoever reads the form later. */
   setViewForm(form: ViewForm): void {
     this.viewForm = form;
-    const { showAudio, hideAudio, androidBackEnabled, clickEmptyEnabled, destroyOnHide } = this;
-    Object.assign(form, { showAudio, hideAudio, androidBackEnabled, clickEmptyEnabled, destroyOnHide });
+    for (const flag of viewFlags) form[flag] = this[flag] ??= form[flag];
   }
   override start(): void {
     this.init();

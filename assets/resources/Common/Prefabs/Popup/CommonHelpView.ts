@@ -8,5 +8,5 @@ export default () => {
   const desc = rich('', { wrap: true, lineHeight: 34 });
   const page = sheet({ pad: 24 }, [scroll({ grow: 1, align: 'stretch' }, [desc])]);
   const frame = popup('规则说明', { w: 620, h: 640 }, [page]);
-  return view(frame, HelpView, { tittle: frame.title, desc, clickEmptyEnabled: true });
+  return view(frame, HelpView, { tittle: frame.title, desc });
 };

@@ -25,6 +25,5 @@ export default () => {
   const [tipRightTop, tipRightDown] = [bubble('right', 'top'), bubble('right', 'down')];
   const content = node({ pin: edges }, [tipLeftTop, tipLeftDown, tipRightTop, tipRightDown]);
   const bubbles = { tipLeftTop, tipLeftDown, tipRightTop, tipRightDown };
-  const flags = { clickEmptyEnabled: true, showAudio: false, hideAudio: false, modalColor: 0 };
-  return attach(content, CommonTipView, { content, ...bubbles, ...flags, openAnimation: fadeIn, closeAnimation: fadeOut });
+  return attach(content, CommonTipView, { content, ...bubbles, modalColor: 0, openAnimation: fadeIn, closeAnimation: fadeOut });
 };

@@ -4,6 +4,5 @@ import { ToastPopupView } from '#ui/popups/ToastPopupView';
 export default () => {
   const [content, center] = [node({ name: 'content' }), node({ name: 'center' })];
   center.y = 160;
-  const flags = { destroyOnHide: false, showAudio: false, hideAudio: false };
-  return attach(node({}, [content, center]), ToastPopupView, { content, center, ...flags });
+  return attach(node({}, [content, center]), ToastPopupView, { content, center });
 };

@@ -7,9 +7,5 @@ export default () => {
   const blockSprite = node({ name: 'blockSprite', pin: edges });
   attach(blockSprite, BaseButton, { isCloseAnim: true }).interactable = false;
   const arrow = sprite('arrowDown', 84, 84, { hidden: true }).node;
-  return attach(node({ pin: edges }, [blockSprite, arrow]), BlockClickTransitionView, {
-    arrowNode: arrow,
-    showAudio: false,
-    hideAudio: false,
-  });
+  return attach(node({ pin: edges }, [blockSprite, arrow]), BlockClickTransitionView, { arrowNode: arrow });
 };

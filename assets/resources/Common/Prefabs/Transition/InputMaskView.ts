@@ -1,9 +1,4 @@
 import { attach, edges, node, shield } from '#kit/node';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
-export default () =>
-  attach(shield(node({ pin: edges })), BaseUIComponent, {
-    destroyOnHide: false,
-    showAudio: false,
-    hideAudio: false,
-  });
+export default () => attach(shield(node({ pin: edges })), BaseUIComponent, {});

@@ -28,6 +28,5 @@ export default () => {
   const tips = label('', { look: 'rim', colour: 'cream' });
   const veil = node({ pin: edges, bg: 'plain', tint: 'night', opacity: 110 });
   const root = column({ pin: edges, gap: gap.s, justify: 'center' }, [veil, figure, tips]);
-  const flags = { destroyOnHide: false, showAudio: false, hideAudio: false };
-  return attach(shield(root), UILoading, { loadingSpine, tips, ...flags, openAnimation: fadeInLate, closeAnimation: fadeOut });
+  return attach(shield(root), UILoading, { loadingSpine, tips, openAnimation: fadeInLate, closeAnimation: fadeOut });
 };

@@ -2,7 +2,4 @@ import { attach, edges, node } from '#kit/node';
 import { WhiteTransitionView } from '#ui/popups/WhiteTransitionView';
 
 export default () =>
-  attach(node({ pin: edges }, [node({ name: 'whiteSprite', pin: edges, bg: 'plain', opacity: 0 })]), WhiteTransitionView, {
-    showAudio: false,
-    hideAudio: false,
-  });
+  attach(node({ pin: edges }, [node({ name: 'whiteSprite', pin: edges, bg: 'plain', opacity: 0 })]), WhiteTransitionView, {});

@@ -32,7 +32,6 @@ export default () => {
   ]);
   const frame = popup('属性', { h: 900 }, [page]);
   return view(frame, CommonAttrInfoView, {
-    clickEmptyEnabled: true,
     tittleText: frame.title,
     firstTittleText: basic,
     secondTittleText: advanced.title,

@@ -1,0 +1,19 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { importedFiles } from '../checks/imports';
+
+/** Changes with all that the built content depends on: `content/`, the build itself, and whatever they import. */
+export function stampOf(root: string): string {
+  const authored = readdirSync(join(root, 'content'), { recursive: true, encoding: 'utf8' })
+    .filter(name => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+    .map(name => join('content', name));
+  const files = new Set([...authored.sort(), 'scripts/content/build.ts', 'package-lock.json']);
+  const hash = createHash('md5');
+  for (const file of files) {
+    const source = readFileSync(join(root, file), 'utf8');
+    hash.update(`${file}\n${source}`);
+    for (const imported of importedFiles(file, source, path => path.endsWith('.ts') && existsSync(join(root, path)))) files.add(imported);
+  }
+  return hash.digest('hex');
+}

@@ -1,0 +1,74 @@
+import { loadFaces } from '#engine/pixi/faces';
+import type { Stage } from '#engine/pixi/openStage';
+import { type Client, frame, Visitor } from '#tests/play/Visitor';
+import { ask } from './remotePeer';
+import { SteppedClock } from './SteppedClock';
+
+/** A strip's rows are no wider. */
+const stripWidth = 1800;
+const stripColumns = 4;
+
+/** Plays the client in a page and takes pictures of it. Only what is photographed is drawn: a software renderer is slow. */
+export class Photographer extends Visitor {
+  private readonly clock = new SteppedClock(Date.now());
+  private readonly canvas: HTMLCanvasElement;
+  private readonly draw: () => void;
+  private readonly turns = new MessageChannel();
+
+  constructor(client: Client, canvas: HTMLCanvasElement, { backend }: Stage) {
+    super(client);
+    this.canvas = canvas;
+    const { render } = backend;
+    backend.render = () => {};
+    this.draw = () => {
+      backend.refresh();
+      render.call(backend);
+    };
+  }
+
+  protected async step(): Promise<void> {
+    this.clock.advance(frame * 1000);
+    this.client.director.tick(frame);
+    await new Promise(turned => {
+      this.turns.port1.onmessage = turned;
+      this.turns.port2.postMessage(0);
+    });
+  }
+
+  async picture(file: string): Promise<void> {
+    await this.expose();
+    keep(file, this.canvas);
+  }
+  /** So many moments side by side in one picture, the first of them now. */
+  async strip(file: string, moments = 8, secondsBetween = 0.15): Promise<void> {
+    const columns = Math.min(moments, stripColumns);
+    const width = Math.min(this.canvas.width, Math.floor(stripWidth / columns));
+    const height = Math.round((this.canvas.height * width) / this.canvas.width);
+    const sheet = Object.assign(document.createElement('canvas'), {
+      width: width * columns,
+      height: height * Math.ceil(moments / columns),
+    });
+    const context = sheet.getContext('2d', { willReadFrequently: true })!;
+    context.imageSmoothingQuality = 'high';
+    for (let i = 0; i < moments; i++) {
+      if (i) await this.run(secondsBetween);
+      await this.expose();
+      context.drawImage(this.canvas, (i % columns) * width, Math.floor(i / columns) * height, width - 2, height - 2);
+    }
+    keep(file, sheet);
+  }
+
+  /** The canvas holds the picture until the page's next turn. */
+  private async expose(): Promise<void> {
+    // Typefaces come when their letters are first drawn, and texts are then laid out anew.
+    this.draw();
+    await loadFaces();
+    await document.fonts.ready;
+    this.client.director.settle();
+    this.draw();
+  }
+}
+
+function keep(file: string, canvas: HTMLCanvasElement): void {
+  ask('keep', file, canvas.toDataURL(file.endsWith('.jpg') ? 'image/jpeg' : 'image/png').split(',')[1]);
+}

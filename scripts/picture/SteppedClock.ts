@@ -1,0 +1,49 @@
+interface Timer {
+  due: number;
+  readonly period: number | null;
+  readonly call: () => void;
+}
+
+/** Takes the place of a page's dates and timers: time passes only by `advance`, however busy the machine is. */
+export class SteppedClock {
+  private elapsed = 0;
+  private ids = 0;
+  private readonly timers = new Map<number, Timer>();
+
+  constructor(start: number) {
+    const now = (): number => Math.floor(start + this.elapsed);
+    const add =
+      (repeats: boolean) =>
+      (call: (...args: unknown[]) => void, delay = 0, ...args: unknown[]): number => {
+        const wait = Math.max(1, delay || 0);
+        this.timers.set(++this.ids, { due: this.elapsed + wait, period: repeats ? wait : null, call: () => call(...args) });
+        return this.ids;
+      };
+    const clear = (id: number): boolean => this.timers.delete(id);
+    const date = new Proxy(Date, { construct: (real, args) => Reflect.construct(real, args.length ? args : [now()]) });
+    Object.assign(globalThis, { Date: date, setTimeout: add(false), setInterval: add(true), clearTimeout: clear, clearInterval: clear });
+    Date.now = now;
+    performance.now = () => this.elapsed;
+  }
+
+  advance(milliseconds: number): void {
+    const end = this.elapsed + milliseconds;
+    for (let next = this.first(end); next; next = this.first(end)) {
+      const [id, timer] = next;
+      this.elapsed = timer.due;
+      if (timer.period === null) this.timers.delete(id);
+      else timer.due += timer.period;
+      try {
+        timer.call();
+      } catch (error) {
+        reportError(error);
+      }
+    }
+    this.elapsed = end;
+  }
+  private first(by: number): [number, Timer] | undefined {
+    let first: [number, Timer] | undefined;
+    for (const entry of this.timers) if (entry[1].due <= by && (!first || entry[1].due < first[1].due)) first = entry;
+    return first;
+  }
+}

@@ -1,0 +1,65 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import type { Peer } from '#peer/Peer';
+import type { Session } from '#peer/Session';
+import { builtContent } from '../content/built';
+
+/** What the socket with this number has for the page: a frame, or its end. */
+export type Delivery = { socket: number } & ({ frame: string } | { code?: number; reason?: string });
+
+const toText = (bytes: Uint8Array): string => Buffer.from(bytes).toString('base64');
+const toBytes = (text: string): Uint8Array => new Uint8Array(Buffer.from(text, 'base64'));
+
+/** What the page asks of the process that opened it: the peer, data files, and a place for its pictures. Bytes travel as base64. */
+export class Studio {
+  private readonly peer: Peer;
+  private readonly sessions: Session[] = [];
+  private readonly deliveries: Delivery[] = [];
+  /** Milliseconds that the page's clock is ahead of the real one. */
+  private ahead = 0;
+
+  constructor(peer: Peer) {
+    this.peer = peer;
+  }
+
+  /** The peer goes by the page's clock. */
+  answer(now: number, name: keyof Calls, args: never[]): { result: unknown; deliveries: Delivery[] } {
+    const { controls } = this.peer;
+    const ahead = now - Date.now();
+    controls.clockOffset += ahead - this.ahead;
+    this.ahead = ahead;
+    const call: (...args: never[]) => unknown = this.calls[name];
+    return { result: call(...args), deliveries: this.deliveries.splice(0) };
+  }
+
+  readonly calls = {
+    http: (method: string, path: string, body: string) => {
+      const reply = this.peer.http(method, path, toBytes(body));
+      return { ...reply, body: toText(reply.body) };
+    },
+    /** The number of the new socket, or why there is none. */
+    knock: (url: string) => {
+      const ticket = this.peer.knock(url);
+      if (typeof ticket === 'string') return ticket;
+      const socket = this.sessions.length;
+      const send = (bytes: Uint8Array): void => void this.deliveries.push({ socket, frame: toText(bytes) });
+      this.sessions.push(this.peer.connect(ticket, { send, close: (code, reason) => void this.deliveries.push({ socket, code, reason }) }));
+      return socket;
+    },
+    receive: (socket: number, frame: string) => this.sessions[socket].receive(toBytes(frame)),
+    disconnect: (socket: number) => this.peer.disconnect(this.sessions[socket]),
+    /** Only fetches what the peer has sent. */
+    listen: () => {},
+    read: (path: string) => {
+      const file = join(builtContent(), 'resources', path);
+      return existsSync(file) ? readFileSync(file, 'utf8') : null;
+    },
+    keep: (file: string, picture: string) => {
+      mkdirSync(dirname(file), { recursive: true });
+      writeFileSync(file, toBytes(picture));
+      console.log(file);
+    },
+    say: (text: string) => console.log(text),
+  };
+}
+export type Calls = Studio['calls'];

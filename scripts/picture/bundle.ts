@@ -1,0 +1,37 @@
+import { resolve } from 'node:path';
+import { build, type Plugin, type Rolldown } from 'vite';
+
+const entry = 'virtual:picture';
+
+/** The client with the page's controls and the scenes, by file name. One script loads in a fraction of the time of thousands. */
+export async function bundle(scenes: readonly string[]): Promise<Map<string, string | Uint8Array>> {
+  const loaders = scenes.map(file => `${JSON.stringify(file)}: () => import(${JSON.stringify(resolve(file))})`);
+  const start: Plugin = {
+    name: 'picture-entry',
+    resolveId: id => (id === entry ? `\0${entry}` : undefined),
+    load: id =>
+      id === `\0${entry}`
+        ? `import { openControls } from ${JSON.stringify(resolve('scripts/picture/page.ts'))}; globalThis.controls = openControls({ ${loaders} });`
+        : undefined,
+  };
+  // What only developers get is in it.
+  process.env.NODE_ENV = 'development';
+  const made = await build({
+    configFile: false,
+    mode: 'development',
+    logLevel: 'error',
+    publicDir: false,
+    base: './',
+    plugins: [start],
+    build: {
+      write: false,
+      minify: false,
+      target: 'esnext',
+      modulePreload: false,
+      cssCodeSplit: false,
+      reportCompressedSize: false,
+      rolldownOptions: { input: entry, output: { codeSplitting: false, entryFileNames: 'page.js', assetFileNames: '[name][extname]' } },
+    },
+  });
+  return new Map((made as Rolldown.RolldownOutput).output.map(file => [file.fileName, file.type === 'chunk' ? file.code : file.source]));
+}

@@ -1,0 +1,38 @@
+/** Runs in the page: starts the client on a stepped clock, joined with the peer of the process that opened it. */
+import { loadFonts } from '#app/fonts';
+import { openPage } from '#app/pages/pages';
+import { openStage } from '#engine/pixi/openStage';
+import { joinInMemory } from '#peer/memory';
+import { pb } from '#protocol/pb';
+import * as client from '#tests/play/client';
+import type { PlayerKind } from '#tests/play/Visitor';
+import { Photographer } from './Photographer';
+import { ask, remotePeer } from './remotePeer';
+
+/** The default export of a file that is named as a step. */
+export type Scene = (game: Photographer) => unknown;
+export type Controls = Awaited<ReturnType<typeof openControls>>;
+
+const AsyncFunction = (async () => {}).constructor as FunctionConstructor;
+
+export async function openControls(scenes: Record<string, () => Promise<{ default: Scene }>>) {
+  const canvas = document.querySelector('canvas')!;
+  const game = new Photographer(client, canvas, await openStage(canvas));
+  const { http, WebSocket } = joinInMemory(remotePeer);
+  client.useHttpTransport(http);
+  client.useWebSocket(WebSocket);
+  client.openResources(async path => ask('read', path));
+  loadFonts();
+  const launch = () => client.addGameManager(client.openLaunchScene());
+  return {
+    page: (name: string) => game.finish(openPage(name)).then(() => game.run(2)),
+    launch: () => launch().then(() => game.run(2)),
+    enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
+    scene: async (file: string) => void (await (await scenes[file]()).default(game)),
+    /** Gives what the code returns, if it can be told. */
+    async code(code: string): Promise<string | undefined> {
+      ask('listen');
+      return JSON.stringify(await AsyncFunction('game', 'services', 'pb', code)(game, client.services, pb));
+    },
+  };
+}

@@ -1,0 +1,222 @@
+import type { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Opened, ShowArgs } from '#ui/lists/ViewFacade';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+
+export type Client = typeof import('./client');
+
+/** The server decides what a role starts with. */
+export const serverOf = { new: 1, settled: 2 } as const;
+export type PlayerKind = keyof typeof serverOf;
+
+/**
+ * Something on screen: the whole text of a label, the name of a node, or the name of a component's part ("btnOK"). "MailView/领取" looks
+ * for the second inside the first.
+ */
+export type Target = string | Node | Component;
+
+/** Seconds between two frames. */
+export const frame = 0.05;
+/** Seconds between two taps: nobody is faster than the buttons' rest. */
+const handRests = 0.6;
+/** Seconds until what is to be tapped has to be there. */
+const patience = 2;
+const thumb = { id: 1001, reach: 80 };
+
+/** Eyes and hands of a player, the same without a window and in a page. Nothing moves but by `step`. */
+export abstract class Visitor {
+  readonly client: Client;
+
+  constructor(client: Client) {
+    this.client = client;
+  }
+
+  // --- time
+
+  /** One frame. */
+  protected abstract step(): Promise<void>;
+
+  async run(seconds: number): Promise<void> {
+    for (let t = 0; t < seconds; t += frame) await this.step();
+  }
+  async until(isTrue: () => unknown, what = String(isTrue), limit = 60): Promise<void> {
+    for (let t = 0; t < limit && !isTrue(); t += frame) await this.step();
+    if (!isTrue()) throw new Error(`waited ${limit} s for ${what}; ${this.describe()}`);
+  }
+  /** Lets time pass until the promise settles. A bare `await` of a request would wait for ever. */
+  async finish<T>(work: Promise<T> | T, limit?: number): Promise<T> {
+    let isSettled = false;
+    const note = (): boolean => (isSettled = true);
+    Promise.resolve(work).then(note, note);
+    await this.until(() => isSettled, 'a promise to settle', limit);
+    return work;
+  }
+  protected describe(): string {
+    return `on screen: ${this.texts().join(' | ')}`;
+  }
+
+  // --- what the player sees
+
+  /** All that can be read, from back to front. */
+  texts(within?: Target): string[] {
+    return this.shown(this.client.TextWidget, within === undefined ? undefined : this.need(within))
+      .map(({ string }) => string)
+      .filter(Boolean);
+  }
+  sees(text: string): boolean {
+    return this.texts().some(shown => shown.includes(text));
+  }
+  async read(text: string, limit?: number): Promise<void> {
+    await this.until(() => this.sees(text), `"${text}"`, limit);
+  }
+  isOpen(form: ViewFormName): boolean {
+    const { GameUIManager, ViewForms } = this.client.services;
+    return GameUIManager.isViewShowing(ViewForms[form]);
+  }
+  /** By its path from the scene, shown or not. */
+  node(path: string): Node | undefined {
+    return this.client.director.scene?.find(path);
+  }
+  /** The components of a class that are on screen, from back to front. */
+  shown<C extends Component>(type: abstract new () => C, within = this.client.director.scene!): C[] {
+    return within.getComponentsInChildren(type).filter(c => c.isRunning && this.client.player.sees(c.node));
+  }
+  /** All on screen that goes by the name, from back to front. */
+  all(name: string): Node[] {
+    const scene = this.client.director.scene!;
+    const whole = this.called(name, scene);
+    if (whole.length || !name.includes('/')) return whole;
+    return name.split('/').reduce((outer, inner) => [...new Set(outer.flatMap(node => this.called(inner, node)))], [scene]);
+  }
+  private called(name: string, within: Node): Node[] {
+    const { Component, Node, TextWidget, player } = this.client;
+    const found = new Set<Node>();
+    const visit = (node: Node): void => {
+      if (!node.active || !node.visible) return;
+      if (node.name === name) found.add(node);
+      for (const component of node.components) {
+        if (component instanceof TextWidget && component.isRunning && component.string === name) found.add(node);
+        const value: unknown = Object.getOwnPropertyDescriptor(component, name)?.value;
+        for (const part of [value].flat()) {
+          const held = part instanceof Component ? part.node : part;
+          if (held instanceof Node && held.activeInHierarchy && player.sees(held)) found.add(held);
+        }
+      }
+      node.children.forEach(visit);
+    };
+    visit(within);
+    return [...found];
+  }
+  private candidates(target: Target): Node[] {
+    return typeof target === 'string' ? this.all(target) : [target instanceof this.client.Node ? target : target.node];
+  }
+  private need(target: Target): Node {
+    const node = this.candidates(target).at(-1);
+    if (!node) throw new Error(`there is no "${target}"; ${this.describe()}`);
+    return node;
+  }
+
+  // --- what the player does
+
+  /** Of several that a finger can reach the foremost, which in a list is the last; `nth` counts from the first. */
+  async tap(target: Target, nth = -1): Promise<void> {
+    await this.press(target, nth);
+    await this.run(handRests);
+  }
+  /** A tap after which no time has passed yet. */
+  async press(target: Target, nth = -1): Promise<void> {
+    const { player } = this.client;
+    const find = () => this.candidates(target).filter(player.reaches).at(nth);
+    for (let t = 0; t < patience && !find(); t += frame) await this.step();
+    // Where nothing can be reached, the tap says what is in the way.
+    const node = find() ?? this.candidates(target).at(nth);
+    if (!node) throw new Error(`waited ${patience} s for "${target}"; ${this.describe()}`);
+    player.tap(node);
+  }
+  /** Taps where no window reaches. */
+  async tapBeside(): Promise<void> {
+    this.client.player.tapAt(5, 5);
+    await this.run(handRests);
+  }
+  /** Writes into the box that asks for it. */
+  type(placeholder: string, text: string): void {
+    const box = this.shown(this.client.EditBox).findLast(b => b.placeholder === placeholder);
+    if (!box) throw new Error(`no box asks for "${placeholder}"`);
+    this.client.player.tap(box.node);
+    box.type(text);
+  }
+  /** Draws a finger from the middle of something; y is up. */
+  async drag(target: Target, dx: number, dy: number): Promise<void> {
+    const node = this.need(target);
+    const { x, y } = this.client.nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
+    await this.stroke(x, y, dx, dy, 6);
+    await this.run(handRests);
+    this.lift();
+    await this.run(handRests);
+  }
+  /** Holds the joystick towards a direction on screen, y up, until `lift`. Called again, it turns. */
+  async steer(dx: number, dy: number): Promise<void> {
+    const { screen, touchInput } = this.client;
+    const [x, y, scale] = [screen.width / 2, screen.height * 0.3, thumb.reach / Math.hypot(dx, dy)];
+    if (touchInput.touches.some(({ id }) => id === thumb.id)) touchInput.move(thumb.id, x + dx * scale, y + dy * scale);
+    else await this.stroke(x, y, dx * scale, dy * scale, 1);
+  }
+  lift(): void {
+    const { touchInput } = this.client;
+    const touch = touchInput.touches.find(({ id }) => id === thumb.id);
+    if (touch) touchInput.end(touch.id, touch.x, touch.y);
+  }
+  /** Steers for so many seconds, or until something is true. */
+  async walk(dx: number, dy: number, until: number | (() => unknown)): Promise<void> {
+    await this.steer(dx, dy);
+    await (typeof until === 'number' ? this.run(until) : this.until(until));
+    this.lift();
+    await this.step();
+  }
+  private async stroke(x: number, y: number, dx: number, dy: number, frames: number): Promise<void> {
+    const { touchInput } = this.client;
+    touchInput.begin(thumb.id, x, y);
+    for (let i = 1; i <= frames; i++) {
+      touchInput.move(thumb.id, x + (dx * i) / frames, y + (dy * i) / frames);
+      await this.step();
+    }
+  }
+
+  // --- short cuts
+
+  /** Opens a view as the facade would, and waits until it has come in. */
+  async open<F extends ViewFormName>(form: F, ...args: ShowArgs<F>): Promise<Opened<F>> {
+    const { GameUIManager, ViewForms } = this.client.services;
+    const view = await this.finish(GameUIManager.showView(ViewForms[form], ...args));
+    if (!view) throw new Error(`${form} didn't open; ${this.describe()}`);
+    await this.run(handRests);
+    return view as Opened<F>;
+  }
+  /** Closes the foremost window as a player would: by its cross, else by a tap beside it. */
+  async close(): Promise<void> {
+    const cross = this.shown(this.client.CloseView).findLast(({ node }) => this.client.player.reaches(node));
+    await (cross ? this.tap(cross) : this.tapBeside());
+  }
+  /** From the first screen to the main screen. */
+  async enterAs(kind: PlayerKind, id = 'Ann'): Promise<void> {
+    await this.read('保存');
+    await this.step();
+    this.type('输入openID...', id);
+    await this.tap('保存');
+    await this.read('点击换区');
+    await this.chooseServer(serverOf[kind]);
+    if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
+    await this.press('登录');
+    await this.until(() => !this.node('GameLaunch'), 'the main screen');
+    await this.run(handRests);
+  }
+  /** As a choice from the list of servers does, but without starting. */
+  async chooseServer(id: number): Promise<void> {
+    const servers = this.client.services.ServerListModule;
+    const regions = servers.Data.RegionList.map(({ RegionID }) => RegionID).filter(region => region > 0);
+    await this.finish(Promise.all(regions.map(region => servers.requestSeverList(region))));
+    const server = regions.flatMap(region => servers.Data.getRegionServerList(region) ?? []).find(({ ServerID }) => ServerID === id);
+    if (!server) throw new Error(`the peer offers no server ${id}`);
+    servers.Data.SelectedServer = server;
+  }
+}
