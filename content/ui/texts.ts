@@ -3,6 +3,7 @@ import { help } from './help';
 
 /** The view system itself: top bar, lists, titles of shared windows. */
 export default {
+  rank_not_onlist: '未上榜',
   ...help,
   resources_has_full: '资源已满，请先使用一些再来收集',
   resources_not_full: '储存上限：{0}',

@@ -1,13 +1,13 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
-import { Sprite } from '#engine/widgets/sprite';
+import type { Sprite } from '#engine/widgets/sprite';
 import type { BaseButton } from '#ui/views/BaseButton';
-import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import type { StarListView } from '#ui/widgets/props/StarListView';
+import { RankLine } from '#ui/widgets/ranks/RankLine';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { type ButtonParts, buttonParts, clickable, redDot } from './buttons';
 import { type BarParts, bar } from './controls';
-import { type Box, column, frameOf, type Picture, row, space, stack } from './node';
+import { attach, type Box, type Child, column, frameOf, type Picture, row, space, stack } from './node';
 import { headIcon } from './portraits';
 import { label, sprite } from './show';
 import { stars } from './stars';
@@ -113,36 +113,33 @@ export function attributeRow(icon: Picture | null, name: string, value: string, 
   };
 }
 
-export interface RankRow {
-  readonly root: Node;
-  readonly background: Sprite;
-  /** Shown for the first three, the number for the others. */
-  readonly medal: Sprite;
-  readonly place: Label;
-  readonly head: CommonHeadIcon;
-  readonly name: Label;
-  readonly server: Label;
-  readonly value: Label;
-  show(place: number): void;
-}
-export function rankRow(box: Box = {}): RankRow {
-  const [medal, place] = [sprite(null, 52, 60), label('', { look: 'count', size: 32 })];
-  const head = headIcon({ w: 80 });
-  const name = label('', { look: 'bold', size: 26, align: 'left' });
-  const server = label('', { colour: 'soft', size: 'small' });
-  const value = label('', { look: 'bold', colour: 'power', size: 26 });
-  const root = row({ h: 108, bg: 'card', pad: [0, 22, 0, 14], gap: 16, ...box }, [
-    stack({ w: 60, h: 60 }, [medal, place]),
-    head,
-    column({ gap: gap.xs, align: 'start' }, [name, server]),
-    space(),
-    value,
-  ]);
-  const show = (at: number): void => {
-    medal.frame = at >= 1 && at <= 3 ? frameOf(`medal${at as 1 | 2 | 3}`) : null;
-    place.string = at > 3 ? String(at) : '';
+/** A medal, a number or "not listed": the parts of a `RankLine` that tell the rank, and the node that holds them. */
+export function rankMark() {
+  const parts = {
+    medals: ([1, 2, 3] as const).map(rank => frameOf(`medal${rank}`)),
+    medal: sprite(null, 52, 60),
+    place: label('', { look: 'count', size: 32 }),
+    notListed: label('', { colour: 'soft', size: 'small' }),
   };
-  return { root, background: root.need(Sprite), medal, place, head, name, server, value, show };
+  return { root: stack({ w: 64, h: 60 }, [parts.medal, parts.place, parts.notListed]), parts };
+}
+
+/** A line of a rank board; `more` stands behind its value. */
+export function rankRow(box: Box = {}, more: readonly Child[] = []): RankLine {
+  const mark = rankMark();
+  const head = headIcon({ w: 80 });
+  const nameLabel = label('', { look: 'bold', size: 26, align: 'left' });
+  const detailLabel = label('', { colour: 'soft', size: 'small' });
+  const valueLabel = label('', { look: 'bold', colour: 'power', size: 26 });
+  const root = row({ h: 108, bg: 'card', pad: [0, 22, 0, 14], gap: 16, ...box }, [
+    mark,
+    head,
+    column({ gap: gap.xs, align: 'start' }, [nameLabel, detailLabel]),
+    space(),
+    valueLabel,
+    ...more,
+  ]);
+  return attach(root, RankLine, { ...mark.parts, head, nameLabel, detailLabel, valueLabel });
 }
 
 export interface TaskRow {

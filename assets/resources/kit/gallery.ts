@@ -159,11 +159,8 @@ function cells(): Node {
     attributeRow('icon/round-shield/blue', '防御', '1250'),
     ...[1, 4].map(place => {
       const made = rankRow();
-      made.show(place);
-      made.name.string = heroes[place].name;
-      made.head.showWithConfig({ avatarId: heroes[place].hero, avatarURL: '', avatarFrameId: place, titleId: 0, level: 86 });
-      made.server.string = '1服';
-      made.value.string = '928.5万';
+      made.show({ rank: place, name: heroes[place].name, detail: '1服', value: '928.5万' });
+      made.head?.showWithConfig({ avatarId: heroes[place].hero, avatarURL: '', avatarFrameId: place, titleId: 0, level: 86 });
       return made;
     }),
     task('累计招募 10 次英雄', 0.6),

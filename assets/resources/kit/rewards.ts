@@ -3,10 +3,12 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import { BigButtonHasPropView } from '#ui/widgets/props/BigButtonHasPropView';
+import { ChestBar } from '#ui/widgets/props/ChestBar';
 import { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
 import { CostItem } from '#ui/widgets/props/CostItem';
 import { clickable } from './buttons';
-import { attach, type Box, node, type Picture, row, stack } from './node';
+import { bar } from './controls';
+import { attach, type Box, free, node, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -37,6 +39,14 @@ export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
   const numNode = stack({ bg: 'tag', pad: [1, 10], pin: { bottom: -20 } }, [numTxt]);
   const root = stack({ w, h: w, ...outer }, [moving, boxNormal, tickIcon, numNode]);
   return attach(root, CommonChestIcon, { btn: clickable(root), numTxt, numNode, box: moving, animation, boxNormal, tickIcon });
+}
+
+/** Chests along a bar of points; the last stands on its right end. */
+export function chestBar(w: number, box: Omit<Box, 'w'> = {}): ChestBar {
+  const progress = bar(w, { h: 20, colour: 'gold' });
+  const container = free({ w, h: 72 });
+  const root = stack({ w: w + 72, h: 112, ...box }, [progress, container]);
+  return attach(root, ChestBar, { bar: progress.bar, container, template: () => chest().node });
 }
 
 /** An item that is asked for; a tap on it tells more. */

@@ -9,7 +9,9 @@ import { TabButton } from '#ui/widgets/tabs/TabButton';
 import { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { TabPage } from '#ui/widgets/tabs/TabPage';
 import { TabPageButton } from '#ui/widgets/tabs/TabPageButton';
+import { TabStrip } from '#ui/widgets/tabs/TabStrip';
 import { clickable, redDot } from './buttons';
+import { scroll } from './lists';
 import { type Area, attach, type Box, type Child, column, frameOf, free, node, nodeOf, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -73,6 +75,13 @@ export function pageTab(box: Box = {}): TabPageButton {
   const text = free({ w: 1, h: 1 }, [btnTxt]);
   const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), text, btnSelected, lockIcon, dot]);
   return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, lockIcon, redDot: dot });
+}
+
+/** Tabs that come while the game runs: in a row, or with `horizontal: false` in a column. */
+export function tabStrip(options: Area & { horizontal?: boolean; scrollAbove?: number; make?: () => TabPageButton } = {}): TabStrip {
+  const { horizontal = true, scrollAbove = 4, make = pageTab, ...box } = options;
+  const view = scroll({ horizontal, gap: gap.s, ...(horizontal ? { h: 64, align: 'end' } : {}), ...box }, []);
+  return attach(view, TabStrip, { container: view.content, template: () => make().node, scroll: view, scrollAbove });
 }
 
 function innerTab(): CommonInnerTabItem {

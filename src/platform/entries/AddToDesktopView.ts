@@ -3,8 +3,8 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventEnum } from '#framework/lists/EventEnum';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { OverGameView } from '#ui/views/OverGameView';
 import { PlatformUtility } from '../hosts/PlatformUtility';
-import { OverGameView } from '../OverGameView';
 import { AddToDesktopModule } from './AddToDesktopModule';
 import { showRewards } from './AddToMiniGamePropItem';
 

@@ -6,9 +6,9 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { OverGameView } from '#ui/views/OverGameView';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import { PAGE_TYPE, SCENE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../analytics/AnalyticsServiceEnum';
-import { OverGameView } from '../OverGameView';
 import { showRewards } from './AddToMiniGamePropItem';
 import { AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
 import { AddToMyMiniGameModule } from './AddToMyMiniGameModule';
@@ -48,7 +48,6 @@ export class AddToMyMiniGameView extends OverGameView {
   }
   override onClose(): void {
     this.offEvent();
-    super.onClose();
   }
 
   private showState(): void {

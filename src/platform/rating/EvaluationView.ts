@@ -3,8 +3,8 @@ import type { Label } from '#engine/widgets/label';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
 import type { BaseButton } from '#ui/views/BaseButton';
+import { OverGameView } from '#ui/views/OverGameView';
 import { PlatformUtility } from '../hosts/PlatformUtility';
-import { OverGameView } from '../OverGameView';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {

@@ -2,7 +2,7 @@ import type { Part } from '#engine/parts';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import type { BaseButton } from '#ui/views/BaseButton';
-import { OverGameView } from '../OverGameView';
+import { OverGameView } from '#ui/views/OverGameView';
 import { SubscriptionModule } from './SubscriptionModule';
 import type { SubscriptionPopupItemView } from './SubscriptionPopupItemView';
 
@@ -40,7 +40,6 @@ export class SubscriptionPopupView extends OverGameView {
   }
   override onClose(): void {
     this.offEvent();
-    super.onClose();
   }
 
   private showRows(): void {

@@ -1,0 +1,33 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { languages } from '#framework/text/languages';
+import { RunSettlement } from './settleRun';
+
+const doubles = vi.hoisted(() => ({ isOpen: vi.fn(), popup: vi.fn() }));
+vi.mock('#net/NetworkManager', () => ({ NetworkManager: { Instance: { isOpen: doubles.isOpen } } }));
+vi.mock('#ui/views/GameViewCtrl', () => ({ GameViewCtrl: { Instance: { showNetworkConfirmPopup: doubles.popup } } }));
+vi.mock('#platform/hosts/PlatformUtility', () => ({ PlatformUtility: {} }));
+Object.assign(languages, { common_net_error: 'failed', common_net_error_disconnect: 'cut off' });
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  { name: 'an answer at once', answers: [true], opensAt: 0, attempts: 1, settled: true },
+  { name: 'a socket that comes back', answers: [false, true], opensAt: 30, attempts: 2, settled: true },
+  { name: 'two failures', answers: [false, false], opensAt: 0, attempts: 2, popup: 'failed' },
+  { name: 'a socket that stays closed', answers: [false], opensAt: 63, attempts: 1, popup: 'cut off' },
+  { name: 'leaving during the first wait', answers: [], opensAt: 0, leftAt: 1, attempts: 0 },
+  { name: 'leaving while the socket is closed', answers: [false], opensAt: 30, leftAt: 10, attempts: 1 },
+])('ends a run after $name', async ({ answers, opensAt, leftAt, attempts, settled = false, popup }) => {
+  vi.useFakeTimers({ now: 0 });
+  doubles.popup.mockClear();
+  doubles.isOpen.mockImplementation(() => Date.now() >= opensAt * 1000);
+  const run = new RunSettlement();
+  const end = { wait: 2, takeStatistics: vi.fn(), attempt: vi.fn(async () => answers.shift()!), leave() {} };
+  const results = Promise.all([run.settleRun(end), run.settleRun(end)]);
+  if (leftAt) setTimeout(() => run.abandon(), leftAt * 1000);
+  await vi.advanceTimersByTimeAsync(120_000);
+
+  expect(await results).toEqual([settled, false]);
+  expect(end.attempt).toHaveBeenCalledTimes(attempts);
+  expect(end.takeStatistics).toHaveBeenCalledTimes(Math.min(1, attempts));
+  expect(doubles.popup.mock.calls.map(([options]) => options.content)).toEqual(popup ? [popup] : []);
+});

@@ -1,0 +1,40 @@
+import type { BaseComponent } from '#framework/base/BaseComponent';
+import type { pb } from '#protocol/pb';
+import { AnalyticsService } from '../analytics/AnalyticsService';
+import { ADVERT_STEP_TYPE } from '../analytics/AnalyticsServiceEnum';
+import { AdManager } from './AdManager';
+
+const watches = new WeakMap<BaseComponent, () => void>();
+
+/**
+ * Tells `show` at once and then each second whether the scene's video can be watched, until it can; that the button was offered is
+ * then reported. It ends when the owner is disabled or watches anew.
+ */
+export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (isReady: boolean) => void): void {
+  stopWatchingAd(owner);
+  const token = owner.getCancelToken();
+  const look = (): void => {
+    if (token.isCancellationRequested) {
+      stopWatchingAd(owner);
+      return;
+    }
+    // Asked for each time: a new day brings new instances.
+    const ad = AdManager.Instance.getAdInstance(scene);
+    const isReady = ad?.canWatchAd() ?? false;
+    if (ad && isReady) {
+      stopWatchingAd(owner);
+      AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+    }
+    show(isReady);
+  };
+  watches.set(owner, look);
+  owner.schedule(look, 1);
+  look();
+}
+
+/** For a row that is given something else to show. */
+export function stopWatchingAd(owner: BaseComponent): void {
+  const look = watches.get(owner);
+  if (look) owner.unschedule(look);
+  watches.delete(owner);
+}

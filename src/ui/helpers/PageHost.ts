@@ -1,0 +1,132 @@
+import type { Prefab } from '#engine/assets/prefab';
+import { Node } from '#engine/node';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import type { PNComponent } from '#framework/base/PNComponent';
+import type { TabGroup } from '../widgets/tabs/TabGroup';
+
+/** The path of a prefab, something that makes the page, or a page that is there already. */
+export type PageSource = string | RowTemplate | Node;
+
+export interface PageHostOptions<Key> {
+  container: Node;
+  sourceOf(key: Key): PageSource;
+  /** Marks the button of the choice, at once: its page may come later. */
+  onChoose?(key: Key): void;
+  /** Once for each page, before it is first shown. */
+  onCreate?(page: Node, key: Key): void;
+  onShow?(page: Node, key: Key): void;
+  onHide?(page: Node, key: Key): void;
+  /** Choices made while a page loads are dropped; otherwise the last one wins. */
+  ignoreWhileLoading?: boolean;
+}
+
+/** Pages that are made when they are first chosen, and kept. One shows at a time; one that comes late only if it is still chosen. */
+export class PageHost<Key> {
+  private readonly owner: PNComponent;
+  private readonly options: PageHostOptions<Key>;
+  private readonly made = new Map<Key, Node>();
+  private readonly loading = new Map<Key, Promise<void>>();
+  private tabs: { group: TabGroup; keys: readonly Key[] } | null = null;
+  private _chosen: Key | undefined;
+  private shown: Key | undefined;
+
+  constructor(owner: PNComponent, options: PageHostOptions<Key>) {
+    this.owner = owner;
+    this.options = options;
+  }
+
+  get chosen(): Key | undefined {
+    return this._chosen;
+  }
+  get pages(): ReadonlyMap<Key, Node> {
+    return this.made;
+  }
+
+  /** Lets the tabs choose, and follow what code chooses. `keys` are theirs, in their order. */
+  useTabs(group: TabGroup, keys: readonly Key[]): this {
+    this.tabs = { group, keys };
+    group.onChanged = index => {
+      if (index >= 0 && keys[index] !== this._chosen) void this.choose(keys[index]);
+    };
+    return this;
+  }
+
+  /** Gives the page once it shows; nothing if it can't be loaded or another choice came first. */
+  async choose(key: Key): Promise<Node | undefined> {
+    const isIgnored = this.options.ignoreWhileLoading && this.loading.size > 0;
+    if (!isIgnored && key !== this._chosen) {
+      this.hide();
+      this._chosen = key;
+      this.options.onChoose?.(key);
+    }
+    this.markTab();
+    if (isIgnored) return undefined;
+    if (!this.made.has(key)) {
+      const source = this.options.sourceOf(key);
+      if (typeof source === 'string') await this.load(key, source);
+      else this.adopt(key, source instanceof Node ? source : makeRow(source));
+    }
+    return this._chosen === key ? this.show(key) : undefined;
+  }
+
+  /** Nothing is chosen, so that the next choice shows its page anew whichever it is: for a view that closes. */
+  hide(): void {
+    const key = this.shown;
+    this._chosen = this.shown = undefined;
+    const page = key === undefined ? undefined : this.made.get(key);
+    if (key === undefined || !page?.isValid) return;
+    this.options.onHide?.(page, key);
+    page.active = false;
+  }
+
+  /** The entry has ended and its page goes. If it was chosen, `next` is. */
+  remove(key: Key, next?: Key): void {
+    const wasChosen = this._chosen === key;
+    if (wasChosen) this.hide();
+    this.made.get(key)?.destroy();
+    this.made.delete(key);
+    this.loading.delete(key);
+    if (wasChosen && next !== undefined) void this.choose(next);
+  }
+
+  private show(key: Key): Node | undefined {
+    const page = this.made.get(key);
+    if (!page) {
+      // The next tap on its button tries again.
+      this._chosen = undefined;
+      if (this.owner.isValid) this.markTab();
+    } else if (this.shown !== key) {
+      this.shown = key;
+      page.active = true;
+      this.options.onShow?.(page, key);
+    }
+    return page;
+  }
+
+  private markTab(): void {
+    if (this.tabs) this.tabs.group.SelectedIndex = this._chosen === undefined ? -1 : this.tabs.keys.indexOf(this._chosen);
+  }
+
+  private load(key: Key, path: string): Promise<void> {
+    const load: Promise<void> =
+      this.loading.get(key) ??
+      this.owner
+        .loadAssetByPath<Prefab>(path)
+        .then(prefab => {
+          if (this.owner.isValid && this.loading.get(key) === load) this.adopt(key, prefab.instantiate());
+        })
+        .catch(error => this.owner.logger.error(`the page "${path}" can't be loaded:`, error))
+        .finally(() => {
+          if (this.loading.get(key) === load) this.loading.delete(key);
+        });
+    this.loading.set(key, load);
+    return load;
+  }
+
+  private adopt(key: Key, page: Node): void {
+    page.active = false;
+    if (!page.parent) this.options.container.add(page);
+    this.made.set(key, page);
+    this.options.onCreate?.(page, key);
+  }
+}

@@ -1,0 +1,102 @@
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { PNComponent } from '#framework/base/PNComponent';
+import { whileShown } from '#framework/base/whileShown';
+
+export type AnimationPlayer = ClipAnimation | SkeletonPlayer;
+
+/**
+ * Waits for an event of what the player plays now, or without a name for its end. It never hangs: it gives false when the animation
+ * ends without the event, is cut short, leaves the screen, or isn't there at all.
+ */
+export function untilEvent(player: AnimationPlayer | null | undefined, name?: string): Promise<boolean> {
+  if (!player) return Promise.resolve(false);
+  return new Promise(resolve => {
+    let hasCome = false;
+    const finish = (asWanted: boolean): void => {
+      hasCome = asWanted;
+      end();
+    };
+    const heard = (): void => finish(true);
+    const ended = (isComplete: boolean): void => finish(isComplete && name === undefined);
+    const stopWatching = player instanceof ClipAnimation ? watchClip(player, ended) : watchSkeleton(player, ended);
+    if (name !== undefined) player.on(name, heard);
+    const end = whileShown(player, () => {
+      stopWatching?.();
+      if (name !== undefined) player.off(name, heard);
+      resolve(hasCome);
+    });
+    if (!stopWatching) end();
+  });
+}
+
+/** Null when nothing plays. */
+function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void): (() => void) | null {
+  if (!player.isPlaying()) return null;
+  player.on(ClipAnimationEvent.LastFrame, () => ended(true), ended);
+  player.on(ClipAnimationEvent.Stop, () => ended(false), ended);
+  return () => player.offTarget(ended);
+}
+
+/** Looks each frame, since the player has room for one listener to its end, and that is its owner's. */
+function watchSkeleton(player: SkeletonPlayer, ended: (isComplete: boolean) => void): (() => void) | null {
+  const entry = player.getCurrent(0);
+  if (!entry) return null;
+  const look = (): void => {
+    if (entry.isComplete || player.getCurrent(0) !== entry) ended(entry.isComplete);
+  };
+  player.schedule(look);
+  return () => player.unschedule(look);
+}
+
+/** Plays one pass from its beginning. */
+export function play(player: AnimationPlayer, animation: string): void {
+  if (player instanceof ClipAnimation) player.play(animation);
+  else player.setAnimation(0, animation);
+}
+
+export interface PlayOnceOptions {
+  animation?: string;
+  /** A loop that follows; without one the effect is hidden. */
+  idle?: string;
+  /** What to do at events of the animation. Each is done once, at the latest when the effect ends, also if it never played. */
+  events?: Readonly<Record<string, () => void>>;
+}
+
+const effects = new WeakMap<Node, Map<string, Promise<AnimationPlayer | null>>>();
+
+/** Plays the effect at a prefab's path below `place`, where it is made at first use and kept. Settles when it has ended, however. */
+export async function playOnce(owner: PNComponent, place: Node, path: string, options: PlayOnceOptions = {}): Promise<void> {
+  const { animation = 'appear', idle, events = {} } = options;
+  const made = effects.get(place) ?? new Map<string, Promise<AnimationPlayer | null>>();
+  effects.set(place, made);
+  if (!made.has(path)) made.set(path, makeEffect(owner, place, path));
+  const player = await made.get(path);
+  if (!player?.isValid) made.delete(path);
+  else {
+    player.node.active = true;
+    play(player, animation);
+  }
+  const cues = Object.entries(events).map(([name, act]) => untilEvent(player, name).then(act));
+  const [isComplete] = await Promise.all([untilEvent(player), ...cues]);
+  if (!player?.isValid) return;
+  // Cut short on the screen, it belongs to the later play.
+  if (!isComplete && player.node.activeInHierarchy) return;
+  if (idle === undefined) player.node.active = false;
+  else if (player instanceof ClipAnimation) player.play(idle);
+  else player.setAnimation(0, idle, true);
+}
+
+async function makeEffect(owner: PNComponent, place: Node, path: string): Promise<AnimationPlayer | null> {
+  try {
+    const prefab = await owner.loadAssetByPath<Prefab>(path);
+    if (!place.isValid) return null;
+    const node = place.add(prefab.instantiate());
+    return node.getComponent(SkeletonPlayer) ?? node.need(ClipAnimation);
+  } catch (error) {
+    owner.logger.error(`the effect "${path}" can't be played:`, error);
+    return null;
+  }
+}

@@ -1,0 +1,47 @@
+import type { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import { whileShown } from '#framework/base/whileShown';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+import { ModalManager } from '../views/ModalManager';
+
+/** An unseen background over everything, the mask view, or a node of the view's own that is active while it blocks. */
+export type InputBlock = 'modal' | 'mask' | Node;
+
+const holds = new Map<InputBlock, { count: number; lift: () => void }>();
+
+function block(by: InputBlock): () => void {
+  if (by === 'modal') {
+    const modal = ModalManager.Instance.show();
+    return () => ModalManager.Instance?.hide(modal);
+  }
+  if (by === 'mask') {
+    void GameViewCtrl.Instance.showMask();
+    return () => void GameViewCtrl.Instance.hideMask();
+  }
+  by.active = true;
+  return () => {
+    if (by.isValid) by.active = false;
+  };
+}
+
+/** Blocks input until the returned function is called or the owner leaves the screen. Input is back when the last hold has ended. */
+export function holdInput(owner: Component, by: InputBlock = 'modal'): () => void {
+  const hold = holds.get(by) ?? { count: 0, lift: block(by) };
+  holds.set(by, hold);
+  hold.count++;
+  return whileShown(owner, () => {
+    if (--hold.count > 0) return;
+    holds.delete(by);
+    hold.lift();
+  });
+}
+
+/** Blocks input for as long as the work takes, however it ends. */
+export async function holdingInput<T>(owner: Component, work: () => Promise<T>, by?: InputBlock): Promise<T> {
+  const release = holdInput(owner, by);
+  try {
+    return await work();
+  } finally {
+    release();
+  }
+}

@@ -1,0 +1,32 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { TabPageButton, type TabPageEntry } from './TabPageButton';
+
+/** Tabs that are known only while the game runs, in a row or a column. It scrolls once there are more than it has room for. */
+export class TabStrip extends BaseComponent {
+  container!: Part<Node>;
+  template!: Part<RowTemplate>;
+  scroll?: Part<ScrollView>;
+  /** Up to so many tabs stand still. */
+  scrollAbove = 4;
+  private rows: ReusedRows<TabPageButton> | undefined;
+
+  get buttons(): readonly TabPageButton[] {
+    return this.rows?.shown ?? [];
+  }
+  setEntries(entries: readonly TabPageEntry[]): void {
+    this.rows ??= new ReusedRows(this.container, this.template, TabPageButton);
+    this.rows.fill(entries, (button, entry, i) => button.setData(i, entry));
+    if (this.scroll) this.scroll.enabled = entries.length > this.scrollAbove;
+  }
+  /** Only its look: nobody is called. */
+  mark(index: number): void {
+    this.buttons.forEach((button, i) => {
+      button.setStatus(i === index);
+    });
+  }
+}
