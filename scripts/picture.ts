@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
+import { watchPeer } from '#tests/play/watch/watchPeer';
 import { launchChromium } from './chromium';
 import { buildContent } from './content/build';
 import { buildFonts } from './fonts';
@@ -36,8 +37,11 @@ async function serve(files: Map<string, string | Uint8Array>, studio: Studio): P
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}/${secret}/index.html`;
 }
 
-const control = <K extends keyof Controls>(page: Page, name: K, ...args: Parameters<Controls[K]>): Promise<unknown> =>
-  page.evaluate(`controls.then(controls => controls.${name}(...${JSON.stringify(args)}))`);
+const control = <K extends keyof Controls>(
+  page: Page,
+  name: K,
+  ...args: Parameters<Controls[K]>
+): Promise<Awaited<ReturnType<Controls[K]>>> => page.evaluate(`controls.then(controls => controls.${name}(...${JSON.stringify(args)}))`);
 
 async function take(step: string, page: Page, peer: Peer): Promise<unknown> {
   const shape = shapeOf(step);
@@ -85,6 +89,8 @@ async function play(steps: string[]): Promise<void> {
     message => ['error', 'warning'].includes(message.type()) && !/GL Driver/.test(message.text()) && console.error(message.text()),
   );
   await page.goto(await serve(files.set('index.html', html), new Studio(peer)), { timeout: 120_000 });
+  const ofPeer: string[] = [];
+  watchPeer(peer, fault => ofPeer.push(fault));
   for (const step of steps) {
     try {
       const told = await take(step, page, peer);
@@ -95,6 +101,11 @@ async function play(steps: string[]): Promise<void> {
       process.exitCode = 1;
       break;
     }
+  }
+  const faults = await control(page, 'faults', ofPeer);
+  if (faults.length) {
+    console.error(['the watch noted:', ...faults].join('\n  '));
+    process.exitCode = 1;
   }
   await browser.close();
 }

@@ -2,7 +2,7 @@ import { loadFaces } from '#engine/pixi/faces';
 import type { Stage } from '#engine/pixi/openStage';
 import { type Client, frame, Visitor } from '#tests/play/Visitor';
 import { ask } from './remotePeer';
-import { SteppedClock } from './SteppedClock';
+import type { SteppedClock } from './SteppedClock';
 
 /** A strip's rows are no wider. */
 const stripWidth = 1800;
@@ -10,13 +10,14 @@ const stripColumns = 4;
 
 /** Plays the client in a page and takes pictures of it. Only what is photographed is drawn: a software renderer is slow. */
 export class Photographer extends Visitor {
-  private readonly clock = new SteppedClock(Date.now());
+  private readonly clock: SteppedClock;
   private readonly canvas: HTMLCanvasElement;
   private readonly draw: () => void;
   private readonly turns = new MessageChannel();
 
-  constructor(client: Client, canvas: HTMLCanvasElement, { backend }: Stage) {
+  constructor(client: Client, clock: SteppedClock, canvas: HTMLCanvasElement, { backend }: Stage) {
     super(client);
+    this.clock = clock;
     this.canvas = canvas;
     const { render } = backend;
     backend.render = () => {};
@@ -26,7 +27,7 @@ export class Photographer extends Visitor {
     };
   }
 
-  protected async step(): Promise<void> {
+  protected async advance(): Promise<void> {
     this.clock.advance(frame * 1000);
     this.client.director.tick(frame);
     await new Promise(turned => {

@@ -59,7 +59,6 @@ export class Studio {
       writeFileSync(file, toBytes(picture));
       console.log(file);
     },
-    say: (text: string) => console.log(text),
   };
 }
 export type Calls = Studio['calls'];

@@ -8,6 +8,7 @@ import * as client from '#tests/play/client';
 import type { PlayerKind } from '#tests/play/Visitor';
 import { Photographer } from './Photographer';
 import { ask, remotePeer } from './remotePeer';
+import { SteppedClock } from './SteppedClock';
 
 /** The default export of a file that is named as a step. */
 export type Scene = (game: Photographer) => unknown;
@@ -17,7 +18,8 @@ const AsyncFunction = (async () => {}).constructor as FunctionConstructor;
 
 export async function openControls(scenes: Record<string, () => Promise<{ default: Scene }>>) {
   const canvas = document.querySelector('canvas')!;
-  const game = new Photographer(client, canvas, await openStage(canvas));
+  const stage = await openStage(canvas);
+  const game = new Photographer(client, new SteppedClock(Date.now()), canvas, stage);
   const { http, WebSocket } = joinInMemory(remotePeer);
   client.useHttpTransport(http);
   client.useWebSocket(WebSocket);
@@ -25,9 +27,18 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   loadFonts();
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
-    page: (name: string) => game.finish(openPage(name)).then(() => game.run(2)),
+    async page(name: string): Promise<void> {
+      // These pages only show.
+      game.expectFault(/^dead button/);
+      await game.finish(openPage(name));
+      await game.run(2);
+    },
     launch: () => launch().then(() => game.run(2)),
     enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
+    faults: (ofPeer: string[]) => {
+      ofPeer.forEach(game.watch.note);
+      return game.watch.faults;
+    },
     scene: async (file: string) => void (await (await scenes[file]()).default(game)),
     /** Gives what the code returns, if it can be told. */
     async code(code: string): Promise<string | undefined> {

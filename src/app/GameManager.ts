@@ -43,6 +43,13 @@ import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.APPLICATION_PAUSE]: [];
+    [EventEnum.APPLICATION_RESUME]: [];
+  }
+}
+
 declare module '#framework/services' {
   interface Services {
     GameManager: Pick<typeof GameManager, 'getBlockedWords'>;
@@ -100,7 +107,7 @@ export class GameManager extends PNComponent {
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
     // The texts may be what is missing.
-    Object.assign(languages, { common_warm_tip: '温馨提示', common_confirm: '确认', ...languages });
+    Object.assign(languages, { common_warm_tip: '温馨提示', common_confirm: '确认', common_cancel: '取消', ...languages });
     const message = '资源加载失败，请检查网络后重试';
     this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame(), message);
     return false;

@@ -32,12 +32,21 @@ export class Emitter {
     this.drop(type, e => callback === undefined || (e.callback === callback && e.target === target));
   }
 
+  /** Those who wait for the next one alone. */
+  offOnce(type: unknown): void {
+    this.drop(type, e => e.once);
+  }
+
   offTarget(target: unknown): void {
     for (const type of [...this.lists.keys()]) this.drop(type, e => e.target === target);
   }
 
   has(type: unknown): boolean {
     return this.lists.has(type);
+  }
+
+  hears(type: unknown, callback: Listener, target?: unknown): boolean {
+    return this.lists.get(type)?.some(e => e.callback === callback && e.target === target) ?? false;
   }
 
   get size(): number {

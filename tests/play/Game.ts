@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
-import { vi, type WorkerGlobalState } from 'vitest';
+import { afterAll, vi, type WorkerGlobalState } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
@@ -11,8 +11,11 @@ import type { BuildSettings } from '#settings/BuildSettings';
 import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from '../network/chance';
 import { type Client, frame, type PlayerKind, serverOf, Visitor } from './Visitor';
+import { watchPeer } from './watch/watchPeer';
 
 const day = Date.UTC(2025, 2, 3, 4);
+/** Of the game that runs; gives its faults. */
+let endWatch: (() => string[]) | undefined;
 
 export interface Start {
   /** The same peer as in an earlier start: it knows its players. */
@@ -56,13 +59,26 @@ export class Game extends Visitor {
 
   /** On the first screen. */
   static async start({ peer, storage = new MemoryStorage(), build, lost, prepare }: Start = {}): Promise<Game> {
+    if (endWatch) endGame();
     stopTime();
+    // What the client says before it silences itself would bury a failure.
+    Object.assign(console, { info() {}, warn() {} });
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
     // As when a page loads: all modules are fresh.
     vi.resetModules();
     Object.assign((await import('#settings/thisBuild')).thisBuild, build);
     const client = await import('./client');
+    const rejectionListeners = process.listeners('unhandledRejection');
     const game = new Game(client, peer, storage);
+    const leavePeer = watchPeer(peer, game.watch.note);
+    endWatch = () => {
+      game.watch.end();
+      leavePeer();
+      // While the client's own is there, Vitest reports no rejection.
+      for (const listener of process.listeners('unhandledRejection'))
+        if (!rejectionListeners.includes(listener)) process.off('unhandledRejection', listener);
+      return game.watch.faults;
+    };
     const { http, WebSocket } = joinInMemory(peer);
     client.useHttpTransport(http);
     client.useWebSocket(WebSocket);
@@ -92,7 +108,7 @@ export class Game extends Visitor {
     return player;
   }
 
-  protected async step(): Promise<void> {
+  protected async advance(): Promise<void> {
     vi.advanceTimersByTime(frame * 1000);
     this.client.director.tick(frame);
     await setImmediate();
@@ -120,11 +136,16 @@ function stopTime(): void {
   // No spy: it would keep every call.
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
 }
-/** After each test. */
+/** After each test. Fails it with what the watch has noted. */
 export function endGame(): void {
+  const faults = endWatch?.() ?? [];
+  endWatch = undefined;
   vi.useRealTimers();
   vi.restoreAllMocks();
   Math.random = random;
   // The client silences it.
   Object.assign(console, { log, info, warn, error, debug });
+  if (faults.length) throw new Error(['the watch noted (on purpose? game.expectFault):', ...faults].join('\n  '));
 }
+// No game goes unjudged.
+afterAll(endGame);

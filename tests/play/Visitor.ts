@@ -2,6 +2,7 @@ import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Opened, ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
+import type { Watch } from './watch/Watch';
 
 export type Client = typeof import('./client');
 
@@ -23,23 +24,36 @@ const handRests = 0.6;
 const patience = 2;
 const thumb = { id: 1001, reach: 80 };
 
-/** Eyes and hands of a player, the same without a window and in a page. Nothing moves but by `step`. */
+/** Eyes and hands of a player, the same without a window and in a page. Nothing moves but by `advance`. */
 export abstract class Visitor {
   readonly client: Client;
+  readonly watch: Watch;
 
   constructor(client: Client) {
     this.client = client;
+    this.watch = new client.Watch();
+  }
+
+  /** The test causes it on purpose. */
+  expectFault(fault: RegExp): void {
+    this.watch.expect(fault);
   }
 
   // --- time
 
-  /** One frame. */
-  protected abstract step(): Promise<void>;
+  /** Moves clocks and client on by one frame. */
+  protected abstract advance(): Promise<void>;
 
+  private async step(): Promise<void> {
+    await this.advance();
+    this.watch.afterFrame();
+  }
   async run(seconds: number): Promise<void> {
+    this.watch.attend();
     for (let t = 0; t < seconds; t += frame) await this.step();
   }
   async until(isTrue: () => unknown, what = String(isTrue), limit = 60): Promise<void> {
+    this.watch.attend();
     for (let t = 0; t < limit && !isTrue(); t += frame) await this.step();
     if (!isTrue()) throw new Error(`waited ${limit} s for ${what}; ${this.describe()}`);
   }
@@ -52,7 +66,7 @@ export abstract class Visitor {
     return work;
   }
   protected describe(): string {
-    return `on screen: ${this.texts().join(' | ')}`;
+    return [`on screen: ${this.texts().join(' | ')}`, ...this.watch.faults].join('\n  ');
   }
 
   // --- what the player sees

@@ -27,3 +27,4 @@ export { AnalyticsService } from '#platform/analytics/AnalyticsService';
 export { PlatformUtility } from '#platform/hosts/PlatformUtility';
 export { BaseUIComponent } from '#ui/views/BaseUIComponent';
 export { CloseView } from '#ui/views/CloseView';
+export { Watch } from './watch/Watch';

@@ -34,6 +34,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
   let game: Game;
   beforeAll(async () => {
     game = await Game.start();
+    game.expectFault(/^logged: .*(status (0|404)|HTTP 404|Http Rsp error|\[LoginModule\])/);
   });
   afterAll(endGame);
 
@@ -131,6 +132,7 @@ it.each([
 
 it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', async lost => {
   const game = await Game.start({ lost });
+  game.expectFault(/start failed/);
   await game.read('资源加载失败，请检查网络后重试');
   await game.tap('确认');
   expect(game.restarts).toBe(1);
@@ -158,6 +160,7 @@ it.each<[string, () => Promise<void>]>([
   ],
 ])('a game that fails to build is begun anew, its modules being half started: %s', async (_, prepare) => {
   const game = await Game.start({ prepare });
+  game.expectFault(/game failed to start|Error: lost|Failed to load UI/);
   await logIn(game);
   await game.read(failed(4));
   await game.tap('确认');

@@ -8,6 +8,8 @@ vi.setConfig({ testTimeout: 120_000 });
 beforeEach(() =>
   // The publisher's SDK, as far as it matters. What it lacks the client answers itself.
   vi.stubGlobal('CorvelSDK', {
+    allowDebug() {},
+    getAdjustId() {},
     init: (_app: string, _version: string, { onInit }: { onInit(code: number): void }) => onInit(0),
     login: ({ success }: { success(account: object): void }) => success({ openid: 'Ann' }),
     getSystemInfo: ({ success }: { success(info: object): void }) => success({}),

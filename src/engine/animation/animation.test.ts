@@ -117,6 +117,28 @@ describe('clip animation', () => {
     expect(title.x).toBe(15);
   });
 
+  it('forgets who waited for the finish of a clip that was stopped', () => {
+    animation.play('appear');
+    animation.once('finished', () => heard.push('finished'));
+    animation.stop();
+    animation.play('appear');
+    run(1);
+    expect(heard).toEqual([]);
+  });
+
+  it("calls none of the components' operations for a missing clip", () => {
+    const close = vi.fn();
+    root.addComponent(
+      class extends Component {
+        readonly clipEvents = { close };
+      },
+    );
+    animation.play('absent');
+    expect(animation.getState('absent')?.isPlaying).toBe(true);
+    run(1);
+    expect(close).not.toHaveBeenCalled();
+  });
+
   it('ends a missing clip too, with the events that are waited for', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     listen('finished');
@@ -210,6 +232,13 @@ describe('skeletons', () => {
     expect([jumps, heard.includes('complete appear')]).toEqual([3, false]);
     run(0.05);
     expect(heard.at(-1)).toBe('complete appear');
+  });
+
+  it('raises the events that its owner names for a missing animation, in a loop only once', () => {
+    player.standInEvents = [{ name: 'hit', int: 2 }];
+    player.setAnimation(0, 'slam', true);
+    run(1.2);
+    expect(heard).toEqual(['slam hit2', 'complete slam', 'complete slam']);
   });
 
   it('completes without data, telling the names that are waited for', () => {

@@ -13,6 +13,12 @@ export const ClipAnimationEvent = {
   /** Each time the end is reached, in loops too. */
   LastFrame: 'last-frame',
 } as const;
+const ownEvents: readonly string[] = Object.values(ClipAnimationEvent);
+
+function raises(clip: Clip | null, name: string): boolean {
+  if (clip) for (const { func } of clip.events) if (func === name) return true;
+  return false;
+}
 
 /** Operations of a component that clips may call, by the name in their events. Only what is listed here can be reached. */
 export interface ClipEventHandlers {
@@ -95,10 +101,16 @@ export class ClipAnimation extends Mover {
   }
   getState(name: string): ClipState | null {
     const clip = this.clips.find(c => c.name === name) ?? (this.defaultClip?.name === name ? this.defaultClip : null);
-    if (!clip) return null;
+    if (!clip) return this.current?.name === name ? this.current : null;
     let state = this.states.get(name);
     if (state?.clip !== clip) this.states.set(name, (state = new ClipState(clip)));
     return state;
+  }
+  /** Whether any of its clips raises it. */
+  hasEvent(name: string): boolean {
+    if (ownEvents.includes(name) || raises(this.defaultClip, name)) return true;
+    for (const clip of this.clips) if (raises(clip, name)) return true;
+    return false;
   }
   isPlaying(name?: string): boolean {
     return this.current !== null && (name === undefined || this.current.name === name);
@@ -106,7 +118,7 @@ export class ClipAnimation extends Mover {
 
   /** From the first frame, which shows at once; without a name the default clip. What was playing is stopped first. */
   play(name = this.defaultName): void {
-    this.stop();
+    this.cutShort();
     const state = this.getState(name) ?? this.standIn(name);
     this.turn++;
     this.current = state;
@@ -116,7 +128,12 @@ export class ClipAnimation extends Mover {
     this.moving = true;
     this.emit(ClipAnimationEvent.Play, state);
   }
+  /** Who waited with `once` for the clip's finish is not called, by no later clip either. */
   stop(): void {
+    if (this.current) this.events.offOnce(ClipAnimationEvent.Finished);
+    this.cutShort();
+  }
+  private cutShort(): void {
     const state = this.current;
     if (!state) return;
     this.end(state);
@@ -164,6 +181,7 @@ export class ClipAnimation extends Mover {
       const isLast = state.wrapMode === WrapMode.Once;
       if (isLast) state.pose();
       if (!this.tellUpTo(state, turn)) return;
+      if (isLast && !state.isStandIn) this.events.checkAwaited(this, state.name);
       this.emit(ClipAnimationEvent.LastFrame, state);
       if (!this.goesOn(state, turn)) return;
       if (isLast) {
@@ -196,7 +214,10 @@ export class ClipAnimation extends Mover {
   private tellUpTo(state: ClipState, turn: number): boolean {
     const { events } = state.clip;
     while (state.nextEvent < events.length && events[state.nextEvent].time <= state.time + 1e-9) {
-      this.tell(events[state.nextEvent++]);
+      const event = events[state.nextEvent++];
+      // Which of the components' operations the missing clip would have called is anybody's guess.
+      if (state.isStandIn) this.emit(event.func);
+      else this.tell(event);
       if (!this.goesOn(state, turn)) return false;
     }
     return true;
@@ -214,9 +235,6 @@ export class ClipAnimation extends Mover {
     return new ClipState(new Clip({ name, duration: standInSeconds }), true);
   }
   private awaitedEvents(): ClipEvent[] {
-    const names = new Set(this.events.awaited);
-    for (const c of this.node.components) for (const name in (c as Partial<ClipEventHandlers>).clipEvents) names.add(name);
-    for (const own of Object.values(ClipAnimationEvent)) names.delete(own);
-    return [...names].map(func => ({ time: standInSeconds, func }));
+    return this.events.awaited.filter(name => !ownEvents.includes(name)).map(func => ({ time: standInSeconds, func }));
   }
 }

@@ -1,6 +1,7 @@
 import { Component } from '../component';
 import { director, SystemPriority } from '../director';
 import { Emitter, type Listener } from '../emitter';
+import { tellFlaw } from '../flaws';
 import { UpdateList } from '../updates';
 
 const movers = new UpdateList<Mover>();
@@ -35,6 +36,10 @@ export abstract class Mover extends Component {
   abstract move(dt: number): void;
 }
 
+interface EventSource extends Mover {
+  hasEvent(name: string): boolean;
+}
+
 /** Listeners by event name, who can be asked what names they wait for. */
 export class NamedEvents extends Emitter {
   private readonly names = new Set<string>();
@@ -46,6 +51,12 @@ export class NamedEvents extends Emitter {
   get awaited(): string[] {
     return [...this.names].filter(name => this.has(name));
   }
+  /** At the end of an animation: who waits for an event that the player has nowhere would wait for ever. */
+  checkAwaited(player: EventSource, played: string): void {
+    for (const name of this.names)
+      if (this.has(name) && !player.hasEvent(name))
+        tellFlaw(`missing: the event "${name}" in "${played}" of node "${player.node.name}", which is waited for`);
+  }
 }
 
 /**
@@ -54,9 +65,6 @@ export class NamedEvents extends Emitter {
  */
 export const standInSeconds = 0.5;
 
-const told = new Set<string>();
 export function tellMissing(what: string): void {
-  if (told.has(what)) return;
-  told.add(what);
-  console.warn(`${what} is missing: only its end and the events that are waited for will come`);
+  tellFlaw(`missing: ${what}; only its end and the events that are waited for will come`);
 }

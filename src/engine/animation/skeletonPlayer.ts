@@ -50,6 +50,8 @@ export class SkeletonPlayer extends Mover {
   onComplete: ((entry: TrackEntry) => void) | null = null;
   /** At every event of the animations. */
   onEvent: ((entry: TrackEntry, event: SkeletonEvent) => void) | null = null;
+  /** What a missing animation raises for an owner that listens by `onEvent`: a boss still has to hit. */
+  standInEvents: readonly Omit<SkeletonEvent, 'time'>[] = [];
   private data: Skeleton | null = null;
   private readonly entries: (TrackEntry | null)[] = [];
   private readonly events = new NamedEvents();
@@ -95,6 +97,14 @@ export class SkeletonPlayer extends Mover {
     this.moving = false;
   }
 
+  private has(animation: string): boolean {
+    return !!this.data && Object.hasOwn(this.data.animations, animation);
+  }
+  /** Whether any of its animations raises it. */
+  hasEvent(name: string): boolean {
+    return Object.values(this.data?.animations ?? {}).some(({ events }) => events?.some(event => event.name === name));
+  }
+
   /** Named events of the animations: (event, entry). */
   on(name: string, callback: Listener, target?: unknown): void {
     this.events.on(name, callback, target);
@@ -124,6 +134,7 @@ export class SkeletonPlayer extends Mover {
         this.pose(entry);
         return;
       }
+      if (!entry.loop && !entry.next && this.has(entry.name)) this.events.checkAwaited(this, entry.name);
       entry.isComplete = true;
       if (entry.loop) {
         entry.passStart = end;
@@ -196,20 +207,24 @@ export class SkeletonPlayer extends Mover {
   }
 
   private entryOf(track: number, name: string, loop: boolean): TrackEntry {
-    const animations = this.data?.animations;
-    if (animations && Object.hasOwn(animations, name)) return new TrackEntry(track, name, animations[name], loop);
+    if (this.has(name)) return new TrackEntry(track, name, this.data!.animations[name], loop);
     tellMissing(`the animation "${name}" of the skeleton "${this.data?.id ?? this.node.name}"`);
-    const listeners = this.events;
+    const player = this;
+    let entry: TrackEntry | undefined;
     const standIn: SkeletonAnimation = {
       duration: standInSeconds,
       // Asked for when their time has come: many listen after they have set the animation.
       get events() {
-        const { awaited } = listeners;
+        // A loop says it once.
+        if (entry?.isComplete) return [];
+        const awaited = player.events.awaited.filter(event => !player.standInEvents.some(own => own.name === event));
+        const events = [...player.standInEvents, ...awaited.map(event => ({ name: event }))];
         // Some take the first event, whatever it is called.
-        return (awaited.length ? awaited : ['']).map(event => ({ time: standInSeconds, name: event }));
+        return (events.length ? events : [{ name: '' }]).map(event => ({ ...event, time: standInSeconds }));
       },
     };
-    return new TrackEntry(track, name, standIn, loop);
+    entry = new TrackEntry(track, name, standIn, loop);
+    return entry;
   }
 }
 

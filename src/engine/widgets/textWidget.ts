@@ -60,6 +60,10 @@ export abstract class TextWidget extends Component implements Content {
     this._fontSize = size;
     this.restyled();
   }
+  /** Less than `fontSize` where the text was shrunk to fit. */
+  get shownFontSize(): number {
+    return this._overflow === 'shrink' ? (this.spans[0]?.font.style.size ?? this._fontSize) : this._fontSize;
+  }
   /** Typeface, weight, rim, fill and shadow. */
   get look(): TextLook {
     return this._look;

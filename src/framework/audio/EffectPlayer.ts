@@ -1,7 +1,7 @@
 import type { AudioClip } from '#engine/audio/audioClip';
 import type { AudioSource } from '#engine/audio/audioSource';
 import type { Logger } from '../log/Logger';
-import { services } from '../services';
+import { findService } from '../services';
 
 export interface SoundRequest {
   readonly path?: string;
@@ -114,8 +114,10 @@ export class EffectPlayer {
       logger.error('AudioManager._getAudioSourcesGenerator: audioParam.uuid and audioParam.path is null');
       return null;
     }
+    // A tap on the first screen may come before anything can be loaded.
+    const ResManager = findService('ResManager');
+    if (!ResManager) return null;
     try {
-      const { ResManager } = services;
       const clip = await (uuid ? ResManager.loadAssetByUUID<AudioClip>(uuid) : ResManager.loadAssetByPath<AudioClip>(path!));
       if (clip) this.clips.set((uuid ?? path)!, clip.addRef());
       return clip;

@@ -2,6 +2,7 @@ import type { Listener } from '#engine/emitter';
 import { type Node, NodeEvent } from '#engine/node';
 import { CancellationToken } from '../async/CancellationToken';
 import { EventManager } from '../bus/EventManager';
+import type { ListenerTo } from '../bus/Events';
 import { PNComponent } from './PNComponent';
 
 /**
@@ -18,7 +19,7 @@ export class BaseComponent extends PNComponent {
   }
 
   /** Until the component is destroyed. One callback for each event: a second one takes the place of the first. */
-  addEvent(type: number, callback: Listener): void {
+  addEvent<T extends number>(type: T, callback: ListenerTo<T>): void {
     this.eventList ??= new Map();
     const former = this.eventList.get(type);
     if (former) EventManager.Instance.off(type, former, this);

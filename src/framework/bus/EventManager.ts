@@ -2,6 +2,7 @@ import { Emitter, type Listener } from '#engine/emitter';
 import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { PNEventType } from '../lists/EventEnum';
+import type { ArgsOf, ListenerTo } from './Events';
 import { GameEventDispatcher } from './GameEventDispatcher';
 
 /**
@@ -24,7 +25,7 @@ export class EventManager extends SingletonComponent<EventManager>('pn.EventMana
     super.onDestroy();
   }
 
-  on(type: number, callback: Listener, target?: unknown): void {
+  on<T extends number>(type: T, callback: ListenerTo<T>, target?: unknown): void {
     this.check(type);
     this.events.on(type, callback, target);
   }
@@ -32,6 +33,7 @@ export class EventManager extends SingletonComponent<EventManager>('pn.EventMana
     this.check(type);
     this.events.off(type, callback, target);
   }
+  emit<T extends number>(type: T, ...args: ArgsOf<T>): void;
   emit(type: number, a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown): void {
     this.check(type);
     this.events.emit(type, a, b, c, d, e);

@@ -1,6 +1,13 @@
 import { EventManager } from '../bus/EventManager';
 import { EventEnum } from '../lists/EventEnum';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.SERVER_TIME_ON_CROSS_DAY]: [];
+    [EventEnum.SERVER_TIME_ON_CROSS_HOUR]: [];
+  }
+}
+
 /** The calendar beside the game clock: announces that an hour or a day has begun. */
 export class ServerTimeData {
   private readonly gameTimeDate = new Date(0);

@@ -40,6 +40,10 @@ export class TimerQueue {
     if (timer) timer.queue.free(timer);
   }
 
+  static isRunning(index: number): boolean {
+    return live.has(index);
+  }
+
   get size(): number {
     return this.heap.length;
   }

@@ -4,14 +4,15 @@
  */
 export const languages: Record<string, string> = {};
 
+/** For a text that need not be there. */
 export function languageRawGet(key: string): string | undefined {
-  return languages[key];
+  return Object.hasOwn(languages, key) ? languages[key] : undefined;
 }
 
 /** The texts of "prefix_1", "prefix_2" … up to the first that is missing or empty. */
 export function languageGroup(prefix: string, start = 1): string[] {
   const texts: string[] = [];
-  for (let i = start; languages[`${prefix}_${i}`]; i++) texts.push(languages[`${prefix}_${i}`]!);
+  for (let i = start; languageRawGet(`${prefix}_${i}`); i++) texts.push(languages[`${prefix}_${i}`]!);
   return texts;
 }
 

@@ -7,6 +7,12 @@ import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { ServerListModule } from './ServerListModule';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY]: [isListShown: boolean];
+  }
+}
+
 /** Regions on the left, the servers of the chosen one on the right. */
 export class ServerListView extends BaseUIComponent {
   regionList!: Part<ListView<pb.RegionInfo>>;

@@ -1,4 +1,6 @@
 import { Logger } from '#framework/log/Logger';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { SdkCallbacks, SdkOperations } from './sdkOperations';
 
 type Operation = keyof SdkOperations;
@@ -77,7 +79,9 @@ const host = (): Host | undefined => (globalThis as { CorvelSDK?: Host }).Corvel
 function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string } {
   const sdk = host();
   const errorTip = !sdk ? 'CorvelSDK undefined' : !sdk[name] ? `${name} undefined` : '';
-  if (errorTip) logger.error(`sdkInterfaceCheck fail: ${errorTip}`);
+  // A desktop's page is not meant to have it.
+  const isAmiss = sdk !== undefined || RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER;
+  if (errorTip) logger[isAmiss ? 'error' : 'debug'](`sdkInterfaceCheck fail: ${errorTip}`);
   return { success: !errorTip, errorTip };
 }
 

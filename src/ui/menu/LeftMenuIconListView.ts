@@ -7,6 +7,12 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { BaseMenuIconListView } from './BaseMenuIconListView';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.FLODER_SOCIAL_MENU]: [isFolded: boolean];
+  }
+}
+
 /** The list of the upper left corner. Folded it is one line, the button at its end. */
 export class LeftMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;

@@ -16,6 +16,15 @@ import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenViews, showFrom } from './FullScreenViews';
 import { ModalManager } from './ModalManager';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.UI_OPEN]: [form: ViewForm];
+    [EventEnum.UI_CLOSE]: [form: ViewForm];
+    [EventEnum.UI_ALL_CLOSE]: [];
+    [EventEnum.SET_VIEW_LAYER]: [move: { viewForms: ViewForm; viewLayer: ViewLayer }];
+  }
+}
+
 type Wanted = ViewForm | null | undefined;
 type Opened = Promise<BaseUIComponent | undefined>;
 

@@ -1,3 +1,4 @@
+import { tellFlaw } from '#engine/flaws';
 import { type Drawing, registerPictures } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { hash } from '../brush/chance';
@@ -7,7 +8,7 @@ import { type UiPicture, ui } from '../ui/ui';
 import { on, words } from './compose';
 import { inTurn } from './members';
 
-/** Everything else that paths name: pieces of windows by what their name says, and for the rest an icon of its own. */
+/** Everything else that paths name. So that a player never meets a hole, the rest is guessed from its name; played tests fail on a guess. */
 
 const emblems: readonly IconName[] = [
   'griffin-symbol',
@@ -26,7 +27,7 @@ const emblems: readonly IconName[] = [
 registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
 
 /** By parts of names; the first that fits counts. */
-const pieces: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
+const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
   [/bth_add_01/, 'rise'],
   [/bth_add_02/, 'fall'],
   [/zhiwei0/, 'medal1'],
@@ -36,7 +37,10 @@ const pieces: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
   [/panel_tips|bubble/, 'talkLeft'],
   [/task_bg_0[13]/, 'cardOwn'],
   [/charts_mine|bg_self|mine_bg/, 'cardOwn'],
-  [/charts_normal|bg_server|list_bg|item_bg|card/, 'card'],
+  [/charts_normal|bg_server/, 'card'],
+];
+const pieces: typeof known = [
+  [/list_bg|item_bg|card/, 'card'],
   [/refine.*di|kuang|frame/, 'slotNight'],
   [/jineng_\d+h/, 'smallGrey'],
   [/jineng|skill_bg/, 'smallBlue'],
@@ -61,10 +65,14 @@ const signs: readonly (readonly [pattern: RegExp, outline: IconName, tone: Shade
 ];
 const tones: readonly Shade[] = ['gold', 'silver', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum'];
 
-function other(name: string): Drawing {
+function other(folder: string, name: string): Drawing {
   const times = name.match(/surprised_x(\d+)/);
   if (times) return words(`×${times[1]}`, 'gold');
-  if (!/icon|ic_/i.test(name)) {
+  const isIcon = /icon|ic_/i.test(name);
+  const meant = isIcon ? undefined : known.find(([pattern]) => pattern.test(name));
+  if (meant) return ui[meant[1]];
+  tellFlaw(`guessed picture: ${folder}/${name}; give its folder a recipe with registerPictures`);
+  if (!isIcon) {
     const piece = pieces.find(([pattern]) => pattern.test(name));
     if (piece) return ui[piece[1]];
   }
@@ -74,4 +82,4 @@ function other(name: string): Drawing {
   return on(ui.disc, icon(itemIcons[number % itemIcons.length], tones[(number >>> 8) % tones.length]), 0.6);
 }
 
-for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, other);
+for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, name => other(folder, name));

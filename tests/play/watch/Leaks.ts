@@ -1,0 +1,96 @@
+import { Component } from '#engine/component';
+import { EventManager } from '#framework/bus/EventManager';
+import { TimerQueue } from '#framework/clock/TimerQueue';
+import { callingFile, type Note } from './places';
+
+interface Held {
+  readonly what: string;
+  /** A component, or the name of the file that made the call and of the class in it. */
+  readonly owner: Component | string;
+  isLive(): boolean;
+}
+
+/** Finds listeners and repeating timers that outlive their component. */
+export class Leaks {
+  private readonly held = new Set<Held>();
+  /** Living components by the names of their classes, bases too. */
+  private readonly living = new Map<string, number>();
+  private readonly note: Note;
+  private readonly intervalCalls = { setInterval, clearInterval };
+
+  constructor(note: Note) {
+    this.note = note;
+    this.countComponents();
+    this.watchListeners();
+    this.watchTimers();
+  }
+  /** The client's own classes go with the game. */
+  end(): void {
+    Object.assign(globalThis, this.intervalCalls);
+  }
+
+  look(): void {
+    for (const held of this.held) {
+      const { what, owner } = held;
+      const isGone = typeof owner === 'string' ? this.living.get(owner) === 0 : !owner.isValid;
+      if (!held.isLive()) this.held.delete(held);
+      else if (isGone) this.note(`left behind: ${what} of ${typeof owner === 'string' ? owner : owner.constructor.name}`);
+    }
+  }
+
+  private hold(what: string, isLive: () => boolean, target?: unknown): void {
+    const owner = target instanceof Component ? target : callingFile();
+    if (owner) this.held.add({ what, owner, isLive });
+  }
+
+  private countComponents(): void {
+    const counted = new WeakSet<Component>();
+    const count = (component: Component, by: number): void => {
+      for (let type = component.constructor; type !== Component; type = Object.getPrototypeOf(type))
+        this.living.set(type.name, (this.living.get(type.name) ?? 0) + by);
+    };
+    const { preload, release } = Component.prototype;
+    Component.prototype.preload = function () {
+      if (!counted.has(this)) count(this, 1);
+      counted.add(this);
+      preload.call(this);
+    };
+    Component.prototype.release = function () {
+      release.call(this);
+      if (counted.delete(this)) count(this, -1);
+    };
+  }
+
+  private watchListeners(): void {
+    const hold = this.hold.bind(this);
+    const { on } = EventManager.prototype;
+    EventManager.prototype.on = function (type, callback, target) {
+      on.call(this, type, callback, target);
+      hold(`listener to ${this._getEnumName(type)}`, () => this.getEventTarget().hears(type, callback, target), target);
+    };
+  }
+
+  private watchTimers(): void {
+    const hold = this.hold.bind(this);
+    const { add } = TimerQueue.prototype;
+    TimerQueue.prototype.add = function (func, duration, loop) {
+      const index = add.call(this, func, duration, loop);
+      if (loop < 0) hold('timer', () => TimerQueue.isRunning(index));
+      return index;
+    };
+    const { setInterval, clearInterval } = this.intervalCalls;
+    const running = new Set<unknown>();
+    Object.assign(globalThis, {
+      setInterval(...args: Parameters<typeof setInterval>) {
+        const handle = setInterval(...args);
+        running.add(handle);
+        hold('interval', () => running.has(handle));
+        return handle;
+      },
+      clearInterval(handle: NodeJS.Timeout) {
+        running.delete(handle);
+        clearInterval(handle);
+      },
+    });
+  }
+}

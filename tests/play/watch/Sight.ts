@@ -1,0 +1,101 @@
+import { clippingNodes } from '#engine/input/hitTest';
+import { player } from '#engine/input/player';
+import { nodeToScreen } from '#engine/input/touch';
+import { flexOf } from '#engine/layout/flex';
+import { type Node, NodeEvent } from '#engine/node';
+import { screen } from '#engine/screen';
+import { Button } from '#engine/widgets/button';
+import { Sprite } from '#engine/widgets/sprite';
+import { TextWidget } from '#engine/widgets/textWidget';
+import { type Note, pathOf } from './places';
+
+interface Box {
+  left: number;
+  right: number;
+  bottom: number;
+  top: number;
+}
+
+const rubbish = /undefined|NaN|Infinity|\bnull\b|\[object |\{\d+\}/;
+/** What stands on the map may be anywhere, and on any ground. */
+const mapScene = 'GameScene';
+/** Design units that a text may jut out. */
+const slack = 2;
+const smallestShare = 0.6;
+
+/** Looks at the screen for what a player would frown at. */
+export class Sight {
+  private readonly note: Note;
+  /** At the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
+  private readonly seen = new WeakMap<object, string>();
+
+  constructor(note: Note) {
+    this.note = note;
+  }
+
+  look(node: Node, isOnMap = false): void {
+    if (!node.active || !node.visible || !node.opacity || !node.scaleX) return;
+    for (const component of node.components) {
+      if (!component.isRunning) continue;
+      if (component instanceof TextWidget && component.string) this.read(component, isOnMap);
+      else if (component instanceof Button) this.try(component);
+    }
+    for (const child of node.children) this.look(child, isOnMap || child.name === mapScene);
+  }
+
+  private read(text: TextWidget, isOnMap: boolean): void {
+    const say = (fault: string): void => this.note(`${fault}: "${text.string.slice(0, 30)}" in ${pathOf(text.node)}`);
+    if (rubbish.test(text.string)) say('rubbish');
+    if (isOnMap) return;
+    const letters = lettersOf(text);
+    if (!this.stays(text, `${text.string} ${letters.left} ${letters.right} ${letters.top}`)) return;
+    if (text.shownFontSize < text.fontSize * smallestShare) say('shrunk');
+    const ground = groundOf(text.node);
+    // One line's box is higher than its letters.
+    const isBlock = text.textHeight > text.lineHeight * 1.5;
+    if (ground && !holds(boxOf(ground, ground.left, ground.bottom, ground.width, ground.height), letters, isBlock)) say('overflows');
+    const middle = (letters.top + letters.bottom) / 2;
+    const window = { left: 0, right: screen.width, bottom: 0, top: screen.height };
+    if (!isClipped(text.node) && !holds(window, isBlock ? letters : { ...letters, top: middle, bottom: middle }, true)) say('off screen');
+  }
+
+  /** One that doesn't show a press, as a mask, promises nothing. */
+  private try(button: Button): void {
+    const { node } = button;
+    const hasOwnWay = button.click !== Button.prototype.click;
+    const isDead = button.interactable && button.transition !== 'none' && !hasOwnWay && !node.hasListener(NodeEvent.Click);
+    if (!this.stays(button, String(isDead)) || !isDead || !player.reaches(node)) return;
+    const caption = node.getComponentsInChildren(TextWidget).find(text => text.string)?.string ?? '';
+    this.note(`dead button: "${caption}" in ${pathOf(node)}`);
+  }
+
+  private stays(thing: object, state: string): boolean {
+    const former = this.seen.get(thing);
+    this.seen.set(thing, state);
+    return former === state;
+  }
+}
+
+function boxOf(node: Node, left: number, bottom: number, width: number, height: number): Box {
+  const [a, b] = [nodeToScreen(node, left, bottom), nodeToScreen(node, left + width, bottom + height)];
+  return { left: Math.min(a.x, b.x), right: Math.max(a.x, b.x), bottom: Math.min(a.y, b.y), top: Math.max(a.y, b.y) };
+}
+
+function lettersOf({ node, textWidth, textHeight, align, verticalAlign }: TextWidget): Box {
+  const left = node.left + (node.width - textWidth) * { left: 0, center: 0.5, right: 1 }[align];
+  const bottom = node.bottom + (node.height - textHeight) * { bottom: 0, center: 0.5, top: 1 }[verticalAlign];
+  return boxOf(node, left, bottom, textWidth, textHeight);
+}
+
+const holds = (outer: Box, inner: Box, inHeight: boolean): boolean =>
+  inner.left >= outer.left - slack &&
+  inner.right <= outer.right + slack &&
+  (!inHeight || (inner.bottom >= outer.bottom - slack && inner.top <= outer.top + slack));
+
+/** The nearest picture that the node lies on. What is pinned may jut out, and what is clipped may scroll. */
+function groundOf(node: Node): Node | null {
+  const { parent } = node;
+  if (!parent || clippingNodes.has(parent) || flexOf(node).pin) return null;
+  return parent.getComponent(Sprite)?.frame ? parent : groundOf(parent);
+}
+const isClipped = ({ parent }: Node): boolean => !!parent && (clippingNodes.has(parent) || isClipped(parent));

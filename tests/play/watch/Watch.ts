@@ -1,0 +1,82 @@
+import { pinErrors } from '#app/pinErrors';
+import { director } from '#engine/director';
+import { flaws } from '#engine/flaws';
+import { onUnhandledRejection } from '#engine/host/system';
+import { excuses } from '#framework/excuses';
+import { languages } from '#framework/text/languages';
+import { Leaks } from './Leaks';
+import { placeOf } from './places';
+import { Sight } from './Sight';
+
+/** Frames between two looks: for a while after the player has done something, and while time only passes. */
+const pace = { attentive: 4, attentiveFor: 60, idle: 20 };
+/** Number of the frame, time of day. */
+const lineHead = /^(\[\d+\] |[\d:. ]+(?=\[))/;
+
+/** Notes what no player should meet. The client silences its console and survives every failure, so nothing else would tell. */
+export class Watch {
+  private readonly noted = new Set<string>();
+  private readonly expected: RegExp[] = [];
+  readonly note = (fault: string): void => void this.noted.add(fault);
+  private readonly sight = new Sight(this.note);
+  private readonly leaks = new Leaks(this.note);
+  private readonly undo: readonly (() => void)[];
+  private frames = 0;
+  private attentiveUntil = 0;
+
+  constructor() {
+    director.report = failure => this.noteFailure('thrown', failure);
+    flaws.report = this.note;
+    this.watchTexts();
+    this.undo = [
+      pinErrors((...args) => this.noteLine(args)),
+      onUnhandledRejection(reason => this.noteFailure('rejected', reason)),
+      () => this.leaks.end(),
+    ];
+  }
+  end(): void {
+    for (const step of this.undo) step();
+  }
+
+  /** All but those that a test expects or a stand-in excuses. */
+  get faults(): string[] {
+    const passed = [...this.expected, ...excuses];
+    return [...this.noted].filter(fault => !passed.some(pattern => pattern.test(fault)));
+  }
+  /** Gives the faults and forgets them. */
+  take(): string[] {
+    const { faults } = this;
+    this.noted.clear();
+    return faults;
+  }
+  expect(fault: RegExp): void {
+    this.expected.push(fault);
+  }
+
+  attend(): void {
+    this.attentiveUntil = this.frames + pace.attentiveFor;
+  }
+  afterFrame(): void {
+    if (++this.frames % (this.frames < this.attentiveUntil ? pace.attentive : pace.idle)) return;
+    if (director.scene) this.sight.look(director.scene);
+    this.leaks.look();
+  }
+
+  private noteFailure(kind: string, failure: unknown): void {
+    this.note(`${kind}: ${failure}${failure instanceof Error ? placeOf(failure) : ''}`);
+  }
+  private noteLine(args: unknown[]): void {
+    const line = args.map(String).join(' ').replace(lineHead, '').replace(/\s+/g, ' ');
+    // The client's own word on a rejection, which is noted as such.
+    if (line.startsWith('[ERROR] unhandled failure')) return;
+    this.note(`logged: ${line.slice(0, 200)}${placeOf(args.find(arg => arg instanceof Error))}`);
+  }
+  private watchTexts(): void {
+    const get = (plain: object, key: string | symbol): unknown => {
+      const areLoaded = Object.hasOwn(languages, 'common_confirm');
+      if (areLoaded && typeof key === 'string' && !(key in plain)) this.note(`no text: ${key}${placeOf()}`);
+      return Reflect.get(plain, key);
+    };
+    Object.setPrototypeOf(languages, new Proxy({}, { get }));
+  }
+}
