@@ -12,6 +12,3 @@ export const BattlePoolMgr = { initPool(): void {} };
 export const GameMapSyncPoolMgr = { initPool(): void {} };
 export const WorldPoolMgr = { initPool(): void {} };
 export const BattleSettlement = { initWithConfig(): void {} };
-
-/** The pool of item views. */
-export const PropItemViewFactory = { init(): void {} };

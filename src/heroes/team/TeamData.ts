@@ -2,6 +2,7 @@ import { BaseData, BaseDataProperty } from '#framework/base/BaseData';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { PropMaxModule } from '#items/props/PropMaxModule';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
 
@@ -60,5 +61,6 @@ export class TeamData extends BaseData {
 
   private takeRow(level: number): void {
     this.row = ConfigModule.getConfigAry('TeamLevel')?.find(row => row.Level === level) ?? this.row;
+    PropMaxModule.Instance.updateMax(this.MaxMeat, this.MaxWood, this.MaxMine);
   }
 }

@@ -23,6 +23,10 @@ export class TeamModule extends BaseModule<TeamModule>() {
   onLoginSuccess({ TeamInfo }: pb.UserGameInfo): void {
     if (TeamInfo) this.Data.init(TeamInfo);
   }
+  /** Whether the hero is new to the player. */
+  addRewardHero(_unitID: number): boolean {
+    return false;
+  }
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }

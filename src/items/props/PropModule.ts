@@ -1,10 +1,20 @@
 import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
-import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
+import { languageRawGet } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BasePropData } from '../records/BasePropData';
+import type { ConsumePropData } from '../records/ConsumePropData';
+import { PropConfigManager } from '../records/PropConfigManager';
+import { PropConsume } from '../records/PropConst';
+import { PropDataFactory } from '../records/PropDataFactory';
+import { PropUtils } from '../records/PropUtils';
+import { PropMaxModule } from './PropMaxModule';
+import { type Amount, tellLack } from './prices';
 
 declare module '#framework/services' {
   interface Services {
@@ -13,47 +23,158 @@ declare module '#framework/services' {
 }
 
 /** What `PROP_COUNT_CHANGED` carries, besides the change. */
-export interface PropCount {
-  isConsume(): boolean;
-  getPropID(): number;
-  /** By the server. */
-  getPropCount(): number;
-  /** With what was picked up since. */
-  getLocalPropCount(): number;
+export type PropCount = Pick<BasePropData, 'isConsume' | 'getPropID' | 'getPropCount' | 'getLocalPropCount'>;
+
+/** What a kill or a harvest dropped, by item. */
+export interface StruckDownDrops {
+  readonly PropMap: ReadonlyMap<number, readonly [type: pb.PROP_TYPE, count: number]> | null | undefined;
 }
 
-/** Stand-in until the player's items are kept as records: the plain counts that the server reports. */
+type Absent = null | undefined;
+
+const logger = new Logger('PropModule');
+
+/**
+ * How much the player has of everything that is counted: what the server said last, and on top of that what was picked up on the world
+ * map and isn't confirmed yet.
+ */
 export class PropModule extends Singleton<PropModule>() {
-  private counts = new Map<number, number>();
+  private readonly records = new Map<number, ConsumePropData>();
 
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
-    this.counts = new Map(UserPropInfo?.PropInfos.map(({ PropID, Count }) => [PropID, Count]));
+    PropConfigManager.Instance.init();
+    this.records.clear();
+    this.updatePropDatasWithInfos(UserPropInfo?.PropInfos);
   }
   onGameStart(): void {}
 
-  getConsumePropCount(id: number): number {
-    return this.counts.get(id) ?? 0;
+  getConsumePropDataMap(): ReadonlyMap<number, ConsumePropData> {
+    return this.records;
   }
-  updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[]): void {
-    for (const { PropID, Count, DeltaCount } of infos) {
-      this.counts.set(PropID, Count);
-      const record: PropCount = {
-        isConsume: () => true,
-        getPropID: () => PropID,
-        getPropCount: () => Count,
-        getLocalPropCount: () => Count,
-      };
-      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, DeltaCount);
-      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED_TASK, record, DeltaCount);
-    }
+  getConsumePropData(id: number): ConsumePropData | undefined {
+    return this.records.get(id);
+  }
+  getConsumePropCount(id: number): number {
+    return this.records.get(id)?.getLocalPropCount() ?? 0;
   }
 
+  // --- prices
+
+  /** When short, a toast says so and the ways to more are shown, unless switched off. */
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getConsumePropCount(id) >= needed) return true;
-    const text = Formatter.formatText(languages.common_tip_prop_not_enough, languages[`prop_name_${id}`]);
-    if (showToast) void services.GameViewCtrl.showToast(text);
+    if (showToast) tellLack(PropUtils.getPropName(id));
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;
   }
+  /** With `tell` the first that is short is told as by `isEnough`. */
+  isCostsEnough(costs: readonly Amount[] | Absent, tell = false): boolean {
+    return costs?.every(({ PropID, Value }) => this.isEnough(PropID, Value, tell, tell)) ?? true;
+  }
+  /** One new record for each listed item, with the sum. */
+  combineConsumePropDatas(records: readonly (BasePropData | Absent)[] | Absent): ConsumePropData[] | undefined {
+    const sums = new Map<number, number>();
+    for (const record of records ?? [])
+      if (record) sums.set(record.getPropID(), (sums.get(record.getPropID()) ?? 0) + record.getPropCount());
+    if (!sums.size) return undefined;
+    return [...sums]
+      .filter(([id]) => PropConfigManager.Instance.getPropConfig(id))
+      .flatMap(([id, count]) => PropDataFactory.Instance.createConsumePropDataWithPropCount(id, count) ?? []);
+  }
+
+  // --- what the server says
+
+  /** Quietly, as of now. */
+  updatePropDatasWithInfos(infos: readonly pb.PropInfo[] | Absent): void {
+    const now = GameTime.getGameTimeMS();
+    for (const info of infos ?? []) this.take(info, now);
+  }
+  /** From the last to the first: of entries with the same time the last one counts. */
+  updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
+    for (const reward of [...(rewards ?? [])].reverse()) this.updatePropWithReward(reward);
+  }
+  updatePropWithReward(reward: pb.Reward | Absent): void {
+    this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
+  }
+  updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
+    if (!infos || !time) return;
+    for (const info of [...infos].reverse()) {
+      const record = this.take(info, time);
+      if (record) tellChange(record, info.DeltaCount);
+      const overflow = info.Overflow && languageRawGet(`prop_overflow_toast_${info.PropID}`);
+      if (overflow) void GameViewCtrl.Instance.showToast(overflow);
+    }
+  }
+
+  // --- drops of the world map
+
+  updateUnSyncProp(drop: BasePropData | Absent): void {
+    const id = drop?.getPropID();
+    if (!id || !drop?.isConsume()) return;
+    const record = this.records.get(id) ?? this.add(new pb.PropInfo({ PropID: id }), 0);
+    if (!record) return;
+    const fitting = this.getInsertMaxPropCount(id, drop.getPropCount());
+    record.addLocalCount(fitting);
+    tellChange(record, fitting);
+  }
+  /** The server has booked drops. Tasks counted them when they fell. */
+  updateWorldSyncReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
+    for (const info of PropInfos) {
+      const record = this.take(info, UpdateTimeMS) ?? this.records.get(info.PropID);
+      if (!record) continue;
+      record.cleanLocalCountAfterSync(info);
+      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, info.DeltaCount);
+    }
+  }
+  /** The server has refused drops. */
+  resetWorldSyncInfo({ PropMap }: StruckDownDrops): void {
+    for (const [id, [type, count]] of PropMap ?? []) {
+      const record = this.records.get(id);
+      if (!record) continue;
+      record.resetLocalCountAfterSyncFailed(id, type, count);
+      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, -count);
+    }
+  }
+  /** As many of them as there is room for. */
+  getInsertMaxPropCount(id: number, count: number): number {
+    const cap = PropMaxModule.Instance.capOf(id);
+    return cap ? Math.min(count, Math.max(0, cap - this.getConsumePropCount(id))) : count;
+  }
+  isMeatFull(): boolean {
+    return this.isFull(PropConsume.Meat);
+  }
+  isWoodFull(): boolean {
+    return this.isFull(PropConsume.Wood);
+  }
+  isMineFull(): boolean {
+    return this.isFull(PropConsume.BlueOre);
+  }
+
+  private isFull(id: number): boolean {
+    return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
+  }
+  /** The record, if the entry was news. */
+  private take(info: pb.PropInfo, time: number): ConsumePropData | null {
+    const known = this.records.get(info.PropID);
+    if (!known) return this.add(info, time);
+    return known.updateWithPropInfo(info, time) ? known : null;
+  }
+  private add(info: pb.PropInfo, time: number): ConsumePropData | null {
+    const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
+    if (!record) {
+      logger.error(`no table knows the item ${info.PropID}`);
+      return null;
+    }
+    record.setLastUpdateTime(time);
+    // Views show the inventory's own records, and some give back to the pools whatever they showed.
+    record.isShared = true;
+    this.records.set(info.PropID, record);
+    return record;
+  }
 }
 provide('PropModule', () => PropModule.Instance);
+
+function tellChange(record: ConsumePropData, change: number): void {
+  EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
+  EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED_TASK, record, change);
+}

@@ -13,6 +13,9 @@ class RowIndex<K extends ConfigTables> {
     this.table = table;
     this.column = column;
   }
+  forget(): void {
+    this.rows = undefined;
+  }
   find(id: number): ConfigRow<K> | undefined {
     const rows = ConfigModule.getConfigAry(this.table);
     if (rows !== this.rows) {
@@ -26,11 +29,28 @@ class RowIndex<K extends ConfigTables> {
 /** What the tables say of items. */
 export class PropConfigManager extends Singleton<PropConfigManager>() {
   private readonly props = new RowIndex('PropList', 'PropID');
+  private readonly equipmentNames = new RowIndex('EquipmentLanguage', 'PropID');
+  private readonly suits = new RowIndex('EquipmentSet', 'EquipmentSetID');
+  private readonly daemons = new RowIndex('DaemonConfig', 'DaemonID');
   private readonly monsterCards = new RowIndex('MonsterCard', 'MonsterCardPropID');
   private readonly showConditions = new RowIndex('PropShowConditionList', 'PropID');
 
+  /** At each login. */
+  init(): void {
+    for (const index of [this.props, this.equipmentNames, this.suits]) index.forget();
+  }
+
   getPropConfig(id: number): ConfigRow<'PropList'> | undefined {
     return this.props.find(id);
+  }
+  getEquipmentLanguageConfig(id: number): ConfigRow<'EquipmentLanguage'> | undefined {
+    return this.equipmentNames.find(id);
+  }
+  getEquipSuitConfig(id: number): ConfigRow<'EquipmentSet'> | undefined {
+    return this.suits.find(id);
+  }
+  getDaemonConfigWithId(id: number): ConfigRow<'DaemonConfig'> | undefined {
+    return this.daemons.find(id);
   }
   getMonsterConfigWithId(id: number): ConfigRow<'MonsterCard'> | undefined {
     return this.monsterCards.find(id);

@@ -24,20 +24,27 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
   createConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithPropInfo(info);
-    return record;
+    return record ?? (info ? this.createDaemonPropDataWithPropCount(info.PropID, info.Count, info.Expiretime) : null);
   }
   /** What a reward brings. */
   createRewardConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithRewardPropInfo(info);
-    return record;
+    return record ?? (info ? this.createDaemonPropDataWithPropCount(info.PropID, info.DeltaCount, info.Expiretime) : null);
   }
   createConsumePropDataWithPropCount(id: number, count: number): ConsumePropData | null {
     const record = this.takeById(id);
     record?.initWithIdAndCount(id, count);
-    return record;
+    return record ?? this.createDaemonPropDataWithPropCount(id, count);
   }
 
+  createDaemonPropDataWithPropCount(id: number, count: number, expiry = 0): LaterRecords['DaemonData'] | null {
+    const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
+    const record = row && PropPoolMgr.Instance.getDaemonPropData();
+    if (!record) return null;
+    record.init(row, count, expiry);
+    return record;
+  }
   createMonsterPropDataWithPropInfo(info: pb.PropInfo | Absent, isReward = false): MonsterPropData | null {
     const record = info ? this.takeCard(info.PropID) : null;
     if (isReward) record?.initWithRewardPropInfo(info);

@@ -1,5 +1,5 @@
 import { BasePoolMgr } from '#framework/pools/BasePoolMgr';
-import type { pb } from '#protocol/pb';
+import type { DaemonRecord, EquipRecord, RuneRecord } from '../contracts';
 import type { BasePropData } from './BasePropData';
 import { ConsumePropData } from './ConsumePropData';
 import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
@@ -7,9 +7,9 @@ import { MonsterPropData } from './MonsterPropData';
 
 /** Kinds of records that later rooms bring. Each enters its class when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
 export interface LaterRecords {
-  DaemonData: ConsumePropData;
-  EquipPropData: BasePropData & { initWithEquipmentPropInfo(info: pb.EquipmentPropInfo): void };
-  RunePropData: BasePropData & { initWithRunePropInfo(info: pb.GoddessRunePropInfo): void };
+  DaemonData: DaemonRecord;
+  EquipPropData: EquipRecord;
+  RunePropData: RuneRecord;
 }
 type Later = { [K in keyof LaterRecords]?: new () => LaterRecords[K] };
 

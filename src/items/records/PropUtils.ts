@@ -1,25 +1,46 @@
 import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
+import { languageRawGet } from '#framework/text/languages';
 import { PropConfigManager } from './PropConfigManager';
 
-const names = new Map<number, string>();
+type Id = number | null | undefined;
+type Wording = readonly [key: string | undefined, parameters: readonly string[] | undefined];
 
-/** Texts of items. */
-export const PropUtils = {
-  getPropName(id: number): string {
-    const known = names.get(id);
-    if (known) return known;
-    const row = PropConfigManager.Instance.getPropConfig(id);
-    const name = row?.NameKey ? compose('prop_name_', row.NameKey, row.NameParams) : '';
-    if (name) names.set(id, name);
-    return name;
-  },
-  getMonsterPropName(id: number): string {
-    return languages[`monster_prop_name_${id}`];
-  },
-};
+const textOf = (key: string): string => languageRawGet(key) ?? '';
 
 /** The text of the key, its places filled with the texts of the parameters. */
-function compose(prefix: string, key: string, parameters: readonly string[]): string {
-  return Formatter.formatText(languages[prefix + key], ...parameters.map(name => languages[prefix + name]));
+function getLanguageString(prefix: string, key: string | undefined, parameters: readonly string[] = []): string {
+  if (!key) return '';
+  const text = textOf(prefix + key);
+  return parameters.length ? Formatter.formatText(text, ...parameters.map(name => textOf(prefix + name))) : text;
 }
+
+/** One kind of text by item. Those that are missing are looked for again. */
+function texts(prefix: string, wordingOf: (id: number) => Wording): (id: Id) => string {
+  const known = new Map<number, string>();
+  return id => {
+    if (!id) return '';
+    const text = known.get(id) ?? getLanguageString(prefix, ...wordingOf(id));
+    if (text) known.set(id, text);
+    return text;
+  };
+}
+const listed = (prefix: string, column: 'Name' | 'Desc' | 'Source') =>
+  texts(prefix, id => {
+    const row = PropConfigManager.Instance.getPropConfig(id);
+    return [row?.[`${column}Key`], row?.[`${column}Params`]];
+  });
+
+/** Texts of items; empty where there is none. */
+export const PropUtils = {
+  getLanguageString,
+  getPropName: listed('prop_name_', 'Name'),
+  getPropDesc: listed('prop_desc_', 'Desc'),
+  getPropSource: listed('prop_source_', 'Source'),
+  getEquipPropName: texts('equip_prop_name_', id => {
+    const row = PropConfigManager.Instance.getEquipmentLanguageConfig(id);
+    return [row?.LanguageKey, row?.LanguageParams];
+  }),
+  getMonsterPropName: texts('monster_prop_name_', id => [String(id), undefined]),
+  getEquipSuitName: (id: Id): string =>
+    getLanguageString('equip_suit_name_', PropConfigManager.Instance.getEquipSuitConfig(id ?? 0)?.LanguageKey),
+};

@@ -1,10 +1,22 @@
-import { Singleton } from '#framework/base/Singleton';
+import type { Point } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
-import type { pb } from '#protocol/pb';
-import '../loot/LootManager';
-import { rewardRecords } from '../loot/rewardRecords';
-import { PropModule } from '../props/PropModule';
+import { getUnitID } from '#framework/util/propKinds';
+import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
+import { keepers } from '../contracts';
+import { releaseLimitPackages } from '../neighbours';
+import { MonsterModule } from '../props/MonsterModule';
+import { PropModule, type StruckDownDrops } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
+import { PropConfigManager } from '../records/PropConfigManager';
+import { type DisplayOptions, type RewardOptions, tellClosed } from './RewardOptions';
+import { RewardShortcuts } from './RewardShortcuts';
 
 declare module '#framework/services' {
   interface Services {
@@ -12,27 +24,135 @@ declare module '#framework/services' {
   }
 }
 
-export interface RewardOptions {
-  title?: string;
-  /** The player has seen them. */
-  closeCallback?: () => void;
-  /** Taken, but not shown. */
-  banDisplayView?: boolean;
-}
+export type Rewards = readonly pb.Reward[] | null | undefined;
 
-/** Stand-in until rewards have a display of their own: consumables are added to what the player has, and a toast names them. */
-export class RewardManager extends Singleton<RewardManager>() {
-  onProcessRewards(rewards: readonly pb.Reward[] | null | undefined, options: RewardOptions = {}): void {
-    if (!rewards?.length) return;
-    const records = rewards.flatMap(rewardRecords);
-    PropModule.Instance.updateConsumePropDataWithPropInfoList(rewards.flatMap(({ PropInfos }) => PropInfos));
-    if (options.banDisplayView) return;
-    const lines = records.map(record => `${record.getPropName()} x${record.getPropCount()}`);
-    void services.GameViewCtrl.showToast([options.title, ...lines].filter(Boolean).join(' '));
-    options.closeCallback?.();
+/** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
+export class RewardManager extends RewardShortcuts {
+  /** For testers: every hero counts as new, and none is enlisted. */
+  static GMNewHeroControl = false;
+
+  private latest: readonly pb.Reward[] = [];
+  /** Their heroes are enlisted when a pop-up has shown all it has, or closes. */
+  private readonly unchecked = new Set<readonly pb.Reward[]>();
+  /** They came while a pop-up was open, and end with that. */
+  private readonly joined: DisplayOptions[] = [];
+
+  /** Takes them at once. True when a display opens: then, and only then, `closeCallback` will be called. */
+  onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
+    if (!rewards?.length) return false;
+    this.latest = rewards;
+    if (!options?.banUpdatePropModule) {
+      EventManager.Instance.emit(EventEnum.PROP_REWARDS_CHANGED, rewards);
+      this.updatePropModuleWithRewardList(rewards);
+      this.updatePropModuleWithRewardList(options?.multRewards);
+    }
+    if (options?.banDisplayView) return false;
+    const allItemViewConfig = { ...options?.allItemViewConfig, autoRecyclePropData: true };
+    const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback: checkVipLevel };
+    const records = this.getPropDataListWithRewardList(rewards);
+    return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
   }
-  getPropDataListWithReward(reward: pb.Reward): BasePropData[] {
-    return rewardRecords(reward);
+  updatePropModuleWithRewardList(rewards: Rewards): void {
+    if (!rewards?.length) return;
+    PropModule.Instance.updatePropWithRewardList(rewards);
+    const lastFirst = [...rewards].reverse();
+    for (const keeper of [keepers.equipment, keepers.runes]) for (const reward of lastFirst) keeper?.takeReward(reward);
+    MonsterModule.Instance.updatePropWithRewardList(rewards);
+  }
+
+  // --- displays
+
+  /** False when nothing was gained. */
+  onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
+    if (!records?.some(record => options.showTotalCount || isGain(record))) return false;
+    if (!options.banNewHeroView) this.unchecked.add(this.latest);
+    EventManager.Instance.on(EventEnum.REWARD_DISPLAY_VIEW_CLOSE, this.onDisplayClosed, this);
+    const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
+    if (GameUIManager.Instance.isViewShowing(ViewForms[form])) {
+      this.joined.push(options);
+      return true;
+    }
+    void GameViewCtrl.Instance[`show${form}`](records, { ...options, finishCall: () => this.checkUnchecked() }).then(view => {
+      // A pop-up that can't be loaded must not keep anybody waiting.
+      if (view) return;
+      this.onDisplayClosed();
+      tellClosed(options);
+    });
+    return true;
+  }
+  onShowRewardTopTipsView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
+    if (!records?.length) return false;
+    void GameViewCtrl.Instance.showRewardTopTipsView(records, options).then(view => view || tellClosed(options));
+    return true;
+  }
+  private onDisplayClosed(): void {
+    this.checkUnchecked();
+    for (const options of this.joined.splice(0)) tellClosed(options);
+  }
+
+  /** `start`: a place on the map, or without `isOnMap` one of the interface. */
+  onPlayRewardAniWithRewardList(rewards: Rewards, start: Point | null = null, apply = true, isOnMap = true): void {
+    if (apply) this.updatePropModuleWithRewardList(rewards);
+    for (const { PropInfos } of rewards ?? [])
+      for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
+  }
+  playFlyEffect(rewards: Rewards): void {
+    this.onPlayRewardAniWithRewardList(rewards, null, false, false);
+  }
+
+  // --- new heroes
+
+  async checkRewardHerosWithRewards(rewards: Rewards): Promise<void> {
+    for (const reward of rewards ?? []) await this.checkRewardHeros(reward);
+  }
+  /** The first clip of a hero brings the hero. */
+  async checkRewardHeros({ PropInfos }: pb.Reward): Promise<void> {
+    const heroes = PropInfos.filter(isHeroClip).map(({ PropID }) => getUnitID(PropID));
+    const fresh = RewardManager.GMNewHeroControl ? heroes : [...new Set(heroes)].filter(id => services.TeamModule.addRewardHero(id));
+    if (fresh.length) await GameViewCtrl.Instance.showPubNewHeroView(fresh);
+  }
+  private checkUnchecked(): void {
+    const rewards = [...this.unchecked].flat();
+    this.unchecked.clear();
+    void this.checkRewardHerosWithRewards(rewards);
+  }
+
+  // --- drops of the world map
+
+  updateUnSyncProp(drop: BasePropData | null | undefined): void {
+    PropModule.Instance.updateUnSyncProp(drop);
+  }
+  getInsertMaxPropCount(id: number, _type: pb.PROP_TYPE, count: number): number {
+    return PropModule.Instance.getInsertMaxPropCount(id, count);
+  }
+  async updateWorldSyncReward(rewards: Rewards): Promise<void> {
+    // All are booked before any hero is revealed: the request that waited for this reply may spend them right away.
+    for (const reward of rewards ?? []) {
+      PropModule.Instance.updateWorldSyncReward(reward);
+      keepers.equipment?.takeReward(reward);
+      keepers.runes?.takeReward(reward);
+      MonsterModule.Instance.updatePropWithReward(reward);
+    }
+    await this.checkRewardHerosWithRewards(rewards);
+  }
+  resetWorldSyncInfo(struckDown: ReadonlyMap<unknown, StruckDownDrops>): void {
+    for (const drops of struckDown.values()) PropModule.Instance.resetWorldSyncInfo(drops);
   }
 }
 provide('RewardManager', () => RewardManager.Instance);
+
+const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0 || record.isRune() || record.isEquipment();
+
+const isHeroClip = ({ PropID }: pb.PropInfo): boolean =>
+  PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;
+
+/** Rewards may have raised the player's rank as a noble; offers wait until that has been celebrated. */
+function checkVipLevel(): void {
+  void services.VipModule.tryShowVipLevelUpgradeView(releaseLimitPackages, (former, level) =>
+    CommonSeqListViewFormsManager.Instance.add({
+      viewFormName: ViewForms.VipLevelUpgradeView,
+      showCall: () => void GameViewCtrl.Instance.showVipLevelUpgradeView(former, level),
+      endBehaviour: releaseLimitPackages,
+    }),
+  );
+}

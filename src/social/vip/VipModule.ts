@@ -1,5 +1,12 @@
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { provide } from '#framework/services';
+
+declare module '#framework/services' {
+  interface Services {
+    VipModule: VipModule;
+  }
+}
 
 /** Stand-in until there are nobles. */
 export class VipModule extends BaseActivityModule<VipModule>() {
@@ -8,4 +15,9 @@ export class VipModule extends BaseActivityModule<VipModule>() {
   override get Data(): BaseActivityData {
     return this.data;
   }
+  /** After every display of rewards. */
+  async tryShowVipLevelUpgradeView(unchanged: () => void, _upgraded: (former: number, level: number) => void): Promise<void> {
+    unchanged();
+  }
 }
+provide('VipModule', () => VipModule.Instance);

@@ -1,0 +1,3 @@
+import { itemView } from '#kit/items';
+
+export default () => itemView();

@@ -1,0 +1,64 @@
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Sprite } from '#engine/widgets/sprite';
+import { ITEM_SIZE } from '#items/widget/PropItemView';
+import {
+  PropItemAppearEffectView,
+  PropItemBlessView,
+  PropItemCountProgressView,
+  PropItemLevelView,
+  PropItemRuneView,
+} from '#items/widget/parts';
+import { attach, type Box, type Child, free, nodeOf, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import type { Colour } from '#kit/theme';
+import { effects } from '#resources/Common/effects';
+
+const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
+const veil = (tint?: Colour): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { tint });
+
+function progress(): PropItemCountProgressView {
+  const [w, h] = [ITEM_SIZE - 4, 24];
+  const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint }), { fill: 'horizontal' });
+  const [enoughImg, notEnoughImg, num] = [filling('lime'), filling('bad'), label('', { look: 'count', size: 20, w: w - 6 })];
+  const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
+  return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });
+}
+
+function level(): PropItemLevelView {
+  const [tittle, number] = [label('Lv.', { look: 'count', size: 17 }), label('', { look: 'count', size: 20 })];
+  return attach(row({ h: 24 }, [tittle, number]), PropItemLevelView, { tittle, level: number });
+}
+
+function appearEffect(): PropItemAppearEffectView {
+  const burst = nodeOf(effects.effectSquareEffect());
+  return attach(burst, PropItemAppearEffectView, { effect: burst.need(SkeletonPlayer) });
+}
+
+function rune(): PropItemRuneView {
+  const [runeTypeSprite, runeIconSprite] = [sprite(null, 96, 96, { scale: 0.85 }), sprite(null, 44, 44, { scale: 0.85 })];
+  return attach(free({ w: ITEM_SIZE, h: ITEM_SIZE }, [runeTypeSprite, runeIconSprite]), PropItemRuneView, { runeTypeSprite, runeIconSprite });
+}
+
+function blessing(): PropItemBlessView {
+  const [blessQualitySprite, blessIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 70)];
+  return attach(over([blessQualitySprite, blessIconSprite]), PropItemBlessView, { blessQualitySprite, blessIconSprite });
+}
+
+/** What an item widget puts on, by the ends of their paths. */
+export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> = {
+  PropItemCompleteMask: () => over([veil(), sprite('check', 52)]),
+  PropItemCountProgress: progress,
+  PropItemAppearEffect: appearEffect,
+  PropItemLockEffect: () => over([sprite('lock', 30, 30, { pin: { left: 3, top: 3 } })]),
+  PropItemNewTag: () => over([stack({ bg: 'tagRed', pad: [1, 8], pin: { right: -4, top: -6 } }, [label('新', { look: 'rim', size: 18 })])]),
+  PropItemYellowSelectEffect: () => sprite('chosen', ITEM_SIZE + 8),
+  PropItemLevelView: level,
+  'Equip/PropItemEquipLevelUpEffect': () => over([sprite('rise', 28, 28, { pin: { right: 3, top: 4 } })]),
+  'Equip/PropItemEquipForbidWearEffect': () =>
+    over([sprite('plain', ITEM_SIZE - 14, ITEM_SIZE - 14, { tint: 'bad', opacity: 90 }), sprite('cross', 26, 26, { pin: { right: 4, top: 4 } })]),
+  'Equip/PropItemEquipUnIdentifilyEffect': () => over([veil(), label('?', { look: 'count', size: 54, colour: 'gold' })]),
+  'Rune/PropItemRuneView': rune,
+  'Bless/PropItemBlessView': blessing,
+};

@@ -1,0 +1,57 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { REWARD_GAP, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { scroll } from '#kit/lists';
+import { attach, type Child, column, edges, node, row, stack, wrap } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { fadeOut } from '#resources/Common/clips';
+
+const appear = new Clip({
+  name: 'RewardDisplayView_appear',
+  tracks: [
+    track('crown', 'scale', [0, 0.2], [0.3, 1, 'backOut']),
+    track('ground', 'scaleY', [0, 0], [0.2, 1, 'quadOut']),
+    track('light', 'opacity', [0, 0], [0.1, 0], [0.4, 255]),
+  ],
+  events: [{ time: 0.2, func: 'startShowItem' }],
+});
+const turning = new Clip({ name: 'turning', wrapMode: WrapMode.Loop, tracks: [track('', 'angle', [0, 0], [24, -360])] });
+
+export function shelf(): Shelf {
+  const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start' });
+  return { grid, view: scroll({ w: 636, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
+}
+
+/** A dark band across the screen, under a ribbon and rays. Taps beside the items go through to what closes it. */
+export function display(below: readonly Child[] = []) {
+  const main = shelf();
+  const title = label('', { look: 'title', size: 'title', w: 300 });
+  const rays = sprite('rays', 460, 460, { tint: 'gold', opacity: 150 });
+  attach(rays, ClipAnimation, { clips: [turning], playOnLoad: true });
+  const edge = (pin: { top: number } | { bottom: number }) => sprite('lineLight', 700, 6, { pin, tint: 'gold' });
+  const [bottomDesc, bottomIcon, bottomNumText] = [rich('', { colour: 'cream', size: 22 }), sprite(null, 36), label('', { look: 'rim' })];
+  const bottomOpacity = row({ gap: gap.s, pad: [gap.s, 0] }, [bottomDesc, bottomIcon, bottomNumText]);
+  const closeTip = label('点击空白区域关闭界面', { colour: 'cream', size: 'small', pin: { bottom: -56 } }).node;
+  const band = column({ w: 720, pad: [56, 0, 28, 0], gap: gap.xs }, [
+    stack({ name: 'light', w: 460, h: 460, pin: { top: -240 } }, [sprite('glow', 460, 300, { tint: 'gold', opacity: 130 }), rays]),
+    node({ name: 'ground', pin: { ...edges, left: -2000, right: -2000 }, bg: 'plain', tint: 'night', opacity: 240 }, [
+      edge({ top: -3 }),
+      edge({ bottom: -3 }),
+    ]),
+    main.view,
+    ...below,
+    bottomOpacity,
+    stack({ name: 'crown', w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -42 } }, [title]),
+    closeTip,
+  ]);
+  const parts = {
+    rewardAnimation: attach(band, ClipAnimation, { clips: [appear] }),
+    mutRewardView: main.view,
+    mutRewardParent: main.grid,
+    ...{ title, closeTip, bottomOpacity, bottomDesc, bottomIcon, bottomNumText },
+    ...{ closeAnimation: fadeOut, clickEmptyEnabled: true, androidBackEnabled: true, showAudio: false },
+  };
+  return { root: stack({}, [band]), parts };
+}

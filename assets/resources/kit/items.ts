@@ -1,0 +1,71 @@
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { Layout } from '#engine/layout/layout';
+import { RewardPreviewItem, RewardPreviewTipsView } from '#items/rewards/previews';
+import { ITEM_SIZE, PropItemView } from '#items/widget/PropItemView';
+import { RewardStrip } from '#items/widget/RewardStrip';
+import { clickable } from './buttons';
+import { scroll } from './lists';
+import { type Area, attach, type Box, edges, free, node, row, stack, wrap } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+const full = { w: ITEM_SIZE, h: ITEM_SIZE };
+
+const appear = new Clip({
+  name: 'PropItemView_appear',
+  tracks: [track('', 'scale', [0, 0.3], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])],
+});
+
+/** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
+export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {
+  const [bgSprite, propIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 74)];
+  const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right', pin: { right: 8, bottom: 3 } });
+  const content = stack(full, [bgSprite, propIconSprite, propCountLabel]);
+  const [downParent, topParent] = [free(full), free(full)];
+  const isLuckyNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 }, hidden: true }, [
+    label('幸运', { look: 'rim', size: 18 }),
+  ]);
+  const face = stack(full, [downParent, content, topParent, isLuckyNode]);
+  const body = stack({ ...full, scale: size / ITEM_SIZE }, [face]);
+  return attach(stack({ name: 'PropItemView', w: size, h: size, ...box }, [body]), PropItemView, {
+    clickBtn: clickable(face, 0.94),
+    contentAnimation: attach(content, ClipAnimation, { clips: [appear] }),
+    ...{ body, bgSprite, propIconSprite, propCountLabel, downParent, topParent, isLuckyNode },
+  });
+}
+
+export interface StripLook extends Area {
+  /** Of one item. */
+  size?: number;
+  /** More than so many scroll sideways. Without it, and without `columns`, all stand in one row. */
+  scrollAbove?: number;
+}
+/** Items in a row, or with `columns` in a grid: `strip.show(loots)` fills it. */
+export function rewardStrip({ size = 80, gap: between = gap.s, columns, scrollAbove, ...area }: StripLook = {}): RewardStrip {
+  const settings = { size, gap: between };
+  if (scrollAbove) {
+    const scrollView = scroll({ horizontal: true, w: 0, h: size + 2 * gap.s, gap: between, pad: [0, between / 2] }, []);
+    return attach(row(area, [scrollView]), RewardStrip, { ...settings, container: scrollView.content, scrollView, scrollAbove });
+  }
+  const container = columns ? wrap({ gap: between, columns, ...area }) : row({ h: area.pad ? undefined : size, gap: between, ...area });
+  return attach(container, RewardStrip, { ...settings, container });
+}
+
+const smallPopup = new Clip({ name: 'SmallPopup', tracks: [track('', 'scale', [0, 0.5], [0.18, 1, 'backOut'])] });
+
+/** A bubble to put over a chest; hidden at first. */
+export function rewardBubble(box: Box = {}): RewardPreviewTipsView {
+  const container = rewardStrip({ size: ITEM_SIZE * 0.7, gap: 10 });
+  const maskBtn = clickable(node({ pin: edges }), 1);
+  const root = row({ bg: 'tip', pad: [12, 14, 24, 14], hidden: true, ...box }, [container, maskBtn]);
+  const nodeAnimation = attach(root, ClipAnimation, { clips: [smallPopup] });
+  return attach(root, RewardPreviewTipsView, { container, maskBtn, nodeAnimation, layout: root.need(Layout) });
+}
+
+/** An item's bare icon with its count beside it. */
+export function rewardAmount({ size = 36, formatStr = '', ...box }: Box & { size?: number; formatStr?: string } = {}): RewardPreviewItem {
+  const [icon, numTxt] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.6) })];
+  return attach(row({ gap: gap.xs, ...box }, [icon, numTxt]), RewardPreviewItem, { icon, numTxt, formatStr });
+}

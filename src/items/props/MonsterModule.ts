@@ -1,0 +1,85 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { MonsterPropData } from '../records/MonsterPropData';
+import { PropDataFactory } from '../records/PropDataFactory';
+import { PropUtils } from '../records/PropUtils';
+import { type Amount, tellLack } from './prices';
+
+type Absent = null | undefined;
+
+const { PROP_TYPE_CONSUME_MONSTER_CARD } = pb.PROP_TYPE;
+
+/** The player's monster cards. The login doesn't bring them: the handbook asks. */
+export class MonsterModule extends BaseModule<MonsterModule>() {
+  private readonly _monsterPropDataMap = new Map<number, MonsterPropData>();
+
+  /** With `force` as the server has them now; null when it doesn't tell. */
+  async getMonsterPropDataMap(force = false): Promise<ReadonlyMap<number, MonsterPropData> | null> {
+    if (!force) return this._monsterPropDataMap;
+    const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
+    const reply = await this.sendReq(new pb.GetPropInfoReq({ PropCategory, PropType: PROP_TYPE_CONSUME_MONSTER_CARD }));
+    if (!this.isValidRsp(reply)) return null;
+    this.initWithPropInfo(reply.PropInfos);
+    return this._monsterPropDataMap;
+  }
+  initWithPropInfo(infos: readonly pb.PropInfo[] | Absent): void {
+    if (!infos) return;
+    this._monsterPropDataMap.clear();
+    for (const info of infos) this.add(info, GameTime.getGameTimeMS());
+  }
+  getMonsterPropData(id: number): MonsterPropData | undefined {
+    return this._monsterPropDataMap.get(id);
+  }
+  getMonsterPropCount(id: number): number {
+    return this.getMonsterPropData(id)?.getLocalPropCount() ?? 0;
+  }
+
+  updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
+    for (const reward of [...(rewards ?? [])].reverse()) this.updatePropWithReward(reward);
+  }
+  updatePropWithReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
+    this.updateConsumePropDataWithPropInfoList(PropInfos, UpdateTimeMS);
+  }
+  /** What is no card is passed over. */
+  updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
+    if (!infos || !time) return;
+    for (const info of infos) {
+      const known = this.getMonsterPropData(info.PropID);
+      if (known && !known.updateWithPropInfo(info, time)) continue;
+      const card = known ?? this.add(info, time);
+      if (card) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, card, info.DeltaCount);
+    }
+  }
+
+  isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
+    if (!id || this.getMonsterPropCount(id) >= needed) return true;
+    if (showToast) tellLack(PropUtils.getMonsterPropName(id));
+    if (showGetWay) {
+      void GameViewCtrl.Instance.showToast(languages.common_tip_not_enough);
+      services.CommonGetWayModule.showGetWayView(PROP_TYPE_CONSUME_MONSTER_CARD, id);
+    }
+    return false;
+  }
+  isCostsEnough(costs: readonly Amount[] | Absent): boolean {
+    return costs?.every(({ PropID, Value }) => this.getMonsterPropCount(PropID) >= Value) ?? true;
+  }
+  /** Cards have no cap. */
+  getInsertMaxPropCount(_id: number, count: number): number {
+    return count;
+  }
+
+  private add(info: pb.PropInfo, time: number): MonsterPropData | null {
+    const card = PropDataFactory.Instance.createMonsterPropDataWithPropInfo(info);
+    if (!card) return null;
+    card.setLastUpdateTime(time);
+    card.isShared = true;
+    this._monsterPropDataMap.set(card.getPID(), card);
+    return card;
+  }
+}

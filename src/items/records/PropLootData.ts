@@ -1,0 +1,4 @@
+import { BasePropData } from './BasePropData';
+
+/** Loot of no particular kind. */
+export class PropLootData extends BasePropData {}

@@ -1,0 +1,169 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import type { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { pb } from '#protocol/pb';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
+import { PropPathManager } from '../props/PropPathManager';
+import type { BasePropData } from '../records/BasePropData';
+import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
+import { PropItemViewFactory } from '../widget/PropItemViewFactory';
+import { showPicture } from '../widget/showPicture';
+import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
+
+export const REWARD_COLUMNS = 5;
+export const REWARD_GAP = 10;
+/** Above and below the items, for what bursts out of them. */
+export const REWARD_PAD = 14;
+
+const APPEAR = 'RewardDisplayView_appear';
+/** Seconds. */
+const PACE = 0.05;
+const ROLL = 1;
+const FADE = 0.2;
+/** More items than this have to roll into sight. */
+const IN_SIGHT = 10;
+
+/** A place for rewards: a grid inside a scroll view. */
+export interface Shelf {
+  readonly view: ScrollView;
+  readonly grid: Node;
+}
+
+/** The pop-ups of rewards: their items appear one by one, and fly to the counters when it closes. */
+export abstract class RewardDisplayBaseView extends BaseUIComponent {
+  rewardAnimation!: Part<ClipAnimation>;
+  mutRewardView!: Part<ScrollView>;
+  mutRewardParent!: Part<Node>;
+  title!: Part<Label>;
+  closeTip!: Part<Node>;
+  bottomOpacity!: Part<Node>;
+  bottomDesc!: Part<RichText>;
+  bottomIcon!: Part<Sprite>;
+  bottomNumText!: Part<Label>;
+
+  protected options: DisplayOptions = {};
+  private readonly rewardPool: PropItemView[] = [];
+  /** Grows with every opening and close. */
+  private turn = 0;
+
+  /** Height of the main shelf at most. */
+  protected abstract get shelfHeight(): number;
+  protected abstract isShown(record: BasePropData): boolean;
+  /** What follows the main shelf. Gives the number of records that it had. */
+  protected async displayOtherBonus(): Promise<number> {
+    return 0;
+  }
+
+  override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
+    this.options = options;
+    options.showCallback?.();
+    this.title.string = options.title ?? languages.common_reward_title;
+    this.closeTip.opacity = this.bottomOpacity.opacity = 0;
+    this.showBottomLine(options.displayBottomConfig);
+    this.rewardAnimation.play(APPEAR);
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_SHOW);
+    void this.reveal(records);
+  }
+  override onClose(): void {
+    this.dispose();
+  }
+  override dispose(): void {
+    const { options } = this;
+    this.turn++;
+    this.unscheduleAll();
+    for (const node of [this.closeTip, this.bottomOpacity]) stopTweens(node);
+    if (!options.banPropFly) this.playRewardCollectEffect();
+    PropItemViewFactory.Instance.recyclePropItems(this.rewardPool, options.allItemViewConfig?.autoRecyclePropData);
+    this.options = {};
+    // Last: who hears of it may show the next rewards in this very view.
+    EventManager.Instance.emit(EventEnum.REWARD_DISPLAY_VIEW_CLOSE);
+    tellClosed(options);
+  }
+
+  playRewardCollectEffect(): void {
+    const fly = (id: number | undefined, from: Node): void => {
+      if (id) void CommonAnimationHelper.PlayRewardCollectEffect(id, undefined, from.worldPosition);
+    };
+    for (const view of this.rewardPool) fly(view.getPropData()?.getPropID(), view.node);
+    const line = this.options.displayBottomConfig;
+    if (line?.fly) fly(line.propID, this.bottomIcon.node);
+  }
+
+  /** Gives the shelf its size at once, so that nothing moves while it fills. Answers the records that will show. */
+  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): BasePropData[] {
+    const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
+    const span = (count: number): number => Math.max(1, count) * (ITEM_SIZE + REWARD_GAP) - REWARD_GAP;
+    fixSize(grid, span(Math.min(shown.length, REWARD_COLUMNS)));
+    fixSize(view.node, undefined, Math.min(mostHeight, span(Math.ceil(shown.length / REWARD_COLUMNS)) + 2 * REWARD_PAD));
+    return shown;
+  }
+  /** False when the view has closed meanwhile. */
+  protected async createProps({ view, grid }: Shelf, records: readonly BasePropData[]): Promise<boolean> {
+    const { turn } = this;
+    const factory = PropItemViewFactory.Instance;
+    const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
+    for (const record of records) {
+      const item = await factory.getPropItemView(record, config).catch(error => this.logger.error(error));
+      if (turn !== this.turn) {
+        if (item) factory.recyclePropItem(item);
+        return false;
+      }
+      if (item) this.place(item, record, grid);
+      await this.wait(PACE);
+    }
+    view.scrollToEnd(ROLL);
+    return true;
+  }
+  protected place(item: PropItemView, record: BasePropData, grid: Node): void {
+    this.rewardPool.push(item);
+    item.setNodeParent(grid);
+    if (!this.options.showTotalCount) item.setCountText(record.getPropDetlaCount());
+    item.playAppearAnimation();
+    if (record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) void item.activeAppearEffect(true);
+  }
+
+  private async reveal(records: readonly BasePropData[]): Promise<void> {
+    const turn = ++this.turn;
+    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
+    const shown = this.prepare(shelf, records, this.shelfHeight);
+    await this.wait(Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
+    if (!(await this.createProps(shelf, shown))) return;
+    const count = (await this.displayOtherBonus()) || records.length;
+    if (count > IN_SIGHT) await this.wait(ROLL);
+    if (turn === this.turn) this.tweenCloseTip();
+  }
+  private tweenCloseTip(): void {
+    const { finishCall } = this.options;
+    tween(this.bottomOpacity).to(FADE, { opacity: 255 }).start();
+    tween(this.closeTip)
+      .to(FADE, { opacity: 255 })
+      .call(() => finishCall?.())
+      .start();
+  }
+  private showBottomLine(line: BottomLine | undefined): void {
+    this.bottomOpacity.active = !!line;
+    const id = line?.propID ?? 0;
+    const paths = PropPathManager.Instance;
+    this.bottomDesc.string = line?.desc ?? '';
+    this.bottomIcon.node.active = this.bottomNumText.node.active = id !== 0;
+    this.bottomNumText.string = String(line?.iconNum ?? '');
+    void showPicture(this, this.bottomIcon, paths.getPropCurrencyResIconPath(id) ?? paths.getPropPathById(id));
+  }
+  /** Never over once the view has closed. */
+  private wait(seconds: number): Promise<unknown> {
+    return new Promise(resolve => this.scheduleOnce(resolve, seconds));
+  }
+}

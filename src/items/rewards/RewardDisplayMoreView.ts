@@ -1,0 +1,37 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { rewardRecords } from '../loot/rewardRecords';
+import type { BasePropData } from '../records/BasePropData';
+import { RewardDisplayBaseView, type Shelf } from './RewardDisplayBaseView';
+import type { DisplayOptions } from './RewardOptions';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    RewardDisplayMoreView: RewardDisplayMoreView;
+  }
+}
+
+/** What the player has just gained, and below that a bonus. */
+export class RewardDisplayMoreView extends RewardDisplayBaseView {
+  multScrollView!: Part<ScrollView>;
+  multRewardParent!: Part<Node>;
+  protected readonly shelfHeight = 230;
+  private bonus: BasePropData[] = [];
+
+  override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
+    super.onShow(records, options);
+    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? [], this.shelfHeight);
+  }
+
+  protected isShown(record: BasePropData): boolean {
+    return record.getPropCount() > 0;
+  }
+  protected override async displayOtherBonus(): Promise<number> {
+    await this.createProps(this.bonusShelf, this.bonus);
+    return this.bonus.length;
+  }
+  private get bonusShelf(): Shelf {
+    return { view: this.multScrollView, grid: this.multRewardParent };
+  }
+}

@@ -1,0 +1,24 @@
+import type { Node } from '#engine/node';
+import type { BasePropData } from '../records/BasePropData';
+import type { PropItemView } from '../widget/PropItemView';
+import { RewardDisplayBaseView } from './RewardDisplayBaseView';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    RewardDisplayView: RewardDisplayView;
+  }
+}
+
+/** What the player has just gained. */
+export class RewardDisplayView extends RewardDisplayBaseView {
+  protected get shelfHeight(): number {
+    return this.options.displayBottomConfig ? 264 : 296;
+  }
+  protected isShown(record: BasePropData): boolean {
+    return record.getPropCount() >= 0;
+  }
+  protected override place(item: PropItemView, record: BasePropData, grid: Node): void {
+    super.place(item, record, grid);
+    item.isLucky(record.getPropID() === this.options.luckyId && record.getPropCount() === this.options.luckyCount);
+  }
+}

@@ -1,0 +1,289 @@
+import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import type { CancellationToken } from '#framework/async/CancellationToken';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setNodeGray } from '#framework/util/looks';
+import { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { isRuneRecord } from '../contracts';
+import type { BasePropData } from '../records/BasePropData';
+import { GoddessBlessClipPropData } from '../records/GoddessBlessClipPropData';
+import { type ItemEntry, recordOf } from './itemEntry';
+import { LazyParts } from './LazyParts';
+import { PropItemComponentPath as Paths } from './PropItemComponentPath';
+import type { PropItemViewConfig } from './PropItemViewConfig';
+import { PropItemAppearEffectView, PropItemBlessView, PropItemCountProgressView, PropItemLevelView, PropItemRuneView } from './parts';
+import { showPicture } from './showPicture';
+import { showTipOf } from './tipRoad';
+
+/** Width and height at scale 1. */
+export const ITEM_SIZE = 96;
+const APPEAR = 'PropItemView_appear';
+
+/**
+ * Shows an item of any kind; a tap opens its tip. Widgets are filled again and again: a fill drops at once all that the former one showed
+ * or was still loading, so marks may be put on right after it, without waiting.
+ */
+export class PropItemView extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
+  /** Holds everything, at the widget's scale. */
+  body!: Part<Node>;
+  bgSprite!: Part<Sprite>;
+  propIconSprite!: Part<Sprite>;
+  propCountLabel!: Part<Label>;
+  /** For marks above the content, and below it. */
+  topParent!: Part<Node>;
+  downParent!: Part<Node>;
+  contentAnimation!: Part<ClipAnimation>;
+  isLuckyNode!: Part<Node>;
+
+  private record: BasePropData | null = null;
+  private config: PropItemViewConfig | null = null;
+  private clickCallback: ((this: PropItemView) => void) | null = null;
+  private ignoresTip = false;
+  private isGreyed = false;
+  /** Grows with every fill and reset. */
+  private fills = 0;
+  private readonly parts = new LazyParts(this);
+
+  override onLoad(): void {
+    this.clickBtn.addClick(this.onIconBtnClick, this);
+  }
+
+  // --- filling
+
+  /** For whatever names an item, without waiting. */
+  show(entry: ItemEntry | null | undefined, config?: PropItemViewConfig): void {
+    void this.setPropItemView(recordOf(entry), config);
+  }
+  /** Settles when all is loaded. The record stays the caller's. */
+  async setPropItemView(record: BasePropData | null | undefined, config: PropItemViewConfig | null = null): Promise<void> {
+    const fill = ++this.fills;
+    this.record = record ?? null;
+    this.config = config;
+    const { showCompleteGreenMask = false, showNew, playAppearAnimation, initDisableContentNode, disableBtn, nodeScale } = config ?? {};
+    this.parts.hideAll(Paths.PUB_NEW_TAG);
+    this.activeContent(!initDisableContentNode && !playAppearAnimation);
+    this.clickBtn.enabled = !disableBtn;
+    if (nodeScale) this.setNodeScale(nodeScale);
+    await Promise.all([
+      this.activeGreenCompleteMask(showCompleteGreenMask),
+      showNew && this.showNewTag(record?.isNew() ?? false),
+      record ? this.showRecord(record, config ?? {}) : this.showNothing(),
+    ]);
+    if (fill !== this.fills || !this.isValid || !record) return;
+    const mask = this.parts.get(Paths.COMPLETE_MASK_COMPONENT_PATH);
+    if (mask) raise(mask);
+    if (playAppearAnimation) {
+      this.activeContent(true);
+      this.playAppearAnimation();
+    }
+    if (config?.isGrey) this.setGray(true);
+  }
+  getPropData(): BasePropData | null {
+    return this.record;
+  }
+  /** As it waits in the pool. */
+  reset(): void {
+    this.fills++;
+    this.record = this.config = this.clickCallback = null;
+    this.ignoresTip = false;
+    this.parts.hideAll();
+    this.showNothing();
+    this.activeQuailtyIcon(true);
+    this.setPropCountNodeActive(false);
+    this.setPropIconScale(1);
+    if (this.isGreyed) this.setGray(false);
+    this.isLucky(false);
+    this.setTopParentActive(true);
+    this.clickBtn.target = undefined;
+    this.contentAnimation.off(ClipAnimationEvent.Finished);
+    this.contentAnimation.stop();
+    const { node } = this;
+    for (const part of [node, this.contentAnimation.node]) {
+      part.scale = 1;
+      part.opacity = 255;
+    }
+    this.setNodeScale(1);
+    node.setPosition(0, 0);
+    node.visible = node.active = true;
+  }
+
+  private showNothing(): void {
+    this.propCountLabel.string = '';
+    void this.setQualityBg(null);
+    void this.setPropIconImage(null);
+  }
+  private showRecord(record: BasePropData, { disableQuailtBg, specifyQualityBgPath, disableCountNum }: PropItemViewConfig): unknown {
+    this.propCountLabel.string = '';
+    this.setPropCountNodeActive(!disableCountNum);
+    this.setCountText(record.getPropCount());
+    this.activeQuailtyIcon(!disableQuailtBg);
+    this.setPropIconScale(record.getPropIconScale());
+    const frame = (record.isRune() && specifyQualityBgPath) || record.getQualityBgPath();
+    return Promise.all([!disableQuailtBg && this.setQualityBg(frame), this.showIcon(record)]);
+  }
+  private showIcon(record: BasePropData): unknown {
+    const { node } = this.propIconSprite;
+    this.setPropIconEnable(!record.isRune() && !record.isGoddessClip());
+    if (isRuneRecord(record))
+      return this.parts.show(Paths.PROP_ITEM_RUNE_VIEW_PATH, node, undefined, part => part.need(PropItemRuneView).updateView(record));
+    if (record instanceof GoddessBlessClipPropData)
+      return this.parts.show(Paths.PROP_ITEM_BLESS_VIEW_PATH, node, undefined, part => part.need(PropItemBlessView).updateView(record));
+    // An item without its picture is still worth showing.
+    this.setPropIconImage(record.getTexturePath()).catch(error => this.logger.error(error));
+    const level = record.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL && record.getPropShowCondition();
+    return level && this.activeLevelLabel(true, level);
+  }
+
+  // --- clicks
+
+  setClickCallBack(callback: ((this: PropItemView) => void) | null, ignoreTip = false): void {
+    this.clickCallback = callback;
+    this.ignoresTip = ignoreTip;
+  }
+  onIconBtnClick(): void {
+    // The callback may well give the widget back.
+    const { ignoresTip } = this;
+    this.clickCallback?.call(this);
+    if (!ignoresTip) this.showDetailPanel();
+  }
+  showDetailPanel(): void {
+    if (this.record) showTipOf(this.record, this.node, this.config);
+  }
+  /** What shrinks under the finger. */
+  setButtonTarget(node: Node | null | undefined): void {
+    if (node) this.clickBtn.target = node;
+  }
+
+  // --- looks
+
+  /** Nothing, an empty text and 0 leave it as it is. */
+  setCountText(value: number | string | null | undefined): void {
+    if (value) this.propCountLabel.string = String(value);
+  }
+  getPropCountLabel(): Label {
+    return this.propCountLabel;
+  }
+  setPropCountNodeActive(show: boolean): void {
+    this.propCountLabel.node.active = show;
+  }
+  setNodeActive(show: boolean): void {
+    this.node.active = show;
+  }
+  /** Layouts know nothing of scales, so the node takes the size and its body the scale. */
+  setNodeScale(scale: number): void {
+    if (this.body.scale === scale) return;
+    this.body.scale = scale;
+    fixSize(this.node, ITEM_SIZE * scale, ITEM_SIZE * scale);
+  }
+  setNodePosition(x: number, y: number, z = 0): void {
+    this.node.setPosition(x, y, z);
+  }
+  setNodeParent(parent: Node | null | undefined): void {
+    parent?.add(this.node);
+  }
+  setGray(grey: boolean): void {
+    this.isGreyed = grey;
+    setNodeGray(this.node, grey);
+  }
+  activeContent(show: boolean): void {
+    this.contentAnimation.node.active = show;
+  }
+  playAppearAnimation(done?: () => void): void {
+    this.contentAnimation.off(ClipAnimationEvent.Finished);
+    this.contentAnimation.play(APPEAR);
+    if (done) this.contentAnimation.once(ClipAnimationEvent.Finished, () => done());
+  }
+  isLucky(show: boolean): void {
+    this.isLuckyNode.active = show;
+  }
+  setTopParentActive(show: boolean): void {
+    this.topParent.active = show;
+  }
+  activeQuailtyIcon(show: boolean): void {
+    this.bgSprite.node.active = show;
+  }
+  setQualityBg(path: string | null | undefined): Promise<void> {
+    return showPicture(this, this.bgSprite, path);
+  }
+  setPropIconImage(path: string | null | undefined): Promise<void> {
+    return showPicture(this, this.propIconSprite, path);
+  }
+  setPropIconScale(scale: number): void {
+    this.propIconSprite.node.scale = scale;
+  }
+  setPropIconEnable(on: boolean): void {
+    this.propIconSprite.enabled = on;
+  }
+
+  // --- marks: each is loaded when it is first shown, and goes with the next fill
+
+  activeGreenCompleteMask(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.COMPLETE_MASK_COMPONENT_PATH, show, token, raise);
+  }
+  activeAppearEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    const play = (part: Node): void => part.need(PropItemAppearEffectView).playAppearEffect(() => (part.active = false));
+    return this.mark(Paths.APPEAR_EFFECT_PATH, show, token, play);
+  }
+  setNumSilder(have: number, need: number, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.COUNT_PROGRESS_COMPONENT_PATH, true, token, part => part.need(PropItemCountProgressView).updateView(have, need));
+  }
+  getCountProgressView(): PropItemCountProgressView | null {
+    return this.parts.get(Paths.COUNT_PROGRESS_COMPONENT_PATH)?.need(PropItemCountProgressView) ?? null;
+  }
+  activeEquipLevelUpGreenEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.EQUIP_LEVEL_UP_EFFECT_PATH, show, token);
+  }
+  activeEquipForbidWearEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.EQUIP_FORBIDE_WEAR_EFFECT_PATH, show, token);
+  }
+  activeLockEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.LOCK_EFFECT_PATH, show, token);
+  }
+  activeUnIdentifilyEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.EQUIP_UNIDENTIFILY__EFFECT_PATH, show, token);
+  }
+  activeYellowSelectEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.YELLOW_SELECT_EFFECT_PATH, show, token, undefined, this.downParent);
+  }
+  activeCanReceiveEffect(show: boolean, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.WHITE_CAN_RECEIVE_EFFECT_PATH, show, token);
+  }
+  /** This one outlasts fills that don't speak of it. */
+  showNewTag(show: boolean): Promise<void> {
+    return this.mark(Paths.PUB_NEW_TAG, show);
+  }
+  activeLevelLabel(show: boolean, level: number | string = 0, x = 0, y = 31, token?: CancellationToken): Promise<void> {
+    return this.mark(Paths.PROP_LEVEL_VIEW_PATH, show, token, part => {
+      part.setPosition(x, y);
+      part.need(PropItemLevelView).updateView(show, level);
+      raise(part);
+    });
+  }
+  activeEquipLevelLabel(show: boolean, level: number | string = 0, token?: CancellationToken): Promise<void> {
+    return this.activeLevelLabel(show, level, 16, -34, token);
+  }
+  async playRuneAppearEffect(): Promise<void> {
+    if (this.record?.isRune()) await this.parts.get(Paths.PROP_ITEM_RUNE_VIEW_PATH)?.need(PropItemRuneView).playRuneAppearSpineEffect();
+  }
+
+  private async mark(
+    path: string,
+    show: boolean,
+    token?: CancellationToken,
+    dress?: (part: Node) => void,
+    parent: Node = this.topParent,
+  ): Promise<void> {
+    if (show) await this.parts.show(path, parent, token, dress);
+    else this.parts.hide(path);
+  }
+}
+
+function raise(part: Node): void {
+  part.siblingIndex = -1;
+}

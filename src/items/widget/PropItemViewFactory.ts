@@ -1,0 +1,81 @@
+import { NodePool } from '#engine/assets/nodePool';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { Singleton } from '#framework/base/Singleton';
+import { ResManager } from '#framework/content/ResManager';
+import { Logger } from '#framework/log/Logger';
+import type { BasePropData } from '../records/BasePropData';
+import { PropDataFactory } from '../records/PropDataFactory';
+import { PropItemView } from './PropItemView';
+import type { PropItemViewConfig } from './PropItemViewConfig';
+
+type Absent = null | undefined;
+
+const PATH = 'System/Props/Prefabs/Single/PropItemView';
+/** Enough for the first rewards. */
+const MADE_AHEAD = 20;
+const logger = new Logger('PropItemViewFactory');
+
+/** The pool of item widgets. One that is destroyed with its view is merely lost to it. */
+export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
+  private readonly pool = new NodePool('PropItem');
+  private prefab: Prefab | null = null;
+
+  get spareCount(): number {
+    return this.pool.size;
+  }
+
+  async init(): Promise<void> {
+    try {
+      const prefab = await this.load();
+      for (let i = 0; i < MADE_AHEAD; i++) this.pool.put(prefab.instantiate());
+    } catch (error) {
+      logger.warn('widgets will be made when they are needed:', error);
+    }
+  }
+
+  /** Null when the parent has gone meanwhile. */
+  async createPropItemView(
+    record: BasePropData | Absent,
+    parent: Node | Absent,
+    config?: PropItemViewConfig | null,
+  ): Promise<PropItemView | null> {
+    if (!parent?.isValid) return null;
+    const view = await this.getPropItemView(record, config);
+    if (!parent.isValid) {
+      this.recyclePropItem(view);
+      return null;
+    }
+    view?.setNodeParent(parent);
+    return view;
+  }
+  /** Filled, and without a parent. */
+  async getPropItemView(record: BasePropData | Absent, config?: PropItemViewConfig | null): Promise<PropItemView | null> {
+    if (!record) return null;
+    const view = await this.take();
+    await view.setPropItemView(record, config);
+    return view;
+  }
+  /** An empty one. */
+  async take(): Promise<PropItemView> {
+    return (this.pool.get() ?? (await this.load()).instantiate()).need(PropItemView);
+  }
+
+  recyclePropItem(view: PropItemView | Absent, recycleRecord = false): void {
+    if (!view?.isValid) return;
+    if (recycleRecord) PropDataFactory.Instance.recyclePropData(view.getPropData());
+    this.pool.put(view.node);
+    view.reset();
+  }
+  /** Empties the list, too. */
+  recyclePropItems(views: (PropItemView | Absent)[] | Absent, recycleRecord = false): void {
+    for (const view of views?.splice(0) ?? []) this.recyclePropItem(view, recycleRecord);
+  }
+
+  private async load(): Promise<Prefab> {
+    if (this.prefab?.isValid) return this.prefab;
+    const prefab = await ResManager.loadAssetByPath<Prefab>(PATH);
+    prefab.addRef();
+    return (this.prefab = prefab);
+  }
+}

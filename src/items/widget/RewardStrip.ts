@@ -1,0 +1,130 @@
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import { LootManager } from '../loot/LootManager';
+import { MonsterModule } from '../props/MonsterModule';
+import { PropModule } from '../props/PropModule';
+import type { BasePropData } from '../records/BasePropData';
+import { MonsterPropData } from '../records/MonsterPropData';
+import { type ItemEntry, recordOf } from './itemEntry';
+import { ITEM_SIZE, type PropItemView } from './PropItemView';
+import type { PropItemViewConfig } from './PropItemViewConfig';
+import { PropItemViewFactory } from './PropItemViewFactory';
+
+export interface StripOptions extends PropItemViewConfig {
+  /** Seconds from one item to the next. */
+  delay?: number;
+  /** Each pops up, the precious ones in a burst of light. */
+  appear?: boolean;
+  /** Puts marks on a widget that has just been given its record. */
+  each?: (view: PropItemView, record: BasePropData, index: number) => void;
+}
+type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
+
+/** A row or grid of item widgets; `rewardStrip` of the kit makes one. The newest fill wins, and the widgets go back to the pool at its end. */
+export class RewardStrip extends BaseComponent {
+  /** Holds the widgets and nothing else. */
+  container!: Part<Node>;
+  /** Around the container, where more than `scrollAbove` widgets are to scroll sideways. */
+  scrollView?: Part<ScrollView>;
+  scrollAbove = 0;
+  /** Of a widget, and between two. */
+  size = ITEM_SIZE;
+  gap = 0;
+
+  private readonly views: PropItemView[] = [];
+  private fills = 0;
+  private showsCosts = false;
+
+  /** In the order of their entries. */
+  get items(): readonly PropItemView[] {
+    return this.views;
+  }
+
+  /** Entries that name no known item are left out. */
+  show(entries: Entries, options?: StripOptions): void {
+    void this.fill(entries, options);
+  }
+  /** Each with a bar of how many the player has, which stays right. */
+  showCosts(costs: Entries, options?: StripOptions): void {
+    this.show(costs, { disableCountNum: true, each: showOwned, ...options });
+    this.showsCosts = true;
+  }
+  /** Equipment and runes as the server will really give them. */
+  async showPreviewed(loots: readonly pb.Loot[] | null | undefined, options?: StripOptions): Promise<void> {
+    this.clear();
+    const fill = this.fills;
+    const records = await LootManager.Instance.createPropDatasWithSendMsg(loots);
+    if (this.isCurrent(fill)) await this.fill(records, options);
+  }
+  clear(): void {
+    this.show([]);
+  }
+  /** Those that haven't come yet stay away. */
+  cancel(): void {
+    this.fills++;
+  }
+
+  /** As `show`, for those who wait until all are there. False when a newer fill has taken over. */
+  async fill(entries: Entries, { delay = 0, appear = false, each, ...config }: StripOptions = {}): Promise<boolean> {
+    const fill = ++this.fills;
+    const records = (entries ?? []).flatMap(entry => recordOf(entry) ?? []);
+    const factory = PropItemViewFactory.Instance;
+    this.showsCosts = false;
+    factory.recyclePropItems(this.views.splice(delay ? 0 : records.length));
+    this.fitWindow(records.length);
+    const loads: Promise<void>[] = [];
+    for (const [index, record] of records.entries()) {
+      if (delay && index) await new Promise(resolve => this.scheduleOnce(resolve, delay));
+      const view = this.views[index] ?? (await factory.take());
+      if (!this.isCurrent(fill)) {
+        if (view !== this.views[index]) factory.recyclePropItem(view);
+        return false;
+      }
+      if (view === this.views[index]) view.reset();
+      else this.container.add((this.views[index] = view).node);
+      loads.push(view.setPropItemView(record, { nodeScale: this.size / ITEM_SIZE, playAppearAnimation: appear, ...config }));
+      if (appear && record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) loads.push(view.activeAppearEffect(true));
+      each?.(view, record, index);
+    }
+    // A widget that was reset has left its place.
+    this.container.layout?.invalidate();
+    await Promise.all(loads);
+    return this.isCurrent(fill);
+  }
+
+  override onLoad(): void {
+    this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => {
+      if (this.showsCosts) for (const view of this.views) showOwned(view);
+    });
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    PropItemViewFactory.Instance.recyclePropItems(this.views);
+  }
+
+  private isCurrent(fill: number): boolean {
+    return fill === this.fills && this.isValid;
+  }
+  /** A piece of the next one tells that there is more. */
+  private fitWindow(count: number): void {
+    const { scrollView, scrollAbove, size, gap } = this;
+    if (!scrollView) return;
+    const scrolls = count > scrollAbove;
+    fixSize(scrollView.node, (scrolls ? scrollAbove + 0.4 : count) * (size + gap));
+    if (scrollView.isRunning) scrollView.scrollToHead();
+    scrollView.draggable = scrolls;
+  }
+}
+
+function showOwned(view: PropItemView): void {
+  const cost = view.getPropData();
+  if (!cost) return;
+  const id = cost.getPropID();
+  const owned = cost instanceof MonsterPropData ? MonsterModule.Instance.getMonsterPropCount(id) : PropModule.Instance.getConsumePropCount(id);
+  void view.setNumSilder(owned, cost.getPropCount());
+}
