@@ -1,5 +1,9 @@
 import { banner, forms, page, popup, tip } from '../forms';
 
+const closesBeside = { ...popup, clickEmptyEnabled: true, androidBackEnabled: true };
+/** It has a sound of its own. */
+const rewards = { ...closesBeside, showAudio: false };
+
 export default {
   ...forms('System/Bag/Prefabs', {
     BagMainView: page,
@@ -9,9 +13,9 @@ export default {
   }),
   ...forms('System/Props/Prefabs', {
     ChestTipView: tip,
-    RandomChestTipView: tip,
-    AllChoiceChestTipView: tip,
-    ChoiceChestTipView: tip,
+    RandomChestTipView: closesBeside,
+    AllChoiceChestTipView: closesBeside,
+    ChoiceChestTipView: closesBeside,
     PropNormalTipView: tip,
     PropShowTipView: tip,
     PropBuffTipView: tip,
@@ -25,11 +29,11 @@ export default {
     FunctionChestPreviewView: tip,
   }),
   ...forms('System/Reward/Prefabs', {
-    RewardDisplayView: { ...popup, clickEmptyEnabled: true },
-    RewardDisplayMoreView: { ...popup, clickEmptyEnabled: true },
+    RewardDisplayView: rewards,
+    RewardDisplayMoreView: rewards,
     // Each batch of rewards adds its lines to those on screen.
     RewardTopTipsView: { ...banner, forceFreshWhenIsShowing: true },
   }),
-  ...forms('System/BuffProp/Prefabs', { BuffPropDetailView: { ...popup, clickEmptyEnabled: true }, BuffPropReplaceView: popup }),
-  ...forms('System/GetWay/Prefabs', { CommonGetWayView: { ...popup, clickEmptyEnabled: true }, PackQuickView: popup }),
+  ...forms('System/BuffProp/Prefabs', { BuffPropDetailView: closesBeside, BuffPropReplaceView: popup }),
+  ...forms('System/GetWay/Prefabs', { CommonGetWayView: closesBeside, PackQuickView: popup }),
 };

@@ -36,7 +36,8 @@ import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, PropItemViewFactory, WorldPoolMgr } from './awaitedServices';
+import { PropItemViewFactory } from '#items/widget/PropItemViewFactory';
+import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, WorldPoolMgr } from './awaitedServices';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
@@ -80,7 +81,7 @@ export class GameBuild {
     const { rootNode, loginModule, unitPool } = this.launch;
     report(16);
     await unitPool;
-    PropItemViewFactory.init();
+    void PropItemViewFactory.Instance.init();
     const info = loginModule.getUserGameInfo()!;
     const maps = GameMapManager.Instance;
     await maps.onLoginSuccess(info, rootNode);

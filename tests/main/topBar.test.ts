@@ -23,8 +23,9 @@ let screen: MainScreen;
 let bar: TopView;
 const opened: string[] = [];
 
+let time = 2 ** 50;
 const set = (PropID: number, Count: number): void =>
-  PropModule.Instance.updateConsumePropDataWithPropInfoList([new pb.PropInfo({ PropID, Count, DeltaCount: 1 })]);
+  PropModule.Instance.updateConsumePropDataWithPropInfoList([new pb.PropInfo({ PropID, Count, DeltaCount: 1 })], ++time);
 
 beforeEach(async () => {
   screen = new MainScreen();

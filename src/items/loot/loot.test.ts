@@ -12,6 +12,12 @@ import { LootManager } from './LootManager';
 const { PROP_TYPE: T } = pb;
 /** Equipment as its own room will bring it. */
 class Sword extends BasePropData {
+  getIsWear = () => false;
+  getIsLock = () => false;
+  getIsIdentify = () => true;
+  getHeroID = () => 0;
+  getRequiredLevel = () => 1;
+  getEquipmentLevel = () => 1;
   override initWithLoot(loot: pb.Loot): void {
     super.initWithLoot(loot);
     this._count = loot.Value;

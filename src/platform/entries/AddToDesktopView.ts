@@ -1,12 +1,10 @@
-import type { Prefab } from '#engine/assets/prefab';
-import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventEnum } from '#framework/lists/EventEnum';
+import type { RewardStrip } from '#items/widget/RewardStrip';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { OverGameView } from '#ui/views/OverGameView';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 import { AddToDesktopModule } from './AddToDesktopModule';
-import { showRewards } from './AddToMiniGamePropItem';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -18,8 +16,7 @@ declare module '#ui/lists/ViewFacade' {
 export class AddToDesktopView extends OverGameView {
   goToBtn!: Part<BaseButton>;
   claimBtn!: Part<BaseButton>;
-  rewardContainer!: Part<Node>;
-  itemPb!: Part<Prefab>;
+  rewardContainer!: Part<RewardStrip>;
 
   override onLoad(): void {
     this.goToBtn.addClick(() => AddToDesktopModule.Instance.install());
@@ -29,7 +26,7 @@ export class AddToDesktopView extends OverGameView {
   override onShow(): void {
     super.onShow();
     const module = AddToDesktopModule.Instance;
-    showRewards(this.rewardContainer, this.itemPb, module.Data.rewards);
+    this.rewardContainer.show(module.Data.rewards);
     this.showButtons();
     module.checkLanuchID();
     PlatformUtility.hasShortcutInstalled(isInstalled => {

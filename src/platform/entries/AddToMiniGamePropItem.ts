@@ -7,23 +7,21 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { Formatter } from '#framework/text/Formatter';
 import type { BasePropData } from '#items/records/BasePropData';
 
-/** One reward of the hosts' entries. Its frame and tick stand in for the items' own widget until there is one. */
+/** One reward for adding the game to the host's list. */
 export class AddToMiniGamePropItem extends PNComponent {
   propIconSprite!: Part<Sprite>;
   countLabel!: Part<Label>;
   qualityFrame!: Part<Sprite>;
-  taken!: Part<Node>;
 
-  setData(prop: BasePropData, isTaken = false): void {
+  setData(prop: BasePropData): void {
     this.countLabel.string = Formatter.formatText('x{0}', prop.getPropCount());
-    this.taken.active = isTaken;
     void this.setSpriteFrame(this.propIconSprite, prop.getTexturePath() ?? '');
     void this.setSpriteFrame(this.qualityFrame, prop.getQualityBgPath());
   }
 }
 
 /** In place of what the container showed. */
-export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[], isTaken = false): void {
+export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[]): void {
   for (const item of [...container.children]) item.destroy();
-  for (const prop of rewards) container.add(template.instantiate()).getComponent(AddToMiniGamePropItem)!.setData(prop, isTaken);
+  for (const prop of rewards) container.add(template.instantiate()).getComponent(AddToMiniGamePropItem)!.setData(prop);
 }

@@ -1,14 +1,12 @@
-import type { Prefab } from '#engine/assets/prefab';
-import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import type { RewardStrip } from '#items/widget/RewardStrip';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { OverGameView } from '#ui/views/OverGameView';
 import { PlatformUtility } from '../hosts/PlatformUtility';
-import { showRewards } from './AddToMiniGamePropItem';
 import { AddToMyMiniGameState } from './AddToMyMiniGameActivityData';
 import { AddToMyMiniGameModule } from './AddToMyMiniGameModule';
 
@@ -23,9 +21,8 @@ export class AddToSideBarView extends OverGameView {
   goToBtn!: Part<BaseButton>;
   goToBtnTxt!: Part<Label>;
   claimBtn!: Part<BaseButton>;
-  rewardContainer!: Part<Node>;
-  dailyRewardContainer!: Part<Node>;
-  itemPb!: Part<Prefab>;
+  rewardContainer!: Part<RewardStrip>;
+  dailyRewardContainer!: Part<RewardStrip>;
 
   override onLoad(): void {
     this.goToBtn.addClick(() => this.go());
@@ -35,8 +32,8 @@ export class AddToSideBarView extends OverGameView {
   override onShow(): void {
     super.onShow();
     const { rewards, dailyRewards, hasClaimed, isDailyRewardClaimed } = AddToMyMiniGameModule.Instance.Data;
-    showRewards(this.rewardContainer, this.itemPb, rewards, hasClaimed);
-    showRewards(this.dailyRewardContainer, this.itemPb, dailyRewards, isDailyRewardClaimed);
+    this.rewardContainer.show(rewards, { showCompleteGreenMask: hasClaimed });
+    this.dailyRewardContainer.show(dailyRewards, { showCompleteGreenMask: isDailyRewardClaimed });
     this.showButtons();
   }
 

@@ -51,7 +51,7 @@ export function display(below: readonly Child[] = []) {
     mutRewardView: main.view,
     mutRewardParent: main.grid,
     ...{ title, closeTip, bottomOpacity, bottomDesc, bottomIcon, bottomNumText },
-    ...{ closeAnimation: fadeOut, clickEmptyEnabled: true, androidBackEnabled: true, showAudio: false },
+    closeAnimation: fadeOut,
   };
   return { root: stack({}, [band]), parts };
 }

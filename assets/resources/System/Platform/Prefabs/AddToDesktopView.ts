@@ -1,20 +1,21 @@
 import { button } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
 import { row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { AddToDesktopView } from '#platform/entries/AddToDesktopView';
 import { view } from '#resources/Common/view';
-import { rewardItem, rewardRow } from '../rewardItem';
+import { rewardRow } from '../rewardItem';
 
 export default () => {
-  const rewards = rewardRow('添加奖励');
+  const rewardContainer = rewardStrip({ size: 92, gap: 14 });
   const [goToBtn, claimBtn] = [button('blue', '添加到桌面'), button('gold', '领取奖励', { hidden: true })];
   const hint = label('添加到手机桌面，从桌面进入就能领奖。', { wrap: true, align: 'center' });
   const page = sheet({ pad: [24, 20], gap: 18 }, [
     row({ justify: 'center', gap: 22 }, [sprite('icon/phone/blue', 84), sprite('arrowRight', 44), sprite('icon/present/red', 84)]),
     hint,
-    rewards,
+    rewardRow('添加奖励', rewardContainer),
   ]);
   const frame = popup('添加到桌面', { w: 580 }, [page, row({ justify: 'center' }, [goToBtn, claimBtn])]);
-  return view(frame, AddToDesktopView, { goToBtn, claimBtn, rewardContainer: rewards.container, itemPb: rewardItem });
+  return view(frame, AddToDesktopView, { goToBtn, claimBtn, rewardContainer });
 };

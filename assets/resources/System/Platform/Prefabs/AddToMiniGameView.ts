@@ -22,11 +22,11 @@ function guide(): Node {
 }
 
 export default () => {
-  const rewards = rewardRow('收藏奖励');
+  const rewards = row({ h: 92, gap: 14, justify: 'center' });
   const go = buttonParts('gold', '');
   const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
   const maskNode = guide();
-  const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewards]);
+  const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewardRow('收藏奖励', rewards)]);
   const frame = popup('添加小程序', { w: 580 }, [page, row({ justify: 'center' }, [go]), maskNode]);
   return view(frame, AddToMyMiniGameView, {
     statusLabel: go.caption,
@@ -34,6 +34,6 @@ export default () => {
     closeMaskNode: maskNode,
     maskNode,
     itemPb: rewardItem,
-    itemParentNode: rewards.container,
+    itemParentNode: rewards,
   });
 };

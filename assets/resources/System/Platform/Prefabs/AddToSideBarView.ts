@@ -1,23 +1,23 @@
 import { button, buttonParts } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
 import { row } from '#kit/node';
 import { label } from '#kit/show';
 import { AddToSideBarView } from '#platform/entries/AddToSideBarView';
 import { view } from '#resources/Common/view';
-import { rewardItem, rewardRow } from '../rewardItem';
+import { rewardRow } from '../rewardItem';
 
 export default () => {
-  const [once, daily] = [rewardRow('首次奖励'), rewardRow('每日奖励')];
+  const [once, daily] = [rewardStrip({ size: 92, gap: 14 }), rewardStrip({ size: 92, gap: 14 })];
   const [go, claimBtn] = [buttonParts('blue', '前往侧边栏'), button('gold', '领取奖励', { hidden: true })];
   const hint = label('从首页侧边栏进入游戏，每天都有奖励。', { wrap: true, align: 'center' });
-  const page = sheet({ pad: [24, 20], gap: 16 }, [hint, once, daily]);
+  const page = sheet({ pad: [24, 20], gap: 16 }, [hint, rewardRow('首次奖励', once), rewardRow('每日奖励', daily)]);
   const frame = popup('侧边栏奖励', { w: 580 }, [page, row({ justify: 'center' }, [go, claimBtn])]);
   return view(frame, AddToSideBarView, {
     goToBtn: go.button,
     goToBtnTxt: go.caption,
     claimBtn,
-    rewardContainer: once.container,
-    dailyRewardContainer: daily.container,
-    itemPb: rewardItem,
+    rewardContainer: once,
+    dailyRewardContainer: daily,
   });
 };

@@ -22,5 +22,5 @@ const linePrefab = new Prefab(() => {
 
 export default () => {
   const rewardParent = free({ w: 1, h: 1 });
-  return attach(rewardParent, RewardTopTipsView, { rewardParent, linePrefab, showAudio: false, hideAudio: false });
+  return attach(rewardParent, RewardTopTipsView, { rewardParent, linePrefab });
 };
