@@ -72,9 +72,10 @@ it('shows the entry of a feature as soon as it opens', async () => {
 
 it('follows what the player gains', async () => {
   const { services } = game.client;
-  services.PropModule.updateConsumePropDataWithPropInfoList([
-    new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 }),
-  ], Date.now());
+  services.PropModule.updateConsumePropDataWithPropInfoList(
+    [new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 })],
+    Date.now(),
+  );
   services.TeamModule.Data.StartingPowerVal.Value = 4321;
   expect([game.sees('777'), game.sees('4321')]).toEqual([true, true]);
 });

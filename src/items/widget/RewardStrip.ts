@@ -125,6 +125,7 @@ function showOwned(view: PropItemView): void {
   const cost = view.getPropData();
   if (!cost) return;
   const id = cost.getPropID();
-  const owned = cost instanceof MonsterPropData ? MonsterModule.Instance.getMonsterPropCount(id) : PropModule.Instance.getConsumePropCount(id);
+  const owned =
+    cost instanceof MonsterPropData ? MonsterModule.Instance.getMonsterPropCount(id) : PropModule.Instance.getConsumePropCount(id);
   void view.setNumSilder(owned, cost.getPropCount());
 }

@@ -8,7 +8,13 @@ export type ItemEntry = BasePropData | Readonly<Partial<Pick<pb.Loot, 'PropType'
 /** Null where no table knows the item. */
 export function recordOf(entry: ItemEntry | null | undefined): BasePropData | null {
   if (!entry || entry instanceof BasePropData) return entry ?? null;
-  const { PropType = pb.PROP_TYPE.PROP_TYPE_INIT, PropID = 0, Value = 0, PropQuality = pb.PROP_QUALITY.PROP_QUALITY_INIT, ResID = 0 } = entry;
+  const {
+    PropType = pb.PROP_TYPE.PROP_TYPE_INIT,
+    PropID = 0,
+    Value = 0,
+    PropQuality = pb.PROP_QUALITY.PROP_QUALITY_INIT,
+    ResID = 0,
+  } = entry;
   const factory = PropDataFactory.Instance;
   const record = factory.createPropDataWithLoot(new pb.Loot({ PropType, PropID, Value, PropQuality, ResID }));
   // Without a type, daemons and cards are told by their id.

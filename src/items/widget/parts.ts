@@ -1,5 +1,5 @@
-import type { Prefab } from '#engine/assets/prefab';
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Prefab } from '#engine/assets/prefab';
 import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';

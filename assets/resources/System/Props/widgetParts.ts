@@ -38,7 +38,10 @@ function appearEffect(): PropItemAppearEffectView {
 
 function rune(): PropItemRuneView {
   const [runeTypeSprite, runeIconSprite] = [sprite(null, 96, 96, { scale: 0.85 }), sprite(null, 44, 44, { scale: 0.85 })];
-  return attach(free({ w: ITEM_SIZE, h: ITEM_SIZE }, [runeTypeSprite, runeIconSprite]), PropItemRuneView, { runeTypeSprite, runeIconSprite });
+  return attach(free({ w: ITEM_SIZE, h: ITEM_SIZE }, [runeTypeSprite, runeIconSprite]), PropItemRuneView, {
+    runeTypeSprite,
+    runeIconSprite,
+  });
 }
 
 function blessing(): PropItemBlessView {
@@ -57,7 +60,10 @@ export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> =
   PropItemLevelView: level,
   'Equip/PropItemEquipLevelUpEffect': () => over([sprite('rise', 28, 28, { pin: { right: 3, top: 4 } })]),
   'Equip/PropItemEquipForbidWearEffect': () =>
-    over([sprite('plain', ITEM_SIZE - 14, ITEM_SIZE - 14, { tint: 'bad', opacity: 90 }), sprite('cross', 26, 26, { pin: { right: 4, top: 4 } })]),
+    over([
+      sprite('plain', ITEM_SIZE - 14, ITEM_SIZE - 14, { tint: 'bad', opacity: 90 }),
+      sprite('cross', 26, 26, { pin: { right: 4, top: 4 } }),
+    ]),
   'Equip/PropItemEquipUnIdentifilyEffect': () => over([veil(), label('?', { look: 'count', size: 54, colour: 'gold' })]),
   'Rune/PropItemRuneView': rune,
   'Bless/PropItemBlessView': blessing,
