@@ -3,6 +3,7 @@ import '#resources/System/Platform/bundle';
 import props from '#content/items/tables/PropList';
 import { assets } from '#engine/assets/assets';
 import { pictureSource } from '#engine/assets/picture';
+import { PrefabSource } from '#engine/assets/prefabFolder';
 import { Camera, Canvas } from '#engine/canvas';
 import { director } from '#engine/director';
 import { system } from '#engine/host/system';
@@ -14,16 +15,17 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
-import desktopPrefab from '#resources/System/Platform/Prefabs/AddToDesktopView';
-import listPrefab from '#resources/System/Platform/Prefabs/AddToMiniGameView';
-import sideBarPrefab from '#resources/System/Platform/Prefabs/AddToSideBarView';
-import '#items/rewards/RewardManager';
 import { AddToDesktopModule } from '#platform/entries/AddToDesktopModule';
 import { AddToMyMiniGameState } from '#platform/entries/AddToMyMiniGameActivityData';
 import { AddToMyMiniGameModule } from '#platform/entries/AddToMyMiniGameModule';
 import { pb } from '#protocol/pb';
+import desktopPrefab from '#resources/System/Platform/Prefabs/AddToDesktopView';
+import listPrefab from '#resources/System/Platform/Prefabs/AddToMiniGameView';
+import sideBarPrefab from '#resources/System/Platform/Prefabs/AddToSideBarView';
+import itemPrefabs from '#resources/System/Props/bundle';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { thisBuild } from '#settings/thisBuild';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -40,6 +42,7 @@ vi.mock('#settings/runtime', async original => ({
 }));
 
 assets.defineBundle('resources').addSource(pictureSource);
+assets.defineBundle('resources').addSource(new PrefabSource({ 'System/Props': async () => itemPrefabs }));
 /** As they come from the content server. */
 const items = pb.PropList.decode(pb.PropList.encode({ Ary: [...props.rows] as object[] }).finish()).Ary;
 const gems = (): number => PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_GEM);
@@ -50,6 +53,7 @@ let canvas: Node;
 
 beforeEach(async () => {
   stopClocks();
+  vi.spyOn(RewardManager.Instance, 'onShowRewardDisplayView').mockReturnValue(false);
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (key === 'PropList' ? items : []) as never);
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   client = await TestClient.enter(peer, joinInMemory(peer));
