@@ -2,6 +2,8 @@ import type { MessageClass, Plain, Request } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
+import type { Deed } from './rules/deeds';
+import type { ActivityPlan, EnteredActivity } from './rules/Timetable';
 import type { Session } from './Session';
 
 export interface Call {
@@ -10,9 +12,14 @@ export interface Call {
   peer: Peer;
 }
 type ReplyTo<Q> = Q extends Request<infer R> ? R : never;
-/** A reply without `Head` succeeds; a number alone is the code of a refusal. */
+/** A reply without `Head` succeeds. A number alone is the code of a refusal, like `refuse(code)`: all changes are undone. */
 export type Answer<Q> = Plain<ReplyTo<Q>> | number;
 export type Handler<Q> = (request: Q, call: Call) => Answer<Q>;
+
+type LoginPart = (info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => void;
+type Measure = (player: Player, params: readonly number[]) => number;
+/** Writes what it has made into the reward. What it returns is counted like any item: the hero's item for a hero drawn twice. */
+type Maker = (loot: Plain<pb.Loot>, reward: Plain<pb.Reward>, player: Player) => readonly Plain<pb.Loot>[] | undefined;
 
 /** Each subsystem enters what it answers, in a file of its own below `handlers/`. */
 export class Handlers {
@@ -21,7 +28,15 @@ export class Handlers {
   /** @internal */
   readonly byPath = new Map<string, { type: MessageClass; handle: (request: object, peer: Peer) => object | number }>();
   /** @internal */
-  readonly loginParts: ((info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => void)[] = [];
+  readonly loginParts: LoginPart[] = [];
+  /** @internal */
+  readonly activities = new Map<number, EnteredActivity>();
+  /** @internal */
+  readonly deedListeners: ((deed: Deed, player: Player) => void)[] = [];
+  /** @internal */
+  readonly measures = new Map<pb.TASK_TYPE, Measure>();
+  /** @internal */
+  readonly makers = new Map<number, Maker>();
 
   on<Q extends object>(type: MessageClass<Q>, handler: Handler<Q>): void {
     this.byType.set(type.typeName, handler as unknown as Handler<object>);
@@ -31,7 +46,25 @@ export class Handlers {
     this.byPath.set(path, { type, handle: handle as (request: object, peer: Peer) => object | number });
   }
   /** Fills the subsystem's share of the player's record in the answer to the login. */
-  onLogin(fill: (info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => void): void {
+  onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
+  }
+
+  /** Puts an activity on the players' timetables. The client shows it only if its type has a row in `ActivityInfoConfig`. */
+  activity(ActivityType: pb.ACTIVITY_TYPE, plan: ActivityPlan): void {
+    const { ActivityID = ActivityType, ScheduleID = ActivityType * 100 + (ActivityID % 100) } = plan;
+    this.activities.set(ScheduleID, { ...plan, ActivityType, ActivityID, ScheduleID });
+  }
+  /** Hears every deed, once it is counted: for a level-up, an unlock, a red dot. */
+  onDeed(hear: (deed: Deed, player: Player) => void): void {
+    this.deedListeners.push(hear);
+  }
+  /** For tasks that ask how things stand (a level, an open mist), not how often something was done. */
+  measure(type: pb.TASK_TYPE, measure: Measure): void {
+    this.measures.set(type, measure);
+  }
+  /** For loot that is no mere count. Equipment, runes and the like come to nothing until somebody makes them. */
+  onGive(types: readonly pb.PROP_TYPE[], make: Maker): void {
+    for (const type of types) this.makers.set(type, make);
   }
 }

@@ -1,17 +1,31 @@
-import { readdirSync } from 'node:fs';
 import { CryptoUtils } from '#framework/cipher/CryptoUtils';
 import type { MessageClass, Plain } from '#protocol/message';
 import { gameProtocol, pb } from '#protocol/pb';
 import { Controls, type Rule } from './Controls';
+import { midnight } from './calendar';
 import { ContentFiles } from './content/ContentFiles';
+import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
-import { Player } from './Player';
+import { handlerFiles } from './handlerFiles';
+import type { Player } from './Player';
+import { Refusal, refuse } from './refuse';
 import { type Link, replyType, Session, type Ticket } from './Session';
+import { serverFor, servers } from './servers';
+import { Ledger } from './state/Ledger';
+import { SaveFolder } from './state/SaveFolder';
 
 export interface HttpReply {
   status: number;
   type: string;
   body: Uint8Array;
+}
+
+export interface PeerOptions {
+  trafficKey: string;
+  address?: string;
+  content?: ContentFiles;
+  /** The folder in which players are kept. Without one they last as long as the peer. */
+  saves?: string;
 }
 
 const accountRoot = '/accsrv/api/';
@@ -24,8 +38,8 @@ const json = (value: unknown): HttpReply => ({
 });
 
 /**
- * Account service, content server and game server in one, with a small state in memory. It speaks the real protocol and exists for
- * tests and for playing alone: no rule of the game stands here that the client doesn't rely on.
+ * Account service, content server and game server in one. It speaks the real protocol and exists for tests and for playing alone: it takes
+ * every price and checks every limit from the client's own tables, and has no rule that the client doesn't rely on.
  */
 export class Peer {
   readonly controls = new Controls();
@@ -33,35 +47,52 @@ export class Peer {
   readonly handlers = new Handlers();
   /** Read before the login; pops up when `isprpup`. */
   notice = { isprpup: false, content: '' };
+  /** The server that is offered to a newcomer. */
+  recommended: number = serverFor.new.id;
+  /** @internal */
+  readonly ledger = new Ledger();
   readonly sessions = new Set<Session>();
   /** Bytes of the traffic key. */
   readonly key: Uint8Array;
   /** Where clients reach the peer: "127.0.0.1:8810". */
   address: string;
   private readonly tickets = new Map<string, Ticket>();
-  private readonly players = new Map<string, Player>();
+  private readonly servers = new Map<number, GameServer>();
+  private readonly saves: SaveFolder | undefined;
+  private latest: Player | undefined;
   private readonly requestNames = new Map<number, string>();
 
-  private constructor(trafficKey: string, address: string, content: ContentFiles) {
+  private constructor({ trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), saves }: PeerOptions) {
     this.key = CryptoUtils.stringToUint8Array(trafficKey);
     this.address = address;
     this.content = content;
+    this.saves = saves === undefined ? undefined : SaveFolder.claim(saves);
+    // Now, so that a file that can't be used is told at the start.
+    for (const { id } of servers) if (this.saves?.read(id)) this.server(id);
     for (const [name, { number }] of gameProtocol.commands) this.requestNames.set(number, name);
   }
 
-  static async open(options: { trafficKey: string; address?: string; content?: ContentFiles }): Promise<Peer> {
-    const peer = new Peer(options.trafficKey, options.address ?? '127.0.0.1:8810', options.content ?? new ContentFiles());
-    const folder = new URL('./handlers/', import.meta.url);
-    for (const file of readdirSync(folder).sort()) {
-      if (!/^\w+\.ts$/.test(file)) continue;
-      const module = (await import(new URL(file, folder).href)) as { default(handlers: Handlers): void };
-      module.default(peer.handlers);
-    }
+  static async open(options: PeerOptions): Promise<Peer> {
+    const peer = new Peer(options);
+    for (const enter of handlerFiles) enter(peer.handlers);
     return peer;
   }
 
+  /** Milliseconds. */
   now(): number {
     return Date.now() + this.controls.clockOffset;
+  }
+  /**
+   * Moves the clock to the coming midnight. A client learns of it with the next reply, at the latest by its heartbeat, but sees no new day
+   * from one midnight straight to the next: stop 20 `secondsBefore` to let it see the evening first.
+   */
+  nextDay(secondsBefore = 0): void {
+    this.controls.clockOffset += (midnight(this.now() / 1000, 1) - secondsBefore) * 1000 - this.now();
+  }
+  /** For tests: who has entered last. */
+  get player(): Player {
+    if (!this.latest) throw new Error('nobody has entered yet');
+    return this.latest;
   }
 
   // --- HTTP
@@ -101,14 +132,20 @@ export class Peer {
     this.tickets.set(token, ticket);
     return token;
   }
+  server(id: number): GameServer {
+    let server = this.servers.get(id);
+    if (!server) {
+      const entry = servers.find(one => one.id === id) ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+      this.servers.set(id, (server = new GameServer(this, entry, this.saves)));
+    }
+    return server;
+  }
+  /** A test may do this before the login, to prepare the player. */
   enter(openID: string, serverID: number): Player {
-    const key = `${openID}@${serverID}`;
-    let player = this.players.get(key);
-    if (!player) this.players.set(key, (player = new Player(openID, serverID, this.players.size + 1)));
-    return player;
+    return (this.latest = this.server(serverID).enter(openID));
   }
   findPlayers(openID: string): Player[] {
-    return [...this.players.values()].filter(p => p.openID === openID);
+    return [...this.servers.values()].flatMap(({ players }) => players.filter(player => player.openID === openID));
   }
 
   /** Asked once for each socket, before it opens. */
@@ -165,7 +202,23 @@ export class Peer {
     } catch {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
-    return encodeReply(type, change(handler(request, { player: player!, session, peer: this }), rule));
+    const answer = this.carryOut(() => handler(request, { player: player!, session, peer: this }));
+    return encodeReply(type, change(answer, rule));
+  }
+
+  /** Wholly or not at all, and saved before anybody hears of it. */
+  private carryOut(handle: () => object | number): object | number {
+    try {
+      const reply = this.ledger.book(() => {
+        const answer = handle();
+        return typeof answer === 'number' ? refuse(answer as pb.ERR_CODE) : answer;
+      });
+      for (const server of this.servers.values()) server.save();
+      return reply;
+    } catch (error) {
+      if (error instanceof Refusal) return error.code;
+      throw error;
+    }
   }
 }
 

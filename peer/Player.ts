@@ -1,24 +1,100 @@
-/** One role on the test server. Each subsystem keeps its own part of the player, made when first asked for. */
+import type { MessageClass, Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { dayCount, type Period } from './calendar';
+import type { GameServer } from './GameServer';
+import { Counter, Counts } from './rules/Counter';
+import { countDeed, type Deed, progressOf, type TaskRow } from './rules/deeds';
+import { type Amounts, give, Inventory, pay } from './rules/Inventory';
+import { RedDots } from './rules/RedDots';
+import { Timetable } from './rules/Timetable';
+import { Parts, type PartType } from './state/Parts';
+import type { SavedPlayer } from './state/SaveFolder';
+
+/** One role on a server, with all that a handler does to it. Times are seconds. */
 export class Player {
+  readonly server: GameServer;
   readonly openID: string;
-  readonly serverID: number;
   readonly uid: string;
   readonly roleID: string;
-  private readonly parts = new Map<new (player: Player) => object, object>();
+  readonly createdAt: number;
+  readonly activities = new Timetable(this);
+  private readonly parts: Parts<Player>;
 
-  constructor(openID: string, serverID: number, number: number) {
+  constructor(server: GameServer, number: number, { openID, createdAt, parts }: SavedPlayer) {
+    this.server = server;
     this.openID = openID;
-    this.serverID = serverID;
-    this.uid = String(100_000 + number);
-    this.roleID = `${serverID}${String(number).padStart(6, '0')}`;
+    this.uid = String(100_000 * server.id + number);
+    this.roleID = `${server.id}${String(number).padStart(6, '0')}`;
+    this.createdAt = createdAt;
+    this.parts = new Parts<Player>(this, server.keeper, parts);
   }
 
-  part<T extends object>(Type: new (player: Player) => T): T {
-    let part = this.parts.get(Type) as T | undefined;
-    if (!part) {
-      part = new Type(this);
-      this.parts.set(Type, part);
-    }
-    return part;
+  get serverID(): number {
+    return this.server.id;
+  }
+  /** Starts a month into the game. Each part reads it when it is made. */
+  get isSettled(): boolean {
+    return this.server.isSettled;
+  }
+  get now(): number {
+    return this.server.now;
+  }
+  /** 1 on the day on which the role was made. */
+  get day(): number {
+    return dayCount(this.createdAt, this.now);
+  }
+  /** @internal */
+  get saved(): SavedPlayer {
+    return { openID: this.openID, createdAt: this.createdAt, parts: this.parts.saved };
+  }
+
+  /**
+   * A subsystem's share of the player; with a `key` (an activity's run, a map) one of several. Ask for it in every request anew: that is how
+   * its changes get saved, or undone.
+   */
+  part<T extends object>(Type: PartType<Player, T>, key?: number | string, lasts?: Period): T {
+    return this.parts.get(Type, key, lasts);
+  }
+  /** `player.counter('like', 'day').take(3)` */
+  counter(key: string, lasts: Period = 'ever'): Counter {
+    return new Counter(this.part(Counts, lasts, lasts), key);
+  }
+
+  // --- items. The client believes only a record newer than the last, so a reply lists them in the order in which they were made.
+
+  count(propID: number): number {
+    return this.part(Inventory).count(propID);
+  }
+  /** Refuses the request unless all is covered. */
+  pay(costs: Amounts, times = 1): Plain<pb.Reward> {
+    return pay(this, costs, times);
+  }
+  give(loots: Amounts, times = 1): Plain<pb.Reward> {
+    return give(this, loots, times);
+  }
+
+  // --- tasks
+
+  /** Counts for every task of the type. What is given and paid counts by itself. */
+  did(type: pb.TASK_TYPE, { id = 0, amount = 1 }: Partial<Omit<Deed, 'type'>> = {}): void {
+    countDeed(this, { type, id, amount });
+  }
+  /** How far a task's row has come: within the period, or since the moment at which this gave the number `since`. */
+  progress(task: TaskRow, since: Period | number = 'ever'): number {
+    return progressOf(this, task, since);
+  }
+
+  // --- news
+
+  /** Goes out after the reply, and not at all after a refusal. */
+  push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
+    const { peer } = this.server;
+    peer.ledger.afterwards(() => {
+      for (const session of peer.sessions) if (session.ticket.player === this) session.push(type, message);
+    });
+  }
+  /** The client is told if it changes. */
+  setRedDot(RedDotType: pb.RED_DOT_TYPE, Count: number): void {
+    if (this.part(RedDots).set(RedDotType, Count)) this.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType, Count }] });
   }
 }

@@ -19,7 +19,8 @@ export interface Ticket {
   readonly answers: Map<number, Uint8Array>;
 }
 
-const remembered = 64;
+/** Answers. More than the burst of requests after a login, any of which may be sent again. */
+const remembered = 512;
 
 /** One connection to the game server. */
 export class Session {
@@ -43,8 +44,11 @@ export class Session {
     if (rule?.drop) this.link.close(1011, 'dropped');
     if (rule?.mute || (rule?.drop && !rule.loseReply)) return;
     const reply = this.answer(type, packet.Body, Seq, rule);
-    if (rule?.loseReply) return;
-    const sealed = this.seal(Cmd + 1, Seq + 1, reply);
+    if (!rule?.loseReply) this.reply(this.seal(Cmd + 1, Seq + 1, reply), rule);
+    this.peer.ledger.runWaiting();
+  }
+
+  private reply(sealed: Uint8Array, rule: Rule | undefined): void {
     const half = rule?.slice ? sealed.length >> 1 : 0;
     const send = (): void => {
       if (half) this.link.send(sealed.subarray(0, half));

@@ -7,6 +7,14 @@ import { thisBuild } from '#settings/thisBuild';
 import { buildContent } from './content/build';
 import { buildFonts } from './fonts';
 
+interface Serving {
+  port?: number;
+  watch?: boolean;
+  built?: boolean;
+  /** The folder in which the peer keeps its players. */
+  saves?: string;
+}
+
 export interface Running {
   address: string;
   peer: Peer;
@@ -17,10 +25,10 @@ export interface Running {
  * Builds what is missing and starts the peer and the client's server. With `watch` the page follows changes of the code; `built` serves
  * the client as players get it.
  */
-export async function serve({ port = 0, watch = false, built = false } = {}): Promise<Running> {
+export async function serve({ port = 0, watch = false, built = false, saves }: Serving = {}): Promise<Running> {
   buildContent();
   await buildFonts();
-  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves });
   // Another client may be running: the page learns the port from the environment.
   const server = await serveOnLoopback(peer, port && thisBuild.devAccountPort).catch(() => serveOnLoopback(peer, 0));
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];
@@ -49,6 +57,6 @@ async function serveBuilt(): Promise<PreviewServer> {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const { address } = await serve({ port: Number(process.env.PORT ?? 5173), watch: true });
+  const { address } = await serve({ port: Number(process.env.PORT ?? 5173), watch: true, saves: '.saves' });
   console.log(`\nplay at  ${address}\n`);
 }

@@ -1,22 +1,31 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
-import { Profile, start } from './player';
+import { region, servers } from '../servers';
+import { briefOf } from './player';
 
-const region = { RegionID: 1, RegionName: '晨曦大陆' };
-const servers = ['初升之地', '林歌镇', '铁炉堡', '霜语港'].map((ServerName, i) => ({
-  ServerID: i + 1,
+const { TASK_TYPE } = pb;
+
+const listed = servers.map(({ id, name }) => ({
+  ServerID: id,
   RegionID: region.RegionID,
-  ServerIndex: i + 1,
-  ServerName,
+  ServerIndex: id,
+  ServerName: name,
   ServerStatus: pb.SERVER_STATUS.SERVER_STATUS_SMOOTH,
 }));
-const day = 86_400_000;
-const role = (player: Player) => ({
-  Name: player.part(Profile).name,
-  Level: start.TeamInfo?.Level,
-  AvatarID: start.TeamInfo?.LeaderUnitID,
-});
+const entryOf = (id: number) => listed.find(({ ServerID }) => ServerID === id)!;
+
+function roleOf(player: Player) {
+  const { Name, Avatar } = briefOf(player);
+  const Level = player.progress({ TaskType: TASK_TYPE.TASK_TYPE_TEAM_LEVEL });
+  return { ...entryOf(player.serverID), RegionName: region.RegionName, Name, Level, AvatarID: Avatar };
+}
+
+/** Once a day, also for who plays through midnight. */
+function countDay(player: Player): void {
+  const TaskType = TASK_TYPE.TASK_TYPE_LOGIN_DAY;
+  if (!player.progress({ TaskType }, 'day')) player.did(TaskType);
+}
 
 export default (handlers: Handlers): void => {
   handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID }, peer) => {
@@ -25,10 +34,10 @@ export default (handlers: Handlers): void => {
     return {
       SessionKey: peer.admit(OpenID),
       GameServerInfo: {
-        UserServerList: own.map(p => ({ ...servers[p.serverID - 1], RegionName: region.RegionName, ...role(p) })),
+        UserServerList: own.map(roleOf),
         RegionList: [region],
-        RecommendServerList: [servers[0]],
-        DefaultRecommend: servers[0],
+        RecommendServerList: [entryOf(peer.recommended)],
+        DefaultRecommend: entryOf(peer.recommended),
       },
       AccountInfo: { P9UID: OpenID, UID: own[0]?.uid ?? '1' },
       GameAddressInfo: { SrvURI: [`ws://${peer.address}/game`], CdnHost: `http://${peer.address}`, ConfigURI: '/content' },
@@ -37,19 +46,24 @@ export default (handlers: Handlers): void => {
     };
   });
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID }) => ({
-    GameServerItemInfos: servers.filter(s => s.RegionID === RegionID),
+    GameServerItemInfos: listed.filter(s => s.RegionID === RegionID),
   }));
 
   handlers.on(pb.GameLoginReq, ({ ServerID }, { session, peer }) => {
     const { ticket } = session;
-    const player = peer.enter(ticket.openID, ServerID || 1);
+    const player = peer.enter(ticket.openID, ServerID || peer.recommended);
     ticket.player = player;
     // A player is in the game once.
     for (const other of peer.sessions)
       if (other.ticket !== ticket && other.ticket.player === player)
         other.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
-    const info = { ServerItemInfo: { ServerStartTime: Math.floor((peer.now() - 3 * day) / 1000) } };
+    const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
+    countDay(player);
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
+  });
+  handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {
+    if (ticket.player) countDay(ticket.player);
+    return {};
   });
 };

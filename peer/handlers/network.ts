@@ -1,18 +1,13 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
-
-/** Badges that the server knows of. */
-export class RedDots {
-  readonly counts = new Map<number, number>();
-}
+import { RedDots } from '../rules/RedDots';
 
 export default (handlers: Handlers): void => {
-  handlers.on(pb.HeartBeatReq, () => ({}));
   handlers.on(pb.GetRedDotInfoListReq, (_, { player }) => ({
     RedDotInfos: [...player.part(RedDots).counts].map(([RedDotType, Count]) => ({ RedDotType, Count })),
   }));
   handlers.on(pb.ClearRedDotInfoReq, ({ RedDotType }, { player }) => {
-    player.part(RedDots).counts.delete(RedDotType);
+    player.part(RedDots).set(RedDotType, 0);
     return {};
   });
   handlers.on(pb.SyncWorldInfoReq, () => ({}));

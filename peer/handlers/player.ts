@@ -1,8 +1,9 @@
-import { heroes, tasks } from '#content/world';
+import { heroes } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import { region } from '../servers';
 
 const { ERR_CODE } = pb;
 const longestName = 12;
@@ -10,6 +11,7 @@ const longestName = 12;
 /** How the player appears to others. */
 export class Profile {
   name: string;
+  avatar: number = heroes.knight.id;
   avatarUrl = '';
 
   constructor(player: Player) {
@@ -17,39 +19,26 @@ export class Profile {
   }
 }
 
-/** What a new role starts with, until the subsystems that own these things keep them. */
-export const start: Plain<pb.UserGameInfo> = {
-  TeamInfo: {
-    Level: 12,
-    StartingMax: 5,
-    LeaderUnitID: heroes.knight.id,
-    StartHeroInfos: [heroes.knight, heroes.archer, heroes.mage].map(({ id }) => ({
-      BriefHeroInfo: { UnitID: id, Level: 12, Star: 1, Power: 860 },
-    })),
-  },
-  MainTask: { CurTaskID: tasks.clearFields.id },
-  FeatureUnlockInfo: { UnlockFeatures: Object.values(pb.FEATURE_UNLOCK_TYPE).filter(feature => feature) },
-};
+/** As a stranger's `brief`: for boards, guilds and chat. */
+export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
+  const { name, avatar, avatarUrl } = player.part(Profile);
+  return {
+    UID: player.uid,
+    RoleID: player.roleID,
+    ServerID: player.serverID,
+    SrvGroupID: 1,
+    Name: name,
+    ServerName: player.server.name,
+    RegionName: region.RegionName,
+    ServerIndex: player.serverID,
+    Avatar: avatar,
+    AvatarUrl: avatarUrl,
+  };
+}
 
 export default (handlers: Handlers): void => {
   handlers.onLogin((info, player) => {
-    const { name, avatarUrl } = player.part(Profile);
-    Object.assign(info, structuredClone(start), {
-      RichUserInfo: {
-        BriefUserInfo: {
-          UID: player.uid,
-          RoleID: player.roleID,
-          ServerID: player.serverID,
-          SrvGroupID: 1,
-          Name: name,
-          RegionName: '晨曦大陆',
-          ServerIndex: player.serverID,
-          Avatar: heroes.knight.id,
-          AvatarUrl: avatarUrl,
-        },
-        UserPaymentInfo: {},
-      },
-    } satisfies Plain<pb.UserGameInfo>);
+    info.RichUserInfo = { UserPaymentInfo: {}, ...info.RichUserInfo, BriefUserInfo: briefOf(player) };
   });
 
   handlers.on(pb.UserRenameReq, ({ Name }, { player }) => {

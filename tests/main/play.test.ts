@@ -17,7 +17,7 @@ beforeAll(async () => {
   });
   peer.controls.on(pb.GetActivityInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
   game = await Game.start({ peer });
-  await logIn(game);
+  await logIn(game, 'settled');
   await game.read('图鉴');
   await game.run(5);
 }, 120_000);

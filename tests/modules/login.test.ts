@@ -1,8 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, type MockInstance, vi } from 'vitest';
 import { AsyncModuleList, gameModules, ModuleList } from '#app/ModuleList';
 import { ManagerMap, ModuleMap } from '#app/ModuleMap';
-import activityRows from '#content/activities/tables/ActivityInfoConfig';
-import levelRows from '#content/heroes/tables/TeamLevel';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { DataBridge } from '#framework/DataBridge';
@@ -11,6 +9,8 @@ import { services } from '#framework/services';
 import { BroadcastService } from '#net/BroadcastService';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
+import { serverFor } from '#peer/servers';
+import { rows } from '#peer/tables';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
@@ -30,9 +30,10 @@ const heard: string[] = [];
 beforeAll(async () => {
   stopClocks();
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  peer.handlers.activities.clear();
+  for (const type of [ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN]) peer.handlers.activity(type, { runs: 'newcomer' });
   client = await TestClient.enter(peer, joinInMemory(peer));
-  const tables: Record<string, readonly object[]> = { ActivityInfoConfig: activityRows.rows, TeamLevel: levelRows.rows };
-  vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => tables[key] as never);
+  vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(rows);
   services.MenuViewManager.initPageMenuViewCtrl();
   refreshMenu = vi.spyOn(services.MenuViewManager.getMenuViewCtrlWithPageEnum()!, 'updateFuncMenu');
   levelReports = vi.spyOn(AnalyticsService.Instance, 'onTeamLevelReport');
@@ -40,7 +41,7 @@ beforeAll(async () => {
   for (const name of ['ACTIVITY_ONLINE', 'ACTIVITY_FIRST_OPEN', 'ACTIVITY_OFFLINE', 'ACTIVITY_INFO_INIT'] as const)
     EventManager.Instance.on(EventEnum[name], (type = '') => heard.push(`${name} ${type}`.trim()), heard);
 
-  const login = await client.wait(client.net.sendMsg(new pb.GameLoginReq()));
+  const login = await client.wait(client.net.sendMsg(new pb.GameLoginReq({ ServerID: serverFor.settled.id })));
   DataBridge.Instance.setModule(ModuleMap);
   DataBridge.Instance.setManager(ManagerMap);
   for (const module of ModuleList()) module.onLoginSuccess?.(login!.UserGameInfo!);
@@ -72,17 +73,17 @@ describe('the registry', () => {
 
 describe('after the login', () => {
   it('the publisher knows the level of the team, also when it changes', () => {
-    services.TeamModule.syncTeamLevel(13);
-    services.TeamModule.syncTeamLevel(12);
-    expect(levelReports.mock.calls).toEqual([['12'], ['13'], ['12']]);
+    services.TeamModule.syncTeamLevel(41);
+    services.TeamModule.syncTeamLevel(40);
+    expect(levelReports.mock.calls).toEqual([['40'], ['41'], ['40']]);
   });
 
   it('the player, the team and the inventory are known', () => {
     const { Data } = services.PlayerModule;
-    expect([Data.Level, Data.ServerID, Data.getIsPayClose()]).toEqual([12, 1, false]);
-    expect(services.TeamModule.Data.StartingPowerVal.Value).toBe(3 * 860);
+    expect([Data.Level, Data.ServerID, Data.getIsPayClose()]).toEqual([40, 2, false]);
+    expect(services.TeamModule.Data.StartingPowerVal.Value).toBeGreaterThan(10_000);
     expect(services.TeamModule.Data.NextTeamLevelExp).toBeGreaterThan(services.TeamModule.Data.TeamExp.Value);
-    expect(services.PropModule.isEnough(pb.PROP_ID.PROP_ID_GEM, 1280, false, false)).toBe(true);
+    expect(services.PropModule.isEnough(pb.PROP_ID.PROP_ID_GEM, 20_000, false, false)).toBe(true);
     expect(services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_BAG)).toBe(true);
   });
 
@@ -130,6 +131,6 @@ describe('after the login', () => {
     peer.push(pb.BroadcastPaySwitch, { IsPayClose: false });
     await client.run(3000);
     await nextTurn();
-    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_STARTER_PACK)?.scheduleID).toBe(1);
+    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_STARTER_PACK)?.activityType).toBe(ACTIVITY_TYPE_STARTER_PACK);
   });
 });

@@ -108,7 +108,7 @@ it('rewards a player who starts the game from the host’s list, once', async ()
   expect([module.Data.status, canClaim()]).toEqual([AddToMyMiniGameState.CAN_CLAIM, true]);
   await press(view.goToButton.node);
   expect([module.Data.status, canClaim(), module.Data.isShowAble]).toEqual([AddToMyMiniGameState.HAS_CLAIM, false, false]);
-  expect([gems(), close.mock.calls.length]).toEqual([1280 + 100 + 20, 1]);
+  expect([gems(), close.mock.calls.length]).toEqual([100 + 20, 1]);
 });
 
 it('sends players to the sidebar, and keeps what is left when a claim fails', async () => {
@@ -165,5 +165,5 @@ it('takes a player who comes back after 3 seconds for one who has the game on th
   comeBack();
   director.settle();
   await press(view.claimBtn.node);
-  expect([module.Data.isRewardClaimed, module.Data.isShowAble, gems()]).toEqual([true, false, 1280 + 100]);
+  expect([module.Data.isRewardClaimed, module.Data.isShowAble, gems()]).toEqual([true, false, 100]);
 });

@@ -46,7 +46,7 @@ it('writes no key of the player into a log or a report, from the first moment to
       vi.spyOn(AnalyticsService.Instance, 'send').mockImplementation(tell);
     },
   });
-  await game.read('初升之地');
+  await game.read('新芽渡');
   await pressStart(game);
   await game.until(() => beacons.at(-1) === 22, 'the main screen');
 

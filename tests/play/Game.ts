@@ -6,11 +6,12 @@ import { MemoryStorage } from '#engine/host/localStorage';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
 import type { Player } from '#peer/Player';
+import { type PlayerKind, serverFor } from '#peer/servers';
 import { builtContent } from '#scripts/content/built';
 import type { BuildSettings } from '#settings/BuildSettings';
 import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from '../network/chance';
-import { type Client, frame, type PlayerKind, serverOf, Visitor } from './Visitor';
+import { type Client, frame, Visitor } from './Visitor';
 import { watchPeer } from './watch/watchPeer';
 
 const day = Date.UTC(2025, 2, 3, 4);
@@ -96,7 +97,7 @@ export class Game extends Visitor {
   /** On the main screen. */
   static async enter({ as = 'settled', id = 'Ann', before, ...start }: Entry = {}): Promise<Game> {
     const game = await Game.start(start);
-    before?.(game.peer.enter(id, serverOf[as]), game.peer);
+    before?.(game.peer.enter(id, serverFor[as].id), game.peer);
     await game.enterAs(as, id);
     return game;
   }

@@ -1,14 +1,11 @@
 import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
+import { type PlayerKind, serverFor } from '#peer/servers';
 import type { Opened, ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import type { Watch } from './watch/Watch';
 
 export type Client = typeof import('./client');
-
-/** The server decides what a role starts with. */
-export const serverOf = { new: 1, settled: 2 } as const;
-export type PlayerKind = keyof typeof serverOf;
 
 /**
  * Something on screen: the whole text of a label, the name of a node, or the name of a component's part ("btnOK"). "MailView/领取" looks
@@ -218,7 +215,7 @@ export abstract class Visitor {
     this.type('输入openID...', id);
     await this.tap('保存');
     await this.read('点击换区');
-    await this.chooseServer(serverOf[kind]);
+    await this.chooseServer(serverFor[kind].id);
     if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
     await this.press('登录');
     await this.until(() => !this.node('GameLaunch'), 'the main screen');

@@ -66,7 +66,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
   ])('%s', async (_, spoil, told) => {
     if (!game.beacons.includes(10)) {
       await game.tap('确认');
-      await game.read('初升之地');
+      await game.read('新芽渡');
       spoil(game.peer);
       await pressStart(game);
     } else {
@@ -99,7 +99,7 @@ it('an account service that never answers is given up', async () => {
   await game.read(failed(1));
   controls.latency = 1;
   await game.tap('确认');
-  await game.read('初升之地');
+  await game.read('新芽渡');
   endGame();
 });
 
@@ -124,7 +124,7 @@ it.each([
   if (next === '登录') await pressStart(again);
   else {
     await again.tap('晨曦大陆');
-    await again.tap('林歌镇');
+    await again.tap('丰穗原');
   }
   await onMainScreen(again);
   endGame();

@@ -26,7 +26,7 @@ const developers: readonly P[] = [P.DESKTOP_BROWSER, P.NATIVE_ANDROID_GOOGLE_PLA
 it.each(Object.entries(P))('a build for %s starts', async (_, platform) => {
   const game = await Game.start({ build: { platform } });
   if (developers.includes(platform)) await typeID(game);
-  await game.read(withoutLogin.includes(platform) ? '登录失败，请重试\n(Error Code:0)' : '初升之地');
+  await game.read(withoutLogin.includes(platform) ? '登录失败，请重试\n(Error Code:0)' : '新芽渡');
 });
 
 it('a public build asks for consent before anything else, once', async () => {
@@ -36,10 +36,10 @@ it('a public build asks for consent before anything else, once', async () => {
   await game.run(5);
   expect(game.beacons.at(-1)).toBe(6);
   await game.tap('同意并开始');
-  await game.read('初升之地');
+  await game.read('新芽渡');
   endGame();
 
   const again = await Game.start({ build, storage: game.storage });
-  await again.read('初升之地');
+  await again.read('新芽渡');
   expect(again.sees('同意并开始')).toBe(false);
 });

@@ -15,7 +15,7 @@ it('type an id, agree, start, arrive on the main screen', async () => {
   await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);
-  expect([game.node('GameLaunch'), game.sees('128600'), game.sees('回城')]).toEqual([undefined, true, true]);
+  expect([game.node('GameLaunch'), game.sees('300'), game.sees('回城')]).toEqual([undefined, true, true]);
 });
 
 it('without an id nobody is logged in, until one is typed', async () => {
@@ -24,7 +24,7 @@ it('without an id nobody is logged in, until one is typed', async () => {
   await game.run(2);
   expect(game.beacons.at(-1)).toBe(7);
   await typeID(game);
-  await game.read('初升之地');
+  await game.read('新芽渡');
 });
 
 it('start may be pressed before the account service has answered', async () => {
@@ -39,9 +39,9 @@ it('start may be pressed before the account service has answered', async () => {
 it('who closes the list of servers without a choice can press start', async () => {
   const game = await Game.start();
   await typeID(game);
-  await game.read('初升之地');
+  await game.read('新芽渡');
   await game.tap('我已经详细阅读并同意');
-  await game.tap('初升之地');
+  await game.tap('新芽渡');
   await game.read('选择服务器');
   expect(game.sees('登录')).toBe(false);
   game.node('Root')!.getComponentsInChildren(game.client.BaseUIComponent)[0].close();
@@ -59,7 +59,7 @@ it('a list that opened by itself, and is closed without a choice, leaves the ser
   game.node('Root')!.getComponentsInChildren(game.client.BaseUIComponent)[0].close();
   await game.read('登录');
   await game.read('点击换区');
-  expect(game.sees('初升之地')).toBe(true);
+  expect(game.sees('新芽渡')).toBe(true);
 });
 
 it('where no server can be recommended, start leads to the list', async () => {
@@ -70,7 +70,7 @@ it('where no server can be recommended, start leads to the list', async () => {
   await pressStart(game);
   await game.read('选择服务器');
   await game.tap('晨曦大陆');
-  await game.tap('林歌镇');
+  await game.tap('丰穗原');
   await onMainScreen(game);
 });
 
@@ -88,10 +88,10 @@ it('shows the notice of the day, and the roles of an earlier visit', async () =>
   peer.notice.isprpup = false;
   const second = await Game.start({ peer, storage });
   await typeID(second);
-  await second.read('初升之地');
-  await second.tap('初升之地');
+  await second.read('新芽渡');
+  await second.tap('新芽渡');
   await second.read('我的角色');
-  await second.read('12级');
+  await second.read('1级');
   await second.tap('冒险者100001');
   await onMainScreen(second);
   void second.client.services.GameViewCtrl.showNoticePopup(peer.notice.content);
@@ -104,7 +104,7 @@ it('a game that was away for long goes on by the right time', async () => {
   const resumed = vi.fn();
   EventManager.Instance.on(EventEnum.APPLICATION_RESUME, resumed);
   await typeID(game);
-  await game.read('初升之地');
+  await game.read('新芽渡');
   const before = GameTime.getGameTime();
   application.hide();
   vi.advanceTimersByTime(100_000);
@@ -115,8 +115,9 @@ it('a game that was away for long goes on by the right time', async () => {
 it('a connection that breaks while the tables load is there again when the features ask', async () => {
   const game = await Game.start();
   const { peer } = game;
+  peer.recommended = 2;
   await typeID(game);
-  await game.read('初升之地');
+  await game.read('丰穗原');
   peer.content.tamper = (name, bytes) => {
     if (name.startsWith('PropList')) peer.dropAll();
     return bytes;

@@ -1,3 +1,4 @@
+import { type PlayerKind, serverFor } from '#peer/servers';
 import type { Game } from './Game';
 
 /** Types an id; the account service is asked for its servers. */
@@ -13,9 +14,10 @@ export async function pressStart(game: Game): Promise<void> {
   await game.tap('登录');
 }
 /** From the first screen on; the game then loads. */
-export async function logIn(game: Game): Promise<void> {
+export async function logIn(game: Game, as: PlayerKind = 'new'): Promise<void> {
+  game.peer.recommended = serverFor[as].id;
   await typeID(game);
-  await game.read('初升之地');
+  await game.read(serverFor[as].name);
   await pressStart(game);
 }
 export const onMainScreen = (game: Game): Promise<void> => game.until(() => game.beacons.at(-1) === 22, 'the main screen');

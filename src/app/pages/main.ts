@@ -23,12 +23,12 @@ async function tap(text: string): Promise<void> {
   await pass(0.6);
 }
 
-/** Goes through the launch as a player does. */
+/** Goes through the launch as a player does, onto a server where everything is open. */
 async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
-  for (const text of ['保存', '我已经详细阅读并同意', '登录']) await tap(text);
+  for (const text of ['保存', '我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
   while (!labelOf('图鉴')) await pass(frame);
   await pass(2);
 }

@@ -77,7 +77,7 @@ it('writes no token into the log', () => {
 });
 
 describe('the event log', () => {
-  const player = { RoleID: 'r', ServerID: 3, ServerName: '初升之地' };
+  const player = { RoleID: 'r', ServerID: 3, ServerName: '新芽渡' };
   const calls: HttpCall[] = [];
   const answer = (body: string | null) =>
     useHttpTransport(async call => {
@@ -101,7 +101,7 @@ describe('the event log', () => {
     for (const u of undo) u();
     const { url, body: sent } = calls.at(-1)!;
     expect(url).toMatch(/\/api\/game\/eventLog\/report$/);
-    const event = { uid: 'u', role_id: 'r', server_id: 3, server_name: '初升之地', event_string: '登录游戏', api_key: '' };
+    const event = { uid: 'u', role_id: 'r', server_id: 3, server_name: '新芽渡', event_string: '登录游戏', api_key: '' };
     expect(sent).toBe(JSON.stringify(event));
   });
 

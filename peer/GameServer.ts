@@ -1,0 +1,75 @@
+import { dayCount, midnight } from './calendar';
+import type { Peer } from './Peer';
+import { Player } from './Player';
+import { inventStrangers, type Stranger } from './rules/strangers';
+import type { ServerEntry } from './servers';
+import { type Keeper, Parts, type PartType } from './state/Parts';
+import type { SaveFolder } from './state/SaveFolder';
+
+const SETTLED_DAY = 30;
+
+/** One of the servers that a player chooses from: its roles, and what they share. */
+export class GameServer {
+  readonly id: number;
+  readonly name: string;
+  readonly isSettled: boolean;
+  /** Seconds. A server opens, or seems to have opened a month ago, when its first role is made. */
+  readonly openedAt: number;
+  readonly players: Player[];
+  readonly peer: Peer;
+  /** @internal */
+  readonly keeper: Keeper;
+  private readonly parts: Parts<GameServer>;
+  private readonly folder: SaveFolder | undefined;
+  private invented: readonly Stranger[] | undefined;
+  private isChanged = false;
+
+  constructor(peer: Peer, { id, name, isSettled }: ServerEntry, folder: SaveFolder | undefined) {
+    this.id = id;
+    this.name = name;
+    this.isSettled = isSettled;
+    this.peer = peer;
+    this.folder = folder;
+    this.keeper = { ledger: peer.ledger, now: () => this.now, changed: () => void (this.isChanged = true) };
+    const saved = folder?.read(id);
+    this.openedAt = saved?.openedAt ?? midnight(this.now, isSettled ? 1 - SETTLED_DAY : 0);
+    this.parts = new Parts<GameServer>(this, this.keeper, saved?.parts);
+    this.players = saved?.players.map((player, i) => new Player(this, i + 1, player)) ?? [];
+  }
+
+  /** Seconds. */
+  get now(): number {
+    return Math.floor(this.peer.now() / 1000);
+  }
+  /** 1 on the day of its opening. */
+  get day(): number {
+    return dayCount(this.openedAt, this.now);
+  }
+  /** Invented players for boards, guilds and arenas, the strongest first. Always the same ones. */
+  get strangers(): readonly Stranger[] {
+    return (this.invented ??= inventStrangers(this));
+  }
+
+  /** What its players share: guilds, ranks. Saved like a player's part. */
+  part<T extends object>(Type: PartType<GameServer, T>, key?: number | string): T {
+    return this.parts.get(Type, key);
+  }
+
+  /** The account's role here, made if there is none. */
+  enter(openID: string): Player {
+    let player = this.players.find(one => one.openID === openID);
+    if (!player) {
+      player = new Player(this, this.players.length + 1, { openID, createdAt: this.now, parts: {} });
+      this.players.push(player);
+      this.isChanged = true;
+    }
+    return player;
+  }
+
+  /** @internal */
+  save(): void {
+    if (!this.isChanged) return;
+    this.folder?.write(this.id, { openedAt: this.openedAt, parts: this.parts.saved, players: this.players.map(player => player.saved) });
+    this.isChanged = false;
+  }
+}

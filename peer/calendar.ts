@@ -1,0 +1,22 @@
+/** Days begin at the machine's own midnight, as they do for the client. Times are seconds. */
+
+export type Period = 'day' | 'week' | 'month' | 'ever';
+
+/** The midnight that begins the day of `time`, or the day that lies `days` after it. */
+export function midnight(time: number, days = 0): number {
+  const date = new Date(time * 1000);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000;
+}
+
+/** A number that rises by one when the next such period begins. Weeks begin on Monday. */
+export function periodNumber(period: Period, time: number): number {
+  if (period === 'ever') return 0;
+  const date = new Date(time * 1000);
+  if (period === 'month') return date.getFullYear() * 12 + date.getMonth();
+  const day = Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
+  // Day 0 was a Thursday.
+  return period === 'day' ? day : Math.floor((day + 3) / 7);
+}
+
+/** 1 on the day of `since` itself. */
+export const dayCount = (since: number, time: number): number => periodNumber('day', time) - periodNumber('day', since) + 1;

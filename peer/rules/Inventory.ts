@@ -1,0 +1,93 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { ensure, ensureCount } from '../refuse';
+import { firstStock } from './firstStock';
+
+const { PROP_ID, PROP_TYPE, TASK_TYPE, ERR_CODE } = pb;
+
+/** Loot or costs as the tables have them: one, a list, or an empty column. */
+export type Amounts = Plain<pb.Loot> | readonly Plain<pb.Loot>[] | null | undefined;
+
+/** What a player owns of things that are counted. */
+export class Inventory {
+  readonly counts: Map<number, number>;
+  private lastUpdate = 0;
+
+  constructor(player: Player) {
+    this.counts = firstStock(player.isSettled);
+  }
+
+  count(id: number): number {
+    return this.counts.get(id) ?? 0;
+  }
+  /** Silently: no record for the client, no deed for tasks. */
+  add(id: number, delta: number): void {
+    this.counts.set(id, this.count(id) + delta);
+  }
+  list(): Plain<pb.PropInfo>[] {
+    return [...this.counts].map(([PropID, Count]) => ({ PropID, Count }));
+  }
+  /** For a record of changes. Clients only believe one that is newer than the last. */
+  stamp(nowMS: number): number {
+    return (this.lastUpdate = Math.max(nowMS, this.lastUpdate + 1));
+  }
+}
+
+const gathered = new Map<number, pb.TASK_TYPE>([
+  [PROP_ID.PROP_ID_WOOD, TASK_TYPE.TASK_TYPE_GATHER_WOOD_MATERIAL],
+  [PROP_ID.PROP_ID_MINE, TASK_TYPE.TASK_TYPE_GATHER_MINE_MATERIAL],
+]);
+
+export function pay(player: Player, costs: Amounts, times: number): Plain<pb.Reward> {
+  const due = sums(multiplied(costs, times));
+  for (const [id, amount] of due) ensure(player.count(id) >= amount, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
+  for (const [id, amount] of due) player.part(Inventory).add(id, -amount);
+  for (const [id, amount] of due) player.did(TASK_TYPE.TASK_TYPE_CONSUME_PROP, { id, amount });
+  return record(player, due, -1);
+}
+
+export function give(player: Player, loots: Amounts, times: number): Plain<pb.Reward> {
+  const { makers } = player.server.peer.handlers;
+  const pieces: Plain<pb.Reward> = {};
+  const counted: Plain<pb.Loot>[] = [];
+  for (const loot of multiplied(loots, times)) {
+    const type = loot.PropType ?? PROP_TYPE.PROP_TYPE_INIT;
+    const make = makers.get(type);
+    if (make) counted.push(...(make(loot, pieces, player) ?? []));
+    else if (type < PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) counted.push(loot);
+  }
+  const gained = sums(counted);
+  for (const [id, amount] of gained) player.part(Inventory).add(id, amount);
+  for (const [id, amount] of gained) {
+    player.did(TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT, { id, amount });
+    const gathering = gathered.get(id);
+    if (gathering) player.did(gathering, { id, amount });
+  }
+  // Last: who hears of a deed may change a count, as a level-up takes its experience off.
+  return { ...pieces, ...record(player, gained, 1) };
+}
+
+function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
+  ensureCount(times);
+  return [amounts ?? []].flat().map(one => {
+    const Value = one.Value ?? 0;
+    ensure(Value >= 0, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    return { ...one, Value: Value * times };
+  });
+}
+
+/** One entry for each item: of two in one record the client would take only the first. */
+function sums(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
+  const byId = new Map<number, number>();
+  for (const { PropID, Value } of amounts) if (PropID && Value) byId.set(PropID, (byId.get(PropID) ?? 0) + Value);
+  return byId;
+}
+
+function record(player: Player, amounts: ReadonlyMap<number, number>, sign: 1 | -1): Plain<pb.Reward> {
+  const inventory = player.part(Inventory);
+  return {
+    PropInfos: [...amounts].map(([PropID, amount]) => ({ PropID, Count: inventory.count(PropID), DeltaCount: sign * amount })),
+    UpdateTimeMS: inventory.stamp(player.server.peer.now()),
+  };
+}

@@ -1,0 +1,102 @@
+import { pb } from '#protocol/pb';
+import { midnight } from '../calendar';
+import type { Player } from '../Player';
+import { refuse } from '../refuse';
+
+/** An activity as its handler enters it. */
+export interface ActivityPlan {
+  /** The settled player has all but the triggered ones; a new player the permanent ones and those for newcomers. */
+  runs: 'permanent' | 'newcomer' | 'event' | 'triggered';
+  /** 7 unless said; a permanent one doesn't end. */
+  days?: number;
+  /** The type's number unless said. A type that runs twice at once needs two. */
+  ActivityID?: number;
+  ScheduleID?: number;
+  ResID?: number;
+  /** Whether the client's request for a triggered one starts it. */
+  startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
+}
+export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; ActivityID: number; ScheduleID: number };
+
+const DAY = 86_400;
+/** In days. Its end still fits 32 bits. */
+const FOR_GOOD = 3650;
+
+/** Where the player's activities differ from the plans. */
+class ChangedRuns {
+  /** By the `ScheduleID` of the plan. */
+  readonly runs = new Map<number, pb.ActivityInfo>();
+  lastScheduleID = 1_000_000;
+}
+
+/** The activities of one player. Keep what belongs to a run under its `ScheduleID`: the next run then begins clean. */
+export class Timetable {
+  private readonly player: Player;
+
+  constructor(player: Player) {
+    this.player = player;
+  }
+
+  running(): pb.ActivityInfo[] {
+    return this.plans.flatMap(plan => this.runOf(plan) ?? []);
+  }
+  find(which: Partial<pb.ActivityInfo>): pb.ActivityInfo | undefined {
+    const fields = Object.keys(which) as (keyof pb.ActivityInfo)[];
+    return this.running().find(run => fields.every(field => run[field] === which[field]));
+  }
+  /** By what the request names: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request unless it runs. */
+  get(which: Partial<pb.ActivityInfo>): pb.ActivityInfo {
+    return this.find(which) ?? refuse(pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
+  }
+
+  /** A new run from now on, in place of the present one; the client is told. */
+  start(type: pb.ACTIVITY_TYPE, fields: Partial<pb.ActivityInfo> = {}): pb.ActivityInfo {
+    const plan = this.plans.find(one => one.ActivityType === type && one.ActivityID === (fields.ActivityID ?? one.ActivityID));
+    if (!plan) throw new Error(`no handler has entered an activity of type ${type}`);
+    const run = Object.assign(this.begin(plan), fields);
+    this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
+    return run;
+  }
+  /** The client is told, and asks for the activity's state once more: that takes a moment. */
+  end(type: pb.ACTIVITY_TYPE, inSeconds = 2): void {
+    for (const plan of this.plans) {
+      const run = plan.ActivityType === type && this.runOf(plan);
+      if (!run) continue;
+      run.EndTime = this.player.now + inSeconds;
+      this.player.part(ChangedRuns).runs.set(plan.ScheduleID, run);
+      this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
+    }
+  }
+  /** Those that the request starts. */
+  trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
+    const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && !this.runOf(plan));
+    return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
+  }
+
+  private get plans(): EnteredActivity[] {
+    return [...this.player.server.peer.handlers.activities.values()];
+  }
+  private runOf(plan: EnteredActivity): pb.ActivityInfo | undefined {
+    const run = this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
+    return run && this.player.now < Math.max(run.EndTime, run.CloseTime) ? run : undefined;
+  }
+  private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
+    const { isSettled, createdAt } = this.player;
+    if (plan.runs === 'triggered' || (plan.runs === 'event' && !isSettled)) return undefined;
+    const start = midnight(createdAt, isSettled ? -1 : 0);
+    return describe(plan, plan.ScheduleID, start, midnight(start, daysOf(plan)));
+  }
+  private begin(plan: EnteredActivity): pb.ActivityInfo {
+    const changed = this.player.part(ChangedRuns);
+    const { now } = this.player;
+    const run = describe(plan, ++changed.lastScheduleID, now, now + Math.round(daysOf(plan) * DAY));
+    changed.runs.set(plan.ScheduleID, run);
+    return run;
+  }
+}
+
+const daysOf = ({ runs, days = 7 }: ActivityPlan): number => (runs === 'permanent' ? FOR_GOOD : days);
+
+function describe({ ActivityType, ActivityID, ResID = 1 }: EnteredActivity, ScheduleID: number, StartTime: number, EndTime: number) {
+  return new pb.ActivityInfo({ ScheduleID, ActivityID, ActivityType, ResID, PreviewTime: StartTime, StartTime, EndTime });
+}

@@ -1,0 +1,47 @@
+import type { pb } from '#protocol/pb';
+import type { Period } from '../calendar';
+import type { Player } from '../Player';
+
+/** Something that tasks count. `id` is the unit, item or hero that it was about, or 0. */
+export interface Deed {
+  type: pb.TASK_TYPE;
+  id: number;
+  amount: number;
+}
+
+/** The columns that all tables of tasks have. */
+export interface TaskRow {
+  readonly TaskType: pb.TASK_TYPE;
+  readonly TaskParams?: readonly number[];
+}
+
+class Deeds {
+  /** By type, then by id. */
+  readonly amounts = new Map<number, Map<number, number>>();
+
+  add({ type, id, amount }: Deed): void {
+    const byId = this.amounts.get(type) ?? new Map<number, number>();
+    this.amounts.set(type, byId.set(id, (byId.get(id) ?? 0) + amount));
+  }
+  /** A row without parameters fits every id. */
+  sum({ TaskType, TaskParams = [] }: TaskRow): number {
+    let sum = 0;
+    for (const [id, amount] of this.amounts.get(TaskType) ?? []) if (!TaskParams.length || TaskParams.includes(id)) sum += amount;
+    return sum;
+  }
+}
+
+const periods: readonly Period[] = ['day', 'week', 'month', 'ever'];
+const deedsOf = (player: Player, period: Period): Deeds => player.part(Deeds, period, period);
+
+export function countDeed(player: Player, deed: Deed): void {
+  if (deed.amount <= 0) return;
+  for (const period of periods) deedsOf(player, period).add(deed);
+  for (const hear of player.server.peer.handlers.deedListeners) hear(deed, player);
+}
+
+export function progressOf(player: Player, task: TaskRow, since: Period | number): number {
+  const measure = player.server.peer.handlers.measures.get(task.TaskType);
+  if (measure) return measure(player, task.TaskParams ?? []);
+  return typeof since === 'number' ? deedsOf(player, 'ever').sum(task) - since : deedsOf(player, since).sum(task);
+}

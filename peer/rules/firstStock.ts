@@ -1,0 +1,29 @@
+import { goods } from '#content/items/items';
+import { pb } from '#protocol/pb';
+import { rows } from '../tables';
+
+const { PROP_ID, PROP_TYPE } = pb;
+
+const ticketsAndStones = Object.entries(PROP_ID)
+  .filter(([name]) => /TICKET|COUPON|_ATTACK$|STONE$|_LOTTERY$|MAGATAMA|DRAGON_NEST/.test(name))
+  .map(([, id]) => id);
+
+const supplies: readonly pb.PROP_TYPE[] = [
+  PROP_TYPE.PROP_TYPE_CONSUME_RANDOM_CHEST,
+  PROP_TYPE.PROP_TYPE_CONSUME_CHOICE_CHEST,
+  PROP_TYPE.PROP_TYPE_CONSUME_SELECT_ALL_CHEST,
+  PROP_TYPE.PROP_TYPE_CONSUME_BUFF,
+  PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL,
+  PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SUMMON_STONE,
+];
+
+/** Counts by item. A newcomer has neither meat nor red ore: the first of each starts a lesson. */
+export function firstStock(isSettled: boolean): Map<number, number> {
+  if (!isSettled) return new Map([[PROP_ID.PROP_ID_COIN, 300]]);
+  const stock = new Map<number, number>([[PROP_ID.PROP_ID_COIN, 200_000]]);
+  const { PROP_ID_GEM, PROP_ID_MEAT, PROP_ID_WOOD, PROP_ID_MINE, PROP_ID_RED_MINE } = PROP_ID;
+  for (const id of [PROP_ID_GEM, goods.voucher.id, PROP_ID_MEAT, PROP_ID_WOOD, PROP_ID_MINE, PROP_ID_RED_MINE]) stock.set(id, 20_000);
+  for (const id of [...ticketsAndStones, goods.pubTicket.id]) stock.set(id, 50);
+  for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
+  return stock.set(goods.renameCard.id, 3);
+}

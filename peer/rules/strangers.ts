@@ -1,0 +1,68 @@
+import { heroStrength, powerOf } from '#content/formulas';
+import { heroes, type WorldHero } from '#content/world';
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { region } from '../servers';
+
+export interface StrangerHero {
+  hero: WorldHero;
+  level: number;
+  stars: number;
+  attack: number;
+  hp: number;
+  power: number;
+}
+
+/** An invented player. */
+export interface Stranger {
+  brief: Plain<pb.BriefUserInfo> & { UID: string; RoleID: string; Name: string };
+  /** Of the team. */
+  level: number;
+  /** Five, the leader first. */
+  team: readonly StrangerHero[];
+  power: number;
+}
+
+const firstWords = ['晚风', '松间', '白露', '南山', '小桥', '拾光', '青苔', '远帆', '暖阳', '野渡'];
+const secondWords = ['旅人', '剑客', '樵夫', '团子', '守夜人', '阿狸花'];
+const cast: readonly WorldHero[] = Object.values(heroes);
+const HIGHEST_LEVEL = 100;
+
+export function inventStrangers(server: GameServer): Stranger[] {
+  const count = firstWords.length * secondWords.length;
+  const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];
+  return Array.from({ length: count }, (_, i) => {
+    // Strides without a common divisor with the lists' lengths: every name and hero comes up, in no visible order.
+    const n = (i * 37 + server.id * 11) % count;
+    const team = [0, 1, 2, 3, 4].map(place => cast[(n + place * (1 + (i % 12))) % cast.length]);
+    const brief = {
+      UID: String(100_000 * server.id + 90_000 + i),
+      RoleID: `${server.id}9${String(i).padStart(5, '0')}`,
+      Name: firstWords[n % firstWords.length] + secondWords[Math.floor(n / firstWords.length)],
+      ServerID: server.id,
+      ServerIndex: server.id,
+      ServerName: server.name,
+      SrvGroupID: 1,
+      RegionName: region.RegionName,
+      Avatar: team[0].id,
+    };
+    return atLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
+  }).sort((a, b) => b.power - a.power);
+}
+
+/** The same stranger, at the level that comes nearest to a power: a fair rival. */
+export function withPower({ brief, team }: Stranger, power: number): Stranger {
+  const members = team.map(({ hero }) => hero);
+  const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => atLevel(brief, members, i + 1));
+  return levels.reduce((best, one) => (Math.abs(one.power - power) < Math.abs(best.power - power) ? one : best));
+}
+
+function atLevel(brief: Stranger['brief'], members: readonly WorldHero[], level: number): Stranger {
+  const stars = Math.min(5, Math.floor(level / 8));
+  const team = members.map(hero => {
+    const strength = heroStrength(hero, level, stars);
+    return { hero, level, stars, ...strength, power: powerOf(strength) };
+  });
+  return { brief, level, team, power: team.reduce((sum, { power }) => sum + power, 0) };
+}

@@ -1,0 +1,78 @@
+import { type Period, periodNumber } from '../calendar';
+import type { Account, Ledger } from './Ledger';
+import { readFields, writeFields } from './plainData';
+
+/**
+ * A subsystem's share of a player or a server: a class whose fields are plain data. The constructor says how it begins and changes nothing
+ * else, since it runs again before the saved fields are put back. With `static lasts = 'day'` it begins anew each day.
+ */
+export type PartType<Owner, T> = (new (owner: Owner) => T) & { readonly lasts?: Period };
+
+/** By the name of the class, and the key if there is one. */
+export type SavedParts = Record<string, { period: number; fields: string }>;
+
+export interface Keeper {
+  readonly ledger: Ledger;
+  /** Seconds. */
+  now(): number;
+  /** There is something new to save. */
+  changed(): void;
+}
+
+interface Live extends Account {
+  part: object;
+  period: number;
+}
+
+const typesByName = new Map<string, unknown>();
+
+/** The parts of one owner, each made when first asked for. */
+export class Parts<Owner> {
+  /** As the last request left them. Those that nobody asks for stay as they were read. */
+  readonly saved: SavedParts;
+  private readonly live = new Map<string, Live>();
+  private readonly owner: Owner;
+  private readonly keeper: Keeper;
+
+  constructor(owner: Owner, keeper: Keeper, saved: SavedParts = {}) {
+    this.owner = owner;
+    this.keeper = keeper;
+    this.saved = saved;
+  }
+
+  get<T extends object>(Type: PartType<Owner, T>, key?: number | string, lasts = Type.lasts ?? 'ever'): T {
+    if ((typesByName.get(Type.name) ?? Type) !== Type) throw new Error(`two parts are named ${Type.name}: one would be saved as the other`);
+    typesByName.set(Type.name, Type);
+    const name = key === undefined ? Type.name : `${Type.name} ${key}`;
+    const period = periodNumber(lasts, this.keeper.now());
+    let live = this.live.get(name);
+    if (live?.period !== period) this.live.set(name, (live = this.wake(new Type(this.owner), name, period)));
+    this.keeper.ledger.touch(live);
+    return live.part as T;
+  }
+
+  private wake(part: object, name: string, period: number): Live {
+    if (this.saved[name]?.period === period) Object.assign(part, readFields(this.saved[name].fields));
+    const open = () => {
+      const before = writeFields(part, name);
+      return (keep: boolean): void => {
+        const fields = writeFields(part, name);
+        if (keep) this.save(name, period, fields);
+        else if (fields !== before) refill(part, readFields(before));
+      };
+    };
+    return { part, period, open };
+  }
+
+  private save(name: string, period: number, fields: string): void {
+    if (this.saved[name]?.fields === fields && this.saved[name].period === period) return;
+    this.saved[name] = { period, fields };
+    this.keeper.changed();
+  }
+}
+
+/** In place: a test may hold the part. */
+function refill(part: object, fields: object): void {
+  for (const key of Object.keys(part)) Reflect.deleteProperty(part, key);
+  Object.assign(part, fields);
+}

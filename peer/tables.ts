@@ -1,0 +1,28 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { ConfigTables } from '#framework/lists/ConfigTables';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { ContentFiles } from './content/ContentFiles';
+import { refuse } from './refuse';
+
+const tables = new Map<ConfigTables, readonly object[]>();
+
+/** The rows of a table, from the very file that clients get. They are shared and never changed. */
+export function rows<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
+  let table = tables.get(key);
+  if (!table) tables.set(key, (table = read(key)));
+  return table as ConfigRow<K>[];
+}
+
+/** The first row with these values, or simply the first. Where there is none, the request is refused. */
+export function row<K extends ConfigTables>(key: K, values: Partial<ConfigRow<K>> = {}): ConfigRow<K> {
+  const columns = Object.keys(values) as (keyof ConfigRow<K>)[];
+  return rows(key).find(one => columns.every(column => one[column] === values[column])) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+}
+
+function read(key: ConfigTables): object[] {
+  const files = new ContentFiles();
+  const names = JSON.parse(new TextDecoder().decode(files.get(`config_md5_${files.configMD5}.json`).body)) as Record<string, string>;
+  const type: MessageClass<{ Ary: object[] }> = pb[key];
+  return type.decode(files.get(names[`${key}.bytes`]).body).Ary;
+}
