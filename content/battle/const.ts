@@ -27,8 +27,7 @@ function boxes(kind: UnitKind, id: number): [number, object[]] {
 /** A unit's clips: name, record, the sprite frames' ids with their number, events by frame. */
 function records(kind: UnitKind, id: number): unknown[] {
   const entries = unitRecords(kind, id).map(({ name, text, sprites, events }) => {
-    const frames = sprites.map(path => `${path}/spriteFrame`);
-    return [name, text, [...frames, frames.length], events];
+    return [name, text, [...sprites, sprites.length], events];
   });
   return [id, ...entries];
 }

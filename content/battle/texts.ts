@@ -103,6 +103,7 @@ const descriptions: Texts = Object.fromEntries(Object.entries(labels).map(([name
 
 /** Attributes and whom they apply to. */
 export default {
+  common_enemy_add: '敌方获得强化',
   ...enumFamily('attr_type_label_', pb.ATTR_TYPE, labels),
   ...enumFamily('attr_type_desc_', pb.ATTR_TYPE, descriptions),
 

@@ -1,3 +1,7 @@
+import { initUnitAnimationConst } from '#battle/animation/animationTables';
+import { AnimRecordInit } from '#battle/animation/recordTables';
+import { initUnitPrefabConst } from '#battle/display/layoutTables';
+import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import type { Prefab } from '#engine/assets/prefab';
 import { Camera } from '#engine/canvas';
 import { DirectorEvent, director } from '#engine/director';
@@ -27,6 +31,7 @@ import { HotUpdateManager } from '#launch/update/HotUpdateManager';
 import { LaunchFailedReason, LaunchStep } from '#launch/view/LaunchConst';
 import { LaunchView } from '#launch/view/LaunchView';
 import { BlockedWords } from '#launch/words/BlockedWords';
+import { MapGameTime } from '#map/core/MapGameTime';
 import { BroadcastService } from '#net/BroadcastService';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
@@ -37,7 +42,6 @@ import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { GamePlatform } from '#settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { initViewForms } from '#ui/lists/initViewForms';
-import { MapGameTime, UnitPoolManager, unitAnimations, unitTables } from './awaitedServices';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
@@ -149,12 +153,12 @@ export class GameManager extends PNComponent {
     this._launchView = launch?.find('Canvas/LaunchView')?.getComponent(LaunchView) ?? null;
     await ResManager.loadBundle('resources');
     await initLanguages();
-    await unitTables.initUnitPrefabConst();
-    await unitTables.initUnitAnimationConst();
+    await initUnitPrefabConst();
+    await initUnitAnimationConst();
     await initViewForms();
     report(5);
     void this.preLoadRes();
-    void unitAnimations.AnimRecordInit();
+    void AnimRecordInit();
     initMultMat();
     report(6);
     this._launchView?.showEnv();
@@ -162,7 +166,7 @@ export class GameManager extends PNComponent {
     this._launchCameraPriority = this._uiCamera?.priority ?? 0;
   }
   preLoadRes(): Promise<void> {
-    this._unitPoolPromise = UnitPoolManager.createCacheNode();
+    this._unitPoolPromise = UnitPoolManager.Instance.createCacheNode();
     return this._unitPoolPromise;
   }
   checkIsShowPrivacyPolicy(): boolean {

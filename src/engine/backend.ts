@@ -9,6 +9,8 @@ export interface TextStyle {
   readonly rim?: { readonly colour: string; readonly width: number };
   /** Colours from top to bottom, multiplied by the label's own. */
   readonly fill?: readonly string[];
+  /** A letter that is drawn as a burst. */
+  readonly burst?: string;
   readonly shadow?: { readonly colour: string; readonly x: number; readonly y: number };
 }
 
@@ -78,8 +80,10 @@ export interface View {
   picture(look: PictureLook): void;
   text(runs: readonly TextRun[]): void;
   shapes(shapes: readonly Shape[]): void;
-  /** Multiplies what the node itself draws. */
-  tint(rgb: number): void;
+  /** A band of light along so many points (x, y, x, y …), which narrows and fades from the first to the last. */
+  streak(points: Float32Array, count: number, width: number, rgb: number): void;
+  /** Multiplies what the node itself draws; `alpha` is from 0 to 1. */
+  tint(rgb: number, alpha?: number): void;
   /**
    * Flash and brightness of what the node itself draws, but for what lies on the ground. For each channel 256 × flash (whole, 0 to 255)
    * + multiplier (0 to 255, 1 changes nothing). Costs no more than a plain picture.
@@ -123,6 +127,7 @@ const nullView: View = {
   picture: nothing,
   text: nothing,
   shapes: nothing,
+  streak: nothing,
   tint: nothing,
   glow: nothing,
   grey: nothing,

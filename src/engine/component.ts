@@ -78,7 +78,7 @@ export abstract class Component {
   // --- called by the engine
 
   /** @internal */
-  preload(): void {
+  beforeLoad(): void {
     if (this.preloaded) return;
     this.preloaded = true;
     this.call(this.onPreload);

@@ -9,7 +9,7 @@ export function activate(node: Node, only?: Component): void {
   const woken: Component[] = [];
   if (only) woken.push(only);
   else wake(node, woken);
-  for (const c of woken) c.preload();
+  for (const c of woken) c.beforeLoad();
   for (const c of woken) c.load();
   for (const c of woken) c.refresh();
 }

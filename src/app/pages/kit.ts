@@ -1,3 +1,4 @@
+import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import { assets } from '#engine/assets/assets';
 import type { Prefab } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
@@ -39,7 +40,8 @@ async function attributes(): Promise<void> {
 }
 
 /** Coins and gems fly, again and again. */
-function rewards(): void {
+async function rewards(): Promise<void> {
+  await UnitPoolManager.Instance.createCacheNode();
   const canvas = openEmptyCanvas();
   ground(canvas);
   canvas.add(row({ gap: 200 }, [sprite('icon/two-coins', 60), sprite('icon/cut-diamond/blue', 60)]));

@@ -153,10 +153,10 @@ describe('clip animation', () => {
 
 it('trails behind a moving node, and not over a jump', () => {
   root.addComponent(MotionStreak);
-  const drawn = vi.spyOn(root.view, 'shapes');
+  const drawn = vi.spyOn(root.view, 'streak');
   const far = (): number => {
-    const [last] = (drawn.mock.lastCall?.[0] ?? []) as readonly { points?: number[] }[];
-    return Math.max(0, ...(last?.points ?? []).map(Math.abs));
+    const [points, count] = drawn.mock.lastCall!;
+    return Math.max(0, ...points.subarray(0, 2 * count).map(Math.abs));
   };
   for (let x = 0; x <= 100; x += 20) {
     root.x = x;

@@ -69,8 +69,8 @@ export class ClipAnimation extends Mover {
   defaultClip: Clip | null = null;
   playOnLoad = false;
   private readonly states = new Map<string, ClipState>();
-  private readonly events = new NamedEvents();
-  private current: ClipState | null = null;
+  protected readonly events = new NamedEvents();
+  protected current: ClipState | null = null;
   /** Grows with every play and stop, so that a step notices what its listeners did. */
   private turn = 0;
 

@@ -1,23 +1,11 @@
-import type { Shape } from '../backend';
 import { Component } from '../component';
 import type { Point } from '../node';
 
 interface Joint extends Point {
   age: number;
 }
-interface Layer {
-  readonly kind: 'line';
-  readonly points: number[];
-  line: number;
-  lineWidth: number;
-  alpha: number;
-}
 
 const maxJoints = 24;
-/** The trail is drawn as lines one over the other, each shorter and wider: so it fades and tapers without a seam. */
-const layerCount = 6;
-const layerAlpha = 0.22;
-const thinnest = 0.25;
 
 /** A trail that fades behind the moving node. */
 export class MotionStreak extends Component {
@@ -31,13 +19,7 @@ export class MotionStreak extends Component {
   maxStep = 200;
   /** The newest first, in the scene's space. */
   private readonly joints: Joint[] = [];
-  private readonly layers: Layer[] = Array.from({ length: layerCount }, () => ({
-    kind: 'line',
-    points: [],
-    line: 0,
-    lineWidth: 0,
-    alpha: layerAlpha,
-  }));
+  private readonly points = new Float32Array(2 * maxJoints);
   private readonly head: Point = { x: 0, y: 0 };
   private readonly local: Point = { x: 0, y: 0 };
   private drawn = false;
@@ -75,27 +57,15 @@ export class MotionStreak extends Component {
   }
 
   private draw(): void {
-    const { joints, layers, local } = this;
+    const { joints, points, local } = this;
     const visible = joints.length > 1;
     if (!visible && !this.drawn) return;
     this.drawn = visible;
-    if (!visible) {
-      this.node.view.shapes(nothing);
-      return;
+    for (let i = 0; i < joints.length; i++) {
+      this.node.toLocal(joints[i].x, joints[i].y, local);
+      points[2 * i] = local.x;
+      points[2 * i + 1] = local.y;
     }
-    for (let i = 0; i < layerCount; i++) {
-      const share = 1 - i / layerCount;
-      layers[i].points.length = 0;
-      layers[i].line = this.colour;
-      layers[i].lineWidth = this.lineWidth * (1 - (1 - thinnest) * share);
-    }
-    for (let j = 0; j < joints.length; j++) {
-      this.node.toLocal(joints[j].x, joints[j].y, local);
-      const left = joints[j].age / this.seconds;
-      // Two points at least: a line of one has no direction.
-      for (let i = 0; i < layerCount; i++) if (j < 2 || left <= 1 - i / layerCount) layers[i].points.push(local.x, local.y);
-    }
-    this.node.view.shapes(layers);
+    this.node.view.streak(points, joints.length, this.lineWidth, this.colour);
   }
 }
-const nothing: readonly Shape[] = [];

@@ -48,6 +48,11 @@ export class NamedEvents extends Emitter {
     this.names.add(type);
     super.on(type, callback, target, once);
   }
+  /** Only as many parameters as the event has: many listeners take them as a list. */
+  protected override deliver(callback: Listener, target: unknown, ...params: unknown[]): void {
+    while (params.length && params.at(-1) === undefined) params.pop();
+    callback.apply(target, params);
+  }
   get awaited(): string[] {
     return [...this.names].filter(name => this.has(name));
   }

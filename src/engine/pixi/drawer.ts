@@ -3,7 +3,7 @@ import type { SpriteFrame } from '../picture';
 import type { Batch, Tone } from './batch';
 import { narrow } from './clip';
 import { noFlash, noLift, premultiplied, white } from './colours';
-import type { Pictures } from './pictures';
+import { mostStretch, type Pictures } from './pictures';
 import type { Box, PixiView } from './pixiView';
 import { Quads } from './quads';
 
@@ -87,22 +87,29 @@ export class Drawer implements Painter {
   }
 
   private own(view: PixiView, alpha: number): void {
-    const quads = view.quads!;
+    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
+    const quads = view.figureAt === null ? view.quads! : this.sharpEnough(view, from);
     if (view.frame !== null) {
       if (!view.frame.isValid) return;
       // a window without its background would flash
       const isSliced = view.figureAt === null && quads.count > 1;
       if (!isSliced && this.batch.sheets.postpone(quads.spots)) return;
     }
-    const from = view.figureAt === null ? this.at : this.shift(view.figureAt);
     const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
     this.batch.add(quads, this.levels, from, tone);
+  }
+
+  /** An enlarged figure is painted anew, with more detail. */
+  private sharpEnough(view: PixiView, level: number): Quads {
+    const t = this.levels;
+    const zoom = Math.sqrt(Math.abs(t[level] * t[level + 3] - t[level + 1] * t[level + 2])) / this.batch.sheets.scale;
+    return zoom <= mostStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
   }
 
   /** What the view's own colours become below what fades and greys it. */
   private mix(view: PixiView, alpha: number): Tone {
     const { tone } = this;
-    tone.colour = premultiplied(view.rgb, alpha);
+    tone.colour = premultiplied(view.rgb, alpha * view.ownAlpha);
     tone.flash = view.tone.flash;
     tone.lift = view.tone.lift;
     tone.grey = this.grey || view.tone.grey;

@@ -19,6 +19,9 @@ const isWide = (char: string): boolean => char > '\u2e7f';
 /** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
+/** From the middle to its tips and notches, all the way round. */
+const burstRadii = [1.05, 0.45, 0.8, 0.45, 1, 0.45, 0.75, 0.45, 1.05, 0.45, 0.85, 0.45, 0.95, 0.45];
+
 /** Letters of one style, painted one by one when first shown. */
 export class Letters implements Font {
   readonly lineHeight: number;
@@ -74,7 +77,7 @@ export class Letters implements Font {
   private make(char: string): Glyph {
     const c = measuring();
     c.font = this.css(char);
-    const exact = isSquare(char) ? this.style.size : c.measureText(char).width;
+    const exact = isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width;
     // whole device pixels, so that equal letters look equal
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, front: null };
@@ -111,12 +114,11 @@ export class Letters implements Font {
     c.lineWidth = this.rim;
     if (shadow) {
       c.fillStyle = c.strokeStyle = shadow.colour;
-      if (rim) c.strokeText(char, this.margin + shadow.x, y + shadow.y);
-      else c.fillText(char, this.margin + shadow.x, y + shadow.y);
+      this.write(c, rim ? 'stroke' : 'fill', char, this.margin + shadow.x, y + shadow.y);
     }
     if (!rim) return;
     c.strokeStyle = rim.colour;
-    c.strokeText(char, this.margin, y);
+    this.write(c, 'stroke', char, this.margin, y);
   }
 
   private paintFront(c: Ctx, char: string): void {
@@ -129,7 +131,22 @@ export class Letters implements Font {
       for (const [i, colour] of fill.entries()) gradient.addColorStop(i / Math.max(1, fill.length - 1), colour);
       c.fillStyle = gradient;
     }
-    c.fillText(char, this.margin, y);
+    this.write(c, 'fill', char, this.margin, y);
+  }
+
+  private write(c: Ctx, how: 'fill' | 'stroke', char: string, x: number, baseline: number): void {
+    if (char !== this.style.burst) {
+      c[`${how}Text`](char, x, baseline);
+      return;
+    }
+    const half = this.style.size / 2;
+    c.beginPath();
+    for (const [i, share] of burstRadii.entries()) {
+      const angle = (i / burstRadii.length) * 2 * Math.PI + 0.2;
+      c.lineTo(x + half + Math.sin(angle) * share * half, baseline - this.drop - Math.cos(angle) * share * half);
+    }
+    c.closePath();
+    c[how]();
   }
 }
 

@@ -7,6 +7,10 @@ import { type Sheets, Spot } from './sheets';
 /** Sizes that one drawing is painted in; past these the nearest serves, so that a growing sprite doesn't fill the sheets. */
 const mostSizes = 4;
 
+/** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */
+const details = [1, 2, 4, 6];
+export const mostStretch = 1.25;
+
 /** Knows the spots of all pictures. */
 export class Pictures {
   /** One white pixel, for flat colours. */
@@ -16,7 +20,10 @@ export class Pictures {
   });
   private spots = new WeakMap<Drawing, Spot[]>();
   private readonly images = new WeakMap<SpriteFrame, Drawing>();
-  private readonly figures = new WeakMap<SpriteFrame, Quads>();
+  /** By the place in `details`. */
+  private readonly figures = new WeakMap<SpriteFrame, (Quads | undefined)[]>();
+  /** How many frames of figures show each piece. */
+  private readonly uses = new WeakMap<Drawing, number>();
 
   private readonly sheets: Sheets;
 
@@ -64,13 +71,26 @@ export class Pictures {
   }
 
   /** A frame made of pieces: made once, shared by all who show it. */
-  figure(frame: SpriteFrame): Quads {
-    let quads = this.figures.get(frame);
-    if (!quads) this.figures.set(frame, (quads = this.assemble(frame.quads!())));
-    return quads;
+  figure(frame: SpriteFrame, zoom = 1): Quads {
+    let made = this.figures.get(frame);
+    if (!made) {
+      this.figures.set(frame, (made = []));
+      this.countUses(frame, 1);
+    }
+    let level = 0;
+    while (level < details.length - 1 && zoom > details[level] * mostStretch) level++;
+    return (made[level] ??= this.assemble(frame.quads!(), details[level]));
   }
 
-  private assemble(pieces: readonly Quad[]): Quads {
+  private countUses(frame: SpriteFrame, change: number): void {
+    for (const { drawing } of frame.quads!()) {
+      const uses = (this.uses.get(drawing) ?? 0) + change;
+      this.uses.set(drawing, uses);
+      if (uses === 0) this.erase(drawing);
+    }
+  }
+
+  private assemble(pieces: readonly Quad[], detail: number): Quads {
     const quads = new Quads();
     const grounds = pieces.filter(p => p.ground);
     const ordered = grounds.length ? [...grounds, ...pieces.filter(p => !p.ground)] : pieces;
@@ -82,7 +102,8 @@ export class Pictures {
     quads.ground = grounds.length;
     for (const { drawing, corners, cut, alpha = 1, light } of ordered) {
       const i = quads.count++;
-      quads.spots.push(this.spot(drawing));
+      // Light has no edges that could blur.
+      quads.spots.push(light ? this.spot(drawing) : this.spot(drawing, drawing.width * detail, drawing.height * detail));
       quads.corners.set(corners, i * 8);
       if (quads.parts) {
         const [left, top, right, bottom] = cut ?? [0, 0, 1, 1];
@@ -93,12 +114,14 @@ export class Pictures {
     return quads;
   }
 
+  /** Pieces that other frames of its figure show stay. */
   release(frame: SpriteFrame): void {
-    const drawings = new Set<Drawing>();
     const drawing = this.drawing(frame);
-    if (drawing) drawings.add(drawing);
-    if (this.figures.delete(frame)) for (const piece of frame.quads!()) drawings.add(piece.drawing);
-    for (const d of drawings) for (const spot of this.spots.get(d) ?? []) this.sheets.erase(spot);
+    if (drawing) this.erase(drawing);
+    if (this.figures.delete(frame)) this.countUses(frame, -1);
+  }
+  private erase(drawing: Drawing): void {
+    for (const spot of this.spots.get(drawing) ?? []) this.sheets.erase(spot);
   }
 }
 

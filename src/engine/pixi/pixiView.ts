@@ -3,6 +3,7 @@ import type { SpriteFrame } from '../picture';
 import type { Tone } from './batch';
 import { flashOf, liftOf, noFlash, noLift, premultiplied, white } from './colours';
 import { layPicture, wholePicture } from './layPicture';
+import { layStreak } from './layStreak';
 import { layText } from './letters';
 import type { Pictures } from './pictures';
 import { Quads } from './quads';
@@ -53,6 +54,7 @@ export class PixiView implements View {
   c = 0;
   d = 1;
   rgb = 0xffffff;
+  ownAlpha = 1;
   private own: Quads | null = null;
   private angle = 0;
   private scaleX = 1;
@@ -137,6 +139,9 @@ export class PixiView implements View {
   shapes(shapes: readonly Shape[]): void {
     layShapes(this.start(), shapes, this.window.pictures);
   }
+  streak(points: Float32Array, count: number, width: number, rgb: number): void {
+    layStreak(this.start(), points, count, width, rgb);
+  }
   private start(): Quads {
     this.window.stale = true;
     this.frame = null;
@@ -145,9 +150,10 @@ export class PixiView implements View {
     return this.quads;
   }
 
-  tint(rgb: number): void {
+  tint(rgb: number, alpha = 1): void {
     this.rgb = rgb;
-    this.ownTone().colour = premultiplied(rgb, 1);
+    this.ownAlpha = Math.min(1, Math.max(0, alpha));
+    this.ownTone().colour = premultiplied(rgb, this.ownAlpha);
     this.window.stale = true;
   }
   glow(red: number, green: number, blue: number): void {

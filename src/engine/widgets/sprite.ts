@@ -62,16 +62,16 @@ export class Sprite extends Component {
     if (rgb === this._colour) return;
     this._colour = rgb;
     if (!this.node) return;
-    this.node.view.tint(rgb);
+    this.node.view.tint(rgb, this._alpha / 255);
     this.node.emit(NodeEvent.ColorChanged);
   }
-  /** 0 to 255. Fades the node, and so what lies below it. */
+  /** 0 to 255, of this picture alone; the node's opacity comes on top. */
   get alpha(): number {
-    return this.node?.opacity ?? this._alpha;
+    return this._alpha;
   }
   set alpha(alpha: number) {
     this._alpha = alpha;
-    if (this.node) this.node.opacity = alpha;
+    this.node?.view.tint(this._colour, alpha / 255);
   }
 
   /** Gives the node the picture's own size. */
@@ -81,8 +81,7 @@ export class Sprite extends Component {
   }
 
   override onAttach(): void {
-    if (this._colour !== 0xffffff) this.node.view.tint(this._colour);
-    if (this._alpha !== 255) this.node.opacity = this._alpha;
+    if (this._colour !== 0xffffff || this._alpha !== 255) this.node.view.tint(this._colour, this._alpha / 255);
   }
   override onEnable(): void {
     this.draw();

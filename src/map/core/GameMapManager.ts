@@ -13,18 +13,24 @@ declare module '#framework/services' {
 
 /** The unit that carries the player's heroes. */
 export interface TeamUnit {
+  readonly node: Node;
   /** After so many milliseconds. */
   showPlaceName(delay: number): void;
 }
 export interface MapView {
   getHeroUnitList(): readonly object[];
   resume(): void;
+  addNode(node: Node, isLower?: boolean): void;
+  removeNode(node: Node): void;
+  addLabelUnit(node: Node): void;
+  removeLabelUnit(node: Node): void;
 }
 /** What other rooms ask of the map that is shown. */
 export interface MapManager {
   readonly MapID: number;
   readonly MapType: pb.MAP_TYPE;
   readonly MapView: MapView;
+  readonly GameMapCanvas: Node;
   getTeamUnit(): TeamUnit | null;
   /** Decides anew which building offers its button to the heroes. */
   triggerFunctionUnitButton(): void;

@@ -54,11 +54,15 @@ const placeOf = ({ grid }: TiledMap, { x, y }: Point): Point => ({
 export class WorldMapManager implements WorldMap {
   readonly MapID = 1;
   readonly MapType = pb.MAP_TYPE.MAP_TYPE_WORLD;
-  readonly MapView = { getHeroUnitList: () => [], resume(): void {} };
+  readonly MapView = { getHeroUnitList: () => [], resume() {}, addNode() {}, removeNode() {}, addLabelUnit() {}, removeLabelUnit() {} };
   private readonly stage: MapStage;
 
   constructor(stage: MapStage) {
     this.stage = stage;
+  }
+
+  get GameMapCanvas() {
+    return this.stage.ground;
   }
 
   async load(): Promise<void> {

@@ -49,11 +49,11 @@ export class Leaks {
       for (let type = component.constructor; type !== Component; type = Object.getPrototypeOf(type))
         this.living.set(type.name, (this.living.get(type.name) ?? 0) + by);
     };
-    const { preload, release } = Component.prototype;
-    Component.prototype.preload = function () {
+    const { beforeLoad, release } = Component.prototype;
+    Component.prototype.beforeLoad = function () {
       if (!counted.has(this)) count(this, 1);
       counted.add(this);
-      preload.call(this);
+      beforeLoad.call(this);
     };
     Component.prototype.release = function () {
       release.call(this);

@@ -1,5 +1,6 @@
 import { prefabFolder } from '#engine/assets/prefabFolder';
-import type { Picture } from '#kit/node';
+import { node, type Picture } from '#kit/node';
+import { sprite } from '#kit/show';
 import { flyingIcon } from './flyingIcon';
 
 /** What flies to the counters of the top bar when it is received. */
@@ -10,6 +11,11 @@ const icons: Readonly<Record<string, Picture>> = {
   Wood: 'icon/log/amber',
   Meat: 'icon/meat/red',
   EnergyForestScore: 'icon/lotus-flower/buttonGreen',
-  Points: 'icon/scroll-unfurled/paper',
 };
-export default prefabFolder({}, { 'Prefabs/{kind}': ({ kind }) => (icons[kind] ? () => flyingIcon(icons[kind]) : undefined) });
+/** Takes the picture of what was found. */
+const lootItem = () => node({}, [sprite(null, 58, 58, { name: 'Sprite' })]);
+
+export default prefabFolder(
+  {},
+  { 'Prefabs/{kind}': ({ kind }) => (kind === 'LootItem' ? lootItem : icons[kind] && (() => flyingIcon(icons[kind]))) },
+);

@@ -10,12 +10,10 @@ import { pb } from '#protocol/pb';
 import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
 import { CommonAttrItem } from '#ui/widgets/attributes/CommonAttrItem';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
-import icons from '../Animation/bundle';
+import { flyingIcon } from '../Animation/flyingIcon';
 import common from './bundle';
 
-assets
-  .defineBundle('resources')
-  .addSource(new PrefabSource({ 'System/Common': async () => common, 'System/Animation': async () => icons }));
+assets.defineBundle('resources').addSource(new PrefabSource({ 'System/Common': async () => common }));
 
 let stage: Node;
 const undo: (() => void)[] = [];
@@ -50,6 +48,7 @@ test('the attribute window pairs what is above 0, anew at each opening', async (
 });
 
 test('fifteen icons fly for a currency, none for anything else, and none stays', async () => {
+  undo.push(replaceService('UnitPoolManager', { getCoinNode: () => flyingIcon('icon/two-coins') }));
   const parent = stage.add(new Node());
   await CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_EXP, parent);
   expect(parent.children).toHaveLength(0);

@@ -1,11 +1,9 @@
 import { tween } from '#engine/animation/tween';
-import type { Prefab } from '#engine/assets/prefab';
 import { convertBetween } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { PNComponent } from '#framework/base/PNComponent';
-import { ResManager } from '#framework/content/ResManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
@@ -27,21 +25,20 @@ export interface CounterBar {
   playMeatHit(): void;
 }
 interface Flight {
-  /** Below "System/Animation/Prefabs/". */
-  readonly icon: string;
+  readonly icon: `get${'Coin' | 'Diamond' | 'BlueOre' | 'Wood' | 'Meat' | 'EnergyForest' | 'PubPointAnimation'}Node`;
   readonly slot: keyof CounterBar & `get${string}`;
   readonly hit: keyof CounterBar & `play${string}`;
 }
 
 const P = pb.PROP_ID;
 const flights: Readonly<Record<number, Flight | undefined>> = {
-  [P.PROP_ID_COIN]: { icon: 'Gold', slot: 'getCoinBtnPos', hit: 'playCoinHit' },
-  [P.PROP_ID_GEM]: { icon: 'Diamond', slot: 'getDiamonBtnPos', hit: 'playDiamondHit' },
-  [P.PROP_ID_MINE]: { icon: 'BlueOre', slot: 'getBlueOreBtnPos', hit: 'playBlueOreHit' },
-  [P.PROP_ID_WOOD]: { icon: 'Wood', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
-  [P.PROP_ID_MEAT]: { icon: 'Meat', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
-  [P.PROP_ID_ENERGY_FOREST_LOTTERY]: { icon: 'EnergyForestScore', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
-  [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'Points', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
+  [P.PROP_ID_COIN]: { icon: 'getCoinNode', slot: 'getCoinBtnPos', hit: 'playCoinHit' },
+  [P.PROP_ID_GEM]: { icon: 'getDiamondNode', slot: 'getDiamonBtnPos', hit: 'playDiamondHit' },
+  [P.PROP_ID_MINE]: { icon: 'getBlueOreNode', slot: 'getBlueOreBtnPos', hit: 'playBlueOreHit' },
+  [P.PROP_ID_WOOD]: { icon: 'getWoodNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
+  [P.PROP_ID_MEAT]: { icon: 'getMeatNode', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
+  [P.PROP_ID_ENERGY_FOREST_LOTTERY]: { icon: 'getEnergyForestNode', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
+  [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'getPubPointAnimationNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
 };
 const ICONS = 15;
 
@@ -70,10 +67,10 @@ export class CommonAnimationHelper extends PNComponent {
       control: { x: between(-5, 5), y: between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    const prefab = await ResManager.loadAssetByPath<Prefab>(`System/Animation/Prefabs/${flight.icon}`);
-    if (!prefab) return;
     for (let n = 0; n < ICONS && parent.isValid; n++) {
-      fly(prefab.instantiate(), course, n, () => {
+      const icon = services.UnitPoolManager[flight.icon]();
+      if (!icon) return;
+      fly(icon, course, n, () => {
         this.bar?.[flight.hit]();
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });

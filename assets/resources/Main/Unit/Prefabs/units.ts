@@ -1,0 +1,85 @@
+import { MotionStreak } from '#engine/animation/motionStreak';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { recordPlayer } from '#kit/figure';
+import { attach, type Child, node, type Picture } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { CDTimerView } from '#ui/widgets/CDTimerView';
+import { lootLight } from './lootLight';
+
+/** Controllers find these children by name; the layout of a unit's resource gives them their place and size. */
+
+const empty = (name: string, w = 0, h = 0): Node => node({ name, w, h });
+const picture = (name = 'Sprite'): Node => sprite(null, 0, 0, { name }).node;
+const boxes = (): Node[] => [empty('BlockNode'), empty('CollisionNode')];
+
+function at(y: number, made: Node): Node {
+  made.y = y;
+  return made;
+}
+
+/** A trough with fillings that grow from the left, the last on top. */
+function bar(name: string, w: number, h: number, fillings: Readonly<Record<string, Picture>>): Node {
+  const filled = Object.entries(fillings).map(([name, look]) => Object.assign(sprite(look, w, h, { name }), { fill: 'horizontal' }));
+  return node({ name, w, h, bg: 'lifeBack', hidden: true }, filled);
+}
+const life = (look: Picture, w = 66, h = 11): Node => bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look });
+
+const fighter = (...children: Child[]): Node => node({}, [...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
+
+const beam = (): Node => sprite('beam', 110, 130, { name: 'TransitionSprite', hidden: true }).node;
+const respawn = (): Node => at(64, bar('RespawnBg', 66, 11, { RespawnProgress: 'lifeMana' }));
+
+/** A copy of a hero is a shade of him. */
+function phantasm(): Node {
+  const made = fighter(life('lifeTheirs'), beam());
+  made.find('Animation/Sprite')!.need(Sprite).colour = 0x9fc4ff;
+  made.find('Animation')!.opacity = 205;
+  return made;
+}
+
+const tail = (seconds: number, lineWidth: number, colour: number): MotionStreak =>
+  attach(node({ name: 'Tail', hidden: true }), MotionStreak, { seconds, lineWidth, colour });
+
+function loot(): Node {
+  const icon = picture();
+  icon.add(sprite(null, 30, 30, { name: 'Icon', hidden: true }).node);
+  return node({}, [empty('BlockNode'), tail(0.2, 20, 0xfff0b0), lootLight(), icon]);
+}
+
+function reviveTime(): CDTimerView {
+  const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
+  return attach(at(128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+}
+
+/** The leader has no body. His tree covers the screen and some way around it. */
+const team = (): Node => node({}, [empty('CollisionTree', 2400, 2400), empty('BlockNode', 36, 20), empty('arrowNode')]);
+
+export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
+  HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), empty('Bubble')),
+  GuildHeroUnit: () => fighter(life('lifeOurs'), beam()),
+  EnemyHeroUnit: () => fighter(life('lifeTheirs'), beam()),
+  HeroPhantasmUnit: phantasm,
+  MonsterUnit: () => fighter(life('lifeTheirs')),
+  BossUnit: () => fighter(life('lifeTheirs', 150, 16)),
+  SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 200, 18)),
+  MaterialUnit: () => node({}, [...boxes(), sprite('groundShadow', 0, 0, { name: 'Shadow' }), picture()]),
+  FunctionUnit: () =>
+    node({}, [
+      ...boxes(),
+      recordPlayer(),
+      picture(),
+      picture('NameSprite'),
+      empty('BuildingButton'),
+      empty('LockButton'),
+      empty('Trigger'),
+    ]),
+  InformationDisplayUnit: () => node({}, [empty('BlockNode'), recordPlayer(), picture(), reviveTime()]),
+  BulletUnit: () => node({}, [...boxes(), tail(0.16, 14, 0xffffff), picture()]),
+  DamageAreaUnit: () => node({}, [empty('BlockNode'), empty('CollisionNode', 10, 10), picture()]),
+  TriggerSkillUnit: () => node({}, [empty('BlockNode'), empty('CollisionNode', 10, 10), picture()]),
+  LootUnit: loot,
+  CollectUnit: loot,
+  TeamUnit: team,
+};

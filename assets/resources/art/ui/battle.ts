@@ -1,0 +1,48 @@
+import type { Drawing } from '#engine/picture';
+import { circle, ellipse, gradient, radial, within } from '../brush/pen';
+
+const rim = '#ff4a30';
+const bright = '#ffd9b8';
+
+const disc = (stops: readonly string[], line: string, width: number): Drawing => ({
+  width: 500,
+  height: 500,
+  draw(c) {
+    circle(c, 250, 250, 250 - width / 2, { fill: radial(c, 250, 250, 250, stops), line, width });
+  },
+});
+const box = (fill: string, line: string, width: number): Drawing => ({
+  width: 40,
+  height: 40,
+  inset: [14, 14, 14, 14],
+  draw: (c, w, h) => within(c, w, h, width / 2, 8, { fill, line, width }),
+});
+
+/** White, to be tinted: an upright streak of light that thins out at both ends. */
+const beam: Drawing = {
+  width: 64,
+  height: 128,
+  draw(c) {
+    c.translate(32, 64);
+    c.scale(0.5, 1);
+    circle(c, 0, 0, 64, { fill: radial(c, 0, 0, 64, ['#ffffffff', '#ffffffe0', '#ffffff70', '#ffffff00']) });
+  },
+};
+
+/** What lies on the ground of a fight. */
+export const battle = {
+  warningDisc: disc(['#d0201830', '#d0201838', '#d0201840', '#e8301c58', '#ff3a2090'], rim, 8),
+  warningDiscFill: disc(['#ff402030', '#ff402048', '#ff502060', '#ff7a30a8'], bright, 5),
+  warningBox: box('#d0201848', rim, 5),
+  warningBoxFill: box('#ff502070', bright, 2),
+  warningLine: {
+    width: 250,
+    height: 8,
+    draw(c, width, height) {
+      c.fillStyle = gradient(c, [`${rim}60`, rim, rim], [0, 0, width, 0]);
+      c.fillRect(0, 0, width, height);
+    },
+  },
+  beam,
+  groundShadow: { width: 100, height: 42, draw: c => ellipse(c, 50, 21, 49, 20, { fill: '#14301a60' }) },
+} satisfies Record<string, Drawing>;

@@ -1,0 +1,22 @@
+import { AnimationEx } from '#battle/animation/AnimationEx';
+import { HeroFigure } from '#battle/display/HeroFigure';
+import { attach, type Box, free, node } from './node';
+import { sprite } from './show';
+
+/** How high a hero is on the map, hat and all. */
+const heroHeight = 120;
+
+/** The nodes that the records of heroes and monsters play on, in the order that the records count on. */
+export const recordPlayer = (): AnimationEx =>
+  node({ name: 'Animation' }, [sprite(null, 0, 0, { name: 'Sprite' }), node({ name: 'BulletNode' })]).addComponent(AnimationEx);
+
+/**
+ * Somebody standing on the lower edge of a box, sharp at any size. A hero is about `size` high, monsters are in proportion to him.
+ * With `id` 0 the view says later who it is: `show(id)`.
+ */
+export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure {
+  const animation = recordPlayer();
+  const foot = node({ scale: size / heroHeight }, [animation]);
+  foot.y = -size * 0.44;
+  return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, { animation, resID: id });
+}

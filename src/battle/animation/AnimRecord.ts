@@ -1,0 +1,143 @@
+import { WrapMode } from '#engine/animation/clip';
+import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import { type AnimItem, animRecordSystem, type EventOwner, type FrameEvent } from './animRecordSystem';
+import { nodesOf, RecordTarget, SpriteNumbers } from './RecordTarget';
+import { FRAME_RATE, type ParsedRecord, parseRecord } from './recordText';
+
+export interface RecordOwner extends EventOwner {
+  readonly node: Node;
+  stop(): void;
+}
+/** By frame. */
+export type RecordEvents = Readonly<Record<number, FrameEvent | undefined>>;
+
+/** After a hitch the record runs late rather than firing all its events at once. */
+const mostSkipped = 10;
+/** For `update`: the next frame, without its events. */
+const silently = -1;
+
+/** Plays a record on its owner's nodes: a few additions for each frame, and no curves. */
+export class AnimRecord implements AnimItem {
+  static readonly stringToProps = parseRecord;
+
+  animSysIndex = -1;
+  speed = 1;
+  readonly name: string;
+  readonly anim: RecordOwner;
+  readonly wrapMode: number;
+  readonly recordData: ParsedRecord;
+  /** The last frame. */
+  readonly count: number;
+  frameTime = 0;
+  /** The frame that shows; −1 before the first, also between two passes of a loop. */
+  index = -1;
+  isPaused = false;
+  private isStopped = true;
+  private readonly eventList: RecordEvents | undefined;
+  private readonly targetList: readonly (RecordTarget | undefined)[];
+
+  constructor(
+    name: string,
+    anim: RecordOwner,
+    wrapMode: number,
+    spriteList: readonly SpriteFrame[] | undefined,
+    recordData: ParsedRecord,
+    eventList?: RecordEvents,
+  ) {
+    this.name = name;
+    this.anim = anim;
+    this.wrapMode = wrapMode;
+    this.recordData = recordData;
+    this.count = recordData.count;
+    this.eventList = eventList;
+    const sprites = new SpriteNumbers(spriteList);
+    this.targetList = nodesOf(anim.node).map((node, i) => recordData.props[i] && new RecordTarget(node, sprites));
+  }
+
+  play(): void {
+    this.isPaused = this.isStopped = false;
+    this.index = -1;
+    this.frameTime = 0;
+    this.run();
+  }
+  stop(): void {
+    this.index = -1;
+    this.isPaused = false;
+    this.isStopped = true;
+    animRecordSystem.remove(this);
+  }
+  pause(): void {
+    this.isPaused = true;
+    animRecordSystem.remove(this);
+  }
+  resume(): void {
+    if (!this.isPaused) return;
+    this.isPaused = false;
+    if (!this.isStopped) this.run();
+  }
+
+  /** Without the events on the way. */
+  gotoFrame(frame: number): void {
+    if (frame === this.index) return;
+    if (frame < this.index) this.index = -1;
+    for (let steps = frame - this.index; steps > 0; steps--) this.step(false);
+    this.frameTime = Math.max(0, this.index) / FRAME_RATE;
+  }
+
+  /** With 0 the next frame comes at once. */
+  update(dt: number): void {
+    if (!this.anim.node.isValid) {
+      this.stop();
+      return;
+    }
+    const next = this.index + 1;
+    if (dt <= 0 || next === 0) {
+      this.step(dt !== silently);
+      return;
+    }
+    this.frameTime += dt * this.speed;
+    let due = Math.min(this.count, Math.round(this.frameTime * FRAME_RATE));
+    if (due - next > mostSkipped) {
+      due = next + mostSkipped;
+      this.frameTime = due / FRAME_RATE;
+    }
+    for (let frame = next; frame <= due; frame++) this.step(true);
+  }
+
+  private run(): void {
+    if (this.count > 0) animRecordSystem.insert(this);
+    this.step(true);
+  }
+
+  private step(withEvents: boolean): void {
+    if (this.index >= this.count) return;
+    const frame = ++this.index;
+    const event = withEvents && this.eventList?.[frame];
+    if (event) animRecordSystem.pushEvent(this.anim, event);
+    const changes = this.recordData.frames[frame];
+    if (changes) this.apply(changes, frame === 0);
+    if (frame < this.count) return;
+    if (this.wrapMode === WrapMode.Once) {
+      animRecordSystem.pushEvent(this.anim, ClipAnimationEvent.Finished);
+      animRecordSystem.pushEvent(null, this.stopAtEnd);
+    } else {
+      this.index = -1;
+      this.frameTime = 0;
+    }
+  }
+
+  private apply(changes: readonly number[], isStart: boolean): void {
+    for (let i = 0; i < changes.length; i += 3) {
+      const target = this.targetList[changes[i]];
+      if (isStart) target?.set(changes[i + 1], changes[i + 2]);
+      else target?.add(changes[i + 1], changes[i + 2]);
+    }
+  }
+
+  /** Does nothing when a listener to the end has started something new. */
+  private readonly stopAtEnd = (): void => {
+    if (this.index === this.count) this.anim.stop();
+  };
+}

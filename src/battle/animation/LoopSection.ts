@@ -1,0 +1,36 @@
+import type { FrameAnimationConfig } from './animationTables';
+
+/** The frames of a flip-book that repeat until a time has passed, at most so many times. Without a time they play once. */
+export class LoopSection {
+  private config: FrameAnimationConfig['loopConfig'];
+  private duration = 0;
+  private mostPasses = 0;
+  private passes = 0;
+  /** Seconds spent in the section, and since the last frame. */
+  private spent = 0;
+  private sinceFrame = 0;
+
+  begin(config: FrameAnimationConfig['loopConfig'], duration: number, mostPasses: number): void {
+    this.config = config && config.startIndex <= config.endIndex ? config : undefined;
+    this.duration = duration;
+    this.mostPasses = mostPasses;
+    this.passes = config?.times ?? 0;
+    this.spent = this.sinceFrame = 0;
+  }
+  advance(dt: number): void {
+    this.sinceFrame += dt;
+  }
+  endPass(): void {
+    this.spent = this.passes = 0;
+  }
+
+  frameAfter(shown: number): number {
+    const { config, sinceFrame } = this;
+    this.sinceFrame = 0;
+    if (!config || shown < config.startIndex || shown > config.endIndex) return shown + 1;
+    this.spent += sinceFrame;
+    if (shown < config.endIndex) return (this.duration > 0 && this.spent >= this.duration ? config.endIndex : shown) + 1;
+    const isOver = ++this.passes >= this.mostPasses && this.mostPasses > 0;
+    return !isOver && this.spent < this.duration ? config.startIndex : shown + 1;
+  }
+}

@@ -1,0 +1,166 @@
+import { AudioNames } from '#framework/lists/AudioNames';
+import type { LocationConst } from '#ui/lists/LocationConst';
+import type { LayoutEntry } from '../display/layoutTables';
+import { fillTables } from './fillTables';
+import { UnitAnimateName, type UnitFollowForwardType, type UnitSkillAnimationLayer } from './vocabulary';
+
+/** One flip-book of a unit. */
+export interface FrameAnimationConfig {
+  readonly animateName: string;
+  readonly animateIndex: number;
+  readonly maxFrameCount: number;
+  /** One image for all frames, below "Main/Unit/Textures/". */
+  readonly animatePath?: string;
+  /** Seconds per frame. */
+  readonly animateRate?: number;
+  readonly keyFrameList?: readonly number[];
+  readonly loopConfig?: { readonly startIndex: number; readonly endIndex: number; readonly times?: number };
+  /** The sprite's box while this animation plays. */
+  readonly nodeConfig?: LayoutEntry;
+  readonly hittingEffectConfig?: { readonly resID?: number; readonly randomPos?: boolean };
+  /** `resID` is a sound's path. */
+  readonly audioConfig?: readonly { readonly frame: number; readonly resID: string }[];
+}
+
+export interface AdditionalEffectConfig {
+  /** Which pooled prefab carries it. */
+  spriteCount?: 1 | 4 | 40;
+  /** Written at first use, together with the defaults of the kind. */
+  effectType?: number;
+  delaySeconds?: number;
+  minDelaySeconds?: number;
+  maxDelaySeconds?: number;
+  advanceSeconds?: number;
+  maxPlayingCount?: number;
+  location?: LocationConst;
+  isFollowUnit?: boolean;
+  isTargetEffect?: boolean;
+  isScreenEffect?: boolean;
+  isLowerLayer?: boolean;
+  isRandomPos?: boolean;
+  ignoreSkillEffect?: boolean;
+  followForward?: UnitFollowForwardType;
+  bossScale?: number;
+  /** The size of a body on which the effect has its own size. */
+  scaleWidth?: number;
+  scaleHeight?: number;
+  minScale?: number;
+  maxScale?: number;
+}
+
+export interface SkillAnimationConfig {
+  layer?: UnitSkillAnimationLayer;
+  spriteWidth?: number;
+  spriteHeight?: number;
+  offsetX?: number;
+  offsetY?: number;
+  followForward?: UnitFollowForwardType;
+  /** A unit's resource id, its scale, the next id … */
+  scalePairs?: readonly number[];
+  bossScale?: number;
+  hittingEffectResIDs?: number[];
+}
+
+/** From the unit's position; the blow goes along (−1, 0) turned by `rotation` degrees. */
+export interface SpecialHittingPoint {
+  readonly x: number;
+  readonly y: number;
+  readonly rotation: number;
+}
+
+export type FrameAnimationTable = Map<number, readonly FrameAnimationConfig[]>;
+type ClipNameTable = Map<number, string[]>;
+
+export const AdditionalEffectConfigMap = new Map<number, AdditionalEffectConfig>();
+export const MaterialAnimationConfig: FrameAnimationTable = new Map();
+export const StaticAnimationConfig: FrameAnimationTable = new Map();
+export const FunctionAnimationConfig: FrameAnimationTable = new Map();
+export const FunctionAnimatorConfig: ClipNameTable = new Map();
+export const InfoDisplayFrameAnimationConfig: FrameAnimationTable = new Map();
+export const InfoDisplayAnimatorConfig: ClipNameTable = new Map();
+export const BulletAnimationConfig: FrameAnimationTable = new Map();
+export const UnitSkillAnimationConfigMap = new Map<number, SkillAnimationConfig>();
+/** The skill animations that are loaded with a unit. */
+export const UnitSkillAnimationResConfig = new Map<number, readonly number[]>();
+
+export const initUnitAnimationConst = (): Promise<void> =>
+  fillTables('Const/UnitAnimationConst.text', [
+    AdditionalEffectConfigMap,
+    MaterialAnimationConfig,
+    StaticAnimationConfig,
+    FunctionAnimationConfig,
+    FunctionAnimatorConfig,
+    InfoDisplayFrameAnimationConfig,
+    InfoDisplayAnimatorConfig,
+    BulletAnimationConfig,
+    UnitSkillAnimationConfigMap,
+    UnitSkillAnimationResConfig,
+  ]);
+
+/** Filled from the record data. */
+export const HeroAnimatorConfig: ClipNameTable = new Map();
+export const MonsterAnimatorConfig: ClipNameTable = new Map();
+
+/** Empty: fighters and buffs are played by records. */
+export const HeroAnimationConfig: FrameAnimationTable = new Map();
+export const MonsterAnimationConfig: FrameAnimationTable = new Map();
+export const BuffEffectLocationConfig = new Map<number, LocationConst>();
+
+export const LootAnimationConfig: FrameAnimationTable = new Map([
+  [0, [{ animateName: UnitAnimateName.Idle, animateIndex: 1, maxFrameCount: 1 }]],
+]);
+
+/** Monsters that go on moving while their node is hidden. */
+export const ActiveOnLoadMonsterList: readonly number[] = [8000021];
+
+/** Bullets whose hits are reported to their source. */
+export const BulletChainSkillConfig = new Map([[840072, true]]);
+export const BulletAppearAudioConfig = new Map<number, string>([[100075, AudioNames.SKILL_SHOOT_01]]);
+export const BulletAppearEffectConfig = new Map<number, readonly number[]>([[100062, [10097]]]);
+export const BulletHittingCastEffectConfig = new Map<number, readonly number[]>([
+  [850104, [10067]],
+  [100061, [10067]],
+  [100062, [20052]],
+]);
+export const BulletDestroyEffectConfig = new Map<number, readonly number[]>([
+  [840082, [10121]],
+  [8400821, [10120]],
+  [8400822, [10118, 10122]],
+  [8400823, [10119]],
+]);
+
+const bulletsBySound: readonly [sound: string, bullets: number[]][] = [
+  [AudioNames.SKILL_BULLET_01, [810021, 830081, 840111, 830111, 830211, 840231, 850021]],
+  [AudioNames.SKILL_BULLET_02, [820052]],
+  [AudioNames.SKILL_BULLET_03, [830042, 830121, 830241]],
+  [AudioNames.SKILL_BULLET_04, [830011, 830031, 830191, 840081, 840161]],
+  [AudioNames.SKILL_BULLET_05, [840052, 840072, 8400721]],
+  [AudioNames.SKILL_BULLET_06, [820071, 820072, 850011, 850151]],
+  [AudioNames.SKILL_BULLET_07, [840141, 840201, 840241, 100076]],
+  [AudioNames.SKILL_BULLET_08, [830131, 850103, 850104]],
+  [AudioNames.SKILL_BULLET_09, [840082, 8400821, 8400822, 8400823, 840221, 100073]],
+  [AudioNames.SKILL_BULLET_10, [100072, 100074, 100075]],
+  [AudioNames.SKILL_BULLET_11, [850201]],
+];
+export const BulletHittingAudioConfig = new Map(bulletsBySound.flatMap(([sound, bullets]) => bullets.map(id => [id, sound] as const)));
+
+const sweep = (x: number, y: number, ...rotations: number[]): SpecialHittingPoint[] => rotations.map(rotation => ({ x, y, rotation }));
+
+/** Where the breath of a dragon hits: by the dragon's resource id, then by the skill's. */
+export const SpecialSkillConfig = new Map<number, ReadonlyMap<number, readonly SpecialHittingPoint[]>>([
+  [
+    8403301,
+    new Map([
+      [21, [...sweep(-242, 260, 90, 84), ...sweep(-219, 254, 76, 65, 55, 45, 34, 23, 13, 2, -5)]],
+      [22, sweep(-218, 380, 8, 17, 25, 33, 41, 48, 55, 64, 71, 78, 85)],
+    ]),
+  ],
+  [
+    8403302,
+    new Map([
+      [21, sweep(-242, 260, 48)],
+      [22, sweep(-184, 336, 15)],
+      [23, sweep(-500, 407, 98)],
+    ]),
+  ],
+]);

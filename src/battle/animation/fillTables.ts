@@ -1,0 +1,11 @@
+import { Logger } from '#framework/log/Logger';
+import { loadTracks } from '#framework/util/loadTracks';
+
+const logger = new Logger('UnitTables');
+
+/** Each track of the data asset is a list of pairs [key, value] for the table at its place. */
+export async function fillTables(path: string, tables: readonly Map<number, unknown>[]): Promise<void> {
+  const tracks = await loadTracks<[key: number, value: unknown][]>(path);
+  if (tracks.length > tables.length) logger.warn(`${path} has ${tracks.length} tracks; only ${tables.length} are read`);
+  for (const [i, table] of tables.entries()) for (const [key, value] of tracks[i] ?? []) table.set(key, value);
+}

@@ -1,0 +1,112 @@
+import type { PictureFrame } from '#engine/assets/picture';
+import type { SpriteFrame } from '#engine/picture';
+import { ResModule, resMgr } from '#framework/content/resMgr';
+import { Logger } from '#framework/log/Logger';
+import { MemoryUtility } from '#framework/memory/MemoryUtility';
+import { addMapCleaner } from '#map/core/mapCleaners';
+import { AnimSpriteList } from './recordTables';
+
+const logger = new Logger('Animation');
+
+/** Milliseconds: when the first of a hero's deferred clips is loaded, and the gap to the next. */
+const deferredStart = 1000;
+const deferredGap = 100;
+
+/** The pictures of one record, from their first use until they are released. The next use after that makes a new one. */
+export class RecordSprites {
+  /** Who preloaded them and hasn't given them back; −1 when they were only loaded on demand. */
+  holders = -1;
+  frames: readonly PictureFrame[] | null = null;
+  readonly group: string;
+  private readonly name: string;
+  private loading: Promise<boolean> | null = null;
+
+  constructor(name: string) {
+    this.name = name;
+    this.group = `${ResModule.AnimRes}${name}`;
+  }
+
+  get isMissing(): boolean {
+    return !this.frames && this.ids.length > 0;
+  }
+  private get ids(): readonly string[] {
+    const list = AnimSpriteList.get(this.name);
+    return list && 'ids' in list ? list.ids : [];
+  }
+
+  hold(): void {
+    this.holders = Math.max(0, this.holders) + 1;
+  }
+  giveBack(): void {
+    if (this.holders > 0) this.holders--;
+  }
+
+  /** All who ask meanwhile share one load. */
+  load(): Promise<boolean> {
+    return (this.loading ??= this.loadAll());
+  }
+  private async loadAll(): Promise<boolean> {
+    const frames = await Promise.all(this.ids.map(id => this.loadOne(id)));
+    if (frames.every(frame => frame !== null)) this.frames = frames;
+    return this.frames !== null;
+  }
+  private loadOne(id: string): Promise<PictureFrame | null> {
+    return resMgr.loadAssetByUUID<PictureFrame>(id, this.group).catch(() => {
+      logger.warn('Animation:loadSpriteList error!', id);
+      this.loading = null;
+      return null;
+    });
+  }
+}
+
+const inUse = new Map<string, RecordSprites>();
+
+export function spritesOf(name: string): RecordSprites {
+  let sprites = inUse.get(name);
+  if (!sprites) inUse.set(name, (sprites = new RecordSprites(name)));
+  return sprites;
+}
+
+/** What a record's picture numbers mean. */
+export function framesOf(name: string): readonly SpriteFrame[] | undefined {
+  const list = AnimSpriteList.get(name);
+  return list && 'frames' in list ? list.frames : (inUse.get(name)?.frames ?? undefined);
+}
+
+/**
+ * Loads the pictures of clips and counts the caller in; what was counted is added to `held`, to be given back. With `defer` a hero gets
+ * only what he needs to stand and walk, and the rest a little later. The folder plays no part: clips are known by their names.
+ */
+export async function PreloadAnimSpriteList(
+  names: readonly string[],
+  _folder?: string,
+  defer = false,
+  held?: RecordSprites[],
+): Promise<boolean> {
+  // All are counted before the first wait: a holder that leaves meanwhile gives back exactly what it took.
+  for (const name of names) {
+    spritesOf(name).hold();
+    held?.push(spritesOf(name));
+  }
+  const missing = names.filter(name => spritesOf(name).isMissing);
+  const isHero = defer && missing[0]?.startsWith('Hero');
+  const deferred = isHero ? missing.filter(name => !name.includes('Idle') && !name.includes('Move')) : [];
+  for (const name of missing) if (!deferred.includes(name) && !(await spritesOf(name).load())) return false;
+  for (const [i, name] of deferred.entries()) setTimeout(() => void inUse.get(name)?.load(), deferredStart + deferredGap * i);
+  return true;
+}
+
+/** With a delay (in seconds) all pictures go; without one, at once, those that all their holders have given back. */
+export function ReleaseAnimRes(delay = 5): void {
+  let released = 0;
+  for (const [name, sprites] of inUse) {
+    if (delay === 0 && sprites.holders !== 0) continue;
+    inUse.delete(name);
+    released = resMgr.clear(sprites.group, delay, released);
+  }
+  if (delay !== 0) released = resMgr.clear(ResModule.AnimRes, delay, released);
+  logger.info(`ReleaseAnimRes ${released}`);
+}
+
+MemoryUtility.pushReleaseFunc(() => ReleaseAnimRes(0));
+addMapCleaner({ caches: () => ReleaseAnimRes() });

@@ -1,0 +1,73 @@
+import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { PictureFrame } from '#engine/assets/picture';
+import { Component } from '#engine/component';
+import type { Part } from '#engine/parts';
+import type { AnimationEx } from '../animation/AnimationEx';
+import { HeroAnimatorConfig, MonsterAnimatorConfig } from '../animation/animationTables';
+import { spritesOf } from '../animation/recordSprites';
+import { twoDigits, UnitAnimateName } from '../animation/vocabulary';
+
+export interface FigureOptions {
+  /** What it begins with; it stands and breathes by default. */
+  readonly motion?: UnitAnimateName;
+  /** Of the figure, beside that of its box. */
+  readonly scale?: number;
+}
+
+/** A hero or monster in a view, as he looks on the map. The latest request wins; who has no clips isn't shown. */
+export class HeroFigure extends Component {
+  animation!: Part<AnimationEx>;
+  /** Shown as soon as it is in the scene. */
+  resID = 0;
+  private clips: readonly string[] = [];
+  private request = 0;
+  /** Leaving a map releases all pictures of records, and a view may outlast it. */
+  private kept: PictureFrame[] = [];
+
+  override onLoad(): void {
+    if (this.resID && !this.request) void this.show(this.resID);
+  }
+  override onDestroy(): void {
+    this.letGo();
+  }
+
+  /** Takes a hero's id or a monster's resource id; 0 shows nobody. True once this one stands there. */
+  async show(resID: number, { motion = UnitAnimateName.Idle, scale = 1 }: FigureOptions = {}): Promise<boolean> {
+    const request = ++this.request;
+    this.resID = resID;
+    this.clips = HeroAnimatorConfig.get(resID) ?? MonsterAnimatorConfig.get(resID) ?? [];
+    this.animation.reset(true);
+    this.letGo();
+    const clip = this.clipOf(motion, 1);
+    if (!clip || !(await this.animation.preload([clip])) || request !== this.request || !this.isValid) return false;
+    this.kept = (spritesOf(clip).frames ?? []).map(frame => frame.addRef());
+    this.animation.node.setScale(Math.sign(this.animation.node.scaleX) * scale, scale);
+    this.animation.play(clip);
+    return true;
+  }
+
+  /** Idling and walking go on; the fallen stay down; after anything else it idles again. */
+  play(motion: UnitAnimateName, index = 1): void {
+    const clip = this.clipOf(motion, index);
+    if (!clip) return;
+    this.animation.off(ClipAnimationEvent.Finished, this.idle, this);
+    if (motion !== UnitAnimateName.Die) this.animation.once(ClipAnimationEvent.Finished, this.idle, this);
+    this.animation.play(clip);
+  }
+
+  /** Figures are drawn facing left. */
+  set facesRight(right: boolean) {
+    const { node } = this.animation;
+    node.scaleX = Math.abs(node.scaleX) * (right ? -1 : 1);
+  }
+
+  private idle(): void {
+    this.play(UnitAnimateName.Idle);
+  }
+  private clipOf(motion: UnitAnimateName, index: number): string | undefined {
+    return this.clips.find(name => name.endsWith(`_${motion}_${twoDigits(index)}`));
+  }
+  private letGo(): void {
+    for (const frame of this.kept.splice(0)) frame.decRef(false);
+  }
+}

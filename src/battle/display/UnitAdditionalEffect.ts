@@ -1,0 +1,237 @@
+import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { Component } from '#engine/component';
+import { type Node, NodeEvent, type Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { Utility } from '#framework/util/Utility';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { addMapCleaner } from '#map/core/mapCleaners';
+import { pb } from '#protocol/pb';
+import type { AnimationEx } from '../animation/AnimationEx';
+import type { AdditionalEffectConfig } from '../animation/animationTables';
+import { PreloadAnimSpriteList } from '../animation/recordSprites';
+import { UnitAnimationEvent } from '../animation/vocabulary';
+import { UnitToward } from '../units/core/UnitConst';
+import type { EffectSkill, EffectUnit } from './contracts';
+import { anchorOf, effectConfigOf, effectScale, FIRST_EFFECT_ID, facingUnit } from './effectConfig';
+import { playSounds } from './playSounds';
+import { type SpriteCount, UnitPoolManager } from './UnitPoolManager';
+
+type Maybe<T> = T | null | undefined;
+
+const Range = pb.SKILL_RANGE_TYPE;
+const recordOf = (id: number): string => `AdditionalEffect_${id}`;
+const nothing: AdditionalEffectConfig = Object.freeze({});
+
+const preloaded = new Set<number>();
+const playingCounts = new Map<number, number>();
+const live = new Set<UnitAdditionalEffect>();
+
+/**
+ * Flashes, sparks, auras and marks: a pooled node that plays the record of an effect's id where the id's configuration says.
+ * Get it, `initEffect`, switch its node on, `play`; it goes back to its pool when it has ended.
+ */
+export class UnitAdditionalEffect extends Component {
+  spriteCount: SpriteCount = 1;
+  animation!: Part<AnimationEx>;
+  /** Off for an effect that its owner takes away. */
+  RecycleOnFinished = true;
+  private resID = 0;
+  private config = nothing;
+  private selfUnit: EffectUnit | null = null;
+  private targetUnit: EffectUnit | null = null;
+  /** The leader's node, which an effect on the screen follows. */
+  private followed: Node | null = null;
+  private isOnMap = false;
+  /** Among those that `maxPlayingCount` limits. */
+  private isCounted = false;
+  private delayTimer: number | null = null;
+
+  static getAdditionEffect(id: number): UnitAdditionalEffect {
+    const config = effectConfigOf(id);
+    const effect = UnitPoolManager.Instance.getAdditionalEffect(config.spriteCount ?? (id >= 13000 && id < 14000 ? 40 : 1));
+    if (!effect) throw new Error(`effect ${id} is asked for before the pools are warm`);
+    live.add(effect);
+    effect.become(id, config);
+    return effect;
+  }
+  static preloadAdditionEffect(id: Maybe<number>): void {
+    if (!id || id < FIRST_EFFECT_ID || preloaded.has(id)) return;
+    preloaded.add(id);
+    void PreloadAnimSpriteList([recordOf(id)]);
+  }
+  static recycleAllEffect(): void {
+    for (const effect of live) effect.recycleEffect();
+    playingCounts.clear();
+  }
+  static clearPreloadMap(): void {
+    preloaded.clear();
+  }
+  /** How many are out of their pools. */
+  static get liveCount(): number {
+    return live.size;
+  }
+
+  get ResID(): number {
+    return this.resID;
+  }
+  get Config(): Readonly<AdditionalEffectConfig> {
+    return this.config;
+  }
+  get IsRecycled(): boolean {
+    return this.resID === 0;
+  }
+
+  /** `position` is in the owner's space for an effect that follows him, else on the map. */
+  initEffect(selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>, position?: Maybe<Readonly<Point>>): void {
+    this.selfUnit = selfUnit ?? null;
+    this.targetUnit = targetUnit ?? null;
+    const { config, node, owner } = this;
+    if (config.isScreenEffect) this.putOnScreen();
+    else if (!config.isFollowUnit) this.putOnMap(position);
+    else if (owner?.node) {
+      owner.node.add(node, config.isLowerLayer ? 0 : undefined);
+      if (position) node.setPosition(position.x, position.y);
+      else this.moveToAnchor(0, 0);
+    } else {
+      console.warn('this effect is follow unit, but unit is null. id:', this.resID);
+      return;
+    }
+    this.setEffectToward();
+    const factor = effectScale(config, this.selfUnit, owner);
+    node.setScale(node.scaleX * factor, node.scaleY * factor);
+  }
+
+  /** Lies along the skill's range when that has a direction. Pictures point to the left. */
+  initSkillEffect(skill: EffectSkill, selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>): void {
+    const range = this.config.ignoreSkillEffect ? null : skill.getSkillEffectAry()[0]?.getSkillTargetData();
+    const type = range?.getSkillTargetRangeType();
+    const isTurned = type === Range.SKILL_RANGE_TYPE_RECT || type === Range.SKILL_RANGE_TYPE_FANS;
+    const isLevel = type === Range.SKILL_RANGE_TYPE_RECT_H || type === Range.SKILL_RANGE_TYPE_FANS_H;
+    this.initEffect(selfUnit, targetUnit, isTurned || isLevel ? range?.getSkillRangePos() : null);
+    const { node } = this;
+    const direction = range?.getSkillRangeDirection();
+    node.angle = isTurned && direction ? (Math.atan2(0 - direction.y, -direction.x) * 180) / Math.PI : 0;
+    if (Math.abs(node.angle) > 90) node.scaleY = -Math.abs(node.scaleY);
+    if (isLevel && direction) node.scaleX = Math.abs(node.scaleX) * (direction.x > 0 ? -1 : 1);
+  }
+
+  play(loopSeconds = 0, delaySeconds = 0): void {
+    if (this.IsRecycled) return;
+    if (!this.admit()) {
+      // It would never end, and so never go back.
+      if (this.RecycleOnFinished) this.recycleEffect();
+      return;
+    }
+    const delay = delaySeconds + this.ownDelay() - (this.config.advanceSeconds ?? 0);
+    this.delayTimer = stopMapTimer(this.delayTimer);
+    if (delay > 0) this.delayTimer = mapDelayCall(() => this.startAnimation(loopSeconds), delay);
+    else this.startAnimation(loopSeconds);
+  }
+
+  recycleEffect(): void {
+    if (this.IsRecycled) return;
+    live.delete(this);
+    this.followed?.off(NodeEvent.TransformChanged, this.followLeader, this);
+    if (this.isValid) {
+      this.animation.reset();
+      if (this.isOnMap) GameMapManager.Instance.CurMapView?.removeNode(this.node);
+      UnitPoolManager.Instance.recycleAdditionalEffect(this);
+    }
+    if (this.isCounted) playingCounts.set(this.resID, Math.max(0, (playingCounts.get(this.resID) ?? 0) - 1));
+    this.delayTimer = stopMapTimer(this.delayTimer);
+    this.isCounted = this.isOnMap = false;
+    this.followed = this.selfUnit = this.targetUnit = null;
+    this.resID = 0;
+    this.config = nothing;
+  }
+
+  /** After the owner has changed his form. */
+  updateEffectLocation(): void {
+    if (this.config.isFollowUnit && this.config.location !== undefined) this.moveToAnchor(0, 0);
+    else console.warn('The effect is not support update location:', this.resID);
+  }
+  setEffectToward(): void {
+    const unit = facingUnit(this.config.followForward, this.selfUnit, this.targetUnit);
+    if (unit) this.node.scaleX = Math.abs(this.node.scaleX) * (unit.getToward() === UnitToward.Left ? 1 : -1);
+  }
+
+  /** An effect whose owner has left the scene would stand still for ever, and show up on the next unit that gets his node. */
+  override onDisable(): void {
+    if (this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
+  }
+
+  private get owner(): EffectUnit | null {
+    return this.config.isTargetEffect ? this.targetUnit : this.selfUnit;
+  }
+
+  private become(id: number, config: AdditionalEffectConfig): void {
+    const { node, animation } = this;
+    this.resID = id;
+    this.config = config;
+    this.RecycleOnFinished = true;
+    node.name = recordOf(id);
+    node.setPosition(0, 0);
+    node.scale = 1;
+    node.angle = 0;
+    animation.resume();
+    animation.on(UnitAnimationEvent.PlayAudio, playSounds);
+    animation.on(ClipAnimationEvent.Finished, this.onFinished, this);
+  }
+  private onFinished(): void {
+    if (this.RecycleOnFinished) this.recycleEffect();
+  }
+
+  private moveToAnchor(x: number, y: number): void {
+    const { owner, config } = this;
+    const anchor = owner && config.location !== undefined ? anchorOf(owner, config.location) : null;
+    this.node.setPosition(x + (anchor?.x ?? 0), y + (anchor?.y ?? 0));
+  }
+  private putOnMap(position: Maybe<Readonly<Point>>): void {
+    const ownerNode = this.owner?.node;
+    if (position) this.node.setPosition(position.x, position.y);
+    else if (ownerNode) this.moveToAnchor(ownerNode.x, ownerNode.y);
+    GameMapManager.Instance.CurMapView?.addNode(this.node, this.config.isLowerLayer);
+    this.isOnMap = true;
+  }
+  private putOnScreen(): void {
+    const map = GameMapManager.Instance.CurMapManager;
+    map?.GameMapCanvas.add(this.node);
+    this.followed = map?.getTeamUnit()?.node ?? null;
+    this.followed?.on(NodeEvent.TransformChanged, this.followLeader, this);
+    this.followLeader();
+  }
+  private followLeader(): void {
+    if (this.followed) this.node.setPosition(this.followed.x, this.followed.y);
+  }
+
+  private admit(): boolean {
+    const most = this.config.maxPlayingCount;
+    if (!most || this.isCounted) return true;
+    const count = playingCounts.get(this.resID) ?? 0;
+    this.isCounted = count < most;
+    if (this.isCounted) playingCounts.set(this.resID, count + 1);
+    return this.isCounted;
+  }
+  private ownDelay(): number {
+    const { delaySeconds = 0, minDelaySeconds: least, maxDelaySeconds: most } = this.config;
+    return delaySeconds === 0 && least !== undefined && most !== undefined ? Utility.rand(least, most) : delaySeconds;
+  }
+  private startAnimation(loopSeconds: number): void {
+    this.delayTimer = null;
+    this.animation.play(this.node.name);
+    if (loopSeconds > 0) this.animation.setLoopTime(loopSeconds);
+  }
+  /** Not at once: the tree is in the middle of a change. */
+  private leaveSoon(): void {
+    stopMapTimer(this.delayTimer);
+    this.delayTimer = mapDelayCall(() => this.recycleEffect());
+  }
+}
+
+addMapCleaner({
+  effects() {
+    UnitAdditionalEffect.recycleAllEffect();
+    UnitAdditionalEffect.clearPreloadMap();
+  },
+});

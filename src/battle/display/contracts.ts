@@ -1,0 +1,39 @@
+import type { Node, Point } from '#engine/node';
+import type { pb } from '#protocol/pb';
+import type { UnitToward } from '../units/core/UnitConst';
+import type { LayoutEntry } from './layoutTables';
+
+/** What effects and numbers ask of units and skills. */
+
+export interface AnchoredController {
+  getSubNodeConfig(name: string): LayoutEntry | null | undefined;
+}
+
+/** The hero or monster behind a bullet or an area; a fighter is his own. */
+export interface SourceUnit {
+  isBoss(): boolean;
+  getResID(): number | null | undefined;
+}
+
+export interface EffectUnit {
+  readonly node: Node | null;
+  getUnitController(): AnchoredController | null | undefined;
+  getToward(): UnitToward | null | undefined;
+  getSourceUnit?(): SourceUnit | null | undefined;
+}
+
+export interface SkillRange {
+  getSkillTargetRangeType(): pb.SKILL_RANGE_TYPE;
+  getSkillRangePos(): Readonly<Point> | null | undefined;
+  getSkillRangeDirection(): Readonly<Point> | null | undefined;
+}
+export interface EffectSkill {
+  getSkillEffectAry(): readonly { getSkillTargetData(): SkillRange | null | undefined }[];
+}
+
+export interface LabelledUnit {
+  readonly isRelease: boolean;
+  /** x and y on the map. */
+  getLabelEffectPos(): readonly number[];
+  getBlockCenter(): Readonly<Point>;
+}
