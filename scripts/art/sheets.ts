@@ -14,6 +14,10 @@ import { commonIcons } from '#art/icons/names';
 import { buildings } from '#art/land/buildings';
 import { things } from '#art/land/things';
 import { tiles } from '#art/land/tiles';
+import { props } from '#art/scenes/props';
+import { sceneries } from '#art/scenes/sceneries';
+import { backdropPicture, bannerPicture } from '#art/scenes/scenes';
+import { themes } from '#art/scenes/themes';
 import { ui } from '#art/ui/ui';
 import texts from '#content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '#engine/picture';
@@ -144,6 +148,15 @@ export const sheets: Record<string, () => Sheet> = {
     ground,
   }),
   land: () => ({ name: 'land', entries: [...named(buildings), ...named(things)], ground }),
+  banners: () => ({ name: 'banners', entries: Object.entries(themes).map(([name, look]) => ({ name, drawing: bannerPicture(look) })) }),
+  backdrops: () => ({
+    name: 'backdrops',
+    entries: Object.keys(sceneries).map(name => {
+      const look = Object.values(themes).find(({ scenery }) => scenery === name)!;
+      return { name, drawing: backdropPicture(look), width: 360, height: 640 };
+    }),
+  }),
+  props: () => ({ name: 'props', entries: named(props) }),
   ground: () => ({ name: 'ground', entries: [{ name: '', drawing: laidOut }], ground: '#222', bare: true }),
   folders: () => ({
     name: 'folders',

@@ -11,6 +11,8 @@ export interface Drawing {
   readonly bleed?: number;
   /** Has letters in it: painted anew when their typeface arrives. */
   readonly letters?: boolean;
+  /** Large and soft, like a backdrop: painted with few pixels and stretched. */
+  readonly coarse?: boolean;
   /** Paints the box from (0, 0) to (width, height), y down. */
   draw(c: Ctx, width: number, height: number): void;
 }

@@ -11,6 +11,7 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, node, row, shield, stack } from './node';
+import { backdrop, banner, type Look } from './scenes';
 import { label, rich, sprite } from './show';
 import type { Tabs } from './tabs';
 import { type Colour, gap } from './theme';
@@ -23,11 +24,19 @@ export interface Frame {
 
 const ribbon = (title: Label, pin: Box['pin']): Node => stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]);
 
-/** The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other. */
-export function popup(title: string, options: Area, children: readonly Child[]): Frame {
+/**
+ * The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other, with a
+ * `theme` below its picture and the `motto` on that.
+ */
+export function popup(
+  title: string,
+  { theme, motto, ...options }: Area & { theme?: Look; motto?: string },
+  children: readonly Child[],
+): Frame {
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('close', { w: 62, disc: 'red', pin: { right: -10, top: -12 } });
   const root = column({ name: 'popup', w: 676, bg: 'window', pad: [62, 24, 28, 24], gap: gap.m, align: 'stretch', ...options }, [
+    theme && banner(theme, { h: 170, title: motto }),
     ...children,
     ribbon(heading, { top: -26 }),
     closeBtn,
@@ -50,10 +59,10 @@ const topBarHeight = 126;
 
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it.
+ * `topBar` the player's counters stay above it; a `theme` gives it a scenery.
  */
-export function fullScreen(title: string, options: Area & { topBar?: boolean }, children: readonly Child[]): Frame {
-  const { bg = 'well', tint, topBar = false, ...area } = options;
+export function fullScreen(title: string, options: Area & { topBar?: boolean; theme?: Look }, children: readonly Child[]): Frame {
+  const { bg = 'well', tint, topBar = false, theme, ...area } = options;
   const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
@@ -64,7 +73,7 @@ export function fullScreen(title: string, options: Area & { topBar?: boolean }, 
   ]);
   attach(page, PageWidth, {});
   attach(page, SaveAreaComponent, {});
-  const root = node({ name: 'screen', pin: edges, bg, tint }, [page]);
+  const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});
   return { root: shield(root), title: heading, closeBtn };
 }

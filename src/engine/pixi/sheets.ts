@@ -12,6 +12,8 @@ export class Spot {
   /** The last frame that drew it. */
   frame = 0;
   place: Place | null = null;
+  /** The most pixels that it is worth. */
+  mostPixels = Number.POSITIVE_INFINITY;
 
   readonly kind: SpotKind;
   /** In design units. */
@@ -106,7 +108,8 @@ export class Sheets {
   /** False when there is no room at all; it may come right in a later frame. */
   paint(spot: Spot): boolean {
     if (this.frame < this.retryAt[spot.kind]) return false;
-    const scale = Math.min(this.scale, (this.size - 2 * border) / Math.max(spot.width, spot.height));
+    const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
+    const scale = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
     const width = Math.ceil(spot.width * scale);
     const height = Math.ceil(spot.height * scale);
     if (!(width > 0 && height > 0)) return false;

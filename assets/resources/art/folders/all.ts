@@ -11,5 +11,7 @@ import './menus';
 import './others';
 import './powers';
 import './units';
+import '../scenes/scenes';
+import '../scenes/emblems';
 
 addOutlines(items);

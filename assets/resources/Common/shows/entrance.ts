@@ -1,0 +1,56 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import type { Node } from '#engine/node';
+import { type Child, nodeOf } from '#kit/node';
+
+type Piece = Child & object;
+
+/** Tracks find their nodes by names: those on the way that share theirs, or have none, get one. */
+function pathTo(root: Node, node: Node): string {
+  if (node === root) return '';
+  const { parent } = node;
+  if (!parent) throw new Error(`node "${node.name}" doesn't lie below the animated one`);
+  if (!node.name || parent.child(node.name) !== node) node.name = `${node.name}#${node.siblingIndex}`;
+  return parent === root ? node.name : `${pathTo(root, parent)}/${node.name}`;
+}
+
+function addClip(root: Node, clip: Clip): ClipAnimation {
+  const player = root.getOrAdd(ClipAnimation);
+  player.addClip(clip);
+  player.defaultClip ??= clip;
+  return player;
+}
+
+export interface Entrance {
+  /** Seconds until the first piece comes, and from one to the next. */
+  delay?: number;
+  step?: number;
+  /** The clip's events, each with the number of pieces that have come before it. */
+  events?: Readonly<Record<string, number>>;
+}
+
+/** Gives the root a clip in which its pieces pop in one after the other, and returns its player. It moves nothing, so layouts stay. */
+export function entrance(
+  root: Piece,
+  name: string,
+  pieces: readonly Piece[],
+  { delay = 0, step = 0.1, events = {} }: Entrance = {},
+): ClipAnimation {
+  const tracks = pieces.map(nodeOf).flatMap((node, i) => {
+    const [path, time] = [pathTo(nodeOf(root), node), delay + i * step];
+    return [
+      track(path, 'scale', [time, node.scaleY * 0.6], [time + 0.28, node.scaleY, 'backOut']),
+      track(path, 'opacity', [time, 0], [time + 0.14, 255]),
+    ];
+  });
+  const moments = Object.entries(events).map(([func, before]) => ({ func, time: delay + before * step + 0.05 }));
+  return addClip(nodeOf(root), new Clip({ name, tracks, events: moments }));
+}
+
+/** Gives the root a loop in which a piece, or the root itself, swells and shrinks to draw the eye. */
+export function pulse(root: Piece, name: string, piece: Piece = root, by = 1.08): ClipAnimation {
+  const { scaleY: scale } = nodeOf(piece);
+  const beat = track(pathTo(nodeOf(root), nodeOf(piece)), 'scale', [0, scale], [0.6, scale * by, 'sineInOut'], [1.2, scale, 'sineInOut']);
+  return addClip(nodeOf(root), new Clip({ name, tracks: [beat], wrapMode: WrapMode.Loop }));
+}

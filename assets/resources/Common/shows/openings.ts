@@ -1,0 +1,158 @@
+import type { EmblemName } from '#art/scenes/emblems';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { type Track, track, trackOf } from '#engine/animation/track';
+import { Sprite } from '#engine/widgets/sprite';
+import { type Box, type Child, free, nodeOf } from '#kit/node';
+import { type Quality, quality } from '#kit/theme';
+import {
+  at,
+  aura,
+  auraRises,
+  auraTurns,
+  blast,
+  blastGoes,
+  emblem,
+  emblemFrame,
+  hold,
+  type Motion,
+  type Naming,
+  playerOn,
+  shake,
+} from './show';
+
+/** Things that open: chests, eggs, locks, and the light that a new hero steps out of. */
+
+const size = 440;
+const bursting = 0.75;
+
+const lightOf = (grade: Quality): Track[] => ['glow', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
+
+/** Each motion may be had in another grade than the show's own. */
+export interface VesselMotions {
+  /** It drops in. */
+  appear(grade?: Quality): Motion;
+  idle(grade?: Quality): Motion;
+  /** It leaps and comes down in this grade. Its moment: the highest point. */
+  rise(grade?: Quality): Motion;
+  /** Its moments: it bursts, and the light has settled. */
+  open(grade?: Quality): Motion;
+  /** The loop that follows. */
+  opened(grade?: Quality): Motion;
+  disappear(grade?: Quality): Motion;
+}
+
+interface Vessel {
+  readonly lower: readonly [EmblemName, y: number];
+  readonly upper: readonly [EmblemName, y: number];
+  readonly times: number;
+  /** Where the upper part flies to. */
+  readonly thrown: readonly [x: number, y: number, angle: number];
+}
+
+const vesselShow =
+  ({ lower, upper, times, thrown }: Vessel) =>
+  (own: Quality, box: Box, naming: Naming<VesselMotions>): SkeletonPlayer => {
+    const foot = -100;
+    const part = ([name, y]: Vessel['lower']) => at(0, y, emblem(name, times, { number: own }), [0.5, 0]);
+    const lid = `thing/${upper[0]}`;
+    const [lidX, lidY, lidAngle] = thrown;
+    const motion =
+      (tracks: readonly Track[], cues?: readonly number[]) =>
+      (grade = own): Motion => {
+        const looks = [lower, upper].map(([name]) => trackOf(Sprite, `thing/${name}`, 'frame', [0, emblemFrame(name, grade)]));
+        return { cues, tracks: [...looks, ...lightOf(grade), ...tracks] };
+      };
+    const motions: VesselMotions = {
+      appear: motion(
+        [
+          track('thing', 'y', [0, 260], [0.3, foot, 'cubicIn']),
+          track('thing', 'opacity', [0, 0], [0.12, 255]),
+          track('thing', 'scaleY', [0.3, 1], [0.38, 0.8], [0.58, 1, 'backOut']),
+        ],
+        [0.3],
+      ),
+      idle: motion([
+        track('glow', 'opacity', [0, 110], [1, 200, 'sineInOut'], [2, 110, 'sineInOut']),
+        track('thing', 'scaleY', [0, 1], [1, 1.04, 'sineInOut'], [2, 1, 'sineInOut']),
+        shake('thing', 1.3, 1.72, 3),
+      ]),
+      rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastGoes(0.25, size)], [0.25]),
+      open: motion(
+        [
+          shake('thing', 0, 0.63, 9),
+          track('thing', 'scaleY', [0.5, 1], [0.7, 0.84], [0.95, 1, 'backOut']),
+          track(lid, 'x', [bursting, 0], [1.1, lidX, 'cubicOut']),
+          track(lid, 'y', [bursting, upper[1]], [1.1, lidY, 'cubicOut']),
+          track(lid, 'angle', [bursting, 0], [1.1, lidAngle, 'cubicOut']),
+          ...auraRises(bursting),
+          ...blastGoes(bursting, size),
+        ],
+        [bursting, 1.3],
+      ),
+      opened: motion([hold(lid, 'x', lidX), hold(lid, 'y', lidY), hold(lid, 'angle', lidAngle), ...auraTurns]),
+      disappear: motion([track('thing', 'scale', [0, 1], [0.25, 0.5, 'quadIn']), track('thing', 'opacity', [0, 255], [0.25, 0])], [0.25]),
+    };
+    const thing = at(0, foot, free({ name: 'thing' }, [part(upper), part(lower)]));
+    return playerOn(free({ w: 320, h: 280, ...box }, [...aura(size, 'gold'), thing, ...blast(size, 'gold')]), naming(motions));
+  };
+
+export const chestShow = vesselShow({ lower: ['chestBody', 0], upper: ['chestLid', 104], times: 2.3, thrown: [-34, 160, 24] });
+export const eggShow = vesselShow({ lower: ['lowerShell', 0], upper: ['upperShell', 0], times: 3, thrown: [10, 70, -32] });
+
+export interface RevealMotions {
+  /** Its moment: the figure stands in full light. */
+  appear(grade?: Quality): Motion;
+  idle(grade?: Quality): Motion;
+}
+/** Light gathers, bursts, and there stands the figure, or whatever was won. */
+export function revealShow(figure: Child & object, own: Quality, box: Box, naming: Naming<RevealMotions>): SkeletonPlayer {
+  const [reach, moment] = [720, 0.45];
+  const star = free({ name: 'star', opacity: 0 }, [emblem('flare', 2)]);
+  const root = free({ w: 480, h: 480, ...box }, [
+    ...aura(reach, 'gold'),
+    free({ name: 'figure' }, [nodeOf(figure)]),
+    star,
+    ...blast(reach, 'gold'),
+  ]);
+  const appear = [
+    track('star', 'opacity', [0, 0], [0.1, 255], [moment, 255], [moment + 0.1, 0]),
+    track('star', 'scale', [0, 1.6], [moment - 0.08, 0.3, 'quadIn'], [moment + 0.1, 2.4]),
+    track('star', 'angle', [0, 0], [moment, 140]),
+    track('figure', 'opacity', [moment - 0.02, 0], [moment + 0.06, 255]),
+    track('figure', 'scale', [moment, 0.5], [moment + 0.35, 1, 'backOut']),
+    ...auraRises(moment),
+    ...blastGoes(moment, reach),
+  ];
+  return playerOn(
+    root,
+    naming({
+      appear: (grade = own) => ({ cues: [moment + 0.3], tracks: [...lightOf(grade), ...appear] }),
+      idle: (grade = own) => ({ tracks: [...lightOf(grade), ...auraTurns] }),
+    }),
+  );
+}
+
+const snapping = 0.56;
+const lockMotions = {
+  locked: { duration: 1 },
+  /** Its moment: the lock springs open. */
+  unlock: {
+    cues: [snapping],
+    tracks: [
+      shake('lock', 0, 0.49, 12),
+      track('lock/shackle', 'y', [snapping - 0.06, 48], [snapping + 0.1, 76, 'backOut']),
+      track('lock/shackle', 'angle', [snapping, 0], [snapping + 0.2, 20, 'backOut']),
+      track('lock', 'scale', [0.85, 1], [1.15, 1.5]),
+      track('lock', 'opacity', [0.85, 255], [1.15, 0]),
+      ...auraRises(snapping),
+      ...blastGoes(snapping, 320),
+    ],
+  },
+  /** Only the light stays, for what was unlocked to stand in. */
+  opened: { tracks: [hold('lock', 'opacity', 0), ...auraTurns] },
+} satisfies Record<string, Motion>;
+
+export function unlockShow(box: Box, naming: Naming<typeof lockMotions>): SkeletonPlayer {
+  const lock = free({ name: 'lock' }, [at(0, 48, emblem('shackle', 1.7)), at(0, -20, emblem('padlock', 1.7))]);
+  return playerOn(free({ w: 200, h: 200, ...box }, [...aura(360, 'gold'), lock, ...blast(320, 'gold')]), naming(lockMotions));
+}

@@ -1,0 +1,90 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { type Track, track } from '#engine/animation/track';
+import type { Node } from '#engine/node';
+import { type Box, free, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
+
+type Outcome = 'win' | 'lose';
+const sides = [
+  ['left', -1],
+  ['right', 1],
+] as const;
+
+function crest(outcome: Outcome, title: string): Node {
+  const isWon = outcome === 'win';
+  const wings = sides.map(([side, sign]) => {
+    const wing = at(sign * 50, -40, emblem('wing', 1.9, { name: `${side}Wing` }), [0.05, 0.15]);
+    wing.scaleX = sign;
+    return wing;
+  });
+  const swords = sides.map(([side, sign]) => {
+    const sword = at(0, 20, emblem(isWon ? 'sword' : 'brokenSword', 2.6, { name: `${side}Sword` }));
+    sword.angle = -sign * 44;
+    return sword;
+  });
+  const words = label(title, { look: 'title', size: 38 });
+  return free({ name: outcome, opacity: 0 }, [
+    ...(isWon ? wings : []),
+    ...swords,
+    at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
+    at(0, -88, stack({ name: 'ribbon', w: 400, h: 76, scale: 1.2, bg: isWon ? 'ribbonRed' : 'ribbonGrey', pad: [0, 0, 12, 0] }, [words])),
+  ]);
+}
+
+const landing = 0.28;
+
+const arrival = (outcome: Outcome): Track[] => [
+  track(outcome, 'opacity', [0, 0], [0.1, 255]),
+  track(`${outcome}/shield`, 'scale', [0, 2.6], [landing, 1, 'cubicIn'], [0.36, 1.08], [0.46, 1]),
+  track(`${outcome}/ribbon`, 'scaleX', [0.36, 0], [0.62, 1.2, 'backOut']),
+  ...sides.flatMap(([side, sign]) => [
+    track(`${outcome}/${side}Sword`, 'x', [0.1, -sign * 150], [0.38, 0, 'cubicIn']),
+    track(`${outcome}/${side}Sword`, 'y', [0.1, -170], [0.38, 20, 'cubicIn']),
+    track(`${outcome}/${side}Sword`, 'opacity', [0.1, 0], [0.25, 255]),
+  ]),
+];
+
+const motions = {
+  /** Its moment: the crest stands, and rewards may come. */
+  win: {
+    cues: [0.6],
+    tracks: [
+      ...arrival('win'),
+      ...auraRises(landing),
+      ...blastGoes(landing, 560),
+      ...sides.flatMap(([side, sign]) => [
+        track(`win/${side}Wing`, 'angle', [landing, -sign * 70], [0.66, 0, 'backOut']),
+        track(`win/${side}Wing`, 'opacity', [landing, 0], [0.4, 255]),
+      ]),
+    ],
+  },
+  winIdle: {
+    tracks: [
+      hold('win', 'opacity', 255),
+      ...auraTurns,
+      ...sides.map(([side, sign]) => track(`win/${side}Wing`, 'angle', [0, 0], [2, sign * 6, 'sineInOut'], [4, 0, 'sineInOut'])),
+    ],
+  },
+  lose: { cues: [0.6], tracks: [...arrival('lose'), track('lose/shield', 'angle', [0.5, 0], [0.9, -9, 'backOut'])] },
+  loseIdle: {
+    tracks: [hold('lose', 'opacity', 255), track('lose/shield', 'angle', [0, -9], [1.5, -6, 'sineInOut'], [3, -9, 'sineInOut'])],
+  },
+} satisfies Record<string, Motion>;
+
+/** The names that the result views of all modes play. */
+const usualNames: Naming<typeof motions> = m => ({
+  win_appaer: m.win,
+  win_idle: m.winIdle,
+  lose_appear: m.lose,
+  lose_idle: m.loseIdle,
+  Challenge_appear: m.win,
+  Challenge_idle: m.winIdle,
+});
+
+/** A winged crest for a victory or anything else to be proud of, a broken one for a defeat. */
+export function resultShow(options: Box & { win?: string; lose?: string } = {}, naming = usualNames): SkeletonPlayer {
+  const { win = '战斗胜利', lose = '战斗失败', ...box } = options;
+  const root = free({ w: 560, h: 300, ...box }, [...aura(620, 'gold'), crest('win', win), crest('lose', lose), ...blast(560, 'gold')]);
+  return playerOn(root, naming(motions));
+}

@@ -1,0 +1,139 @@
+import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
+import { INK, mix } from '../brush/colours';
+import { down, ellipse, gradient, within } from '../brush/pen';
+import { figureOf, members } from '../figures/cast';
+import { boundsOf, paintQuads } from '../figures/flatten';
+import { beams, light, type Stage, sparkle } from './layers';
+import { type PropName, props } from './props';
+import { type SceneryName, sceneries } from './sceneries';
+import { type FigureName, type Theme, type ThemeName, theme, themes } from './themes';
+
+type Paint = (c: Ctx, width: number, height: number) => void;
+
+/** Composed for the box that it is shown in, whatever its shape: nothing in it is squeezed. */
+function composed(width: number, height: number, paint: Paint, coarse = false): Drawing {
+  return {
+    width,
+    height,
+    coarse,
+    draw(c) {
+      const { a, d } = c.getTransform();
+      c.beginPath();
+      c.rect(0, 0, width, height);
+      c.clip();
+      c.scale(1, a / d);
+      paint(c, width, (height * d) / a);
+    },
+  };
+}
+
+function stageOf(c: Ctx, { tone }: Theme, width: number, height: number, horizon: number, unit: number): Stage {
+  c.translate(width / 2, height * horizon);
+  c.scale(unit, unit);
+  const tint = (colour: string, share = 0.3): string => mix(colour, tone, share);
+  return { c, half: width / 2 / unit, top: (-height * horizon) / unit, bottom: (height * (1 - horizon)) / unit, tint };
+}
+
+function paintScenery(c: Ctx, look: Theme, width: number, height: number, horizon: number, unit: number): void {
+  c.save();
+  sceneries[look.scenery](stageOf(c, look, width, height, horizon, unit));
+  c.restore();
+}
+
+function paintProp(c: Ctx, name: PropName, x: number, foot: number, size: number): void {
+  const { width, height } = props[name];
+  ellipse(c, x, foot - 2 * size, width * 0.5 * size, 8 * size, { fill: '#10102850' });
+  c.save();
+  c.translate(x - (width / 2) * size, foot - height * size);
+  c.scale(size, size);
+  props[name].draw(c, width, height);
+  c.restore();
+}
+
+function paintFigure(c: Ctx, name: FigureName, x: number, foot: number, tall: number): void {
+  const quads = figureOf(members[name]).quads('Idle', 0);
+  const { left, right, top } = boundsOf(quads);
+  const size = Math.min(tall / -top, (tall * 1.15) / (right - left));
+  c.save();
+  c.translate(x, foot);
+  c.scale(size, size);
+  paintQuads(c, quads);
+  c.restore();
+}
+
+/** The figure in its light at the right, its things around it. */
+function paintGroup(c: Ctx, look: Theme, width: number, height: number): void {
+  const tall = Math.min(height * 0.86, width * 0.42);
+  const [x, foot, size] = [width - tall * 0.66, Math.min(height * 0.92, height * 0.5 + tall * 0.6), tall / 200];
+  c.save();
+  const stage = stageOf(c, look, 0, 0, 0, 1);
+  beams(stage, x, foot - tall * 0.5, tall * 1.1, '#fff6d0');
+  light(stage, x, foot - tall * 0.5, tall * 0.7, mix(look.tone, '#ffffff', 0.7));
+  c.restore();
+  const [first, second] = look.props;
+  if (look.figure) {
+    if (second) paintProp(c, second, x + tall * 0.42, foot - 6 * size, size * 0.85);
+    paintFigure(c, look.figure, x, foot, tall);
+    if (first) paintProp(c, first, x - tall * 0.56, foot + 2 * size, size * 1.05);
+  } else {
+    if (first) paintProp(c, first, x, foot - 10 * size, size * 1.75);
+    if (second) paintProp(c, second, x - tall * 0.5, foot, size);
+  }
+  for (const [dx, dy, radius] of [
+    [-0.55, 0.78, 11],
+    [0.46, 0.84, 8],
+    [-0.76, 0.52, 6],
+  ])
+    sparkle(c, x + dx * tall, foot - dy * tall, radius * size, '#fffbe0');
+}
+
+/** A picture with a rim, dark at the left and at the foot, where words stand. */
+export const bannerPicture = (look: Theme): Drawing =>
+  composed(640, 220, (c, width, height) => {
+    const dark = mix(look.tone, '#0b1226', 0.8);
+    c.save();
+    c.beginPath();
+    c.roundRect(2, 2, width - 4, height - 4, 14);
+    c.clip();
+    paintScenery(c, look, width, height, 0.68, Math.min(height / 270, width / 420));
+    c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, width * 0.62, 0]);
+    c.fillRect(0, 0, width, height);
+    c.fillStyle = down(c, [`${dark}00`, `${dark}a0`], height * 0.66, height);
+    c.fillRect(0, 0, width, height);
+    paintGroup(c, look, width, height);
+    c.restore();
+    within(c, width, height, 3, 13, { line: INK, width: 6 });
+    within(c, width, height, 3.5, 12.5, { line: down(c, 'gold', 0, height), width: 3 });
+  });
+
+/** The scenery alone, for a whole screen: the horizon lies in the upper half, and it darkens towards both ends, where bars and pages lie. */
+export const backdropPicture = (look: Theme): Drawing =>
+  composed(
+    720,
+    1280,
+    (c, width, height) => {
+      const dark = mix(look.tone, '#0b1226', 0.86);
+      paintScenery(c, look, width, height, 0.38, Math.min(width / 400, height / 560));
+      c.fillStyle = down(c, [`${dark}90`, `${dark}10`, `${dark}00`, `${dark}40`, `${dark}b8`, `${dark}f0`], 0, height);
+      c.fillRect(0, 0, width, height);
+    },
+    true,
+  );
+
+/** "shop", or a theme spelt out: "meadow,#f0b43c,herder,coins". */
+function parse(text: string): Theme | undefined {
+  if (Object.hasOwn(themes, text)) return themes[text as ThemeName];
+  const [scenery, tone, figure, ...things] = text.split(',');
+  if (!Object.hasOwn(sceneries, scenery)) return undefined;
+  return theme(scenery as SceneryName, tone, (figure || null) as FigureName | null, ...(things as PropName[]));
+}
+
+for (const [folder, paint] of [
+  ['Scene/banner', bannerPicture],
+  ['Scene/backdrop', backdropPicture],
+] as const)
+  registerPictures(folder, name => {
+    const look = parse(name);
+    return look && paint(look);
+  });
+registerPictures('Scene/prop', name => props[name as PropName]);

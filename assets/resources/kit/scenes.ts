@@ -1,0 +1,43 @@
+import type { PropName } from '#art/scenes/props';
+import type { Theme, ThemeName } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { type Box, type Child, column, edges, node, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+/** A name from `art/scenes/themes.ts`, or a theme of one's own. */
+export type Look = ThemeName | Theme;
+
+/** For views that change their picture: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
+export function scenePath(kind: 'banner' | 'backdrop', look: Look): string {
+  return `Scene/${kind}/${typeof look === 'string' ? look : [look.scenery, look.tone, look.figure ?? '', ...look.props].join()}`;
+}
+
+/** The theme's scenery behind all that its parent holds. The ground begins at 38 % from the top. */
+export const backdrop = (look: Look, box: Box = {}): Sprite =>
+  node({ name: 'backdrop', pin: edges, bg: pictureAt(scenePath('backdrop', look)), ...box }).need(Sprite);
+
+export interface Banner {
+  readonly root: Node;
+  readonly picture: Sprite;
+  readonly title: Label;
+  readonly subtitle: Label;
+}
+/** The head of a page: the theme's figure at the right, words at the left, and `below` them a countdown or a button. It takes any shape. */
+export function banner(look: Look, options: Box & { title?: string; subtitle?: string } = {}, below: readonly Child[] = []): Banner {
+  const { title: heading = '', subtitle: line = '', ...box } = options;
+  const title = label(heading, { look: 'gold', size: 46, w: 340, align: 'left' });
+  const subtitle = label(line, { look: 'rim', size: 22, w: 330, wrap: true, hidden: line === '' });
+  const words = column({ pin: { left: 26 }, gap: gap.s, align: 'start' }, [title, subtitle, ...below]);
+  const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, [words]);
+  return { root, picture: root.need(Sprite), title, subtitle };
+}
+
+/** A heap of coins, a trophy, gifts: as high as `h`. */
+export function prop(name: PropName, h: number, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
+  const frame = pictureAt(`Scene/prop/${name}`);
+  return sprite(frame, (h * frame.width) / frame.height, h, box);
+}
