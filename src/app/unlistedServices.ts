@@ -9,3 +9,6 @@ import '#modes/arena/PeakArenaModule';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';
 import '#ui/menu/MenuViewManager';
+
+// The modules of activities enter themselves.
+import.meta.glob(['../{activities,heroes,modes,shop,social}/**/*{Module,Modules}.ts', '../platform/entries/*Module.ts'], { eager: true });

@@ -36,6 +36,15 @@ export class ActivityData extends BaseData {
     if (former >= 0) this.activityDataList.splice(former, 1);
     this.activityDataList.push(data);
   }
+  /** Under every id that it has borne. */
+  remove(data: BaseActivityData): void {
+    const ids = [...this.activityDataMap.keys()].filter(id => this.activityDataMap.get(id) === data);
+    for (const id of [...ids, data.scheduleID]) {
+      this.activityDataMap.delete(id);
+      this.activityInfoMap.delete(id);
+    }
+    this.removeActivityDataInList(data.scheduleID);
+  }
   removeActivityDataInList(scheduleID: number): void {
     const at = this.activityDataList.findLastIndex(data => data.scheduleID === scheduleID);
     if (at >= 0) this.activityDataList.splice(at, 1);

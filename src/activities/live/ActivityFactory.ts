@@ -2,13 +2,15 @@ import { Singleton } from '#framework/base/Singleton';
 import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
 import { pb } from '#protocol/pb';
+import { isOverseas } from '#settings/runtime';
 import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import type { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import type { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
+import { activityModuleOf } from '../core/activityModules';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
-import { activityModules } from './activityModules';
+import { loginOrder, overseasLoginOrder } from './loginOrder';
 
 declare module '#framework/services' {
   interface Services {
@@ -21,17 +23,21 @@ const logger = new Logger('ActivityFactory');
 
 /** Knows which module serves which activity, and the entries that activities have in the menu. Entries outlast their activities. */
 export class ActivityFactory extends Singleton<ActivityFactory>() {
-  private activityModuleMap: ReadonlyMap<pb.ACTIVITY_TYPE, ActivityModuleBase> = new Map();
+  private readonly activityModuleMap = new Map<pb.ACTIVITY_TYPE, ActivityModuleBase>();
   private readonly activityMenuItemMap = new Map<pb.ACTIVITY_TYPE, MenuActivityItemData>();
   private readonly menuActivityItemMap = new Map<number | undefined, MenuActivityItemData>();
 
   /** Once for each login. */
   init(info: pb.UserGameInfo): void {
-    this.activityModuleMap = activityModules();
-    for (const module of this.activityModuleMap.values()) module.onLoginSuccess(info);
+    this.activityModuleMap.clear();
+    for (const type of isOverseas() ? [...loginOrder, ...overseasLoginOrder] : loginOrder) {
+      const module = activityModuleOf(type);
+      if (module) this.activityModuleMap.set(type, module);
+    }
+    for (const module of this.activityModuleMap.values()) void logIn(module, info);
   }
   clearAll(): void {
-    this.activityModuleMap = new Map();
+    this.activityModuleMap.clear();
     this.activityMenuItemMap.clear();
     this.menuActivityItemMap.clear();
   }
@@ -84,3 +90,12 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   }
 }
 provide('ActivityFactory', () => ActivityFactory.Instance);
+
+/** A module that fails, at once or later, harms only itself. */
+async function logIn(module: ActivityModuleBase, info: pb.UserGameInfo): Promise<void> {
+  try {
+    await module.onLoginSuccess(info);
+  } catch (error) {
+    logger.error('onLoginSuccess:', error);
+  }
+}

@@ -98,14 +98,16 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
   /** Nothing happens for one that isn't live. */
   removeActivityData(scheduleID: number): void {
-    const { activityDataMap, activityInfoMap } = this.Data;
-    const info = activityInfoMap.get(scheduleID);
-    if (!info || !activityDataMap.has(scheduleID)) return;
-    emit(EventEnum.ACTIVITY_OFFLINE, info.ActivityType);
-    emit(EventEnum.REMOVE_MENU_ITEM, ActivityFactory.Instance.getActivityMenuItemData(info.ActivityType));
-    activityDataMap.delete(scheduleID);
-    activityInfoMap.delete(scheduleID);
-    this.Data.removeActivityDataInList(scheduleID);
+    const { activityDataMap, activityDataList } = this.Data;
+    // A later record that stayed hidden has written its id into the live object, and is known under it nowhere else.
+    const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
+    if (!data) return;
+    emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
+    const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);
+    const item = itemOf(data);
+    const isShared = item?.getMenuID() && activityDataList.some(live => live !== data && itemOf(live)?.getMenuID() === item.getMenuID());
+    if (!isShared) emit(EventEnum.REMOVE_MENU_ITEM, item);
+    this.Data.remove(data);
   }
 
   private async addNewActivities(infos: Infos): Promise<void> {

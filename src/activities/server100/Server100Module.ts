@@ -1,3 +1,5 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { pb } from '#protocol/pb';
 import { BaseActivityData } from '../core/BaseActivityData';
 import { BaseActivityModule } from '../core/BaseActivityModule';
 
@@ -9,3 +11,4 @@ export class Server100Module extends BaseActivityModule<Server100Module>() {
     return this.data;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100, Server100Module);

@@ -13,6 +13,8 @@ export class TeamData extends BaseData {
   readonly StartingPowerVal = new BaseDataProperty(0);
   /** The most heroes in a line-up. */
   readonly StartingMax = new BaseDataProperty(0);
+  /** Stand-in until heroes are kept. */
+  readonly OwnHeroAry: readonly object[] = [];
   private readonly exp = new BaseDataProperty(0);
   private lastLevel = 0;
   private row: ConfigRow<'TeamLevel'> | undefined;

@@ -1,6 +1,13 @@
+import { provide } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languageRawGet } from '#framework/text/languages';
 import { PropConfigManager } from './PropConfigManager';
+
+declare module '#framework/services' {
+  interface Services {
+    PropUtils: typeof PropUtils;
+  }
+}
 
 type Id = number | null | undefined;
 type Wording = readonly [key: string | undefined, parameters: readonly string[] | undefined];
@@ -44,3 +51,4 @@ export const PropUtils = {
   getEquipSuitName: (id: Id): string =>
     getLanguageString('equip_suit_name_', PropConfigManager.Instance.getEquipSuitConfig(id ?? 0)?.LanguageKey),
 };
+provide('PropUtils', () => PropUtils);

@@ -40,6 +40,7 @@ export interface MapManager {
 export interface WorldMapManager extends MapManager {
   load(): Promise<void>;
   getWorldSyncManager(): WorldSynchronisation;
+  isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean;
   isBuildingUnlock(unitID: number): boolean;
   isBuildingTypeUnlock(type: pb.FUNCTION_BUILDING_TYPE): boolean;
 }

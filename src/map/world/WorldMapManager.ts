@@ -88,6 +88,9 @@ export class WorldMapManager implements WorldMap {
   cameraMoveToLocalPos(_position: { x: number; y: number }, _areaID: number, done?: () => void): void {
     done?.();
   }
+  isFunctionUnlock(): boolean {
+    return false;
+  }
   isBuildingUnlock(): boolean {
     return false;
   }

@@ -1,7 +1,8 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { provide } from '#framework/services';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -28,3 +29,4 @@ export class HavocTempleModule extends BaseActivityModule<HavocTempleModule>() {
   openHavoc(_page?: pb.ACTIVITY_TYPE): void {}
 }
 provide('HavocTempleModule', () => HavocTempleModule.Instance);
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HAVOC_TEMPLE, HavocTempleModule);

@@ -9,13 +9,6 @@ import { ADVERT_STEP_TYPE } from '../analytics/AnalyticsServiceEnum';
 import type { AdInstance } from './AdInstance';
 import { AdManager } from './AdManager';
 
-declare module '#framework/services' {
-  interface Services {
-    /** Until there are privileges. */
-    PrivilegeModule: { tryActivePrivilege(type: pb.PRIVILEGE_TYPE): unknown };
-  }
-}
-
 export const ADDailyFreeMode = {
   /** The controller claims the reward itself. */
   BONUS_DIRECT: 0,

@@ -139,7 +139,7 @@ describe('the button', () => {
 
   it('needs no video with the privilege, even while none is loaded', async () => {
     loads.onError(undefined, 1, 'none');
-    restores.push(replaceService('PrivilegeModule', { tryActivePrivilege: () => true }));
+    restores.push(replaceService('PrivilegeModule', { tryActivePrivilege: vi.fn().mockReturnValue(true) }));
     open(ADDailyFreeMode.DO_SOMETHING);
     expect(controller.adBtn.node.active).toBe(true);
     await press();

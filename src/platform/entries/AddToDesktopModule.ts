@@ -1,3 +1,4 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { system } from '#engine/host/system';
@@ -93,3 +94,4 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
     return (GamePlatform.isByteDancePlatform() && system.os === 'iOS') || GamePlatform.isOVHPlatform();
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_DESKTOP, AddToDesktopModule);

@@ -1,3 +1,4 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -65,3 +66,4 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
     return reply;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_GAMELIST, AddToMyMiniGameModule);

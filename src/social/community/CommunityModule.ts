@@ -1,5 +1,7 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
 
 /** Stand-in until the players' community has rewards. */
 export class CommunityModule extends BaseActivityModule<CommunityModule>() {
@@ -9,3 +11,4 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     return this.data;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_COMMUNITY, CommunityModule);

@@ -1,4 +1,58 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { PrivilegeData } from './PrivilegeData';
 
-/** Stand-in until there are privileges. */
-export class PrivilegeModule extends BaseModule<PrivilegeModule>() {}
+declare module '#framework/services' {
+  interface Services {
+    PrivilegeModule: PrivilegeModule;
+  }
+}
+
+type Items = readonly pb.PrivilegeItem[];
+
+const P = pb.PRIVILEGE_TYPE;
+const rateOf = ({ Value }: pb.PrivilegeItem): number => Value / 10_000;
+const priceFactor = ([first]: Items): number => rateOf(first);
+
+const effects = {
+  /** The share that comes on top, by item. */
+  [P.PRIVILEGE_TYPE_WORLD_DROP_BONUS]: (items: Items) => new Map(items.map(item => [item.ExtraParam[0], rateOf(item)])),
+  /** Ids of buffs. */
+  [P.PRIVILEGE_TYPE_WORLD_BUFF]: (items: Items) => items.map(({ Value }) => Value),
+  [P.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE]: priceFactor,
+  [P.PRIVILEGE_TYPE_DEAMON_BATCH_RECRUIT_REDUCE]: priceFactor,
+  /** Recruits a day. */
+  [P.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT]: (items: Items) => Math.max(0, ...items.map(({ Value }) => Value)),
+  [P.PRIVILEGE_TYPE_NO_AD]: () => true,
+};
+const effectByType: { readonly [type: number]: ((items: Items) => unknown) | undefined } = effects;
+
+type EffectOf<Type> = Type extends keyof typeof effects ? ReturnType<(typeof effects)[Type]> : never;
+
+/** Keeps the player's privileges up to date, and tells features what each is worth. */
+export class PrivilegeModule extends BaseModule<PrivilegeModule>() {
+  readonly Data = new PrivilegeData();
+
+  onLoginSuccess(): void {
+    void this.reqPrivilegeInfo();
+    for (const event of [EventEnum.TEAM_LEVEL_CHANGED, EventEnum.PERMANENT_CARD_PAY_COMPLETE_REFRESH, EventEnum.VIP_LEVEL_UP])
+      EventManager.Instance.on(event, this.reqPrivilegeInfo, this);
+  }
+
+  /** Where it fails, the former privileges stay in force. */
+  async reqPrivilegeInfo(): Promise<void> {
+    const reply = await this.sendReqWithRetry(new pb.GetPrivilegeInfoReq(), true);
+    if (this.isValidRsp(reply)) this.Data.parseInfo(reply.PrivilegeInfo);
+  }
+
+  /** Nothing for a player who doesn't hold it. */
+  tryActivePrivilege<Type extends pb.PRIVILEGE_TYPE>(type: Type): EffectOf<Type> | undefined;
+  tryActivePrivilege(type: pb.PRIVILEGE_TYPE): unknown {
+    const items = this.Data.getPrivilegeItems(type);
+    return items && effectByType[type]?.(items);
+  }
+}
+provide('PrivilegeModule', () => PrivilegeModule.Instance);

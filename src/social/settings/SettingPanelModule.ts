@@ -1,6 +1,12 @@
 import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { SettingPanelData } from './SettingPanelData';
 
 declare module '#framework/services' {
   interface Services {
@@ -8,12 +14,33 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until there are settings: music, sounds and the numbers of fights are on. */
+/** What `useExchangeCode` rejects with. */
+export type ExchangeFailure = 'empty' | 'invalid' | 'claimLimit' | 'unknown';
+
+const failures = new Map<number | undefined, ExchangeFailure>([
+  [pb.ERR_CODE.ERR_CODE_REDEEM_CODE_INVALID, 'invalid'],
+  [pb.ERR_CODE.ERR_CODE_REDEEM_CODE_CLAIM_LIMIT, 'claimLimit'],
+]);
+const fail = (reason: ExchangeFailure): Promise<never> => Promise.reject(reason);
+
+/** Applies the role's switches at the login, and redeems gift codes. */
 export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
-  readonly Data = { isShowDamageOn: true };
+  /** Of no role until the login. */
+  Data = new SettingPanelData('');
 
   onLoginSuccess(): void {
-    AudioManager.Instance.musicOn = AudioManager.Instance.soundOn = true;
+    const data = (this.Data = new SettingPanelData(PlayerModule.Instance.Data.RoleID));
+    AudioManager.Instance.musicOn = data.isMusicOn;
+    AudioManager.Instance.soundOn = data.isSoundOn;
+    PlatformUtility.isVibrateOn = data.isVibrateOn;
+    if (!data.isJoystickOn) EventManager.Instance.emit(EventEnum.SET_OPERATION_VIEW_VISIBLE, false);
+  }
+
+  /** The caller books the reply's rewards. */
+  async useExchangeCode(Code: string): Promise<pb.ClaimRedeemCodeRsp> {
+    if (!Code) return fail('empty');
+    const reply = await this.sendReq(new pb.ClaimRedeemCodeReq({ Code }));
+    return this.isValidRsp(reply) ? reply : fail(failures.get(reply?.Head?.Code) ?? 'unknown');
   }
 }
 provide('SettingPanelModule', () => SettingPanelModule.Instance);

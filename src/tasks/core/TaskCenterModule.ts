@@ -1,7 +1,125 @@
-import { BaseModule } from '#net/BaseModule';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import type { pb } from '#protocol/pb';
+import type { DefeatedUnit } from './BaseTaskData';
+import type { TaskModule } from './BaseTaskModule';
 
-/** Stand-in until tasks are counted. */
-export class TaskCenterModule extends BaseModule<TaskCenterModule>() {
-  onGameStart(): void {}
-  updateLeaveIsland(): void {}
+const logger = new Logger('TaskCenterModule');
+
+/** Where the game reports what tasks might count. When a report returns, the tasks that it finished have had their effects. */
+export class TaskCenterModule extends Singleton<TaskCenterModule>() {
+  readonly TaskMouleAry: TaskModule[] = [];
+
+  onGameStart(): void {
+    EventManager.Instance.on(EventEnum.BATTLE_TEAM_DEFEATED, this.updateTeamDefeat, this);
+    const first = [services.MainTaskModule, services.FeatureUnlockModule];
+    for (const module of first) this.remove(module);
+    this.TaskMouleAry.unshift(...first);
+  }
+  /** From now on the module hears the reports, after all others. */
+  updateTaskModuleAry(module: TaskModule): void {
+    this.remove(module);
+    this.TaskMouleAry.push(module);
+    logger.info('TaskMouleAry length:', this.TaskMouleAry.length);
+  }
+  private remove(module: TaskModule): void {
+    const at = this.TaskMouleAry.indexOf(module);
+    if (at >= 0) this.TaskMouleAry.splice(at, 1);
+  }
+
+  // --- reports
+
+  updateKillUnitTask(unit: DefeatedUnit): void {
+    for (const module of this.TaskMouleAry) module.updateKillUnitTask(unit);
+  }
+  updatePubRecruit(heroID: number): void {
+    for (const module of this.TaskMouleAry) module.updatePubRecruit(heroID);
+  }
+  updateGetHeroClipCount(heroID: number, count = 1): void {
+    for (const module of this.TaskMouleAry) module.updateGetHeroClipCount(heroID, count);
+  }
+  /** Before the team takes the new level, which unlocks compare with the old one. Likewise for stars. */
+  updateUpgradeHero(hero: pb.BriefHeroInfo): void {
+    for (const module of this.TaskMouleAry) module.updateUpgradeHero(hero);
+  }
+  updateUpgradeHeroAwake(hero: pb.BriefHeroInfo): void {
+    for (const module of this.TaskMouleAry) module.updateUpgradeHeroAwake(hero);
+  }
+  updateUpgradeHeroStar(hero: pb.BriefHeroInfo): void {
+    for (const module of this.TaskMouleAry) module.updateUpgradeHeroStar(hero);
+  }
+  /** A level that was reached some time: it counts no training. */
+  updateUpgradeTrainingProgress(index: number, isAdvanced: boolean): void {
+    for (const module of this.TaskMouleAry) module.updateUpgradeTrainingProgress(index, isAdvanced);
+  }
+  updateUpgradeTraining(index: number, isAdvanced: boolean): void {
+    for (const module of this.TaskMouleAry) module.updateUpgradeTraining(index, isAdvanced);
+  }
+  updateNewHero(): void {
+    for (const module of this.TaskMouleAry) module.updateNewHero();
+  }
+  /** Once for each daemon. */
+  updateDaemonDraw(): void {
+    for (const module of this.TaskMouleAry) module.updateDaemonDraw();
+  }
+  updateDeployDaemon(): void {
+    for (const module of this.TaskMouleAry) module.updateDeployDaemon();
+  }
+  updateArenaTimes(): void {
+    for (const module of this.TaskMouleAry) module.updateArenaTimes();
+  }
+  updateTrialTowerTimes(): void {
+    for (const module of this.TaskMouleAry) module.updateTrialTimes();
+  }
+  /** No type of task counts it. */
+  updateElementTowerTimes(_towerType: number): void {}
+  updateDungeonTimes(): void {
+    for (const module of this.TaskMouleAry) module.updateDungeonTimes();
+  }
+  unlockTeleportationCircle(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.unlockTeleportationCircle(unitID);
+  }
+  upgradeGoddessTimes(): void {
+    for (const module of this.TaskMouleAry) module.upgradeGoddessTimes();
+  }
+  updateEquipRuneCount(): void {
+    for (const module of this.TaskMouleAry) module.updateEquipRuneCount();
+  }
+  updateGoddessBlessingSummon(): void {
+    for (const module of this.TaskMouleAry) module.updateGoddessBlessingSummon();
+  }
+  updateHelpHero(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.updateHelpHero(unitID);
+  }
+  updateCleanMisty(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.updateCleanMisty(unitID);
+  }
+  updateBuildTelePortation(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.updateBuildTelePortation(unitID);
+  }
+  updateLeaveIsland(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.updateLeaveIsland(unitID);
+  }
+  updateUnlockBuilding(unitID: number): void {
+    for (const module of this.TaskMouleAry) module.updateUnlockBuilding(unitID);
+  }
+  updateTeamDefeat(): void {
+    for (const module of this.TaskMouleAry) module.updateTeamDefeat();
+  }
+  updateEquipGridRefineTimes(): void {
+    for (const module of this.TaskMouleAry) module.updateEquipGridRefineTimes();
+  }
+  /** The story task has reached its target; it is not claimed yet. */
+  updateMainTask(taskID: number): void {
+    for (const module of this.TaskMouleAry) module.updateMainTask(taskID);
+  }
+  updateEnchantEquipTimes(): void {
+    for (const module of this.TaskMouleAry) module.updateEnchantEquipTimes();
+  }
+  updateDismantleEquipNum(count: number): void {
+    for (const module of this.TaskMouleAry) module.updateDismantleEquipNum(count);
+  }
 }

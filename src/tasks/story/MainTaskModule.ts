@@ -1,6 +1,6 @@
 import { provide } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
 import type { pb } from '#protocol/pb';
+import { BaseTaskModule } from '#tasks/core/BaseTaskModule';
 
 declare module '#framework/services' {
   interface Services {
@@ -8,12 +8,22 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until there is a story: its task stays where the server says. */
-export class MainTaskModule extends BaseModule<MainTaskModule>() {
-  readonly Data = { TaskID: 0 };
+/** Stand-in until there is a story: its task stays where the server says, and the chain follows the ids. */
+export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
+  override onLoginSuccess({ MainTask }: pb.UserGameInfo): void {
+    this.data.TaskID = MainTask?.CurTaskID ?? 0;
+  }
 
-  onLoginSuccess({ MainTask }: pb.UserGameInfo): void {
-    this.Data.TaskID = MainTask?.CurTaskID ?? 0;
+  getCurMainTaskID(): number {
+    return this.data.TaskID;
+  }
+  /** No id stands for no condition. */
+  isCompleteTaskId(taskID = 0): boolean {
+    return !taskID || taskID < this.data.TaskID;
+  }
+  /** Steps along the chain. */
+  getTaskCount(fromID: number, toID: number): number {
+    return Math.max(0, toID - fromID);
   }
 }
 provide('MainTaskModule', () => MainTaskModule.Instance);

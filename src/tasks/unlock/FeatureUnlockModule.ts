@@ -1,8 +1,8 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
 import type { pb } from '#protocol/pb';
+import { MultipleTaskModule } from '#tasks/core/MultipleTaskModule';
 
 declare module '#framework/services' {
   interface Services {
@@ -16,13 +16,13 @@ export interface FeatureUnlock {
 }
 
 /** Stand-in until tasks open features: those are open that the server lists. */
-export class FeatureUnlockModule extends BaseModule<FeatureUnlockModule>() {
+export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule>() {
   private readonly open = new Set<pb.FEATURE_UNLOCK_TYPE>();
 
-  onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
+  override onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
     for (const feature of FeatureUnlockInfo?.UnlockFeatures ?? []) this.setFeatureUnlcok(feature);
   }
-  onGameStart(): void {
+  override onGameStart(): void {
     EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_INIT);
   }
 

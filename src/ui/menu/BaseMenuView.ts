@@ -1,6 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { EventEnum } from '#framework/lists/EventEnum';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import { BaseUIComponent } from '../views/BaseUIComponent';
@@ -11,7 +12,7 @@ import type { NoviceStartPoint } from './NoviceStartPoint';
 import { noviceStep } from './noviceSteps';
 
 /** Icons around the screen, one container for each position. */
-export class BaseMenuView extends BaseUIComponent {
+export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
   upLeftMenuNode!: Part<Node>;
   upRightMenuNode!: Part<Node>;
   downLeftMenuNode!: Part<Node>;

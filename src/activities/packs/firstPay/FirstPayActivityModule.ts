@@ -1,6 +1,8 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -23,3 +25,4 @@ export class FirstPayActivityModule extends BaseActivityModule<FirstPayActivityM
   }
 }
 provide('FirstPayActivityModule', () => FirstPayActivityModule.Instance);
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK, FirstPayActivityModule);

@@ -1,5 +1,7 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
 
 /** Stand-in until there are hot sales. */
 export class HotSalePackageActivityModule extends BaseActivityModule<HotSalePackageActivityModule>() {
@@ -9,3 +11,4 @@ export class HotSalePackageActivityModule extends BaseActivityModule<HotSalePack
     return this.data;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOT_SALE, HotSalePackageActivityModule);

@@ -1,5 +1,7 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
 
 /** Stand-in until friends can be invited. */
 export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>() {
@@ -9,3 +11,4 @@ export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>
     return this.data;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INVITE_FRIENDS, InviteRewardsModule);

@@ -1,5 +1,7 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
 
 /** Stand-in until new servers have tasks of their own. */
 export class BountyTaskModule extends BaseActivityModule<BountyTaskModule>() {
@@ -9,3 +11,4 @@ export class BountyTaskModule extends BaseActivityModule<BountyTaskModule>() {
     return this.data;
   }
 }
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NEW_SERVER_TASK, BountyTaskModule);

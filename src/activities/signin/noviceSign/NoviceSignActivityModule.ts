@@ -1,6 +1,8 @@
+import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -21,3 +23,4 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
   }
 }
 provide('NoviceSignActivityModule', () => NoviceSignActivityModule.Instance);
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, NoviceSignActivityModule);

@@ -1,0 +1,71 @@
+import { localStorage } from '#engine/host/localStorage';
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageManager } from '#framework/storage/StorageManager';
+
+type Switch = 'isMusicOn' | 'isSoundOn' | 'isVibrateOn' | 'isShowDamageOn' | 'isJoystickOn';
+
+/** The switches of one role on this device. */
+export class SettingPanelData extends BaseData {
+  private readonly roleID: string;
+  /** Every floating number asks: the device's storage is too slow for that. */
+  private readonly known = new Map<Switch, boolean>();
+
+  constructor(roleID: string) {
+    super();
+    this.roleID = roleID;
+  }
+
+  get isMusicOn(): boolean {
+    return this.read('isMusicOn');
+  }
+  set isMusicOn(isOn: boolean) {
+    this.write('isMusicOn', isOn);
+  }
+  get isSoundOn(): boolean {
+    return this.read('isSoundOn');
+  }
+  set isSoundOn(isOn: boolean) {
+    this.write('isSoundOn', isOn);
+  }
+  get isVibrateOn(): boolean {
+    return this.read('isVibrateOn');
+  }
+  set isVibrateOn(isOn: boolean) {
+    this.write('isVibrateOn', isOn);
+  }
+  get isShowDamageOn(): boolean {
+    return this.read('isShowDamageOn');
+  }
+  set isShowDamageOn(isOn: boolean) {
+    this.write('isShowDamageOn', isOn);
+  }
+  /** Whether it is drawn; it steers either way. */
+  get isJoystickOn(): boolean {
+    return this.read('isJoystickOn');
+  }
+  set isJoystickOn(isOn: boolean) {
+    this.write('isJoystickOn', isOn);
+    EventManager.Instance.emit(EventEnum.SET_OPERATION_VIEW_VISIBLE, isOn);
+  }
+  get IsSkipPubAnimOn(): boolean {
+    return StorageManager.Instance.getBoolean(`isSkipPubAnim${this.roleID}`);
+  }
+  set IsSkipPubAnimOn(isOn: boolean) {
+    StorageManager.Instance.setBoolean(`isSkipPubAnim${this.roleID}`, isOn);
+  }
+
+  private read(name: Switch): boolean {
+    if (!this.known.has(name)) {
+      const text = localStorage.getItem(name + this.roleID);
+      if (text) this.known.set(name, text === '1');
+      else this.write(name, true);
+    }
+    return this.known.get(name) === true;
+  }
+  private write(name: Switch, isOn: boolean): void {
+    this.known.set(name, isOn);
+    localStorage.setItem(name + this.roleID, isOn ? '1' : '0');
+  }
+}

@@ -1,0 +1,48 @@
+import type { BaseTaskData } from './BaseTaskData';
+import { BaseTaskModule } from './BaseTaskModule';
+
+/** Records by task id, which also keeps them as a list: walking a map allocates, and reports come by the hundred. */
+class TaskMap<Task> extends Map<number, Task> {
+  private listed: readonly Task[] | undefined;
+
+  get list(): readonly Task[] {
+    return (this.listed ??= [...this.values()]);
+  }
+  override set(id: number, task: Task): this {
+    this.listed = undefined;
+    return super.set(id, task);
+  }
+  override delete(id: number): boolean {
+    this.listed = undefined;
+    return super.delete(id);
+  }
+  override clear(): void {
+    this.listed = undefined;
+    super.clear();
+  }
+}
+
+/** A fresh base for a module with many tasks, which hear each report in the order in which they were entered. `Data` stays empty. */
+export function MultipleTaskModule<Self, Task extends BaseTaskData = BaseTaskData>() {
+  abstract class MultipleTaskModule extends BaseTaskModule<Self>() {
+    protected readonly _taskDataMap = new TaskMap<Task>();
+
+    protected override get records(): readonly Task[] {
+      return this._taskDataMap.list;
+    }
+
+    getTaskData(taskID: number): Task | undefined {
+      return taskID ? this._taskDataMap.get(taskID) : undefined;
+    }
+    getTaskProgress(taskID: number): number | undefined {
+      return this.getTaskData(taskID)?.CurProgress.Value;
+    }
+    isTaskFinish(taskID: number): boolean {
+      return this.getTaskData(taskID)?.isFinish ?? false;
+    }
+    checkAllTaskStatus(): void {
+      for (const record of this.records) record.checkTaskStatus();
+    }
+  }
+  return MultipleTaskModule;
+}

@@ -1,0 +1,27 @@
+/** What the tutorial, and the map's units that start its lessons, know of the island by number. */
+
+export const NOVICE_MAP_ID = 1;
+export const NOVICE_MAP_PLACE_ID = 1;
+
+/** During it the first fallen hero is rescued. */
+export const NOVICE_START_TASKID = 1001;
+export const NOVICE_LEAVE_ISLAND_TASKID = 1006;
+// During these two, a button shown on the map is reported as a step.
+export const NOVICE_VAILLAGE_TASK_ID = 1007;
+export const NOVICE_ADVANCE_TRAINING_TASK_ID = 1011;
+
+export const NOVICE_FIRST_HELP_HERO_UNITID = 81003;
+export const NOVICE_SECOND_HELP_HERO_UNITID = 82002;
+/** What the first rescue costs. */
+export const NOVICE_NEED_MEAT_COUNT = 3;
+
+/** The first fallen hero. */
+export const NOVICE_ATK_TIPS_FUNCTION_UNITID = 1;
+/** The mist that holds the chasing boss back. */
+export const NOVICE_MISTY_UNITID_1 = 10;
+/** The circle that leads off the island. */
+export const NOVICE_TRANS_FUNCTION_UNITID = 1;
+/** The mist over the village. */
+export const NOVICE_NEW_MAP_FUNCTION_UNITID = 5;
+/** Units whose button shows only when the team is nearer than usual. */
+export const NoviceUnitIDs: readonly number[] = [1001, 5];
