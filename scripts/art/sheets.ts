@@ -156,6 +156,10 @@ export const sheets: Record<string, () => Sheet> = {
       return { name, drawing: backdropPicture(look), width: 360, height: 640 };
     }),
   }),
+  goods: () => ({
+    name: 'goods',
+    entries: byPath('System/Currency', [...upTo(70), 88, 99, 102, 114, 116, 201, 203, 204, 10004, 30001, 30002, 40001]),
+  }),
   props: () => ({ name: 'props', entries: named(props) }),
   ground: () => ({ name: 'ground', entries: [{ name: '', drawing: laidOut }], ground: '#222', bare: true }),
   folders: () => ({
@@ -165,7 +169,6 @@ export const sheets: Record<string, () => Sheet> = {
       ...byPath('System/MonsterIcon', [8100101, 8403302, ...upTo(8, 8100700)]),
       ...byPath('System/DaemonIcon', upTo(10)),
       ...byPath('System/Props/Textures/Quality', upTo(7)),
-      ...byPath('System/Currency', [...upTo(66), 88, 99, ...upTo(12, 30001), ...upTo(6, 40001), ...upTo(12, 50001)]),
       ...byPath('System/ChestIcon', upTo(6, 20001)),
       ...byPath(
         'System/EquipmentIcon',

@@ -1,5 +1,7 @@
+import { pictureAt } from '#engine/assets/picture';
 import { flexOf } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
 import { Label } from '#engine/widgets/label';
 import { RichText } from '#engine/widgets/richText';
 import { Sprite } from '#engine/widgets/sprite';
@@ -11,6 +13,9 @@ import { type Colour, type Letters, letters, type Size, size } from './theme';
 export function sprite(picture: Picture | null, w: number, h = w, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
   return node({ ...box, w, h }).addComponent(Sprite, { frame: picture && frameOf(picture), colour: rgb(box.tint ?? 'white') });
 }
+
+/** The picture of a currency or other item, by its id. */
+export const goodsFrame = (id: number): SpriteFrame => pictureAt(`System/Currency/${id}`);
 
 export interface Text extends Omit<Box, 'bg' | 'tint'> {
   size?: Size | number;

@@ -1,21 +1,27 @@
 import { prefabFolder } from '#engine/assets/prefabFolder';
-import { node, type Picture } from '#kit/node';
-import { sprite } from '#kit/show';
+import { node } from '#kit/node';
+import { goodsFrame, sprite } from '#kit/show';
+import { pb } from '#protocol/pb';
 import { flyingIcon } from './flyingIcon';
 
+const { PROP_ID } = pb;
+
 /** What flies to the counters of the top bar when it is received. */
-const icons: Readonly<Record<string, Picture>> = {
-  Gold: 'icon/two-coins',
-  Diamond: 'icon/cut-diamond/blue',
-  BlueOre: 'icon/ore/blue',
-  Wood: 'icon/log/amber',
-  Meat: 'icon/meat/red',
-  EnergyForestScore: 'icon/lotus-flower/buttonGreen',
+const icons: Readonly<Record<string, number>> = {
+  Gold: PROP_ID.PROP_ID_COIN,
+  Diamond: PROP_ID.PROP_ID_GEM,
+  BlueOre: PROP_ID.PROP_ID_MINE,
+  Wood: PROP_ID.PROP_ID_WOOD,
+  Meat: PROP_ID.PROP_ID_MEAT,
+  EnergyForestScore: PROP_ID.PROP_ID_ENERGY_FOREST_SCORE,
 };
 /** Takes the picture of what was found. */
 const lootItem = () => node({}, [sprite(null, 58, 58, { name: 'Sprite' })]);
 
 export default prefabFolder(
   {},
-  { 'Prefabs/{kind}': ({ kind }) => (kind === 'LootItem' ? lootItem : icons[kind] && (() => flyingIcon(icons[kind]))) },
+  {
+    'Prefabs/{kind}': ({ kind }) =>
+      kind === 'LootItem' ? lootItem : kind in icons ? () => flyingIcon(goodsFrame(icons[kind])) : undefined,
+  },
 );

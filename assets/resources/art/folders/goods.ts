@@ -5,154 +5,125 @@ import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { things } from '../land/things';
+import { props } from '../scenes/props';
+import { type WareShape, ware } from '../scenes/wares';
 import { fitted } from './compose';
 import { inTurn, memberNames, numberIn } from './members';
 
 /** Currencies, materials, potions, scrolls and chests. */
 
-type Look = readonly [icon: IconName, tone: Shade];
+type Look = Parameters<typeof ware>;
 
-/** By words in the protocol's names of items; the first that fits counts. */
-const looks: readonly (readonly [word: string, ...Look])[] = [
-  ['GUILD_COIN', 'two-coins', 'buttonGreen'],
-  ['EXCLUSIVE_CHEST_COIN', 'skeleton-key', 'gold'],
-  ['COIN', 'two-coins', 'gold'],
-  ['PURPLE_DIAMOND', 'cut-diamond', 'purple'],
-  ['GEM', 'cut-diamond', 'buttonGreen'],
-  ['VIP_EXP', 'crown', 'gold'],
-  ['EXP', 'spell-book', 'blue'],
-  ['MEAT', 'meat', 'buttonRed'],
-  ['WOOD', 'log', 'wood'],
-  ['RED_MINE', 'ore', 'red'],
-  ['COLOR_MINE', 'ore', 'platinum'],
-  ['MINE', 'ore', 'blue'],
-  ['STAR_STONE', 'stars-stack', 'purple'],
-  ['AWAKE_STONE', 'fire-gem', 'amber'],
-  ['BLESSING_STONE', 'holy-symbol', 'platinum'],
-  ['LUCKY_STONE', 'clover', 'buttonGreen'],
-  ['POISON', 'poison-bottle', 'buttonGreen'],
-  ['BLEED', 'bleeding-wound', 'red'],
-  ['BLOOD', 'bleeding-wound', 'red'],
-  ['BURN', 'fire', 'amber'],
-  ['FIRE', 'fire', 'amber'],
-  ['FROZEN', 'snowflake-1', 'blue'],
-  ['DARK', 'death-skull', 'purple'],
-  ['DRAK', 'death-skull', 'purple'],
-  ['PARALYSIS', 'lightning-trio', 'purple'],
-  ['ELEC', 'lightning-trio', 'blue'],
-  ['PHYSICAL', 'round-shield', 'steel'],
-  ['DEF', 'round-shield', 'bronze'],
-  ['HOLY', 'sunbeams', 'gold'],
-  ['SUMMON_TICKET_BLUE', 'big-egg', 'blue'],
-  ['SUMMON_TICKET_PURPLE', 'big-egg', 'purple'],
-  ['SUMMON_TICKET', 'big-egg', 'amber'],
-  ['PEAK_ARENA', 'ticket', 'purple'],
-  ['ARENA', 'ticket', 'red'],
-  ['TOWER', 'ticket', 'blue'],
-  ['TEMPLE', 'ticket', 'amber'],
-  ['PUB_UP_TICKET', 'ticket', 'gold'],
-  ['MAGATAMA', 'yin-yang', 'red'],
-  ['DRAGON_NEST', 'dragon-head', 'red'],
-  ['ROPE', 'vine-whip', 'buttonGreen'],
-  ['BADGE', 'medal', 'bronze'],
-  ['PRESTIGE', 'ribbon-medal', 'gold'],
-  ['Reputation', 'ribbon-medal', 'silver'],
-  ['LOTTERY', 'ticket', 'platinum'],
-  ['SCORE', 'stars-stack', 'gold'],
-  ['STORE', 'two-coins', 'purple'],
-  ['POINT', 'stars-stack', 'blue'],
+const [gold, green, blue, purple, red, amber, pink, teal, steel] = [
+  '#f6c040',
+  '#4cc86c',
+  '#4c9cf0',
+  '#a85ce8',
+  '#e84c44',
+  '#f08c28',
+  '#f078b0',
+  '#34c0b4',
+  '#9ca8bc',
+];
+
+/** By words in the protocol's names of items, the first that fits: what kind of thing it is … */
+const kinds: readonly (readonly [word: string, ...Look])[] = [
+  ['EXCLUSIVE_CHEST', 'key', red],
+  ['COIN', 'coin'],
+  ['STORE', 'coin'],
+  ['DIAMOND', 'jewel', purple],
+  ['GEM', 'jewel', '#3cd890'],
+  ['VIP_EXP', 'medal', gold, 'crown'],
+  ['EXP', 'book', blue],
+  ['MEAT', 'meat'],
+  ['WOOD', 'logs'],
+  ['COLOR_MINE', 'ore', '#f8a8e8'],
+  ['RED_MINE', 'ore', red],
+  ['MINE', 'ore', blue],
+  ['STONE', 'stone'],
+  ['SUMMON_TICKET', 'egg'],
+  ['ROPE', 'scale', green, 'vine-whip'],
+  ['MAGATAMA', 'fang', teal],
+  ['DRAGON_NEST', 'ticket', red, 'dragon-head'],
+  ['BADGE', 'medal', '#d08c50'],
+  ['PRESTIGE', 'medal'],
+  ['Reputation', 'medal', '#d0d8e4'],
+  ['SCORE', 'star'],
+  ['POINT', 'star'],
+  ['', 'ticket'],
+];
+/** … and where it belongs. */
+const homes: readonly (readonly [word: RegExp, colour: string, sign?: IconName])[] = [
+  [/POISON/, green, 'poison-bottle'],
+  [/BLEED|BLOOD/, red, 'heart-drop'],
+  [/BURN|FIRE/, amber, 'fire'],
+  [/FROZEN/, '#6cd0f4', 'snowflake-1'],
+  [/DARK|DRAK/, '#6448a8', 'moon'],
+  [/PARALYSIS|ELEC/, purple, 'lightning-trio'],
+  [/PHYSICAL|_DEF_/, steel, 'round-shield'],
+  [/HOLY/, gold, 'sun'],
+  [/STAR_STONE/, blue, 'stars-stack'],
+  [/AWAKE/, pink, 'eyeball'],
+  [/BLESSING/, '#e8dcf8', 'angel-wings'],
+  [/LUCKY_STONE/, teal, 'clover'],
+  [/TICKET_BLUE/, blue],
+  [/TICKET_PURPLE/, purple],
+  [/TICKET_ORANGE/, amber],
+  [/PEAK_ARENA/, purple, 'laurels-trophy'],
+  [/ARENA/, red, 'crossed-swords'],
+  [/TOWER/, blue, 'white-tower'],
+  [/TEMPLE/, amber, 'greek-temple'],
+  [/PUB_UP/, '#6cd0f4', 'beer-stein'],
+  [/GUILD/, green, 'griffin-symbol'],
+  [/SUMMER_MELON/, teal, 'sailboat'],
+  [/FOREST/, green, 'oak'],
+  [/MAGIC/, purple, 'crystal-ball'],
+  [/CRAZY/, red, 'balloons'],
+  [/TURNTABLE/, amber, 'cartwheel'],
+  [/QIXI/, pink, 'hearts'],
+  [/WEEKLY/, blue],
+  [/ACHIEVEMENT/, purple],
+  [/NEWSERVER/, red, 'flying-flag'],
 ];
 const names = memberNames(pb.PROP_ID, 'PROP_ID_');
 
-/** Items that code knows by number. */
+/** Items without a name in the protocol. */
 const numbered: Readonly<Record<number, Look>> = {
-  6: ['piggy-bank', 'gold'],
-  10: ['beer-stein', 'gold'],
-  99: ['banknote', 'buttonGreen'],
-  10004: ['skeleton-key', 'purple'],
+  6: ['coin', pink, 'piggy-bank'],
+  9: ['ticket', teal, 'pencil'],
+  10: ['ticket', gold, 'beer-stein'],
+  52: ['scale', red],
+  99: ['ticket', green, 'two-coins'],
+  102: ['handLamp'],
+  114: ['fang', '#fff4dc'],
+  116: ['jewel', red],
+  201: ['ore', steel],
+  203: ['stone', steel, 'triquetra'],
+  204: ['stone', amber, 'dragon-orb'],
+  10004: ['key', teal],
+  91101: ['medal', purple],
+  702001: ['medal', red, 'laurels-trophy'],
 };
 
-const kinds: readonly IconName[] = [
-  'coins',
-  'gold-bar',
-  'emerald',
-  'gems',
-  'crystal-growth',
-  'crystal-cluster',
-  'fire-gem',
-  'rupee',
-  'minerals',
-  'stone-pile',
-  'wheat',
-  'bread',
-  'honey-jar',
-  'cheese-wedge',
-  'roast-chicken',
-  'fish-cooked',
-  'mushrooms',
-  'herbs-bundle',
-  'feather',
-  'animal-hide',
-  'dragon-orb',
-  'ticket',
-  'two-coins',
-  'tied-scroll',
-  'scroll-quill',
-  'spell-book',
-  'potion-ball',
-  'health-potion',
-  'magic-potion',
-  'square-bottle',
-  'round-potion',
-  'bubbling-flask',
-  'lantern-flame',
-  'magic-lamp',
-  'crystal-ball',
-  'rune-stone',
-  'stone-tablet',
-  'gears',
-  'powder-bag',
-  'knapsack',
-  'big-egg',
-  'clover',
-  'rose',
-  'lotus-flower',
-  'horseshoe',
-  'compass',
-  'spyglass',
-  'medal',
-  'ribbon-medal',
-  'trophy-cup',
-  'holy-grail',
-  'jeweled-chalice',
-  'stopwatch',
-  'moon',
-  'sun',
-  'heart-wings',
-];
-const tones: readonly Shade[] = ['gold', 'silver', 'bronze', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum', 'steel'];
-
+const colours = [red, blue, green, purple, amber, teal, pink, gold];
 /** Numbers of potions and scrolls begin with what they are. */
-const families: Readonly<Record<number, readonly IconName[]>> = {
-  3: ['potion-ball', 'health-potion', 'magic-potion', 'square-bottle', 'round-potion', 'bubbling-flask'],
-  4: ['tied-scroll', 'scroll-quill', 'treasure-map', 'stone-tablet'],
-};
+const families: Readonly<Record<number, WareShape>> = { 3: 'potion', 4: 'scroll' };
+const plainShapes: readonly WareShape[] = ['jewel', 'stone', 'ore', 'book', 'medal', 'scale', 'key'];
 
-function lookOf(number: number): Look | undefined {
+function lookOf(number: number): Look {
   const name = names.get(number);
-  const known = name && looks.find(([word]) => name.includes(word));
-  return numbered[number] ?? (known ? [known[1], known[2]] : undefined);
+  if (name === undefined) {
+    const family = families[Math.floor(number / 10_000)];
+    return numbered[number] ?? [family ?? pick(plainShapes, chance(number)), inTurn(colours, `${number % 10_000}`)];
+  }
+  const [, shape, ...own] = kinds.find(([word]) => name.includes(word))!;
+  const [, ...home] = homes.find(([word]) => word.test(name)) ?? [];
+  return [shape, ...(own.length > 0 ? own : home)] as Look;
 }
 
-/** Any item: those of the protocol by their name, the others always the same for the same number. */
-function goodsPicture(name: string): Drawing {
-  const number = numberIn(name) ?? 0;
-  const look = lookOf(number);
-  if (look) return icon(...look);
-  const random = chance(number * 17 + 5);
-  const family = number >= 10_000 && number < 100_000 ? families[Math.floor(number / 10_000)] : undefined;
-  return icon(pick(family ?? kinds, random), pick(tones, random));
-}
+const goodsPicture = (name: string): Drawing => ware(...lookOf(numberIn(name) ?? 0));
+
+const tones: readonly Shade[] = ['gold', 'silver', 'bronze', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum', 'steel'];
 
 const chests = [things.chestWood, things.chestBlue, things.chestGold, things.chestPurple, things.chestGreen, things.chestRed];
 
@@ -164,7 +135,6 @@ registerPictures('System/Props/Textures/PropIcon', goodsPicture);
 registerPictures('System/BlessIcon/Icon', name => icon('angel-wings', tones[(numberIn(name) ?? 0) % tones.length]));
 registerPictures('System/ChestIcon', name => fitted(chestPicture(name)));
 registerPictures('System/Shop/Textures/prop', goodsPicture);
-registerPictures('System/Shop/Textures/diamond', name => {
-  const heaps: readonly IconName[] = ['cut-diamond', 'gems', 'crystal-cluster', 'open-treasure-chest'];
-  return icon(heaps[Math.min(heaps.length, Math.max(1, numberIn(name) ?? 1)) - 1], 'buttonGreen');
-});
+registerPictures('System/Shop/Textures/diamond', name =>
+  (numberIn(name) ?? 1) > 1 ? fitted(props.gems) : goodsPicture(`${pb.PROP_ID.PROP_ID_GEM}`),
+);

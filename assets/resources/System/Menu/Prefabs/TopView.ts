@@ -5,7 +5,8 @@ import type { Component } from '#engine/component';
 import { ImageLoader } from '#framework/content/ImageLoader';
 import { button, clickable, redDot } from '#kit/buttons';
 import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
-import { label, sprite } from '#kit/show';
+import { goodsFrame, label, sprite } from '#kit/show';
+import { pb } from '#protocol/pb';
 import { TopView } from '#ui/topBar/TopView';
 import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
@@ -54,7 +55,7 @@ function standing() {
 
 function currencies() {
   // The gem swells around this scale when others arrive.
-  const [coin, gem] = [currencyPill('icon/two-coins/gold'), currencyPill('icon/cut-diamond/blue', 0.8)];
+  const [coin, gem] = [currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_COIN)), currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8)];
   const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
   // Lies over the two pictures that sell something.
   const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [
