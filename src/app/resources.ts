@@ -9,9 +9,13 @@ import { type SoundRecipe, soundSource } from '#engine/audio/audioClip';
 import '#art/pictures';
 import { fetchChunk } from '#launch/fetchChunk';
 
-const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(
-  ([file, load]) => [file, () => fetchChunk(load)] as const,
-);
+const loadRecipes = () => fetchChunk(() => import('#art/folders/all'));
+
+/** Prefabs of features may show any picture from the beginning; those of the launch must not wait for them all. */
+const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(([file, load]) => {
+  const isOfLaunch = /resources\/(Common|System\/Launch)\/bundle/.test(file);
+  return [file, async () => (await Promise.all([fetchChunk(load), isOfLaunch || loadRecipes()]))[0]] as const;
+});
 
 /** Fills the bundle "resources": prefabs, painted pictures, data files and sounds. `read` gives a data file's text. */
 export function openResources(read: DataReader): void {
@@ -28,7 +32,7 @@ const pictures: AssetSource = {
   async load(path) {
     const known = pictureSource.load(path);
     if (known || !path.endsWith(frameSuffix)) return known;
-    await fetchChunk(() => import('#art/folders/all'));
+    await loadRecipes();
     return pictureSource.load(path);
   },
 };
