@@ -89,7 +89,7 @@ function checkDirection(from: string, to: string): string | undefined {
 }
 
 /** The files of one circle each, found by depth-first search. */
-function findCircles(graph: ReadonlyMap<string, readonly string[]>): string[][] {
+export function findCircles(graph: ReadonlyMap<string, readonly string[]>): string[][] {
   const circles: string[][] = [];
   const state = new Map<string, 'open' | 'done'>();
   const path: string[] = [];

@@ -1,10 +1,10 @@
 import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { schemaFolder as schema, schemaFiles } from './schemaFiles';
 
 /** Makes the typed side of the protocol, src/protocol/gen/, from the schema files. Every command that needs it runs this first. */
 const protocol = join(dirname(fileURLToPath(import.meta.url)), '../../src/protocol');
-const schema = join(protocol, 'schema');
 const output = join(protocol, 'gen');
 
 if (!isCurrent()) await generate();
@@ -19,14 +19,6 @@ async function generate(): Promise<void> {
 
 function readSchema(): Map<string, string> {
   return new Map(schemaFiles().map(name => [name, readFileSync(join(schema, name), 'utf8')]));
-}
-
-function schemaFiles(): string[] {
-  const names = readdirSync(schema, { recursive: true, encoding: 'utf8' });
-  return names
-    .map(name => name.replaceAll('\\', '/'))
-    .filter(name => name.endsWith('.proto'))
-    .sort();
 }
 
 /** Whether nothing that the generated files are made of has changed since they were written. */

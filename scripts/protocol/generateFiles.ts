@@ -1,6 +1,6 @@
 import protobuf from 'protobufjs';
 import { commandNames } from '#protocol/commandNames';
-import { SCALARS, WIRE_TYPES } from '#protocol/fields';
+import { INT64_TEXT, SCALARS, UINT64_TEXT, WIRE_TYPES } from '#protocol/fields';
 
 /** The protocol packages and the names by which the program calls them. */
 const NAMESPACES: Record<string, string> = {
@@ -62,7 +62,7 @@ import { parts } from '../decode';
 import { writing } from '../encode';
 import type { MessageType } from '../fields';
 
-const { more, tag, int32, int64, bool, value, elements, skip } = parts;
+const { more, tag, int32, int64, bool, inner, elements, skip } = parts;
 const { isSet, field } = writing;
 
 export const frequentReaders: Record<string, (type: MessageType) => NonNullable<MessageType['read']>> = {
@@ -79,8 +79,9 @@ function writeWriter({ name, fieldsArray }: protobuf.Type, isEnum: (type: string
     const type = isEnum(field.type) ? 'int32' : field.type;
     const isMessage = scalarIndex(type) < 0;
     const tag = (field.id << 3) | (isMessage ? 2 : WIRE_TYPES[scalarIndex(type)]!);
-    const direct = !field.repeated && (type === 'int32' || type === 'int64');
-    const condition = field.repeated ? '(v as unknown[] | undefined)?.length' : isMessage ? 'v' : `v || isSet(m, '${field.name}', v)`;
+    const direct = !field.repeated && !isText(field) && (type === 'int32' || type === 'int64');
+    const wasSet = `isSet(m, '${field.name}', v)`;
+    const condition = field.repeated ? '(v as unknown[] | undefined)?.length' : isMessage ? 'v' : isText(field) ? wasSet : `v || ${wasSet}`;
     const write = direct ? `{ w.uint32(${tag}); w.${type}(v as number); }` : `field(fields[${i}]!, v, w);`;
     return [`v = m.${field.name};`, `if (${condition}) ${write}`];
   });
@@ -90,10 +91,12 @@ function writeWriter({ name, fieldsArray }: protobuf.Type, isEnum: (type: string
 function writeReader({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {
   const lists = fieldsArray.filter(field => field.repeated);
   const cases = fieldsArray.flatMap(field => {
-    const index = isEnum(field.type) ? 1 : scalarIndex(field.type);
+    const index = isEnum(field.type) ? 1 : typeIndex(field);
     const wire = index < 0 ? 2 : WIRE_TYPES[index]!;
     const bit = 1 << lists.indexOf(field);
-    const read = { 1: 'int32()', 3: 'bool()', 5: 'int64()' }[index] ?? 'value(byTag[t]!, end, depth)';
+    const read =
+      { 1: 'int32()', 3: 'bool()', 5: 'int64()' }[index] ??
+      (index < 0 ? `inner(byTag[t]!, m.${field.name}, end, depth)` : 'parts.value(byTag[t]!, end, depth)');
     const of = (type: number) => `        case ${(field.id << 3) | type}:`;
     return field.repeated
       ? // Numbers come in one run or one by one.
@@ -205,7 +208,7 @@ class PartWriter {
     const { namespace, name } = this.reference(field);
     const kind = this.kinds.get(`${namespace}.${name}`);
     const own = namespace === this.part.namespace ? name : `import('../${namespace}').${namespace}.${name}`;
-    const element = kind ? own : scalarType(field.type);
+    const element = kind ? own : isText(field) ? 'string' : scalarType(field.type);
     if (field instanceof protobuf.MapField) return `Record<string, ${element}>`;
     if (field.repeated) return `${element}[]`;
     return kind === 'message' ? `${element} | null` : element;
@@ -222,7 +225,7 @@ class PartWriter {
       const key = field instanceof protobuf.MapField ? `%${scalarIndex(field.keyType)}` : '';
       const { namespace, name } = this.reference(field);
       const kind = this.kinds.get(`${namespace}.${name}`);
-      const type = kind === 'message' ? name : kind === 'enum' ? 1 : scalarIndex(field.type);
+      const type = kind === 'message' ? name : kind === 'enum' ? 1 : typeIndex(field);
       const suffix = field.repeated ? `*${type}` : type === 1 ? '' : `:${type}`;
       return `${field.name}${at}${key}${suffix}`;
     });
@@ -277,6 +280,14 @@ function comment(text: string | null, indent: string): string[] {
 
 function scalarIndex(type: string): number {
   return SCALARS.indexOf(type as (typeof SCALARS)[number]);
+}
+
+const isText = (field: protobuf.Field): boolean => field.options?.['jstype'] === 'JS_STRING';
+
+function typeIndex(field: protobuf.Field): number {
+  if (!isText(field)) return scalarIndex(field.type);
+  if (!/^u?int64$/.test(field.type)) throw new Error(`${field.parent?.name}.${field.name}: only int64 and uint64 are read as texts`);
+  return field.type === 'int64' ? INT64_TEXT : UINT64_TEXT;
 }
 
 function scalarType(type: string): string {

@@ -35,7 +35,7 @@ export class UserData extends BaseData {
     this.AvatarUrl = info.AvatarUrl;
     this.AvatarFrameId = info.AvatarFrameID;
     this.UserTittleID = info.UserTitleID;
-    this.ClanID = String(info.ClanID);
+    this.ClanID = info.ClanID;
     this.ClanName = info.ClanName;
     this.SvrGroupID = info.SrvGroupID;
     this.RegionName = info.RegionName;

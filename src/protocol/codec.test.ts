@@ -59,6 +59,16 @@ describe('decoding', () => {
     expect(message).toMatchObject({ Name: 'x', Numbers: [1, 2, 3, 4], Texts: ['a', 'b'], Inner: [] });
   });
 
+  test('a message that comes in pieces counts as one', () => {
+    const pieces = [{ Head: { Cmd: 1, Seq: 2, MetaData: { a: '1' } } }, { Head: { Seq: 0, MetaData: { b: '2' } } }].map(piece =>
+      hex(base_pb.Packet.encode(piece).finish()),
+    );
+    expect(base_pb.Packet.decode(bytes(pieces.join(''))).Head).toMatchObject({ Cmd: 1, Seq: 0, MetaData: { a: '1', b: '2' } });
+    const Nest = new Namespace(['Nest Numbers*1,Inner:Nest']).members['Nest'] as MessageClass;
+    const deep = (n: number) => hex(Nest.encode({ Inner: { Numbers: [n], Inner: { Numbers: [n] } } }).finish());
+    expect(Nest.decode(bytes(deep(1) + deep(2)))).toMatchObject({ Inner: { Numbers: [1, 2], Inner: { Numbers: [1, 2] } } });
+  });
+
   test('the packet of received chat messages reads as a chat login', () => {
     const packet = midplat_pb.PIMRecvMsgPacket.encode({ Head: { Code: 3 }, MsgList: [{ SrcUID: '7' }] }).finish();
     const login = midplat_pb.PIMLoginRsp.decode(packet);
@@ -106,6 +116,30 @@ test('every scalar type passes between this codec and another one', () => {
       expect(Each.decode(new Uint8Array(other.encode(record).finish())), `${type} ${value}`).toMatchObject(record);
     }
   }
+});
+
+describe('64 bits', () => {
+  test.each<[MessageClass, string, string, string]>([
+    [PacketHead, 'FlowID', '18446744073709551615', '88 01 ff ff ff ff ff ff ff ff ff 01'],
+    [midplat_pb.PIMUpdateInfo, 'MsgID', '9007199254740993', '28 81 80 80 80 80 80 80 10'],
+    [pb.BriefUserInfo, 'ClanID', '9223372036854775807', '70 ff ff ff ff ff ff ff ff 7f'],
+    [pb.BriefUserInfo, 'ClanID', '-9223372036854775808', '70 80 80 80 80 80 80 80 80 80 01'],
+    [pb.BriefUserInfo, 'ClanID', '7', '70 07'],
+  ])('identifiers keep every digit: %#', (type, field, id, wire) => {
+    const message = type.decode(bytes(wire));
+    expect([message, type.encode(message).finish()]).toMatchObject([{ [field]: id }, bytes(wire)]);
+  });
+
+  test('an identifier that does not fit is refused', () => {
+    expect(() => PacketHead.encode({ FlowID: '-1' })).toThrow(RangeError);
+  });
+
+  test.each(['int64', 'sint64', 'sfixed64', 'uint64', 'fixed64'] as const)('no %s changes its sign', type => {
+    const One = new Namespace([`One N:${SCALARS.indexOf(type)}`]).members['One'] as MessageClass<{ N: number }>;
+    const passed = (N: number) => Math.sign(One.decode(One.encode({ N }).finish()).N);
+    const lowest = /^[uf]/.test(type) ? 0 : -1;
+    expect([2 ** 63, 2 ** 64, 1e30, -(2 ** 63), -1e30].map(passed)).toEqual([1, 1, 1, lowest, lowest]);
+  });
 });
 
 test('makes a message of its fields: plain sub-messages become whole ones, and what is undefined stays unset', () => {

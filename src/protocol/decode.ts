@@ -1,4 +1,4 @@
-import { DELIMITED, FIXED32, FIXED64, type Field, MESSAGE, type MessageType, VARINT, WIRE_TYPES } from './fields';
+import { DELIMITED, FIXED32, FIXED64, type Field, INT64_TEXT, MESSAGE, type MessageType, UINT64_TEXT, VARINT, WIRE_TYPES } from './fields';
 import { ProtocolError, type ProtocolFault } from './message';
 
 type Values = Record<string, unknown>;
@@ -61,7 +61,8 @@ function readMessage(type: MessageType, end: number, depth: number): Values {
     }
     at = pos;
     if (field === undefined) skip(tag, end, depth);
-    else if (field.bit === 0) message[field.name] = readValue(field, end, depth);
+    else if (field.bit === 0)
+      message[field.name] = field.message === null ? readScalar(field.type, end) : readInner(field, message[field.name], end, depth);
     else {
       readContainer(field, message, (found & field.bit) !== 0, end, depth);
       found |= field.bit;
@@ -85,6 +86,7 @@ export const parts = {
   int64: (): number => varint64(true),
   bool: (): boolean => varint64(false) !== 0,
   value: readValue,
+  inner: readInner,
   /** More elements of a list, which is null when these are the first. */
   elements(field: Field, list: unknown[] | null, end: number, depth: number): unknown[] {
     const more = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
@@ -109,6 +111,22 @@ function readContainer(field: Field, message: Values, isThere: boolean, end: num
 
 function readValue(field: Field, end: number, depth: number): unknown {
   return field.message === null ? readScalar(field.type, end) : readMessage(field.message, runEnd(end), depth + 1);
+}
+
+/** A message that is there already has come in pieces, which count as one. */
+function readInner(field: Field, former: unknown, end: number, depth: number): Values {
+  const piece = readMessage(field.message!, runEnd(end), depth + 1);
+  return former === null ? piece : merge(field.message!, former as Values, piece);
+}
+
+function merge(type: MessageType, whole: Values, piece: Values): Values {
+  for (const { name, repeated, mapKey, message } of type.fields) {
+    if (!Object.hasOwn(piece, name)) continue;
+    if (repeated) for (const element of piece[name] as unknown[]) (whole[name] as unknown[]).push(element);
+    else if (mapKey !== 0) Object.assign(whole[name] as Values, piece[name]);
+    else whole[name] = message && whole[name] ? merge(message, whole[name] as Values, piece[name] as Values) : piece[name];
+  }
+  return whole;
 }
 
 /** Reads the elements that follow each other, the first one's tag being read. */
@@ -214,6 +232,10 @@ function readScalar(type: number, end: number): unknown {
       return zigzag64();
     case 14:
       return fixed32() + fixed32() * TWO_32;
+    case INT64_TEXT:
+      return text64(true);
+    case UINT64_TEXT:
+      return text64(false);
     default:
       return fixed32() + (fixed32() | 0) * TWO_32;
   }
@@ -313,6 +335,11 @@ function varintHalves(): number {
 function varint64(signed: boolean): number {
   const low = varintHalves();
   return high === 0 ? low : low + (signed ? high | 0 : high >>> 0) * TWO_32;
+}
+
+function text64(signed: boolean): string {
+  const low = varintHalves();
+  return String(high === 0 ? low : (BigInt(signed ? high | 0 : high >>> 0) << 32n) + BigInt(low));
 }
 
 function zigzag64(): number {

@@ -1,4 +1,4 @@
-import { type Field, MESSAGE, type MessageType, WIRE_TYPES } from './fields';
+import { type Field, INT64_TEXT, MESSAGE, type MessageType, UINT64_TEXT, WIRE_TYPES } from './fields';
 import type { Writer } from './writer';
 
 const isOwn = Object.prototype.hasOwnProperty;
@@ -121,8 +121,10 @@ function writeScalar(type: number, value: unknown, writer: Writer): void {
       writer.string(value as string);
       break;
     case 5:
-    case 6:
       writer.int64(value as number);
+      break;
+    case 6:
+      writer.uint64(value as number);
       break;
     case 7:
       writer.run(value as Uint8Array);
@@ -143,8 +145,12 @@ function writeScalar(type: number, value: unknown, writer: Writer): void {
     case 13:
       writer.sint64(value as number);
       break;
+    case INT64_TEXT:
+    case UINT64_TEXT:
+      writer.text64(value as string, type === INT64_TEXT);
+      break;
     default:
-      writer.fixed64(value as number);
+      writer.fixed64(value as number, type !== 14);
       break;
   }
 }

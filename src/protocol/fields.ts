@@ -24,8 +24,12 @@ export const SCALARS = [
 /** The type of a field that holds a message. */
 export const MESSAGE = 16;
 
-/** Wire type by scalar index, and of messages. */
-export const WIRE_TYPES = [-1, 0, 0, 0, 2, 0, 0, 2, 1, 5, 0, 5, 5, 0, 1, 1, 2];
+/** 64-bit identifiers, `[jstype = JS_STRING]` in the schema: decimal texts, since a number holds only 53 bits. */
+export const INT64_TEXT = 17;
+export const UINT64_TEXT = 18;
+
+/** Wire type by scalar index, of messages and of identifiers. */
+export const WIRE_TYPES = [-1, 0, 0, 0, 2, 0, 0, 2, 1, 5, 0, 5, 5, 0, 1, 1, 2, 0, 0];
 
 export const VARINT = 0;
 export const FIXED64 = 1;

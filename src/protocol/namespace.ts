@@ -9,7 +9,7 @@ import { Writer } from './writer';
 const NO_BYTES = new Uint8Array(0);
 /** Types whose small values are written as they are. */
 const INTEGERS = [1, 2, 5, 6];
-const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null];
+const INITIAL = [null, 0, 0, false, '', 0, 0, NO_BYTES, 0, 0, 0, 0, 0, 0, 0, 0, null, '0', '0'];
 
 export interface Command {
   readonly number: number;

@@ -1,4 +1,10 @@
 const TWO_32 = 4294967296;
+/** The largest numbers that fit. The types' own largest values read as the next power of two, which would wrap round when written again. */
+const MOST_SIGNED = 2 ** 63 - 1024;
+const MOST_UNSIGNED = 2 ** 64 - 2048;
+
+const fitted = (value: number, signed: boolean): number =>
+  signed ? Math.min(Math.max(value, -(2 ** 63)), MOST_SIGNED) : Math.min(Math.max(value, 0), MOST_UNSIGNED);
 
 /** The buffer of the last finished writer, so that sending in a steady stream allocates only the results. */
 let spare: Uint8Array | null = null;
@@ -46,7 +52,19 @@ export class Writer {
 
   int64(value: number): void {
     if (value >= 0 && value < TWO_32) this.uint32(value >>> 0);
-    else this.varint64(value >>> 0, Math.floor(value / TWO_32) >>> 0);
+    else this.wide(fitted(value, true));
+  }
+
+  uint64(value: number): void {
+    this.wide(fitted(value, false));
+  }
+
+  /** An identifier is never bent to fit: it would name another thing. */
+  text64(text: string, signed: boolean): void {
+    const value = BigInt(text);
+    if (value !== (signed ? BigInt.asIntN(64, value) : BigInt.asUintN(64, value))) throw new RangeError(`${text} is no 64-bit identifier`);
+    const bits = BigInt.asUintN(64, value);
+    this.varint64(Number(bits & 0xffffffffn), Number(bits >> 32n));
   }
 
   sint32(value: number): void {
@@ -54,7 +72,7 @@ export class Writer {
   }
 
   sint64(value: number): void {
-    const whole = Math.trunc(value);
+    const whole = Math.trunc(Math.max(fitted(value, true), -MOST_SIGNED));
     // -1 and below become odd numbers; the doubled value may need the 54th bit, hence the halves.
     const magnitude = whole < 0 ? -whole - 1 : whole;
     const low = magnitude >>> 0;
@@ -72,7 +90,8 @@ export class Writer {
     this.length = at + 4;
   }
 
-  fixed64(value: number): void {
+  fixed64(given: number, signed: boolean): void {
+    const value = fitted(given, signed);
     this.fixed32(value >>> 0);
     this.fixed32(Math.floor(value / TWO_32) >>> 0);
   }
@@ -166,6 +185,10 @@ export class Writer {
     }
     this.length = at;
     this.close(start);
+  }
+
+  private wide(value: number): void {
+    this.varint64(value >>> 0, Math.floor(value / TWO_32) >>> 0);
   }
 
   private varint64(low: number, high: number): void {
