@@ -90,9 +90,16 @@ async function longestBlockOf(work: () => Promise<void>): Promise<number> {
 
 const schedule = '/proc/thread-self/schedstat';
 
-/** Milliseconds for which this thread really ran, where the system tells: the clock also counts what other programs take from it. */
+/**
+ * The clock without the milliseconds in which other programs had the processor, where the system tells. Its own count of running time
+ * won't do: it moves in ticks of up to 4 ms, twice the length of a block.
+ */
 function busyTime(): number {
-  return existsSync(schedule) ? Number.parseInt(readFileSync(schedule, 'utf8'), 10) / 1e6 : performance.now();
+  const waited = (): number => (existsSync(schedule) ? Number(readFileSync(schedule, 'utf8').split(' ')[1]) / 1e6 : 0);
+  for (;;) {
+    const [before, now] = [waited(), performance.now()];
+    if (waited() === before) return now - before;
+  }
 }
 
 /** All with rows like those of the items. The largest holds a sixth of everything, most hold a few kilobytes. */

@@ -1,12 +1,24 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { isLoopback } from './loopback';
 import type { Peer } from './Peer';
 import type { Ticket } from './Session';
+
+/** Bytes of a request or a frame. */
+const longest = 1 << 20;
+
+/** Any page that the player has open could else reach the peer: directly, or under a name of its own that leads to this machine. */
+const isLocal = ({ headers: { host, origin } }: IncomingMessage): boolean =>
+  isLoopback(`http://${host}`) && (!origin || isLoopback(origin));
 
 /** Serves the peer on a loopback port; 0 takes any free one. Resolves once it listens. */
 export async function serveOnLoopback(peer: Peer, port: number): Promise<Server> {
   const server = createServer(async (request, response) => {
+    if (!isLocal(request)) {
+      response.writeHead(403).end();
+      return;
+    }
     // The client's page comes from another port.
     const headers = {
       'Access-Control-Allow-Origin': '*',
@@ -31,9 +43,9 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
     }
   });
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: longest });
   server.on('upgrade', (request, connection, head) => {
-    const ticket = peer.knock(request.url ?? '');
+    const ticket = isLocal(request) ? peer.knock(request.url ?? '') : 'refused';
     if (ticket === 'refused') connection.destroy();
     else if (ticket !== 'unanswered') sockets.handleUpgrade(request, connection, head, socket => accept(peer, socket, ticket));
   });
@@ -50,8 +62,6 @@ function accept(peer: Peer, socket: WebSocket, ticket: Ticket): void {
   socket.on('close', () => peer.disconnect(session));
   socket.on('error', () => socket.terminate());
 }
-
-const longest = 1 << 20;
 
 async function readBody(request: IncomingMessage): Promise<Uint8Array> {
   const parts: Buffer[] = [];

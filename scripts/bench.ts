@@ -14,16 +14,22 @@ const [only, ...rest] = process.argv.slice(2);
 if (only?.startsWith('file:')) await measureFile(only.slice(5), rest);
 else measureAll(process.argv.slice(2));
 
+/**
+ * With little room for new objects, collections fall into the time of one side by chance. But a longest block is a collection, as long as
+ * the room is large: it is measured with the room that a browser has.
+ */
+function roomFor(file: string): string[] {
+  return file === 'content.ts' ? [] : ['--max-semi-space-size=64'];
+}
+
 function measureAll(args: readonly string[]): void {
   const words = args.filter(a => !a.startsWith('-'));
   const asJson = args.includes('--json');
   const results: Record<string, Omit<Result, 'name'>> = {};
   let failed = false;
-  // With little room for new objects, collections fall into the time of one side by chance.
-  const room = '--max-semi-space-size=64';
   // What a measure opens in a browser is no list of measures.
   for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
-    const command = [room, ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
+    const command = [...roomFor(file), ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
     const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });
     failed ||= status !== 0;
     for (const line of stdout.split('\n').filter(l => l.startsWith('{'))) {

@@ -1,5 +1,4 @@
 import { resolve } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import { build, createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
 import { serveOnLoopback } from '#peer/network';
 import { Peer } from '#peer/Peer';
@@ -54,9 +53,4 @@ async function serveBuilt(): Promise<PreviewServer> {
   const outDir = resolve('.cache/built');
   await build({ ...common, build: { outDir } });
   return preview({ ...common, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
-}
-
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const { address } = await serve({ port: Number(process.env.PORT ?? 5173), watch: true, saves: '.saves' });
-  console.log(`\nplay at  ${address}\n`);
 }

@@ -1,6 +1,10 @@
 /** `npm start`: installs what is missing, builds the content, starts the local peer and the client, prints the address. */
-import { prepare, run, tsx } from './install.mjs';
+import { prepare, root } from './install.mjs';
 
 prepare();
-const { status } = run(tsx, ['scripts/serve.ts', ...process.argv.slice(2)]);
-process.exitCode = status ?? 1;
+process.chdir(root);
+// All in this one process, so that a signal to it ends all.
+(await import('tsx/esm/api')).register();
+const { serve } = await import('./serve.ts');
+const { address } = await serve({ port: Number(process.env.PORT ?? 5173), watch: true, saves: '.saves' });
+console.log(`\nplay at  ${address}\n`);

@@ -21,7 +21,6 @@ export default {
     PropBuffTipView: tip,
     PropDaemonTipView: tip,
     PropEquipTipView: tip,
-    EquipTipView: tip,
     PropEquipSuitDetailView: tip,
     PropExclusiveEquipTipView: tip,
     RuneTipView: tip,

@@ -56,7 +56,7 @@ declare module '#framework/bus/Events' {
 
 declare module '#framework/services' {
   interface Services {
-    GameManager: Pick<typeof GameManager, 'getBlockedWords'>;
+    GameManager: typeof GameManager;
   }
 }
 
@@ -72,6 +72,8 @@ const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameRe
 export class GameManager extends PNComponent {
   /** For what players type. Null while the list isn't there, an empty list for a clean text. */
   static readonly getBlockedWords = BlockedWords.getBlockedWords;
+  static readonly isBlockedWordsReady = BlockedWords.isBlockedWordsReady;
+  static readonly matchBlockedWords = BlockedWords.matchBlockedWords;
   static readonly getBlockedWordsAsync = BlockedWords.getBlockedWordsAsync;
 
   private _uiCamera: Camera | null = null;
@@ -272,7 +274,8 @@ export class GameManager extends PNComponent {
     return true;
   }
   /** True: the game must restart. */
-  _onHotUpdate(): Promise<boolean> {
+  async _onHotUpdate(): Promise<boolean> {
+    if (!system.isNative) return false;
     return hotUpdate({
       manager: this._hotUpdateManager,
       info: this._loginModule?.getGameInfo()?.ClientHotInfo,

@@ -11,7 +11,10 @@ import { addGameManager, openLaunchScene } from './launchScene';
  * own: what follows is built on this file, and would wait for its end.
  */
 async function start(element: HTMLCanvasElement): Promise<void> {
-  const stage = await openStage(element);
+  const stage = await openStage(element).catch(error => {
+    explain(element);
+    throw error;
+  });
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 
@@ -31,6 +34,14 @@ async function start(element: HTMLCanvasElement): Promise<void> {
     root,
     fetchNeeded(() => import('./host')),
   );
+}
+
+/** Where nothing can be drawn the page has to say why by itself. */
+function explain(canvas: HTMLCanvasElement): void {
+  const text = document.createElement('p');
+  text.textContent = '无法启动游戏：此浏览器不支持或已关闭 WebGL。请开启硬件加速，或换用新版浏览器。';
+  text.style.cssText = 'margin: 40vh 2em 0; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
+  canvas.replaceWith(text);
 }
 
 /** And the page has time for other things: a first tap goes before them. */

@@ -104,7 +104,7 @@ describe('the menu', () => {
 it('names every entry in all languages', () => {
   const paths = [
     ...MenuModule.Instance.getConstMenuList().map(row => row.ASSET),
-    ...[...ActivityAssetsMap.values(), ...TTSpecialActivityMenu.map(([, asset]) => asset)].map(({ folder }) =>
+    ...[...ActivityAssetsMap.values(), ...TTSpecialActivityMenu.map(([, asset]) => asset)].map(({ name: folder }) =>
       Formatter.formatText(ACTIVITY_ASSET_PATH, folder, 1),
     ),
   ];
@@ -177,6 +177,8 @@ describe('entries come and go', () => {
     expect(before).toEqual(expect.arrayContaining(['金猪', '百服庆典']));
     await screen.leaveWorld();
     running.delete(T.ACTIVITY_TYPE_SERVER_100);
+    // As a level-up does meanwhile.
+    await screen.ctrl.updateFuncMenu();
     await screen.enterWorld();
     expect(names(screen.menu.upLeftMenuNode)).toEqual(before.filter(name => name !== '百服庆典'));
     expect(names(screen.menu.downRightMenuNode)).toEqual(['回城', '英雄', '图鉴']);

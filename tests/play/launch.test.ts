@@ -21,7 +21,8 @@ it('type an id, agree, start, arrive on the main screen', async () => {
 it('without an id nobody is logged in, until one is typed', async () => {
   const game = await Game.start();
   await game.tap('保存');
-  await game.run(2);
+  await game.read('登录失败，请重试');
+  await game.tap('确认');
   expect(game.beacons.at(-1)).toBe(7);
   await typeID(game);
   await game.read('新芽渡');

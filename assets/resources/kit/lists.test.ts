@@ -48,7 +48,7 @@ describe('ten thousand rows', () => {
       expect(bound).toEqual([frame + 7]);
     }
     l.scrollTo(9000);
-    expect([l.getItem<Row>(9000)!.data!.title, nodesOf(l) <= 10]).toEqual(['9000', true]);
+    expect([l.getItemByListId<Row>(9000)!.data!.title, nodesOf(l) <= 10]).toEqual(['9000', true]);
   });
 
   test('take new ones in the middle and rows of other heights without moving what is read', () => {
@@ -56,25 +56,25 @@ describe('ten thousand rows', () => {
     const l = show(list<Letter>(rowOf('row'), size));
     l.setDataSource(own);
     l.scrollTo(5000);
-    const read = l.getItem<Row>(5003)!.node;
+    const read = l.getItemByListId<Row>(5003)!.node;
     const place = read.worldPosition;
     l.insert(4000, { title: 'high', h: 340 }, { title: 'low', h: 40 });
-    expect([l.getItem<Row>(5005)!.data!.title, l.getItem<Row>(5005)!.node.worldPosition]).toEqual(['5003', place]);
+    expect([l.getItemByListId<Row>(5005)!.data!.title, l.getItemByListId<Row>(5005)!.node.worldPosition]).toEqual(['5003', place]);
     expect([l.arrayLength, own.length]).toEqual([10_002, 10_000]);
     l.scrollTo(4000);
-    expect(l.getItem<Row>(4000)!.node.y - l.getItem<Row>(4001)!.node.y).toBe(190);
+    expect(l.getItemByListId<Row>(4000)!.node.y - l.getItemByListId<Row>(4001)!.node.y).toBe(190);
   });
 });
 
 test('a grid takes as many cells beside each other as fit', () => {
   const l = show(grid<Letter>(rowOf('cell', 100, 100), { ...size, gap: 10 }));
   l.setDataSource(letters(600));
-  expect([l.getItem<Row>(4)!.node.y, l.getItem<Row>(5)!.node.y]).toEqual([-50, -160]);
+  expect([l.getItemByListId<Row>(4)!.node.y, l.getItemByListId<Row>(5)!.node.y]).toEqual([-50, -160]);
 });
 
 test('rows of several kinds are of the first without a chooser', () => {
   const l = show(mixedList<Letter>([rowOf('a'), rowOf('b')], size));
-  const kinds = (): string[] => [0, 1, 2].map(i => l.getItem<Row>(i)!.node.name);
+  const kinds = (): string[] => [0, 1, 2].map(i => l.getItemByListId<Row>(i)!.node.name);
   l.setDataSource(letters(3));
   expect(kinds()).toEqual(['a', 'a', 'a']);
   l.setGetPrefabIndex(letter => Number(letter.title) % 2);
@@ -112,7 +112,7 @@ describe('a move to a row', () => {
     l.setDataSource(letters(100));
     void l.tweenToIndex(20, 0.3);
     await frames(6);
-    expect([l.isMoving, l.getItem(90)]).toEqual([true, null]);
+    expect([l.isMoving, l.getItemByListId(90)]).toEqual([true, null]);
     void l.tweenToIndex(50, 0.3);
     await frames(30);
     expect([l.getContentY(), l.isMoving]).toEqual([2000, false]);

@@ -80,7 +80,7 @@ describe('a list', () => {
     data.reverse();
     data.pop();
     l.updateData();
-    expect(l.dataSource).toBe(data);
+    expect(l.DataSource).toBe(data);
     expect(l.shownItems.map(r => (r as Row).data.id)).toEqual([2, 1]);
   });
 
@@ -174,8 +174,8 @@ describe('selecting', () => {
     l.selectedId = 0;
     player.tap(l.getNode(2)!);
     expect(onSelectItemHandle.mock.calls).toEqual([
-      [l.getItem(0), 0, -1],
-      [l.getItem(2), 2, 0],
+      [l.getItemByListId(0), 0, -1],
+      [l.getItemByListId(2), 2, 0],
     ]);
     expect(l.shownItems.map(r => (r as Row).selected)).toEqual([false, false, true]);
     l.scrollTo(5);
@@ -207,7 +207,7 @@ describe('a list that grows upward', () => {
     player.wait(1.1);
     expect([tops(l)[0], l.offsetY]).toEqual([160, 0]);
     l.insert(0, { id: 100 });
-    expect((l.getItem(0) as Row).data.id).toBe(100);
+    expect((l.getItemByListId(0) as Row).data.id).toBe(100);
   });
 });
 
@@ -242,7 +242,7 @@ test('rows, list and owner reach each other', () => {
   const owner = {};
   l.setParentView(owner);
   l.setDataSource(entries(3));
-  const found = l.getItem<Row>(1)!;
+  const found = l.getItemByListId<Row>(1)!;
   expect([found.list, found.list!.getParentView(), listOf(found.node)]).toEqual([l, owner, l]);
   const done = vi.fn();
   l.notifier.once('ITEM_UPDATE', done);
@@ -257,7 +257,7 @@ test('rows put in and taken out keep the others', () => {
   l.selectedId = 3;
   l.remove(1, 2);
   expect(l.shownItems.map(r => (r as Row).data.id)).toEqual([0, 3, 4]);
-  expect([l.selectedId, (l.getItem(1) as Row).selected]).toEqual([1, true]);
+  expect([l.selectedId, (l.getItemByListId(1) as Row).selected]).toEqual([1, true]);
   l.append({ id: 9 }, { id: 10 });
   expect([l.numItems, l.maxOffsetY]).toEqual([5, 200]);
 });

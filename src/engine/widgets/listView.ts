@@ -35,7 +35,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.data = data ?? [];
     this.rebuild();
   }
-  get dataSource(): readonly T[] {
+  get DataSource(): readonly T[] {
     return this.data;
   }
   get numItems(): number {
@@ -47,6 +47,9 @@ export class ListView<T = unknown> extends RowScroller<T> {
   /** Reads the array anew and binds what is shown. */
   updateData(): void {
     this.rebuild();
+  }
+  updateAll(): void {
+    this.updateData();
   }
   updateItem(index: number): void {
     const cell = this.cells.get(index);
@@ -75,7 +78,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     return this.parentView as V;
   }
   /** The component of the row that shows an entry, or null when it isn't in sight. */
-  getItem<R extends ListRow<T> = ListRow<T>>(index: number): R | null {
+  getItemByListId<R extends ListRow<T> = ListRow<T>>(index: number): R | null {
     const node = this.getNode(index);
     return node && (rowOf(node) as R | null);
   }
@@ -98,8 +101,8 @@ export class ListView<T = unknown> extends RowScroller<T> {
     if (index === this.selected) return;
     const previous = this.selected;
     this.selected = index;
-    this.getItem(previous)?.onSelectItem?.(false);
-    const cell = this.getItem(index);
+    this.getItemByListId(previous)?.onSelectItem?.(false);
+    const cell = this.getItemByListId(index);
     cell?.onSelectItem?.(true);
     if (index < 0) return;
     (this.parentView as ListOwner | null)?.onSelectItemHandle?.(cell as ListRow | null, index, previous);

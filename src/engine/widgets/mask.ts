@@ -3,6 +3,10 @@ import { clippingNodes } from '../input/hitTest';
 
 /** Shows only what lies in the node's box; enabled and disabled at run time. */
 export class Mask extends Component {
+  /** How far beyond the box, to each side, things are still drawn. Touches end at the box. */
+  marginX = 0;
+  marginY = 0;
+
   override onEnable(): void {
     clippingNodes.add(this.node);
     this.onReshape();
@@ -12,7 +16,7 @@ export class Mask extends Component {
     this.node.view.unclip();
   }
   override onReshape(): void {
-    const { node } = this;
-    if (this.isRunning) node.view.clip(node.left, node.bottom, node.width, node.height);
+    const { node, marginX, marginY } = this;
+    if (this.isRunning) node.view.clip(node.left - marginX, node.bottom - marginY, node.width + 2 * marginX, node.height + 2 * marginY);
   }
 }

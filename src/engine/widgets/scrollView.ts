@@ -7,6 +7,9 @@ import type { Part } from '../parts';
 import { Mask } from './mask';
 import { ScrollAxis } from './scrollAxis';
 
+/** Room across the way of scrolling for what juts out of a row, as a red dot does. */
+const overhang = 12;
+
 /** Emitted on the scroll view's node, with the scroll view. */
 export const ScrollEvent = {
   Begin: 'scroll-begin',
@@ -106,7 +109,10 @@ export class ScrollView extends Component implements TouchTaker {
     const { window, content } = this;
     this.anchorTop(window);
     this.anchorTop(content);
-    window.getOrAdd(Mask);
+    const mask = window.getOrAdd(Mask);
+    mask.marginX = this.horizontal ? 0 : overhang;
+    mask.marginY = this.vertical ? 0 : overhang;
+    mask.onReshape();
     const flex = flexOf(content);
     flex.fixedWidth ||= !this.horizontal;
     flex.fixedHeight ||= !this.vertical;

@@ -5,7 +5,7 @@ import * as utf8 from './utf8';
 import * as waits from './waits';
 
 /** Stars that make a tier. */
-const StarMax = 5;
+export const StarMax = 5;
 
 interface Point {
   x: number;

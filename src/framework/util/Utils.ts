@@ -74,10 +74,10 @@ export const Utils = {
   },
 
   openReportDetailView(request: ReportRequest | null | undefined): void {
-    const reports = (request?.items ?? []).filter(item => !!item).map(item => services.ReportFactory.create(item));
+    const reports = (request?.items ?? []).filter(item => !!item).map(item => services.ReportFactory.create(item, request?.tittleName));
     if (!reports.length) return;
     const { GameViewCtrl } = services;
     if (request!.reportViewType === ReportViewType.boss_fight_type) GameViewCtrl.showCommonReportBossDetailView(reports);
-    else GameViewCtrl.showCommonReportDetailView(reports);
+    else if (request!.reportViewType === ReportViewType.users_fight_type) GameViewCtrl.showCommonReportDetailView(reports);
   },
 };

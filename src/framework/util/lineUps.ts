@@ -24,7 +24,9 @@ export async function openSelectTeamView(params: SelectTeamParams | undefined): 
 }
 
 /** Lines up heroes for a map, each team a list of unit ids. True when the server took it. */
-export async function setHeroTeam(mapType: number, attackTeams: number[][] = [], defendTeams: number[][] = []): Promise<boolean> {
+export async function setHeroTeam(mapType: number, attackTeams?: number[][] | null, defendTeams?: number[][] | null): Promise<boolean> {
+  attackTeams ??= [];
+  defendTeams ??= [];
   const teams = [...attackTeams, ...defendTeams];
   const most = services.TeamModule.Data.StartingMax.Value;
   if (!teams.length || teams.some(({ length }) => length > most)) return false;

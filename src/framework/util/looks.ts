@@ -14,20 +14,23 @@ export function setLabelGray(label: TextWidget | null | undefined, gray: boolean
   if (label) label.grey = gray;
 }
 /** With all below it. It stays clickable. */
-export function setNodeGray(node: Node, gray: boolean): void {
+export function setNodeGray(node: Node | null | undefined, gray: boolean): void {
+  if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = gray;
   for (const text of node.getComponentsInChildren(TextWidget)) text.grey = gray;
 }
-export function setBtnNodeGray(button: Button, gray: boolean): void {
+export function setBtnNodeGray(button: Button | null | undefined, gray: boolean): void {
+  if (!button) return;
   button.interactable = !gray;
   setNodeGray(button.node, gray);
 }
 /** Darkens the pictures of the node and of all below it. */
-export function setNodeBlack(node: Node, dark: boolean): void {
+export function setNodeBlack(node: Node | null | undefined, dark: boolean): void {
+  if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.colour = dark ? 0x999999 : 0xffffff;
 }
-export function changeLabelColor(label: TextWidget, colour = 0xec3a4a): void {
-  label.colour = colour;
+export function changeLabelColor(label: TextWidget | null | undefined, colour = 0xec3a4a): void {
+  if (label) label.colour = colour;
 }
 
 /** Counts the number in a text up or down while the label swells once. Who doesn't want it at once starts the answer. */

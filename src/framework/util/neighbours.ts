@@ -8,7 +8,7 @@ declare module '../services' {
   interface Services {
     GameNetService: GameNetService;
     /** Makes the record that the report views show. */
-    ReportFactory: { create(item: ReportItem): unknown };
+    ReportFactory: { create(item: ReportItem, tittleName?: string): unknown };
   }
 }
 
@@ -23,5 +23,7 @@ export interface ReportItem {
 }
 export interface ReportRequest {
   reportViewType: ReportViewType;
+  /** For every report of the set; without it they keep their own. */
+  tittleName?: string;
   items: readonly (ReportItem | null | undefined)[];
 }

@@ -140,7 +140,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
         AttributionAds: data.attributionAds,
         AttributionAdsPos: data.attributionAdsPos,
       }),
-      ShareRoleID: PlatformUtility.getLaunchOptionsSync()?.query?.ShareRoleID ?? '',
+      ShareRoleID: PlatformUtility.getLaunchOptionsSync()?.query?.ShareRoleID,
     });
     this.setAnalyticsService(data.openID, this.loginType);
     if (data.loginAds === fromReminder) AnalyticsService.Instance.onPushStatReport('', data.loginAdsPos, '', '', reminderOpened);

@@ -8,20 +8,20 @@ const { PLATFORM_TYPE_ANDROID, PLATFORM_TYPE_IOS } = pb.PLATFORM_TYPE;
 /** Every system but Android counts as iOS. */
 export const platformType = (): pb.PLATFORM_TYPE => (system.os === 'Android' ? PLATFORM_TYPE_ANDROID : PLATFORM_TYPE_IOS);
 
-/** The device as the account service wants it described. What the host doesn't tell stays empty. */
+/** The device as the account service wants it described. What the host doesn't tell stays unset. */
 export function deviceRecord(channel: pb.CHANNEL_TYPE, packType: pb.PACKAGE_TYPE): pb.UserDeviceInfo {
   const info = PlatformUtility.getDeviceInfo();
   const { screenWidth, screenHeight } = info;
   return new pb.UserDeviceInfo({
     Platform: info.platform ?? String(platformType()),
-    DeviceModel: info.model ?? '',
-    DeviceBrand: info.brand ?? '',
-    OsLanguage: info.language ?? info.OsLanguage ?? '',
-    OsInfo: info.system ?? '',
-    AppLanguage: info.language ?? info.AppLanguage ?? '',
-    Resolution: screenWidth && screenHeight ? `${screenWidth}*${screenHeight}` : '',
-    WeChatVersion: info.version ?? '',
-    BenchmarkLevel: info.benchmarkLevel ?? 0,
+    DeviceModel: info.model,
+    DeviceBrand: info.brand,
+    OsLanguage: info.language ?? info.OsLanguage,
+    OsInfo: info.system,
+    AppLanguage: info.language ?? info.AppLanguage,
+    Resolution: screenWidth && screenHeight ? `${screenWidth}*${screenHeight}` : undefined,
+    WeChatVersion: info.version,
+    BenchmarkLevel: info.benchmarkLevel,
     Channel: channel,
     Os: system.os,
     AppVersion: GameSetting.Instance.getVersion(),

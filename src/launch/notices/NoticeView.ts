@@ -8,9 +8,9 @@ import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 import { TabButton } from '#ui/widgets/tabs/TabButton';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import { addLinks, WebLinks } from '#ui/widgets/WebLinks';
 import { MaskedView } from './MaskedView';
-import { addLinks, sortNotices, tabTitle } from './noticeTexts';
-import { WebLinks } from './WebLinks';
+import { sortNotices, tabTitle } from './noticeTexts';
 
 /** What the game server tells those whom it doesn't let in: a tab for each notice. */
 export class NoticeView extends MaskedView {

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { parseMarkup } from '#engine/text/markup';
 import { pb } from '#protocol/pb';
-import { addLinks, sortNotices, tabTitle } from './noticeTexts';
+import { addLinks } from '#ui/widgets/WebLinks';
+import { sortNotices, tabTitle } from './noticeTexts';
 
 it('puts the most urgent first, of equal ones the latest', () => {
   const notice = (Pos: number, NoticeID: number) => new pb.GameNoticeInfo({ Pos, NoticeID });

@@ -7,8 +7,3 @@ export function sortNotices(notices: pb.GameNoticeInfo[]): pb.GameNoticeInfo[] {
 
 /** A tab has room for five letters. */
 export const tabTitle = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);
-
-/** Turns every web address in a text into a link that calls "openUrl". */
-export const addLinks = (text: string): string =>
-  // A ">" in the address would end the mark that holds it.
-  text.replace(/https?:\/\/[^\s<]+/g, url => `<color=#0000ff><u><click=openUrl ${url.replaceAll('>', '&gt;')}>${url}</click></u></color>`);

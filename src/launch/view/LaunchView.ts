@@ -16,12 +16,13 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { findService, services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { languages } from '#framework/text/languages';
+import { setBtnNodeGray } from '#framework/util/looks';
 import type { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
 import type { LabelToast } from './LabelToast';
-import type { LaunchFailedReason, LaunchStep } from './LaunchConst';
+import { LaunchFailedReason, type LaunchStep } from './LaunchConst';
 import type { LaunchHost } from './LaunchHost';
 import type { LaunchPopups } from './LaunchPopups';
 import { isDeveloperLogin, launchSettings, policyText } from './launchSettings';
@@ -161,8 +162,13 @@ export class LaunchView extends BaseComponent {
   private async onSaveClick(): Promise<void> {
     const { loginModule } = await this.host;
     loginModule?.saveOpenID();
-    if (!loginModule?.getOpenID() || !this.saveButton.interactable) return;
-    this.saveButton.interactable = false;
+    if (!this.saveButton.interactable) return;
+    if (!loginModule?.getOpenID()) {
+      // Repeated with nothing typed, the question would never let go of the screen.
+      this.onLaunchFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED, () => void (this.testEditBox.string && this.onSaveClick()));
+      return;
+    }
+    setBtnNodeGray(this.saveButton, true);
     // The root component may still be on its way.
     await this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0);
     EventManager.Instance.emit(EventEnum.Login_END);

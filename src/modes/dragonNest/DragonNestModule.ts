@@ -1,5 +1,6 @@
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import type { ModeBattle } from '#platform/analytics/dungeonReport';
 
 declare module '#framework/services' {
   interface Services {
@@ -9,7 +10,7 @@ declare module '#framework/services' {
 
 /** Stand-in until there is a dragon's nest: its season has not begun. */
 export class DragonNestModule extends BaseModule<DragonNestModule>() {
-  readonly Data = { getCurrentBattleData: () => undefined, getCurrentPower: () => 0, getSeasonID: () => 0 };
+  readonly Data = { getCurrentBattleData: (): ModeBattle | undefined => undefined, getCurrentPower: () => 0, getSeasonID: () => 0 };
 
   async dragonNestIsStart(): Promise<boolean> {
     return false;

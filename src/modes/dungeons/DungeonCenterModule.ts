@@ -8,5 +8,11 @@ declare module '#framework/services' {
 }
 
 /** Stand-in until there are dungeons: the player is in none. */
-export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {}
+export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
+  readonly curFloorInfo?: { FloorIndex: number };
+  readonly scrollDungeonCfg?: { DungeonDifficulty: number; PowerValue: number; DungeonLevel: number };
+  readonly summonDungeonCfg?: { DungeonDifficulty: number; PowerValue: number; DungeonLevelRange: { Max: number } | null };
+  readonly scrollDungeonInfo?: { DungeonToken: string };
+  readonly summonDungeonInfo?: { DungeonToken: string };
+}
 provide('DungeonCenterModule', () => DungeonCenterModule.Instance);

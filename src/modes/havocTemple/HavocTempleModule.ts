@@ -2,6 +2,7 @@ import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { provide } from '#framework/services';
+import type { ModeBattle } from '#platform/analytics/dungeonReport';
 import { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
@@ -11,7 +12,7 @@ declare module '#framework/services' {
 }
 
 class HavocTempleData extends BaseActivityData {
-  getCurrentBattleData(): undefined {
+  getCurrentBattleData(): ModeBattle | undefined {
     return undefined;
   }
   getCurrentPowerValue(): number {

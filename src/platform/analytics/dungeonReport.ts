@@ -1,36 +1,42 @@
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
-import { type ModeBattle, neighbour } from '../neighbours';
 import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
 import type { AnalyticsServiceDungeon } from './records';
 
 type DungeonRecord = InstanceType<typeof AnalyticsServiceDungeon>;
 
+/** A running battle of the modes that are played level by level. */
+export interface ModeBattle {
+  getCurrentLevelIndex(): number;
+  getMapToken(): string;
+  getCurrentLevelData(): { getPowerValue(): number } | undefined;
+}
+
 const M = pb.MAP_TYPE;
 const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
   [M.MAP_TYPE_SCROLL_DUNGEON]: record => {
-    const { scrollDungeonCfg: row, scrollDungeonInfo: info } = neighbour('DungeonCenterModule') ?? {};
+    const { scrollDungeonCfg: row, scrollDungeonInfo: info } = findService('DungeonCenterModule') ?? {};
     fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_2, row, row?.DungeonLevel, info?.DungeonToken);
   },
   [M.MAP_TYPE_SUMMON_DUNGEON]: record => {
-    const { summonDungeonCfg: row, summonDungeonInfo: info } = neighbour('DungeonCenterModule') ?? {};
+    const { summonDungeonCfg: row, summonDungeonInfo: info } = findService('DungeonCenterModule') ?? {};
     fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_1, row, row?.DungeonLevelRange?.Max, info?.DungeonToken);
   },
   [M.MAP_TYPE_HAVOC_TEMPLE]: record => {
-    const data = neighbour('HavocTempleModule')?.Data;
+    const data = findService('HavocTempleModule')?.Data;
     fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_3, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
   },
   [M.MAP_TYPE_THREE_KING_DOMS]: record => {
-    const data = neighbour('ThreeKingDomsModule')?.Data;
+    const data = findService('ThreeKingDomsModule')?.Data;
     fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_4, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
   },
   [M.MAP_TYPE_DRAGON_NEST]: record => {
-    const data = neighbour('DragonNestModule')?.Data;
+    const data = findService('DragonNestModule')?.Data;
     fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_5, data?.getCurrentBattleData(), data?.getCurrentPower());
     record.season_id = data?.getSeasonID() ?? 0;
   },
   [M.MAP_TYPE_GUILD_BOSS]: record => {
-    const battle = neighbour('GuildBossModule')?.Data.CurrentBattleData;
+    const battle = findService('GuildBossModule')?.Data.CurrentBattleData;
     const level = battle?.CurrentLevelData;
     record.dungeon_type = DUNGEON_TYPE.DUNGEON_TYPE_6;
     record.dungeon_diff = record.curr_gear = level?.DifficultID;
@@ -56,7 +62,7 @@ interface Row {
 }
 function fillCenter(record: DungeonRecord, type: number, row: Row | undefined, level: number | undefined, token: string | undefined): void {
   record.dungeon_type = type;
-  const center = neighbour('DungeonCenterModule');
+  const center = findService('DungeonCenterModule');
   if (center) record.curr_gear = center.curFloorInfo?.FloorIndex;
   if (!row) return;
   record.dungeon_diff = row.DungeonDifficulty;

@@ -1,13 +1,20 @@
 import { application } from '#engine/host/application';
 import { native } from '#engine/host/native';
 import { AudioManager } from '#framework/audio/AudioManager';
+import { findService } from '#framework/services';
 import { NetworkManager } from '#net/NetworkManager';
-import { neighbour } from '../neighbours';
+
+declare module '#framework/services' {
+  interface Services {
+    /** Stand-in for its type, until there is a chat. */
+    ChatManager: { Close(): void };
+  }
+}
 
 /** Scripts and first scene of the app load anew. What would go on in the background ends first. */
 export function restartNative(): void {
   application.pause();
-  neighbour('ChatManager')?.Close();
+  findService('ChatManager')?.Close();
   NetworkManager.Instance.close();
   AudioManager.Instance.close();
   native.clearTouchHandlers();

@@ -7,13 +7,13 @@ import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
+import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { markToday } from '../today';
 
 const { RED_DOT_TYPE_BIND_TELEPHONE, RED_DOT_TYPE_USER_HEAD_TOTAL } = RedDotEnum;
-const showToast = (key: string): void => void services.GameViewCtrl.showToast(languages[key]);
 
 /** Binds a phone number to the publisher's account, and reminds the player of it once a day. */
 export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
@@ -64,11 +64,11 @@ export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
       { tel, code },
       {
         success: () => {
-          showToast('bind_success');
+          tell(languages.bind_success);
           this.hasBindTele = true;
           this.onBindSuccessHandle.excute();
         },
-        fail: () => showToast('bind_fail'),
+        fail: () => tell(languages.bind_fail),
       },
     );
   }

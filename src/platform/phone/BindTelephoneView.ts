@@ -3,9 +3,9 @@ import type { EditBox } from '#engine/widgets/editBox';
 import type { Label } from '#engine/widgets/label';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
+import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BindTelephoneModule } from './BindTelephoneModule';
 
 declare module '#ui/lists/ViewFacade' {
@@ -45,13 +45,13 @@ export class BindTelephoneView extends BaseUIComponent {
   private onSend(): void {
     const tel = this.phoneBox.string;
     const refusal = tel || BindTelephoneModule.Instance.hasBindTele ? this.refusalOfNumber() : 'please_input_phone_number';
-    if (refusal) tell(refusal);
+    if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.sendVCode(Number(tel));
   }
   private onConfirm(): void {
     const code = this.codeBox.string;
     const refusal = this.refusalOfNumber() ?? (code ? null : 'please_input_vcode');
-    if (refusal) tell(refusal);
+    if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.bindTelephone(Number(this.phoneBox.string), code);
   }
   /** Key of the text that says why not. */
@@ -61,7 +61,7 @@ export class BindTelephoneView extends BaseUIComponent {
   }
 
   private onCodeSent(): void {
-    tell('vcode_has_send');
+    tell(languages.vcode_has_send);
     Utility.setBtnNodeGray(this.sendBtn, true);
     this.left = coolDown;
     this.unschedule(this.countDown);
@@ -77,5 +77,3 @@ export class BindTelephoneView extends BaseUIComponent {
     Utility.setBtnNodeGray(this.sendBtn, false);
   };
 }
-
-const tell = (key: string): void => void GameViewCtrl.Instance.showToast(languages[key]);

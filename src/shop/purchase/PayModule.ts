@@ -1,5 +1,5 @@
 import { provide } from '#framework/services';
-import type { QuickData } from '#launch/quickSdk/QuickData';
+import { type QuickData, quickAccount } from '#launch/quickSdk/QuickData';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { FeatureUnlockModule } from '#tasks/unlock/FeatureUnlockModule';
@@ -13,8 +13,10 @@ declare module '#framework/services' {
 
 /** Stand-in until things can be bought: nothing is delivered. */
 export class PayModule extends BaseModule<PayModule>() {
-  /** The account that QuickSDK takes payments from; the launch hands it over. */
-  quickData: QuickData | undefined;
+  /** The account that QuickSDK takes payments from: that of the latest login there. */
+  get quickData(): QuickData | undefined {
+    return quickAccount.current;
+  }
 
   getPurchaseEnable(): boolean {
     const isUnlocked = FeatureUnlockModule.Instance.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE);

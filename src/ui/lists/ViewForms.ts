@@ -116,7 +116,6 @@ export const VIEW_FORM_NAMES = [
   'EquipEnchantMainView',
   'EquipEnchantResultConfirmView',
   'EquipEnchantSuccessView',
-  'EquipTipView',
   'EvaluationView',
   'ExclusiveEquipSkillView',
   'ExclusiveEquipmentChestLevelPreviewView',

@@ -1,6 +1,14 @@
 import type { ViewFormName } from './ViewForms';
 
-/** Members of the view facade that open a form, handing it all their arguments, or the first `args` of them. */
+export interface ShowMember {
+  readonly form: ViewFormName;
+  /** Only so many arguments are handed on. */
+  readonly args?: number;
+  /** In place of missing ones. */
+  readonly otherwise?: readonly unknown[];
+}
+
+/** Members of the view facade that open a form, handing it their arguments. */
 export const SHOW_MEMBERS = {
   showActivityCenterMainView: { form: 'ActivityCenterMainView' },
   showActivityDragonBoatBussinessMainView: { form: 'ActivityDragonBoatBussinessMainView' },
@@ -45,7 +53,7 @@ export const SHOW_MEMBERS = {
   showChestTipView: { form: 'ChestTipView' },
   showChoiceChestTipView: { form: 'ChoiceChestTipView' },
   showClipActiveSuccView: { form: 'ClipActiveSuccView' },
-  showCommonActivityCollectionBussinessMainView: { form: 'CommonActivityCollectionBussinessMainView' },
+  showCommonActivityCollectionBussinessMainView: { form: 'CommonActivityCollectionBussinessMainView', otherwise: [undefined, -1] },
   showCommonActivityCollectionEntranceMainView: { form: 'CommonActivityCollectionEntranceMainView' },
   showCommonActivityCollectionPreviewView: { form: 'CommonActivityCollectionPreviewView' },
   showCommonAttrInfoView: { form: 'CommonAttrInfoView' },
@@ -96,7 +104,7 @@ export const SHOW_MEMBERS = {
   showEquipEnchantMainView: { form: 'EquipEnchantMainView' },
   showEquipEnchantResultConfirmView: { form: 'EquipEnchantResultConfirmView' },
   showEquipEnchantSuccessView: { form: 'EquipEnchantSuccessView' },
-  showEquipTipView: { form: 'EquipTipView' },
+  showEquipTipView: { form: 'PropEquipTipView' },
   showEvaluationView: { form: 'EvaluationView' },
   showExclusiveEquipSkillView: { form: 'ExclusiveEquipSkillView' },
   showExclusiveEquipmentChestLevelPreviewView: { form: 'ExclusiveEquipmentChestLevelPreviewView' },
@@ -259,7 +267,7 @@ export const SHOW_MEMBERS = {
   showVipLevelUpgradeView: { form: 'VipLevelUpgradeView' },
   showWelfareCenterMainView: { form: 'WelfareCenterMainView' },
   showWhiteView: { form: 'WhiteView' },
-} as const satisfies Record<string, { form: ViewFormName; args?: number }>;
+} as const satisfies Record<string, ShowMember>;
 
 /** Members of the view facade that close a form. */
 export const CLOSE_MEMBERS = {

@@ -4,7 +4,8 @@ import { MenuIDEnum } from '../lists/MenuIDEnum';
 
 /** Where the entry of an activity has its prefab, and the entry's id. */
 export interface ActivityAsset {
-  readonly folder: string;
+  /** Of the folder. */
+  readonly name: string;
   readonly menuID: MenuIDEnum;
 }
 type Assets = [pb.ACTIVITY_TYPE, ActivityAsset][];
@@ -15,7 +16,7 @@ export const ACTIVITY_ASSET_PATH = 'System/Menu/Activity/{0}/Prefabs/{1}/ActMenu
 export const CONST_ASSET_PATH = 'System/Menu/Prefabs/ConstMenuIconView';
 
 const T = pb.ACTIVITY_TYPE;
-const asset = (type: pb.ACTIVITY_TYPE, folder: string, menuID: MenuIDEnum): Assets[number] => [type, { folder, menuID }];
+const asset = (type: pb.ACTIVITY_TYPE, name: string, menuID: MenuIDEnum): Assets[number] => [type, { name, menuID }];
 
 /** They share one entry. */
 const energyForest = [

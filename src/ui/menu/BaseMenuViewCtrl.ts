@@ -46,6 +46,10 @@ export class BaseMenuViewCtrl {
     this.isListening = true;
     this.listen(EventManager.Instance);
   }
+  /** The view is destroyed: entries and notices wait for the next one. */
+  forgetView(): void {
+    this.menuView = null;
+  }
   protected listen(bus: EventManager): void {
     bus.on(EventEnum.ADD_MENU_ITEM, this.onAddMenuHandle, this);
     bus.on(EventEnum.REMOVE_MENU_ITEM, this.onRemoveMenuHandle, this);

@@ -33,7 +33,7 @@ export class MenuActivityItemData extends MenuItemData {
     this._activityResID = info.ResID;
     this._activityType = info.ActivityType;
     this._leftTime.Value = info.EndTime - info.StartTime;
-    if (own && info.ResID > 0) this.asset = Formatter.formatText(ACTIVITY_ASSET_PATH, own.folder, info.ResID);
+    if (own && info.ResID > 0) this.asset = Formatter.formatText(ACTIVITY_ASSET_PATH, own.name, info.ResID);
     return this;
   }
 

@@ -53,6 +53,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
   /** The player leaves the page: what was shown there is forgotten, what could be shown is not. */
   clearMenuViewByPage(page: MenuPageEnum): void {
     MenuModule.Instance.clearPageMenuData(page);
+    this.MenuViewMap.get(page)?.forgetView();
   }
   addMenuItemData(item: MenuItemData, page: MenuPageEnum): void {
     this.MenuViewMap.get(page)?.onAddMenuDataHandle(item);

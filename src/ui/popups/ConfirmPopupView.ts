@@ -17,6 +17,8 @@ export interface ConfirmOptions {
   richContent?: string;
   fontSize?: number;
   okTxt?: string;
+  /** The same. */
+  okText?: string;
   cancelTxt?: string;
   /** Left out, the button stays as it is. */
   isOkGray?: boolean;
@@ -78,7 +80,7 @@ export class ConfirmPopupView extends BaseUIComponent {
     this.options = options;
     this.title.string = options.title ??= languages.common_tip;
     this.setText(options);
-    this.okLabel.string = options.okTxt || languages.common_confirm;
+    this.okLabel.string = options.okTxt || options.okText || languages.common_confirm;
     this.cancelLabel.string = options.cancelTxt || languages.common_cancel;
     if (options.isOkGray !== undefined) Utility.setBtnNodeGray(this.btnOK.need(Button), options.isOkGray);
     this.btnOK.active = !options.hideOk;

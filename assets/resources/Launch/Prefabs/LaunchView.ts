@@ -27,11 +27,15 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
 /** As servers are: smooth, full, being looked after. */
 const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
 
+const { links } = launchSettings;
+
 /** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
 const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
 const link = (text: string, size = 18): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
 const note = (text: string, size = 18) => label(text, { colour: 'cream', size });
+/** Without an address it is a plain word. */
+const webLink = (text: string, address: string, size: number) => (address ? link(text, size) : note(text, size)).node;
 
 function developerBar() {
   const envLabel = label('', { colour: 'sky', size: 20 });
@@ -67,7 +71,7 @@ function agreement() {
   const Checkmark = sprite('checkBoxOn', 36).node;
   const box = stack({ w: 36, h: 36 }, [sprite('checkBox', 36), Checkmark]);
   const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意', 20)]), 1);
-  const [yonghuxieyi, yinsixieyi] = [link('用户协议', 20).node, link('隐私协议', 20).node];
+  const [yonghuxieyi, yinsixieyi] = [webLink('用户协议', links.userAgreement, 20), webLink('隐私协议', links.privacyPolicy, 20)];
   return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和', 20), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
 }
 
@@ -107,7 +111,7 @@ export default (): LaunchView => {
   const denglubtn = startButton('登录');
   const launchlogin = clickable(startButton('登录'));
   const policyLabel = label('', { colour: 'dim', size: 15, align: 'center', lineHeight: 20 });
-  const beianwang = link(launchSettings.links.licence, 15).node;
+  const beianwang = webLink(links.licence, links.licence, 15);
   const licence = row({}, [note('备案查询网：', 15), beianwang]);
   const LabelToastItem = toast();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [

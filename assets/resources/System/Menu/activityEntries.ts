@@ -48,7 +48,7 @@ export function activityEntry(folder: string): PrefabFunction {
 /** The time that is left stands on the icon. */
 export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
-  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 14 });
-  const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 5], pin: { top: 48 } }, [timeTxt]));
+  const timeTxt = label('', { look: 'bold', colour: 'gold', size: 14, w: 64, h: 20, overflow: 'shrink' });
+  const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 3], pin: { top: 48 } }, [timeTxt]));
   return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }

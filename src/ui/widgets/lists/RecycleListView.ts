@@ -8,7 +8,7 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   private bringing = false;
 
   get dataList(): readonly T[] {
-    return this.dataSource;
+    return this.DataSource;
   }
   /** The array stays the caller's own: `forceRefreshView` shows what changed in it. */
   override setDataSource(list: readonly T[] | null | undefined): void {
@@ -33,8 +33,8 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
     return -this.itemHeight * (index + 0.5) - index * this.gap - this.padStart;
   }
   /** The row that shows an entry, or null when that isn't in sight. */
-  override getItem<R = RecycleListViewItem<T>>(index: number): R | null {
-    return super.getItem(index) as R | null;
+  getItem<R = RecycleListViewItem<T>>(index: number): R | null {
+    return this.getItemByListId(index) as R | null;
   }
 
   /** Binds the rows in sight anew. */

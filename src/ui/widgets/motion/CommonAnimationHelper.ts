@@ -9,6 +9,7 @@ import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
+import type { TopView } from '#ui/topBar/TopView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** What flying icons ask of the top bar: where its counters stand, and that they answer when an icon arrives. */
@@ -44,9 +45,6 @@ const ICONS = 15;
 
 /** Rewards that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
-  private static isInit = false;
-  private static bar: CounterBar | null = null;
-
   /**
    * Settles when the last icon is on its way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons
    * come from the middle of the parent.
@@ -57,10 +55,9 @@ export class CommonAnimationHelper extends PNComponent {
     from: Point | null = null,
     fromMap = false,
   ): Promise<void> {
-    this.Init();
     const flight = flights[propId];
     if (!flight) return;
-    const slot = this.bar?.[flight.slot]() ?? parent.worldPosition;
+    const slot = counterBar()?.[flight.slot]() ?? parent.worldPosition;
     const course: Course = {
       parent,
       start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
@@ -71,7 +68,7 @@ export class CommonAnimationHelper extends PNComponent {
       const icon = services.UnitPoolManager[flight.icon]();
       if (!icon) return;
       fly(icon, course, n, () => {
-        this.bar?.[flight.hit]();
+        counterBar()?.[flight.hit]();
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });
     }
@@ -84,13 +81,12 @@ export class CommonAnimationHelper extends PNComponent {
       .to(0.06, { scale })
       .start();
   }
+}
 
-  /** Looks for the top bar once. */
-  private static Init(): void {
-    if (this.isInit) return;
-    this.isInit = true;
-    this.bar = (GameUIManager.Instance.getUIComponent(ViewForms.TopView) as unknown as CounterBar | undefined) ?? null;
-  }
+/** Looked up each time: the bar is made anew after every battle mode. */
+function counterBar(): CounterBar | undefined {
+  const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
+  return bar?.isValid ? bar : undefined;
 }
 
 interface Course {

@@ -29,7 +29,7 @@ export class CommonHeroIcon extends BaseComponent {
   private showAdditionConfig: HeroIconAdditionConfig | null = null;
 
   override onLoad(): void {
-    this.clickBtn.onClick(this.clicked, this);
+    this.clickBtn.onClick(this.onBtnClick, this);
   }
   show(data: CommonHeroIconData | null | undefined, addition: HeroIconAdditionConfig | null = null): void {
     if (!data) return;
@@ -77,7 +77,8 @@ export class CommonHeroIcon extends BaseComponent {
     item.setBaseInfo(info);
     item.updateItemView(getQualityBgPath(info.Quality), `System/ExclusiveEquipIcon/${info.ResID}`);
   }
-  private clicked(): void {
+  /** Acts as a tap. */
+  onBtnClick(): void {
     this.clickFunc?.(this.clickParam, this.node);
     if (this.showAdditionConfig?.exclusiveEquipmentBaseInfo) this.exclusivePropItem?.onBtnClick();
   }

@@ -1,0 +1,36 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Prefab } from '#engine/assets/prefab';
+import { endGame, Game } from './Game';
+
+/** What is entered by name and would be missed only when a player gets there. */
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+});
+afterAll(endGame);
+
+const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(file => /(?<!\.test|\.testing|\.gen)\.ts$/.test(file))
+  .map(file => ({ file, code: readFileSync(`src/${file}`, 'utf8') }));
+
+it('every service that is used without asking whether it is there is loaded once the player is in', () => {
+  const isMissing = (name: string): boolean =>
+    !Object.hasOwn(game.client.services, name) && sources.some(({ code }) => code.includes(`services.${name}`));
+  const missing = sources.flatMap(({ file, code }) =>
+    [...code.matchAll(/^provide\('(\w+)'/gm)].flatMap(([, name]) => (isMissing(name) ? [`${name} of ${file}`] : [])),
+  );
+  expect(missing, 'import the file in src/app/unlistedServices.ts').toEqual([]);
+});
+
+it('every view that takes arguments is entered in `Views`, so that its callers are checked', async () => {
+  const { services, BaseUIComponent } = game.client;
+  const entered = sources.flatMap(({ code }) => [...code.matchAll(/interface Views \{(.*?)\n {2}\}/gs)].map(([, body]) => body)).join();
+  const missing: string[] = [];
+  for (const { name, assetPath } of Object.values(services.ViewForms)) {
+    if (entered.includes(` ${name}:`)) continue;
+    const prefab = await game.finish(services.ResManager.loadAssetByPath<Prefab>(assetPath).catch(() => undefined));
+    if (prefab?.instantiate().getComponent(BaseUIComponent)?.onShow.length) missing.push(name);
+  }
+  expect(missing).toEqual([]);
+});
