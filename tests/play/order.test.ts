@@ -11,8 +11,8 @@ const road = `
 
   2 CorvelSDK.setDebug 3 GameNetService.onStart BroadcastService.init AnalyticsService.init
   ConfigModule.bindRequiredConfig 4 ResManager.loadBundle Const/zh_cn.text
-  unitTables.initUnitPrefabConst unitTables.initUnitAnimationConst Const/ViewForms.text
-  5 UnitPoolManager.createCacheNode unitAnimations.AnimRecordInit 6 LaunchView.showEnv 7 Common/Prefabs/Root BlockedWords.load
+  Const/UnitPrefabConst.text Const/UnitAnimationConst.text Const/ViewForms.text
+  5 UnitPoolManager.createCacheNode Const/AnimRecordConst.text 6 LaunchView.showEnv 7 Common/Prefabs/Root BlockedWords.load
 
   DeveloperLoginModule.saveOpenID
   8 DeveloperLoginModule.startCorvelLogin 9 BaseLoginModule.onGetGameInfoReq 10 ServerListModule.onGetGameInfoRsp LaunchView.showServerInfo
