@@ -1,0 +1,95 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { pb } from '#protocol/pb';
+import { Caller } from '../Caller';
+import { Peer } from '../Peer';
+
+const { PROP_ID_COIN, PROP_ID_WOOD } = pb.PROP_ID;
+
+let saves: string;
+const open = () => Peer.open({ trafficKey: '0123456789abcdef', saves });
+beforeEach(() => void (saves = mkdtempSync(join(tmpdir(), 'saves-'))));
+afterEach(() => {
+  rmSync(saves, { recursive: true });
+  vi.restoreAllMocks();
+});
+
+it('a peer that is killed in play has lost no answered request, and has booked none by half', async () => {
+  const shopper = join(import.meta.dirname, 'shopper.testing.ts');
+  const child = spawn(process.execPath, ['--import', 'tsx', shopper, saves], { stdio: ['ignore', 'pipe', 'inherit'] });
+  const ended = once(child, 'exit');
+  let answered = 0;
+  for await (const line of createInterface(child.stdout)) if ((answered = Number(line)) === 20_020) child.kill('SIGKILL');
+  expect(await ended).toEqual([null, 'SIGKILL']);
+
+  const { player } = new Caller(await open());
+  // One more may have been saved whose answer didn't get out.
+  expect(player.count(PROP_ID_WOOD) - answered).toBeOneOf([0, 1]);
+  expect(player.count(PROP_ID_WOOD) + player.count(PROP_ID_COIN)).toBe(220_000);
+}, 60_000);
+
+class Hoard {
+  byId = new Map<number, Set<string>>();
+  limit = 0;
+  loots: pb.Loot[] = [];
+}
+class Today {
+  static readonly lasts = 'day';
+  likes = 0;
+}
+
+it('parts come back as they were, also after a run in which nobody asked for them; those of a day only on that day', async () => {
+  const hoard = { byId: new Map([[1, new Set(['a'])]]), limit: Infinity, loots: [new pb.Loot({ PropID: 3 })] };
+  const first = await open();
+  first.handlers.on(pb.ShareGameReq, (_, { player }) => {
+    Object.assign(player.part(Hoard, 7), hoard);
+    player.server.part(Today).likes = 2;
+    return {};
+  });
+  new Caller(first, 'new', 'Bo');
+  const { uid } = new Caller(first, 'new').player;
+  new Caller(first, 'new').ask(pb.ShareGameReq);
+  new Caller(await open(), 'new').ask(pb.UserRenameReq, { Name: '阿安' });
+
+  const third = await open();
+  expect(third.findPlayers('Ann')).toHaveLength(1);
+  const { player, login } = new Caller(third, 'new');
+  expect(login.RichUserInfo?.BriefUserInfo).toMatchObject({ UID: uid, Name: '阿安' });
+  expect({ ...player.part(Hoard, 7) }).toStrictEqual(hoard);
+  expect(player.server.part(Today).likes).toBe(2);
+  const fourth = await open();
+  fourth.nextDay();
+  expect(fourth.server(1).part(Today).likes).toBe(0);
+});
+
+it.each<[string, (text: string) => string]>([
+  ['cut off', text => text.slice(0, 200)],
+  ['outdated', text => text.replace(/"format": \d+/, '"format": 0')],
+  ['without players', text => text.replace('"players"', '"others"')],
+  ['damaged within a part', text => text.replace('"fields": "{', '"fields": "')],
+])('a file that is %s is put aside with one line, each time under a new name', async (_, spoil) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const file = join(saves, 'server-1.json');
+  new Caller(await open(), 'new');
+  const spoilt = spoil(readFileSync(file, 'utf8'));
+  for (const copy of [1, 2]) {
+    writeFileSync(file, spoilt);
+    const peer = await open();
+    expect(peer.findPlayers('Ann')).toEqual([]);
+    new Caller(peer, 'new');
+    expect(readFileSync(`${file}.aside-${copy}`, 'utf8')).toBe(spoilt);
+    expect(warn).toHaveBeenCalledTimes(copy);
+  }
+});
+
+it('leaves the folder alone while another process keeps its players there', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  writeFileSync(join(saves, 'pid'), String(process.ppid));
+  new Caller(await open(), 'new');
+  expect(() => readFileSync(join(saves, 'server-1.json'))).toThrow('ENOENT');
+});

@@ -1,0 +1,48 @@
+import { afterEach, expect, it } from 'vitest';
+import { Privileges } from '#peer/handlers/privileges';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+
+const P = pb.PRIVILEGE_TYPE;
+const { PRIVILEGE_TYPE_WORLD_DROP_BONUS: drops, PRIVILEGE_TYPE_NO_AD: noAd } = P;
+const item = (PrivilegeType: pb.PRIVILEGE_TYPE, Value = 0, ...ExtraParam: number[]) => ({ PrivilegeType, Value, ExtraParam });
+
+afterEach(endGame);
+
+it('privileges tell their worth, are asked for again when the player rises, and stay when that fails', async () => {
+  const items = [
+    item(drops, 2000, 2),
+    item(drops, 5000, 2),
+    item(P.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT, 3),
+    item(P.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT, 5),
+    item(P.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE, 8000),
+    item(P.PRIVILEGE_TYPE_FUNCTION_CHEST_EXTRA_NUM, 1),
+    item(noAd),
+  ];
+  const game = await Game.enter({ before: player => player.part(Privileges).bySource.set('card', { items }) });
+  const module = game.client.services.PrivilegeModule;
+  const { Data } = module;
+  const worth = [...new Set(items.map(({ PrivilegeType }) => PrivilegeType))].map(type => module.tryActivePrivilege(type));
+  expect(worth).toEqual([new Map([[2, 0.5]]), 5, 0.8, undefined, true]);
+  Data.updateAvailablePropCount(drops, 2, 5);
+  expect([Data.hasNoCountLimit(drops, 2), Data.getAvailablePropCount(drops, 3)]).toEqual([true, 0]);
+
+  const { EventManager } = await import('#framework/bus/EventManager');
+  const { EventEnum } = await import('#framework/lists/EventEnum');
+  const changes: number[][] = [];
+  EventManager.Instance.on(EventEnum.PRIVILEGE_CHANGE, types => changes.push(types));
+  const rise = async () => {
+    EventManager.Instance.emit<number>(EventEnum.VIP_LEVEL_UP);
+    await game.run(1);
+  };
+  game.peer.controls.on(pb.GetPrivilegeInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
+  await rise();
+  expect([changes, module.tryActivePrivilege(noAd)]).toEqual([[], true]);
+
+  const ExtraRemainProps = [{ PrivilegeType: drops, ExtraRemainProps: [{ PropID: 2, Count: 3 }] }];
+  game.peer.controls.on(pb.GetPrivilegeInfoReq, { reply: { PrivilegeInfo: { PrivilegeItems: items.slice(0, 2), ExtraRemainProps } } });
+  await rise();
+  expect([changes, module.tryActivePrivilege(noAd), Data.getAvailablePropCount(drops, 2)]).toEqual([[[drops]], undefined, 3]);
+  Data.updateAvailablePropCount(drops, 2, 5);
+  expect(Data.getAvailablePropCount(drops, 2)).toBe(0);
+});
