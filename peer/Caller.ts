@@ -23,7 +23,7 @@ export class Caller {
     const send = (frame: Uint8Array) => void this.packets.push(base_pb.Packet.decode(CryptoUtils.decrypt(frame, peer.key)));
     this.session = peer.connect({ openID, player: null, answers: new Map() }, { send, close() {} });
     this.login = this.ask(pb.GameLoginReq, { ServerID: serverFor[as].id }).UserGameInfo!;
-    this.player = peer.player;
+    this.player = this.session.ticket.player!;
   }
 
   ask<Q extends object>(type: MessageClass<Q>, fields?: NoInfer<Plain<Q>>): ReplyTo<Q> {

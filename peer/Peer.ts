@@ -59,7 +59,6 @@ export class Peer {
   private readonly tickets = new Map<string, Ticket>();
   private readonly servers = new Map<number, GameServer>();
   private readonly saves: SaveFolder | undefined;
-  private latest: Player | undefined;
   private readonly requestNames = new Map<number, string>();
 
   private constructor({ trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), saves }: PeerOptions) {
@@ -88,11 +87,6 @@ export class Peer {
    */
   nextDay(secondsBefore = 0): void {
     this.controls.clockOffset += (midnight(this.now() / 1000, 1) - secondsBefore) * 1000 - this.now();
-  }
-  /** For tests: who has entered last. */
-  get player(): Player {
-    if (!this.latest) throw new Error('nobody has entered yet');
-    return this.latest;
   }
 
   // --- HTTP
@@ -142,7 +136,7 @@ export class Peer {
   }
   /** A test may do this before the login, to prepare the player. */
   enter(openID: string, serverID: number): Player {
-    return (this.latest = this.server(serverID).enter(openID));
+    return this.server(serverID).enter(openID);
   }
   findPlayers(openID: string): Player[] {
     return [...this.servers.values()].flatMap(({ players }) => players.filter(player => player.openID === openID));

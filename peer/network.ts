@@ -58,7 +58,14 @@ function accept(peer: Peer, socket: WebSocket, ticket: Ticket): void {
     send: bytes => socket.send(bytes),
     close: (code, reason) => socket.close(code, reason),
   });
-  socket.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
+  socket.on('message', (data: Buffer) => {
+    try {
+      session.receive(new Uint8Array(data));
+    } catch (error) {
+      // The request is undone and stays unanswered; the game goes on.
+      console.error('a handler of the peer failed:', error);
+    }
+  });
   socket.on('close', () => peer.disconnect(session));
   socket.on('error', () => socket.terminate());
 }
