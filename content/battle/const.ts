@@ -1,5 +1,6 @@
 import { pictureTime } from '#art/figures/record';
 import { type UnitKind, unitBox, unitRecords } from '#art/figures/units';
+import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
 
 // The three assets hold lists of pairs in an order that the client knows, all made from the figures' drawings.
@@ -46,7 +47,9 @@ export default {
     0: heroIds.map(id => boxes('Hero', id)),
     1: monsterIds.map(id => boxes('Monster', id)),
     4: materialIds.map(id => boxes('Material', id)),
+    5: staticLayouts,
+    6: functionLayouts,
   }),
-  'UnitAnimationConst.text': tracks(10, { 1: materialIds.map(flipBooks) }),
+  'UnitAnimationConst.text': tracks(10, { 1: materialIds.map(flipBooks), 3: functionAnimations }),
   'AnimRecordConst.text': tracks(1, { 0: [...heroIds.map(id => records('Hero', id)), ...monsterIds.map(id => records('Monster', id))] }),
 };

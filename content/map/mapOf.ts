@@ -1,150 +1,159 @@
-import { hash } from '#art/brush/chance';
-import type { TiledMapData, TiledObject, TileLayerData } from '#engine/tiled/mapData';
+import { BARE, FULL, outlineOf, tileHeight, tileWidth } from '#art/land/ground/outline';
+import { mistTiles } from '#art/land/ground/tiles';
+import { moments, momentTime, sceneryOf, sceneryStand } from '#art/land/scenery/scenery';
+import type { TiledMapData, TiledObject, TileLayerData, Tileset } from '#engine/tiled/mapData';
+import { TileFlip } from '#engine/tiled/mapData';
 import { pb } from '#protocol/pb';
-import type { TaskId } from '../world';
+import { Furnishing, type PointGroup } from './plan/Furnishing';
+import { groundLayers, type Pictures } from './plan/groundLayers';
+import type { MapPlan } from './plan/plan';
+import type { Point } from './plan/shapes';
+import { byTile, mistLayers, thicketLayer } from './plan/standingLayers';
+import { Terrain } from './plan/Terrain';
+import { themes } from './plan/themes';
+import { staticId } from './unitLayouts';
 
-const TILE = { width: 200, height: 120 };
-
-/** A kind of thing that stands on the map: its ground, and what it is. */
-export type Thing = { ground: string } & (
-  | { picture: string; unitID: number }
-  | { group: 'monsterLayer' | 'materialLayer' | 'otherObjectLayer' | 'taskObjectLayer'; point: string }
-);
-
-export interface MapPlan {
-  /** One character for each tile. */
-  plan: string;
-  /** Pictures of the ground by character; one of several is chosen for each tile. */
-  ground: Record<string, string[]>;
-  /** Characters that nobody can walk on. */
-  blocked: string;
-  things: Record<string, Thing>;
-  /** Middle of every named place, by its number: a tile belongs to the nearest. */
-  places: Record<number, [x: number, y: number]>;
-  /** Where main tasks take place; the code finds the way there. */
-  tasks?: { [Id in TaskId]?: [x: number, y: number] };
-}
-
-interface MapObject extends TiledObject {
-  /** Name by which the code finds the object. */
+export interface MapObject extends TiledObject {
   pointID?: string;
+  resCount?: number;
+  resInterval?: number;
 }
 
-/** Drawn above the ground, in this order. Units stand on the "unitLayer"; the others can be painted on. */
-const upperLayers = ['surfaceLayer', 'decorateLayer', 'unitLayer', 'mistShadowLayer', 'mistLayer', 'blockLayer'];
+/** A map's file, and what the tables must say of it. */
+export interface DrawnMap extends Pick<Furnishing, 'units' | 'placements'> {
+  id: number;
+  data: TiledMapData;
+}
 
-/** Tasks, monsters and materials are loaded by areas of so many tiles a side. */
-const AREA = 10;
+/** The first tile number of each set. Flags paint numbers: the first of them stands two before the number 1. */
+const first = { flag: 1, mist: 201, block: 250, unit: 301, picture: 1001 };
+const flag = (id: number | undefined) => (id ? first.flag + 2 + id : 0);
 
-/** Flag tiles paint numbers: the first of them stands two before the number 1. */
-const FLAGS = { name: 'FlagImage', firstGid: 1001 };
-
-/** Draws up a map from a plan in letters. */
-export function mapOf({ plan, ground, blocked, things, places, tasks = {} }: MapPlan): TiledMapData {
-  const rows = plan.trim().split('\n');
-  const width = rows[0]!.length;
-  const uneven = rows.findIndex(row => row.length !== width);
-  if (uneven >= 0) throw new Error(`Row ${uneven + 1} of the map is ${rows[uneven]!.length} tiles wide, not ${width}`);
-  const letters = [...rows.join('')];
-
-  const images = [...new Set(Object.values(ground).flat())];
-  const pictures = Object.values(things).flatMap(thing => ('picture' in thing ? [thing] : []));
-  const firstPicture = images.length + 1;
-  const groups = Object.fromEntries(
-    ['staticLayer', 'monsterLayer', 'materialLayer', 'taskObjectLayer', 'otherObjectLayer', 'blockObjectLayer'].map(name => [
-      name,
-      [] as MapObject[],
-    ]),
-  );
-  const counts = new Map<string, number>();
-  let lastId = 0;
-  const place = (group: string, index: number, more: Partial<MapObject>) => {
-    const [x, y] = [(index % width) * TILE.height, Math.floor(index / width) * TILE.height];
-    groups[group]!.push({ id: ++lastId, x, y, width: TILE.height, height: TILE.height, visible: true, ...more });
-  };
-
-  const floor = letters.map((letter, index) => {
-    const thing = things[letter];
-    const choice = ground[thing?.ground ?? letter];
-    if (!choice) throw new Error(`The map has "${letter}" in row ${Math.floor(index / width) + 1}, which stands for nothing`);
-    if (thing && 'picture' in thing) place('staticLayer', index, { gid: firstPicture + pictures.indexOf(thing) });
-    else if (thing) {
-      const number = (counts.get(thing.point) ?? 0) + 1;
-      counts.set(thing.point, number);
-      place(thing.group, index, { pointID: `${thing.point}${number}` });
-    }
-    // A fixed mixture that shows no pattern.
-    return images.indexOf(choice[hash(`${index}`) % choice.length]!) + 1;
-  });
-  for (const [id, [x, y]] of Object.entries(tasks)) {
-    if (blocked.includes(letters[x + y * width]!)) throw new Error(`Nobody can reach the task ${id} at (${x}, ${y})`);
-    place('taskObjectLayer', x + y * width, { pointID: `task${id}` });
-  }
-  for (const { from, length } of runs(letters, width, blocked)) place('blockObjectLayer', from, { width: length * TILE.height });
-
-  const paint = (numberAt: (x: number, y: number) => number) =>
-    letters.map((_, index) => FLAGS.firstGid + 2 + numberAt(index % width, Math.floor(index / width)));
-  const layer = (name: string, data: number[], visible = true): TileLayerData => ({ name, visible, data });
-  const tileset = (name: string, firstGid: number, paths: string[]) => ({
+/** Draws up a map from its plan. The same plan always gives the same map. */
+export function drawUp(plan: MapPlan): DrawnMap {
+  const terrain = new Terrain(plan);
+  const furnishing = new Furnishing(terrain, plan.id ?? 0);
+  const numbers = new Map<string, number>();
+  const numbered = (pictures: Pictures) =>
+    Array.from(pictures, name => (name ? (numbers.get(name) ?? numbers.set(name, first.picture + numbers.size).get(name)!) : 0));
+  const drawn = (name: string, data: number[], overhang = 130): TileLayerData => ({ name, visible: true, data, overhang });
+  const hidden = (name: string, data: number[]): TileLayerData => ({ name, visible: false, data });
+  const tileset = (name: string, firstGid: number, paths: string[] = []): Tileset => ({
     name,
     firstGid,
-    tileWidth: TILE.width,
-    tileHeight: TILE.height,
+    tileWidth,
+    tileHeight,
     images: paths.map(path => `${path}.png`),
   });
-  const areasInARow = Math.ceil(width / AREA);
-  return {
-    width,
-    height: rows.length,
-    tileWidth: TILE.width,
-    tileHeight: TILE.height,
-    tilesets: [
-      tileset('GroundImage', 1, images),
-      tileset(
-        'StaticImage',
-        firstPicture,
-        pictures.map(({ picture }) => `TestTiledImageSet/${picture}`),
-      ),
-      tileset(FLAGS.name, FLAGS.firstGid, []),
-    ],
-    layers: [
-      layer('groundLayer', floor),
-      ...upperLayers.map(name => layer(name, new Array<number>(letters.length).fill(0))),
-      layer(
-        'areaLayer',
-        paint((x, y) => 1 + Math.floor(x / AREA) + Math.floor(y / AREA) * areasInARow),
-        false,
-      ),
-      layer(
-        'worldAreaLayer',
-        paint((x, y) => nearest(places, x, y)),
-        false,
-      ),
-    ],
-    groups: Object.entries(groups).map(([name, objects]) => ({ name, objects })),
-    tileProperties: Object.fromEntries(
-      pictures.map(({ unitID }, index) => [
-        firstPicture + index,
-        { unitID, unitCategory: pb.UNIT_CATEGORY.UNIT_CATEGORY_STATIC, unitType: 0 },
-      ]),
-    ),
-    staticImages: Object.fromEntries(pictures.map(({ unitID, picture }) => [unitID, { imageName: `../${picture}.png` }])),
+
+  const flat = groundLayers(terrain, plan.beyond ?? themes[plan.theme].liquid);
+  const flatName = (i: number) => ['decorateLayer', 'surfaceLayer'][flat.length - 1 - i] ?? `groundLayer${i ? i + 1 : ''}`;
+  const mist = mistLayers(terrain);
+  const placeAt = (x: number, y: number) => {
+    const { zone, origin } = terrain.regionAt(x, y);
+    const inner = Object.entries(zone.places ?? {}).find(([, shape]) => shape(x - origin[0], y - origin[1]) > 0);
+    return inner ? Number(inner[0]) : zone.place;
   };
+  const layers = [
+    ...flat.map((pictures, i) => drawn(flatName(i), numbered(pictures))),
+    drawn('unitLayer', numbered(thicketLayer(terrain, furnishing))),
+    drawn(
+      'mistShadowLayer',
+      byTile(terrain, () => 0),
+    ),
+    drawn(
+      'mistLayer',
+      mist.pictures.map(picture => (picture === undefined ? 0 : first.mist + picture)),
+    ),
+    drawn(
+      'blockLayer',
+      byTile(terrain, (x, y) => (terrain.walk.code(x - 0.5, y - 0.5) === BARE ? first.block : 0)),
+      0,
+    ),
+    hidden(
+      'areaLayer',
+      byTile(terrain, (x, y) => flag(terrain.regionAt(x, y).zone.area)),
+    ),
+    hidden(
+      'worldAreaLayer',
+      byTile(terrain, (x, y) => flag(placeAt(x, y))),
+    ),
+    hidden('mistAreaLayer', mist.ids.map(flag)),
+  ];
+  const { objects, tileProperties } = staticsOf(furnishing);
+  const groups = { staticLayer: objects, ...pointsOf(furnishing), blockObjectLayer: blocksOf(terrain, furnishing) };
+  let lastId = 0;
+  const data: TiledMapData = {
+    ...terrain.size,
+    tileWidth,
+    tileHeight,
+    tilesets: [
+      tileset('FlagImage', first.flag),
+      tileset(
+        'MistImage',
+        first.mist,
+        Array.from({ length: mistTiles.count }, (_, i) => `Mist/${i}`),
+      ),
+      tileset('BlockImage', first.block),
+      tileset('UnitImage', first.unit),
+      tileset('GroundImage', first.picture, [...numbers.keys()]),
+    ],
+    layers,
+    groups: Object.entries(groups).map(([name, list]) => ({ name, objects: list.map(object => ({ id: ++lastId, ...object })) })),
+    tileProperties,
+    staticImages: Object.fromEntries(furnishing.scenery.map(({ name }) => [staticId(name), { imageName: `../${name}.png` }])),
+  };
+  return { id: plan.id ?? 0, data, units: furnishing.units, placements: furnishing.placements };
 }
 
-/** Stretches of a row that are blocked: a few long boxes in place of many small ones. */
-function runs(letters: readonly string[], width: number, blocked: string): { from: number; length: number }[] {
-  const found: { from: number; length: number }[] = [];
-  letters.forEach((letter, index) => {
-    if (!blocked.includes(letter)) return;
-    const last = found.at(-1);
-    if (last && last.from + last.length === index && index % width !== 0) last.length++;
-    else found.push({ from: index, length: 1 });
+/** What a file in `maps/` exports. */
+export const mapOf = (plan: MapPlan): TiledMapData => drawUp(plan).data;
+
+type NewObject = Omit<MapObject, 'id'>;
+
+/** Objects count a tile's height along both its edges. */
+const inObjectSpace = ([x, y]: Point) => ({ x: Math.round(x * tileHeight), y: Math.round(y * tileHeight) });
+const objectAt = (at: Point, [width, height]: Point = [0, 0]): NewObject => ({
+  ...inObjectSpace([at[0] - width / 2, at[1] - height / 2]),
+  width: Math.round(width * tileHeight),
+  height: Math.round(height * tileHeight),
+  visible: true,
+});
+
+function staticsOf({ scenery, units }: Furnishing) {
+  const { UNIT_CATEGORY_STATIC, UNIT_CATEGORY_FUNCTION } = pb.UNIT_CATEGORY;
+  const tileProperties: Record<number, Record<string, number>> = {};
+  const gids = new Map<string, number>();
+  const gidOf = (unitCategory: number, unitType: number, unitID: number) => {
+    const key = `${unitType}/${unitID}`;
+    if (!gids.has(key)) gids.set(key, first.unit + gids.size);
+    tileProperties[gids.get(key)!] = { unitID, unitCategory, unitType };
+    return gids.get(key)!;
+  };
+  const pictures = scenery.map(({ name, at, mirrored }): NewObject => {
+    const thing = sceneryOf(name);
+    const { height, below } = sceneryStand(thing);
+    // A static picture is placed by its middle.
+    const up = (height / 2 - below) / tileHeight;
+    const gid = gidOf(UNIT_CATEGORY_STATIC, 0, staticId(name)) + (mirrored ? TileFlip.Horizontal : 0);
+    return { ...objectAt([at[0] - up, at[1] - up]), gid, ...(thing.moving && { resCount: moments, resInterval: momentTime }) };
   });
-  return found;
+  const functions = units.map(({ type, unit, at }): NewObject => ({ ...objectAt(at), gid: gidOf(UNIT_CATEGORY_FUNCTION, type, unit) }));
+  return { objects: [...functions, ...pictures], tileProperties };
 }
 
-function nearest(places: MapPlan['places'], x: number, y: number): number {
-  const distances = Object.entries(places).map(([id, [px, py]]) => ({ id: Number(id), distance: Math.hypot(px - x, py - y) }));
-  return distances.reduce((best, next) => (next.distance < best.distance ? next : best)).id;
+function pointsOf({ points }: Furnishing): Record<PointGroup, NewObject[]> {
+  const groups: Record<PointGroup, NewObject[]> = { monsterLayer: [], materialLayer: [], taskObjectLayer: [], otherObjectLayer: [] };
+  for (const { group, name, at, spread } of points) groups[group].push({ ...objectAt(at, [spread, spread]), pointID: name });
+  return groups;
+}
+
+/** Whole tiles are blocked by their layer. Along the edge a polygon on each tile follows the shore, and heroes slide along it. */
+function blocksOf(terrain: Terrain, { solids }: Furnishing): NewObject[] {
+  const edges = byTile(terrain, (x, y): NewObject[] => {
+    const corner = [x - 0.5, y - 0.5] as const;
+    const code = terrain.walk.code(...corner, -1);
+    return code === BARE || code === FULL ? [] : [{ ...objectAt(corner), points: outlineOf(code).polygon.map(inObjectSpace) }];
+  });
+  return [...edges.flat(), ...solids.map(({ at, size }) => objectAt(at, size))];
 }

@@ -1,5 +1,6 @@
 import { family, type Texts } from '../texts';
-import { maps } from '../world';
+import { buildings, fallenHeroes, maps, teleports } from '../world';
+import { looks } from './looks';
 
 const places = [
   '晨星岛',
@@ -37,16 +38,31 @@ const northPlaces = ['霜门关', '冰湖', '雪松林', '狼嚎谷', '冰晶矿
 const numbered = (map: number, names: readonly string[]) => Object.fromEntries(names.map((name, index) => [`${map}_${index + 1}`, name]));
 
 export default {
-  ...family('map_place_name_', { ...numbered(maps.homeland.id, places), ...numbered(maps.northland.id, northPlaces) }),
-  ...family('map_place_set_name_', { 1: '晨星岛', 2: '主城一带', 3: '橡树平原', 4: '巨龙山丘', 5: '霜落北境', 100: '元素秘境' }),
-  ...family('function_name_teleport_', {
-    ...numbered(maps.homeland.id, ['晨星岛传送阵', '主城传送阵', '橡树林传送阵', '山丘传送阵']),
-    ...numbered(maps.northland.id, ['霜门关传送阵', '冰湖传送阵']),
+  ...family('map_place_name_', {
+    ...numbered(maps.homeland.id, places),
+    ...numbered(maps.northland.id, northPlaces),
+    ...numbered(maps.treasureCave.id, [maps.treasureCave.name]),
+    ...numbered(maps.farLand.id, [maps.farLand.name]),
   }),
+  ...family('map_place_set_name_', { 1: '主城一带', 2: '河谷与龙脊', 100: maps.farLand.name }),
+  ...family('function_name_teleport_', {
+    ...numbered(maps.homeland.id, ['主城', '风车山坡', '铁矿山口', '河谷渡口', '骷髅墓园']),
+    [`${maps.homeland.id}_${teleports.dragonRidge.id}`]: '龙脊山',
+    ...numbered(maps.northland.id, ['霜门关']),
+    ...numbered(maps.farLand.id, ['远征营地']),
+  }),
+  ...family('landmark_name_', {
+    ...Object.fromEntries(Object.values(buildings).map(({ id, name }) => [id, name])),
+    [looks.teleport.id]: '传送阵',
+  }),
+  ...family(
+    'hurtting_hero_name_',
+    Object.fromEntries(Object.values(fallenHeroes).map(({ id, hero }) => [`${maps.homeland.id}_${id}`, `受伤的${hero.name}`])),
+  ),
   ...family('function_name_building_', {
     pub: '酒馆',
     training: '训练场',
-    gold_mine: '金矿',
+    gold_mine: buildings.ranch.name,
     logging_camp: '伐木场',
     mine: '矿场',
     guild_storage: '公会仓库',

@@ -11,9 +11,10 @@ import { portrait } from '#art/figures/portrait';
 import type { Puppet } from '#art/figures/puppet';
 import { icon } from '#art/icons/icon';
 import { commonIcons } from '#art/icons/names';
-import { buildings } from '#art/land/buildings';
+import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
+import { joined } from '#art/land/prop';
+import { sceneryNames, sceneryOf, sceneryQuads } from '#art/land/scenery/scenery';
 import { things } from '#art/land/things';
-import { tiles } from '#art/land/tiles';
 import { props } from '#art/scenes/props';
 import { sceneries } from '#art/scenes/sceneries';
 import { backdropPicture, bannerPicture } from '#art/scenes/scenes';
@@ -69,24 +70,14 @@ const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =
     return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time, 14) };
   });
 
-/** Tiles as a map lays them, in fields of one kind. */
-const laidOut: Drawing = {
-  width: 1100,
-  height: 900,
-  draw(c) {
-    const kinds = Object.values(tiles);
-    for (let row = -1; row < 16; row++) {
-      for (let column = -1; column < 7; column++) {
-        const [x, y] = [column * 200 + (row % 2 ? 100 : 0), row * 60];
-        const tile = kinds[(Math.floor((row + 1) / 3) * 5 + Math.floor((column + 1) / 2)) % kinds.length];
-        c.save();
-        c.translate(x, y);
-        tile.draw(c, tile.width, tile.height);
-        c.restore();
-      }
-    }
-  },
-};
+/** Everything that the player can open, each with a hero before it for scale. */
+const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
+  [...landmarks].map(([id, landmark]) => {
+    const hero = figureOf(heroes.knight)
+      .quads('Idle', 0)
+      .map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value + (i % 2 ? -90 : 130)) }));
+    return { name: `${id}`, drawing: joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing };
+  });
 
 const tones = ['gold', 'silver', 'red', 'blue', 'buttonGreen', 'purple', 'paper'] as const;
 
@@ -147,7 +138,13 @@ export const sheets: Record<string, () => Sheet> = {
     ],
     ground,
   }),
-  land: () => ({ name: 'land', entries: [...named(buildings), ...named(things)], ground }),
+  scenery: () => ({
+    name: 'scenery',
+    entries: [...sceneryNames.map(name => ({ name, drawing: joined(() => sceneryQuads(sceneryOf(name), 3)).drawing })), ...named(things)],
+    ground,
+  }),
+  landmarks: () => ({ name: 'landmarks', entries: besideHero('Idle'), ground }),
+  ruins: () => ({ name: 'ruins', entries: besideHero('Lock'), ground }),
   banners: () => ({ name: 'banners', entries: Object.entries(themes).map(([name, look]) => ({ name, drawing: bannerPicture(look) })) }),
   backdrops: () => ({
     name: 'backdrops',
@@ -161,7 +158,6 @@ export const sheets: Record<string, () => Sheet> = {
     entries: byPath('System/Currency', [...upTo(70), 88, 99, 102, 114, 116, 201, 203, 204, 10004, 30001, 30002, 40001]),
   }),
   props: () => ({ name: 'props', entries: named(props) }),
-  ground: () => ({ name: 'ground', entries: [{ name: '', drawing: laidOut }], ground: '#222', bare: true }),
   folders: () => ({
     name: 'folders',
     entries: [
@@ -184,7 +180,7 @@ export const sheets: Record<string, () => Sheet> = {
     entries: [
       ...byPath('System/SkillIcon', [...upTo(5, 3070), ...upTo(5, 3080), ...upTo(5, 3090), ...upTo(5, 4110), ...upTo(5, 5120)]),
       ...byPath('System/UI/HeroTypeIcon', upTo(3)),
-      ...byPath('System/BuildingIcon', upTo(16)),
+      ...byPath('System/BuildingIcon', upTo(15, 4000001)),
       ...byPath('System/BottomIcon/Icon/Activity', [2, 5, 9, 14, 20, 31, 45, 61, 3071, 3084, 3095, 3104]),
       ...byPath('System/BottomIcon/Name/Activity', [2, 5, 9, 14, 20, 31, 45, 61, 3071, 3084, 3095, 3104]),
       ...byPath('System/BottomIcon/Icon/Shop', upTo(9)),
@@ -203,7 +199,6 @@ export const sheets: Record<string, () => Sheet> = {
         'Main/Unit/Textures/Hero',
         [3, 5, 7, 9].map(n => `85001/Animation/Attack/02/Hero85001_Attack02_${n * 2}`),
       ),
-      ...byPath('Main/Unit/Textures/Function', upTo(4)),
       ...byPath('Main/Unit/Textures/Bullet', upTo(6)),
       ...byPath('Main/Unit/Textures/Loot', upTo(4)),
     ],

@@ -1,16 +1,13 @@
 import { createHash } from 'node:crypto';
-import { basename } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { joinForms } from './forms';
 import { joinSources } from './join';
 import { joinTexts, LANGUAGES, makeLanguages } from './languages';
+import { checkMaps, mapPath } from './maps';
 import { Problems } from './problems';
 import { joinSounds } from './sounds';
 import type { Sources } from './sources';
 import { encodeTables } from './tables';
-
-/** Where the client looks for the maps of the world. */
-const MAPS = 'Main/Map/World/TileMapRes';
 
 export type Files = Map<string, Uint8Array>;
 
@@ -31,6 +28,7 @@ export function compileContent(sources: Sources): Compiled {
   const forms = joinForms(sources.forms, problems);
   const own = joinSources(sources.assets, 'the data asset', problems);
   const sounds = joinSounds(sources.sounds, problems);
+  checkMaps(sources, problems);
   problems.throwIfAny();
 
   const assets: Files = new Map();
@@ -40,7 +38,7 @@ export function compileContent(sources: Sources): Compiled {
   for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });
   for (const [name, data] of own) add(name, data);
   assets.set('audios.json', json(sounds));
-  for (const { file, value } of sources.maps) assets.set(`${MAPS}/${basename(file, '.ts')}.json`, json(value));
+  for (const { file, value } of sources.maps) assets.set(`${mapPath(file)}.json`, json(value));
   return { ...makeServerFiles(tables), assets };
 }
 

@@ -1,8 +1,11 @@
 import '#art/folders/all';
-import { chance, pick } from '#art/brush/chance';
+import { drawUp } from '#content/map/mapOf';
+import { road } from '#content/map/plan/shapes';
+import { room } from '#content/map/room';
 import { pictureAt } from '#engine/assets/picture';
 import { Node } from '#engine/node';
 import { openEmptyCanvas } from './scene';
+import { showMap } from './showMap';
 
 /** `x` and `y` are where the thing stands, from the upper left corner of a screen of 720 by 1280. */
 function put(map: Node, path: string, x: number, y: number, { right = false, middle = false } = {}): void {
@@ -15,17 +18,9 @@ function put(map: Node, path: string, x: number, y: number, { right = false, mid
   node.view.picture({ frame, left: -width / 2, bottom, width, height, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
 }
 
-/** Meadows with a road. */
-export function ground(map: Node): void {
-  const random = chance(4);
-  for (let row = 0; row < 24; row++) {
-    for (let column = -4; column < 9; column++) {
-      const [x, y] = [column * 200 + (row % 2 ? 100 : 0), row * 60];
-      const road = Math.abs(y - 700 + (x - 360) * 0.6) < 50;
-      const name = road ? pick(['path1', 'path2'], random) : pick(['grass1', 'grass2', 'grass1', 'grass3', 'grass4'], random);
-      put(map, `Main/Map/Ground/${name}`, x, y, { middle: true });
-    }
-  }
+/** A meadow with a road. */
+export function ground(canvas: Node): void {
+  showMap(canvas, drawUp(room([12, 12], 'meadow', [], { roads: [road([6, -2], [6.4, 6], [6, 14])] }))).lookAt(18, 18);
 }
 
 type Thing = [path: string, x: number, y: number, right?: boolean];
@@ -35,7 +30,6 @@ const unit = (kind: string, id: number, motion: string, picture: number, x: numb
   y,
   right,
 ];
-const land = (name: string, x: number, y: number): Thing => [`Main/Map/TestTiledImageSet/Nature/${name}`, x, y];
 
 const things: Thing[] = [
   unit('Hero', 82006, 'Attack', 8, 270, 690, true),
@@ -51,22 +45,6 @@ const things: Thing[] = [
   unit('Monster', 8100601, 'Attack', 13, 580, 700),
   unit('Monster', 8100301, 'Move', 2, 520, 560),
   unit('Monster', 8403301, 'Attack', 24, 560, 460),
-  land('house', 140, 330),
-  land('mill', 300, 230),
-  land('oak', 60, 470),
-  land('fir', 230, 420),
-  land('pine', 660, 980),
-  land('fir', 600, 1080),
-  land('apple', 80, 1130),
-  land('blossom', 190, 1200),
-  land('gold', 560, 1200),
-  land('crystal', 420, 1120),
-  land('sheep', 330, 1230),
-  land('bush', 690, 1180),
-  land('flowers', 480, 1020),
-  land('flowers', 60, 830),
-  land('campfire', 300, 1090),
-  land('chestGold', 660, 860),
 ];
 const flashes = [
   ['hit/3', 390, 600],

@@ -159,7 +159,7 @@ export class Drawer implements Painter {
     if (frame.quads) {
       box.width *= width / frame.width;
       box.height *= height / frame.height;
-      this.batch.add(this.pictures.figure(frame), this.levels, this.shift(box), tone);
+      this.batch.add(this.pictures.figure(frame), this.levels, this.settle(this.shift(box)), tone);
       return;
     }
     const drawing = this.pictures.drawing(frame);

@@ -30,6 +30,8 @@ export interface TileLayerData {
   readonly visible: boolean;
   /** Tile numbers row by row, 0 for none. Exactly what is drawn: who changes it marks the layer for redraw. */
   readonly data: number[];
+  /** How far its pictures may reach beyond their tiles. */
+  readonly overhang?: number;
 }
 
 export interface ObjectGroup {

@@ -4,7 +4,7 @@ import { TileFlip, type TileLayerData, type Tileset } from './mapData';
 import { RecordRows } from './recordRows';
 import type { TiledMap } from './tiledMap';
 import { Place, type TiledRecord } from './tiledRecord';
-import { readViewBox, type ViewBox } from './viewBox';
+import { readViewBox, type ViewBox, widen } from './viewBox';
 
 /**
  * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer.
@@ -105,6 +105,7 @@ export class TiledLayer extends Component {
     const { records, box } = this;
     const { grid } = this.map;
     if (!readViewBox(this.node, box)) return;
+    widen(box, this.source.overhang ?? 0);
     const first = Math.max(0, grid.rowAt(box.top) - 1);
     const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + 2 + Math.max(0, this.downRow));
     if (!records.count) {

@@ -27,3 +27,10 @@ export function readViewBox(node: Node, out: ViewBox): boolean {
   out.top = Math.max(low.y, high.y);
   return true;
 }
+
+export function widen(box: ViewBox, by: number): void {
+  box.left -= by;
+  box.bottom -= by;
+  box.right += by;
+  box.top += by;
+}

@@ -12,7 +12,7 @@ import { type MapStage, registerWorldMap, type WorldMapManager as WorldMap } fro
 
 const picture = (path: string): Promise<PictureFrame> => ResManager.loadAssetByPath<PictureFrame>(`Main/Map/${path}/spriteFrame`);
 /** Tile on which the camera rests: the castle then stands clear of the menus on every screen. */
-const home = { x: 20, y: 20 };
+const home = { x: 63, y: 83 };
 
 /** Nothing happens on the map yet, so there is nothing to tell the server. */
 const inStep: WorldSynchronisation = {

@@ -1,27 +1,46 @@
 import { type Drawing, type PictureRecipe, registerPictures } from '#engine/picture';
-import { hash } from '../brush/chance';
-import { figureOf, puppetByName } from '../figures/cast';
-import { buildings } from '../land/buildings';
+import { languages } from '#framework/text/languages';
+import { clouds, groundTile, mistTile, thicketTile } from '../land/ground/tiles';
+import { type LandmarkMotion, landmarkQuads, landmarkStand, landmarks } from '../land/landmarks/landmarks';
+import { nameSign } from '../land/landmarks/nameSign';
+import { framed, joined } from '../land/prop';
+import { type SceneryName, sceneryOf, sceneryQuads, sceneryStand } from '../land/scenery/scenery';
 import { things } from '../land/things';
-import { tiles } from '../land/tiles';
+import { fitted } from './compose';
+import { numberIn } from './members';
 
-/** Maps name their pictures by the last part of the path. */
+/** The pictures of maps and of what stands on them. */
 
-const drawings: Readonly<Record<string, Drawing>> = { ...tiles, ...buildings, ...things };
-const grounds = Object.values(tiles);
-
-/** Plants, rocks and animals stand still here; as units they move. */
-function still(name: string): ReturnType<PictureRecipe> {
-  const puppet = puppetByName(name);
-  if (!puppet) return undefined;
-  const clip = puppet.clips.Idle ? 'Idle' : 'Play';
-  return { width: Math.round(puppet.width), height: Math.round(puppet.height), quads: () => figureOf(puppet).quads(clip, 0) };
-}
-
-export const landPicture: PictureRecipe = path => {
-  const name = path.slice(path.lastIndexOf('/') + 1);
-  return drawings[name] ?? still(name) ?? grounds[hash(name) % grounds.length];
+/** "campfire_3" is the fourth picture of its round. */
+const sceneryPicture: PictureRecipe = path => {
+  const [name, moment = 0] = path.split('_');
+  const thing = sceneryOf(name as SceneryName);
+  return thing && framed(sceneryStand(thing), () => sceneryQuads(thing, Number(moment)));
 };
 
-registerPictures('Main/Map', landPicture);
-registerPictures('Art/land', landPicture);
+/** "4000003/Name/4000003", "4000003/Animation/Idle/01/Function4000003_Idle01_7". */
+const functionPicture: PictureRecipe = path => {
+  const [id, part, motion] = path.split('/');
+  const landmark = landmarks.get(Number(id));
+  if (!landmark) return undefined;
+  if (part === 'Name') return landmark.emblem && nameSign(languages[`landmark_name_${id}`], landmark.emblem);
+  const picture = Number(path.slice(path.lastIndexOf('_') + 1));
+  return framed(landmarkStand(landmark), () => landmarkQuads(landmark, motion as LandmarkMotion, picture));
+};
+
+/** An open building as one picture, for windows. */
+export function landmarkPicture(id: number): Drawing | undefined {
+  const landmark = landmarks.get(id);
+  return landmark && joined(() => landmarkQuads(landmark, 'Idle', 0)).drawing;
+}
+
+registerPictures('Main/Map/Ground', groundTile);
+registerPictures('Main/Map/Thicket', thicketTile);
+registerPictures('Main/Map/Mist', mistTile);
+registerPictures('Main/Map/TestTiledImageSet', sceneryPicture);
+registerPictures('Main/Unit/Textures/Function', functionPicture);
+registerPictures('Main/Unit/Textures/Common/y1-2', () => clouds[0].drawing);
+registerPictures('Main/Unit/Textures/Common/y1-3', () => clouds[1].drawing);
+// The story's panel also asks for rewards here: they get a chest.
+registerPictures('System/BuildingIcon', name => fitted(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));
+registerPictures('Art/land', name => (things as Readonly<Record<string, Drawing>>)[name]);

@@ -1,11 +1,10 @@
-import { type Drawing, registerPictures } from '#engine/picture';
+import { registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
 import { icon } from '../icons/icon';
 import { itemIcons } from '../icons/names';
-import { buildings } from '../land/buildings';
 import { ui } from '../ui/ui';
-import { fitted, on, words } from './compose';
+import { on, words } from './compose';
 import { memberNames, numberIn } from './members';
 import { nameOf, type Topic, topic, topicOf } from './topics';
 
@@ -54,37 +53,3 @@ registerPictures('System/BottomIcon/Icon', sign);
 registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
 registerPictures('System/FuncIcon', entry);
 registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));
-
-const buildingPictures: Readonly<Record<string, Drawing>> = {
-  SUMMON_PORTAL: buildings.portalPurple,
-  GUARDIAN: buildings.statueStone,
-  ARENA: buildings.arena,
-  PUB: buildings.tavern,
-  GODDESS: buildings.temple,
-  TRIAL_POWER: buildings.watchtower,
-  EQUIP_ENCHANT: buildings.smithy,
-  TRAINING: buildings.barracks,
-  GUILD: buildings.castleGreen,
-  GOLD_MINE: buildings.mine,
-  MINE: buildings.mineRed,
-  LOGGING_CAMP: buildings.houseThatch,
-  TASK_BOARD: buildings.tent,
-  DRAGON_NEST: buildings.portalRed,
-  FOREST_SHOP: buildings.shop,
-  EXPEDITION: buildings.ship,
-  GUILD_HALL: buildings.castle,
-  GUILD_TASK: buildings.tentRed,
-  GUILD_SHOP: buildings.shop,
-  GUILD_AUCTION: buildings.tavern,
-  GUILD_GAME: buildings.arena,
-  GUILD_RESEARCH: buildings.mill,
-};
-const buildingNames = memberNames(pb.FUNCTION_BUILDING_TYPE, 'FUNCTION_BUILDING_TYPE_');
-
-/** The building of a number, whoever asks: a type, or the id of a unit. */
-export function buildingPicture(name: string): Drawing {
-  const number = numberIn(name) ?? 0;
-  const all = Object.values(buildingPictures);
-  return buildingPictures[buildingNames.get(number) ?? ''] ?? all[number % all.length];
-}
-registerPictures('System/BuildingIcon', name => fitted(buildingPicture(name)));

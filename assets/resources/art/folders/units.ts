@@ -7,9 +7,7 @@ import { pictureTime } from '../figures/record';
 import { type UnitKind, unitPicture } from '../figures/units';
 import { things } from '../land/things';
 import { chestPicture } from './goods';
-import { landPicture } from './land';
 import { numberIn } from './members';
-import { buildingPicture } from './menus';
 
 /** Pictures of units: ".../85001/Animation/Attack/01/Hero85001_Attack01_7" is the eighth picture of that hero's attack. */
 
@@ -48,8 +46,5 @@ const effect: PictureRecipe = name => {
 
 for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, figure(kind));
 registerPictures('Main/Unit/Textures', effect);
-registerPictures('Main/Unit/Textures/Static', landPicture);
-registerPictures('Main/Unit/Textures/Common', name => (name.startsWith('y1') ? things.cloud : landPicture(name)));
-registerPictures('Main/Unit/Textures/Function', name => buildingPicture(`${read(name)?.id ?? numberIn(name) ?? 0}`));
 registerPictures('Main/Unit/Textures/InfoDisplay', () => things.bannerRed);
 registerPictures('Main/Unit/Textures/Loot', name => ((read(name)?.id ?? numberIn(name) ?? 0) % 2 ? things.sack : chestPicture(name)));

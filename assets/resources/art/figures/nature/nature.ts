@@ -8,9 +8,9 @@ import { bush, flowers, mushrooms, wheat } from './plants';
 import { rocks } from './rocks';
 import { broadleaf, conifer } from './trees';
 
-const vein = (stone: string, ore?: string, scale = 1): Member => beast(() => rocks(stone, ore), veinClips, 80, 56, scale);
+const vein = (stone: string, ore?: string, scale = 1): Member => beast(() => rocks(stone, ore), veinClips, 80, 56, scale * 1.3);
 const plant = (pieces: () => readonly Piece[], width: number, height: number): Member => beast(pieces, plantClips, width, height);
-const tree = (pieces: () => readonly Piece[], scale = 1): Member => beast(pieces, treeClips, 70, 106, scale);
+const tree = (pieces: () => readonly Piece[], scale = 1): Member => beast(pieces, treeClips, 70, 106, scale * 1.6);
 
 export const nature = {
   oak: tree(() => broadleaf('#5faa46')),

@@ -1,0 +1,103 @@
+import { pick } from '#art/brush/chance';
+import type { Drawing, Quad } from '#engine/picture';
+import { type Prop, put } from '../prop';
+import { covers, type Outline, onScreen, type Spot } from './outline';
+
+/**
+ * A ground is laid in coats, each over the whole map before the next. A coat paints nothing of its own: it puts down a few shared
+ * props, so any outline costs no room on the sheets, and neighbours join without a seam.
+ */
+export interface Coat {
+  /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `inner`: on whole tiles, differently each time. */
+  readonly kind: 'border' | 'cover' | 'pattern' | 'inner';
+  lay(outline: Outline, random: () => number): Quad[];
+}
+
+interface Row {
+  /** Distance between two props. */
+  step: number;
+  down?: number;
+  /** By how much their sizes differ. */
+  uneven?: number;
+  /** Only where the border faces the player. */
+  front?: boolean;
+}
+
+/** Props in a row along the border. */
+export function along(props: readonly Prop[], { step, down = 0, uneven = 0.3, front = false }: Row): Coat {
+  const lay: Coat['lay'] = ({ borders }, random) =>
+    borders.flatMap(border => {
+      const [[x, y], [endX, endY]] = border.map(onScreen);
+      if (front && endX - x > 12) return [];
+      const count = Math.max(1, Math.round(Math.hypot(endX - x, (endY - y) * 1.5) / step));
+      const places = Array.from({ length: count }, (_, i) => {
+        const share = (i + 0.35 + random() * 0.3) / count;
+        return { x: x + (endX - x) * share, y: y + (endY - y) * share + down, size: 1 + (random() - 0.5) * uneven, which: random() };
+      });
+      return places.sort((a, b) => a.y - b.y).map(at => put(props[Math.floor(at.which * props.length)], at.x, at.y, { size: at.size }));
+    });
+  return { kind: 'border', lay };
+}
+
+/** A picture stretched along the borders that face the player, hanging down from them. */
+export function facing(left: Drawing, right: Drawing): Coat {
+  const lay: Coat['lay'] = ({ borders }) =>
+    borders.flatMap(border => {
+      const [[x, y], [endX, endY]] = border.map(onScreen);
+      if (endX >= x) return [];
+      const drawing = endY < y ? left : right;
+      const { width, height } = drawing;
+      const share = Math.min(0.97, (x - endX) / width);
+      return { drawing, cut: [0.015, 0, 0.015 + share, 1], corners: [endX, -endY, x, -y, x, -y - height, endX, -endY - height] };
+    });
+  return { kind: 'border', lay };
+}
+
+/** Plain colour, with a row of props that hides its straight edge. */
+export function cover(colour: string, edge?: Coat): Coat {
+  const drawing: Drawing = {
+    width: 8,
+    height: 8,
+    draw(c) {
+      c.fillStyle = colour;
+      c.fillRect(0, 0, 8, 8);
+    },
+  };
+  const lay: Coat['lay'] = (outline, random) => {
+    // First, so that it takes the same chances as the row that outlines it.
+    const row = edge?.lay(outline, random) ?? [];
+    // A hair too large, or rounding would let the ground below sparkle through.
+    const points = outline.polygon.map(onScreen).map(([x, y]) => [x * 1.012, -y * 1.012]);
+    const quads: Quad[] = [];
+    for (let i = 1; i < points.length - 1; i += 2)
+      quads.push({ drawing, cut: [0.4, 0.4, 0.6, 0.6], corners: [points[0], points[i], points[i + 1], points[i + 2] ?? points[0]].flat() });
+    return [...quads, ...row];
+  };
+  return { kind: 'cover', lay };
+}
+
+/** So many of each group on a tile; a fraction is a chance. */
+export function strewn(...groups: (readonly [count: number, props: readonly Prop[]])[]): Coat {
+  const lay: Coat['lay'] = (_, random) =>
+    groups.flatMap(([count, props]) =>
+      Array.from({ length: Math.floor(count + random()) }, () => {
+        const [x, y] = onScreen([0.08 + random() * 0.84, 0.08 + random() * 0.84]);
+        return put(pick(props, random), x, y, { size: 0.75 + random() * 0.45 });
+      }),
+    );
+  return { kind: 'inner', lay };
+}
+
+/** Stones, boards or furrows, so many to a tile's edge. */
+export function paved(props: readonly Prop[], count: number, jitter = 0): Coat {
+  const lay: Coat['lay'] = (outline, random) => {
+    const quads: Quad[] = [];
+    for (let i = 0; i < count * count; i++) {
+      const spot: Spot = [(i % count) / count, Math.floor(i / count) / count];
+      const [x, y] = onScreen(spot).map(value => value + (random() - 0.5) * jitter);
+      if (covers(outline, spot)) quads.push(put(pick(props, random), x, y));
+    }
+    return quads;
+  };
+  return { kind: 'pattern', lay };
+}

@@ -1,0 +1,146 @@
+import { mix } from '#art/brush/colours';
+import { box, oval } from '#art/brush/shapes';
+import { prop } from '../prop';
+import { along, type Coat, cover, facing, paved, strewn } from './coats';
+import { blossoms, courses, cracks, crags, haze, lobes, mottles, pebbles, seams, slabs, tufts, turf, waves } from './marks';
+
+/** How far cliffs and banks drop. A cliff is one tile high, so that its foot lies on the corners of the tiles too. */
+export const cliffHeight = 120;
+const bankHeight = 36;
+
+const darker = (colour: string, share = 0.4) => mix(colour, '#1c2038', share);
+const lighter = (colour: string, share = 0.3) => mix(colour, '#fffbd0', share);
+const mottled = (colour: string) => [0.9, mottles(lighter(colour, 0.2), darker(colour, 0.13))] as const;
+
+/** Fades into what is below. */
+const blended = (colour: string, radius = 62): Coat => cover(colour, along([haze(colour, radius)], { step: radius * 0.5 }));
+
+const lobed = (colour: string, outline = darker(colour), radius = 22): Coat[] => [
+  along(lobes(outline, radius, 2.2), { step: radius * 1.2, down: 1.5 }),
+  cover(colour, along(lobes(colour, radius), { step: radius * 1.2 })),
+];
+
+const blades = (colour: string) => strewn(mottled(colour), [3.4, tufts(mix(colour, '#1f5a34', 0.36), lighter(colour, 0.36))]);
+const grassy = (colour: string): Coat[] => [
+  along(turf(mix(colour, '#12301c', 0.66), 2), { step: 24, down: 2 }),
+  cover(colour, along(turf(colour), { step: 24 })),
+  blades(colour),
+];
+
+const grit = (colour: string, crack = cracks(darker(colour, 0.28))) =>
+  strewn(mottled(colour), [1.1, pebbles(lighter(colour, 0.16))], [0.45, crack]);
+const stony = (colour: string, crack?: ReturnType<typeof cracks>): Coat[] => [...lobed(colour, darker(colour, 0.6)), grit(colour, crack)];
+const drifts = (colour: string) => strewn(mottled(colour), [0.7, waves('#c2d6ec')], [0.8, tufts('#a9c0d8', '#ffffff')]);
+
+/** A trodden way: worn at the sides, a little sunk. */
+const trodden = (colour: string): Coat[] => [
+  along([haze(colour, 52, ['90', '70', '38', '00'])], { step: 30 }),
+  along(lobes(darker(colour, 0.2), 17, 1.5), { step: 22, down: -2.5, uneven: 0.7 }),
+  cover(colour, along(lobes(colour, 17), { step: 22, uneven: 0.7 })),
+  strewn([1.4, pebbles(mix(colour, '#8a7a68', 0.3))], [0.5, waves(darker(colour, 0.1))]),
+];
+
+const pavement = (colour: string, count: number, round: boolean): Coat[] => [
+  ...lobed(mix(colour, '#5a4630', 0.3), darker(colour, 0.45), 20),
+  paved(slabs(colour, count, round), count, round ? 3 : 0),
+];
+
+const bank = (colour: string): Coat[] => [along(crags(colour, bankHeight, 32), { step: 36, uneven: 0.15, front: true })];
+const castShadow = (down: number) => along([haze('#141c38', 64, ['50', '40', '20', '00'])], { step: 44, down, front: true });
+const cliff = (colour: string): Coat[] => [
+  castShadow(cliffHeight + 8),
+  along(crags(colour, cliffHeight - 6, 40), { step: 44, uneven: 0.1, front: true }),
+];
+const built = (colour: string, height: number, course: number) =>
+  facing(courses(lighter(colour, 0.06), height, course), courses(darker(colour, 0.28), height, course));
+
+/** Where a liquid meets the land, `down` below its edge. */
+const surf = (foam: string, down = bankHeight - 6): Coat[] => [
+  along([haze(foam, 74, ['70', '60', '30', '00'])], { step: 40, down }),
+  along(lobes(foam, 43), { step: 32, down, uneven: 0.34 }),
+];
+const liquid = (colour: string, crest: string): Coat[] => [blended(colour), strewn(mottled(colour), [0.8, waves(crest)])];
+
+const post = prop(brush => {
+  brush.fill(box(-7, -26, 14, 62, 4), '#8a5a34', { shade: 4 });
+  brush.fill(oval(0, -26, 7, 4), '#d9ae72', { shade: 0 });
+  for (const y of [-15, -10]) brush.line([-7, y, 0, y + 4, 7, y], '#e8d5a8', 3);
+});
+
+/** Every ground, as its coats from the lowest up. */
+export const grounds = {
+  sea: [cover('#2f8fce'), strewn([0.5, mottles('#3fa4dc', '#2a7cc0')], [0.6, waves('#8fd4f4')])],
+  shallows: [blended('#4cc0dc', 120), strewn([0.9, waves('#c4f2f8')])],
+  surf: surf('#eefcff'),
+  beach: [...surf('#eefcff', 3), ...lobed('#f0dca0', '#d2b67c', 28), strewn([1, pebbles('#fff3d8')])],
+  lava: [blended('#f06a1e'), strewn([1.2, mottles('#ffd23c', '#c02a14')], [1, waves('#ffe27a')], [0.5, pebbles('#5a3434')])],
+  embers: surf('#ffc83c'),
+  ice: [blended('#8fd0ec'), strewn(mottled('#8fd0ec'), [1.2, cracks('#eafaff')])],
+  rime: surf('#dff3fc'),
+  bog: liquid('#4a8a78', '#8fc8a0'),
+  scum: surf('#8fbf6a'),
+  abyss: [cover('#171428'), strewn([0.6, mottles('#2c2450', '#0e0c1c')])],
+  gloom: [castShadow(bankHeight + 20)],
+
+  earthBank: bank('#b07c4a'),
+  rockBank: bank('#8a8496'),
+  basaltBank: bank('#54424a'),
+  iceBank: bank('#8fb0d4'),
+  stoneBank: [built('#a89c8c', 60, 20)],
+  sandCliff: cliff('#b8966c'),
+  rockCliff: cliff('#8f8c9c'),
+  caveCliff: cliff('#5f5880'),
+  basaltCliff: cliff('#5a444c'),
+  iceCliff: cliff('#8fb0d8'),
+  templeWall: [castShadow(cliffHeight), built('#a8a0a8', cliffHeight, 24)],
+  arenaWall: [castShadow(cliffHeight), built('#d8b07c', cliffHeight, 24)],
+
+  grass: grassy('#8cc653'),
+  woodGrass: grassy('#6db350'),
+  heath: grassy('#a6bb62'),
+  marsh: grassy('#6f9a52'),
+  witheredGrass: grassy('#6a8274'),
+  highGrass: grassy('#74b452'),
+  snow: [...lobed('#eef5fc', '#8fa8cc', 26), drifts('#e6eefa')],
+  caveFloor: stony('#77708f'),
+  caveRoof: stony('#3c3658'),
+  ash: stony('#7a6260', cracks('#4a2a2c', '#ff8a2c')),
+  basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
+  flagstones: pavement('#bdb6b0', 2, false),
+  wallTop: [...lobed('#6f6a80', '#2c2840', 12), paved(slabs('#7d788e', 2, false), 2)],
+  arenaSand: stony('#e6c88a'),
+  terraces: [...lobed('#a8845c', '#4a3424', 12), paved(slabs('#d0aa78', 2, false), 2)],
+
+  lushGrass: [blended('#78b84e', 90), blades('#78b84e')],
+  paleGrass: [blended('#8cc25a', 90), blades('#8cc25a')],
+  dryGrass: [blended('#bcc070', 90), blades('#bcc070')],
+  mud: [blended('#6a7c48', 90), grit('#6a7c48')],
+  undergrowth: [blended('#3f8548', 100)],
+  deadLeaves: [blended('#52645f', 90), blades('#52645f')],
+  blueSnow: [blended('#d4e3f5', 90), drifts('#d4e3f5')],
+  caveMoss: [blended('#62788c', 90), strewn([2, tufts('#4a6478', '#7fe0d8')])],
+  cinders: [blended('#5f4a4e', 90), grit('#5f4a4e', cracks('#3a2024', '#ffb02e'))],
+  rakedSand: [blended('#d9b674', 90), strewn([2, waves('#c49c5c')])],
+  moss: [strewn([0.9, [haze('#6f9a52', 46, ['b0', '80', '30', '00'])]], [1.6, tufts('#4f8442', '#8cc25a')])],
+  flowers: [strewn([2.6, blossoms(['#ffffff', '#ffe05a', '#f9a8cc', '#ffffff', '#bfa0ff'])])],
+
+  dirt: trodden('#e0c084'),
+  greyDirt: trodden('#a8a094'),
+  caveTrack: trodden('#978ca4'),
+  ashTrack: trodden('#a08478'),
+  snowTrack: trodden('#bcc8de'),
+  sand: [blended('#f0dca0', 56), strewn([1, pebbles('#fff3d8')], [0.6, waves('#dcc284')])],
+  cobbles: pavement('#d8c8a8', 4, true),
+  oldPaving: pavement('#b4b4a4', 2, false),
+  carpet: [...lobed('#a8343c', '#e8b84c', 10), strewn(mottled('#a8343c'))],
+  soil: [...lobed('#a5743f', '#6f4a26', 18), paved(seams('#7d5428', '#c49254', 5), 4)],
+  planks: [
+    castShadow(34),
+    built('#96643a', 16, 16),
+    cover('#cf9c5c'),
+    paved(seams('#7d5428', '#e8c088', 2), 4),
+    along([post], { step: 140, uneven: 0 }),
+  ],
+} satisfies Record<string, readonly Coat[]>;
+
+export type GroundName = keyof typeof grounds;

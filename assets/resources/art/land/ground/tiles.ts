@@ -1,0 +1,106 @@
+import { chance, hash, pick } from '#art/brush/chance';
+import type { Quad } from '#engine/picture';
+import { flatProp, lifted, put } from '../prop';
+import { billow } from '../scenery/plants';
+import { type SceneryName, sceneryOf } from '../scenery/scenery';
+import { type GroundName, grounds } from './grounds';
+import { forms, haze } from './marks';
+import { onScreen, outlineOf, type Spot, tileHeight, tileWidth } from './outline';
+
+/** The pictures of tiles, and the names by which a map asks for them. */
+
+const tile = (quads: () => readonly Quad[]) => ({ width: tileWidth, height: tileHeight, quads: () => lifted(quads(), tileHeight / 2) });
+
+export const groundTileName = (ground: GroundName, coat: number, code: string, variant: number) =>
+  `Ground/${ground}/${coat}/${code}/${variant}`;
+
+export function groundTile(name: string) {
+  const [ground, index, code, variant] = name.split('/');
+  const coat = grounds[ground as GroundName]?.[Number(index)];
+  // All coats of a tile take the same chances: an outline then fits what it outlines.
+  return coat && tile(() => coat.lay(outlineOf(code), chance(hash(code + variant))));
+}
+
+interface Thicket {
+  tall: readonly SceneryName[];
+  low: readonly SceneryName[];
+}
+
+/** What grows where nobody walks. */
+export const thickets = {
+  grove: {
+    tall: ['oak', 'oak', 'oak', 'lime', 'lime', 'elm', 'elm', 'fir', 'fir', 'maple'],
+    low: ['bush', 'bush', 'berryBush', 'roseBush', 'rock', 'fern'],
+  },
+  orchard: { tall: ['oak', 'lime', 'lime', 'cherry', 'appleTree', 'elm'], low: ['bush', 'roseBush', 'roseBush', 'berryBush'] },
+  palms: { tall: ['palm', 'palm', 'palm', 'lime', 'oak'], low: ['bush', 'fern', 'fern', 'roseBush', 'rock'] },
+  forest: { tall: ['oak', 'elm', 'elm', 'fir', 'spruce'], low: ['bush', 'berryBush', 'fern', 'mushrooms', 'stump'] },
+  firs: { tall: ['fir', 'fir', 'spruce', 'spruce', 'fir', 'maple', 'mossRock'], low: ['bush', 'rock', 'rock', 'dryTuft'] },
+  swamp: { tall: ['willow', 'willow', 'willow', 'deadTree', 'elm', 'giantCaps'], low: ['reeds', 'reeds', 'thornBush', 'fern'] },
+  ruins: { tall: ['elm', 'maple', 'oak', 'maple', 'lime', 'column', 'mossRock'], low: ['bush', 'rock', 'dryTuft', 'bush'] },
+  haunted: { tall: ['darkFir', 'darkFir', 'darkFir', 'deadTree'], low: ['thornBush', 'thornBush', 'tombstone', 'caveRock'] },
+  snowFirs: { tall: ['snowFir', 'snowFir', 'frostFir'], low: ['snowBush', 'snowRock'] },
+  glacier: { tall: ['iceShards', 'frostFir', 'frostFir'], low: ['snowRock'] },
+  cave: { tall: ['caveSpires', 'caveSpires', 'caveSpires', 'giantCaps'], low: ['caveRock', 'caveRock', 'amethyst', 'glowcaps'] },
+  burnt: { tall: ['lavaSpires', 'lavaSpires', 'charredTree'], low: ['lavaRock', 'lavaRock', 'lavaRock', 'fireShards'] },
+  colonnade: { tall: ['column'], low: ['rock', 'fern'] },
+  corn: { tall: ['wheat'], low: ['wheat'] },
+} satisfies Record<string, Thicket>;
+export type ThicketName = keyof typeof thickets;
+
+/** Where things stand on a tile of a thicket, from back to front. */
+export const thicketSpots: readonly Spot[] = [
+  [0.25, 0.25],
+  [0.68, 0.18],
+  [0.32, 0.82],
+  [0.75, 0.75],
+];
+
+/** `filling` has a letter for each spot: "t" for something tall, "l" for something low, "-" for nothing. */
+export const thicketTileName = (thicket: ThicketName, filling: string, variant: number) => `Thicket/${thicket}/${filling}/${variant}`;
+
+export function thicketTile(name: string) {
+  const [kind, filling] = name.split('/');
+  const thicket: Thicket | undefined = thickets[kind as ThicketName];
+  if (!thicket) return undefined;
+  return tile(() => {
+    const random = chance(hash(name));
+    return thicketSpots.flatMap((spot, i) => {
+      if (filling[i] === '-') return [];
+      const [x, y] = onScreen(spot);
+      const { body } = sceneryOf(pick(filling[i] === 't' ? thicket.tall : thicket.low, random));
+      return body ? put(body, x + (random() - 0.5) * 36, y + (random() - 0.5) * 14, { size: 0.82 + random() * 0.3 }) : [];
+    });
+  });
+}
+
+export const clouds = forms(3, random => {
+  const [whole, body, lit] = [billow(0, 0, 104, 64, 9, random), billow(-5, -13, 98, 56, 9, random), billow(-16, -28, 70, 36, 7, random)];
+  return flatProp(brush => {
+    brush.at(0, 0, 0, [1, 0.64], () => brush.reach(0, 0, 116));
+    brush.mark(whole, '#b4c0e0');
+    brush.inside(whole, () => {
+      brush.mark(body, '#d8e0f4');
+      brush.mark(lit, '#f0f4fe');
+    });
+  });
+});
+const veil = haze('#d8e0f4', 170, ['e0', 'c0', '60', '00']);
+const cloudShadow = haze('#1c2450', 170, ['60', '50', '28', '00']);
+
+/** The map view knows these numbers: 0, 1, 8 and 9 are thick mist, the others up to 15 its fringe, and from 16 on come their shadows. */
+export const mistTiles = { count: 23, thick: [0, 1, 8, 9], thin: [2, 3, 4, 5, 6, 7, 10, 11, 12, 13, 14, 15] };
+
+export function mistTile(name: string) {
+  const number = Number(name);
+  return tile(() => {
+    const random = chance(number);
+    const off = (reach: number) => (random() - 0.5) * reach;
+    const cloud = (x: number, y: number, size: number, alpha = 1) =>
+      put(pick(clouds, random), x + off(50), y + off(26), { size: size + off(0.3), alpha });
+    if (mistTiles.thick.includes(number)) return [put(veil, 0, -20), cloud(0, -40, 1.3)];
+    if (mistTiles.thin.includes(number))
+      return [put(veil, 0, -10, { alpha: 0.7 }), cloud(0, -30, 0.92), cloud(-44, 0, 0.5, 0.92), cloud(46, 6, 0.44, 0.85)];
+    return [put(cloudShadow, 10, 26)];
+  });
+}

@@ -1,0 +1,126 @@
+import type { Ctx, Drawing, Quad } from '#engine/picture';
+import type { Brush, Draw } from '../brush/brush';
+import { apply, identity, within } from '../brush/matrix';
+import { InkPainter, inkWidth, Painter } from '../brush/painter';
+import { type Box, measure } from '../brush/ruler';
+import { oval } from '../brush/shapes';
+import { boundsOf, paintQuads } from '../figures/flatten';
+
+/** Something that is painted once and then put down as often as one likes. 0, 0 is its foot, y grows downwards. */
+export interface Prop {
+  readonly box: Box;
+  readonly drawing: Drawing;
+}
+
+/** Made when first asked for: a map uses few of all there are. */
+export function lazily(make: () => Prop): Prop {
+  let made: Prop | undefined;
+  return {
+    get box() {
+      return (made ??= make()).box;
+    },
+    get drawing() {
+      return (made ??= make()).drawing;
+    },
+  };
+}
+
+/** `paint` finds 0, 0 at the foot. */
+export function painted(box: Box, paint: (c: Ctx) => void): Prop {
+  const draw = (c: Ctx) => {
+    c.translate(-box.left, -box.top);
+    paint(c);
+  };
+  return { box, drawing: { width: box.right - box.left, height: box.bottom - box.top, draw } };
+}
+
+export const prop = (draw: Draw, ink = inkWidth): Prop =>
+  lazily(() =>
+    painted(measure(draw, ink + 1), c => {
+      if (ink) draw(new InkPainter(c, ink));
+      draw(new Painter(c));
+    }),
+  );
+
+/** Several as one picture. */
+export const joined = (quads: () => readonly Quad[]): Prop => lazily(() => painted(boundsOf(quads()), c => paintQuads(c, quads())));
+
+/** Without ink: what lies on the ground, and light. */
+export const flatProp = (draw: Draw): Prop => prop(draw, 0);
+
+/** Any picture, held by its middle. */
+export function centred(drawing: Drawing): Prop {
+  const [x, y] = [drawing.width / 2, drawing.height / 2];
+  return { drawing, box: { left: -x, top: -y, right: x, bottom: y } };
+}
+
+export interface Placing {
+  size?: number;
+  /** Widens it further; negative mirrors it. */
+  wide?: number;
+  /** In degrees. */
+  turn?: number;
+  /** Flattens it after turning, for what lies on the ground. */
+  squash?: number;
+  alpha?: number;
+  light?: boolean;
+}
+
+export function put({ box, drawing }: Prop, x = 0, y = 0, { size = 1, wide = 1, turn = 0, squash = 1, alpha, light }: Placing = {}): Quad {
+  const matrix = within(within(identity, x, y, 0, wide, squash), 0, 0, turn, size, size);
+  const corner = (cornerX: number, cornerY: number) => {
+    const [atX, atY] = apply(matrix, cornerX, cornerY);
+    return [atX, -atY];
+  };
+  const corners = [corner(box.left, box.top), corner(box.right, box.top), corner(box.right, box.bottom), corner(box.left, box.bottom)];
+  return { drawing, corners: corners.flat(), alpha, light };
+}
+
+export const lifted = (quads: readonly Quad[], by: number): Quad[] =>
+  quads.map(quad => ({ ...quad, corners: quad.corners.map((value, i) => (i % 2 ? value + by : value)) }));
+
+/** The box of a sprite that shows something standing: as wide to both sides, so that it can be mirrored. */
+export interface Stand {
+  width: number;
+  height: number;
+  /** How far the picture reaches below the foot. */
+  below: number;
+}
+
+export function standOf(quads: readonly Quad[]): Stand {
+  const xs = quads.flatMap(({ corners }) => corners.filter((_, i) => i % 2 === 0).map(Math.abs));
+  const ys = quads.flatMap(({ corners }) => corners.filter((_, i) => i % 2 === 1));
+  const even = (value: number) => 2 * Math.ceil(value / 2);
+  const below = even(-Math.min(...ys));
+  return { width: even(2 * Math.max(...xs)), height: even(Math.max(...ys)) + below, below };
+}
+
+export const framed = ({ width, height, below }: Stand, quads: () => readonly Quad[]) => ({
+  width,
+  height,
+  quads: () => lifted(quads(), below),
+});
+
+/** A shadow that suits snow as well as grass. */
+export function shade(brush: Brush, x: number, y: number, radius: number, flat = 0.46): void {
+  brush.at(x, y, 0, [1, flat], () => {
+    brush.reach(0, 0, radius);
+    brush.mark(oval(0, 0, radius), '#141c38', 0.26);
+  });
+}
+
+/** The same hand with other paints: statues, ruins. It sheds no light. */
+export function recoloured(brush: Brush, paint: (colour: string) => string): Brush {
+  const change = (colour: string) => (colour.length === 7 ? paint(colour) : colour);
+  return {
+    fill: (shape, colour, look) => brush.fill(shape, change(colour), look),
+    mark: (shape, colour, alpha) => brush.mark(shape, change(colour), alpha),
+    line: (points, colour, width, straight) => brush.line(points, change(colour), width, straight),
+    inside: (shape, draw) => brush.inside(shape, draw),
+    ground: () => {},
+    glow: () => {},
+    ring: () => {},
+    reach: (x, y, radius) => brush.reach(x, y, radius),
+    at: (x, y, turn, scale, draw) => brush.at(x, y, turn, scale, draw),
+  };
+}

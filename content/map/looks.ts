@@ -1,0 +1,21 @@
+/** Resource ids of the function units that are no buildings. */
+export const looks = {
+  /** The story's panel shows this number as the icon of a mist. */
+  mist: { id: 4000011 },
+  teleport: { id: 4000101 },
+  circle: { id: 4000102 },
+  fallenHero: { id: 4000103 },
+  deposit: { id: 4000104 },
+  monsterChest: { id: 4000110 },
+  plainChest: { id: 4000111 },
+  fineChest: { id: 4000112 },
+  richChest: { id: 4000113 },
+} as const;
+
+/** Unit ids of the chests that the server puts on a map. The client knows the first by number. */
+export const chests = {
+  monsterChest: { id: 8000 },
+  plainChest: { id: 8001 },
+  fineChest: { id: 8002 },
+  richChest: { id: 8003 },
+} as const;

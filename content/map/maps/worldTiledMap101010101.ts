@@ -1,0 +1,3 @@
+import { treasureCave } from '../world/worldMaps';
+
+export default treasureCave.data;

@@ -1,0 +1,3 @@
+import { farLand } from '../world/worldMaps';
+
+export default farLand.data;

@@ -1,0 +1,179 @@
+import { chance, pick } from '#art/brush/chance';
+import { landmarks } from '#art/land/landmarks/landmarks';
+import { type SceneryName, sceneryOf } from '#art/land/scenery/scenery';
+import { pb } from '#protocol/pb';
+import type { Field } from './Field';
+import type { Thing } from './plan';
+import { noise, type Point } from './shapes';
+import type { Region, Terrain } from './Terrain';
+
+export type PointGroup = 'monsterLayer' | 'materialLayer' | 'taskObjectLayer' | 'otherObjectLayer';
+export type FunctionThing = Extract<Thing, { kind: 'function' }>;
+
+const groupOf = (name: string): PointGroup =>
+  (['monsterLayer', 'materialLayer', 'taskObjectLayer'] as const).find(group => name.startsWith(group.replace(/(Object)?Layer/, ''))) ??
+  'otherObjectLayer';
+
+/** A pack stands on a square of so many tiles. */
+const PACK = 1.1;
+/** Between the trees or ores of a cluster. */
+const SPACING = 0.95;
+/** Monsters keep so far from where a team arrives or rests. */
+const PEACE = 3.6;
+
+interface Taken {
+  at: Point;
+  radius: number;
+  peaceful?: boolean;
+}
+
+/** Puts the things of a plan on its terrain, and strews the rest. All places are the map's own. */
+export class Furnishing {
+  readonly scenery: { name: SceneryName; at: Point; mirrored: boolean }[] = [];
+  readonly units: FunctionThing[] = [];
+  readonly points: { group: PointGroup; name: string; at: Point; spread: number }[] = [];
+  readonly placements: { kind: 'monster' | 'material'; area: number; point: number; unit: number; count: number }[] = [];
+  readonly solids: { at: Point; size: Point }[] = [];
+  private readonly taken: Taken[] = [];
+  private readonly terrain: Terrain;
+  private readonly mapId: number;
+  private readonly painted: Field;
+  private readonly lastNumbers = new Map<number, number>();
+
+  constructor(terrain: Terrain, mapId: number) {
+    this.terrain = terrain;
+    this.mapId = mapId;
+    this.painted = terrain.joined(zone => [...(zone.paint ?? []).flatMap(([, ...shapes]) => shapes), ...(zone.bridges ?? [])]);
+    for (const region of terrain.regions) {
+      const [left, top] = region.origin;
+      const random = chance(left * 100 + top);
+      const things = region.zone.things ?? [];
+      for (const thing of things) if (thing.at) this.put(thing, [left + thing.at[0], top + thing.at[1]], region);
+      for (const thing of things) if (!thing.at) this.put(thing, this.roomiest(region, thing, random), region);
+      this.strew(region, random);
+    }
+  }
+
+  /** How far the nearest thing is. */
+  room(x: number, y: number, peace = 0): number {
+    let least = Infinity;
+    for (const { at, radius, peaceful } of this.taken) {
+      const [dx, dy] = [at[0] - x, at[1] - y];
+      if (dx < 6 && dx > -6) least = Math.min(least, Math.sqrt(dx * dx + dy * dy) - (peaceful ? Math.max(radius, peace) : radius));
+    }
+    return least;
+  }
+
+  private put(thing: Thing, at: Point, region: Region): void {
+    let goal = at;
+    switch (thing.kind) {
+      case 'scenery':
+        this.stand(thing.name, at, thing.mirrored);
+        break;
+      case 'point':
+        this.point(thing.numbered ? `${thing.name}${this.nextNumber(region)}` : thing.name, at, thing.spread);
+        this.taken.push({ at, radius: 0.6 + (thing.spread ?? 0) / 2, peaceful: thing.name.startsWith('Teleport') });
+        break;
+      case 'monster':
+        this.place(thing, at, region, thing.count, thing.count > 1 ? PACK : 0);
+        break;
+      case 'material':
+        for (let i = 0; i < thing.count; i++) {
+          const [angle, reach] = [i * 2.4 + at[0], SPACING * Math.sqrt(i * 0.5 + 0.3)];
+          this.place(thing, thing.count > 1 ? [at[0] + Math.cos(angle) * reach, at[1] + Math.sin(angle) * reach] : at, region, 1, 0);
+        }
+        break;
+      case 'function':
+        goal = this.raise({ ...thing, at });
+    }
+    for (const { id } of thing.tasks ?? []) this.point(`task${id}`, goal);
+  }
+
+  /** Gives the spot before its door. */
+  private raise(unit: FunctionThing): Point {
+    const [x, y] = unit.at;
+    const size = landmarks.get(unit.look)?.open.solid;
+    const half = (size?.[0] ?? 0) / 2;
+    const door = [x + half + 0.35, y + half + 0.35] as const;
+    this.units.push(unit);
+    if (size) this.solids.push({ at: unit.at, size });
+    this.taken.push({ at: unit.at, radius: half * 1.3 + 0.6, peaceful: true }, { at: door, radius: 0.5 });
+    if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
+    return door;
+  }
+
+  private stand(name: SceneryName, at: Point, mirrored = false): void {
+    const { solid } = sceneryOf(name);
+    this.scenery.push({ name, at, mirrored });
+    if (solid) this.solids.push({ at, size: mirrored ? [solid[1], solid[0]] : solid });
+    this.taken.push({ at, radius: solid ? Math.max(...solid) * 0.7 + 0.1 : 0.2 });
+  }
+
+  private point(name: string, at: Point, spread = 0): void {
+    this.points.push({ group: groupOf(name), name, at, spread });
+  }
+
+  private place(
+    { kind, unit, number }: Extract<Thing, { unit: number; count: number }>,
+    at: Point,
+    region: Region,
+    count: number,
+    spread: number,
+  ): void {
+    const point = number === undefined ? this.nextNumber(region) : this.pointId(region, number);
+    this.point(`${kind}${point}`, at, spread);
+    this.placements.push({ kind, area: region.zone.area, point, unit, count });
+    this.taken.push({ at, radius: 0.45 + spread * 0.6 });
+  }
+
+  /** Of a long map id only the end, or the number would outgrow the protocol's. */
+  private pointId({ zone }: Region, number: number): number {
+    return (this.mapId % 1000) * 1_000_000 + zone.area * 1000 + number;
+  }
+  /** From 101 on: lower ones are given by hand. */
+  private nextNumber(region: Region): number {
+    const number = (this.lastNumbers.get(region.zone.area) ?? 100) + 1;
+    this.lastNumbers.set(region.zone.area, number);
+    return this.pointId(region, number);
+  }
+
+  private anywhere({ origin, extent }: Region, random: () => number): Point {
+    return [origin[0] + random() * extent[0], origin[1] + random() * extent[1]];
+  }
+
+  private roomiest(region: Region, thing: Thing, random: () => number): Point {
+    const { walk, roads } = this.terrain;
+    const isCluster = thing.kind === 'material';
+    const needs = isCluster ? 0.5 + SPACING * Math.sqrt(thing.count * 0.5) : thing.kind === 'monster' ? 1.3 : 0.9;
+    let best: { at: Point; room: number } | undefined;
+    for (let i = 0; i < 400; i++) {
+      const [x, y] = this.anywhere(region, random);
+      if (walk.at(x, y) < needs || this.terrain.regionAt(x, y) !== region) continue;
+      const offRoad = -Math.max(roads.at(x, y), isCluster ? this.painted.at(x, y) : -9);
+      const room = Math.min(this.room(x, y, thing.kind === 'monster' ? PEACE : 0), offRoad + (isCluster ? 0 : 1.2));
+      if (!best || room > best.room) best = { at: [x, y], room };
+    }
+    if (!best) throw new Error(`Area ${region.zone.area} has no room for a ${thing.kind}`);
+    return best.at;
+  }
+
+  /** Small things in clusters, most of them towards the edges; and ripples off the shore. */
+  private strew(region: Region, random: () => number): void {
+    const { walk, roads, land, bridges } = this.terrain;
+    const { zone, theme, extent } = region;
+    for (let i = 0; i < extent[0] * extent[1] * 2.2 * (zone.scatter ?? 1); i++) {
+      const [x, y] = this.anywhere(region, random);
+      const depth = walk.at(x, y);
+      if (depth < 0.15 || this.terrain.regionAt(x, y) !== region) continue;
+      const name = pick(theme.scatter, random);
+      const clear = sceneryOf(name).solid ? 0.9 : 0.22;
+      if (random() > 0.2 + noise(x, y, 1.9, 7) * 0.55 + (depth < 1.2 ? 0.15 : 0)) continue;
+      if (Math.min(-roads.at(x, y), -this.painted.at(x, y), this.room(x, y), depth + 0.1) > clear) this.stand(name, [x, y], false);
+    }
+    if (theme.liquid !== 'sea') return;
+    for (let i = 0; i < extent[0] * extent[1] * 0.5; i++) {
+      const [x, y] = this.anywhere(region, random);
+      if (land.at(x, y) < -1.1 && bridges.at(x, y) < -1 && walk.at(x, y) > -5 && this.room(x, y) > 0.7) this.stand('ripple', [x, y]);
+    }
+  }
+}

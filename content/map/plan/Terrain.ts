@@ -1,0 +1,92 @@
+import { FAR, Field, type Size } from './Field';
+import type { MapPlan, Zone } from './plan';
+import { noise, type Point, type Shape } from './shapes';
+import { type Theme, themes } from './themes';
+
+/** Tiles laid around a plan: with what the plan leaves free itself, the widest screen never sees the map's edge. */
+export const RIM = 9;
+/** How far one can step off a road. */
+const VERGE = 0.75;
+
+/** A zone as it lies on the map. */
+export interface Region {
+  zone: Zone;
+  theme: Theme;
+  origin: Point;
+  extent: Point;
+  /** Its land and roads. */
+  reach: Field;
+}
+
+/** The shapes of a plan, joined: where there is land, where cliffs rise, where one can walk, and whose each spot is. */
+export class Terrain {
+  readonly size: Size;
+  readonly regions: readonly Region[];
+  readonly roads: Field;
+  readonly water: Field;
+  readonly bridges: Field;
+  /** What the zones mean to be walkable, before water cuts it. */
+  readonly open: Field;
+  readonly land: Field;
+  readonly walk: Field;
+  /** The tops of cliffs. */
+  readonly heights: Field;
+  /** By corner. */
+  private readonly owners: Region[] = [];
+
+  constructor(plan: MapPlan) {
+    const size = (this.size = { width: plan.size[0] + 2 * RIM, height: plan.size[1] + 2 * RIM });
+    this.regions = plan.zones.map(zone => {
+      const { at, size: extent } = zone.cell ?? { at: [0, 0], size: plan.size };
+      const origin = [at[0] + RIM, at[1] + RIM] as const;
+      const reach = new Field(size).add(zone.land, origin, extent).add(zone.roads, origin, extent, VERGE).add(zone.bridges, origin, extent);
+      return { zone, theme: themes[zone.theme ?? plan.theme], origin, extent, reach };
+    });
+    const nearest = Field.of(size, i => {
+      let owner = this.regions[0];
+      for (const region of this.regions) if (region.reach.depths[i] > owner.reach.depths[i]) owner = region;
+      this.owners[i] = owner;
+      return owner.reach.depths[i];
+    });
+    this.roads = this.joined(zone => zone.roads);
+    const water = (this.water = this.joined(zone => zone.water));
+    const bridges = (this.bridges = this.joined(zone => zone.bridges));
+    const thickets = this.joined(zone => zone.thickets);
+    const open = (this.open = Field.of(size, i => Math.min(nearest.depths[i], -thickets.depths[i])));
+    const land = (this.land = Field.of(size, (i, x, y) => {
+      let depth = -FAR;
+      for (const { reach, theme } of this.regions)
+        if (reach.depths[i] > -FAR || theme.margin === Infinity) depth = Math.max(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR));
+      return Math.min(depth + noise(x, y, 3.4, 1) * 0.8, -water.depths[i]);
+    }));
+    this.walk = Field.of(size, i => Math.max(Math.min(open.depths[i], land.depths[i] - 0.12), bridges.depths[i] - 0.1));
+    const feet = Field.of(size, (i, x, y) => {
+      const { cliffs } = this.owners[i].theme;
+      if (!cliffs) return -1;
+      return Math.min(-nearest.depths[i] - cliffs.from, land.depths[i] - 0.7, (noise(x, y, 7, 2) + cliffs.share * 2 - 1) * 3 + 0.01);
+    });
+    // A cliff is drawn hanging from its top, one tile up the screen from its foot; neither may lie where one walks.
+    this.heights = Field.of(size, (i, x, y) => Math.min(feet.depths[i], feet.at(x + 1, y + 1)));
+  }
+
+  /** Some shapes of all zones as one. */
+  joined(shapesOf: (zone: Zone, region: Region) => readonly Shape[] | undefined): Field {
+    const field = new Field(this.size);
+    for (const region of this.regions) field.add(shapesOf(region.zone, region), region.origin, region.extent);
+    return field;
+  }
+
+  regionAt(x: number, y: number): Region {
+    return this.owners[Math.round(x) + Math.round(y) * (this.size.width + 1)];
+  }
+
+  /** How much nearer the chosen zones are than the others. */
+  territory(isChosen: (region: Region) => boolean): Field {
+    const [own, others] = [new Field(this.size), new Field(this.size)];
+    for (const region of this.regions) {
+      const { depths } = isChosen(region) ? own : others;
+      for (let i = 0; i < depths.length; i++) depths[i] = Math.max(depths[i], region.reach.depths[i]);
+    }
+    return Field.of(this.size, i => (own.depths[i] - others.depths[i]) / 2);
+  }
+}

@@ -1,0 +1,58 @@
+/** In tiles: x runs to the lower right of the screen, y to the lower left. */
+export type Point = readonly [x: number, y: number];
+
+/** How deep inside a point lies, in tiles; negative outside. */
+export type Shape = (x: number, y: number) => number;
+
+/** From 0 to 1, always the same for the same whole numbers. */
+export function dice(x: number, y: number, seed = 0): number {
+  let value = Math.imul(x, 0x27d4eb2d) ^ Math.imul(y, 0x165667b1) ^ Math.imul(seed + 1, 0x2545f491);
+  value = Math.imul(value ^ (value >>> 15), 0x85ebca6b);
+  value = Math.imul(value ^ (value >>> 13), 0xc2b2ae35);
+  return ((value ^ (value >>> 16)) >>> 0) / 2 ** 32;
+}
+
+const ease = (from: number, to: number, share: number) => from + (to - from) * share * share * (3 - 2 * share);
+
+/** Hills from -1 to 1, about `size` tiles apart. */
+export function noise(x: number, y: number, size: number, seed = 0): number {
+  const [u, v] = [x / size, y / size];
+  const [i, j] = [Math.floor(u), Math.floor(v)];
+  const upper = ease(dice(i, j, seed), dice(i + 1, j, seed), u - i);
+  const lower = ease(dice(i, j + 1, seed), dice(i + 1, j + 1, seed), u - i);
+  return ease(upper, lower, v - j) * 2 - 1;
+}
+
+export const disc =
+  (x: number, y: number, radiusX: number, radiusY = radiusX): Shape =>
+  (atX, atY) =>
+    (1 - Math.sqrt(((atX - x) / radiusX) ** 2 + ((atY - y) / radiusY) ** 2)) * Math.min(radiusX, radiusY);
+
+/** A disc as nature makes it. */
+export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): Shape {
+  const even = disc(x, y, radiusX, radiusY);
+  const [rough, seed] = [Math.min(0.8, radiusX * 0.22), Math.round(x * 7 + y * 13 + radiusX * 29)];
+  return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
+}
+
+export const rect =
+  (left: number, top: number, right: number, bottom: number): Shape =>
+  (x, y) =>
+    Math.min(x - left, right - x, y - top, bottom - y);
+
+/** A band through the points. Grounds are known only at the corners of tiles: narrower than 1.5 it may tear. */
+export const band =
+  (width: number, ...points: readonly Point[]): Shape =>
+  (x, y) => {
+    let nearest = Infinity;
+    for (let i = 1; i < points.length; i++) {
+      const from = points[i - 1];
+      const dx = points[i][0] - from[0];
+      const dy = points[i][1] - from[1];
+      const share = Math.max(0, Math.min(1, ((x - from[0]) * dx + (y - from[1]) * dy) / (dx * dx + dy * dy)));
+      nearest = Math.min(nearest, (x - from[0] - dx * share) ** 2 + (y - from[1] - dy * share) ** 2);
+    }
+    return width / 2 - Math.sqrt(nearest);
+  };
+
+export const road = (...points: readonly Point[]): Shape => band(1.5, ...points);

@@ -1,0 +1,63 @@
+import { mistTiles, thicketSpots, thicketTileName } from '#art/land/ground/tiles';
+import type { Furnishing } from './Furnishing';
+import type { Pictures } from './groundLayers';
+import { dice, noise } from './shapes';
+import type { Terrain } from './Terrain';
+
+/** One value for each tile, from its middle. */
+export const byTile = <T>({ size }: Terrain, valueAt: (x: number, y: number) => T): T[] =>
+  Array.from({ length: size.width * size.height }, (_, i) => valueAt((i % size.width) + 0.5, Math.floor(i / size.width) + 0.5));
+
+const VARIANTS = 9;
+
+/** Woods and rocks where nobody walks. They are tiles and no units, so that they are there whichever areas are loaded. */
+export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures {
+  const { walk, land, heights, bridges } = terrain;
+  const isOnFace = (x: number, y: number) => heights.at(x, y) < 0.25 && [0, 0.5, 1].some(up => heights.at(x - up, y - up) > -0.15);
+
+  return byTile(terrain, (middleX, middleY) => {
+    if (land.at(middleX, middleY) < 0) return undefined;
+    const [left, top] = [middleX - 0.5, middleY - 0.5];
+    const { theme, zone, origin } = terrain.regionAt(left, top);
+    const crop = zone.crops?.find(([, shape]) => shape(middleX - origin[0], middleY - origin[1]) > 0)?.[0];
+    const filling = thicketSpots.map(([u, v], spot) => {
+      const [x, y] = [left + u, top + v];
+      const depth = -walk.at(x, y);
+      if (crop) return 'l';
+      if (depth < 0.12 || land.at(x, y) < 0.3 || bridges.at(x, y) > -0.8 || isOnFace(x, y)) return '-';
+      const isEdge = depth < 0.9 && heights.at(x, y) < 0;
+      if (depth < 3 && furnishing.room(x, y) < 0.25) return '-';
+      if (
+        dice(left, top, spot + 20) >
+        (isEdge && theme.thicket.density ? 0.9 : theme.thicket.density + noise(x, y, 3, 8) * 0.3 * theme.thicket.density)
+      )
+        return '-';
+      // Nothing tall just before the walkable land: it would hide the heroes.
+      const wouldHide = walk.at(x - 0.8, y - 0.8) > 0;
+      const isSide = spot === 1 || spot === 2;
+      if (isSide && !wouldHide && depth > 0.3) return 't';
+      return isSide || isEdge ? 'l' : '-';
+    });
+    if (filling.every(letter => letter === '-')) return undefined;
+    return thicketTileName(crop ?? theme.thicket.kind, filling.join(''), Math.floor(dice(left, top, 9) * VARIANTS));
+  });
+}
+
+/** How far a mist reaches beyond its zone's land. */
+const MIST_REACH = 3.4;
+
+/** The id of the mist on each tile, and which picture it shows there. */
+export function mistLayers(terrain: Terrain): { ids: number[]; pictures: (number | undefined)[] } {
+  const ids = byTile(terrain, (x, y) => {
+    const { zone, origin, reach } = terrain.regionAt(x, y);
+    if (!zone.mist) return 0;
+    return (zone.mist.shape?.(x - origin[0], y - origin[1]) ?? reach.at(x, y) + MIST_REACH) > 0 ? zone.mist.id : 0;
+  });
+  const { width } = terrain.size;
+  const pictures = ids.map((id, i) => {
+    if (!id) return undefined;
+    const choice = [i - 1, i + 1, i - width, i + width].every(beside => ids[beside] === id) ? mistTiles.thick : mistTiles.thin;
+    return choice[Math.floor(dice(i, 0, 10) * choice.length)];
+  });
+  return { ids, pictures };
+}

@@ -1,0 +1,51 @@
+import type { SceneryName } from '#art/land/scenery/scenery';
+import { pb } from '#protocol/pb';
+import { looks } from '../looks';
+import type { Terms, Thing } from './plan';
+import type { Point } from './shapes';
+
+/** The words in which a plan says what stands in a zone. */
+
+interface Known {
+  id: number;
+}
+
+export const stands = (name: SceneryName, ...places: readonly Point[]): Thing[] => places.map(at => ({ kind: 'scenery', name, at }));
+/** Seen from the other side: a fence then runs along y. */
+export const turned = (name: SceneryName, ...places: readonly Point[]): Thing[] =>
+  places.map(at => ({ kind: 'scenery', name, at, mirrored: true }));
+
+export const inRow = ([x, y]: Point, [stepX, stepY]: Point, count: number): Point[] =>
+  Array.from({ length: count }, (_, i) => [x + stepX * i, y + stepY * i]);
+export const inRing = ([x, y]: Point, radius: number, count: number, from = 0.5): Point[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = ((i + from) / count) * Math.PI * 2;
+    return [x + Math.cos(angle) * radius, y + Math.sin(angle) * radius];
+  });
+
+/** With `spread`, whoever is put there stands anywhere on a square of so many tiles. */
+export const point = (name: string, at?: Point, spread?: number): Thing => ({ kind: 'point', name, at, spread });
+/** Where the server puts chests and units of its own. */
+export const serverPoints: readonly Thing[] = ['chest', 'chest', 'server'].map(name => ({ kind: 'point', name, numbered: true }));
+export const chestPoint = (at: Point): Thing => ({ kind: 'point', name: 'chest', numbered: true, at });
+
+export const pack = ({ id }: Known, at?: Point): Thing => ({ kind: 'monster', unit: id, count: 3, at });
+export const packs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster));
+/** `number` is for those that the code knows by their point. */
+export const single = ({ id }: Known, at: Point, number?: number): Thing => ({ kind: 'monster', unit: id, count: 1, at, number });
+/** Trees, ores or animals close together, each on a point of its own. */
+export const cluster = ({ id }: Known, count: number, at?: Point): Thing => ({ kind: 'material', unit: id, count, at });
+
+export const goalOf = (thing: Thing, ...tasks: readonly Known[]): Thing => ({ ...thing, tasks });
+
+const Type = pb.FUNCTION_UNIT_TYPE;
+const functionUnit =
+  (type: pb.FUNCTION_UNIT_TYPE, look?: Known) =>
+  ({ id }: Known, at: Point, terms?: Terms): Thing => ({ kind: 'function', type, unit: id, look: look?.id ?? id, at, terms });
+
+export const building = functionUnit(Type.FUNCTION_UNIT_TYPE_BUILDING);
+export const mistLamp = functionUnit(Type.FUNCTION_UNIT_TYPE_MISTY, looks.mist);
+export const teleport = functionUnit(Type.FUNCTION_UNIT_TYPE_TELEPORTATION, looks.teleport);
+export const circle = functionUnit(Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, looks.circle);
+export const fallenHero = functionUnit(Type.FUNCTION_UNIT_TYPE_DEATH_HERO, looks.fallenHero);
+export const deposit = functionUnit(Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL, looks.deposit);

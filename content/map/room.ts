@@ -1,0 +1,33 @@
+import type { MapPlan, Thing, Zone } from './plan/plan';
+import { blob, disc, type Point, rect } from './plan/shapes';
+import type { ThemeName } from './plan/themes';
+import { inRing, stands } from './plan/things';
+
+/** Tiles left around the floor, for its walls. */
+const WALLS = 3;
+
+/**
+ * A map of one area: a floor of `size` tiles, walled in the theme's way. Things count from the floor's upper corner.
+ * `mapOf(room([12, 12], 'temple', [point('DungeonPoint1', [10, 10]), point('monster1', [4, 4], 2)]))`
+ */
+export function room(size: Point, theme: ThemeName, things: readonly Thing[] = [], more: Partial<Zone> = {}): MapPlan {
+  const [x, y] = [size[0] / 2, size[1] / 2];
+  const built: Partial<Record<ThemeName, Pick<Zone, 'land' | 'things' | 'paint'>>> = {
+    temple: {
+      land: [rect(0, 0, ...size)],
+      paint: [['carpet', disc(x, y, 1.7)]],
+      things: [
+        ...stands('brazier', [0.6, 0.6], [0.6, y], [x, 0.6], [size[0] - 0.6, 0.6], [0.6, size[1] - 0.6]),
+        ...stands('column', [0.6, y / 2], [x / 2, 0.6], [0.6, y * 1.5], [x * 1.5, 0.6]),
+      ],
+    },
+    arena: {
+      land: [disc(x, y, x, y)],
+      paint: [['cobbles', disc(x, y, 1.6)]],
+      things: inRing([x, y], Math.min(x, y) - 0.5, 16).flatMap((at, i) => stands(i % 2 ? 'brazier' : i % 4 ? 'redFlag' : 'blueFlag', at)),
+    },
+  };
+  const floor = built[theme] ?? { land: [blob(x, y, x + 0.6, y + 0.6)] };
+  const zone: Zone = { area: 1, cell: { at: [WALLS, WALLS], size }, ...floor, ...more, things: [...(floor.things ?? []), ...things] };
+  return { size: [size[0] + 2 * WALLS, size[1] + 2 * WALLS], theme, zones: [zone] };
+}

@@ -1,0 +1,78 @@
+import { woodForTeleport } from '#content/formulas';
+import { buildings, circles, materials, mists, monsters, tasks, teleports } from '#content/world';
+import type { Zone } from '../plan/plan';
+import { band, blob, disc, rect, road } from '../plan/shapes';
+import { building, circle, cluster, goalOf, inRing, packs, point, serverPoints, single, stands, teleport } from '../plan/things';
+import { after, cell } from './terms';
+
+const { skeleton, redWolf, golem } = monsters;
+const { pine, redOre } = materials;
+
+/** From the graveyard to the circle that leads north. */
+export const badlands: Zone[] = [
+  {
+    area: 13,
+    place: 19,
+    theme: 'graveyard',
+    cell: cell(3, 0),
+    land: [blob(10, 10, 6.8)],
+    roads: [road([10, 20], [10, 14], [8.6, 11], [4, 10.2], [0, 10]), road([9, 11], [10.6, 8])],
+    mist: mists.graveyard,
+    things: [
+      teleport(teleports.graveyard, [11.8, 15.2], after(tasks.openGuildGate, woodForTeleport(13))),
+      ...stands('crypt', [10.8, 5.4], [6.4, 6.4]),
+      ...stands('wisp', [9.6, 6.6], [12, 6.6]),
+      goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),
+      ...packs(skeleton, skeleton, skeleton, skeleton),
+      cluster(pine, 3),
+      ...serverPoints,
+    ],
+  },
+  {
+    area: 14,
+    place: 6,
+    theme: 'lava',
+    cell: cell(2, 0),
+    land: [blob(10, 10, 7, 6.6)],
+    roads: [road([20, 10], [15, 10.6], [10, 9.4], [5, 10.6], [0, 10])],
+    water: [blob(10.4, 13, 2.2, 1.4), blob(7, 5.4, 1.8, 1.5)],
+    things: [...stands('ribs', [12.6, 6.4]), ...packs(redWolf, redWolf, redWolf, golem), cluster(redOre, 3), ...serverPoints],
+  },
+  {
+    area: 15,
+    place: 27,
+    theme: 'lava',
+    cell: cell(1, 0),
+    land: [blob(10.4, 10, 7.2, 7)],
+    roads: [road([20, 10], [14, 10.4], [8, 10.5], [0, 10])],
+    water: [band(1.9, [4, 4.4], [3.4, 8], [3.5, 13], [4.6, 15.4])],
+    bridges: [rect(1.85, 9.4, 5.15, 11.15)],
+    things: [
+      teleport(teleports.dragonRidge, [15.6, 8.6], after(tasks.beatCaptain, woodForTeleport(15))),
+      building(buildings.dragonNest, [12.4, 5.8], after(tasks.beatCaptain)),
+      building(buildings.expedition, [14.4, 13], after(tasks.beatWolfLord)),
+      ...packs(redWolf, redWolf, golem, golem),
+      cluster(redOre, 3),
+      ...serverPoints,
+    ],
+  },
+  {
+    area: 16,
+    place: 28,
+    theme: 'lava',
+    cell: cell(0, 0),
+    land: [blob(10.4, 10.4, 6.8)],
+    roads: [road([20, 10], [14, 11], [10, 10], [7.4, 7.4])],
+    water: [blob(12, 6, 2, 1.4), blob(6, 12.4, 1.4, 2)],
+    paint: [['oldPaving', disc(7, 7, 1.9)]],
+    things: [
+      goalOf(circle(circles.toNorthland, [6.8, 6.8], { MainTaskID: tasks.beatCaptain.id }), tasks.reachNorthland),
+      point('TeleportationCircle2', [8.2, 8.2]),
+      ...stands('brazier', ...inRing([7, 7], 1.9, 4, 0)),
+      ...stands('ribs', [12, 14.4]),
+      ...packs(redWolf, redWolf, golem, golem),
+      cluster(redOre, 4),
+      ...serverPoints,
+    ],
+  },
+];

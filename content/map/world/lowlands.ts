@@ -1,0 +1,286 @@
+import { woodForMist, woodForTeleport } from '#content/formulas';
+import { buildings, circles, fallenHeroes, materials, mists, monsters, tasks, teleports } from '#content/world';
+import type { Zone } from '../plan/plan';
+import { band, blob, disc, rect, road } from '../plan/shapes';
+import {
+  building,
+  chestPoint,
+  circle,
+  cluster,
+  deposit,
+  fallenHero,
+  goalOf,
+  inRing,
+  inRow,
+  mistLamp,
+  pack,
+  packs,
+  point,
+  serverPoints,
+  single,
+  stands,
+  teleport,
+  turned,
+} from '../plan/things';
+import { after, cell, meat, redOre, wood } from './terms';
+
+const { slime, wolf, goblin, bat, skeleton } = monsters;
+const { oak, pine, sheep, boar, ironOre } = materials;
+
+/** Its street runs up the screen, so that whoever lands on the quay looks into it. */
+const village: Zone = {
+  area: 3,
+  place: 2,
+  places: { 8: (x, y) => Math.min(30.6 - x - y, x - 1) },
+  theme: 'village',
+  cell: cell(2, 3),
+  land: [blob(10, 10, 8.4), blob(15.6, 15.6, 3.4)],
+  roads: [
+    band(2, [17, 17], [12, 12]),
+    disc(10.4, 10.4, 2.7),
+    disc(14, 14, 1.6),
+    road([9, 10.4], [4, 10.4], [0, 10]),
+    road([9, 9], [5.8, 5.8]),
+    road([11, 9], [11.4, 6.6]),
+    road([12, 10.8], [14.6, 10.8]),
+    road([10.2, 12], [9.9, 15.6]),
+  ],
+  water: [blob(22.4, 22.4, 6.2), blob(23, 14, 3.6), blob(14, 23, 3.6)],
+  beaches: [blob(19.2, 15.6, 1.8, 2.2), blob(15.4, 19.2, 2.2, 1.8)],
+  bridges: [rect(17.15, 16.85, 21.85, 18.15), rect(19.85, 17.5, 21.85, 21.15)],
+  mist: { id: mists.village.id, shape: (x, y) => Math.min(30.6 - x - y, disc(10, 10, 11.5)(x, y)) },
+  scatter: 0.8,
+  things: [
+    point('VillageCenter', [17, 17]),
+    point('TeleportationCircle1', [17, 17]),
+    goalOf(mistLamp(mists.village, [15.4, 16.9]), tasks.villageMist),
+    teleport(teleports.home, [14, 14]),
+    building(buildings.pub, [11.9, 14.9]),
+    building(buildings.taskBoard, [15.5, 12.9], after(tasks.passTeleport)),
+    building(buildings.training, [14.6, 8.7], after(tasks.digOre)),
+    building(buildings.goddess, [10.4, 10.4], after(tasks.ferryTeleport)),
+    building(buildings.tower, [8.1, 4.6], after(tasks.beatStoneKing)),
+    building(buildings.guardian, [4.9, 12.8], after(tasks.climbTower)),
+    building(buildings.summonPortal, [4.7, 8], after(tasks.drawDaemon)),
+    building(buildings.arena, [11.9, 4.7], after(tasks.enterDungeon)),
+    building(buildings.enchanting, [8, 14.6], after(tasks.joinArena)),
+    building(buildings.guildGate, [4.4, 4.4], after(tasks.refineGear)),
+    single(monsters.villageSlime, [12.4, 11.6]),
+    single(monsters.villageWolf, [8.2, 11.4]),
+    single(monsters.villageGoblin, [10.4, 8]),
+    ...stands('boat', [18.7, 20.3]),
+    ...stands('stores', [21.2, 17.4], [17.7, 15]),
+    ...stands('lamp', [17.2, 15.6], [13.6, 11.9], [12.2, 13.2], [7, 9.4], [7, 11.4], [9.2, 7.4], [2.4, 9.2]),
+    ...turned('fruitStall', [14.2, 16.6]),
+    ...stands('tallHouse', [17.2, 10.6], [1.6, 6.6]),
+    ...stands('cottage', [16, 5.4], [4.6, 16.6]),
+    ...stands('redHouse', [10.4, 17.8], [1.6, 14]),
+    ...stands('well', [7.2, 12.4]),
+    ...stands('cherry', [16.9, 13.3], [12.7, 17], [13.2, 7], [6.6, 7]),
+    ...stands('signpost', [1.4, 11.2]),
+  ],
+};
+
+const fields: Zone = {
+  area: 4,
+  place: 12,
+  places: { 3: disc(15.4, 9, 3.2) },
+  cell: cell(1, 3),
+  land: [blob(9, 10.4, 6.8, 6.4), blob(15, 9, 3.4)],
+  roads: [road([20, 10], [15.4, 10.2], [12, 11], [8, 10], [4, 10.6], [0, 10])],
+  paint: [['soil', rect(8.9, 5.9, 12.1, 8.1), rect(9.9, 12.9, 13.1, 15.1)]],
+  crops: [
+    ['corn', rect(9, 6, 12, 8)],
+    ['corn', rect(10, 13, 13, 15)],
+  ],
+  water: [blob(8, 21, 6, 4)],
+  things: [
+    teleport(teleports.fields, [15.8, 8.4]),
+    point('Area1_1', [12, 11]),
+    building(buildings.ranch, [13.6, 6], after(tasks.recruit)),
+    ...stands('campfire', [17.4, 8.6]),
+    ...stands('fence', ...inRow([9.5, 8.4], [1, 0], 3), ...inRow([10.5, 12.6], [1, 0], 3)),
+    ...turned('fence', ...inRow([8.6, 6.5], [0, 1], 2), ...inRow([13.4, 13.5], [0, 1], 2)),
+    ...stands('scarecrow', [10.6, 7.1], [11.4, 14.1]),
+    ...stands('hay', [14.2, 12.4], [7.6, 5.4]),
+    goalOf(pack(slime, [9.6, 11.2]), tasks.clearFields),
+    pack(slime, [7, 8]),
+    pack(slime, [7.4, 13.6]),
+    pack(wolf, [4.4, 12]),
+    pack(wolf, [4.4, 8]),
+    cluster(sheep, 3),
+    cluster(sheep, 2),
+    ...serverPoints,
+  ],
+};
+
+const oakWood: Zone = {
+  area: 5,
+  place: 4,
+  theme: 'forest',
+  cell: cell(0, 3),
+  land: [blob(10.4, 10, 6.8)],
+  roads: [road([20, 10], [15, 10.6], [11.6, 10], [10, 7], [10, 0])],
+  thickets: [blob(8, 11, 1.2)],
+  things: [
+    building(buildings.loggingCamp, [13.4, 7], after(tasks.recruit)),
+    ...stands('logs', [15.4, 8.2]),
+    goalOf(cluster(oak, 5, [13.6, 13.2]), tasks.chopWood),
+    cluster(oak, 5, [7, 7]),
+    goalOf(mistLamp(mists.pass, [9.2, 1.8], after(tasks.levelHeroes, woodForMist(5))), tasks.passMist),
+    goalOf(pack(wolf, [11, 12]), tasks.levelHeroes),
+    ...packs(wolf, goblin, goblin),
+    cluster(oak, 4),
+    cluster(boar, 2),
+    ...serverPoints,
+  ],
+};
+
+const pass: Zone = {
+  area: 6,
+  place: 17,
+  theme: 'highland',
+  cell: cell(0, 2),
+  land: [blob(10, 10, 6.6)],
+  roads: [road([10, 20], [10.4, 14], [11, 11], [15, 9.6], [20, 10])],
+  mist: mists.pass,
+  things: [
+    goalOf(teleport(teleports.pass, [8.6, 15], after(tasks.passMist, woodForTeleport(5))), tasks.passTeleport),
+    building(buildings.mine, [6.2, 6.4], after(tasks.recruit)),
+    goalOf(cluster(ironOre, 4, [6.6, 10.6]), tasks.digOre),
+    cluster(ironOre, 4, [10.4, 5.8]),
+    ...stands('signpost', [11.8, 12.6]),
+    ...packs(goblin, goblin, bat, bat),
+    cluster(ironOre, 3),
+    ...serverPoints,
+  ],
+};
+
+const robbers: Zone = {
+  area: 7,
+  place: 13,
+  theme: 'highland',
+  cell: cell(1, 2),
+  land: [blob(10, 10, 7, 6.8)],
+  roads: [road([0, 10], [5, 11.6], [10, 12.4], [15, 11], [20, 10])],
+  paint: [['dirt', blob(9.6, 7.6, 2.8), road([10, 12], [9.8, 9])]],
+  things: [
+    ...stands('palisade', ...inRow([6.5, 10], [1, 0], 2), ...inRow([12, 10], [1, 0], 2), ...inRow([7, 3.9], [1, 0], 6)),
+    ...turned('palisade', ...inRow([5.9, 5.4], [0, 1], 5)),
+    ...stands('redTent', [7.6, 5.4], [10.2, 5]),
+    ...turned('tent', [7, 7.8]),
+    ...stands('watchtower', [13.2, 8.8]),
+    ...stands('campfire', [9, 7]),
+    ...stands('redFlag', [8.2, 10.1], [11.3, 10.1]),
+    ...stands('stores', [11.6, 5.2]),
+    goalOf(single(monsters.chief, [10.2, 8]), tasks.beatChief),
+    goalOf(fallenHero(fallenHeroes.third, [12.4, 6.6], { MainTaskID: tasks.beatChief.id, Cost: [meat(20)] }), tasks.rescueMiner),
+    goalOf(mistLamp(mists.caves, [18.2, 9.4], after(tasks.rescueMiner, woodForMist(8))), tasks.cavesMist),
+    ...packs(goblin, goblin, goblin, goblin),
+    cluster(pine, 4),
+    cluster(pine, 3),
+    ...serverPoints,
+  ],
+};
+
+const caves: Zone = {
+  area: 8,
+  place: 15,
+  theme: 'cave',
+  cell: cell(2, 2),
+  land: [blob(7, 9.6, 4, 4.6), blob(13, 10.4, 4.2), blob(10.6, 5.4, 3.2, 2.6)],
+  roads: [road([0, 10], [6, 10.4], [10, 9.4], [14, 10.6], [20, 10])],
+  mist: mists.caves,
+  things: [
+    circle(circles.toTreasureCave, [10.6, 4.8]),
+    deposit({ id: 1 }, [14, 13], { Cost: [wood(20)], Rewards: [redOre(15)] }),
+    ...stands('brazier', [3, 9], [17, 9.2]),
+    ...packs(bat, bat, skeleton, skeleton),
+    cluster(ironOre, 3),
+    cluster(materials.redOre, 3),
+    ...serverPoints,
+  ],
+};
+
+const ferry: Zone = {
+  area: 9,
+  place: 11,
+  cell: cell(3, 2),
+  land: [blob(7.4, 9.6, 5, 5.4), blob(16, 10, 2.8, 3.6)],
+  roads: [road([0, 10], [5, 10.4], [11, 10.5]), road([15, 10.5], [20, 10]), road([8, 10.4], [8.6, 6], [10, 0])],
+  water: [band(2.4, [13.6, 4.6], [13, 8], [13, 13], [12, 17], [12, 24]), blob(13.8, 4.6, 2), blob(11, 21, 6, 4)],
+  bridges: [rect(10.85, 9.6, 15.15, 11.4)],
+  things: [
+    goalOf(teleport(teleports.ferry, [6, 8.4], after(tasks.cavesMist, woodForTeleport())), tasks.ferryTeleport),
+    building(buildings.forestShop, [5.6, 12.6], after(tasks.ferryTeleport)),
+    goalOf(mistLamp(mists.ruins, [8.8, 1.8], after(tasks.beatSlimeKing, woodForMist(10))), tasks.ruinsMist),
+    ...stands('boat', [12.4, 15.4]),
+    ...stands('redHouse', [10.4, 7.4]),
+    ...stands('campfire', [8.8, 12.4]),
+    ...stands('lamp', [10.6, 9.3], [15.4, 9.3]),
+    ...stands('stores', [10.4, 12.2]),
+    ...stands('reeds', [11.3, 13], [14.7, 12.6], [14.8, 8], [11.5, 8.6]),
+    cluster(sheep, 3),
+    cluster(sheep, 2),
+  ],
+};
+
+const swamp: Zone = {
+  area: 10,
+  place: 16,
+  theme: 'swamp',
+  cell: cell(4, 2),
+  land: [blob(10, 10, 7)],
+  roads: [road([0, 10], [5, 9.6], [9, 8.6], [10, 5], [10, 0])],
+  water: [blob(7.4, 12.8, 1.7, 1.4), blob(13, 7.6, 1.3, 1.7), blob(15.6, 16, 1.6)],
+  things: [
+    goalOf(single(monsters.slimeKing, [12, 12]), tasks.beatSlimeKing),
+    chestPoint([14.4, 12.6]),
+    ...stands('wisp', [8.8, 11.2], [14, 10], [11, 14.6]),
+    ...packs(slime, slime, slime, slime, slime),
+    cluster(boar, 3),
+    ...serverPoints,
+  ],
+};
+
+const ruins: Zone = {
+  area: 11,
+  place: 14,
+  theme: 'ruins',
+  cell: cell(3, 1, 2),
+  land: [blob(13, 10, 6.4, 5.6), blob(27, 10, 6.4, 5.6)],
+  roads: [road([10, 20], [10, 0]), road([30, 20], [30, 0]), band(2, [10, 10], [30, 10]), disc(20, 10, 2.6)],
+  mist: mists.ruins,
+  things: [
+    ...stands('knightStatue', [20, 10]),
+    ...stands('column', [13, 8.4], [17, 8.4], [23, 8.4], [27, 8.4], [15, 11.6], [25, 11.6]),
+    ...stands('brokenColumn', [15, 8.4], [25, 8.4], [13, 11.6], [17, 11.6], [23, 11.6], [27, 11.6]),
+    ...stands('brokenWall', [13, 5.4], [15, 5.4], [26, 5.4], [26, 14]),
+    ...turned('brokenWall', [7.6, 8], [7.6, 12], [23, 6.6]),
+    goalOf(pack(skeleton, [13.4, 13.4]), tasks.growTeam),
+    mistLamp(mists.graveyard, [9.2, 1.8], after(tasks.openGuildGate, woodForMist(13))),
+    ...packs(skeleton, skeleton, monsters.golem, monsters.golem, monsters.golem),
+    cluster(materials.redOre, 3),
+    cluster(materials.redOre, 3),
+    ...serverPoints,
+  ],
+};
+
+const stoneRing: Zone = {
+  area: 12,
+  place: 24,
+  theme: 'highland',
+  cell: cell(4, 0),
+  land: [blob(10, 10, 6.4)],
+  roads: [road([10, 20], [10, 13])],
+  paint: [['oldPaving', disc(10, 9.6, 3.2)]],
+  scatter: 0.6,
+  things: [
+    ...stands('menhir', ...inRing([10, 9.6], 4.3, 10, 0)),
+    goalOf(single(monsters.stoneKing, [10, 9.6]), tasks.beatStoneKing),
+    ...serverPoints,
+  ],
+};
+
+/** From the quay to the ring of stones. */
+export const lowlands = [village, fields, oakWood, pass, robbers, caves, ferry, swamp, ruins, stoneRing];

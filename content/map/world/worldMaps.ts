@@ -1,0 +1,73 @@
+import { maps, materials, monsters } from '#content/world';
+import { drawUp } from '../mapOf';
+import { blob, road } from '../plan/shapes';
+import { chestPoint, cluster, deposit, packs, point, serverPoints, stands, teleport, turned } from '../plan/things';
+import { room } from '../room';
+import { badlands } from './badlands';
+import { island } from './island';
+import { lowlands } from './lowlands';
+import { northland as northZones } from './northland';
+import { redOre, wood } from './terms';
+
+/**
+ * The first map, by areas; x runs to the right and y down:
+ *
+ *     16 15 14 13 12
+ *      ~  ~  ~ 11 11
+ *      6  7  8  9 10
+ *      5  4  3  ~  ~
+ *      ~  ~  ~  1  2
+ */
+export const homeland = drawUp({ id: maps.homeland.id, size: [104, 104], theme: 'meadow', zones: [...island, ...lowlands, ...badlands] });
+
+export const northland = drawUp({ id: maps.northland.id, size: [60, 60], theme: 'snow', beyond: 'sea', zones: northZones });
+
+const caveThings = [
+  point('TeleportationCircle1', [9.6, 9.6]),
+  point('VillageCenter', [9.6, 9.6]),
+  teleport({ id: 1 }, [10.8, 8.4]),
+  chestPoint([3.4, 4.6]),
+  chestPoint([4.6, 3.4]),
+  deposit({ id: 1 }, [3, 8], { Cost: [wood(30)], Rewards: [redOre(25)] }),
+  ...stands('knightStatue', [2.8, 2.8]),
+  ...stands('brazier', [2.4, 4.4], [4.4, 2.4]),
+  ...packs(monsters.skeleton, monsters.bat),
+  cluster(materials.redOre, 4),
+  cluster(materials.ironOre, 3),
+];
+export const treasureCave = drawUp({
+  ...room([13, 13], 'cave', caveThings, { place: 1, paint: [['oldPaving', blob(3.8, 3.8, 1.9)]] }),
+  id: maps.treasureCave.id,
+});
+
+export const farLand = drawUp({
+  id: maps.farLand.id,
+  size: [26, 26],
+  theme: 'ruins',
+  zones: [
+    {
+      area: 1,
+      place: 1,
+      land: [blob(12, 12, 8.4), blob(19, 19, 3.4)],
+      roads: [road([19, 19], [14, 15], [12, 11], [8, 8])],
+      water: [blob(16, 10, 1.8), blob(25, 25, 4.6)],
+      beaches: [blob(22, 22, 2.4)],
+      things: [
+        point('TeleportationCircle400501001', [19, 19]),
+        point('VillageCenter', [19, 19]),
+        teleport({ id: 1 }, [19.6, 17.4]),
+        ...turned('tent', [17, 19.6]),
+        ...stands('campfire', [18.4, 20.4]),
+        ...stands('knightStatue', [7, 7]),
+        ...stands('column', [6.6, 9], [9, 6.6]),
+        ...stands('brokenWall', [12, 6], [8, 14]),
+        ...packs(monsters.golem, monsters.golem, monsters.redWolf, monsters.redWolf, monsters.skeleton, monsters.skeleton),
+        cluster(materials.redOre, 4),
+        cluster(materials.oak, 4),
+        ...serverPoints,
+      ],
+    },
+  ],
+});
+
+export const worldMaps = [homeland, northland, treasureCave, farLand];

@@ -1,0 +1,77 @@
+import type { MapObject } from '#content/map/mapOf';
+import type { TiledMapData } from '#engine/tiled/mapData';
+
+/** To a tile's edge, as the path finder has them. */
+const CELLS = 3;
+
+type Corner = { x: number; y: number };
+
+function isInside(x: number, y: number, corners: readonly Corner[]): boolean {
+  let inside = false;
+  for (let i = 0, j = corners.length - 1; i < corners.length; j = i++) {
+    const [to, from] = [corners[i], corners[j]];
+    if (to.y > y !== from.y > y && x < ((y - to.y) * (from.x - to.x)) / (from.y - to.y) + to.x) inside = !inside;
+  }
+  return inside;
+}
+
+/** Where one can go on a map. A cell is closed as soon as a block touches it. */
+export class MapWalk {
+  private readonly map: TiledMapData;
+  private readonly columns: number;
+  private readonly cellSize: number;
+  private readonly closed: Uint8Array;
+  private readonly layers: ReadonlyMap<string, readonly number[]>;
+  private readonly flagOffset: number;
+
+  constructor(map: TiledMapData) {
+    this.map = map;
+    this.columns = map.width * CELLS;
+    this.cellSize = map.tileHeight / CELLS;
+    this.layers = new Map(map.layers.map(({ name, data }) => [name, data]));
+    this.flagOffset = (map.tilesets.find(({ name }) => name === 'FlagImage')?.firstGid ?? -2) + 2;
+    const blocks = this.layers.get('blockLayer') ?? [];
+    this.closed = new Uint8Array(this.columns * map.height * CELLS).map((_, cell) => (blocks[this.tileOf(cell)] ? 1 : 0));
+    for (const block of map.groups.find(({ name }) => name === 'blockObjectLayer')?.objects ?? []) this.close(block);
+  }
+
+  private close({ x, y, width, height, points }: MapObject): void {
+    const box = [0, 1, 3, 2].map(i => ({ x: (i & 1) * width, y: (i >> 1) * height }));
+    const corners = (points ?? box).map(point => ({ x: (x + point.x) / this.cellSize, y: (y + point.y) / this.cellSize }));
+    const [xs, ys] = [corners.map(corner => corner.x), corners.map(corner => corner.y)];
+    for (let v = Math.floor(Math.min(...ys)); v <= Math.max(...ys); v++)
+      for (let u = Math.floor(Math.min(...xs)); u <= Math.max(...xs); u++)
+        if (isInside(u + 0.5, v + 0.5, corners) || [0, 1, 2, 3].some(i => isInside(u + (i & 1), v + (i >> 1), corners)))
+          this.closed[u + v * this.columns] = 1;
+  }
+
+  private tileOf(cell: number): number {
+    return Math.floor((cell % this.columns) / CELLS) + Math.floor(cell / this.columns / CELLS) * this.map.width;
+  }
+  cellOf({ x, y, width, height }: MapObject): number {
+    return Math.floor((x + width / 2) / this.cellSize) + Math.floor((y + height / 2) / this.cellSize) * this.columns;
+  }
+  /** The number that a layer of flags paints there. */
+  flagAt(layer: string, cell: number): number {
+    const tile = this.layers.get(layer)?.[this.tileOf(cell)];
+    return tile ? tile - this.flagOffset : 0;
+  }
+
+  /** All cells that can be reached; `step` hears of every step between two of them. */
+  from(starts: readonly number[], closedMist = 0, step?: (from: number, to: number) => void): Set<number> {
+    const reached = new Set(starts.filter(cell => !this.closed[cell]));
+    for (const cell of reached)
+      for (const next of [cell - 1, cell + 1, cell - this.columns, cell + this.columns]) {
+        if (this.closed[next] !== 0 || (closedMist && this.flagAt('mistAreaLayer', next) === closedMist)) continue;
+        step?.(cell, next);
+        reached.add(next);
+      }
+    return reached;
+  }
+
+  /** Whether a reached cell lies within so many cells. */
+  isNear(reached: ReadonlySet<number>, cell: number, reach: number): boolean {
+    for (let v = -reach; v <= reach; v++) for (let u = -reach; u <= reach; u++) if (reached.has(cell + u + v * this.columns)) return true;
+    return false;
+  }
+}

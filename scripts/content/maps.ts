@@ -1,0 +1,101 @@
+import { basename } from 'node:path';
+import type { MapObject } from '#content/map/mapOf';
+import type { Row, TableKey } from '#content/table';
+import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { pb } from '#protocol/pb';
+import { MapWalk } from './MapWalk';
+import type { Problems } from './problems';
+import type { Source, Sources } from './sources';
+
+/** "worldTiledMap1" and "ArenaTileMap1" say by their names where the client looks for them. */
+export function mapPath(file: string): string {
+  const name = basename(file, '.ts');
+  return `Main/Map/${name.match(/^(\w+)TileMap\d+$/)?.[1] ?? 'World'}/TileMapRes/${name}`;
+}
+
+/** Where a team is put down. */
+const ENTRY = /^(NovicePoint|VillageCenter|StartPoint|DungeonPoint|TeleportationCircle)/;
+/** In thirds of a tile from a function unit's middle: so near, its button shows. */
+const BUTTON_REACH = 5;
+const { FUNCTION_UNIT_TYPE_MISTY: MIST, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+
+class CheckedMap {
+  readonly file: string;
+  /** Of a world map. */
+  readonly id: number | undefined;
+  readonly points: (MapObject & { pointID: string })[];
+  readonly units: { type: number; id: number; object: MapObject }[];
+  readonly walk: MapWalk;
+
+  constructor({ file, value: map }: Source<TiledMapData>) {
+    const objects: MapObject[] = map.groups.flatMap(group => group.objects);
+    this.file = file;
+    this.id = Number(file.match(/worldTiledMap(\d+)\.ts$/)?.[1]) || undefined;
+    this.walk = new MapWalk(map);
+    this.points = objects.flatMap(({ pointID, ...object }) => (pointID ? { ...object, pointID } : []));
+    this.units = objects.flatMap(object => {
+      const tile = map.tileProperties[(object.gid ?? 0) & TileFlip.Number];
+      return tile?.unitCategory === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION
+        ? { type: Number(tile.unitType), id: Number(tile.unitID), object }
+        : [];
+    });
+  }
+
+  has(name: string): boolean {
+    return this.points.some(({ pointID }) => pointID === name);
+  }
+}
+
+type Tell = (what: string) => void;
+
+function checkWays({ points, units, walk }: CheckedMap, tell: Tell): void {
+  const entries = points.filter(({ pointID }) => ENTRY.test(pointID)).map(point => walk.cellOf(point));
+  const reached = walk.from(entries);
+  const names = new Set<string>();
+  for (const point of points) {
+    if (names.has(point.pointID)) tell(`the point "${point.pointID}" stands twice`);
+    if (!reached.has(walk.cellOf(point))) tell(`nobody can walk to the point "${point.pointID}"`);
+    names.add(point.pointID);
+  }
+  for (const { type, id, object } of units) {
+    const before =
+      type === MIST
+        ? walk.from(
+            entries.filter(cell => walk.flagAt('mistAreaLayer', cell) !== id),
+            id,
+          )
+        : reached;
+    if (!walk.isNear(before, walk.cellOf(object), BUTTON_REACH)) tell(`nobody can walk to the function unit ${id} of type ${type}`);
+    if (type === MIST && walk.flagAt('mistAreaLayer', walk.cellOf(object)) === id) tell(`the unit of mist ${id} stands in it`);
+  }
+}
+
+/** Every map can be walked, and the tables of the world maps say of them only what is there. */
+export function checkMaps({ maps: sources, tables }: Sources, problems: Problems): void {
+  const maps = sources.map(source => new CheckedMap(source));
+  const rowsOf = <K extends TableKey>(key: K) =>
+    tables.flatMap(({ value }) => (value.key === key && !value.variant ? (value.rows as Row<K>[]) : []));
+  for (const map of maps) {
+    const tell: Tell = what => problems.add(map.file, what);
+    checkWays(map, tell);
+    if (!map.id) continue;
+    const own = <T extends { MapID?: number }>(rows: T[]) => rows.filter(row => row.MapID === map.id);
+    for (const [key, prefix] of [
+      ['WorldMonsterUnit', 'monster'],
+      ['WorldMaterialUnit', 'material'],
+    ] as const)
+      for (const { AreaPointID } of own(rowsOf(key)))
+        if (!map.has(`${prefix}${AreaPointID}`)) tell(`${key} names the point "${prefix}${AreaPointID}", which is not there`);
+    const places = new Set(own(rowsOf('MapPlace')).map(row => row.PlaceID));
+    for (const place of new Set(map.points.map(point => map.walk.flagAt('worldAreaLayer', map.walk.cellOf(point)))))
+      if (!places.has(place)) tell(`the place ${place} has no row in MapPlace`);
+    for (const { type, id } of map.units) {
+      if (!own(rowsOf('FunctionUnit')).some(row => row.FunctionType === type && row.UnitID === id))
+        tell(`the function unit ${id} of type ${type} has no row`);
+      if (type !== CIRCLE) continue;
+      const row = own(rowsOf('FunctionTeleportationCircle')).find(({ UnitID }) => UnitID === id);
+      if (!maps.find(target => target.id && target.id === row?.TeleportMapID)?.has(`TeleportationCircle${row?.TeleportPointID}`))
+        tell(`the circle ${id} leads nowhere`);
+    }
+  }
+}
