@@ -1,4 +1,182 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { PropModule } from '../props/PropModule';
+import type { BasePropData } from '../records/BasePropData';
+import { PropConfigManager } from '../records/PropConfigManager';
+import { PropDataFactory } from '../records/PropDataFactory';
+import { RewardManager } from '../rewards/RewardManager';
+import { BagData } from './BagData';
+import { BagGridItemData, type BagGridRow } from './BagGridItemData';
+import { keeperOf, pileCount } from './pages';
+import { UserBagData } from './UserBagData';
 
-/** Stand-in until there is a bag. */
-export class BagModule extends BaseModule<BagModule>() {}
+type PageType = pb.BAG_PAGE_TYPE;
+
+const { BAG_PAGE_TYPE_PROP, BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
+/** Grid records are made so many at a time. */
+const POOL_STEP = 20;
+
+/** How much room the bag has, and its pages as grids. The items in it belong to other modules. */
+export class BagModule extends BaseModule<BagModule>() {
+  private readonly pages = new Map<PageType, UserBagData>();
+  /** By page type and tab. */
+  private readonly layouts = new Map<string, BagData>();
+  /** One request for all who ask meanwhile: a second reply would make the records anew under the first one's layout. */
+  private readonly fetches = new Map<PageType, Promise<boolean>>();
+  private readonly spareGrids: BagGridItemData[] = [];
+
+  onLoginSuccess({ UserBagInfo }: pb.UserGameInfo): void {
+    this.takePages(UserBagInfo);
+  }
+  onGameStart(): void {
+    EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged, this);
+  }
+
+  // --- room
+
+  getUserBagDataByType(type: PageType): UserBagData | undefined {
+    return this.pages.get(type);
+  }
+  setUserBagDataByType(type: PageType, page: UserBagData | null | undefined): void {
+    if (page) this.pages.set(type, page);
+  }
+  updateBagInfoPropCountByDismantle(type: PageType, removed: number): void {
+    const page = this.pages.get(type);
+    if (removed > 0) page?.updatePropCount(Math.max(0, page.PropCount - removed));
+  }
+
+  isBagEnoughByPropIdAndCount(id: number, count: number, toast = true): boolean {
+    const row = PropConfigManager.Instance.getPropConfig(id);
+    if (!row?.InBag) return true;
+    const owned = PropModule.Instance.getConsumePropCount(id);
+    return this.hasRoom(BAG_PAGE_TYPE_PROP, pileCount(owned + count, row.MaxPile) - pileCount(owned, row.MaxPile), toast);
+  }
+  /** Different items that are counted are tried one by one against the same free grids. */
+  isBagEnoughByPropDatas(items: readonly (BasePropData | null | undefined)[] | null | undefined, toast = true): boolean {
+    const present = items?.flatMap(item => item ?? []) ?? [];
+    const fit = (type: PageType, pieces: readonly BasePropData[]): boolean => !pieces.length || this.hasRoom(type, pieces.length, toast);
+    const [equipment, runes] = [present.filter(item => item.isEquipment()), present.filter(item => item.isRune())];
+    if (!fit(BAG_PAGE_TYPE_EQUIPMENT, equipment) || !fit(BAG_PAGE_TYPE_RUNE, runes)) return false;
+    const sums = PropModule.Instance.combineConsumePropDatas(present.filter(item => !item.isEquipment() && !item.isRune())) ?? [];
+    const fits = sums.every(sum => this.isBagEnoughByPropIdAndCount(sum.getPropID(), sum.getPropCount(), toast));
+    PropDataFactory.Instance.recyclePropDatas(sums);
+    return fits;
+  }
+
+  // --- layouts
+
+  /** Fetched at first use; null when the server doesn't tell. */
+  async getDataByType(type: PageType, heroid = 0): Promise<BagData | null> {
+    const key = `${type}_${type === BAG_PAGE_TYPE_EQUIPMENT ? heroid : 0}`;
+    if (!this.layouts.has(key) && !(await this.fetch(type))) return null;
+    const known = this.layouts.get(key);
+    if (known?.getIsDirty()) known.calcDatas();
+    if (known) return known;
+    const layout = new BagData(this);
+    layout.initPropDatas(type, type === BAG_PAGE_TYPE_PROP ? PropModule.Instance.getConsumePropDataMap() : keeperOf(type)?.records, heroid);
+    this.layouts.set(key, layout);
+    return layout;
+  }
+  /** Whichever tab of the page is there: all have the same grids. */
+  getCachedData(type: PageType): BagData | undefined {
+    return [...this.layouts.values()].find(layout => layout.BagPageType === type);
+  }
+  /** All layouts, or those of one page. */
+  clearDataMap(type?: PageType): void {
+    for (const [key, layout] of this.layouts) {
+      if (type !== undefined && layout.BagPageType !== type) continue;
+      this.layouts.delete(key);
+      layout.reset();
+    }
+  }
+
+  getBagGridItemData(): BagGridItemData {
+    if (!this.spareGrids.length) for (let i = 0; i < POOL_STEP; i++) this.spareGrids.push(new BagGridItemData());
+    return this.spareGrids.pop()!;
+  }
+  resetBagGridItemData(grid: BagGridItemData): void {
+    grid.init(0, null, pb.LOCK_STATE.LOCK_STATE_INIT);
+    this.spareGrids.push(grid);
+  }
+  resetBagGridItemDatas(grids: readonly BagGridItemData[]): void {
+    for (const grid of grids) this.resetBagGridItemData(grid);
+  }
+
+  // --- the table
+
+  getBagGridConfigByLevel(type: PageType, level: number): BagGridRow[] {
+    return rowsOf(type).filter(row => row.Level <= level);
+  }
+  getLockedBagGridConfigByLevel(type: PageType, level: number): BagGridRow[] {
+    return rowsOf(type).filter(row => row.Level > level);
+  }
+  getBagGridConfigByIndex(type: PageType, index: number): BagGridRow | undefined {
+    return rowsOf(type).find(row => row.Index === index);
+  }
+
+  // --- requests: each gives null unless it succeeded
+
+  async getBagInfoReq(): Promise<pb.GetBagInfoRsp | null> {
+    const reply = await this.sendReq(new pb.GetBagInfoReq());
+    if (!this.isValidRsp(reply)) return null;
+    this.takePages(reply.UserBagInfo);
+    return reply;
+  }
+  async getPropInfoReq(BagPageType: PageType): Promise<pb.GetBagPagePropInfoRsp | null> {
+    const reply = await this.sendReq(new pb.GetBagPagePropInfoReq({ BagPageType }));
+    return this.isValidRsp(reply) ? reply : null;
+  }
+  async unlockBagGridReq(BagPageType: PageType, RangeInfo: Plain<pb.RangeInfo>): Promise<pb.UnlockBagGridRsp | null> {
+    const reply = await this.sendReq(new pb.UnlockBagGridReq({ BagPageType, RangeInfo }));
+    if (!this.isValidRsp(reply)) return null;
+    this.pages.get(BagPageType)?.updateGridCount(reply.GridCount);
+    for (const layout of this.layouts.values()) if (layout.BagPageType === BagPageType) layout.updateBagTotalCount(reply.GridCount);
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    return reply;
+  }
+
+  private fetch(type: PageType): Promise<boolean> {
+    const running = this.fetches.get(type) ?? this.load(type).finally(() => this.fetches.delete(type));
+    this.fetches.set(type, running);
+    return running;
+  }
+  private async load(type: PageType): Promise<boolean> {
+    const reply = await this.getPropInfoReq(type);
+    if (!reply) return false;
+    // The other tab refers to records that the keeper is about to replace.
+    this.clearDataMap(type);
+    if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updatePropDatasWithInfos(reply.PropInfos);
+    else keeperOf(type)?.takePage(reply);
+    return true;
+  }
+  private takePages(info: pb.UserBagInfo | null): void {
+    for (const { BagPageType, PropCount, GridCount } of info?.UserBagPageInfos ?? []) {
+      const page = this.pages.get(BagPageType) ?? new UserBagData();
+      page.init(BagPageType, PropCount, GridCount);
+      this.pages.set(BagPageType, page);
+    }
+  }
+  /** Of a page that it knows nothing of, the server may judge. */
+  private hasRoom(type: PageType, grids: number, toast: boolean): boolean {
+    if ((this.pages.get(type)?.FreeCount ?? grids) >= grids) return true;
+    if (toast) void GameViewCtrl.Instance.showToast(languages.bag_not_enough);
+    return false;
+  }
+  /** Follows the piles between two layouts, one more at most with each change. */
+  private onPropChanged(changed: BasePropData): void {
+    const page = this.pages.get(BAG_PAGE_TYPE_PROP);
+    if (!page || !changed.InBag()) return;
+    let piles = 0;
+    for (const item of PropModule.Instance.getConsumePropDataMap().values())
+      if (item.InBag()) piles += pileCount(item.getLocalPropCount(), item.getMaxPileCount());
+    page.updatePropCount(Math.min(piles, page.PropCount + 1));
+  }
+}
+
+const rowsOf = (type: PageType): BagGridRow[] => ConfigModule.getConfigAry('BagGrid')?.filter(row => row.BagPageType === type) ?? [];

@@ -1,7 +1,12 @@
-import { provide, services } from '#framework/services';
-import { languages } from '#framework/text/languages';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { Logger } from '#framework/log/Logger';
+import { findService, provide, services } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
-import type { pb } from '#protocol/pb';
+import { PlayerUtils } from '#player/PlayerUtils';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BasePropData } from '../records/BasePropData';
+import { PropDataFactory } from '../records/PropDataFactory';
 
 declare module '#framework/services' {
   interface Services {
@@ -14,14 +19,58 @@ export interface TaskPoint {
   areaID: number;
   pos?: { x: number; y: number };
 }
+export type GetWay = ConfigRow<'GetWay'>['Infos'][number];
 
-/** Stand-in until there is a guide to where things come from: it knows no way. */
+const { PROP_TYPE: T, GET_WAY_TYPE: W } = pb;
+/** Each item of these has ways of its own. Of other types all share theirs. */
+const specialType = new Set<number>([T.PROP_TYPE_CONSUME, T.PROP_TYPE_CONSUME_CURRENCY, T.PROP_TYPE_CONSUME_HERO_CLIP]);
+const paidWays = new Set<number>([
+  W.GET_WAY_TYPE_SHOP,
+  W.GET_WAY_TYPE_HAVOC_TEMPLE_FUND,
+  W.GET_WAY_TYPE_THREE_KINGDOM_FUND,
+  W.GET_WAY_TYPE_DRAGON_BOAT_PACK,
+  W.GET_WAY_TYPE_DRAGON_BOAT_FUND,
+]);
+const logger = new Logger('CommonGetWayModule');
+
+const isReached = ({ UnlockTaskID }: { UnlockTaskID: number }): boolean =>
+  !UnlockTaskID || services.MainTaskModule.isCompleteTaskId(UnlockTaskID);
+
+/** Tells where things come from. */
 export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
-  showGetWayView(_type: pb.PROP_TYPE, _id = 0): void {
-    void services.GameViewCtrl.showToast(languages.common_tip_coming_soon);
+  private cfgAry: readonly ConfigRow<'GetWay'>[] = [];
+
+  onLoginSuccess(): void {
+    this.cfgAry = ConfigModule.getConfigAry('GetWay') ?? [];
   }
-  getTaskPointInfo(_id: number): TaskPoint | null {
-    return null;
+
+  /** Nothing opens for an item without ways. */
+  showGetWayView(PropType: pb.PROP_TYPE, PropID = 0): void {
+    const record = PropDataFactory.Instance.createPropDataWithLoot(new pb.Loot({ PropType, PropID }));
+    if (record) this.showGetWayByBasePropData(record);
+  }
+  showGetWayByBasePropData(propData: BasePropData): void {
+    logger.info('getPropType:', propData.getPropType(), 'getPropID:', propData.getPropID());
+    const itemWays = this.getGetWayInfos(propData.getPropType(), propData.getPropID());
+    if (itemWays.length) void GameViewCtrl.Instance.showCommonGetWayView({ propData, itemWays });
+  }
+  /** Those that are open to the player now. */
+  getGetWayInfos(type: pb.PROP_TYPE, id: number): GetWay[] {
+    const row = this.cfgAry.find(row => row.PropType === type && (!specialType.has(type) || row.PropID === id) && isReached(row));
+    return row?.Infos.filter(way => isReached(way) && !this.isPayClose(way.GetWayType)) ?? [];
+  }
+  isPayClose(type: pb.GET_WAY_TYPE): boolean {
+    return paidWays.has(type) && PlayerUtils.isJumpPayClose();
+  }
+
+  getTaskPointInfo(id: number): TaskPoint | null {
+    if (!id) return null;
+    const maps = findService('GameMapManager');
+    if (!maps) return { areaID: 0 };
+    const object = maps.getTileObjectByName(`task${id}`);
+    if (!object) return null;
+    const at = maps.getTileObjectPosByName(`task${id}`);
+    return { areaID: object.areaID ?? 0, pos: at ? { x: at.x, y: at.y } : undefined };
   }
 }
 provide('CommonGetWayModule', () => CommonGetWayModule.Instance);

@@ -14,10 +14,8 @@ const opens =
 export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   SelectHeroesMenuIconView: opens('HeroManagementView', '英雄', 'icon/visored-helm/silver', RedDotEnum.RED_DOT_TYPE_HERO_MANAGE),
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
-  BuffPropMenuIconView: opens('BuffPropDetailView', '增益', 'icon/health-potion/red'),
   RankingMenuIconView: opens('RankMainView', '排行', 'icon/laurels-trophy/gold', RedDotEnum.RED_DOT_TYPE_RANK_ICON),
   SettingMenuIconView: opens('SettingPanelView', '设置', 'icon/cog/silver'),
-  BagMenuIconView: opens('BagMainView', '背包', 'icon/backpack/bronze'),
   ShopMenuIconView: opens('ShopView', '商店', 'icon/shop/gold', RedDotEnum.RED_DOT_TYPE_SHOP_ICON),
   WalfareCenterMenuIconView: opens('WelfareCenterMainView', '福利', 'icon/present/red', RedDotEnum.RED_DOT_TYPE_WELFARE_CENTER_ICON),
   FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),

@@ -1,6 +1,6 @@
 import type { Ctx, Drawing } from '#engine/picture';
 import { INK } from '../brush/colours';
-import { down, finish, withShadow } from '../brush/pen';
+import { down, finish, stroke, within, withShadow } from '../brush/pen';
 
 /** Room that the tail takes at its side. */
 const tailLength = 12;
@@ -45,7 +45,34 @@ const paper = ['#fffdf4', '#f6e7c6'];
 const own = ['#e9f8d8', '#c5e3a8'];
 const night = ['#22365cf5', '#101a30f5'];
 
+const [tipGround, tipLine] = ['#16233f', '#e8b64c'];
+
+/** A tip whose arrow is a picture of its own, to stand anywhere on its edge. */
+const tipCard: Drawing = {
+  width: 56,
+  height: 56,
+  inset: [20, 20, 20, 20],
+  bleed: 8,
+  draw(c, width, height) {
+    withShadow(c, { blur: 6, drop: 2, alpha: 0.55 }, () => within(c, width, height, 1, 14, { fill: INK }));
+    within(c, width, height, 1, 14, { fill: tipGround, line: tipLine, width: 2 });
+  },
+};
+const tipArrow: Drawing = {
+  width: 28,
+  height: 16,
+  bleed: 2,
+  draw(c, width, height) {
+    c.beginPath();
+    tail(c, [0, height, width / 2, 1, width, height]);
+    finish(c, { fill: tipGround });
+    stroke(c, [2, height - 2, width / 2, 1, width - 2, height - 2], tipLine, 2);
+  },
+};
+
 export const bubbles = {
+  tipCard,
+  tipArrow,
   /** Speech of somebody who stands below. */
   speech: bubble('bottom', paper, '#7a5a34'),
   /** Lines of a talk: others at the left, the player at the right. */

@@ -1,0 +1,33 @@
+import { BuffPropDetailItem, BuffPropDetailView } from '#items/buffs/BuffPropDetailView';
+import type { BuffPropItemData } from '#items/buffs/BuffPropItemData';
+import { popup, sheet } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
+import { list } from '#kit/lists';
+import { attach, column, edges, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+
+function buff(): BuffPropDetailItem {
+  const [icon, timer] = [sprite(null, 62), countdown()];
+  const [descText, rateText] = [label('', { look: 'bold', size: 26 }), label('', { look: 'bold', colour: 'good', size: 22 })];
+  const content = row({ pin: edges, bg: 'card', pad: [0, 18, 0, 12], gap: 16 }, [
+    stack({ w: 80, h: 80, bg: 'slotNight' }, [icon]),
+    column({ grow: 1, align: 'start' }, [descText, rateText]),
+    timer,
+  ]);
+  return attach(stack({ h: 104 }, [content]), BuffPropDetailItem, { content, icon, descText, rateText, timer });
+}
+
+export default () => {
+  const listView = list<BuffPropItemData>(buff, { h: 236, gap: 8 });
+  const countText = label('', { look: 'rim' });
+  const emptyTip = label('当前没有生效中的增益', { colour: 'soft', pin: {} }).node;
+  const frame = popup('当前增益', { w: 600 }, [
+    sheet({ pad: 10 }, [listView, emptyTip]),
+    row({ justify: 'center', gap: gap.s }, [label('生效中', { colour: 'sky', size: 22 }), countText]),
+    closeHint(),
+  ]);
+  return view(frame, BuffPropDetailView, { listView, countText, emptyTip });
+};

@@ -1,0 +1,4 @@
+import { PropRandomChestTipView } from '#items/chests/chestTips';
+import { countedChestTip } from '../chestTip';
+
+export default () => countedChestTip(PropRandomChestTipView);

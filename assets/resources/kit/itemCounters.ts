@@ -1,0 +1,26 @@
+import { pictureAt } from '#engine/assets/picture';
+import { PropUnlockItemView } from '#items/counters/PropUnlockItemView';
+import { PropResourceView } from '#items/counters/stockCounters';
+import type { pb } from '#protocol/pb';
+// The items' icons.
+import '#art/folders/all';
+import { attach, type Box, column, row, stack } from './node';
+import { label, sprite } from './show';
+import { gap, letters } from './theme';
+
+/** A price on a button of the map; `setPropData` fills it. */
+export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}): PropUnlockItemView {
+  const [icon, text] = [sprite(null, size, size, { name: 'Sprite' }), label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) })];
+  const fonts = { greenFont: letters.healing, whiteFont: letters.count };
+  return attach(row({ gap: gap.xs, ...box }, [icon, text]), PropUnlockItemView, { icon, label: text, ...fonts });
+}
+
+/** How much of a material the player has, and how full its store is. */
+export function stockCounter(id: number, pType: pb.MATERIAL_UNIT_TYPE, box: Box = {}): PropResourceView {
+  const icon = sprite(pictureAt(`System/Currency/ResourceIcon/${id}`), 38);
+  const valLabel = label('', { look: 'rim', size: 'small', w: 92 });
+  const progressBar = Object.assign(sprite('bar', 92, 8, { tint: 'gold' }), { fill: 'horizontal' });
+  const figures = column({}, [valLabel, stack({ bg: 'barBack' }, [progressBar])]);
+  const root = row({ h: 46, bg: 'pill', pad: [0, 14, 0, 6], gap: gap.xs, ...box }, [icon, figures]);
+  return attach(root, PropResourceView, { icon, valLabel, progressBar, pType });
+}

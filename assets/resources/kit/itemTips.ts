@@ -1,0 +1,40 @@
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
+import type { PropItemView } from '#items/widget/PropItemView';
+import { fadeIn, fadeOut } from '#resources/Common/clips';
+import { itemView } from './items';
+import { type Area, attach, type Child, column, edges, free, row, shield } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+/** For the view of a bubble: it fades, and leaves the screen as bright as it is. */
+export const bubbleView = { openAnimation: fadeIn, closeAnimation: fadeOut, modalColor: 0 };
+
+/** A dark bubble that places itself beside a node. Its node covers the screen, and takes the view's component. */
+export function tipBubble(area: Area, children: readonly Child[]): PropBubbleViewAutoFit {
+  const bubbleNode = shield(column({ bg: 'tipCard', pad: [16, 18], gap: gap.s, align: 'stretch', ...area }, children));
+  const arrowNode = sprite('tipArrow', 28, 16, { hidden: true }).node;
+  const root = free({ pin: edges }, [bubbleNode, arrowNode]);
+  return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
+}
+
+/** Under a window that a tap beside it closes. */
+export const closeHint = (): Label => label('点击空白区域关闭界面', { colour: 'cream', size: 'small', pin: { bottom: -48 } });
+
+/** A window without title or cross. */
+export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({
+  root: shield(column({ w: 600, bg: 'popup', pad: 24, gap: 16, align: 'stretch', ...area }, [...children, closeHint()])),
+});
+
+export interface ItemHead {
+  readonly root: Node;
+  readonly icon: PropItemView;
+  readonly nameLabel: Label;
+}
+/** An item with its name, for dark ground. The lines stand below the name. */
+export function itemHead(lines: readonly Child[]): ItemHead {
+  const [icon, nameLabel] = [itemView({ self: 'start' }), label('', { look: 'rim', size: 'big', align: 'left' })];
+  return { root: row({ gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [nameLabel, ...lines])]), icon, nameLabel };
+}
+export const itemNote = (): Label => label('', { colour: 'sky', size: 22, wrap: true });

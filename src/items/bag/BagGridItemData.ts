@@ -1,0 +1,45 @@
+import { BaseData } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+import type { BasePropData } from '../records/BasePropData';
+
+export type BagGridRow = ConfigRow<'BagGrid'>;
+
+/** One cell of a page. */
+export class BagGridItemData extends BaseData {
+  BagPageType: pb.BAG_PAGE_TYPE = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT;
+  /** From 0. */
+  Index = 0;
+  PropData: BasePropData | null = null;
+  /** As the item was put here: a dismantled one is blank by the time that the bag hears of it. */
+  ItemPID = 0;
+  GridState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
+  /** Its level and price, while it can't be used. */
+  BagGridConfig: BagGridRow | null = null;
+  /** Unlocking begins here. */
+  FirstUnlockAble = false;
+
+  init(index: number, item: BasePropData | null, state: pb.LOCK_STATE, row: BagGridRow | null = null): void {
+    this.setIndex(index);
+    this.setPropData(item);
+    this.setGridState(state);
+    this.setGridConfig(row);
+    this.FirstUnlockAble = false;
+  }
+  setIndex(index: number): void {
+    this.Index = index;
+  }
+  setPropData(item: BasePropData | null): void {
+    this.PropData = item;
+    this.ItemPID = item?.getPID() ?? 0;
+  }
+  setGridState(state: pb.LOCK_STATE): void {
+    this.GridState = state;
+  }
+  setGridConfig(row: BagGridRow | null): void {
+    this.BagGridConfig = row;
+  }
+  setBagPageType(type: pb.BAG_PAGE_TYPE): void {
+    this.BagPageType = type;
+  }
+}

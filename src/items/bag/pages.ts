@@ -1,0 +1,56 @@
+import { pb } from '#protocol/pb';
+import { isEquipRecord, isRuneRecord, type Keeper, keepers, type PieceRecord } from '../contracts';
+import type { BasePropData } from '../records/BasePropData';
+import { PropDataFactory } from '../records/PropDataFactory';
+
+/** What the pages of the bag show, and in which order. */
+
+const { BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
+
+/** None for the page of things that are counted. */
+export function keeperOf(type: pb.BAG_PAGE_TYPE): Keeper<PieceRecord> | undefined {
+  if (type === BAG_PAGE_TYPE_EQUIPMENT) return keepers.equipment;
+  return type === BAG_PAGE_TYPE_RUNE ? keepers.runes : undefined;
+}
+
+/** Grids that so many of an item take. */
+export const pileCount = (count: number, maxPile: number): number => Math.ceil(count / Math.max(1, maxPile));
+
+/** Sorts by each key in turn, higher and true first. */
+function ranked<R>(records: R[], ...keys: ((record: R) => number | boolean)[]): R[] {
+  return records.sort((a, b) => keys.reduce((order, key) => order || Number(key(b)) - Number(key(a)), 0));
+}
+const quality = (record: BasePropData): number => record.getQuailty();
+const isWorn = (piece: PieceRecord): boolean => piece.getIsWear();
+
+/** Full piles first. Records that have to be made for them are also put into `made`. */
+function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
+  const [count, size] = [item.getPropCount(), Math.max(1, item.getMaxPileCount())];
+  if (count <= size) return count > 0 ? [item] : [];
+  const counts = Array.from({ length: pileCount(count, size) }, (_, i) => Math.min(size, count - i * size));
+  const records = counts.flatMap(pile => PropDataFactory.Instance.createConsumePropDataWithPropCount(item.getPropID(), pile) ?? []);
+  for (const record of records) made.push(record);
+  return records;
+}
+
+export interface Tab {
+  readonly type: pb.BAG_PAGE_TYPE;
+  /** Of equipment: 0 for the goddess's, 1 for the heroes'. */
+  readonly heroid: number;
+}
+
+export function entriesOf({ type, heroid }: Tab, records: BasePropData[], teamLevel: number, made: BasePropData[]): BasePropData[] {
+  if (type === BAG_PAGE_TYPE_RUNE) return ranked(records.filter(isRuneRecord), isWorn, quality, rune => rune.getPrimaryAttrType());
+  if (type === BAG_PAGE_TYPE_EQUIPMENT)
+    return ranked(
+      records.filter(isEquipRecord).filter(piece => (piece.getHeroID() === 0) === (heroid === 0)),
+      isWorn,
+      piece => !piece.getIsIdentify(),
+      piece => piece.getRequiredLevel() <= teamLevel,
+      quality,
+    );
+  return ranked(
+    records.filter(item => item.InBag()).flatMap(item => piles(item, made)),
+    quality,
+  );
+}

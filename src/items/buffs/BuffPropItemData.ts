@@ -1,0 +1,83 @@
+import { languages } from '#framework/text/languages';
+import { changeBuffToAttrs } from '#framework/util/attributes';
+import type { pb } from '#protocol/pb';
+import { PropPathManager } from '../props/PropPathManager';
+
+/** A bonus that is at work. Times are seconds of the game's clock. */
+export class BuffPropItemData {
+  private buffID = 0;
+  private buffTypeID = 0;
+  private startTime = 0;
+  private endTime = 0;
+  /** The item that gave it. */
+  private sourceID = 0;
+  /** None: everywhere. */
+  private mapTypes: readonly pb.MAP_TYPE[] = [];
+  private buffAttrs: readonly pb.AttrInfo[] | undefined;
+  /** The most that it may give, or 0; and what it has given. */
+  private upLimit = 0;
+  private upCount = 0;
+
+  init(info: pb.BuffInfo): this {
+    this.buffID = info.BuffID;
+    this.buffTypeID = info.BuffTypeID;
+    this.startTime = info.StartTime;
+    this.endTime = info.EndTime;
+    this.sourceID = info.SourceID;
+    this.mapTypes = info.MapTypes;
+    this.upLimit = info.UpLimit;
+    this.upCount = info.UpCount;
+    return this;
+  }
+
+  getBuffID(): number {
+    return this.buffID;
+  }
+  getBuffTypeID(): number {
+    return this.buffTypeID;
+  }
+  getStartTime(): number {
+    return this.startTime;
+  }
+  getEndTime(): number {
+    return this.endTime;
+  }
+  getSourceID(): number {
+    return this.sourceID;
+  }
+  getMapTypes(): readonly pb.MAP_TYPE[] {
+    return this.mapTypes;
+  }
+  getUpLimit(): number {
+    return this.upLimit;
+  }
+  getUpCount(): number {
+    return this.upCount;
+  }
+  /** Kept: every drop of experience asks. */
+  getBuffAttrs(): readonly pb.AttrInfo[] {
+    return (this.buffAttrs ??= changeBuffToAttrs([this.buffID]) ?? []);
+  }
+  getDesc(): string {
+    return languages[`buff_prop_type_${this.buffTypeID}`];
+  }
+  getIconPath(): string | null {
+    return PropPathManager.Instance.getPropPathById(this.sourceID);
+  }
+
+  /** Gives as much of the amount as its limit allows. */
+  setUpCountDetla(amount: number): number {
+    const granted = this.upLimit > 0 ? Math.min(amount, this.upLimit - this.upCount) : amount;
+    this.upCount += granted;
+    return granted;
+  }
+  isLimit(): boolean {
+    return this.upLimit > 0 && this.upCount >= this.upLimit;
+  }
+  isAdapterMapType(type: pb.MAP_TYPE): boolean {
+    return !this.mapTypes.length || this.mapTypes.includes(type);
+  }
+  isMatchTime(time: number): boolean {
+    return this.startTime < time && time < this.endTime;
+  }
+}

@@ -1,0 +1,77 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { JumpUtils } from '#ui/jump/JumpUtils';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { BasePropData } from '../records/BasePropData';
+import { PropUtils } from '../records/PropUtils';
+import type { PropItemView } from '../widget/PropItemView';
+import type { GetWay } from './CommonGetWayModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    CommonGetWayView: CommonGetWayView;
+  }
+}
+
+export interface GetWayOptions {
+  propData: BasePropData;
+  itemWays: readonly GetWay[];
+  propNeedCount?: number;
+}
+
+/** The ways lead to any of these, not to a certain one. */
+function kindOf(record: BasePropData): string | undefined {
+  if (record.isRune()) return 'rune';
+  if (record.isEquipment()) return 'equip';
+  if (record.isDaemon()) return 'daemon';
+  return record.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL ? 'scroll' : undefined;
+}
+
+/** An item and the ways to it. */
+export class CommonGetWayView extends BaseUIComponent {
+  icon!: Part<PropItemView>;
+  nameLabel!: Part<Label>;
+  descLabel!: Part<Label>;
+  needLabel!: Part<Label>;
+  listView!: Part<ListView<GetWay>>;
+
+  override onShow({ propData, itemWays, propNeedCount = 0 }: GetWayOptions): void {
+    const kind = kindOf(propData);
+    this.nameLabel.string = kind ? languages[`prop_name_${kind}`] : propData.getPropName();
+    this.descLabel.string = kind ? languages[`prop_desc_${kind}`] : PropUtils.getPropDesc(propData.getPropID());
+    this.needLabel.string = String(Math.max(1, propNeedCount));
+    this.listView.setParentView(this);
+    this.listView.setDataSource(itemWays);
+    this.icon.setPropItemView(propData, { disableCountNum: true }).catch(error => this.logger.error('[CommonGetWayView] createPropItem:', error));
+    void this.icon.activeLevelLabel(false);
+  }
+  onItemClick(): void {
+    this.close();
+  }
+}
+
+export class CommonGetWayItem extends BaseComponent {
+  title!: Part<Label>;
+  desc!: Part<Label>;
+  jumpBtn!: Part<BaseButton>;
+  list?: ListView<GetWay>;
+  private way: GetWay | null = null;
+
+  override onLoad(): void {
+    this.jumpBtn.addClick(() => {
+      if (this.way) void JumpUtils.jumpTo(this.way.JumpType, ...this.way.JumpParmas);
+      this.list?.getParentView<CommonGetWayView>().onItemClick();
+    });
+  }
+  onBindItem(_index: number, way: GetWay): void {
+    this.way = way;
+    this.title.string = languages[`get_way_type_name_${way.GetWayType}`];
+    this.desc.string = languages[`get_way_type_desc_${way.GetWayType}`];
+    this.jumpBtn.node.active = way.JumpType !== pb.JUMP_TYPE.JUMP_TYPE_INIT;
+  }
+}

@@ -1,0 +1,63 @@
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { CommonGetWayModule } from '../getWays/CommonGetWayModule';
+import { RewardManager } from '../rewards/RewardManager';
+import { PackQuickConfigManager } from './PackQuickConfigManager';
+import type { PackQuickExchangeConfigData } from './PackQuickExchangeConfigData';
+import type { PackQuickView } from './PackQuickView';
+
+declare module '#framework/services' {
+  interface Services {
+    PackQuickModule: PackQuickModule;
+  }
+}
+
+const logger = new Logger('PackQuickModule');
+
+/** Sells the tickets of an activity to a player who has run out of them. */
+export class PackQuickModule extends BaseModule<PackQuickModule>() {
+  /** By activity; asked once, then told by each exchange. */
+  private readonly _availableMap = new Map<number, number>();
+
+  getAvailable(activityID: number): number | undefined {
+    return this._availableMap.get(activityID);
+  }
+  setAvailable(activityID: number, count: number): void {
+    this._availableMap.set(activityID, count);
+  }
+
+  /** When none is left, the other ways to the item are shown. */
+  async showPackQuickView(activityID: number): Promise<PackQuickView | undefined> {
+    const config = this._availableMap.has(activityID)
+      ? PackQuickConfigManager.Instance.getConfigByActivityID(activityID)
+      : await this.onGetPackQuickExchangeInfoReq(activityID);
+    if (!config) return undefined;
+    if (!config.IsLimitBuy) return GameViewCtrl.Instance.showPackQuickView(config);
+    this.showOtherWays(config);
+    return undefined;
+  }
+  showOtherWays(config: PackQuickExchangeConfigData): void {
+    CommonGetWayModule.Instance.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, config.getPropID());
+  }
+
+  async onGetPackQuickExchangeInfoReq(ActivityID: number): Promise<PackQuickExchangeConfigData | null> {
+    const config = PackQuickConfigManager.Instance.getConfigByActivityID(ActivityID);
+    if (!config) {
+      logger.error('attemp find PackQuickExchangeConfigData is NULL ! activityID: ', ActivityID);
+      return null;
+    }
+    const reply = await this.sendReq(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
+    config.setRealAvailable(this.isValidRsp(reply) ? reply.AvailableNum : 0);
+    return config;
+  }
+  async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<void> {
+    const reply = await this.sendReq(new pb.PackQuickExchangeReq({ ActivityID, Num }));
+    if (!this.isValidRsp(reply)) return;
+    this.setAvailable(ActivityID, reply.RemainNum);
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+  }
+}
+provide('PackQuickModule', () => PackQuickModule.Instance);

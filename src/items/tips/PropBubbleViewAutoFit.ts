@@ -1,0 +1,90 @@
+import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import { settleAround } from '#engine/layout/layout';
+import { type Node, NodeEvent, type Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+
+/** Where on the bubble its arrow is: one at "leftTop" hangs below what it points at, and reaches to the right. */
+export type Corner = `${'left' | 'right'}${'Top' | 'Down'}`;
+
+export interface BubbleDisplay {
+  /** What was tapped. */
+  sourceNode?: Node | null;
+  /** Kept free between the bubble's far end and the edge of the screen. */
+  paddingHeight?: number;
+  /** More room between the tapped node and the bubble. */
+  bubbleNodeOffsetHeight?: number;
+}
+
+/** Share of a bubble's width on the short side of its arrow. */
+export const ARROW_SHARE = 0.198789;
+const GAP = 8;
+const MARGIN = 8;
+/** The arrow keeps clear of the round corners, and covers the outline at its foot. */
+const ARROW_INSET = 26;
+const ARROW_OVERLAP = 3;
+
+/** Puts a bubble beside what was tapped, and keeps it on the screen whatever size its content comes to. */
+export class PropBubbleViewAutoFit extends BaseComponent {
+  /** Covers the screen; the parent of bubble and arrow. */
+  convertTransform!: Part<Node>;
+  bubbleNode!: Part<Node>;
+  /** Points up. */
+  arrowNode!: Part<Node>;
+
+  corner: Corner | null = null;
+  /** Where the arrow ends. */
+  readonly point: Point = { x: 0, y: 0 };
+  private parameter: BubbleDisplay = {};
+
+  override onLoad(): void {
+    for (const node of [this.bubbleNode, this.convertTransform]) node.on(NodeEvent.SizeChanged, this.place, this);
+  }
+
+  display(parameter: BubbleDisplay): void {
+    this.parameter = parameter;
+    this.autoFit();
+  }
+  /** Towards the middle of the screen. */
+  autoFit(): void {
+    const { sourceNode, bubbleNodeOffsetHeight = 0 } = this.parameter;
+    this.arrowNode.active = false;
+    if (!sourceNode?.isValid) return;
+    const { x, y } = this.locate(sourceNode);
+    const gap = (sourceNode.height / 2) * sourceNode.worldScaleX + GAP + bubbleNodeOffsetHeight;
+    this.pointAt(x, y > 0 ? y - gap : y + gap, `${x > 0 ? 'right' : 'left'}${y > 0 ? 'Top' : 'Down'}`);
+  }
+
+  /** The middle of a node, seen from the middle of the screen. */
+  locate(node: Node | null | undefined): Point {
+    settleAround(this.convertTransform.parent ?? this.convertTransform);
+    if (!node?.isValid) return { x: 0, y: 0 };
+    const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
+    return screenToNode(this.convertTransform, x, y);
+  }
+  /** For tips with a rule of their own. */
+  pointAt(x: number, y: number, corner: Corner): void {
+    Object.assign(this.point, { x, y });
+    this.corner = corner;
+    this.place();
+  }
+
+  private place(): void {
+    const { corner, point, bubbleNode: bubble, arrowNode: arrow, convertTransform: room } = this;
+    if (!corner) return;
+    const side = corner.endsWith('Top') ? -1 : 1;
+    const reach = arrow.height - ARROW_OVERLAP;
+    const wantedX = point.x + (corner.startsWith('left') ? 1 : -1) * (0.5 - ARROW_SHARE) * bubble.width;
+    const wantedY = point.y + side * (reach + bubble.height / 2);
+    const x = within(wantedX, (room.width - bubble.width) / 2 - MARGIN);
+    const y = within(wantedY, (room.height - bubble.height) / 2 - Math.max(MARGIN, this.parameter.paddingHeight ?? 0));
+    bubble.setPosition(Math.round(x), Math.round(y));
+    // A bubble that had to give way covers the place of its arrow.
+    arrow.active = Math.abs(y - wantedY) < reach;
+    arrow.scaleY = -side;
+    const foot = bubble.y - side * (bubble.height / 2 - ARROW_OVERLAP);
+    arrow.setPosition(x + within(point.x - x, bubble.width / 2 - ARROW_INSET), foot - (side * arrow.height) / 2);
+  }
+}
+
+const within = (value: number, reach: number): number => (reach > 0 ? Math.max(-reach, Math.min(reach, value)) : 0);

@@ -1,0 +1,73 @@
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languageRawGet, languages } from '#framework/text/languages';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { PropConfigManager } from '../records/PropConfigManager';
+import { PropUtils } from '../records/PropUtils';
+import { ARROW_SHARE, type Corner, type PropBubbleViewAutoFit } from './PropBubbleViewAutoFit';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    PropNormalTipView: PropNormalTipView;
+  }
+}
+
+/** An item, or the keys of three texts. */
+export interface NameTipOptions {
+  propId?: number;
+  languageKeyName?: string;
+  languageKeyDesc?: string;
+  languageKeySource?: string;
+  /** What was tapped. */
+  propNode?: Node | null;
+}
+
+export const NAME_TIP_WIDTH = 268;
+const HEIGHT = 138;
+/** From the middle of what was tapped to the arrow. */
+const DISTANCE = 50;
+
+/** Below and to the right, where there is room. `edge`: the screen's upper right corner, seen from its middle. */
+export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
+  return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
+}
+
+export class PropNormalTipItem extends BaseComponent {
+  propNameText!: Part<Label>;
+  propDescText!: Part<Label>;
+  propSourceText!: Part<Label>;
+  /** The source with its heading. */
+  sourceLine!: Part<Node>;
+
+  setTipData(id: number): void {
+    if (PropConfigManager.Instance.getPropConfig(id))
+      this.write(PropUtils.getPropName(id), PropUtils.getPropDesc(id), PropUtils.getPropSource(id));
+  }
+  setTipDataWithLanguageKey(nameKey = '', descKey = '', sourceKey = ''): void {
+    this.write(nameKey && languages[nameKey], descKey && languages[descKey], languageRawGet(sourceKey));
+  }
+  private write(name: string, desc: string, source = ''): void {
+    this.propNameText.string = name;
+    this.propDescText.string = desc;
+    this.propSourceText.string = source;
+    this.sourceLine.active = source !== '';
+  }
+}
+
+/** What an item is called, what it is for and where it comes from. */
+export class PropNormalTipView extends BaseUIComponent {
+  bubble!: Part<PropBubbleViewAutoFit>;
+  tip!: Part<PropNormalTipItem>;
+
+  override onShow(options?: NameTipOptions): void {
+    if (!options) return;
+    const { bubble, tip } = this;
+    if (options.propId) tip.setTipData(options.propId);
+    else tip.setTipDataWithLanguageKey(options.languageKeyName, options.languageKeyDesc, options.languageKeySource);
+    const at = bubble.locate(options.propNode);
+    const corner = nameTipCorner(at, { x: this.node.width / 2, y: this.node.height / 2 });
+    bubble.pointAt(at.x, at.y + (corner.endsWith('Top') ? -DISTANCE : DISTANCE), corner);
+  }
+}
