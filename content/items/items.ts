@@ -33,10 +33,10 @@ type SummonTicket = `PROP_ID_DAEMON_SUMMON_TICKET_${string}`;
 
 /** Items that the protocol names. */
 const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTicket>, Line> = {
-  PROP_ID_COIN: ['金币', white, '大陆通行的货币，升级和购买都离不开它。', '击败怪物、完成任务'],
+  PROP_ID_COIN: ['金币', white, '大陆通行的货币，升级和购买都离不开它。', '击败怪物、完成任务、商店'],
   PROP_ID_GEM: ['钻石', gold, '珍贵的绿色钻石，可以在商店中换取稀有物品。', '每日任务、成就、商店'],
   PROP_ID_EXP: ['队伍经验', blue, '积累足够的经验，队伍就能升级。', '击败怪物、完成任务'],
-  PROP_ID_MEAT: ['肉', white, '英雄们的口粮，用于提升英雄等级。', '猎取野外的动物'],
+  PROP_ID_MEAT: ['肉', white, '英雄们的口粮，用于提升英雄等级。', '猎取野外的动物、牧场'],
   PROP_ID_WOOD: ['木材', white, '结实的木材，用于建造和训练。', '砍伐树木、伐木场'],
   PROP_ID_MINE: ['蓝晶矿', blue, '泛着蓝光的矿石，用于提升英雄等级。', '开采矿脉、矿场'],
   PROP_ID_RED_MINE: ['赤晶矿', purple, '炽热的红色矿石，训练场的必需品。', '开采赤晶矿脉'],
@@ -143,6 +143,7 @@ export const goods = {
     name: '招募券',
     quality: purple,
     desc: '在酒馆中招募一位英雄。',
+    source: '每日任务、商店',
     type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY,
     pile: 999,
   },
@@ -211,11 +212,11 @@ export const goods = {
     pile: 99,
     level: 5,
   },
-  attackPotion: {
+  minorExpPotion: {
     id: 30001,
-    name: '力量药剂',
+    name: '灵感药剂',
     quality: blue,
-    desc: '使用后一段时间内全队攻击提升，最多提升{0}。',
+    desc: '在野外击败怪物时多得一半经验，最多额外获得{0}点。',
     source: '商店',
     type: PROP_TYPE.PROP_TYPE_CONSUME_BUFF,
     pile: 99,
@@ -224,7 +225,7 @@ export const goods = {
     id: 30002,
     name: '智慧药剂',
     quality: purple,
-    desc: '使用后一段时间内获得更多经验，最多提升{0}。',
+    desc: '在野外击败怪物时获得双倍经验，最多额外获得{0}点。',
     source: '商店',
     type: PROP_TYPE.PROP_TYPE_CONSUME_BUFF,
     pile: 99,

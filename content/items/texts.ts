@@ -3,6 +3,7 @@ import { enumFamily, family, type Texts } from '../texts';
 import { monsters } from '../world';
 import { items } from './items';
 import { cardOf } from './monsterCards';
+import { ways } from './ways';
 
 const ofItems = (prefix: string, text: 'name' | 'desc' | 'source') =>
   family(prefix, Object.fromEntries(items.filter(item => item[text]).map(item => [item.id, item[text]!])));
@@ -23,28 +24,8 @@ export default {
   monster_prop_desc: '记录着怪物习性的卡片，可以在图鉴中激活。',
   monster_prop_source: '击败对应的怪物有几率获得',
 
-  ...family('get_way_type_name_', {
-    1: '商店',
-    2: '混乱神殿基金',
-    3: '三国基金',
-    4: '龙舟礼包',
-    5: '龙舟基金',
-    6: '副本',
-    7: '酒馆招募',
-    8: '每日任务',
-    9: '野外收集',
-  }),
-  ...family('get_way_type_desc_', {
-    1: '在商店中购买',
-    2: '购买混乱神殿基金后领取',
-    3: '购买三国基金后领取',
-    4: '购买龙舟礼包',
-    5: '购买龙舟基金后领取',
-    6: '通关副本有几率获得',
-    7: '在酒馆中招募英雄',
-    8: '完成每日任务领取奖励',
-    9: '在大陆上采集材料、击败怪物',
-  }),
+  ...family('get_way_type_name_', Object.fromEntries(ways.map(way => [way.type, way.name]))),
+  ...family('get_way_type_desc_', Object.fromEntries(ways.map(way => [way.type, way.desc]))),
 
   ...enumFamily('prop_overflow_toast_', pb.PROP_ID, {
     PROP_ID_MEAT: '肉已经达到储存上限',

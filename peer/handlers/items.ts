@@ -1,6 +1,10 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
 import { Inventory } from '../rules/Inventory';
+import { row } from '../tables';
+
+const exchanges = (player: Player, activityID: number) => player.counter(`quick pack ${activityID}`, 'day');
 
 export default (handlers: Handlers): void => {
   handlers.onLogin((info, player) => {
@@ -9,4 +13,14 @@ export default (handlers: Handlers): void => {
   handlers.measure(pb.TASK_TYPE.TASK_TYPE_OWN_PROP_COUNT, (player, [id]) => player.count(id));
   /** Nobody makes equipment or runes yet. */
   handlers.on(pb.GetLootRewardPreviewReq, () => ({}));
+
+  handlers.on(pb.GetPackQuickExchangeInfoReq, ({ ActivityID }, { player }) => ({
+    AvailableNum: exchanges(player, ActivityID).left(row('PackQuickExchange', { ActivityID }).AvailableNum),
+  }));
+  handlers.on(pb.PackQuickExchangeReq, ({ ActivityID, Num }, { player }) => {
+    const { AvailableNum, Costs, Loots } = row('PackQuickExchange', { ActivityID });
+    const counter = exchanges(player, ActivityID);
+    counter.take(AvailableNum, Num);
+    return { RemainNum: counter.left(AvailableNum), Rewards: [player.pay(Costs[0], Num), player.give(Loots[0], Num)] };
+  });
 };

@@ -2,15 +2,16 @@ import { pictureAt } from '#engine/assets/picture';
 import { PropUnlockItemView } from '#items/counters/PropUnlockItemView';
 import { PropResourceView } from '#items/counters/stockCounters';
 import type { pb } from '#protocol/pb';
-// The items' icons.
-import '#art/folders/all';
 import { attach, type Box, column, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap, letters } from './theme';
 
 /** A price on a button of the map; `setPropData` fills it. */
 export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}): PropUnlockItemView {
-  const [icon, text] = [sprite(null, size, size, { name: 'Sprite' }), label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) })];
+  const [icon, text] = [
+    sprite(null, size, size, { name: 'Sprite' }),
+    label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) }),
+  ];
   const fonts = { greenFont: letters.healing, whiteFont: letters.count };
   return attach(row({ gap: gap.xs, ...box }, [icon, text]), PropUnlockItemView, { icon, label: text, ...fonts });
 }

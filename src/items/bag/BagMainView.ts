@@ -49,8 +49,8 @@ export class BagMainView extends BaseUIComponent {
   private readonly loading = new Latest(this);
 
   override onLoad(): void {
-    for (const { button, type, heroid } of tabs) this[button].button.addClick(() => this.changeViewType(type, heroid));
-    this.avatorBtn.button.addClick(() => void GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon));
+    for (const { button, type, heroid } of tabs) this[button].button.onClick(() => this.changeViewType(type, heroid));
+    this.avatorBtn.button.onClick(() => void GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon));
     this.oneKeyBtn.addClick(() => keeperOf(this.tab.type)?.showDismantle(this.tab.heroid === 0));
     this.equipOneKeyIdentityBtn.addClick(onePress(() => keeperOf(this.tab.type)?.identifyAll?.()));
 
@@ -58,13 +58,15 @@ export class BagMainView extends BaseUIComponent {
     this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL, this.refreshCurrentBagType);
     this.addEvent(EventEnum.EQUIPMENT_DISMANTLE_SUCCESS, (id: number) => this.onDismantled(BAG_PAGE_TYPE_EQUIPMENT, [id]));
     this.addEvent(EventEnum.RUNE_DISMANTLE_SUCCESS, (id: number) => this.onDismantled(BAG_PAGE_TYPE_RUNE, [id]));
-    this.addEvent(EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS, (ids: readonly number[]) => this.onDismantled(BAG_PAGE_TYPE_EQUIPMENT, ids));
+    this.addEvent(EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS, (ids: readonly number[]) =>
+      this.onDismantled(BAG_PAGE_TYPE_EQUIPMENT, ids),
+    );
     this.addEvent(EventEnum.RUNE_ONE_KEY_DISMANTLE_SUCCESS, (ids: readonly number[]) => this.onDismantled(BAG_PAGE_TYPE_RUNE, ids));
     this.addEvent(EventEnum.EQUIPMENT_LOCK, this.onPiecesChanged);
     this.addEvent(EventEnum.RUNE_LOCK, this.onPiecesChanged);
     this.addEvent(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, this.onPiecesChanged);
   }
-  override onShow(): void {
+  override onShow(_jumpArguments?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     BagModule.Instance.clearDataMap();
     this.changeViewType(BAG_PAGE_TYPE_PROP);
@@ -79,10 +81,11 @@ export class BagMainView extends BaseUIComponent {
   changeViewType(type: pb.BAG_PAGE_TYPE, heroid = 0): void {
     if (type === this.tab.type && heroid === this.tab.heroid) return;
     this.tab = { type, heroid };
-    for (const tab of tabs) this[tab.button].selectedImage.active = tab.type === type && tab.heroid === heroid;
+    for (const tab of tabs) this[tab.button].activeSelectedImage(tab.type === type && tab.heroid === heroid);
     this.oneKeyBtn.node.active = type !== BAG_PAGE_TYPE_PROP;
     this.equipOneKeyIdentityBtn.node.active =
-      type === BAG_PAGE_TYPE_EQUIPMENT && services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EQUIP_BATCH);
+      type === BAG_PAGE_TYPE_EQUIPMENT &&
+      services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EQUIP_BATCH);
     void this.loadTab();
   }
   refreshCurrentBagType(): void {

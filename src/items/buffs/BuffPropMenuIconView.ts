@@ -6,6 +6,8 @@ import { BuffPropModule } from './BuffPropModule';
 export class BuffPropMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): unknown {
     const views = GameViewCtrl.Instance;
-    return BuffPropModule.Instance.Data.getItemDatas().length ? views.showBuffPropDetailView() : views.showToast(languages.buff_prop_empty_tip);
+    return BuffPropModule.Instance.Data.getItemDatas().length
+      ? views.showBuffPropDetailView()
+      : views.showToast(languages.buff_prop_empty_tip);
   }
 }

@@ -1,6 +1,6 @@
-import { EditEvent, type EditBox } from '#engine/widgets/editBox';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { type EditBox, EditEvent } from '#engine/widgets/editBox';
 import type { Label } from '#engine/widgets/label';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';

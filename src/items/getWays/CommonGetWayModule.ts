@@ -65,11 +65,11 @@ export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
 
   getTaskPointInfo(id: number): TaskPoint | null {
     if (!id) return null;
-    const maps = findService('GameMapManager');
-    if (!maps) return { areaID: 0 };
-    const object = maps.getTileObjectByName(`task${id}`);
+    const world = findService('GameMapManager')?.WorldMapManager;
+    if (!world) return { areaID: 0 };
+    const object = world.getTileObjectByName(`task${id}`);
     if (!object) return null;
-    const at = maps.getTileObjectPosByName(`task${id}`);
+    const at = world.getTileObjectPosByName(`task${id}`);
     return { areaID: object.areaID ?? 0, pos: at ? { x: at.x, y: at.y } : undefined };
   }
 }

@@ -47,7 +47,9 @@ export class CommonGetWayView extends BaseUIComponent {
     this.needLabel.string = String(Math.max(1, propNeedCount));
     this.listView.setParentView(this);
     this.listView.setDataSource(itemWays);
-    this.icon.setPropItemView(propData, { disableCountNum: true }).catch(error => this.logger.error('[CommonGetWayView] createPropItem:', error));
+    this.icon
+      .setPropItemView(propData, { disableCountNum: true })
+      .catch(error => this.logger.error('[CommonGetWayView] createPropItem:', error));
     void this.icon.activeLevelLabel(false);
   }
   onItemClick(): void {

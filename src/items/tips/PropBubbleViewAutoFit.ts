@@ -18,6 +18,8 @@ export interface BubbleDisplay {
 
 /** Share of a bubble's width on the short side of its arrow. */
 export const ARROW_SHARE = 0.198789;
+/** From the middle of a small thing to the arrow. */
+export const TIP_DISTANCE = 50;
 const GAP = 8;
 const MARGIN = 8;
 /** The arrow keeps clear of the round corners, and covers the outline at its foot. */
@@ -51,19 +53,25 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     this.arrowNode.active = false;
     if (!sourceNode?.isValid) return;
     const { x, y } = this.locate(sourceNode);
-    const gap = (sourceNode.height / 2) * sourceNode.worldScaleX + GAP + bubbleNodeOffsetHeight;
+    const gap = halfHeight(sourceNode) + GAP + bubbleNodeOffsetHeight;
     this.pointAt(x, y > 0 ? y - gap : y + gap, `${x > 0 ? 'right' : 'left'}${y > 0 ? 'Top' : 'Down'}`);
+  }
+  /** For tips with a rule of their own, which gets the node's place and the screen's upper right corner. */
+  displayBy(node: Node | null | undefined, rule: (at: Point, edge: Point) => Corner): void {
+    const at = this.locate(node);
+    const corner = rule(at, { x: this.convertTransform.width / 2, y: this.convertTransform.height / 2 });
+    const distance = Math.max(TIP_DISTANCE, node?.isValid ? halfHeight(node) : 0);
+    this.pointAt(at.x, at.y + (corner.endsWith('Top') ? -distance : distance), corner);
   }
 
   /** The middle of a node, seen from the middle of the screen. */
-  locate(node: Node | null | undefined): Point {
+  private locate(node: Node | null | undefined): Point {
     settleAround(this.convertTransform.parent ?? this.convertTransform);
     if (!node?.isValid) return { x: 0, y: 0 };
     const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
     return screenToNode(this.convertTransform, x, y);
   }
-  /** For tips with a rule of their own. */
-  pointAt(x: number, y: number, corner: Corner): void {
+  private pointAt(x: number, y: number, corner: Corner): void {
     Object.assign(this.point, { x, y });
     this.corner = corner;
     this.place();
@@ -87,4 +95,5 @@ export class PropBubbleViewAutoFit extends BaseComponent {
   }
 }
 
+const halfHeight = (node: Node): number => (node.height / 2) * node.worldScaleX;
 const within = (value: number, reach: number): number => (reach > 0 ? Math.max(-reach, Math.min(reach, value)) : 0);

@@ -6,7 +6,7 @@ import { languageRawGet, languages } from '#framework/text/languages';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { PropConfigManager } from '../records/PropConfigManager';
 import { PropUtils } from '../records/PropUtils';
-import { ARROW_SHARE, type Corner, type PropBubbleViewAutoFit } from './PropBubbleViewAutoFit';
+import { ARROW_SHARE, type Corner, type PropBubbleViewAutoFit, TIP_DISTANCE } from './PropBubbleViewAutoFit';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -26,12 +26,10 @@ export interface NameTipOptions {
 
 export const NAME_TIP_WIDTH = 268;
 const HEIGHT = 138;
-/** From the middle of what was tapped to the arrow. */
-const DISTANCE = 50;
 
 /** Below and to the right, where there is room. `edge`: the screen's upper right corner, seen from its middle. */
 export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
-  return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
+  return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
 }
 
 export class PropNormalTipItem extends BaseComponent {
@@ -66,8 +64,6 @@ export class PropNormalTipView extends BaseUIComponent {
     const { bubble, tip } = this;
     if (options.propId) tip.setTipData(options.propId);
     else tip.setTipDataWithLanguageKey(options.languageKeyName, options.languageKeyDesc, options.languageKeySource);
-    const at = bubble.locate(options.propNode);
-    const corner = nameTipCorner(at, { x: this.node.width / 2, y: this.node.height / 2 });
-    bubble.pointAt(at.x, at.y + (corner.endsWith('Top') ? -DISTANCE : DISTANCE), corner);
+    bubble.displayBy(options.propNode, nameTipCorner);
   }
 }

@@ -15,8 +15,6 @@ declare module '#ui/lists/ViewFacade' {
 export const TipPlace = { Below: 1, Above: 2 } as const;
 export type TipPlace = (typeof TipPlace)[keyof typeof TipPlace];
 
-/** From the middle of what was tapped to the arrow. */
-const DISTANCE = 50;
 
 /** `edge`: the screen's upper right corner, seen from its middle. */
 export function listTipCorner({ x, y }: Point, edge: Point, count: number, place?: TipPlace): Corner {
@@ -34,8 +32,6 @@ export class PropShowTipView extends BaseUIComponent {
     const { bubble } = this;
     this.rewards.show(entries);
     bubble.bubbleNode.active = true;
-    const at = bubble.locate(sourceNode);
-    const corner = listTipCorner(at, { x: this.node.width / 2, y: this.node.height / 2 }, entries.length, place);
-    bubble.pointAt(at.x, at.y + (corner.endsWith('Top') ? -DISTANCE : DISTANCE), corner);
+    bubble.displayBy(sourceNode, (at, edge) => listTipCorner(at, edge, entries.length, place));
   }
 }

@@ -41,6 +41,8 @@ export interface WorldMapManager extends MapManager {
   load(): Promise<void>;
   getWorldSyncManager(): WorldSynchronisation;
   isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean;
+  getTileObjectByName(name: string): { areaID?: number } | undefined;
+  getTileObjectPosByName(name: string): { x: number; y: number } | undefined;
   isBuildingUnlock(unitID: number): boolean;
   isBuildingTypeUnlock(type: pb.FUNCTION_BUILDING_TYPE): boolean;
 }

@@ -91,6 +91,8 @@ export class WorldMapManager implements WorldMap {
   isFunctionUnlock(): boolean {
     return false;
   }
+  getTileObjectByName(): undefined {}
+  getTileObjectPosByName(): undefined {}
   isBuildingUnlock(): boolean {
     return false;
   }

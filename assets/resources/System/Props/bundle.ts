@@ -1,6 +1,4 @@
 import { prefabFolder } from '#engine/assets/prefabFolder';
-// Items show pictures of all kinds.
-import '#art/folders/all';
 import { widgetParts } from './widgetParts';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {

@@ -4,6 +4,7 @@ import type { RowTemplate } from '#engine/widgets/listRow';
 import type { ProgressBar } from '#engine/widgets/progressBar';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { fraction } from '#framework/util/fraction';
+import type { ItemEntry } from '#items/widget/itemEntry';
 import type { pb } from '#protocol/pb';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { CommonChestIcon } from './CommonChestIcon';
@@ -11,7 +12,7 @@ import { CommonChestIcon } from './CommonChestIcon';
 export interface ChestStage {
   readonly need: number;
   readonly state: pb.AVAILABLE_TYPE;
-  readonly loots: readonly unknown[];
+  readonly loots: readonly ItemEntry[];
 }
 
 /** Each chest owns an equal share of the bar, so that the filling reaches it exactly with the points that it needs. */

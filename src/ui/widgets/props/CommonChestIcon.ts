@@ -4,6 +4,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { services } from '#framework/services';
+import type { ItemEntry } from '#items/widget/itemEntry';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 
@@ -20,7 +21,7 @@ export class CommonChestIcon extends BaseComponent {
   /** The chest that stands still. */
   boxNormal!: Part<Node>;
   tickIcon!: Part<Node>;
-  loots: readonly unknown[] | null = null;
+  loots: readonly ItemEntry[] | null = null;
   currentAvailableType: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   // biome-ignore lint/suspicious/noExplicitAny: gets back the parameter that came with it
   claimCallBack: ((param: any) => void) | null = null;
@@ -33,7 +34,7 @@ export class CommonChestIcon extends BaseComponent {
     type: pb.AVAILABLE_TYPE,
     claim: ((param: P) => void) | null,
     param: P,
-    loots: readonly unknown[] | null,
+    loots: readonly ItemEntry[] | null,
     showNumber = false,
     text: string | number = '',
   ): void {

@@ -14,7 +14,10 @@ export default () => {
   const limitLabel = label('', { look: 'bold' });
   const [minusBtn, count, plusBtn, maxBtn] = [stepButton('minus'), numberField(), stepButton('plus'), endButton('最大')];
   const buy = costButton('gold', '购买', { self: 'center' });
-  const page = sheet({ pad: [24, 20], gap: gap.l }, [limitLabel, row({ gap: gap.m, justify: 'center' }, [minusBtn, count, plusBtn, maxBtn])]);
+  const page = sheet({ pad: [24, 20], gap: gap.l }, [
+    limitLabel,
+    row({ gap: gap.m, justify: 'center' }, [minusBtn, count, plusBtn, maxBtn]),
+  ]);
   const frame = popup('快捷购买', { w: 560, gap: gap.l, pad: [70, 28, 28, 28] }, [head, page, buy]);
   const parts = { icon, nameLabel, ownLabel, limitLabel, minusBtn, plusBtn, maxBtn };
   return view(frame, PackQuickView, { ...parts, numLabel: count.text, price: buy.cost, buyBtn: buy.button });

@@ -25,6 +25,6 @@ export default () => {
   const content = wrap({ w: 516, gap: gap.s, justify: 'start' });
   const useButton = button('gold', '使用', { self: 'center' });
   const hint = label('请选择想要的物品，打开宝箱即可获得', { colour: 'cream', size: 22 });
-  const { frame, parts } = chestCard(content, 470, [hint, useButton]);
+  const { frame, parts } = chestCard(content, 404, [hint, useButton]);
   return view(frame, PropChoiceChestTipView, { ...parts, content, chestItemPrefab, useButton });
 };

@@ -1,0 +1,36 @@
+import { pb } from '#protocol/pb';
+import { goods } from './items';
+
+/** The number in the text key "buff_prop_type_". */
+const EXPERIENCE = 3;
+
+export interface Potion {
+  PropID: number;
+  BuffID: number;
+  BuffTypeID: number;
+  /** Seconds. */
+  DurationTime: number;
+  /** What its buff raises, in ten thousandths. */
+  attribute: pb.ATTR_TYPE;
+  rate: number;
+}
+
+const ofExperience = { BuffTypeID: EXPERIENCE, attribute: pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT };
+
+/** The server tells clients of these when they ask; the buffs stand in the units' tables. */
+export const potions: readonly Potion[] = [
+  { ...ofExperience, PropID: goods.minorExpPotion.id, BuffID: 930001, rate: 5000, DurationTime: 30 * 60 },
+  { ...ofExperience, PropID: goods.expPotion.id, BuffID: 930002, rate: 10_000, DurationTime: 60 * 60 },
+];
+
+/** The most that a potion gives, by the level of the team. */
+export const potionLimits = ({ rate }: Potion) =>
+  [
+    [1, 10],
+    [11, 20],
+    [21, 40],
+    [41, 999],
+  ].map(([Min, Max], tier) => ({ TeamLevelRange: { Min, Max }, UpLimit: rate * 2 ** tier }));
+
+/** So many are at work at once. */
+export const MOST_BUFFS = 2;

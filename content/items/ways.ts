@@ -1,0 +1,107 @@
+import { tasks } from '#content/world';
+import { pb } from '#protocol/pb';
+
+const { GET_WAY_TYPE: W, JUMP_TYPE: J } = pb;
+
+export interface Way {
+  /** Keys its texts. The protocol names only those that cost money. */
+  type: number;
+  name: string;
+  desc: string;
+  /** An item comes this way if its `source` says so. */
+  sources?: RegExp;
+  jump?: pb.JUMP_TYPE;
+  /** Offered once this task is done. */
+  after?: { id: number };
+}
+
+/** In the order in which the guide lists them: what is free comes first. */
+export const ways: readonly Way[] = [
+  { type: 9, name: '野外探索', desc: '在大陆上采集材料、击败怪物', sources: /怪物|野外|树木|矿脉/ },
+  { type: 10, name: '资源建筑', desc: '定时领取建筑的产出', sources: /牧场|伐木场|矿场/, after: tasks.recruit },
+  {
+    type: 8,
+    name: '任务',
+    desc: '完成任务和成就，领取奖励',
+    sources: /(?<!公会|悬赏|宝藏)任务|成就/,
+    jump: J.JUMP_TYPE_DAILY_TASK,
+    after: tasks.passTeleport,
+  },
+  { type: 7, name: '酒馆招募', desc: '在酒馆中招募英雄', sources: /招募/, jump: J.JUMP_TYPE_PUB, after: tasks.openPub },
+  { type: 6, name: '副本', desc: '通关副本有几率获得', sources: /副本/, jump: J.JUMP_TYPE_DUNGEON_CENTER, after: tasks.drawDaemon },
+  { type: 11, name: '元素之塔', desc: '挑战对应的元素塔', sources: /之塔/, jump: J.JUMP_TYPE_TRIAL_TOWER, after: tasks.beatStoneKing },
+  { type: 12, name: '女神祝福', desc: '向女神祈求祝福', sources: /女神祝福/, jump: J.JUMP_TYPE_GODDESS_BLESS, after: tasks.refineGear },
+  {
+    type: 13,
+    name: '公会任务',
+    desc: '完成公会任务、参与捐献',
+    sources: /公会任务/,
+    jump: J.JUMP_TYPE_GUILD_TASK,
+    after: tasks.openGuildGate,
+  },
+  {
+    type: 14,
+    name: '公会首领',
+    desc: '与公会成员一起挑战首领',
+    sources: /公会首领/,
+    jump: J.JUMP_TYPE_GUILD_HALIDOM,
+    after: tasks.openGuildGate,
+  },
+  { type: 15, name: '龙巢', desc: '挑战龙巢中的巨龙', sources: /龙巢/, jump: J.JUMP_TYPE_DRAGON_NEST, after: tasks.beatCaptain },
+  {
+    type: 16,
+    name: '巅峰竞技场',
+    desc: '在赛季中取得名次',
+    sources: /巅峰竞技场/,
+    jump: J.JUMP_TYPE_PEAK_ARENA,
+    after: tasks.enterDungeon,
+  },
+  {
+    type: 17,
+    name: '专属装备',
+    desc: '开启专属装备宝箱',
+    sources: /专属装备/,
+    jump: J.JUMP_TYPE_EXCLUSIVE_EQUIPMENT,
+    after: tasks.reachNorthland,
+  },
+  { type: 18, name: '自然恢复', desc: '会随时间慢慢恢复', sources: /随时间恢复/ },
+  { type: 19, name: '活动', desc: '参与限时活动', sources: /(^|、)活动/, jump: J.JUMP_TYPE_ACTIVITY_CENTER, after: tasks.beatChief },
+  { type: 20, name: '龙舟任务', desc: '完成龙舟活动的任务', sources: /龙舟活动/, jump: J.JUMP_TYPE_DRAGON_BOAT_TASK },
+  { type: 21, name: '三国任务', desc: '完成三国活动的任务', sources: /三国活动/, jump: J.JUMP_TYPE_THREE_KINGDOM_TASK },
+  { type: 22, name: '森林任务', desc: '完成能量森林的任务', sources: /能量森林/, jump: J.JUMP_TYPE_ENERGYFOREST_TASK },
+  { type: 23, name: '魔法任务', desc: '完成魔法抽奖的任务', sources: /魔法抽奖/, jump: J.JUMP_TYPE_MAGIC_CAPSULE_TASK },
+  { type: 24, name: '狂欢任务', desc: '完成狂欢抽奖的任务', sources: /狂欢抽奖/, jump: J.JUMP_TYPE_CRAZY_LOTTERY_TASK },
+  { type: 25, name: '转盘任务', desc: '完成幸运转盘的任务', sources: /幸运转盘/, jump: J.JUMP_TYPE_LUCKY_TURNTABLE_TASK },
+  { type: 26, name: '七夕任务', desc: '完成七夕活动的任务', sources: /七夕活动/, jump: J.JUMP_TYPE_QIXI_TASK },
+  { type: 27, name: '守护灵召唤', desc: '孵化守护灵之蛋', sources: /守护灵召唤/, jump: J.JUMP_TYPE_DAEMON_DRAW, after: tasks.climbTower },
+
+  { type: W.GET_WAY_TYPE_SHOP, name: '商店', desc: '在商店中购买', sources: /商店/, jump: J.JUMP_TYPE_SHOP, after: tasks.recruit },
+  {
+    type: W.GET_WAY_TYPE_HAVOC_TEMPLE_FUND,
+    name: '混乱神殿基金',
+    desc: '购买基金后领取',
+    sources: /神殿基金/,
+    jump: J.JUMP_TYPE_HAVOC_TEMPLE_FUND,
+  },
+  {
+    type: W.GET_WAY_TYPE_THREE_KINGDOM_FUND,
+    name: '三国基金',
+    desc: '购买基金后领取',
+    sources: /三国活动/,
+    jump: J.JUMP_TYPE_THREE_KINGDOM_FUND,
+  },
+  {
+    type: W.GET_WAY_TYPE_DRAGON_BOAT_PACK,
+    name: '龙舟礼包',
+    desc: '购买龙舟礼包',
+    sources: /龙舟活动/,
+    jump: J.JUMP_TYPE_DRAGON_BOAT_PACK,
+  },
+  {
+    type: W.GET_WAY_TYPE_DRAGON_BOAT_FUND,
+    name: '龙舟基金',
+    desc: '购买基金后领取',
+    sources: /龙舟活动/,
+    jump: J.JUMP_TYPE_DRAGON_BOAT_FUND,
+  },
+];

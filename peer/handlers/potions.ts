@@ -1,0 +1,50 @@
+import { MOST_BUFFS, type Potion, potionLimits, potions } from '#content/items/potions';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { refuse } from '../refuse';
+import { teamLevelOf, useUp } from '../rules/itemUse';
+
+/** What the potions that a player has drunk are doing. */
+export class PotionBuffs {
+  list: pb.BuffInfo[] = [];
+}
+
+const potionOf = (id: number): Potion => potions.find(({ PropID }) => PropID === id) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+
+function atWork(player: Player): pb.BuffInfo[] {
+  return player.part(PotionBuffs).list.filter(({ EndTime, UpLimit, UpCount }) => player.now < EndTime && (!UpLimit || UpCount < UpLimit));
+}
+
+function buffOf(potion: Potion, player: Player): Plain<pb.BuffInfo> {
+  const level = teamLevelOf(player);
+  return {
+    BuffID: potion.BuffID,
+    BuffTypeID: potion.BuffTypeID,
+    SourceID: potion.PropID,
+    // Clients drop one that hasn't begun before the present second.
+    StartTime: player.now - 1,
+    EndTime: player.now + potion.DurationTime,
+    MapTypes: [pb.MAP_TYPE.MAP_TYPE_WORLD],
+    UpLimit: potionLimits(potion).find(({ TeamLevelRange }) => level <= TeamLevelRange.Max)?.UpLimit,
+  };
+}
+
+export default (handlers: Handlers): void => {
+  handlers.on(pb.GetBuffInfoReq, (_, { player }) => ({ MaxBuffCount: MOST_BUFFS, BuffInfos: atWork(player) }));
+  handlers.on(pb.GetBuffPropInfoReq, ({ PropID }) => ({
+    BuffPropConfig: potionOf(PropID),
+    BuffPropLimitConfigAry: potionLimits(potionOf(PropID)),
+  }));
+
+  handlers.on(pb.UseBuffPropReq, ({ PropID }, { player }) => {
+    const potion = potionOf(PropID);
+    const Rewards = [useUp(player, PropID, pb.PROP_TYPE.PROP_TYPE_CONSUME_BUFF)];
+    // It takes the place of one of its kind, or when there is no room of the last.
+    const others = atWork(player).filter(({ BuffTypeID }) => BuffTypeID !== potion.BuffTypeID);
+    const BuffInfos = [...others.slice(0, MOST_BUFFS - 1), new pb.BuffInfo(buffOf(potion, player))];
+    player.part(PotionBuffs).list = BuffInfos;
+    return { Rewards, BuffInfos };
+  });
+};

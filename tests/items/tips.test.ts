@@ -1,0 +1,172 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { goods } from '#content/items/items';
+import { cardOf } from '#content/items/monsterCards';
+import quickPacks from '#content/items/tables/PackQuickExchange';
+import { monsters } from '#content/world';
+import type { Node } from '#engine/node';
+import { PropConsume } from '#items/records/PropConst';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '#tests/play/Game';
+import { contentsOf, gift, openBag, owned, tapItem, widgets } from './play';
+
+afterEach(endGame);
+
+const { Coin, GreedDiamond: Gem, Wood, RedOre } = PropConsume;
+const one = (PropID: number, Value = 1) => ({ PropID, Value });
+
+async function stripOn(game: Game): Promise<RewardStrip> {
+  const strip = (await import('#kit/items')).rewardStrip();
+  game.client.services.GameUIManager.PopupLayer.add(strip.node);
+  return strip;
+}
+function boxOf(game: Game, node: Node) {
+  const low = game.client.nodeToScreen(node, node.left, node.bottom);
+  return { low, high: game.client.nodeToScreen(node, node.left + node.width, node.bottom + node.height) };
+}
+
+it('puts the tips of items in each corner on the screen, and beside what was tapped', async () => {
+  const game = await Game.enter();
+  const { width, height } = game.client.screen;
+  const strip = await stripOn(game);
+  strip.show([one(Coin)]);
+  await game.run(0.1);
+  for (const [x, y] of [[-1, 1], [1, 1], [-1, -1], [1, -1]]) {
+    strip.node.setPosition(x * (width / 2 - 45), y * (height / 2 - 45));
+    const check = async (): Promise<void> => {
+      const [bubble, item] = [boxOf(game, game.all('bubbleNode')[0]), boxOf(game, strip.node)];
+      expect(Math.min(bubble.low.x, bubble.low.y, width - bubble.high.x, height - bubble.high.y)).toBeGreaterThanOrEqual(0);
+      const gap = y > 0 ? item.low.y - bubble.high.y : bubble.low.y - item.high.y;
+      expect(gap > 0 && gap < 30 && game.all('arrowNode').length === 1).toBe(true);
+      await game.tapBeside();
+    };
+    await game.tap(strip.items[0].clickBtn);
+    expect(game.texts('PropNormalTipView')[0]).toBe('金币');
+    await check();
+    await game.open('PropShowTipView', [one(Coin), null, one(Gem, 5), one(Wood, 7)], strip.node);
+    expect(contentsOf(await widgets(game, 'PropShowTipView'))).toEqual([[Coin, 1], [Gem, 5], [Wood, 7]]);
+    await check();
+  }
+});
+
+it('opens the tip of each kind; outside the bag nothing can be used', async () => {
+  const game = await Game.enter();
+  const strip = await stripOn(game);
+  const [monster] = Object.values(monsters);
+  const tips = [
+    [cardOf(monster), 'PropNormalTipView', `${monster.name}卡`],
+    [goods.heroChest.id, 'ChestTipView', '宝箱内容'],
+    [goods.expPotion.id, 'PropBuffTipView', '持续时间：1小时'],
+  ] as const;
+  strip.show(tips.map(([id]) => one(id)));
+  await game.run(0.1);
+  for (const [id, form, text] of tips) {
+    await tapItem(game, id);
+    expect([game.isOpen(form), game.sees(text), game.all('使用')]).toEqual([true, true, []]);
+    await game.tapBeside();
+  }
+});
+
+it('shows nothing of a widget’s former item when it is refilled during a slow load', async () => {
+  const game = await Game.enter();
+  const { ResManager } = game.client.services;
+  const strip = await stripOn(game);
+  strip.show([one(Coin, 7), one(Gem)]);
+  await game.run(0.1);
+  const [view] = strip.items;
+  const load = ResManager.loadAssetByPath.bind(ResManager);
+  const slow = vi.spyOn(ResManager, 'loadAssetByPath').mockImplementation(async path => {
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    return load(path);
+  });
+  strip.show([one(goods.dungeonScroll.id, 9)], { showCompleteGreenMask: true, isGrey: true, each: item => void item.activeLockEffect(true) });
+  await game.run(0.1);
+  expect(view.propIconSprite.frame).toBeNull();
+
+  slow.mockRestore();
+  strip.show([one(Wood, 0)]);
+  await game.run(2);
+  expect([strip.items, view.propIconSprite.frame?.name, view.propIconSprite.grey]).toEqual([[view], String(Wood), false]);
+  expect([game.texts(view), view.topParent.children.filter(mark => mark.active)]).toEqual([[], []]);
+});
+
+it('lets the newest fill of a strip win, keeps its costs right, and gives its widgets back', async () => {
+  const game = await Game.enter();
+  const factory = (await import('#items/widget/PropItemViewFactory')).PropItemViewFactory.Instance;
+  const spare = factory.spareCount;
+  const strip = await stripOn(game);
+  strip.show([one(Coin), one(Gem), one(Wood)], { delay: 0.2, appear: true });
+  strip.show([one(Wood), one(Coin), one(Gem)]);
+  strip.showCosts([one(RedOre, 20_001), one(Gem, 5)]);
+  await game.run(1);
+  expect(game.texts(strip)).toEqual(['20000/20001', '20000/5']);
+  game.client.services.RewardManager.onProcessRewards(gift(game, RedOre), { banDisplayView: true });
+  expect(game.texts(strip)[0]).toBe('20001/20001');
+  strip.node.destroy();
+  expect(factory.spareCount).toBe(spare);
+});
+
+it('counts a potion down, asks before another takes its place, and takes the menu’s entry away at the end', async () => {
+  const game = await Game.enter();
+  const { BuffPropModule } = game.client.services;
+  await openBag(game);
+  await tapItem(game, goods.expPotion.id);
+  await game.tap('使用');
+  await game.read('00:59:50', 12);
+  expect([game.sees('1/2'), owned(game, goods.expPotion.id)]).toEqual([true, 49]);
+  await game.close();
+
+  await tapItem(game, goods.minorExpPotion.id);
+  await game.tap('使用');
+  await game.tap('取消');
+  expect(game.player.count(goods.minorExpPotion.id)).toBe(50);
+  await game.tap('使用');
+  await game.tap('确定');
+  await game.read('00:29:5', 3);
+  await game.close();
+  await game.close();
+
+  await game.tap('增益');
+  expect(BuffPropModule.Data.getItemDatas().map(buff => buff.getSourceID())).toEqual([goods.minorExpPotion.id]);
+  game.peer.controls.clockOffset = 30 * 60 * 1000;
+  await game.read('0/2', 45);
+  await game.close();
+  expect(game.all('增益')).toEqual([]);
+});
+
+it('leads a player who lacks something to where it is, and not to shops that are closed', async () => {
+  const game = await Game.enter();
+  const { PropModule, PlayerUtils } = game.client.services;
+  const jump = vi.spyOn((await import('#ui/jump/JumpUtils')).JumpUtils, 'jumpTo').mockResolvedValue();
+  expect([PropModule.isEnough(0, 5), PropModule.isEnough(Coin, 200_000), PropModule.isEnough(Coin, 200_001)]).toEqual([true, true, false]);
+  await game.read('金币不足', 1);
+  await game.tap('前往');
+  expect([jump.mock.calls, game.isOpen('CommonGetWayView')]).toEqual([[[pb.JUMP_TYPE.JUMP_TYPE_SHOP]], false]);
+
+  vi.spyOn(PlayerUtils, 'isJumpPayClose').mockReturnValue(true);
+  PropModule.isEnough(Coin, 200_001);
+  await game.read('野外探索', 1);
+  expect(game.texts('CommonGetWayView')).not.toContain('商店');
+});
+
+it('sells an activity’s tickets up to the limit, once for two presses, then shows the other ways', async () => {
+  const game = await Game.enter();
+  const module = (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance;
+  const { ActivityID, AvailableNum, Loots, Costs } = new pb.PackQuickExchangeRow(quickPacks.rows[0]);
+  const before = [owned(game, Loots[0].PropID), owned(game, Costs[0].PropID)];
+  await game.finish(module.showPackQuickView(ActivityID));
+  await game.tap('最大');
+  await game.tap('plusBtn');
+  game.peer.controls.on(pb.PackQuickExchangeReq, { delay: 2000 });
+  await game.tap('购买');
+  await game.tap('购买');
+  await game.read('恭喜获得');
+  await game.run(1);
+  expect([owned(game, Loots[0].PropID), owned(game, Costs[0].PropID)]).toEqual([
+    before[0] + AvailableNum * Loots[0].Value,
+    before[1] - AvailableNum * Costs[0].Value,
+  ]);
+  await game.close();
+  expect(await game.finish(module.showPackQuickView(ActivityID))).toBeUndefined();
+  await game.read('获取途径', 1);
+});
