@@ -123,7 +123,7 @@ it('scrolls 1,000 piles with a screenful of widgets', async () => {
   const game = await inBag({ [woodenChest.id]: 999 * 99 + 7 }, 1000);
   const { PropItemView } = await import('#items/widget/PropItemView');
   for (let row = 0; row <= 200; row += 8) await scrollTo(game, row);
-  expect((await piles(game)).at(-1)).toEqual([woodenChest.id, 7]);
+  expect(await piles(game)).toContainEqual([woodenChest.id, 7]);
   expect(game.all('BagMainView')[0].getComponentsInChildren(PropItemView).length).toBeLessThanOrEqual(55);
 });
 

@@ -18,7 +18,16 @@ it('shows twelve rewards one by one, and lets the currencies fly to the top bar'
   const { PropItemViewFactory } = await import('#items/widget/PropItemViewFactory');
   const flights = vi.spyOn(CommonAnimationHelper, 'PlayRewardCollectEffect');
   const { woodenChest, supplyChest, heroChest, expPotion, renameCard } = goods;
-  const ids = [Coin, Gem, Wood, Meat, BlueOre, RedOre, PubTicket, ...[woodenChest, supplyChest, heroChest, expPotion, renameCard].map(g => g.id)];
+  const ids = [
+    Coin,
+    Gem,
+    Wood,
+    Meat,
+    BlueOre,
+    RedOre,
+    PubTicket,
+    ...[woodenChest, supplyChest, heroChest, expPotion, renameCard].map(g => g.id),
+  ];
   const cost = new pb.Reward(game.player.pay({ PropID: goods.voucher.id, Value: 5 }));
   const closeCallback = vi.fn();
   const spare = PropItemViewFactory.Instance.spareCount;

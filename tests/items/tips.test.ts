@@ -31,7 +31,12 @@ it('puts the tips of items in each corner on the screen, and beside what was tap
   const strip = await stripOn(game);
   strip.show([one(Coin)]);
   await game.run(0.1);
-  for (const [x, y] of [[-1, 1], [1, 1], [-1, -1], [1, -1]]) {
+  for (const [x, y] of [
+    [-1, 1],
+    [1, 1],
+    [-1, -1],
+    [1, -1],
+  ]) {
     strip.node.setPosition(x * (width / 2 - 45), y * (height / 2 - 45));
     const check = async (): Promise<void> => {
       const [bubble, item] = [boxOf(game, game.all('bubbleNode')[0]), boxOf(game, strip.node)];
@@ -44,7 +49,11 @@ it('puts the tips of items in each corner on the screen, and beside what was tap
     expect(game.texts('PropNormalTipView')[0]).toBe('金币');
     await check();
     await game.open('PropShowTipView', [one(Coin), null, one(Gem, 5), one(Wood, 7)], strip.node);
-    expect(contentsOf(await widgets(game, 'PropShowTipView'))).toEqual([[Coin, 1], [Gem, 5], [Wood, 7]]);
+    expect(contentsOf(await widgets(game, 'PropShowTipView'))).toEqual([
+      [Coin, 1],
+      [Gem, 5],
+      [Wood, 7],
+    ]);
     await check();
   }
 });
@@ -79,7 +88,11 @@ it('shows nothing of a widget’s former item when it is refilled during a slow 
     await new Promise(resolve => setTimeout(resolve, 1000));
     return load(path);
   });
-  strip.show([one(goods.dungeonScroll.id, 9)], { showCompleteGreenMask: true, isGrey: true, each: item => void item.activeLockEffect(true) });
+  strip.show([one(goods.dungeonScroll.id, 9)], {
+    showCompleteGreenMask: true,
+    isGrey: true,
+    each: item => void item.activeLockEffect(true),
+  });
   await game.run(0.1);
   expect(view.propIconSprite.frame).toBeNull();
 

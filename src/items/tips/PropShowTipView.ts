@@ -15,7 +15,6 @@ declare module '#ui/lists/ViewFacade' {
 export const TipPlace = { Below: 1, Above: 2 } as const;
 export type TipPlace = (typeof TipPlace)[keyof typeof TipPlace];
 
-
 /** `edge`: the screen's upper right corner, seen from its middle. */
 export function listTipCorner({ x, y }: Point, edge: Point, count: number, place?: TipPlace): Corner {
   const isAbove = place ? place === TipPlace.Above : y < edge.y / 2;
