@@ -86,19 +86,19 @@ export const monsters = {
   redWolf: { id: 8000202, resId: 8100202, name: '余烬赤狼', figure: 'wolf-red', rank: 'normal' },
   bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat', rank: 'normal' },
   goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
-  chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin', rank: 'elite' },
+  chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin-chief', rank: 'elite' },
   skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
-  captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton', rank: 'elite' },
+  captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
   golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },
   islandSlime: { id: 8001101, resId: 8101101, name: '潮滩史莱姆', figure: 'slime', rank: 'normal' },
-  stoneKing: { id: 8002301, resId: 8402301, name: '熔心石王', figure: 'golem-lava', rank: 'boss' },
-  wolfLord: { id: 8002303, resId: 8402303, name: '镜霜狼主', figure: 'wolf', rank: 'boss' },
+  stoneKing: { id: 8002301, resId: 8402301, name: '熔心石王', figure: 'stone-king', rank: 'boss' },
+  wolfLord: { id: 8002303, resId: 8402303, name: '镜霜狼主', figure: 'wolf-lord', rank: 'boss' },
   fireDragon: { id: 8003301, resId: 8403301, name: '赤焰巨龙', figure: 'dragon', rank: 'boss' },
   frostDragon: { id: 8003302, resId: 8403302, name: '冰霜巨龙', figure: 'dragon-frost', rank: 'boss' },
   venomDragon: { id: 8003303, resId: 8403303, name: '剧毒巨龙', figure: 'dragon-venom', rank: 'boss' },
-  guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'golem-lava', rank: 'guildBoss' },
+  guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'titan', rank: 'guildBoss' },
   /** Drives the newcomer off the island; nobody fights it. */
-  chaser: { id: 8006303, resId: 8406303, name: '苏醒的石王', figure: 'golem-lava', rank: 'boss' },
+  chaser: { id: 8006303, resId: 8406303, name: '苏醒的石王', figure: 'stone-king', rank: 'boss' },
 } as const satisfies Record<string, WorldMonster>;
 
 /** Trees, ore and animals that give materials. */

@@ -1,55 +1,82 @@
-import { pictureTime } from '#art/figures/record';
-import { type UnitKind, unitBox, unitRecords } from '#art/figures/units';
+import { markers } from '#art/figures/markers';
+import type { Puppet } from '#art/figures/puppet';
+import { pictureCount, pictureTime, plainMotion } from '#art/figures/timing';
+import { flipBookClip, unitPuppet } from '#art/figures/units';
+import type { FrameAnimationConfig, SkillAnimationConfig } from '#battle/animation/animationTables';
 import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
+import { type Area, areas } from './looks/areas';
+import { skeletalFigures } from './looks/attacks';
+import { bullets } from './looks/bullets';
+import { effects } from './looks/effects';
+import { bulletLayout, fighterLayout, standingLayout } from './looks/layouts';
+import { areaRecord, effectRecord, fighterRecords, figureRecord } from './looks/records';
 
 // The three assets hold lists of pairs in an order that the client knows, all made from the figures' drawings.
 
-const heroIds = Object.values(heroes).map(({ id }) => id);
-const monsterIds = Object.values(monsters).map(({ resId }) => resId);
-const materialIds = Object.values(materials).map(({ resId }) => resId);
-
 const tracks = (count: number, filled: Record<number, unknown[]>) => ({ tracks: Array.from({ length: count }, (_, i) => filled[i] ?? []) });
 
-/** Boxes of a unit's node, in pixels from its feet: its sprite, the ground it takes up, its body, and where hits show. */
-function boxes(kind: UnitKind, id: number): [number, object[]] {
-  const { width, height } = unitBox(kind, id);
-  return [
-    id,
-    [
-      { name: 'Sprite', x: 0, y: height / 2, w: width, h: height },
-      { name: 'BlockNode', x: 0, y: 6, w: Math.round(width * 0.5), h: 20 },
-      { name: 'CollisionNode', x: 0, y: Math.round(height * 0.45), w: Math.round(width * 0.7), h: Math.round(height * 0.9) },
-      { name: 'HittingEffect', x: 0, y: Math.round(height * 0.5), w: Math.round(width * 0.4), h: Math.round(height * 0.4) },
-    ],
-  ];
+/** Each once: two things under one id would silently look alike. */
+function pairs<T extends { readonly id: number }>(list: readonly T[], value: (one: T) => unknown): [number, unknown][] {
+  const twin = list.find((one, i) => list.findIndex(other => other.id === one.id) < i);
+  if (twin) throw new Error(`two looks have the id ${twin.id}`);
+  return list.map(one => [one.id, value(one)]);
 }
 
-/** A unit's clips: name, record, the sprite frames' ids with their number, events by frame. */
-function records(kind: UnitKind, id: number): unknown[] {
-  const entries = unitRecords(kind, id).map(({ name, text, sprites, events }) => {
-    return [name, text, [...sprites, sprites.length], events];
-  });
-  return [id, ...entries];
+const allHeroes = Object.values(heroes);
+/** Several monsters may share a resource. */
+const allMonsters = [...new Map(Object.values(monsters).map(({ resId, figure }) => [resId, { id: resId, figure }])).values()];
+const allMaterials = Object.values(materials).map(({ resId }) => ({ id: resId, puppet: unitPuppet('Material', resId) }));
+const [allEffects, allBullets, allAreas] = [Object.values(effects), Object.values(bullets), Object.values(areas)];
+
+function flipBook(puppet: Puppet, animateName: string): FrameAnimationConfig {
+  const clip = puppet.clips[flipBookClip(puppet, animateName)];
+  return { animateName, animateIndex: 1, maxFrameCount: pictureCount(clip), animateRate: pictureTime(clip) / 60 };
 }
 
-/** The flip-books of a material: the same pictures, each shown as long as its record would. */
-function flipBooks(id: number): [number, object[]] {
-  const books = unitRecords('Material', id).map(({ name, sprites }) => {
-    const [, animateName, index] = name.split('_');
-    return { animateName, animateIndex: Number(index), maxFrameCount: sprites.length, animateRate: pictureTime / 60 };
-  });
-  return [id, books];
-}
+const areaConfig = ({ layer, radius, hit }: Area): SkillAnimationConfig => ({
+  layer,
+  spriteWidth: 3 * radius,
+  spriteHeight: 4 * radius,
+  hittingEffectResIDs: [hit.id],
+});
+
+/** Marks where a boss lies until it returns. */
+const reviveTimer = 1;
+const { Idle, Appear } = markers.grave.clips;
+const graveRecords = [
+  figureRecord(`InformationDisplayUnit${reviveTimer}_Idle_01`, 'grave', plainMotion('Idle', Idle)),
+  figureRecord(`InformationDisplayUnit${reviveTimer}_Appear_01`, 'grave', plainMotion('Appear', Appear, [[Appear.hit!, 'appear']])),
+];
 
 export default {
   'UnitPrefabConst.text': tracks(19, {
-    0: heroIds.map(id => boxes('Hero', id)),
-    1: monsterIds.map(id => boxes('Monster', id)),
-    4: materialIds.map(id => boxes('Material', id)),
+    0: pairs(allHeroes, ({ figure }) => fighterLayout(figure)),
+    1: pairs(allMonsters, ({ figure }) => fighterLayout(figure)),
+    3: allMonsters.filter(({ figure }) => skeletalFigures.includes(figure)).map(({ id }) => [id, true]),
+    4: pairs(allMaterials, ({ puppet }) => standingLayout(puppet)),
     5: staticLayouts,
     6: functionLayouts,
+    8: pairs(allBullets, () => true),
+    11: pairs(allBullets, bulletLayout),
+    15: [[reviveTimer, standingLayout(markers.grave)]],
   }),
-  'UnitAnimationConst.text': tracks(10, { 1: materialIds.map(flipBooks), 3: functionAnimations }),
-  'AnimRecordConst.text': tracks(1, { 0: [...heroIds.map(id => records('Hero', id)), ...monsterIds.map(id => records('Monster', id))] }),
+  'UnitAnimationConst.text': tracks(10, {
+    0: pairs(allEffects, ({ config }) => config),
+    1: pairs(allMaterials, ({ puppet }) => [flipBook(puppet, 'Idle'), flipBook(puppet, 'Die')]),
+    3: functionAnimations,
+    6: [[reviveTimer, graveRecords.map(([name]) => name)]],
+    7: pairs(allBullets, ({ id, hit }) => [{ ...flipBook(unitPuppet('Bullet', id), 'Move'), hittingEffectConfig: { resID: hit.id } }]),
+    8: pairs(allAreas, areaConfig),
+    9: [...allHeroes, ...allMonsters].map(({ id }) => [id, allAreas.map(area => area.id)]),
+  }),
+  'AnimRecordConst.text': tracks(1, {
+    0: [
+      ...allHeroes.map(({ id, figure }) => fighterRecords('Hero', id, figure)),
+      ...allMonsters.map(({ id, figure }) => fighterRecords('Monster', id, figure)),
+      ...allEffects.map(effectRecord),
+      ...allAreas.map(areaRecord),
+      ...graveRecords,
+    ],
+  }),
 };

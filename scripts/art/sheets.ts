@@ -1,9 +1,7 @@
 /** What the contact sheets show. */
 import '#art/folders/all';
-import { figureOf } from '#art/figures/cast';
-import { bursts } from '#art/figures/effects/bursts';
-import { projectiles } from '#art/figures/effects/projectiles';
-import { paintQuads } from '#art/figures/flatten';
+import { figureOf, puppetByName } from '#art/figures/cast';
+import { boundsOf, paintQuads } from '#art/figures/flatten';
 import { heroes } from '#art/figures/heroes';
 import { monsters } from '#art/figures/monsters';
 import { nature } from '#art/figures/nature/nature';
@@ -20,6 +18,9 @@ import { sceneries } from '#art/scenes/sceneries';
 import { backdropPicture, bannerPicture } from '#art/scenes/scenes';
 import { themes } from '#art/scenes/themes';
 import { ui } from '#art/ui/ui';
+import { areas } from '#content/battle/looks/areas';
+import { bullets } from '#content/battle/looks/bullets';
+import { effects } from '#content/battle/looks/effects';
 import texts from '#content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '#engine/picture';
 import { languages } from '#framework/text/languages';
@@ -48,14 +49,15 @@ const named = (drawings: Readonly<Record<string, Drawing>>): Entry[] =>
 const stretched = (entries: Entry[]): Entry[] =>
   entries.map(entry => (entry.drawing.inset ? { ...entry, width: entry.drawing.width * 1.6, height: entry.drawing.height * 1.15 } : entry));
 
-/** A frame of a figure with room around it for what it swings. */
-function frame(puppet: Puppet, clip: string, time: number, room = 26): Drawing {
-  const [width, height] = [puppet.width + 2 * room, puppet.height + room];
+/** A frame of a figure, with room for all that its clip swings. */
+function frame(puppet: Puppet, clip: string, time: number): Drawing {
+  const moments = Array.from({ length: 9 }, (_, i) => figureOf(puppet).quads(clip, Math.round((puppet.clips[clip].frames * i) / 8)));
+  const { left, top, right, bottom } = boundsOf(moments.flat());
   return {
-    width,
-    height,
+    width: right - left,
+    height: bottom - top,
     draw(c) {
-      c.translate(width / 2, height - (puppet.centred ? room / 2 : 6));
+      c.translate(-left, -top);
       paintQuads(c, figureOf(puppet).quads(clip, time));
     },
   };
@@ -67,7 +69,7 @@ const frames = (puppets: Readonly<Record<string, Puppet>>, clip: string, share: 
 const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =>
   Array.from({ length: count }, (_, i) => {
     const time = Math.round((puppet.clips[clip].frames * i) / (puppet.clips[clip].loop ? count : count - 1));
-    return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time, 14) };
+    return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time) };
   });
 
 /** Everything that the player can open, each with a hero before it for scale. */
@@ -78,6 +80,17 @@ const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
       .map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value + (i % 2 ? -90 : 130)) }));
     return { name: `${id}`, drawing: joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing };
   });
+
+/** Each picture of the looks once, at these moments. */
+const moments = (looks: readonly { picture: string }[], ...shares: number[]): Entry[] =>
+  [...new Set(looks.map(look => look.picture))].flatMap(name =>
+    shares.flatMap(share => frames({ [name]: puppetByName(name)! }, 'Play', share)),
+  );
+const effectsFrom = (first: number, ...shares: number[]) =>
+  moments(
+    Object.values(effects).filter(({ id }) => id >= first && id < first + 10000),
+    ...shares,
+  );
 
 const tones = ['gold', 'silver', 'red', 'blue', 'buttonGreen', 'purple', 'paper'] as const;
 
@@ -124,7 +137,31 @@ export const sheets: Record<string, () => Sheet> = {
   }),
   effects: () => ({
     name: 'effects',
-    entries: [...frames(projectiles, 'Play', 0), ...frames(bursts, 'Play', 0.3), ...frames(bursts, 'Play', 0.6)],
+    entries: [
+      ...moments(Object.values(bullets), 0),
+      ...effectsFrom(20000, 0.2, 0.5),
+      ...effectsFrom(30000, 0.3),
+      ...moments(Object.values(areas), 0.3),
+    ],
+    ground,
+  }),
+  spells: () => ({ name: 'spells', entries: [...effectsFrom(10000, 0.2, 0.5), ...effectsFrom(40000, 0.5)], ground }),
+  feats: () => ({
+    name: 'feats',
+    entries: [
+      ...(['Sweep', 'Whirl', 'Bash', 'Dash', 'Thrust', 'Throw', 'Invoke'] as const).flatMap((clip, i) =>
+        strip(
+          clip,
+          [heroes.militia, heroes.berserker, heroes.knight, heroes.rogue, heroes.militia, heroes.herder, heroes.priest][i],
+          clip,
+          8,
+        ),
+      ),
+      ...(['spider', 'serpent', 'treant', 'ghost'] as const).flatMap(name =>
+        ['Attack', 'Die'].flatMap(clip => strip(name, monsters[name], clip, 5)),
+      ),
+      ...['Move', 'Attack', 'Leap', 'Rally'].flatMap(clip => strip('dragon', monsters.dragon, clip, 3)),
+    ],
     ground,
   }),
   clips: () => ({
@@ -134,7 +171,7 @@ export const sheets: Record<string, () => Sheet> = {
       ...(['archer', 'mage', 'rogue', 'dragon-king', 'moon-goddess'] as const).flatMap(name => strip(name, heroes[name], 'Attack')),
       ...(['wolf', 'slime', 'bat', 'golem'] as const).flatMap(name => strip(name, monsters[name], 'Attack')),
       ...strip('oak', nature.oak, 'Die'),
-      ...strip('dragon', monsters.dragon, 'Attack', 6),
+      ...strip('dragon', monsters.dragon, 'Breath', 6),
     ],
     ground,
   }),

@@ -2,7 +2,7 @@ import { Figure } from '#art/figures/figure';
 import { heroes } from '#art/figures/heroes';
 import type { Member } from '#art/figures/member';
 import { monsters } from '#art/figures/monsters';
-import { pictureCount, pictureTime } from '#art/figures/record';
+import { pictureCount, pictureTime } from '#art/figures/timing';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { attach, type Child, free } from '#kit/node';
@@ -25,12 +25,13 @@ const wide = 1500;
 function figure(name: string, member: Member, x: number, y: number, size: number): Child {
   const [width, height] = [member.width * size, member.height * size];
   const puppet = new Figure({ ...member, scale: member.scale * size, width, height });
+  const step = pictureTime(member.clips.Idle);
   const frames = Array.from({ length: pictureCount(member.clips.Idle) }, (_, i) => ({
     name,
     id: `launch/${name}/${i}`,
     width,
     height,
-    quads: () => puppet.quads('Idle', i * pictureTime),
+    quads: () => puppet.quads('Idle', i * step),
     isValid: true,
   }));
   const shown = sprite(frames[0], width, height);
@@ -38,7 +39,7 @@ function figure(name: string, member: Member, x: number, y: number, size: number
   shown.node.setPosition(x, y);
   // All look towards the middle.
   shown.node.scaleX = x < 0 ? -1 : 1;
-  return attach(shown, Flipbook, { frames, seconds: pictureTime / 60 });
+  return attach(shown, Flipbook, { frames, seconds: step / 60 });
 }
 
 /** Comes after the screen can be used. */

@@ -44,13 +44,13 @@ const things: Thing[] = [
   unit('Monster', 8100101, 'Attack', 7, 380, 950),
   unit('Monster', 8100601, 'Attack', 13, 580, 700),
   unit('Monster', 8100301, 'Move', 2, 520, 560),
-  unit('Monster', 8403301, 'Attack', 24, 560, 460),
+  unit('Monster', 8403301, 'Breath', 24, 560, 460),
 ];
 const flashes = [
-  ['hit/3', 390, 600],
-  ['slash/3', 440, 700],
-  ['heal/12', 270, 650],
-  ['breathFire/9', 365, 268],
+  ['hit.fire/Play/6', 390, 600],
+  ['slash.wind/Play/6', 440, 700],
+  ['blessing.life/Play/24', 270, 690],
+  ['breath.fire/Play/8', 365, 268],
 ] as const;
 
 /** A battle on the map, from the pictures that the game uses. */
@@ -58,5 +58,5 @@ export function battle(): void {
   const map = openEmptyCanvas();
   ground(map);
   for (const [path, x, y, right] of things.sort((a, b) => a[2] - b[2])) put(map, path, x, y, { right });
-  for (const [name, x, y] of flashes) put(map, `Main/Unit/Textures/${name}`, x, y, { middle: true });
+  for (const [name, x, y] of flashes) put(map, `Cast/${name}`, x, y, { middle: true });
 }

@@ -20,7 +20,8 @@ export const AnimEventList = new Map<string, RecordEvents>();
 export type RecordData = readonly [name: string, text: string, sprites: readonly (string | number)[], events: RecordEvents];
 export type UnitRecordData = readonly [resID: number, ...clips: RecordData[]];
 
-const firstMonster = 100000;
+/** Resource ids below it are heroes'. */
+export const firstMonster = 100000;
 const isUnit = (data: RecordData | UnitRecordData): data is UnitRecordData => typeof data[0] === 'number';
 
 export async function AnimRecordInit(): Promise<void> {

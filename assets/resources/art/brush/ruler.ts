@@ -57,9 +57,14 @@ class Ruler implements Brush {
     draw();
     this.matrix = before;
   }
-  mark(_shape: Shape): void {}
+  /** Marks and lines count only where there is no ink: elsewhere they lie on a solid shape. */
+  mark(shape: Shape): void {
+    if (!this.rim) this.fill(shape);
+  }
   inside(_shape: Shape): void {}
-  line(_points: Points): void {}
+  line(points: Points, _colour: string, width: number): void {
+    for (let i = 0; i < points.length && !this.rim; i += 2) this.reach(points[i], points[i + 1], width / 2 + 1);
+  }
 }
 
 /** The box that a drawing fills; empty at 0, 0 when it fills nothing. */

@@ -1,15 +1,15 @@
-import { bursts } from './effects/bursts';
-import { projectiles } from './effects/projectiles';
+import { effectPuppet } from './effects/shapes';
 import { Figure } from './figure';
 import { heroes } from './heroes';
+import { markers } from './markers';
 import type { Member } from './member';
 import { monsters } from './monsters';
 import { nature } from './nature/nature';
 import type { Puppet } from './puppet';
 
-export const members: Readonly<Record<string, Member>> = { ...heroes, ...monsters, ...nature };
-const puppets: Readonly<Record<string, Puppet>> = { ...members, ...projectiles, ...bursts };
+export const members: Readonly<Record<string, Member>> = { ...heroes, ...monsters, ...nature, ...markers };
 
+const puppets = new Map<string, Puppet | undefined>(Object.entries(members));
 const figures = new Map<Puppet, Figure>();
 
 /** One figure serves all who look alike. */
@@ -22,4 +22,20 @@ export function figureOf(puppet: Puppet): Figure {
   return figure;
 }
 
-export const puppetByName = (name: string): Puppet | undefined => puppets[name];
+/** A member of the cast, or an effect such as "ring.frost". */
+export function puppetByName(name: string): Puppet | undefined {
+  if (!puppets.has(name)) puppets.set(name, effectPuppet(name));
+  return puppets.get(name);
+}
+
+/** The size of a puppet's sprite. A figure stands on the box's lower edge, an effect lies around its middle. */
+export const boxOf = ({ width, height }: Puppet) => ({ width: Math.round(width), height: Math.round(height) });
+
+/** One moment of a clip, as a sprite frame shows it. */
+export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
+  ...boxOf(puppet),
+  quads: () => figureOf(puppet).quads(clip, time),
+});
+
+/** Where the game finds it. */
+export const picturePath = (name: string, clip: string, time: number): string => `Cast/${name}/${clip}/${time}`;

@@ -4,8 +4,8 @@ import { apply, identity, type Matrix, within } from '../brush/matrix';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { bend } from './bend';
-import { type Pose, poseAt } from './pose';
-import type { Piece, Puppet } from './puppet';
+import { poseAt } from './pose';
+import type { Clip, Piece, Pose, Puppet } from './puppet';
 
 /** So many strips follow the bend of a neck or a tail. */
 const strips = 10;
@@ -22,7 +22,6 @@ interface Bone {
   parent: number;
   layer: number;
   through?: readonly number[];
-  pictures: Map<string, Picture>;
 }
 
 /** What one quad of a frame shows. */
@@ -48,6 +47,8 @@ export class Figure {
   /** Parents before children. */
   private readonly order: readonly number[];
   private readonly slots: readonly Slot[];
+  /** Pieces that are drawn alike share their picture. */
+  private readonly pictures = new Map<Draw, Picture>();
   private readonly frames = new Map<string, readonly Quad[]>();
 
   constructor(puppet: Puppet) {
@@ -62,7 +63,7 @@ export class Figure {
     for (const piece of pieces) {
       layer = piece.layer ?? layer;
       const parent = piece.on ? find(piece, piece.on) : -1;
-      this.bones.push({ piece, parent, layer, through: piece.through?.map(name => find(piece, name)), pictures: new Map() });
+      this.bones.push({ piece, parent, layer, through: piece.through?.map(name => find(piece, name)) });
     }
     const depth = (index: number): number => (index < 0 ? 0 : 1 + depth(this.bones[index].parent));
     this.order = this.bones.map((_, i) => i).sort((a, b) => depth(a) - depth(b));
@@ -95,18 +96,27 @@ export class Figure {
     const key = `${clipName}/${at}`;
     let quads = this.frames.get(key);
     if (!quads) {
-      quads = this.build(poseAt(clip, at));
+      quads = this.build(this.place(clip, at));
       this.frames.set(key, quads);
     }
     return quads;
   }
 
-  private place(poses: Map<string, Pose>): Placed[] {
+  /** Where a piece's origin is, y up; nothing when the figure has no such piece. */
+  locate(pieceName: string, clipName: string, time: number): { x: number; y: number } | undefined {
+    const placed = this.place(this.puppet.clips[clipName], time)[this.bones.findIndex(bone => bone.piece.name === pieceName)];
+    if (!placed) return undefined;
+    const [x, y] = apply(placed.matrix, 0, 0);
+    return { x, y: -y };
+  }
+
+  private place(clip: Clip, time: number): Placed[] {
+    const poses = poseAt(clip, time);
     const { scale } = this.puppet;
     const placed: Placed[] = [];
     for (const index of this.order) {
       const { piece, parent } = this.bones[index];
-      const pose = poses.get(piece.name) ?? {};
+      const pose: Pose = { ...piece.move?.(time / clip.frames), ...poses.get(piece.name) };
       const [x, y] = [(piece.x ?? 0) + (pose.x ?? 0), (piece.y ?? 0) + (pose.y ?? 0)];
       const above = parent < 0 ? within(identity, 0, 0, 0, scale, scale) : placed[parent].matrix;
       const matrix = within(above, x, y, (piece.turn ?? 0) + (pose.r ?? 0), pose.sx ?? 1, pose.sy ?? 1);
@@ -116,13 +126,12 @@ export class Figure {
     return placed;
   }
 
-  private build(poses: Map<string, Pose>): Quad[] {
-    const placed = this.place(poses);
+  private build(placed: readonly Placed[]): Quad[] {
     const ways: Way[] = [];
     const quads: Quad[] = [];
     for (const { bone, index, ink, strip } of this.slots) {
       const { alpha, face } = placed[index];
-      if (alpha <= 0) continue;
+      if (alpha < 0.01) continue;
       const picture = this.picture(bone, face);
       const drawing = ink ? picture.ink : picture.colours;
       if (!drawing) continue;
@@ -162,14 +171,10 @@ export class Figure {
     return [to(box.left, top), to(box.right, top), to(box.right, bottom), to(box.left, bottom)].flatMap(([x, y]) => [x, foot - y]);
   }
 
-  private picture(bone: Bone, face: string): Picture {
-    const { piece, pictures } = bone;
-    const name = piece.faces?.[face] ? face : '';
-    let picture = pictures.get(name);
-    if (!picture) {
-      picture = this.paint(piece.faces?.[name] ?? piece.draw!, !piece.kind);
-      pictures.set(name, picture);
-    }
+  private picture({ piece }: Bone, face: string): Picture {
+    const draw = piece.faces?.[face] ?? piece.draw!;
+    let picture = this.pictures.get(draw);
+    if (!picture) this.pictures.set(draw, (picture = this.paint(draw, !piece.kind)));
     return picture;
   }
 

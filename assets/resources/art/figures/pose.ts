@@ -1,7 +1,4 @@
-import type { Channel, Clip, Keys } from './puppet';
-
-/** What the tracks of a clip say about one piece at one moment. */
-export type Pose = Partial<Record<Exclude<Channel, 'face'>, number>> & { face?: string };
+import type { Clip, Keys, Pose } from './puppet';
 
 function sample(keys: Keys, time: number): number | string {
   let i = 0;

@@ -22,6 +22,8 @@ export interface Piece {
   ground?: boolean;
   /** Painted straight upwards from 0, 0 and then bent through the origins of these pieces: necks and tails without joints. */
   through?: readonly string[];
+  /** How it moves by itself in every clip, by the share of the clip that has passed: sparks, flames, all that circles. */
+  move?: (share: number) => Pose;
 }
 
 /** frame, value, frame, value ...; between two keys a movement starts and ends at rest. Texts name faces and switch at once. */
@@ -30,14 +32,21 @@ export type Keys = readonly (number | string)[];
 /** What a track moves: x, y, r (degrees, clockwise), sx, sy, a (opacity) or face. */
 export type Channel = 'x' | 'y' | 'r' | 'sx' | 'sy' | 'a' | 'face';
 
+/** Where a piece is at one moment, beside its place at rest. */
+export type Pose = Partial<Record<Exclude<Channel, 'face'>, number>> & { face?: string };
+
 /** Frames are sixtieths of a second. */
 export interface Clip {
   readonly frames: number;
   readonly loop?: boolean;
   /** By "piece.channel"; several pieces that move alike share a line: "cape.r locks.r". */
   readonly tracks: Readonly<Record<string, Keys>>;
-  /** By frame: the event's name and its parameters. */
-  readonly events?: Readonly<Record<number, readonly (string | number)[]>>;
+  /** The frame at which a blow lands. */
+  readonly hit?: number;
+  /** The frame at which it has wound up; by default shortly before the hit. A charge waits there. */
+  readonly ready?: number;
+  /** Two frames that look alike: what lies between them can go on and on. */
+  readonly repeat?: readonly [from: number, to: number];
 }
 export type Clips = Readonly<Record<string, Clip>>;
 

@@ -1,50 +1,37 @@
 import { type PictureRecipe, registerPictures } from '#engine/picture';
-import { hash } from '../brush/chance';
-import { figureOf, puppetByName } from '../figures/cast';
-import { bursts } from '../figures/effects/bursts';
-import type { Puppet } from '../figures/puppet';
-import { pictureTime } from '../figures/record';
+import { pictureOf, puppetByName } from '../figures/cast';
 import { type UnitKind, unitPicture } from '../figures/units';
 import { things } from '../land/things';
 import { chestPicture } from './goods';
 import { numberIn } from './members';
 
-/** Pictures of units: ".../85001/Animation/Attack/01/Hero85001_Attack01_7" is the eighth picture of that hero's attack. */
+/** Pictures of units: ".../1001001/Animation/Die/01/Material1001001_Die01_7" is the eighth picture of that tree's fall. */
 
 interface Motion {
   id: number;
   motion: string;
-  index: number;
   picture: number;
 }
 
 function read(name: string): Motion | undefined {
   const parts = name.match(/^(\d+)\/Animation\/(\w+)\/(\d+)\/.*_(\d+)$/);
-  return parts ? { id: Number(parts[1]), motion: parts[2], index: Number(parts[3]), picture: Number(parts[4]) } : undefined;
+  return parts ? { id: Number(parts[1]), motion: parts[2], picture: Number(parts[4]) } : undefined;
 }
 
 const figure =
   (kind: UnitKind): PictureRecipe =>
   name => {
-    const { id, motion, index, picture } = read(name) ?? { id: numberIn(name) ?? 0, motion: 'Idle', index: 1, picture: 0 };
-    return unitPicture(kind, id, motion, index, picture);
+    const { id, motion, picture } = read(name) ?? { id: numberIn(name) ?? 0, motion: 'Idle', picture: 0 };
+    return unitPicture(kind, id, motion, picture);
   };
 
-const frameOf = (puppet: Puppet, picture: number) => ({
-  width: Math.round(puppet.width),
-  height: Math.round(puppet.height),
-  quads: () => figureOf(puppet).quads(puppet.clips.Play ? 'Play' : 'Idle', picture * pictureTime),
+/** "knight/Attack/14" or "ring.frost/Play/6": anybody or any effect, at a frame of a clip. */
+registerPictures('Cast', path => {
+  const [name, clip, time] = path.split('/');
+  const puppet = puppetByName(name);
+  return puppet?.clips[clip] && pictureOf(puppet, clip, Number(time));
 });
 
-/** "hit/3" or any other name: an effect at one of its moments. */
-const effects = Object.values(bursts);
-const effect: PictureRecipe = name => {
-  const [first] = name.split('/');
-  const puppet = puppetByName(first) ?? effects[(read(name)?.id ?? hash(first)) % effects.length];
-  return frameOf(puppet, read(name)?.picture ?? numberIn(name) ?? 0);
-};
-
 for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, figure(kind));
-registerPictures('Main/Unit/Textures', effect);
 registerPictures('Main/Unit/Textures/InfoDisplay', () => things.bannerRed);
 registerPictures('Main/Unit/Textures/Loot', name => ((read(name)?.id ?? numberIn(name) ?? 0) % 2 ? things.sack : chestPicture(name)));

@@ -51,6 +51,7 @@ export function bat(fur: string, skin: string): Piece[] {
     { name: 'body', on: 'root', y: -58 },
     { name: 'farWing', on: 'body', x: -9, y: -3, layer: 0, draw: brush => brush.at(0, 0, 0, [-0.86, 0.95], () => wing(brush)) },
     { name: 'nearWing', on: 'body', x: 11, y: -3, draw: wing },
-    { name: 'head', on: 'body', layer: 1, ...moods((brush, mood) => drawBall(brush, fur, mood)) },
+    { name: 'brow', on: 'body', y: -14, layer: 1 },
+    { name: 'head', on: 'body', ...moods((brush, mood) => drawBall(brush, fur, mood)) },
   ];
 }

@@ -66,6 +66,7 @@ export function dragon(colours: DragonColours): Piece[] {
     { name: 'skull', on: 'neck3', x: -2, y: -42, turn: 14 },
     { name: 'jaw', on: 'skull', x: 6, y: 10, layer: 3, draw: brush => drawJaw(brush, colours) },
     { name: 'head', on: 'skull', ...moods((brush, mood) => drawSkull(brush, colours, mood)) },
+    { name: 'muzzle', on: 'skull', x: -66, y: 24 },
     { name: 'nearHind', on: 'root', x: 72, y: -54, layer: 4, draw: hindLeg },
     { name: 'nearFore', on: 'root', x: -12, y: -100, draw: foreLeg },
     { name: 'nearWing', on: 'body', x: 34, y: -74, layer: 5, draw: wing },

@@ -89,7 +89,9 @@ export function golem(rock: string, moss: string, magic: string): Piece[] {
     { name: 'farLeg', on: 'root', x: -13, y: -19, draw: leg },
     { name: 'nearLeg', on: 'root', x: 15, y: -19, draw: leg },
     { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
-    { name: 'head', on: 'neck', layer: 1, ...moods((brush, mood) => drawHead(brush, colours, mood)) },
+    { name: 'brow', on: 'neck', x: -1, y: -18, layer: 1 },
+    { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, colours, mood)) },
     { name: 'nearArm', on: 'body', x: 34, y: -38, turn: -10, layer: 2, draw: arm },
+    { name: 'back', on: 'nearArm', x: 1, y: -6, turn: 24, layer: 3 },
   ];
 }

@@ -94,7 +94,9 @@ export function hound(fur: string, belly: string, eyes: string): Piece[] {
     { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
     { name: 'nearLeg', on: 'root', x: -11, y: -20, draw: fore },
     { name: 'nearLeg2', on: 'root', x: 22, y: -21, draw: hind },
+    { name: 'back', on: 'body', x: 10, y: -12, layer: 1 },
     { name: 'neck', on: 'body', x: -22, y: -10 },
-    { name: 'head', on: 'neck', layer: 1, ...moods((brush, mood) => drawHead(brush, colours, mood)) },
+    { name: 'brow', on: 'neck', x: 2, y: -20, layer: 2 },
+    { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, colours, mood)) },
   ];
 }

@@ -1,5 +1,5 @@
 import type { Clips, Keys } from '../puppet';
-import { appear, flinch, hit } from './common';
+import { beastly } from './common';
 
 /** Wings go up and down, each beat `speed` frames long. */
 function flap(frames: number, speed: number): Record<string, Keys> {
@@ -22,7 +22,7 @@ export const batClips: Clips = {
   Move: { frames: 32, loop: true, tracks: { ...flap(32, 8), 'body.y': [0, 0, 8, -7, 16, 0, 24, -7, 32, 0], 'body.r': [0, -12] } },
   Attack: {
     frames: 36,
-    events: hit(16),
+    hit: 16,
     tracks: {
       ...flap(36, 6),
       'head.face': [0, '', 6, 'shout', 22, ''],
@@ -41,6 +41,5 @@ export const batClips: Clips = {
       'body.r': [0, 0, 18, 160, 27, 180],
     },
   },
-  Appear: appear,
-  Hit: flinch,
+  ...beastly,
 };

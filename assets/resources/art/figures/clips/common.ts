@@ -4,9 +4,6 @@ import type { Clip, Keys } from '../puppet';
 
 type Tracks = Readonly<Record<string, Keys>>;
 
-/** The moment at which a blow lands. */
-export const hit = (frame: number): Clip['events'] => ({ [frame]: ['AttackHitting'] });
-
 export const blink: Tracks = { 'head.face': [0, '', 52, 'blink', 58, ''] };
 
 /** Thrown off the feet and onto the back. */
@@ -39,3 +36,36 @@ export const flinch: Clip = {
     'neck.r': [0, 0, 5, 8, 16, 0],
   },
 };
+
+/** Any beast can do these, since they move it as a whole: it jumps and crashes down, or rears up and roars. */
+export const pounce: Clip = {
+  frames: 52,
+  ready: 14,
+  hit: 30,
+  tracks: {
+    'head.face body.face': [0, '', 6, 'shout', 40, ''],
+    'root.y': [0, 0, 14, 2, 23, -46, 30, 0],
+    'root.x': [0, 0, 14, 8, 30, -16, 52, 0],
+    'root.r': [0, 0, 14, 4, 22, 10, 30, -7, 44, 0],
+    'root.sx': [0, 1, 14, 1.14, 20, 0.92, 29, 0.96, 33, 1.2, 44, 0.98, 52, 1],
+    'root.sy': [0, 1, 14, 0.82, 20, 1.14, 29, 1.06, 33, 0.8, 44, 1.03, 52, 1],
+    'shadow.sx shadow.sy': [0, 1, 14, 1.05, 23, 0.72, 30, 1.1, 52, 1],
+  },
+};
+export const roar: Clip = {
+  frames: 54,
+  ready: 14,
+  hit: 22,
+  tracks: {
+    'head.face body.face': [0, '', 16, 'shout', 44, ''],
+    'root.r': [0, 0, 14, -4, 22, 9, 26, 6, 30, 9, 34, 6, 38, 9, 54, 0],
+    'root.sy': [0, 1, 14, 0.88, 22, 1.12, 40, 1.08, 54, 1],
+    'root.sx': [0, 1, 14, 1.08, 22, 0.97, 54, 1],
+    'neck.r': [0, 0, 14, -10, 22, 26, 40, 22, 54, 0],
+    'nearArm.r': [0, 0, 14, 20, 22, -120, 40, -112, 54, 0],
+    'farArm.r': [0, 0, 14, -16, 22, 130, 40, 122, 54, 0],
+  },
+};
+
+/** What all beasts share. */
+export const beastly = { Leap: pounce, Rally: roar, Appear: appear, Hit: flinch };

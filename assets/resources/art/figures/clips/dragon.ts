@@ -23,12 +23,80 @@ const idle: Clip = {
 
 export const dragonClips: Clips = {
   Idle: idle,
-  /** Too heavy to walk. */
-  Move: idle,
-  /** Breath of fire: draws back until 34, roars from 40; flames leave the mouth from 42 to 78. */
+  Move: {
+    frames: 64,
+    loop: true,
+    tracks: {
+      'nearFore.r': [0, 16, 32, -16, 64, 16],
+      'farFore.r': [0, -16, 32, 16, 64, -16],
+      'nearFore.y farHind.y': [0, 0, 32, 0, 48, -14, 64, 0],
+      'farFore.y nearHind.y': [0, 0, 16, -14, 32, 0],
+      'nearHind.x': [0, 14, 32, -14, 64, 14],
+      'farHind.x': [0, -14, 32, 14, 64, -14],
+      'body.y': [0, 3, 16, -6, 32, 3, 48, -6, 64, 3],
+      'neck1.r': [0, -12, 16, -6, 32, -12, 48, -6, 64, -12],
+      'skull.r': [0, 10, 16, 4, 32, 10, 48, 4, 64, 10],
+      'nearWing.r': [0, 16, 32, -4, 64, 16],
+      'farWing.r': [0, -16, 32, 4, 64, -16],
+      'tail1.r tail2.r tail3.r': [0, 8, 32, -6, 64, 8],
+    },
+  },
+  /** Snaps at what stands before it. */
   Attack: {
+    frames: 60,
+    ready: 20,
+    hit: 28,
+    tracks: {
+      'head.face': [0, '', 12, 'shout', 36, ''],
+      'body.r': [0, 0, 20, 6, 28, -14, 36, -12, 60, 0],
+      'neck1.r': [0, 0, 20, 20, 28, -44, 36, -40, 60, 0],
+      'neck2.r': [0, 0, 20, 14, 28, -26, 36, -24, 60, 0],
+      'skull.r': [0, 0, 20, -18, 28, 44, 36, 40, 60, 0],
+      'jaw.r': [0, 0, 20, -40, 26, -42, 29, 0],
+      'nearWing.r': [0, 0, 20, -18, 28, 22, 60, 0],
+      'farWing.r': [0, 0, 20, 18, 28, -20, 60, 0],
+      'tail1.r tail2.r': [0, 0, 20, 8, 30, -14, 60, 0],
+    },
+  },
+  /** Rears up with spread wings, and stamps. */
+  Leap: {
+    frames: 76,
+    ready: 30,
+    hit: 40,
+    tracks: {
+      'head.face': [0, '', 12, 'shout', 54, ''],
+      'root.r': [0, 0, 30, 20, 34, 21, 40, -2, 46, 1, 52, 0],
+      'root.y': [0, 0, 30, -26, 34, -28, 40, 3, 52, 0],
+      'nearFore.r farFore.r': [0, 0, 30, 44, 40, 0],
+      'neck1.r': [0, 0, 30, -8, 42, -22, 76, 0],
+      'jaw.r': [0, 0, 24, -34, 46, -30, 60, 0],
+      'nearWing.r': [0, 0, 30, -36, 40, 34, 76, 0],
+      'farWing.r': [0, 0, 30, 34, 40, -30, 76, 0],
+      'tail1.r tail2.r': [0, 0, 30, -18, 44, 12, 76, 0],
+    },
+  },
+  /** Roars at the sky. */
+  Rally: {
+    frames: 84,
+    ready: 22,
+    hit: 34,
+    tracks: {
+      'head.face': [0, '', 24, 'shout', 68, ''],
+      'body.sy': [0, 1, 22, 0.95, 34, 1.07, 64, 1.05, 84, 1],
+      'neck1.r': [0, 0, 22, -16, 34, 18, 64, 16, 84, 0],
+      'skull.r': [0, 0, 22, -8, 34, 30, 44, 24, 54, 30, 64, 24, 84, 0],
+      'jaw.r': [0, 0, 22, 0, 32, -42, 64, -38, 76, 0],
+      'nearWing.r': [0, 0, 22, 26, 34, -30, 50, -16, 64, -28, 84, 0],
+      'farWing.r': [0, 0, 22, -24, 34, 28, 50, 14, 64, 26, 84, 0],
+      'tail2.r tail3.r': [0, 0, 34, -16, 64, 14, 84, 0],
+    },
+  },
+  /** Breath of fire: draws back until 34, roars from 40; flames leave the mouth from 42 to 78. */
+  Breath: {
     frames: 110,
-    events: { 42: ['AttackHitting', 0], 54: ['AttackHitting', 1], 66: ['AttackHitting', 2] },
+    ready: 32,
+    hit: 42,
+    repeat: [42, 78],
     tracks: {
       'head.face': [0, '', 34, 'shout', 80, ''],
       'body.r': [0, 0, 32, 6, 42, -7, 78, -6, 110, 0],

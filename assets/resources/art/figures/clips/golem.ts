@@ -1,5 +1,5 @@
 import type { Clips } from '../puppet';
-import { appear, flinch, hit } from './common';
+import { beastly } from './common';
 
 export const golemClips: Clips = {
   Idle: {
@@ -29,7 +29,8 @@ export const golemClips: Clips = {
   },
   Attack: {
     frames: 54,
-    events: hit(26),
+    ready: 20,
+    hit: 26,
     tracks: {
       'head.face': [0, '', 8, 'shout', 34, ''],
       'nearArm.r': [0, 0, 18, -168, 21, -172, 26, -296, 26.01, 64, 34, 58, 54, 0],
@@ -58,6 +59,5 @@ export const golemClips: Clips = {
       'crystal.y': [0, 0, 28, 8],
     },
   },
-  Appear: appear,
-  Hit: flinch,
+  ...beastly,
 };

@@ -1,5 +1,5 @@
 import type { Clips } from '../puppet';
-import { appear, blink, flinch, hit } from './common';
+import { beastly, blink } from './common';
 
 export const houndClips: Clips = {
   Idle: {
@@ -23,7 +23,7 @@ export const houndClips: Clips = {
   },
   Attack: {
     frames: 34,
-    events: hit(16),
+    hit: 16,
     tracks: {
       'head.face': [0, '', 5, 'shout', 15, ''],
       'root.x': [0, 0, 9, 10, 15, -28, 20, -26, 34, 0],
@@ -50,6 +50,5 @@ export const houndClips: Clips = {
       'tail.r': [0, 0, 20, 30],
     },
   },
-  Appear: appear,
-  Hit: flinch,
+  ...beastly,
 };

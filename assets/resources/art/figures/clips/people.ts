@@ -1,14 +1,14 @@
 import type { Clip, Clips } from '../puppet';
 import { near } from './arms';
 import { appear, blink, fall, flinch } from './common';
+import { feats } from './feats';
 import { type Strike, strikes } from './strikes';
 
 /** Each blow rocks what is gathered; the tool takes the place of the weapon. */
 function gather(tool: 'hatchet' | 'pick'): Clip {
   return {
     frames: 44,
-    loop: true,
-    events: { 20: ['GatherHitting'] },
+    hit: 20,
     tracks: {
       'main.face': [0, tool],
       'off.a': [0, 0],
@@ -70,4 +70,4 @@ const person: Clips = {
   GatherOre: gather('pick'),
 };
 
-export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike], Leap: strikes.leap, Rally: strikes.rally });
+export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike], ...feats });

@@ -1,5 +1,5 @@
 import type { Clips } from '../puppet';
-import { appear, flinch, hit } from './common';
+import { beastly } from './common';
 
 export const slimeClips: Clips = {
   Idle: {
@@ -26,7 +26,7 @@ export const slimeClips: Clips = {
   },
   Attack: {
     frames: 36,
-    events: hit(16),
+    hit: 16,
     tracks: {
       'body.face': [0, '', 4, 'shout', 22, ''],
       'root.x': [0, 0, 9, 7, 16, -26, 21, -24, 36, 0],
@@ -48,6 +48,5 @@ export const slimeClips: Clips = {
       'crown.y': [0, 0, 6, -12, 16, 4],
     },
   },
-  Appear: appear,
-  Hit: flinch,
+  ...beastly,
 };

@@ -1,6 +1,5 @@
 import type { Clips, Keys } from '../puppet';
 import { far, near } from './arms';
-import { hit } from './common';
 
 const lunge = {
   'nearArm.x': [0, 0, 10, 4, 14, -13, 21, -12, 34, 0],
@@ -23,7 +22,7 @@ const smear = {
 export const strikes = {
   slash: {
     frames: 34,
-    events: hit(14),
+    hit: 14,
     tracks: {
       ...lunge,
       ...smear,
@@ -33,7 +32,7 @@ export const strikes = {
   },
   twin: {
     frames: 30,
-    events: hit(12),
+    hit: 12,
     tracks: {
       ...lunge,
       ...smear,
@@ -43,7 +42,7 @@ export const strikes = {
   },
   shoot: {
     frames: 40,
-    events: hit(22),
+    hit: 22,
     tracks: {
       'off.face': [0, '', 5, 'drawn', 22, ''],
       ...far(0, 42, 0, 8, 84, 26, 22, 86, 26, 25, 80, 10, 40, 42, 0),
@@ -58,7 +57,7 @@ export const strikes = {
   },
   cast: {
     frames: 44,
-    events: hit(24),
+    hit: 24,
     tracks: {
       ...near(0, -28, 34, 14, -44, 12, 20, -52, 8, 24, 78, -48, 30, 74, -44, 44, -28, 34),
       ...far(0, 42, 0, 14, 96, 6, 24, 110, -4, 44, 42, 0),
@@ -71,45 +70,31 @@ export const strikes = {
       'cape.r locks.r': [0, 0, 16, 12, 27, -24, 36, 8, 44, 0],
     },
   },
-  /** Jumps high and comes down with the weapon: the second skill of everybody. */
-  leap: {
-    frames: 44,
-    events: hit(24),
+  /** From over the shoulder. */
+  throw: {
+    frames: 36,
+    hit: 16,
     tracks: {
-      ...near(0, -28, 34, 12, -150, 46, 20, -165, 30, 24, -292, -104, 24.01, 68, -104, 32, 56, -118, 44, -28, 34),
-      'root.y': [0, 0, 8, 4, 18, -44, 24, 0, 44, 0],
-      'root.x': [0, 0, 8, 6, 24, -20, 34, -18, 44, 0],
-      'shadow.sx shadow.sy': [0, 1, 8, 1, 18, 0.7, 24, 1],
-      'shadow.x': [0, 0, 24, -18, 34, -16, 44, 0],
-      'body.r': [0, 0, 8, 8, 18, 14, 24, -22, 32, -16, 44, 0],
-      'body.sy': [0, 1, 8, 0.88, 16, 1.06, 24, 0.92, 30, 1.02, 44, 1],
-      'nearLeg.r': [0, 0, 18, 34, 24, -26, 44, 0],
-      'farLeg.r': [0, 0, 18, -20, 24, 34, 44, 0],
-      'smear.a': [0, 0, 21.9, 0, 22, 0.95, 26, 1, 32, 0],
-      'smear.r': [0, 30, 22, 26, 26, -6, 32, -24],
-      'smear.sx smear.sy': [0, 1, 22, 1, 27, 1.2, 32, 1.28],
-      'head.face': [0, '', 8, 'shout', 32, ''],
-      'cape.r locks.r plume.r': [0, 0, 12, -16, 20, 30, 28, -20, 44, 0],
+      ...near(0, -28, 34, 11, -140, 70, 16, -262, -70, 16.01, 98, -70, 22, 70, -100, 36, -28, 34),
+      'farArm.r': [0, 0, 11, 44, 17, -24, 36, 0],
+      'root.x': [0, 0, 11, 6, 17, -8, 36, 0],
+      'body.r': [0, 0, 11, 15, 17, -15, 36, 0],
+      'neck.r': [0, 0, 11, -9, 17, 9, 36, 0],
+      'farLeg.r': [0, 0, 11, 34, 17, 18, 36, 0],
+      'nearLeg.r': [0, 0, 17, -26, 36, 0],
+      'cape.r locks.r': [0, 0, 11, 10, 19, -28, 28, 8, 36, 0],
     },
   },
-  /** Calls for strength with the weapon raised: the third skill. */
-  rally: {
-    frames: 50,
-    events: hit(26),
+  thrust: {
+    frames: 34,
+    hit: 14,
     tracks: {
-      ...near(0, -28, 34, 14, -160, 4, 20, -182, 0, 36, -180, 2, 50, -28, 34),
-      'farArm.r': [0, 0, 18, 26, 36, 24, 50, 0],
-      'root.y': [0, 0, 10, 3, 18, -8, 26, 0, 50, 0],
-      'body.sy': [0, 1, 10, 0.9, 20, 1.07, 30, 1, 50, 1],
-      'body.r': [0, 0, 20, 7, 36, 6, 50, 0],
-      'neck.r': [0, 0, 20, 8, 36, 7, 50, 0],
-      'aura.a': [0, 0, 16, 0.8, 28, 1, 44, 0],
-      'aura.sx aura.sy': [0, 0.4, 26, 1.6, 44, 1.9],
-      'head.face': [0, '', 16, 'shout', 38, ''],
-      'cape.r locks.r plume.r': [0, 0, 18, -14, 30, 12, 50, 0],
+      ...lunge,
+      ...near(0, -28, 34, 9, -64, -84, 14, 78, -92, 21, 74, -92, 34, -28, 34),
+      'farArm.r': [0, 0, 10, 26, 14, -34, 22, -26, 34, 0],
     },
   },
 } satisfies Clips;
 
 /** How somebody strikes by habit. */
-export type Strike = 'slash' | 'twin' | 'shoot' | 'cast';
+export type Strike = keyof typeof strikes;

@@ -1,16 +1,105 @@
-import type { Clip, Keys, Piece, Puppet } from '../puppet';
+import type { Brush, Draw } from '#art/brush/brush';
+import { chance } from '#art/brush/chance';
+import { type Shape, soft } from '#art/brush/shapes';
+import type { Clip, Piece, Pose, Puppet } from '../puppet';
+import type { Element } from './elements';
 
-interface Effect {
-  frames: number;
-  loop?: boolean;
-  tracks?: Readonly<Record<string, Keys>>;
-  /** Edge of the square that it fills. */
+interface Effect extends Pick<Clip, 'frames' | 'loop' | 'hit'> {
+  /** Edge of the square around its origin that it mostly keeps to. */
   size: number;
   pieces: () => readonly Piece[];
 }
 
-/** Effects are figures without a body; their one clip is called Play. */
-export function effect({ frames, loop, tracks = {}, size, pieces }: Effect): Puppet {
-  const clip: Clip = { frames, tracks, ...(loop && { loop }) };
-  return { pieces, clips: { Play: clip }, scale: 1, width: size, height: size, centred: true };
+/** Effects are figures without a body, whose pieces move by themselves; their one clip is called Play. */
+export function effect({ size, pieces, ...clip }: Effect): Puppet {
+  return { pieces, clips: { Play: { ...clip, tracks: {} } }, scale: 1, width: size, height: size, centred: true };
 }
+
+/** One kind of effect, in any element. */
+export type EffectShape = (element: Element) => Puppet;
+
+// --- time, as the share of the clip that has passed
+
+/** From 0 to 1 between two moments. */
+export const span = (t: number, from: number, to: number): number => Math.min(1, Math.max(0, (t - from) / (to - from)));
+/** Fast at first. */
+export const out = (share: number): number => 1 - (1 - share) ** 3;
+/** Comes between the first two moments and goes between the last two. */
+export const stay = (t: number, from: number, full: number, last: number, gone: number): number =>
+  Math.min(full > from ? span(t, from, full) : Number(t >= from), 1 - span(t, last, gone));
+/** From −1 to 1 and back, so many times. */
+export const wave = (t: number, times = 1, phase = 0): number => Math.sin((t * times + phase) * 2 * Math.PI);
+/** The age of something that is born again and again. */
+export const cycle = (t: number, phase: number, times = 1): number => (t * times + phase) % 1;
+
+export const sized = (size: number): Pose => ({ sx: size, sy: size });
+/** A place on a circle, by turns. */
+export const around = (turns: number, radius: number, squash = 1): { x: number; y: number } => ({
+  x: wave(turns, 1, 0.25) * radius,
+  y: wave(turns) * radius * squash,
+});
+
+// --- pieces
+
+/** The ground is seen at a slant: circles on it are so much flatter. */
+export const slant = 0.58;
+/** What hangs on it lies on the ground, and may turn there. */
+export const plane: Piece = { name: 'plane', move: () => ({ sy: slant }) };
+export const onPlane = { on: 'plane' } as const;
+
+type Move = (t: number) => Pose;
+export const flat = (draw: Draw, move?: Move, more?: Partial<Piece>): Piece => ({ name: '', kind: 'flat', draw, move, ...more });
+export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece => ({
+  ...flat(brush => brush.glow(0, 0, radius, colour), move, more),
+  kind: 'light',
+});
+
+/** One of many alike: its share of the round, and two numbers from 0 to 1 that are its own. */
+export interface One {
+  readonly i: number;
+  readonly turn: number;
+  readonly a: number;
+  readonly b: number;
+}
+export function swarm(count: number, draw: Draw, move: (t: number, one: One) => Pose, more?: Partial<Piece>): Piece[] {
+  const random = chance(count);
+  return Array.from({ length: count }, (_, i) => {
+    const one = { i, turn: i / count, a: random(), b: random() };
+    return flat(draw, t => move(t, one), more);
+  });
+}
+/** For `swarm`: with an outline, as things have. */
+export const solid = { kind: undefined } as const;
+
+// --- drawing
+
+/** A shape three times, each inside the last: dark at the edge, so that it shows on any ground, and white-hot within. */
+export function layered(brush: Brush, { deep, colour, bright }: Element, shape: (share: number) => Shape): void {
+  brush.mark(shape(1), deep, 0.9);
+  brush.mark(shape(0.8), colour);
+  brush.mark(shape(0.45), bright);
+}
+export function layeredLine(brush: Brush, { deep, colour, bright }: Element, points: readonly number[], width: number): void {
+  brush.line(points, deep, width, true);
+  brush.line(points, colour, width * 0.7, true);
+  brush.line(points, bright, width * 0.32, true);
+}
+
+/** A sickle on the left of the origin, so many degrees long and `thick` in its middle. */
+export function sickle(radius: number, degrees: number, thick: number): Shape {
+  const side = (inner: boolean) =>
+    Array.from({ length: 9 }, (_, i) => {
+      const share = inner ? 1 - i / 8 : i / 8;
+      const { x, y } = around(0.5 + ((share - 0.5) * degrees) / 360, radius - (inner ? thick * Math.sin(share * Math.PI) : 0));
+      return [x, y];
+    }).flat();
+  return soft([...side(false), ...side(true)]);
+}
+
+/** A tongue of flame that stands on the origin. */
+export const tongue = (width: number, height: number): Shape =>
+  soft(
+    [0, 0.06, -0.8, -0.08, -1, -0.36, -0.6, -0.66, -0.6, -0.66, -0.34, -0.54, 0.12, -1, 0.12, -1, 0.66, -0.62, 1, -0.3, 0.76, -0.06].map(
+      (value, i) => value * (i % 2 ? height : width),
+    ),
+  );

@@ -1,25 +1,46 @@
-import type { Brush, Draw } from '#art/brush/brush';
-import { mix } from '#art/brush/colours';
+import type { Draw } from '#art/brush/brush';
+import { chance } from '#art/brush/chance';
+import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
-import type { Piece, Puppet } from '../puppet';
-import { effect } from './effect';
+import type { Piece } from '../puppet';
+import { billow } from './blasts';
+import {
+  cycle,
+  type EffectShape,
+  effect,
+  flat,
+  glow,
+  layered,
+  layeredLine,
+  sickle,
+  sized,
+  solid,
+  stay,
+  swarm,
+  tongue,
+  wave,
+} from './effect';
+import type { Element } from './elements';
 
 /** What flies. All point to the left and play in a loop. */
 
-const trail: Piece = {
-  name: 'trail',
-  kind: 'light',
-  draw: brush => {
-    brush.reach(30, 0, 32);
-    brush.mark(soft([2, -2.2, 60, 0, 2, 2.2]), '#ffffff', 0.5);
-  },
-};
+const shot =
+  (pieces: (e: Element) => readonly Piece[], frames = 16): EffectShape =>
+  e =>
+    effect({ frames, loop: true, size: 64, pieces: () => pieces(e) });
 
-const shot = (draw: Draw): Puppet => effect({ frames: 2, loop: true, size: 48, pieces: () => [trail, { name: 'shot', layer: 0, draw }] });
-
-/** Turns over and over while it flies. */
-const thrown = (draw: Draw): Puppet =>
-  effect({ frames: 24, loop: true, size: 48, tracks: { 'shot.r': [0, 0, 24, -360] }, pieces: () => [{ name: 'shot', layer: 0, draw }] });
+const streak = (e: Element, length: number, width: number): Piece =>
+  flat(brush => {
+    brush.mark(soft([0, -width, length, 0, length, 0, 0, width, -width, 0]), e.colour, 0.55);
+    brush.mark(soft([0, -width * 0.4, length * 0.7, 0, length * 0.7, 0, 0, width * 0.4]), e.bright, 0.85);
+  });
+/** Bits that it leaves behind. */
+const wake = (e: Element, count: number, length: number): Piece[] =>
+  swarm(count, e.mote, (t, { turn, a }) => {
+    const age = cycle(t, turn);
+    return { x: 10 + length * age, y: (a - 0.5) * 34 * age, ...sized(0.75 * (1 - age)) };
+  });
+const spinning = (draw: Draw): Piece => flat(draw, t => ({ r: -360 * t }), solid);
 
 const arrow: Draw = brush => {
   brush.fill(limb(-14, 0, 20, 0, 1.5), '#caa06a', { shade: 0 });
@@ -27,22 +48,17 @@ const arrow: Draw = brush => {
   brush.fill(polygon([12, 0, 17, -5.5, 27, -5.5, 22, 0, 27, 5.5, 17, 5.5]), '#e2493b', { shade: 1.4, line: 1 });
 };
 
-const icicle: Draw = brush => {
-  brush.fill(polygon([-28, 0, -6, -7, 16, -4, 20, 0, 16, 4, -6, 7]), '#8fdcf7', { shade: 0 });
-  brush.mark(polygon([-28, 0, -6, 0, 20, 0, 16, 4, -6, 7]), '#4a9fd8');
-  brush.mark(polygon([-20, -1.5, -6, -5, 4, -3.6, -6, -1.5]), '#ffffff', 0.8);
-};
+const shard =
+  (e: Element): Draw =>
+  brush => {
+    brush.fill(polygon([-28, 0, -6, -7, 16, -4, 20, 0, 16, 4, -6, 7]), e.colour, { shade: 0 });
+    brush.mark(polygon([-28, 0, -6, 0, 20, 0, 16, 4, -6, 7]), e.deep, 0.5);
+    brush.mark(polygon([-20, -1.5, -6, -5, 4, -3.6, -6, -1.5]), e.bright, 0.8);
+  };
 
 const stone: Draw = brush => {
-  brush.fill(polygon([-13, -4, -6, -13, 6, -12, 13, -2, 9, 10, -4, 13, -12, 7]), '#9a978f', { shade: 5 });
-  brush.mark(polygon([-12, -4, -6, -12, 3, -10, -4, -2]), '#fff', 0.3);
-};
-
-const axe: Draw = brush => {
-  brush.fill(limb(0, 16, 0, -14, 2.4), '#9a6536', { shade: 1.5 });
-  brush.fill(soft([2, -14, 2, -14, -8, -16, -17, -22, -17, -22, -19, -10, -15, 1, -15, 1, -7, -5, 2, -5, 2, -5]), '#aab6c6', {
-    shade: 2.5,
-  });
+  brush.fill(polygon([-10, -3, -5, -10, 5, -9, 10, -2, 7, 8, -3, 10, -9, 5]), '#9a978f', { shade: 4 });
+  brush.mark(polygon([-9, -3, -5, -9, 2, -8, -3, -2]), '#fff', 0.3);
 };
 
 const dagger: Draw = brush => {
@@ -51,41 +67,100 @@ const dagger: Draw = brush => {
   brush.fill(limb(8, 0, 17, 0, 2.6), '#3d2c4c', { shade: 1 });
 };
 
-const flames = soft([
-  -17, 0, -12, -12, 0, -14, 14, -13, 30, -16, 30, -16, 22, -7, 44, -3, 44, -3, 24, 4, 33, 13, 33, 13, 14, 13, 0, 14, -12, 12,
-]);
-const core = soft([-14, 0, -9, -9, 1, -10, 13, -8, 24, -2, 24, -2, 13, 7, 1, 10, -9, 9]);
-
-/** A ball of magic with a tail that licks up and down. */
-const fireball = (colour: string, heart: string): Puppet => {
-  const paint = (brush: Brush) => {
-    brush.fill(flames, colour, { shade: 0, glint: 0 });
-    brush.mark(core, heart);
-    brush.mark(oval(-3, 0, 8.5, 6.6), mix(heart, '#ffffff', 0.75));
-  };
-  const upsideDown: Draw = brush => brush.at(0, 0, 0, [1.04, -1], () => paint(brush));
-  return effect({
-    frames: 12,
-    loop: true,
-    size: 64,
-    tracks: { 'fire.face': [0, '', 6, 'other'], 'halo.sx halo.sy': [0, 1, 6, 1.14, 12, 1], 'fire.sx': [0, 1, 6, 1.08, 12, 1] },
-    pieces: () => [
-      { name: 'halo', kind: 'light', draw: brush => brush.glow(2, 0, 38, colour, 0.6) },
-      { name: 'fire', layer: 0, draw: paint, faces: { other: upsideDown } },
-    ],
-  });
-};
+function zigzag(e: Element, seed: number): Draw {
+  const random = chance(seed);
+  const points = Array.from({ length: 15 }, (_, i) => [-200 + (i * 400) / 14, i % 14 ? (i % 2 ? 1 : -1) * (3 + random() * 13) : 0]).flat();
+  return brush => layeredLine(brush, e, points, 13);
+}
 
 export const projectiles = {
-  arrow: shot(arrow),
-  icicle: shot(icicle),
-  dagger: shot(dagger),
-  stone: thrown(stone),
-  axe: thrown(axe),
-  fireball: fireball('#f2622a', '#ffb53c'),
-  frostball: fireball('#3f9fe0', '#a5e4fb'),
-  poisonball: fireball('#6fbf2e', '#d8ee5a'),
-  stormball: fireball('#8f6bf0', '#d8c4ff'),
-  holyball: fireball('#f0b93c', '#fff0a0'),
-  shadowball: fireball('#5b2f8a', '#b06be8'),
-} satisfies Record<string, Puppet>;
+  arrow: shot(e => [streak(e, 70, 4), flat(arrow, undefined, solid)], 2),
+  /** An arrow in a cone of power. */
+  lance: shot(e => [
+    glow(46, e.colour, () => ({ sx: 1.6, a: 0.6 })),
+    streak(e, 150, 15),
+    flat(
+      brush => layered(brush, e, k => polygon([-28 - 26 * k, 0, 14, -24 * k, -6, 0, 14, 24 * k])),
+      t => ({ sy: 1 + 0.12 * wave(t, 2) }),
+    ),
+    flat(arrow, () => sized(1.3), solid),
+    ...wake(e, 5, 120),
+  ]),
+  shard: shot(e => [streak(e, 64, 6), ...wake(e, 3, 60), flat(shard(e), undefined, solid)]),
+  stone: shot(e => [...wake(e, 3, 40), spinning(stone)], 20),
+  dagger: shot(
+    e => [
+      flat(
+        brush => layered(brush, e, k => sickle(30, 220, 12 * k)),
+        t => ({ r: 60 - 360 * t }),
+      ),
+      spinning(dagger),
+    ],
+    12,
+  ),
+  /** With a tail that licks up and down. */
+  ball: shot(e => [
+    glow(38, e.colour, t => ({ a: 0.6, ...sized(1 + 0.08 * wave(t)) })),
+    ...wake(e, 4, 70),
+    flat(
+      brush => brush.at(-14, 0, 90, 1, () => layered(brush, e, k => tongue(17 * k, 20 + 44 * k))),
+      t => ({ sx: 1 + 0.08 * wave(t, 2), sy: t < 0.5 ? 1 : -1 }),
+    ),
+  ]),
+  star: shot(e => [
+    glow(34, e.colour, () => ({ a: 0.7 })),
+    streak(e, 60, 8),
+    ...wake(e, 4, 64),
+    flat(
+      brush => layered(brush, e, k => polygon(starPoints(4, 12 + 13 * k, 9 * k))),
+      t => ({ r: -90 * t }),
+    ),
+  ]),
+  crescent: shot(e => [
+    glow(36, e.colour, () => ({ a: 0.6 })),
+    ...wake(e, 4, 70),
+    flat(
+      brush => layered(brush, e, k => sickle(24 + 3 * k, 210, 18 * k)),
+      () => ({ x: 10 }),
+    ),
+  ]),
+  blob: shot(e => [
+    ...wake(e, 4, 46),
+    flat(
+      brush => layered(brush, e, k => oval((k - 1) * 7, (k - 1) * 7, 14 * k)),
+      t => ({ sx: 1.1 + 0.15 * wave(t), sy: 0.95 - 0.15 * wave(t) }),
+    ),
+  ]),
+  /** As long as its box, which is stretched to the target. */
+  beam: e => ({
+    ...effect({
+      frames: 8,
+      loop: true,
+      size: 64,
+      pieces: () => [
+        glow(40, e.colour, () => ({ sx: 5.4, a: 0.7 })),
+        flat(zigzag(e, 1), t => ({ face: t < 0.5 ? '' : 'other', sy: t % 0.5 < 0.25 ? 1 : -1 }), { faces: { other: zigzag(e, 2) } }),
+      ],
+    }),
+    width: 400,
+  }),
+  /** Pours out of its origin, 300 far. */
+  breath: e =>
+    effect({
+      frames: 20,
+      loop: true,
+      size: 120,
+      pieces: () => [
+        glow(60, e.colour, () => ({ x: -160, sx: 3.2, sy: 1.3, a: 0.5 })),
+        ...swarm(16, billow(e), (t, { turn, a }) => {
+          const age = cycle(t, turn);
+          return { x: -300 * age, y: (a - 0.5) * 70 * age, ...sized((0.25 + 1.1 * age) * stay(age, 0, 0, 0.8, 1)) };
+        }),
+        flat(
+          brush => brush.at(0, 0, -90, 1, () => layered(brush, e, k => tongue(24 * k, 120 + 120 * k))),
+          t => ({ sy: t % 0.5 < 0.25 ? 0.8 : -0.8 }),
+        ),
+        ...swarm(8, e.mote, (t, { turn, a }) => ({ x: -330 * cycle(t, turn), y: (a - 0.5) * 150 * cycle(t, turn) })),
+      ],
+    }),
+} satisfies Record<string, EffectShape>;

@@ -5,6 +5,7 @@ import type { Mood } from '../puppet';
 import { hair } from './hair';
 import { hats } from './hats';
 import { type PersonLook, white } from './look';
+import { signs } from './signs';
 
 const ink = '#2b1410';
 const head = soft([-3, -41, 13, -38, 21, -25, 19, -10, 9, -1, -5, 0, -17, -5, -21.5, -17, -18, -33]);
@@ -15,13 +16,28 @@ const beard = soft([-19, -9, -19, -9, -12, -7, -8, -9.5, -3, -7, 4, -6, 17, -16,
 const tight: readonly (keyof typeof hats)[] = ['hood', 'mask', 'helm', 'horns', 'cap', 'straw', 'miner'];
 
 /** `side` is 1 for the eye in front and -1 for the other: hurt eyes are pressed together towards the nose. */
-function eye(brush: Brush, x: number, width: number, side: number, iris: string, mood: Mood): void {
+function eye(brush: Brush, x: number, width: number, side: number, look: PersonLook, mood: Mood): void {
+  const { gaze, eyes: iris = '#5b8fd6' } = look;
+  // Towards the ear.
+  const outer = x - side * width;
   if (mood === 'blink') {
     brush.line([x - width, -15.5, x, -13, x + width, -15.5], ink, 1.9);
   } else if (mood === 'hurt') {
     brush.line([x - width * side, -18.5, x + width * side, -15.5], ink, 2);
     brush.line([x + width * side, -15.5, x - width * side, -12.5], ink, 2);
+  } else if (gaze === 'sharp' || gaze === 'narrow') {
+    const top = gaze === 'sharp' ? -20.5 : -18;
+    const inner = x + side * width;
+    const almond = polygon([outer - side, top, inner + side * 0.6, top + 2.6, inner, -12.4, outer, -12.6]);
+    brush.mark(almond, white);
+    brush.inside(almond, () => {
+      brush.mark(oval(x - 0.5, -15.6, width * 0.78, 4.4), iris);
+      brush.mark(oval(x - 0.6, -16, width * 0.36, 2.4), ink);
+      brush.mark(oval(x - 1.4, -17, 0.8), '#fff');
+    });
+    brush.line([outer - side * 1.6, top - 0.3, inner + side * 0.6, top + 2.6], ink, 2);
   } else {
+    if (gaze === 'gentle') brush.line([x + side * width, -19.6, x, -22.6, outer - side * 2.6, -19.4], ink, 1.9);
     brush.mark(oval(x, -16, width, 4.9), ink);
     brush.mark(oval(x + 0.2, -14, width * 0.72, 2.6), iris);
     brush.mark(oval(x - width * 0.3, -18.3, width * 0.45, 1.5), '#fff');
@@ -37,12 +53,19 @@ function brows(brush: Brush, look: PersonLook, mood: Mood): void {
   brush.line([-3.5, -22.5 + bold * 1.5 - worry, 1, -25 + bold, 6, -23.5 - bold + worry], colour, 2.6);
 }
 
-function mouth(brush: Brush, mood: Mood): void {
+function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   if (mood === 'shout') {
     brush.mark(oval(-7.3, -5.6, 3.4, 3.1), '#5a1a1a');
     brush.mark(oval(-7.3, -4, 2, 1.3), '#e8685a');
   } else if (mood === 'hurt') {
     brush.line([-10, -4.6, -7.5, -7, -4.6, -4.6], '#7a2f28', 1.7);
+  } else if (look.mouth === 'grin') {
+    brush.mark(soft([-11.5, -7.4, -11.5, -7.4, -2.5, -7.4, -2.5, -7.4, -4, -3.6, -7, -2.6, -10, -3.8]), '#7a2f28');
+    brush.mark(polygon([-10.6, -7, -3.4, -7, -4, -5.4, -10, -5.4]), white);
+  } else if (look.mouth === 'stern') {
+    brush.line([-10, -5.2, -4.2, -5.6], '#7a2f28', 1.6);
+  } else if (look.mouth === 'lips') {
+    brush.mark(soft([-9.8, -5.8, -7.2, -6.8, -4.6, -5.9, -7.2, -3.9]), '#d8506a');
   } else {
     brush.line([-10, -6.2, -7, -4.6, -4.5, -6.4], '#7a2f28', 1.6);
   }
@@ -52,11 +75,11 @@ function living(brush: Brush, look: PersonLook, mood: Mood): void {
   brush.fill(head, look.skin, { shade: 4.5 });
   brush.mark(oval(-16.5, -8.5, 3.6, 2.3), '#f2705a', 0.42);
   brush.mark(oval(4, -7.5, 4, 2.4), '#f2705a', 0.42);
-  const iris = look.eyes ?? '#5b8fd6';
-  eye(brush, -13, 2.7, 1, iris, mood);
-  eye(brush, 0.5, 3.2, -1, iris, mood);
+  if (look.sign) brush.inside(head, () => signs[look.sign!](brush, look));
+  eye(brush, -13, 2.7, 1, look, mood);
+  eye(brush, 0.5, 3.2, -1, look, mood);
   brows(brush, look, mood);
-  mouth(brush, mood);
+  mouth(brush, look, mood);
 }
 
 function goblinEars(brush: Brush, look: PersonLook): void {

@@ -63,6 +63,13 @@ export const hats = {
     });
     brush.line([-3, -47, 0, -38, 1, -31], '#5f6674', 2.2);
   },
+  /** Curved horns that grow out of the brow. */
+  fiend(brush) {
+    for (const side of [-1, 1])
+      brush.at(side * 12 - 1, -35, 0, [side, 1], () =>
+        brush.fill(soft([-6, 2, -6, 2, 2, -9, 4, -18, -1, -28, -1, -28, 11, -19, 12, -6, 6, 5, 6, 5]), '#3a2a3a', { shade: 2.5 }),
+      );
+  },
   circlet(brush, look) {
     brush.line([-21.5, -27, -6, -33, 23, -29], '#7a4a14', 4.6);
     brush.line([-21.5, -27, -6, -33, 23, -29], gold, 2.8);

@@ -3,6 +3,7 @@ import type { bodies } from './bodies';
 import type { hair } from './hair';
 import type { hats } from './hats';
 import type { offhand } from './offhand';
+import type { signs } from './signs';
 import type { weapons } from './weapons';
 
 /** Who somebody is: pieces by name, and colours. Any mixture looks meant. */
@@ -23,6 +24,13 @@ export interface PersonLook {
   readonly cape?: string;
   readonly beard?: boolean;
   readonly brow?: 'calm' | 'bold';
+  /** The shape of the eyes; round by default. */
+  readonly gaze?: 'sharp' | 'gentle' | 'narrow';
+  /** A small smile by default. */
+  readonly mouth?: 'grin' | 'stern' | 'lips';
+  readonly sign?: keyof typeof signs;
+  /** The colour of their skin. */
+  readonly wings?: string;
   /** Long and green, with fangs. */
   readonly goblin?: boolean;
 }

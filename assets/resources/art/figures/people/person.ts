@@ -1,12 +1,14 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
 import { oval, soft } from '#art/brush/shapes';
+import { drawWing } from '../beasts/dragonLimbs';
 import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
 import { drawHead } from './face';
 import { drawArm, drawLeg } from './limbs';
 import type { PersonLook } from './look';
 import { offhand } from './offhand';
+import { isStaff } from './staves';
 import { weapons } from './weapons';
 
 /** Two-legged folk: heroes, goblins, skeletons. All face left, and every piece turns about its own 0, 0. */
@@ -22,6 +24,21 @@ function cape(look: PersonLook): Piece[] {
     brush.line([8, 8, 14, 20, 15, 29], mix(colour, '#1c1040', 0.4), 1.5);
   };
   return [{ name: 'cape', on: 'body', x: 3, y: -23, layer: 0, draw }];
+}
+
+/** They beat once in every clip. */
+function wings(look: PersonLook): Piece[] {
+  if (!look.wings) return [];
+  const colours = { hide: look.cloth, web: look.wings, horn: '#f6e9cb', belly: look.wings, eyes: look.wings };
+  return [-1, 1].map(side => ({
+    name: side < 0 ? 'farWing' : 'nearWing',
+    on: 'body',
+    x: side * 6,
+    y: -16,
+    layer: 0,
+    draw: brush => brush.at(0, 0, 0, [side * 0.33, 0.33], () => drawWing(brush, colours)),
+    move: share => ({ r: side * 10 * Math.sin(share * 2 * Math.PI) }),
+  }));
 }
 
 /** Hair that swings: it hangs behind the body. */
@@ -68,11 +85,15 @@ function nearHand(look: PersonLook): Piece {
   };
 }
 
+/** Where shots and spells leave. */
+const muzzle = ({ main, off }: PersonLook): Piece =>
+  off === 'bow' ? { name: 'muzzle', on: 'off', x: -16 } : { name: 'muzzle', on: 'main', y: isStaff(main) ? -50 : -20 };
+
 /** Light around staff or flame while a spell is cast. */
 function aura(look: PersonLook): Piece[] {
   const { magic, main } = look;
   if (!magic) return [];
-  const [on, y] = main === 'staff' ? ['main', -50] : ['off', -14];
+  const [on, y] = isStaff(main) ? ['main', -50] : ['off', -14];
   const draw = (brush: Brush) => {
     brush.glow(0, 0, 26, magic);
     brush.glow(0, 0, 11, '#ffffff');
@@ -82,7 +103,7 @@ function aura(look: PersonLook): Piece[] {
 
 /** The trace of a blade: a crescent in front, thin at its ends. */
 function smear(look: PersonLook): Piece[] {
-  if (!look.main || look.main === 'staff') return [];
+  if (!look.main || isStaff(look.main)) return [];
   const crescent = (outer: number, inner: number) => {
     const far = [0.48, -0.98, 0.48, -0.98, -0.5, -0.86, -1, -0.08, -0.72, 0.7, -0.72, 0.7].map(value => value * outer);
     return soft([...far, ...[-1.02, 0.02, -0.62, -0.7].map(value => value * inner)]);
@@ -103,6 +124,7 @@ export function person(look: PersonLook): Piece[] {
     { name: 'root' },
     { name: 'body', on: 'root', y: -17 },
     { name: 'neck', on: 'body', y: -23 },
+    ...wings(look),
     ...cape(look),
     ...locks(look),
     { name: 'farArm', on: 'body', x: -10, y: -19, turn: 42, layer: 0, draw: brush => drawArm(brush, look, false) },
@@ -110,11 +132,14 @@ export function person(look: PersonLook): Piece[] {
     { name: 'nearLeg', on: 'root', x: 7, y: -16, draw: leg },
     { name: 'trunk', on: 'body', draw: brush => bodies[look.body](brush, look) },
     ...plume(look),
-    { name: 'head', on: 'neck', layer: 1, ...moods((brush, mood) => drawHead(brush, look, mood)) },
+    { name: 'brow', on: 'neck', y: -38, layer: 1 },
+    { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, look, mood)) },
     farHand(look),
     { name: 'nearArm', on: 'body', x: 11, y: -19, turn: -28, layer: 3 },
     nearHand(look),
     { name: 'nearHand', on: 'nearArm', draw: brush => drawArm(brush, look, true) },
+    { name: 'back', on: 'nearArm', y: -1 },
+    muzzle(look),
     ...aura(look),
     ...smear(look),
   ];

@@ -1,6 +1,7 @@
 import type { Brush } from '#art/brush/brush';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, wood } from './look';
+import { staves } from './staves';
 
 /** Dark on the right, a bright flank on the left; `guard` and `tip` are heights. */
 function blade(brush: Brush, width: number, guard: number, tip: number, colour = '#dfe8f2'): void {
@@ -78,19 +79,26 @@ export const weapons = {
     ])
       brush.fill(polygon([x - 2.6, y + 2, x, y - 4.5, x + 2.6, y + 2]), '#f0e6d0', { shade: 0, line: 1 });
   },
-  staff(brush, look) {
-    const magic = look.magic ?? '#ff8a3c';
-    brush.fill(limb(0, 32, 0, -36, 2.4, 2.8), wood, { shade: 1.6 });
-    brush.fill(box(-4, -34, 8, 4, 1.5), gold, { shade: 1 });
-    brush.fill(
-      soft([
-        -3, -34, -3, -34, -12, -42, -11, -55, -3, -60, -3, -60, -6, -52, -4, -44, 0, -39, 4, -44, 6, -52, 3, -60, 3, -60, 11, -55, 12, -42,
-        3, -34, 3, -34,
-      ]),
-      gold,
-      { shade: 2 },
-    );
-    brush.fill(oval(0, -50, 6.6), magic, { shade: 2.5 });
-    brush.mark(oval(-2, -52.5, 2.2, 1.7), '#fff', 0.95);
+  /** A broad curved blade on a long shaft, out of a dragon's mouth. */
+  glaive(brush, look) {
+    brush.fill(limb(0, 32, 0, -34, 2.5), '#5a1a16', { shade: 1.4 });
+    const edge = soft([-4, -34, -4, -34, -13, -48, -11, -66, 4, -82, 4, -82, 3, -64, 9, -58, 9, -58, 4, -53, 4, -34, 4, -34]);
+    brush.fill(edge, '#ffe9c0', { shade: 0 });
+    brush.inside(edge, () => brush.mark(soft([-3, -30, -6, -50, -3, -68, 14, -80, 14, -30]), look.magic ?? gold));
+    brush.fill(polygon([-9, -40, -3, -35, 3, -35, 9, -42, 6, -29, 0, -25, -6, -29]), gold, { shade: 1.8 });
   },
+  cleaver(brush) {
+    brush.fill(box(-2.6, -10, 5.2, 18, 2), leather, { shade: 1.2 });
+    brush.fill(polygon([4, -8, -13, -10, -15, -26, -11, -29, -16, -33, -17, -52, 6, -46]), '#aab6c6', { shade: 4 });
+    brush.line([-11, -12, -13, -25], '#f4f9ff', 2);
+    brush.line([-14, -35, -15, -49], '#f4f9ff', 2);
+    brush.mark(oval(-1, -40, 2.4), '#2a1a12');
+  },
+  trident(brush, look) {
+    brush.fill(limb(0, 28, 0, -38, 2.2), '#3a2a3a', { shade: 1.2 });
+    brush.fill(polygon([-12, -60, -7, -42, -2.5, -42, 0, -68, 2.5, -42, 7, -42, 12, -60, 12, -39, 0, -33, -12, -39]), look.trim, {
+      shade: 1.8,
+    });
+  },
+  ...staves,
 } satisfies Record<string, DrawLook>;

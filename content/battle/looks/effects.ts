@@ -1,0 +1,168 @@
+import type { EffectPicture } from '#art/figures/effects/shapes';
+import type { AdditionalEffectConfig } from '#battle/animation/animationTables';
+import { UnitFollowForwardType } from '#battle/animation/vocabulary';
+import type { AudioNames } from '#framework/lists/AudioNames';
+import { LocationConst } from '#ui/lists/LocationConst';
+
+export type Sound = keyof typeof AudioNames;
+
+/** An id, and what is seen and heard of it. The id's first digit says what kind it is, and so where it shows by default. */
+export interface Effect {
+  readonly id: number;
+  readonly picture: EffectPicture;
+  readonly scale: number;
+  /** At the moment when it strikes. */
+  readonly sound?: Sound;
+  readonly config: AdditionalEffectConfig;
+  /** When it plays for a trigger skill: what shows on those whom it hits. */
+  readonly hits?: readonly Effect[];
+}
+
+const kind =
+  (config: AdditionalEffectConfig) =>
+  (id: number, picture: EffectPicture, scale = 1, sound?: Sound, hits?: readonly Effect[]): Effect => ({
+    id,
+    picture,
+    scale,
+    sound,
+    config,
+    hits,
+  });
+
+/** As large on others as it is on a hero's body. */
+const toBody = { scaleHeight: 86, minScale: 0.8, maxScale: 2.6 };
+const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
+
+/** 2xxxx: on whoever is hit. A blow into a crowd would be a white-out, and as loud. */
+const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self });
+/** 2xxxx: at the feet of whoever is hit or healed. */
+const hitBelow = kind({ location: LocationConst.BOTTOM, maxPlayingCount: 8 });
+/** 3xxxx: about the body, above the head or below the feet of whoever has a buff. */
+const buff = kind(toBody);
+const overHead = kind({ location: LocationConst.TOP });
+const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true });
+/** 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. */
+const atCaster = kind(onFoot);
+const atTarget = kind({ ...onFoot, isTargetEffect: true });
+const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self });
+/** 4xxxx and 5xxxx: go with the caster, below and above him. */
+const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
+const aboveCaster = kind({ ignoreSkillEffect: true });
+/** 4xxxx: a monster's aura, 50 wide like the foot it is scaled to. */
+const aura = kind({ scaleWidth: 50 });
+
+const hits = {
+  hit: hit(20001, 'hit.steel', 0.9, 'SKILL_PUNCH_01'),
+  thump: hit(20002, 'hit.earth', 1.15, 'SKILL_PUNCH_03'),
+  cut: hit(20003, 'slash.steel', 1, 'SKILL_SWORD_01'),
+  stab: hit(20004, 'hit.wind', 0.9, 'SKILL_STAB_01'),
+  bite: hit(20005, 'bite.blood', 0.9, 'SKILL_BITE_01'),
+  claw: hit(20006, 'claw.blood', 1, 'SKILL_SCRATCH_01'),
+  splat: hit(20007, 'splash.life', 0.9, 'SKILL_WATER_02'),
+  splash: hit(20008, 'splash.water', 1.1, 'SKILL_WATER_01'),
+  cutHoly: hit(20011, 'slash.holy', 1.1, 'SKILL_SWORD_02'),
+  cutBlood: hit(20012, 'slash.blood', 1.15, 'SKILL_SLASH_03'),
+  cutDark: hit(20013, 'claw.dark', 1, 'SKILL_STAB_02'),
+  cutFire: hit(20014, 'slash.fire', 1.3, 'SKILL_SLASH_01'),
+  biteFire: hit(20015, 'bite.fire', 1, 'SKILL_BITE_01'),
+  biteFrost: hit(20016, 'bite.frost', 1.4, 'SKILL_BITE_01'),
+  crossHoly: hit(20017, 'cross.holy', 1, 'SKILL_SWORD_03'),
+  crossFire: hit(20018, 'cross.fire', 1.3, 'SKILL_BLAST_04'),
+  crossDark: hit(20019, 'cross.dark', 1.1, 'SKILL_SLASH_02'),
+  hitFire: hit(20049, 'hit.fire', 1.1, 'SKILL_FIRE_04'),
+  hitFrost: hit(20021, 'hit.frost', 1, 'SKILL_BREAK_01'),
+  hitPoison: hit(20052, 'splash.poison', 1, 'SKILL_WATER_03'),
+  hitStorm: hit(20023, 'hit.storm', 1, 'SKILL_SHOCK_02'),
+  hitDark: hit(20024, 'hit.dark', 1, 'SKILL_PUNCH_05'),
+  hitBlood: hit(20025, 'hit.blood', 0.85, 'SKILL_STAB_03'),
+  hitHoly: hit(20026, 'hit.holy', 1, 'SKILL_BULLET_06'),
+  hitMoon: hit(20027, 'hit.moon', 1, 'SKILL_BULLET_10'),
+  crush: hit(20054, 'hit.earth', 1.7, 'SKILL_POUND_02'),
+  shieldHit: hit(20028, 'hit.wind', 0.7, 'SKILL_BULLET_04'),
+  healed: hitBelow(20031, 'blessing.life', 1, 'SKILL_HEAL_01'),
+  cleansed: hitBelow(20032, 'blessing.water', 1, 'SKILL_HEAL_02'),
+  blessed: hitBelow(20033, 'blessing.holy', 1, 'SKILL_BUFF_02'),
+  moonBlessed: hitBelow(20034, 'pillar.moon', 0.6, 'SKILL_BELL_02'),
+  smitten: hitBelow(20035, 'pillar.holy', 0.5, 'SKILL_BULLET_06'),
+  struck: hitBelow(20036, 'bolt.storm', 0.7, 'SKILL_SHOCK_01'),
+};
+
+export const effects = {
+  ...hits,
+
+  burning: buff(30031, 'motes.fire'),
+  poisoned: buff(30032, 'motes.poison'),
+  bleeding: buff(30003, 'motes.blood'),
+  shocked: buff(30004, 'motes.storm'),
+  cursed: buff(30005, 'motes.dark'),
+  chilled: buff(30006, 'motes.frost'),
+  regenerating: buff(30007, 'motes.life'),
+  frozen: buff(30008, 'prison.frost'),
+  shielded: buff(30009, 'dome.holy'),
+  boneShielded: buff(30010, 'dome.dark'),
+  immune: buff(30011, 'dome.wind', 1.1),
+  stunned: overHead(30012, 'stun.steel'),
+  silenced: overHead(30013, 'mute.dark'),
+  slowed: overHead(30014, 'down.water'),
+  weakened: overHead(30038, 'down.blood'),
+  hasted: overHead(30015, 'up.life'),
+  empowered: overHead(30016, 'up.fire'),
+  undying: overHead(30018, 'halo.holy'),
+  moonGuarded: overHead(30019, 'halo.moon'),
+  enraged: underFoot(30039, 'aura.blood', 0.52),
+  transformed: underFoot(30021, 'aura.fire', 0.6),
+
+  sweep: ahead(10001, 'sweep.wind', 1, 'SKILL_WHIRL_02'),
+  sweepHoly: ahead(10002, 'sweep.holy', 0.85),
+  sweepBlood: ahead(10003, 'sweep.blood', 1.1),
+  sweepFire: ahead(10004, 'sweep.fire', 1.1),
+  sweepLava: ahead(10005, 'sweep.fire', 2.3, 'SKILL_BLAST_03'),
+  pierceFire: ahead(10006, 'pierce.fire', 1.2, 'SKILL_FIRE_02'),
+  rush: ahead(10007, 'pierce.earth', 1.6, 'SKILL_DASH_01'),
+  splinters: ahead(10008, 'chips.life'),
+  shards: ahead(10009, 'chips.earth'),
+  quake: atCaster(10011, 'quake.earth', 1.7, 'SKILL_POUND_01'),
+  stomp: atCaster(10104, 'quake.earth', 1.3, 'SKILL_POUND_03'),
+  eruption: atCaster(10105, 'blast.fire', 1.3, 'SKILL_BLAST_01'),
+  lavaQuake: atCaster(10106, 'quake.fire', 2.6, 'SKILL_POUND_05'),
+  rockSpikes: atCaster(10107, 'spikes.earth', 1.3, 'SKILL_POUND_04'),
+  iceSpikes: atCaster(10079, 'spikes.frost', 1.2, 'SKILL_FREEZE_03'),
+  venomBurst: atCaster(10096, 'blast.poison', 1.2, 'SKILL_BLAST_07'),
+  fireRing: atCaster(10074, 'ring.fire', 2, 'SKILL_RAGE_01'),
+  frostRing: atCaster(10082, 'ring.frost', 2.2, 'SKILL_HOWL_01'),
+  bloodRing: atCaster(10012, 'ring.blood', 1.4, 'SKILL_RAGE_01'),
+  holyRing: atCaster(10013, 'ring.holy', 1.3, 'SKILL_SHIELD_01'),
+  lifeRing: atCaster(10014, 'ring.life', 2.2, 'SKILL_SPREAD_01'),
+  moonRing: atCaster(10015, 'ring.moon', 2.6, 'SKILL_BELL_01'),
+  darkRing: atCaster(10016, 'ring.dark', 1.5, 'SKILL_SUMMON_03'),
+  waterRing: atCaster(10017, 'ring.water', 1.5, 'SKILL_WATER_03'),
+  dragonPillar: atCaster(10018, 'pillar.fire', 1.3, 'SKILL_FIRE_03'),
+  smoke: atCaster(10019, 'cloud.dark', 0.8, 'SKILL_SMOKE_01'),
+  summoned: atCaster(10020, 'cloud.earth', 0.8, 'SKILL_SMOKE_01'),
+  raised: atCaster(10021, 'pillar.dark', 0.55, 'SKILL_SUMMON_01'),
+  mirrored: atCaster(10022, 'spikes.frost', 0.6, 'SKILL_FREEZE_02'),
+  slam: atTarget(10031, 'quake.steel', 0.95, 'SKILL_POUND_02'),
+  venomCloud: atTarget(10032, 'cloud.poison', 1.2, 'SKILL_CLOUD_01'),
+  brambles: atTarget(10033, 'spikes.life', 0.95, 'SKILL_DEBUFF_01'),
+  meteor: atTarget(10034, 'meteor.fire', 1.5, 'SKILL_BLAST_02', [hits.hitFire]),
+  blast: atTarget(10035, 'blast.fire', 1.4, 'SKILL_BLAST_02', [hits.hitFire]),
+  frostNova: atTarget(10036, 'spikes.frost', 1.25, 'SKILL_FREEZE_01', [hits.hitFrost]),
+  thunderbolt: atTarget(10037, 'bolt.storm', 1.1, 'SKILL_SHOCK_03', [hits.hitStorm]),
+  judgement: atTarget(10038, 'pillar.holy', 1, 'SKILL_BELL_01', [hits.hitHoly]),
+  moonfall: atTarget(10039, 'meteor.moon', 1.2, 'SKILL_BLAST_06', [hits.hitMoon]),
+  bloodBurst: atTarget(10040, 'ring.blood', 1, 'SKILL_SLASH_02', [hits.hitBlood]),
+
+  fireCircle: belowCaster(40001, 'circle.fire', 0.7, 'SKILL_CHARGE_01'),
+  frostCircle: belowCaster(40002, 'circle.frost', 0.7, 'SKILL_CHARGE_04'),
+  stormCircle: belowCaster(40003, 'circle.storm', 0.7, 'SKILL_CHARGE_02'),
+  holyCircle: belowCaster(40004, 'circle.holy', 0.7, 'SKILL_BUFF_01'),
+  moonCircle: belowCaster(40005, 'circle.moon', 0.8, 'SKILL_BUFF_04'),
+  darkCircle: belowCaster(40006, 'circle.dark', 0.7, 'SKILL_CHARGE_03'),
+  windCircle: belowCaster(40007, 'circle.wind', 0.6, 'SKILL_CHARGE_06'),
+  fireAura: aura(40011, 'aura.fire', 0.6),
+  frostAura: aura(40012, 'aura.frost', 0.6),
+  darkAura: aura(40013, 'aura.dark', 0.6),
+  chargeTip: aboveCaster(50001, 'alert.blood', 1, 'SKILL_CHARGE_05'),
+
+  behead: kind({ isTargetEffect: true })(60001, 'cross.blood', 1.6, 'SKILL_SLASH_03'),
+} satisfies Record<string, Effect>;

@@ -1,0 +1,77 @@
+import { boxOf, figureOf, puppetByName } from '#art/figures/cast';
+import { Figure } from '#art/figures/figure';
+import { boundsOf } from '#art/figures/flatten';
+import type { Piece, Puppet } from '#art/figures/puppet';
+import type { LayoutEntry } from '#battle/display/layoutTables';
+import { stages } from './attacks';
+import type { Bullet } from './bullets';
+import { muzzleOf } from './records';
+
+/** The boxes of units' nodes, in pixels from their feet, measured on their figures. */
+
+const entry = (name: string, ...numbers: [x: number, y: number, w: number, h: number]): LayoutEntry => {
+  const [x, y, w, h] = numbers.map(Math.round);
+  return { name, x, y, w, h };
+};
+
+/** All that it ever reaches, facing either way: it is drawn as long as this is on the screen. */
+function reach(puppet: Puppet): LayoutEntry {
+  const moments = Object.entries(puppet.clips).flatMap(([name, clip]) =>
+    [0, clip.hit ?? clip.frames].map(at => figureOf(puppet).quads(name, at)),
+  );
+  const { left, top, right, bottom } = boundsOf(moments.flat());
+  return entry('Sprite', 0, -(top + bottom) / 2, 2 * Math.max(-left, right), bottom - top);
+}
+
+/** The top of its head or hat, whatever it holds up. */
+function stature(puppet: Puppet): number {
+  const counts = ({ name, kind }: Piece) => !kind && !/main|off|Wing/.test(name);
+  const pieces = () => puppet.pieces().map(piece => (counts(piece) ? piece : { ...piece, draw: undefined }));
+  return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
+}
+
+function body(puppet: Puppet, suffix = ''): LayoutEntry[] {
+  const { width, height } = puppet;
+  return [
+    entry(`CollisionNode${suffix}`, 0, height * 0.45, width * 0.7, height * 0.9),
+    entry(`HittingEffect${suffix}`, 0, height * 0.5, width * 0.4, height * 0.35),
+    entry(`Top${suffix}`, 0, stature(puppet) - 6, 0, 0),
+  ];
+}
+
+/** Nobody's foot is so large that he would need paths of his own. */
+const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
+
+export function fighterLayout(figure: string): LayoutEntry[] {
+  const puppet = puppetByName(figure)!;
+  const later = (stages[figure] ?? []).map(stage => puppetByName(stage)!);
+  const muzzle = muzzleOf(puppet, 'Attack');
+  return [
+    reach(later.at(-1) ?? puppet),
+    foot(puppet),
+    ...body(puppet),
+    ...later.flatMap((stage, i) => body(stage, `_${i + 1}`)),
+    entry('BulletNode', muzzle.x, muzzle.y, 0, 0),
+  ];
+}
+
+/** Its sprite stands on the ground. What is gathered is reached at its foot, however high it is. */
+export function standingLayout(puppet: Puppet): LayoutEntry[] {
+  const { width, height } = boxOf(puppet);
+  const low = Math.min(80, height);
+  return [
+    { name: 'Sprite', x: 0, y: height / 2, w: width, h: height },
+    foot(puppet),
+    entry('CollisionNode', 0, low / 2, Math.min(70, width * 0.7), low),
+  ];
+}
+
+export function bulletLayout({ picture, scale, tail }: Bullet): LayoutEntry[] {
+  const { width, height } = boxOf(puppetByName(picture)!);
+  return [
+    entry('Sprite', 0, 0, width * scale, height * scale),
+    entry('BlockNode', 0, 0, 0, 0),
+    entry('CollisionNode', 0, 0, 36 * scale, 36 * scale),
+    ...(tail ? [{ ...entry('Tail', 0, 0, 0, 0), active: true, color: tail }] : []),
+  ];
+}

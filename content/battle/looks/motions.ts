@@ -1,0 +1,151 @@
+import { members } from '#art/figures/cast';
+import type { Clip } from '#art/figures/puppet';
+import { framesBetween, type Motion, plainMotion } from '#art/figures/timing';
+import { SpecialSkillConfig } from '#battle/animation/animationTables';
+import { firstMonster } from '#battle/animation/recordTables';
+import { twoDigits } from '#battle/animation/vocabulary';
+import { type Attack, attacks, plainAttacks, stages } from './attacks';
+import { type Effect, effects, type Sound } from './effects';
+
+/** From the table of attacks to what a fighter plays, frame by frame. */
+
+export interface UnitMotion extends Motion {
+  /** Who plays it: the fighter's figure, or one of its stages. */
+  readonly figure: string;
+  readonly attack?: Attack;
+}
+type Events = Motion['events'];
+
+/** A slow frame plays eleven of a record's at once: what must not come in the same one as an event stands this far from it. */
+const apart = 12;
+/** Frames between two hits of a breath that sweeps, and how long any breath lasts at least. */
+const breathGap = 7;
+const shortestBreath = 42;
+
+const ids = (list: readonly Effect[] = []): number[] => list.map(({ id }) => id);
+const showing = (at: number, name: string, list?: readonly Effect[]): Events => (list?.length ? [[at, name, ...ids(list)]] : []);
+const sounding = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, at), 'PlayAudio', sound]] : []);
+const resting = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
+const trembling = (frame: number): number[] => Array.from({ length: 2 * apart }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
+
+/** Effects go first: after the hit their target may be gone. */
+const landing = (at: number, { sound, cast, hit, trigger }: Attack): Events => [
+  ...sounding(at - 4, sound),
+  ...showing(at, 'AttackCastEffect', cast),
+  trigger ? [at, 'AttackTriggerSkill', ...ids(trigger)] : [at, 'AttackHitting', ...ids(hit)],
+];
+
+type Timing = (clip: Clip, hit: number, attack: Attack) => Pick<Motion, 'frames' | 'events'>;
+
+const plain: Timing = (clip, hit, attack) => ({ frames: framesBetween(0, clip.frames), events: landing(hit, attack) });
+
+/** Frames of a hero's basic attack. It has no cool-down: its length makes him strike once a second. */
+const heroPace = 55;
+
+/** He recovers as slowly as it takes. */
+const paced: Timing = (clip, hit, attack) => ({
+  frames: framesBetween(0, heroPace).map(at => (at <= hit ? at : Math.round(hit + ((at - hit) * (clip.frames - hit)) / (heroPace - hit)))),
+  events: landing(hit, attack),
+});
+
+/** The warning lasts as long as the wait and all that comes before and after it, up to the hit. */
+const charged: Timing = (clip, hit, attack) => {
+  const ready = clip.ready ?? hit - 4;
+  const waited = [...framesBetween(0, ready), ...trembling(ready)];
+  const toHit = Math.max(apart, hit - ready);
+  const extraSeconds = Math.round(((ready + toHit) / 60) * 100) / 100;
+  return {
+    frames: [...waited, ...resting(ready, toHit - (hit - ready)), ...framesBetween(ready + 1, clip.frames)],
+    events: [
+      [0, 'AttackStartCharge', extraSeconds, ...ids(attack.cast)],
+      [ready, 'Loop'],
+      [waited.length - 1, 'LoopEnd'],
+      ...landing(waited.length - 1 + toHit, { ...attack, cast: [] }),
+    ],
+  };
+};
+
+const channelled: Timing = (clip, hit, attack) => {
+  const [from, to] = clip.repeat ?? [hit + 4, hit + 4];
+  const repeated = [...framesBetween(0, from), ...(clip.repeat ? framesBetween(from + 1, to) : trembling(from))];
+  const rest = framesBetween(to + 1, clip.frames);
+  return {
+    frames: [...repeated, ...resting(to, Math.max(0, apart - rest.length)), ...rest],
+    events: [...landing(hit, attack), [from, 'Loop'], [repeated.length - 1, 'LoopEnd']],
+  };
+};
+
+/** The frame of each hit of a breath, and the frame at which it ends. */
+export function breathTimes(clip: Clip, points: number): { hits: number[]; end: number } {
+  const start = clip.hit!;
+  const hits = Array.from({ length: points }, (_, i) => start + breathGap * (i + 1));
+  return { hits, end: start + Math.max(shortestBreath, breathGap * (points + 1)) };
+}
+
+const breathing =
+  (points: number): Timing =>
+  (clip, hit, { sound }) => {
+    const [from, to] = clip.repeat!;
+    const { hits, end } = breathTimes(clip, points);
+    const blowing = framesBetween(hit + 1, end).map(at => Math.round(from + ((to - from) * (at - hit)) / (end - hit)));
+    return {
+      frames: [...framesBetween(0, hit), ...blowing, ...framesBetween(to + 1, clip.frames)],
+      events: [...sounding(hit, sound), ...hits.map((at, i) => [at, 'AttackHittingSP', i] as const)],
+    };
+  };
+
+function attackMotion(figure: string, attack: Attack, points: number, usual: Timing): UnitMotion {
+  const name = attack.clip ?? 'Attack';
+  const clip: Clip | undefined = members[figure].clips[name];
+  if (clip?.hit === undefined) throw new Error(`the figure "${figure}" has no clip "${name}" with a hit`);
+  const timing = attack.breath ? breathing(points) : attack.charge ? charged : attack.channel ? channelled : usual;
+  const { frames, events } = timing(clip, clip.hit, attack);
+  return {
+    figure,
+    attack,
+    clip: name,
+    frames,
+    events: [...showing(0, 'PlayEffect', attack.windUp), ...events].sort((a, b) => a[0] - b[0]),
+  };
+}
+
+function lastCry(resID: number, figure: string): Sound {
+  if (resID < firstMonster) return members[figure].look?.brow === 'bold' ? 'HERO_DIE_01' : 'HERO_DIE_02';
+  // The larger, the deeper.
+  const { height } = members[figure];
+  return height > 150 ? 'MONSTER_DIE_05' : height > 90 ? 'MONSTER_DIE_03' : height > 70 ? 'MONSTER_DIE_01' : 'MONSTER_DIE_04';
+}
+
+function stageMotions(resID: number, figure: string, stage: number): [string, UnitMotion][] {
+  if (!members[figure]) throw new Error(`unit ${resID} is played by "${figure}", whom nobody has drawn`);
+  const { clips } = members[figure];
+  const name = (motion: string, index = 1) => `${motion}_${twoDigits(index + 10 * stage)}`;
+  const as = (motion: string, index: number, clip: string, events?: Events): [string, UnitMotion] => [
+    name(motion, index),
+    { ...plainMotion(clip, clips[clip], events), figure },
+  ];
+  const gather = (index: number, clip: string, chips: Effect) =>
+    as('Gather', index, clip, [...showing(clips[clip].hit!, 'PlayEffect', [chips]), [clips[clip].hit!, 'GatherHitting']]);
+  return [
+    as('Idle', 1, 'Idle'),
+    as('Move', 1, 'Move'),
+    as('Die', 1, 'Die', sounding(0, lastCry(resID, figure))),
+    ...(resID < firstMonster
+      ? [gather(1, 'GatherWood', effects.splinters), gather(2, 'GatherOre', effects.shards)]
+      : [as('Appear', 1, 'Appear')]),
+    ...Object.entries({ ...plainAttacks, ...attacks[figure] }).map(([index, attack]): [string, UnitMotion] => [
+      name('Attack', Number(index)),
+      attackMotion(
+        figure,
+        attack,
+        SpecialSkillConfig.get(resID)?.get(Number(index))?.length ?? 0,
+        resID < firstMonster && index === '1' ? paced : plain,
+      ),
+    ]),
+  ];
+}
+
+/** All that a hero or monster plays, by names such as "Attack_02". */
+export function motionsOf(resID: number, figure: string): Record<string, UnitMotion> {
+  return Object.fromEntries([figure, ...(stages[figure] ?? [])].flatMap((one, stage) => stageMotions(resID, one, stage)));
+}
