@@ -1,6 +1,7 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
 import { briefOf } from './player';
 
@@ -42,7 +43,7 @@ export default (handlers: Handlers): void => {
       AccountInfo: { P9UID: OpenID, UID: own[0]?.uid ?? '1' },
       GameAddressInfo: { SrvURI: [`ws://${peer.address}/game`], CdnHost: `http://${peer.address}`, ConfigURI: '/content' },
       GameResourceInfo: { ConfigMD5: peer.content.configMD5 },
-      GameDevInfo: {},
+      GameDevInfo: { DevGroup: groupsOf(OpenID) },
     };
   });
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID }) => ({
