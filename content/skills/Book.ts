@@ -1,0 +1,191 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Row } from '../table';
+import {
+  attribute,
+  type BuffEffect,
+  bulletKind,
+  CONTROL,
+  creatureKind,
+  type Effect,
+  element,
+  type Layout,
+  ms,
+  type Name,
+  passiveKind,
+  rate,
+  skillKind,
+} from './parts';
+
+type Key =
+  | `UnitSkill${'List' | 'Charge' | 'MultipleCharge' | 'CircleRotation' | 'Inspire' | 'ExtraAttr' | 'Behead'}`
+  | `${'Bullet' | 'DamageArea' | 'TriggerSkill' | 'Summon'}Attribute`
+  | 'UnitPassiveSkillList'
+  | 'UnitBuffList'
+  | BuffEffect['table'];
+
+const written = new Map<Key, object[]>();
+
+/** All that the kits have written into a table. */
+export const rowsOf = <K extends Key>(key: K) => (written.get(key) ?? []) as Row<K>[];
+
+export function write<K extends Key>(key: K, row: Row<K>): void {
+  written.set(key, [...rowsOf(key), row] as object[]);
+}
+
+interface Look {
+  readonly id: number;
+}
+
+export interface SkillOptions {
+  kind?: Name<typeof skillKind>;
+  /** From how far it is cast. */
+  reach?: number;
+  coolDown?: number;
+  /** Not before the unit has fought so long. */
+  after?: number;
+  /** The number of the attack clip, where it isn't the skill's place. */
+  clip?: number;
+  /** Seconds between a charge's warning and its blow. */
+  warning?: number;
+}
+
+export interface BuffOptions {
+  /** Without it the buff is permanent. */
+  seconds?: number;
+  /** A control is a harm that toughness shortens and immunity refuses. */
+  kind?: 'harm' | 'control';
+  element?: Name<typeof element>;
+  chance?: number;
+  /** Copies on one unit: 1 unless said, 0 for any number. */
+  stacks?: number;
+  shows?: Look;
+}
+
+type Creature = Plain<pb.SkillCreatureConfig>;
+
+const EFFECT = pb.UNIT_BUFF_EFFECT;
+const effectTypes: Record<BuffEffect['table'], pb.UNIT_BUFF_EFFECT> = {
+  UnitBuffAttr: EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF,
+  UnitBuffDot: EFFECT.UNIT_BUFF_EFFECT_DOT,
+  UnitBuffHot: EFFECT.UNIT_BUFF_EFFECT_HOT,
+  UnitBuffControl: EFFECT.UNIT_BUFF_EFFECT_CONTROL,
+  UnitBuffSkill: EFFECT.UNIT_BUFF_EFFECT_SKILL,
+  UnitBuffState: EFFECT.UNIT_BUFF_EFFECT_STATE,
+};
+
+/** Writes the rows of one skill. Whatever the skill needs (buffs, bullets, their skills) is numbered by its id and two more digits. */
+export class Book {
+  readonly id: number;
+  private readonly columns: Row<'UnitSkillList'>;
+  private parts = 0;
+
+  /** `columns` are those of the skill itself that its slot decides: spot and icon. */
+  constructor(id: number, columns: Row<'UnitSkillList'> = {}) {
+    this.id = id;
+    this.columns = columns;
+  }
+
+  private nextID(): number {
+    if (++this.parts > 99) throw new Error(`skill ${this.id} has more than 99 parts`);
+    return this.id * 100 + this.parts;
+  }
+
+  /** The skill itself. */
+  skill(effects: Effect[], options: SkillOptions = {}): number {
+    return writeSkill({ SkillID: this.id, ...this.columns }, effects, options);
+  }
+  /** One that a chain, a shield or a bullet casts for it. */
+  helper(effects: Effect[], options: SkillOptions = {}, columns: Row<'UnitSkillList'> = {}): number {
+    return writeSkill({ SkillID: this.nextID(), ...columns }, effects, options);
+  }
+
+  passive(kind: Name<typeof passiveKind>, BuffIDs: number[], more: Row<'UnitPassiveSkillList'> = {}): number {
+    const ID = this.nextID();
+    write('UnitPassiveSkillList', { ID, AIType: passiveKind(kind), BuffIDs, ...more });
+    return ID;
+  }
+  /** A passive whose effects are always on. */
+  trait(...effects: BuffEffect[]): number {
+    return this.passive('INIT_BUFF', [this.buff(effects)]);
+  }
+
+  buff(effects: BuffEffect[], { seconds, kind, element: of, chance = 100, stacks = 1, shows }: BuffOptions = {}): number {
+    const BuffID = this.nextID();
+    const Duration = ms(seconds ?? 0);
+    const Effects = effects.map(({ table, row }) => {
+      const BuffEffectID = this.nextID();
+      write(table, { BuffEffectID, ...row });
+      return { BuffEffectID, BuffEffectType: effectTypes[table], Duration };
+    });
+    write('UnitBuffList', {
+      BuffID,
+      BuffType: kind ? pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF : pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_BUFF,
+      BuffSubType: kind === 'control' ? CONTROL : 0,
+      Duration,
+      IsPermanent: seconds === undefined,
+      Probability: rate(chance),
+      ElementalType: of && element(of),
+      MaxCount: stacks,
+      ResIDs: shows && [shows.id],
+      Effects,
+    });
+    return BuffID;
+  }
+
+  bullet(kind: Name<typeof bulletKind>, look: Look, effects: Effect[], more: Row<'BulletAttribute'> = {}, Count = 1): Creature {
+    const UnitID = this.nextID();
+    const SkillID = this.helper(effects, { kind: 'BULLET' });
+    write('BulletAttribute', { UnitID, UnitType: bulletKind(kind), ResID: look.id, SkillID, Mspd: 750, MaxMoveDistance: 160, LifeDuration: 3000, ...more });
+    return { CreatureType: creatureKind('BULLET'), CreatureUnitID: UnitID, Count };
+  }
+
+  /** It lasts as long as its effect repeats. */
+  area(kind: 'POINTING' | 'FOLLOW', look: Look, effect: Effect, Position?: Layout): Creature {
+    const UnitID = this.nextID();
+    write('DamageAreaAttribute', {
+      UnitID,
+      UnitType: pb.DAMAGE_AREA_UNIT_TYPE[`DAMAGE_AREA_UNIT_TYPE_${kind}`],
+      SkillID: this.helper([effect], { kind: 'DAMAGE_AREA' }),
+      LifeDuration: effect.Trigger?.ChanneledTimes,
+      ResIDs: [look.id],
+      Position,
+    });
+    return { CreatureType: creatureKind('DAM_AREA'), CreatureUnitID: UnitID };
+  }
+
+  /** An effect that is shown on the target, within so many seconds, and strikes when its picture does. */
+  strike(look: Look, effects: Effect[], within = 0): Creature {
+    const UnitID = this.nextID();
+    write('TriggerSkillAttribute', { UnitID, SkillID: this.helper(effects), DelayMax: ms(within), ResIDs: [look.id] });
+    return { CreatureType: creatureKind('TRIGGER_SKILL'), CreatureUnitID: UnitID };
+  }
+
+  summon(row: Row<'SummonAttribute'>, Count = 1): Creature {
+    const UnitID = this.nextID();
+    write('SummonAttribute', { UnitID, ...row });
+    return { CreatureType: creatureKind('SUMMON'), CreatureUnitID: UnitID, Count };
+  }
+
+  /** An attribute of the attacker that holds against targets that suffer from the element. */
+  bonusAgainst(of: Name<typeof element>, name: Name<typeof attribute>, percent: number): number {
+    const ExtraAttrID = this.nextID();
+    const AttrInfo = { AttrType: attribute(name), Value: rate(percent) };
+    write('UnitSkillExtraAttr', { ExtraAttrID, TargetElementalTypes: [element(of)], IsSelf: true, AttrInfo });
+    return ExtraAttrID;
+  }
+
+  behead(belowPercent: number, atMostAttackPercent: number): number {
+    const ID = this.nextID();
+    write('UnitSkillBehead', { ID, HpPercent: rate(belowPercent), AtkMultipleLimit: rate(atMostAttackPercent) });
+    return ID;
+  }
+}
+
+function writeSkill(row: Row<'UnitSkillList'> & { SkillID: number }, Effect: Effect[], options: SkillOptions): number {
+  const { kind = 'COMMON', reach = 0, coolDown = 0, after = 0, clip, warning } = options;
+  const Condition = { CD: ms(coolDown), PreCD: ms(after), Distance: reach };
+  write('UnitSkillList', { ...row, SkillAIType: skillKind(kind), SkillResID: clip, Condition, Effect });
+  if (warning) write('UnitSkillCharge', { SkillID: row.SkillID, ChargeDuration: ms(warning) });
+  return row.SkillID;
+}

@@ -1,0 +1,11 @@
+/** Which skills the heroes and monsters of the sample world have. Loading this file writes the rows of them all. */
+import { type SkillSlots, slotsByHero } from './kits/heroes';
+
+export { kitOfMonster as monsterSkills } from './kits/monsters';
+
+/** The columns `HeroSkills` and `HeroAwakeSkills` of a hero's row. */
+export function heroSkillSlots(heroID: number): SkillSlots {
+  const slots = slotsByHero.get(heroID);
+  if (!slots) throw new Error(`hero ${heroID} has no kit in content/skills/kits`);
+  return slots;
+}

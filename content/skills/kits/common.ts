@@ -1,0 +1,32 @@
+import { effects } from '#content/battle/looks/effects';
+import { Book } from '../Book';
+import { change, foe, heal, held, hit, hurtsEachSecond, on, self, shield, state, withLastTick } from '../parts';
+
+/** Ailments are the same whoever causes them, so that their stacks count together. */
+const book = new Book(1);
+
+const ailment = (of: 'POISON' | 'FIRE' | 'BLOOD', percent: number, seconds: number, stacks: number, shows: { id: number }, chance = 100) => ({
+  id: book.buff([hurtsEachSecond(percent)], { seconds: withLastTick(seconds), kind: 'harm', element: of, stacks, shows, chance }),
+  text: `每秒受到${percent}%攻击的伤害，持续${seconds}秒`,
+});
+
+export const poison = ailment('POISON', 20, 5, 2, effects.poisoned);
+export const burn = ailment('FIRE', 10, 3, 4, effects.burning);
+export const bleed = ailment('BLOOD', 10, 4, 3, effects.bleeding);
+
+export const stun = book.buff(held('STUN'), { seconds: 1.5, kind: 'control', shows: effects.stun });
+export const freeze = book.buff(held('FREEZE'), { seconds: 2, kind: 'control', element: 'FROZEN', shows: effects.frozen });
+export const silence = book.buff([state('SILENCE')], { seconds: 2, kind: 'control', element: 'DARK', shows: effects.silence });
+
+const slowed = [change('MSPD_PERCENT', -40), change('ASPD_PERCENT', -20)];
+export const slow = book.buff(slowed, { seconds: 4, kind: 'control', shows: effects.slow });
+/** 30017 is no picture but a blue tint. */
+export const chill = book.buff(slowed, { seconds: 2, kind: 'control', element: 'FROZEN', shows: { id: 30017 } });
+
+/** What the special attributes cast. The settlement writes their strength. */
+export const specials = {
+  EvaHealingSkillID: new Book(2).skill([heal(self, 0)]),
+  BlockAttackSkillID: new Book(3).skill([hit(foe, 0)]),
+  RealDmgSkillID: new Book(4).skill([on(foe, { Hitting: { RealDamageCoef: 0 } })]),
+  BloodStealShieldBuffID: book.buff([shield(1)], { seconds: 5, shows: effects.shield }),
+};

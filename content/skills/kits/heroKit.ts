@@ -1,0 +1,32 @@
+import type { Book, SkillOptions } from '../Book';
+import type { Effect } from '../parts';
+
+/** Percent at the level of the skill, given at level 1. */
+export type Scale = (percent: number) => number;
+
+export interface Cast {
+  effects: Effect[];
+  options?: SkillOptions;
+  text: string;
+}
+
+export interface Slot<Made> {
+  /** Before and after the awakening. */
+  titles: readonly [string, string];
+  make(book: Book, scale: Scale): Made;
+}
+
+/** A hero's four skills. Numbers in the texts come from the same values as those in the rows. */
+export interface HeroKit {
+  /** From how far the hero fights. */
+  reach: number;
+  attack(book: Book): Effect[];
+  one: Slot<Cast>;
+  two: Slot<Cast>;
+  passive: Slot<{ id: number; text: string }>;
+}
+
+export const MELEE = 60;
+export const RANGED = 280;
+
+export const slot = <Made>(title: string, awakened: string, make: Slot<Made>['make']): Slot<Made> => ({ titles: [title, awakened], make });

@@ -1,0 +1,41 @@
+import { table } from '#content/table';
+import { specials } from '../kits/common';
+
+export default table(
+  'UnitConst',
+  [
+    {
+      CritMultiple: 15_000,
+      MinHitRate: 2000,
+      ExtraBlockValue: 3000,
+      MaxBlockValue: 8000,
+      ExtraBloodStealValue: 1000,
+      ToughnessMinPercent: 2000,
+      MaxMspd: 800,
+      // Who is stunned all but stands still in his blow.
+      MinAspd: 2,
+      MaxAspd: 400,
+
+      ...specials,
+      BloodStealShieldMaxHpPercent: 2000,
+      EvaHealingCD: 3000,
+      BlockAttackCD: 3000,
+      RealDmgCD: 2000,
+      HighCritSkillNormalCD: 2000,
+      BloodStealShieldSkillNormalCD: 5000,
+
+      BattleCheckSwitch: 1,
+      BattleCheckMonsterRandomTakeSampleInterval: 10,
+      BattleCheckUnitCleanupIdleTimeThreshold: 5000,
+      BattleCheckUnitCleanupNotBattleTimeThreshold: 10_000,
+    },
+  ],
+  {
+    refs: {
+      EvaHealingSkillID: 'UnitSkillList.SkillID',
+      BlockAttackSkillID: 'UnitSkillList.SkillID',
+      RealDmgSkillID: 'UnitSkillList.SkillID',
+      BloodStealShieldBuffID: 'UnitBuffList.BuffID',
+    },
+  },
+);
