@@ -5,6 +5,7 @@ import { joinSources } from './join';
 import { joinTexts, LANGUAGES, makeLanguages } from './languages';
 import { checkMaps, mapPath } from './maps';
 import { Problems } from './problems';
+import { checkSkills } from './skills';
 import { joinSounds } from './sounds';
 import type { Sources } from './sources';
 import { encodeTables } from './tables';
@@ -25,6 +26,7 @@ export function compileContent(sources: Sources): Compiled {
   const problems = new Problems();
   const texts = joinTexts(sources.texts, problems);
   const tables = encodeTables(sources.tables, texts, problems);
+  checkSkills(sources.tables, problems);
   const forms = joinForms(sources.forms, problems);
   const own = joinSources(sources.assets, 'the data asset', problems);
   const sounds = joinSounds(sources.sounds, problems);

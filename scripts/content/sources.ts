@@ -62,8 +62,10 @@ export async function readSources(root: string): Promise<Sources> {
     const all = async <T>(inner: string, into: Source<T>[]) => {
       const path = join(folder, inner);
       for (const name of existsSync(path) ? readdirSync(path) : []) {
-        const found = name.endsWith('.ts') ? await load<T>(join(inner, name)) : null;
-        if (found) into.push({ file: found.file, value: found.module.default });
+        const found = name.endsWith('.ts') ? await load<T | T[]>(join(inner, name)) : null;
+        // Tables that are written together may stand in one file.
+        const values = found?.module.default ?? [];
+        if (found) for (const value of Array.isArray(values) ? values : [values]) into.push({ file: found.file, value });
       }
     };
     await all('tables', sources.tables);

@@ -10,6 +10,7 @@ import './land';
 import './menus';
 import './others';
 import './powers';
+import './skills';
 import './units';
 import '../scenes/scenes';
 import '../scenes/emblems';

@@ -1,13 +1,12 @@
 import { type Drawing, registerPictures } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { pb } from '#protocol/pb';
-import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
-import { gemGround, on } from './compose';
+import { gemGround } from './compose';
 import { inTurn, memberNames, numberIn } from './members';
 
-/** Skills, attributes and elements. */
+/** Attributes and elements. */
 
 interface PowerLook {
   readonly outline: IconName;
@@ -48,46 +47,6 @@ function attributeLook(type: number): PowerLook {
   return { outline, tone };
 }
 
-/** What belongs together: the ground's colours, the sign's colour and the signs. */
-const schools: readonly (readonly [ground: readonly string[], tone: Shade, signs: readonly IconName[]])[] = [
-  [['#ff9a5a', '#c8371e', '#6a1410'], 'gold', ['fireball', 'burning-meteor', 'fire-ring', 'fire-shield', 'fire-wave', 'explosion-rays']],
-  [['#8fdcf7', '#2f78d0', '#163a7a'], 'silver', ['ice-bolt', 'ice-shield', 'ice-spear', 'frozen-orb', 'snowflake-1', 'big-wave']],
-  [
-    ['#c9a5ff', '#7a3fd0', '#2f1566'],
-    'gold',
-    ['lightning-arc', 'lightning-storm', 'chain-lightning', 'lightning-trio', 'hypersonic-bolt', 'star-swirl'],
-  ],
-  [['#c4ee7a', '#4f9a2c', '#1f4a16'], 'paper', ['poison-cloud', 'snake-bite', 'poison-gas', 'vine-whip', 'thorny-vine', 'spider-web']],
-  [['#ffe9a0', '#e0982c', '#8a4a10'], 'paper', ['healing', 'healing-shield', 'heart-plus', 'holy-symbol', 'sunbeams', 'aura']],
-  [
-    ['#ff9a8a', '#b3261e', '#4a0f14'],
-    'silver',
-    ['sword-slice', 'sword-spin', 'crossed-slashes', 'quick-slash', 'claw-slashes', 'spinning-blades', 'bleeding-wound'],
-  ],
-  [
-    ['#b8c4d4', '#5b6d88', '#28344a'],
-    'gold',
-    ['magic-shield', 'edged-shield', 'earth-crack', 'falling-rocks', 'punch-blast', 'mighty-force', 'rally-the-troops'],
-  ],
-  [
-    ['#a58ad0', '#4b2f7a', '#1c1036'],
-    'platinum',
-    ['death-skull', 'bat-wing', 'moon-claws', 'wolf-howl', 'daggers', 'skull-crossed-bones', 'tornado'],
-  ],
-  [
-    ['#a8e8c0', '#2f8f7a', '#124a48'],
-    'gold',
-    ['arrow-cluster', 'arrow-flights', 'bowman', 'bullseye', 'whirlwind', 'arrow-wings', 'sprint'],
-  ],
-];
-
-/** Skills with neighbouring numbers belong to the same school: a hero's own hang together. */
-function skill(name: string): Drawing {
-  const number = numberIn(name) ?? 0;
-  const [ground, tone, signs] = pick(schools, chance(Math.floor(number / 10) + 7));
-  return on(gemGround(ground), icon(signs[number % signs.length], tone), 0.74);
-}
-
 /** The sign of an attribute, by its number. */
 export const attributeIcon = (name: string): Drawing => {
   const { outline, tone } = attributeLook(numberIn(name) ?? 1);
@@ -110,7 +69,6 @@ const strips: Readonly<Record<number, readonly string[]>> = {
   7: ['#9ad060', '#4a8a2a'],
 };
 
-registerPictures('System/SkillIcon', skill);
 registerPictures('System/AttrIcon', attributeIcon);
 registerPictures('System/UI/HeroTypeIcon', name => {
   const { outline, tone } = inTurn(heroTypes, name);
