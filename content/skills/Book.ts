@@ -1,3 +1,4 @@
+import { effects as looks } from '#content/battle/looks/effects';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Row } from '../table';
@@ -46,6 +47,8 @@ export interface SkillOptions {
   after?: number;
   /** The number of the attack clip, where it isn't the skill's place. */
   clip?: number;
+  /** Seconds for which the caster goes on after the hit. */
+  channel?: number;
   /** Seconds between a charge's warning and its blow. */
   warning?: number;
 }
@@ -183,9 +186,9 @@ export class Book {
 }
 
 function writeSkill(row: Row<'UnitSkillList'> & { SkillID: number }, Effect: Effect[], options: SkillOptions): number {
-  const { kind = 'COMMON', reach = 0, coolDown = 0, after = 0, clip, warning } = options;
+  const { kind = 'COMMON', reach = 0, coolDown = 0, after = 0, clip, channel = 0, warning } = options;
   const Condition = { CD: ms(coolDown), PreCD: ms(after), Distance: reach };
-  write('UnitSkillList', { ...row, SkillAIType: skillKind(kind), SkillResID: clip, Condition, Effect });
-  if (warning) write('UnitSkillCharge', { SkillID: row.SkillID, ChargeDuration: ms(warning) });
+  write('UnitSkillList', { ...row, SkillAIType: skillKind(kind), SkillResID: clip, CastTimes: ms(channel), Condition, Effect });
+  if (warning) write('UnitSkillCharge', { SkillID: row.SkillID, TipResID: looks.chargeTip.id, ChargeDuration: ms(warning) });
   return row.SkillID;
 }

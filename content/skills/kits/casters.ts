@@ -33,13 +33,10 @@ import { type HeroKit, RANGED, slot } from './heroKit';
 export const herder: HeroKit = {
   reach: RANGED,
   attack: book => [create(foe, book.bullet('PARABOLIC', bullets.stone, [hit(touched(), 100)], { Mspd: 700 }))],
-  one: slot('毒草包', '百毒草包', (book, of) => {
-    const burst = hit(aroundFoe(90, 4), of(200), { BuffIDs: [poison.id] });
-    return {
-      effects: [create(foe, book.bullet('PARABOLIC', bullets.poisonball, [on(touched(), { CreatureUnits: [book.strike(effects.poisonStrike, [burst])] })]))],
-      text: `抛出毒草包，对至多4名敌人造成${of(200)}%攻击的伤害并使其中毒：${poison.text}。`,
-    };
-  }),
+  one: slot('毒草包', '百毒草包', (_, of) => ({
+    effects: [hit(aroundFoe(100, 4), of(200), { BuffIDs: [poison.id] })],
+    text: `撒出毒草，对至多4名敌人造成${of(200)}%攻击的伤害并使其中毒：${poison.text}。`,
+  })),
   two: slot('绊脚藤', '漫野藤蔓', (_, of) => ({
     effects: [hit(aroundFoe(140, 5), of(500), { BuffIDs: [slow] })],
     text: `唤出藤蔓，对至多5名敌人造成${of(500)}%攻击的伤害，并使其移速降低40%、攻速降低20%，持续4秒。`,
@@ -68,12 +65,12 @@ export const archer: HeroKit = {
       MaxMoveDistance: 520,
     };
     return {
-      effects: [create(foe, book.bullet('STRAIGHT_LINE', bullets.arrow, [hit(touched(), of(80), { BuffIDs: [bleed.id] })], spread, 5))],
+      effects: [create(foe, book.bullet('STRAIGHT_LINE', bullets.fanArrow, [hit(touched(), of(80), { BuffIDs: [bleed.id] })], spread, 5))],
       text: `扇形射出5支箭，每支造成${of(80)}%攻击的伤害并使目标流血：${bleed.text}，可叠3层。`,
     };
   }),
   two: slot('穿林箭', '穿云贯林', (book, of) => ({
-    effects: [create(foe, book.bullet('PIERCING', bullets.greatArrow, [hit(touched(10), of(500))], { Mspd: 900, MaxMoveDistance: 500 }))],
+    effects: [create(foe, book.bullet('PIERCING', bullets.piercingArrow, [hit(touched(10), of(500))], { Mspd: 900, MaxMoveDistance: 500 }))],
     text: `射出贯穿一切的一箭，对直线上至多10名敌人造成${of(500)}%攻击的伤害。`,
   })),
   passive: slot('连珠', '连珠不绝', (book, of) => ({
@@ -92,7 +89,7 @@ export const mage: HeroKit = {
   reach: RANGED,
   attack: book => [create(foe, book.bullet('TRACKING', bullets.fireball, [hit(touched(), 100)], { Mspd: 620 }))],
   one: slot('火池', '不熄火海', (book, of) => ({
-    effects: [create(foe, book.area('POINTING', areas.firePool, repeated(4, 1, hit(ground(130), of(45), { BuffIDs: [burn.id] }))))],
+    effects: [create(foe, book.area('POINTING', areas.firePool, repeated(4, 1, hit(ground(areas.firePool.radius), of(45), { BuffIDs: [burn.id] }))))],
     text: `点燃目标脚下的地面4秒，每秒造成${of(45)}%攻击的伤害并附加灼烧：${burn.text}，可叠4层。`,
   })),
   two: slot('炎爆', '绯色炎爆', (book, of) => ({
@@ -120,14 +117,14 @@ export const priest: HeroKit = {
     text: `为伤势最重的同伴恢复${of(300)}%攻击的生命。`,
   })),
   two: slot('净雨', '万物净雨', (book, of) => {
-    const mending = book.buff([healsEachSecond(of(40))], { seconds: withLastTick(5), shows: effects.mending });
+    const mending = book.buff([healsEachSecond(of(40))], { seconds: withLastTick(5), shows: effects.regenerating });
     return {
       effects: [on(friends(), { BuffIDs: [mending], ExtraEffects: [dispel('DEBUFF')] })],
       text: `降下净雨，清除全队的减益，并在5秒内每秒恢复${of(40)}%攻击的生命。`,
     };
   }),
   passive: slot('泉佑', '圣泉庇佑', (book, of) => {
-    const blessed = book.buff([change('DMG_REDU_RATE', of(10))], { seconds: 4, shows: effects.ward });
+    const blessed = book.buff([change('DMG_REDU_RATE', of(10))], { seconds: 4, shows: effects.immune });
     return {
       id: book.trait(state('HEALING_CHAIN_SKILL', { SkillIDList: [book.helper([give(foe, blessed)])], SkillSpotTypeList: [spot('ONE')] })),
       text: `受到甘泉治疗的同伴，4秒内受到的伤害降低${of(10)}%。`,
@@ -143,7 +140,7 @@ export const frostQueen: HeroKit = {
     text: `寒冰破土而出，对至多3名敌人造成${of(300)}%攻击的伤害，并将其冰冻2秒。`,
   })),
   two: slot('冰雹', '极夜冰雹', (book, of) => ({
-    effects: [create(foe, book.area('POINTING', areas.hail, repeated(5, 0.8, hit(ground(170), of(100), { BuffIDs: [chill] }))))],
+    effects: [create(foe, book.area('POINTING', areas.hail, repeated(5, 0.8, hit(ground(areas.hail.radius), of(100), { BuffIDs: [chill] }))))],
     text: `降下冰雹，连砸5轮，每轮造成${of(100)}%攻击的伤害，并使敌人移速降低40%、攻速降低20%。`,
   })),
   passive: slot('碎冰', '万里碎冰', (book, of) => ({
@@ -169,15 +166,15 @@ export const stormSage: HeroKit = {
   attack: book => [create(foe, book.bullet('LASER', bullets.laser, [hit(touched(3), 100)]))],
   one: slot('连环雷珠', '九转雷珠', (book, of) => {
     const numb = book.buff([change('DMG_REDU_RATE', -10)], { seconds: 5, kind: 'harm', element: 'ELEC', shows: effects.shocked });
-    const orb = book.bullet('TRACKING', bullets.stormball, [hit(touched(), of(60))], { Mspd: 560 });
+    const orb = book.bullet('TRACKING', bullets.spark, [hit(touched(), of(60))], { Mspd: 560 });
     return {
       effects: [repeated(5, 0.2, on(foe, { CreatureUnits: [orb], BuffIDs: [numb] }))],
-      options: { kind: 'CONTINUOUS_BULLET' },
+      options: { kind: 'CONTINUOUS_BULLET', channel: 0.7 },
       text: `连发5颗追踪雷珠，每颗造成${of(60)}%攻击的伤害；期间目标麻痹，受到的伤害提高10%。`,
     };
   }),
   two: slot('天雷', '九霄天雷', (book, of) => {
-    const bolt = book.strike(effects.bolt, [hit(foe, of(500))], 0.5);
+    const bolt = book.strike(effects.thunderbolt, [hit(foe, of(500))], 0.5);
     return {
       effects: [create(foe, bolt), create(besideFoe(240, 3), bolt)],
       text: `引下天雷，劈向目标及其附近至多3名敌人，各造成${of(500)}%攻击的伤害。`,
@@ -199,7 +196,7 @@ export const stormSage: HeroKit = {
 
 export const moonGoddess: HeroKit = {
   reach: RANGED + 30,
-  attack: book => [create(foe, book.bullet('TRACKING', bullets.moonArrow, [hit(touched(), 100)], { Mspd: 700 }))],
+  attack: book => [create(foe, book.bullet('TRACKING', bullets.moonbeam, [hit(touched(), 100)], { Mspd: 700 }))],
   one: slot('月蚀', '血月之蚀', (_, of) => ({
     effects: [
       on(foe, {
@@ -216,7 +213,7 @@ export const moonGoddess: HeroKit = {
   })),
   two: slot('月佑', '皓月永佑', (book, of) => {
     const undying = book.buff([state('UNDYING', { Hp: 1, ResIDs: [effects.undying.id] })], { seconds: 2 });
-    const watch = book.buff([state('PASSIVE_UNDYING', { BuffIDList: [undying] })], { seconds: 8, shows: effects.moonlight });
+    const watch = book.buff([state('PASSIVE_UNDYING', { BuffIDList: [undying] })], { seconds: 8, shows: effects.moonGuarded });
     return {
       effects: [heal(friends(), of(200), { BuffIDs: [watch] })],
       text: `月光洒向全队，恢复${of(200)}%攻击的生命。8秒内首次受到致命伤害的同伴，2秒内不会倒下。`,

@@ -14,19 +14,18 @@ export const poison = ailment('POISON', 20, 5, 2, effects.poisoned);
 export const burn = ailment('FIRE', 10, 3, 4, effects.burning);
 export const bleed = ailment('BLOOD', 10, 4, 3, effects.bleeding);
 
-export const stun = book.buff(held('STUN'), { seconds: 1.5, kind: 'control', shows: effects.stun });
+export const stun = book.buff(held('STUN'), { seconds: 1.5, kind: 'control', shows: effects.stunned });
 export const freeze = book.buff(held('FREEZE'), { seconds: 2, kind: 'control', element: 'FROZEN', shows: effects.frozen });
-export const silence = book.buff([state('SILENCE')], { seconds: 2, kind: 'control', element: 'DARK', shows: effects.silence });
+export const silence = book.buff([state('SILENCE')], { seconds: 2, kind: 'control', element: 'DARK', shows: effects.silenced });
 
 const slowed = [change('MSPD_PERCENT', -40), change('ASPD_PERCENT', -20)];
-export const slow = book.buff(slowed, { seconds: 4, kind: 'control', shows: effects.slow });
-/** 30017 is no picture but a blue tint. */
-export const chill = book.buff(slowed, { seconds: 2, kind: 'control', element: 'FROZEN', shows: { id: 30017 } });
+export const slow = book.buff(slowed, { seconds: 4, kind: 'control', shows: effects.slowed });
+export const chill = book.buff(slowed, { seconds: 2, kind: 'control', element: 'FROZEN', shows: effects.chilled });
 
 /** What the special attributes cast. The settlement writes their strength. */
 export const specials = {
   EvaHealingSkillID: new Book(2).skill([heal(self, 0)]),
   BlockAttackSkillID: new Book(3).skill([hit(foe, 0)]),
   RealDmgSkillID: new Book(4).skill([on(foe, { Hitting: { RealDamageCoef: 0 } })]),
-  BloodStealShieldBuffID: book.buff([shield(1)], { seconds: 5, shows: effects.shield }),
+  BloodStealShieldBuffID: book.buff([shield(1)], { seconds: 5, shows: effects.shielded }),
 };

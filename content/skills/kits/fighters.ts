@@ -46,7 +46,7 @@ export const militia: HeroKit = {
     text: `跃起全力刺下，对目标造成${of(500)}%攻击的伤害。`,
   })),
   passive: slot('越战越勇', '一往无前', (book, of) => {
-    const haste = book.buff([change('ASPD_PERCENT', of(30))], { seconds: 4, shows: effects.haste });
+    const haste = book.buff([change('ASPD_PERCENT', of(30))], { seconds: 4, shows: effects.hasted });
     return { id: book.passive('AUTO_BUFF', [haste], { CD: ms(12) }), text: `出手时攻速提高${of(30)}%，持续4秒；每12秒一次。` };
   }),
 };
@@ -74,14 +74,14 @@ export const knight: HeroKit = {
   ...melee,
   one: slot('晨星之盾', '晨星壁垒', (book, of) => {
     const shatter = book.helper([hit(aroundSelf(120), 50)]);
-    const guard = book.buff([shield(of(12), { SkillIDList: [shatter] })], { seconds: 6, shows: effects.shield });
+    const guard = book.buff([shield(of(12), { SkillIDList: [shatter] })], { seconds: 6, shows: effects.shielded });
     return {
       effects: [hit(foe, of(300)), give(self, guard)],
       text: `盾击目标，造成${of(300)}%攻击的伤害，并获得${of(12)}%最大生命的护盾，持续6秒。护盾被击破时对周围造成50%攻击的伤害。`,
     };
   }),
   two: slot('破晓斩', '破晓圣裁', (book, of) => {
-    const pure = book.buff([state('IMMUNITY_DEBUFF')], { seconds: 6, shows: effects.ward });
+    const pure = book.buff([state('IMMUNITY_DEBUFF')], { seconds: 6, shows: effects.immune });
     return {
       effects: [hit(foe, of(500)), on(self, { BuffIDs: [pure], ExtraEffects: [dispel('DEBUFF')] })],
       text: `挥出圣光之剑，造成${of(500)}%攻击的伤害；清除自身的减益，并在6秒内免疫减益。`,
@@ -89,7 +89,7 @@ export const knight: HeroKit = {
   }),
   passive: slot('不灭誓言', '永恒誓言', (book, of) => {
     const undying = book.buff([state('UNDYING', { Hp: 1, ResIDs: [effects.undying.id] })], { seconds: 3 });
-    const mending = book.buff([healsEachSecond(of(100))], { seconds: withLastTick(3), shows: effects.mending });
+    const mending = book.buff([healsEachSecond(of(100))], { seconds: withLastTick(3), shows: effects.regenerating });
     return {
       id: book.passive('UNDYING', [undying, mending], { CD: ms(90) }),
       text: `受到致命伤害时3秒内不会倒下，且每秒恢复${of(100)}%攻击的生命；每90秒一次。`,
@@ -109,7 +109,7 @@ export const rogue: HeroKit = {
   })),
   passive: slot('影步', '如影随形', (book, of) => {
     const riposte = book.helper([hit(foe, of(120))], { coolDown: 1 });
-    const thrill = book.helper([give(self, book.buff([change('ATK_PERCENT', of(30))], { seconds: 6, shows: effects.rage }))]);
+    const thrill = book.helper([give(self, book.buff([change('ATK_PERCENT', of(30))], { seconds: 6, shows: effects.empowered }))]);
     return {
       id: book.trait(
         change('EVA_RATE', 25),
@@ -124,18 +124,19 @@ export const rogue: HeroKit = {
 export const berserker: HeroKit = {
   ...melee,
   one: slot('血雾', '血雾漫天', (book, of) => ({
-    effects: [create(self, book.area('FOLLOW', areas.bloodMist, repeated(4, 1, hit(ground(150), of(50), { BuffIDs: [bleed.id] }))))],
+    effects: [create(self, book.area('FOLLOW', areas.bloodWhirl, repeated(4, 1, hit(ground(areas.bloodWhirl.radius), of(50), { BuffIDs: [bleed.id] }))))],
     text: `血雾随身4秒，每秒对周围的敌人造成${of(50)}%攻击的伤害并使其流血：${bleed.text}，可叠3层。`,
   })),
   two: slot('旋风斩', '狂岚斩', (book, of) => ({
     effects: [
       repeated(5, 0.3, hit(ground(170), of(100))),
-      give(self, book.buff([goesWith(book.id), change('DMG_REDU_RATE', 20)], { seconds: 1.5, shows: effects.whirl })),
+      give(self, book.buff([goesWith(book.id), change('DMG_REDU_RATE', 20)], { seconds: 1.5 })),
     ],
+    options: { channel: 1.3 },
     text: `抡斧旋转，连斩5次，每次对周围的敌人造成${of(100)}%攻击的伤害；期间受到的伤害降低20%。`,
   })),
   passive: slot('浴血', '浴血不休', (book, of) => {
-    const fury = book.buff([change('ATK_PERCENT', of(6))], { stacks: 0, shows: effects.rage });
+    const fury = book.buff([change('ATK_PERCENT', of(6))], { stacks: 0, shows: effects.enraged });
     const feast = book.helper([heal(self, of(100))], { coolDown: 1 });
     return {
       id: book.trait(state('LOST_HP', { HpPercent: rate(15), BuffIDList: [fury] }), state('STRUCK_DOWN_CHAIN_SKILL', { SkillIDList: [feast] })),
@@ -144,21 +145,22 @@ export const berserker: HeroKit = {
   }),
 };
 
-export const dragonKing = (attackID: number): HeroKit => ({
+/** In his true form the attack is another, and the spear rests. */
+export const dragonKing = (attackID: number, spearIDs: number[]): HeroKit => ({
   ...melee,
   one: slot('龙牙', '贯日龙牙', (_, of) => ({
     effects: [on(foe, { Hitting: { RealDamageCoef: rate(of(300)) } })],
     text: `一枪贯穿，造成${of(300)}%攻击的真实伤害，无视护盾与减伤。`,
   })),
   two: slot('龙君真身', '焚天真身', (book, of) => {
-    const sweep = book.helper([hit(levelFan(200, 150), of(130), { BuffIDs: [burn.id] })], { reach: MELEE }, { SkillSpotType: spot('NORMAL') });
-    const form = book.buff([state('TRANSFORM', { Index: 1 }), state('CHANGE_SKILL', { SkillIDList: [attackID, sweep] })], {
+    const sweep = book.helper([hit(levelFan(200, 150), of(150), { BuffIDs: [burn.id] })], { reach: MELEE, clip: 11 }, { SkillSpotType: spot('NORMAL') });
+    const form = book.buff([state('TRANSFORM', { Index: 1 }), state('CHANGE_SKILL', { SkillIDList: [attackID, sweep, ...spearIDs.flatMap(id => [id, 0])] })], {
       seconds: 7,
-      shows: effects.dragonForm,
+      shows: effects.transformed,
     });
     return {
       effects: [hit(ground(200), of(200)), give(self, form)],
-      text: `现出真身，对周围造成${of(200)}%攻击的伤害。此后7秒内普攻化为烈焰横扫，造成${of(130)}%攻击的伤害并附加灼烧。`,
+      text: `现出真身，对周围造成${of(200)}%攻击的伤害。此后7秒内不再施放龙牙，普攻化为烈焰横扫，造成${of(150)}%攻击的伤害并附加灼烧。`,
     };
   }),
   passive: slot('余烬', '燎原余烬', (book, of) => ({

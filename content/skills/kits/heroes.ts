@@ -23,15 +23,15 @@ export interface SkillSlots {
 
 const skillID = (hero: number, index: number, level: number): number => hero * 100 + index * 10 + level;
 
-const kits: Record<keyof typeof heroes, HeroKit> = {
-  ...fighters,
-  ...casters,
-  dragonKing: fighters.dragonKing(skillID(heroes.dragonKing.id, 1, 1)),
-};
-
 /** A skill's strength at its four levels. The last comes by awakening. */
 const strengths = [1, 1.15, 1.3, 1.6];
 const AWAKENED = 4;
+
+const kits: Record<keyof typeof heroes, HeroKit> = {
+  ...fighters,
+  ...casters,
+  dragonKing: fighters.dragonKing(skillID(heroes.dragonKing.id, 1, 1), strengths.map((_, step) => skillID(heroes.dragonKing.id, 2, step + 1))),
+};
 
 /** The three nodes of the hero's window, which are the slots after the attack: the hero's levels for skill levels 1 to 3, then the awakening's. */
 const nodes = [

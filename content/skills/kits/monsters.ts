@@ -1,4 +1,4 @@
-import { areas } from '#content/battle/looks/areas';
+import { type Area, areas } from '#content/battle/looks/areas';
 import { bullets } from '#content/battle/looks/bullets';
 import { effects } from '#content/battle/looks/effects';
 import { monsterSkills } from '#content/formulas';
@@ -69,7 +69,7 @@ const minion = (monster: { id: number }, Position: Layout, hp: number, attack: n
   Position,
   Duration: ms(20),
   AppearIdleDuration: ms(0.6),
-  AppearEffectResIDs: [effects.summon.id],
+  AppearEffectResIDs: [effects.summoned.id],
   SearchRangeRate: rate(200),
   AttrSpecialRates: [
     { AttrType: attribute('HP_VALUE'), Rate: rate(hp) },
@@ -90,7 +90,7 @@ const waves =
 
 const frostRings: Maker = book => {
   write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 4, RotationSpeed: 70, Range: 190 });
-  const orb = book.area('POINTING', areas.frostOrb, repeated(12, 0.5, hit(aroundSelf(60), 40, { BuffIDs: [chill] })));
+  const orb = book.area('POINTING', areas.frostOrb, repeated(12, 0.5, hit(aroundSelf(areas.frostOrb.radius), 40, { BuffIDs: [chill] })));
   return book.skill([create(self, orb)], { kind: 'CIRCLE_ROTATION', reach: 400, coolDown: 20, after: 9 });
 };
 
@@ -100,7 +100,7 @@ const mirrorImage = skill({ reach: 120, coolDown: 24, after: 14 }, book => {
     Position: scattered('SELF', 120, 160),
     Duration: ms(10),
     AppearIdleDuration: ms(0.8),
-    AppearEffectResIDs: [effects.summon.id],
+    AppearEffectResIDs: [effects.mirrored.id],
     AttrDefaultRate: rate(100),
     AttrSpecialRates: [
       { AttrType: attribute('HP_VALUE'), Rate: rate(60) },
@@ -113,14 +113,14 @@ const mirrorImage = skill({ reach: 120, coolDown: 24, after: 14 }, book => {
 /** The boss takes one of two stances, and the pool of that stance lands on the side where the team isn't. Its own AI deals with the first effect. */
 const titanStance = skill({ reach: FAR, coolDown: 12, after: 4 }, book => {
   const sides = atPoints('SELF', [-260, -170], [260, -170]);
-  const pool = (look: { id: number }, ailment: number) =>
-    book.area('POINTING', look, repeated(6, 1, hit(ground(170), 50, { BuffIDs: [ailment] })), sides);
+  const pool = (look: Area, ailment: number) =>
+    book.area('POINTING', look, repeated(6, 1, hit(ground(look.radius), 50, { BuffIDs: [ailment] })), sides);
   const stances = [
-    book.buff([change('DMG_INCR_RATE', 20)], { seconds: 8, shows: effects.rage }),
-    book.buff([change('DMG_REDU_RATE', 20)], { seconds: 8, shows: effects.ward }),
+    book.buff([change('DMG_INCR_RATE', 20)], { seconds: 8, shows: effects.enraged }),
+    book.buff([change('DMG_REDU_RATE', 20)], { seconds: 8, shows: effects.immune }),
   ];
   return [
-    on(self, { BuffIDs: stances, CreatureUnits: [pool(areas.firePool, burn.id), pool(areas.hail, chill)] }),
+    on(self, { BuffIDs: stances, CreatureUnits: [pool(areas.lavaPool, burn.id), pool(areas.hail, chill)] }),
     hit(ground(300), 120),
     hit(groundRing(700, 45), 60),
     give(ground(300), slow),
@@ -152,7 +152,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
       blow(),
       skill({ reach: 300, coolDown: 7, after: 2 }, book => {
         const anywhere = { DirectionType: direction('RANDOM'), Degree: 360, EndDegree: 359, Mspd: 320, MaxMoveDistance: 420 };
-        return [create(foe, book.bullet('STRAIGHT_LINE', bullets.slimeball, [hit(touched(), 60, { BuffIDs: [slow] })], anywhere, 10))];
+        return [create(foe, book.bullet('STRAIGHT_LINE', bullets.slimeBall, [hit(touched(), 60, { BuffIDs: [slow] })], anywhere, 10))];
       }),
     ],
     passives: [
@@ -165,10 +165,10 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   captain: {
     skills: [
       blow(),
-      skill({ kind: 'CONTINUOUS_SUMMON', reach: 400, coolDown: 20, after: 2 }, book => [
+      skill({ kind: 'CONTINUOUS_SUMMON', channel: 2, reach: 400, coolDown: 20, after: 2 }, book => [
         repeated(3, 1, create(self, book.summon(minion(monsters.skeleton, scattered('SELF', 90, 150), 4, 18)))),
       ]),
-      skill({ reach: 400, coolDown: 14, after: 6 }, book => [give(self, book.buff([shield(10)], { seconds: 8, shows: effects.shield }))]),
+      skill({ reach: 400, coolDown: 14, after: 6 }, book => [give(self, book.buff([shield(10)], { seconds: 8, shows: effects.boneShielded }))]),
     ],
   },
 
@@ -180,7 +180,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     ],
     passives: [
       book => {
-        const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.ward });
+        const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.immune });
         return book.passive('CTRL_CHAIN_LIMIT', [unstoppable], { BuffSubTypes: [CONTROL], Duration: ms(1), CD: ms(15) });
       },
     ],
@@ -190,7 +190,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
       blow(90),
       waves(
         { reach: 500, coolDown: 13, after: 4 },
-        effects.frostBlast,
+        effects.iceSpikes,
         () => hit(aroundSelf(90, 10), 200, { BuffIDs: [chill] }),
         [0, 1, atPoints('CURRENT', [0, 0])],
         [0.7, 6, inEllipse('CURRENT', 240, 180)],
@@ -201,18 +201,18 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   },
 
   fireDragon: {
-    skills: [spit(bullets.fireball), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(lane(900, 130), 90, { BuffIDs: [burn.id] })])],
+    skills: [spit(bullets.lavaBall), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(lane(900, 130), 90, { BuffIDs: [burn.id] })])],
   },
   frostDragon: {
-    skills: [spit(bullets.frostball), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 45, 10), 250, { BuffIDs: [chill] })])],
+    skills: [spit(bullets.frostBall), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 45, 10), 250, { BuffIDs: [chill] })])],
   },
   venomDragon: {
     skills: [
-      spit(bullets.poisonball),
+      spit(bullets.venomPot),
       waves(
         { reach: FAR, coolDown: 11, after: 3 },
-        effects.poisonBlast,
-        book => hit(aroundSelf(100, 10), 150, { CreatureUnits: [book.area('POINTING', areas.poisonPool, repeated(6, 1, give(ground(110), poison.id)))] }),
+        effects.venomBurst,
+        book => hit(aroundSelf(100, 10), 150, { CreatureUnits: [book.area('POINTING', areas.poisonPool, repeated(6, 1, give(ground(areas.poisonPool.radius), poison.id)))] }),
         [0, 1, atPoints('TEAM', [0, 0])],
         [0.8, 3, scattered('TEAM', 160, 320)],
       ),
