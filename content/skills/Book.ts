@@ -139,7 +139,16 @@ export class Book {
   bullet(kind: Name<typeof bulletKind>, look: Look, effects: Effect[], more: Row<'BulletAttribute'> = {}, Count = 1): Creature {
     const UnitID = this.nextID();
     const SkillID = this.helper(effects, { kind: 'BULLET' });
-    write('BulletAttribute', { UnitID, UnitType: bulletKind(kind), ResID: look.id, SkillID, Mspd: 750, MaxMoveDistance: 160, LifeDuration: 3000, ...more });
+    write('BulletAttribute', {
+      UnitID,
+      UnitType: bulletKind(kind),
+      ResID: look.id,
+      SkillID,
+      Mspd: 750,
+      MaxMoveDistance: 160,
+      LifeDuration: 3000,
+      ...more,
+    });
     return { CreatureType: creatureKind('BULLET'), CreatureUnitID: UnitID, Count };
   }
 

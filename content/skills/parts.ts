@@ -3,7 +3,11 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Row } from '../table';
 
-type Short<Members, Prefix extends string> = keyof Members extends infer Name ? (Name extends `${Prefix}${infer Rest}` ? Rest : never) : never;
+type Short<Members, Prefix extends string> = keyof Members extends infer Name
+  ? Name extends `${Prefix}${infer Rest}`
+    ? Rest
+    : never
+  : never;
 
 /** The members of an enumeration by what follows their common beginning. */
 function members<Members extends Record<string, number>, Prefix extends string>(all: Members, prefix: Prefix) {
@@ -77,8 +81,10 @@ export const friends = (most = 10): Target => ({
 export type Effect = Plain<pb.SkillEffectConfig>;
 
 export const on = (Target: Target, more: Effect): Effect => ({ Target, Trigger: { IsAnimationTrigger: true }, ...more });
-export const hit = (target: Target, percent: number, more: Effect = {}): Effect => on(target, { Hitting: { CoefDamage: rate(percent) }, ...more });
-export const heal = (target: Target, percent: number, more: Effect = {}): Effect => on(target, { Healing: { CoefHealth: rate(percent) }, ...more });
+export const hit = (target: Target, percent: number, more: Effect = {}): Effect =>
+  on(target, { Hitting: { CoefDamage: rate(percent) }, ...more });
+export const heal = (target: Target, percent: number, more: Effect = {}): Effect =>
+  on(target, { Healing: { CoefHealth: rate(percent) }, ...more });
 export const give = (target: Target, ...BuffIDs: number[]): Effect => on(target, { BuffIDs });
 export const create = (target: Target, ...CreatureUnits: Plain<pb.SkillCreatureConfig>[]): Effect => on(target, { CreatureUnits });
 /** So many times, `every` seconds apart, the first at once. */
@@ -129,14 +135,21 @@ export const change = (name: Name<typeof attribute>, percent: number): BuffEffec
   table: 'UnitBuffAttr',
   row: { AttrInfo: { AttrType: attribute(name), Value: rate(percent) } },
 });
-export const hurtsEachSecond = (percent: number): BuffEffect => ({ table: 'UnitBuffDot', row: { Interval: 1000, CoefDamage: rate(percent) } });
-export const healsEachSecond = (percent: number): BuffEffect => ({ table: 'UnitBuffHot', row: { Interval: 1000, CoefHealth: rate(percent) } });
+export const hurtsEachSecond = (percent: number): BuffEffect => ({
+  table: 'UnitBuffDot',
+  row: { Interval: 1000, CoefDamage: rate(percent) },
+});
+export const healsEachSecond = (percent: number): BuffEffect => ({
+  table: 'UnitBuffHot',
+  row: { Interval: 1000, CoefHealth: rate(percent) },
+});
 export const goesWith = (SkillID: number): BuffEffect => ({ table: 'UnitBuffSkill', row: { SkillID } });
 export const state = (name: Name<typeof buffState>, row: Row<'UnitBuffState'> = {}): BuffEffect => ({
   table: 'UnitBuffState',
   row: { BuffState: buffState(name), ...row },
 });
-export const shield = (percent: number, more: Row<'UnitBuffState'> = {}): BuffEffect => state('SHIELD', { HpPercent: rate(percent), ...more });
+export const shield = (percent: number, more: Row<'UnitBuffState'> = {}): BuffEffect =>
+  state('SHIELD', { HpPercent: rate(percent), ...more });
 /** The control effect only names it: the unit is held by its speeds and by silence. */
 export const held = (kind: Name<typeof controlKind>): BuffEffect[] => [
   { table: 'UnitBuffControl', row: { ControlType: controlKind(kind) } },

@@ -47,8 +47,10 @@ export function checkSkills(sources: readonly Source<Table>[], problems: Problem
     for (const { Target, Trigger, Hitting, Healing, CreatureUnits = [] } of Effect) {
       const repeats = Boolean(Trigger?.TriggerTimes && Trigger.ChanneledTimes) && !Trigger?.IsAnimationTrigger;
       if (!Target?.MaxCount) report('an effect finds nobody: its Target needs a MaxCount');
-      if (!repeats && !Trigger?.IsAnimationTrigger) report('an effect never acts: it needs IsAnimationTrigger, or TriggerTimes and ChanneledTimes');
-      else if (!repeats && SkillAIType === KIND.SKILL_AI_TYPE_DAMAGE_AREA) report('an area has no animation that hits: its effects must repeat');
+      if (!repeats && !Trigger?.IsAnimationTrigger)
+        report('an effect never acts: it needs IsAnimationTrigger, or TriggerTimes and ChanneledTimes');
+      else if (!repeats && SkillAIType === KIND.SKILL_AI_TYPE_DAMAGE_AREA)
+        report('an area has no animation that hits: its effects must repeat');
       if (Hitting && Healing) report('an effect that hits does not heal');
       for (const { CreatureType = 0, CreatureUnitID: UnitID } of CreatureUnits) {
         const table = creatureTables[CreatureType];

@@ -19,6 +19,8 @@ export interface Attack {
   readonly channel?: true;
   /** The skill is cast by a trigger unit with these effects, and hits when the first of them strikes. */
   readonly trigger?: readonly Effect[];
+  /** The hit is left to the boss's own AI. */
+  readonly special?: true;
   /** A dragon's breath, which hits at the special points of this attack's number. */
   readonly breath?: ElementName;
 }
@@ -157,7 +159,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   'dragon-venom': dragon(fx.hitPoison, fx.venomBurst, fx.venomBurst),
   titan: {
     1: swing(fx.crush, 'SKILL_SWING_05'),
-    2: { clip: 'Leap', cast: [fx.lavaQuake], hit: [fx.crush] },
+    2: { clip: 'Leap', cast: [fx.lavaQuake], special: true },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.rockSpikes] },
   },
 };

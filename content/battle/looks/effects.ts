@@ -151,6 +151,13 @@ export const effects = {
   judgement: atTarget(10038, 'pillar.holy', 1, 'SKILL_BELL_01', [hits.hitHoly]),
   moonfall: atTarget(10039, 'meteor.moon', 1.2, 'SKILL_BLAST_06', [hits.hitMoon]),
   bloodBurst: atTarget(10040, 'ring.blood', 1, 'SKILL_SLASH_02', [hits.hitBlood]),
+  // Small ones, for what passives add to a blow.
+  rockStrike: atTarget(10041, 'spikes.earth', 0.55, 'SKILL_POUND_04', [hits.thump]),
+  shadowStrike: atTarget(10042, 'cloud.dark', 0.5, 'SKILL_STAB_04', [hits.crossDark]),
+  poisonStrike: atTarget(10043, 'blast.poison', 0.7, 'SKILL_CLOUD_01', [hits.hitPoison]),
+  fireStrike: atTarget(10044, 'blast.fire', 0.7, 'SKILL_BLAST_05', [hits.hitFire]),
+  frostStrike: atTarget(10045, 'spikes.frost', 0.6, 'SKILL_BREAK_01', [hits.hitFrost]),
+  stormStrike: atTarget(10046, 'bolt.storm', 0.55, 'SKILL_SHOCK_05', [hits.hitStorm]),
 
   fireCircle: belowCaster(40001, 'circle.fire', 0.7, 'SKILL_CHARGE_01'),
   frostCircle: belowCaster(40002, 'circle.frost', 0.7, 'SKILL_CHARGE_04'),

@@ -29,10 +29,10 @@ const resting = (frame: number, count: number): number[] => Array.from({ length:
 const trembling = (frame: number): number[] => Array.from({ length: 2 * apart }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
 
 /** Effects go first: after the hit their target may be gone. */
-const landing = (at: number, { sound, cast, hit, trigger }: Attack): Events => [
+const landing = (at: number, { sound, cast, hit, trigger, special }: Attack): Events => [
   ...sounding(at - 4, sound),
   ...showing(at, 'AttackCastEffect', cast),
-  trigger ? [at, 'AttackTriggerSkill', ...ids(trigger)] : [at, 'AttackHitting', ...ids(hit)],
+  special ? [at, 'AttackHittingSP', 0] : trigger ? [at, 'AttackTriggerSkill', ...ids(trigger)] : [at, 'AttackHitting', ...ids(hit)],
 ];
 
 type Timing = (clip: Clip, hit: number, attack: Attack) => Pick<Motion, 'frames' | 'events'>;

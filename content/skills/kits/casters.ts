@@ -70,7 +70,9 @@ export const archer: HeroKit = {
     };
   }),
   two: slot('穿林箭', '穿云贯林', (book, of) => ({
-    effects: [create(foe, book.bullet('PIERCING', bullets.piercingArrow, [hit(touched(10), of(500))], { Mspd: 900, MaxMoveDistance: 500 }))],
+    effects: [
+      create(foe, book.bullet('PIERCING', bullets.piercingArrow, [hit(touched(10), of(500))], { Mspd: 900, MaxMoveDistance: 500 })),
+    ],
     text: `射出贯穿一切的一箭，对直线上至多10名敌人造成${of(500)}%攻击的伤害。`,
   })),
   passive: slot('连珠', '连珠不绝', (book, of) => ({
@@ -89,7 +91,12 @@ export const mage: HeroKit = {
   reach: RANGED,
   attack: book => [create(foe, book.bullet('TRACKING', bullets.fireball, [hit(touched(), 100)], { Mspd: 620 }))],
   one: slot('火池', '不熄火海', (book, of) => ({
-    effects: [create(foe, book.area('POINTING', areas.firePool, repeated(4, 1, hit(ground(areas.firePool.radius), of(45), { BuffIDs: [burn.id] }))))],
+    effects: [
+      create(
+        foe,
+        book.area('POINTING', areas.firePool, repeated(4, 1, hit(ground(areas.firePool.radius), of(45), { BuffIDs: [burn.id] }))),
+      ),
+    ],
     text: `点燃目标脚下的地面4秒，每秒造成${of(45)}%攻击的伤害并附加灼烧：${burn.text}，可叠4层。`,
   })),
   two: slot('炎爆', '绯色炎爆', (book, of) => ({
@@ -140,7 +147,9 @@ export const frostQueen: HeroKit = {
     text: `寒冰破土而出，对至多3名敌人造成${of(300)}%攻击的伤害，并将其冰冻2秒。`,
   })),
   two: slot('冰雹', '极夜冰雹', (book, of) => ({
-    effects: [create(foe, book.area('POINTING', areas.hail, repeated(5, 0.8, hit(ground(areas.hail.radius), of(100), { BuffIDs: [chill] }))))],
+    effects: [
+      create(foe, book.area('POINTING', areas.hail, repeated(5, 0.8, hit(ground(areas.hail.radius), of(100), { BuffIDs: [chill] })))),
+    ],
     text: `降下冰雹，连砸5轮，每轮造成${of(100)}%攻击的伤害，并使敌人移速降低40%、攻速降低20%。`,
   })),
   passive: slot('碎冰', '万里碎冰', (book, of) => ({

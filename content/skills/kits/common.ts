@@ -5,7 +5,14 @@ import { change, foe, heal, held, hit, hurtsEachSecond, on, self, shield, state,
 /** Ailments are the same whoever causes them, so that their stacks count together. */
 const book = new Book(1);
 
-const ailment = (of: 'POISON' | 'FIRE' | 'BLOOD', percent: number, seconds: number, stacks: number, shows: { id: number }, chance = 100) => ({
+const ailment = (
+  of: 'POISON' | 'FIRE' | 'BLOOD',
+  percent: number,
+  seconds: number,
+  stacks: number,
+  shows: { id: number },
+  chance = 100,
+) => ({
   id: book.buff([hurtsEachSecond(percent)], { seconds: withLastTick(seconds), kind: 'harm', element: of, stacks, shows, chance }),
   text: `每秒受到${percent}%攻击的伤害，持续${seconds}秒`,
 });

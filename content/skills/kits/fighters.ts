@@ -64,7 +64,14 @@ export const miner: HeroKit = {
   passive: slot('硬骨头', '铁骨铮铮', (book, of) => {
     const retort = book.helper([hit(foe, of(80))], { coolDown: 2 });
     return {
-      id: book.trait(state('BE_HIT_SKILL', { SkillIDList: [retort], SkillSpotTypeList: everySpot, Probability: rate(50), ResIDs: [effects.rockStrike.id] })),
+      id: book.trait(
+        state('BE_HIT_SKILL', {
+          SkillIDList: [retort],
+          SkillSpotTypeList: everySpot,
+          Probability: rate(50),
+          ResIDs: [effects.rockStrike.id],
+        }),
+      ),
       text: `受到攻击时有50%概率还以颜色，造成${of(80)}%攻击的伤害；间隔2秒。`,
     };
   }),
@@ -100,7 +107,12 @@ export const knight: HeroKit = {
 export const rogue: HeroKit = {
   ...melee,
   one: slot('回旋暗刃', '噤声暗刃', (book, of) => ({
-    effects: [create(foe, book.bullet('CYCLE', bullets.dagger, [hit(touched(6), of(300), { BuffIDs: [silence] })], { Mspd: 620, MaxMoveDistance: 220 }))],
+    effects: [
+      create(
+        foe,
+        book.bullet('CYCLE', bullets.dagger, [hit(touched(6), of(300), { BuffIDs: [silence] })], { Mspd: 620, MaxMoveDistance: 220 }),
+      ),
+    ],
     text: `掷出去而复返的匕首，对沿途至多6名敌人造成${of(300)}%攻击的伤害，并使其沉默2秒。`,
   })),
   two: slot('断魂', '一刃断魂', (book, of) => ({
@@ -124,7 +136,12 @@ export const rogue: HeroKit = {
 export const berserker: HeroKit = {
   ...melee,
   one: slot('血雾', '血雾漫天', (book, of) => ({
-    effects: [create(self, book.area('FOLLOW', areas.bloodWhirl, repeated(4, 1, hit(ground(areas.bloodWhirl.radius), of(50), { BuffIDs: [bleed.id] }))))],
+    effects: [
+      create(
+        self,
+        book.area('FOLLOW', areas.bloodWhirl, repeated(4, 1, hit(ground(areas.bloodWhirl.radius), of(50), { BuffIDs: [bleed.id] }))),
+      ),
+    ],
     text: `血雾随身4秒，每秒对周围的敌人造成${of(50)}%攻击的伤害并使其流血：${bleed.text}，可叠3层。`,
   })),
   two: slot('旋风斩', '狂岚斩', (book, of) => ({
@@ -139,7 +156,10 @@ export const berserker: HeroKit = {
     const fury = book.buff([change('ATK_PERCENT', of(6))], { stacks: 0, shows: effects.enraged });
     const feast = book.helper([heal(self, of(100))], { coolDown: 1 });
     return {
-      id: book.trait(state('LOST_HP', { HpPercent: rate(15), BuffIDList: [fury] }), state('STRUCK_DOWN_CHAIN_SKILL', { SkillIDList: [feast] })),
+      id: book.trait(
+        state('LOST_HP', { HpPercent: rate(15), BuffIDList: [fury] }),
+        state('STRUCK_DOWN_CHAIN_SKILL', { SkillIDList: [feast] }),
+      ),
       text: `每损失15%生命，攻击提高${of(6)}%。击倒敌人时恢复${of(100)}%攻击的生命。`,
     };
   }),
@@ -153,11 +173,18 @@ export const dragonKing = (attackID: number, spearIDs: number[]): HeroKit => ({
     text: `一枪贯穿，造成${of(300)}%攻击的真实伤害，无视护盾与减伤。`,
   })),
   two: slot('龙君真身', '焚天真身', (book, of) => {
-    const sweep = book.helper([hit(levelFan(200, 150), of(150), { BuffIDs: [burn.id] })], { reach: MELEE, clip: 11 }, { SkillSpotType: spot('NORMAL') });
-    const form = book.buff([state('TRANSFORM', { Index: 1 }), state('CHANGE_SKILL', { SkillIDList: [attackID, sweep, ...spearIDs.flatMap(id => [id, 0])] })], {
-      seconds: 7,
-      shows: effects.transformed,
-    });
+    const sweep = book.helper(
+      [hit(levelFan(200, 150), of(150), { BuffIDs: [burn.id] })],
+      { reach: MELEE, clip: 11 },
+      { SkillSpotType: spot('NORMAL') },
+    );
+    const form = book.buff(
+      [state('TRANSFORM', { Index: 1 }), state('CHANGE_SKILL', { SkillIDList: [attackID, sweep, ...spearIDs.flatMap(id => [id, 0])] })],
+      {
+        seconds: 7,
+        shows: effects.transformed,
+      },
+    );
     return {
       effects: [hit(ground(200), of(200)), give(self, form)],
       text: `现出真身，对周围造成${of(200)}%攻击的伤害。此后7秒内不再施放龙牙，普攻化为烈焰横扫，造成${of(150)}%攻击的伤害并附加灼烧。`,

@@ -30,7 +30,10 @@ const AWAKENED = 4;
 const kits: Record<keyof typeof heroes, HeroKit> = {
   ...fighters,
   ...casters,
-  dragonKing: fighters.dragonKing(skillID(heroes.dragonKing.id, 1, 1), strengths.map((_, step) => skillID(heroes.dragonKing.id, 2, step + 1))),
+  dragonKing: fighters.dragonKing(
+    skillID(heroes.dragonKing.id, 1, 1),
+    strengths.map((_, step) => skillID(heroes.dragonKing.id, 2, step + 1)),
+  ),
 };
 
 /** The three nodes of the hero's window, which are the slots after the attack: the hero's levels for skill levels 1 to 3, then the awakening's. */
@@ -58,7 +61,13 @@ function writeKit(hero: number, kit: HeroKit): SkillSlots {
       const SkillID = skillID(hero, node + 1, SkillLevel);
       const { text, PassiveSkillID } = writeLevel(kit, name, SkillID, Number(`6${hero}10${node}`), strengths[step]);
       heroTexts[`hero_skill_desc_${hero}_${node}_${SkillLevel}`] = text;
-      slots[SkillLevel === AWAKENED ? 'HeroAwakeSkills' : 'HeroSkills'].push({ SkillIndex: node + 1, SkillID, SkillLevel, HeroLevel, PassiveSkillID });
+      slots[SkillLevel === AWAKENED ? 'HeroAwakeSkills' : 'HeroSkills'].push({
+        SkillIndex: node + 1,
+        SkillID,
+        SkillLevel,
+        HeroLevel,
+        PassiveSkillID,
+      });
     }
   }
   return slots;
@@ -80,7 +89,9 @@ function writeLevel(kit: HeroKit, name: 'one' | 'two' | 'passive', id: number, S
   return { text: `${text}冷却${coolDown}秒。`, PassiveSkillID: 0 };
 }
 
-export const slotsByHero = new Map(Object.entries(heroes).map(([key, { id }]) => [id as number, writeKit(id, kits[key as keyof typeof heroes])]));
+export const slotsByHero = new Map(
+  Object.entries(heroes).map(([key, { id }]) => [id as number, writeKit(id, kits[key as keyof typeof heroes])]),
+);
 
 write('UnitSkillInspire', {
   SkillID: skillID(heroes.moonGoddess.id, 4, AWAKENED),

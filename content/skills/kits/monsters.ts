@@ -60,7 +60,8 @@ const skill =
     book.skill(effectsOf(book), options);
 
 const blow = (reach = BLOW.reach) => skill({ ...BLOW, reach }, () => [hit(foe, 100)]);
-const spit = (look: { id: number }) => skill({ ...BLOW, reach: FAR }, book => [create(foe, book.bullet('TRACKING', look, [hit(touched(), 100)]))]);
+const spit = (look: { id: number }) =>
+  skill({ ...BLOW, reach: FAR }, book => [create(foe, book.bullet('TRACKING', look, [hit(touched(), 100)]))]);
 
 /** `hp` and `attack` are percent of the summoner's. */
 const minion = (monster: { id: number }, Position: Layout, hp: number, attack: number) => ({
@@ -79,7 +80,12 @@ const minion = (monster: { id: number }, Position: Layout, hp: number, attack: n
 
 /** Waves of warnings, each given by its delay, its count and its layout. */
 const waves =
-  (options: SkillOptions, look: { id: number }, landing: (book: Book) => Effect, ...groups: [delay: number, count: number, Layout][]): Maker =>
+  (
+    options: SkillOptions,
+    look: { id: number },
+    landing: (book: Book) => Effect,
+    ...groups: [delay: number, count: number, Layout][]
+  ): Maker =>
   book => {
     const ChargeSkillID = book.helper([landing(book)], CHARGE, { SkillSpotType: spot('ONE') });
     for (const [delay, Count, Position] of groups) {
@@ -144,7 +150,9 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     skills: [
       blow(),
       skill({ ...CHARGE, reach: 260, coolDown: 9, after: 3 }, () => [hit(lane(420, 130), CHARGED)]),
-      skill({ reach: 400, coolDown: 18, after: 6 }, book => [create(self, book.summon(minion(monsters.goblin, inCircle('SELF', 110), 6, 20), 2))]),
+      skill({ reach: 400, coolDown: 18, after: 6 }, book => [
+        create(self, book.summon(minion(monsters.goblin, inCircle('SELF', 110), 6, 20), 2)),
+      ]),
     ],
   },
   slimeKing: {
@@ -168,7 +176,9 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
       skill({ kind: 'CONTINUOUS_SUMMON', channel: 2, reach: 400, coolDown: 20, after: 2 }, book => [
         repeated(3, 1, create(self, book.summon(minion(monsters.skeleton, scattered('SELF', 90, 150), 4, 18)))),
       ]),
-      skill({ reach: 400, coolDown: 14, after: 6 }, book => [give(self, book.buff([shield(10)], { seconds: 8, shows: effects.boneShielded }))]),
+      skill({ reach: 400, coolDown: 14, after: 6 }, book => [
+        give(self, book.buff([shield(10)], { seconds: 8, shows: effects.boneShielded })),
+      ]),
     ],
   },
 
@@ -176,7 +186,9 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     skills: [
       blow(90),
       skill({ ...CHARGE, reach: 200, coolDown: 10, after: 4 }, () => [hit(fan(360, 90, 10), CHARGED)]),
-      skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [repeated(3, 1.2, hit(aroundSelf(100, 10), 150))]),
+      skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [
+        repeated(3, 1.2, hit(aroundSelf(100, 10), 150)),
+      ]),
     ],
     passives: [
       book => {
@@ -201,10 +213,16 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   },
 
   fireDragon: {
-    skills: [spit(bullets.lavaBall), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(lane(900, 130), 90, { BuffIDs: [burn.id] })])],
+    skills: [
+      spit(bullets.lavaBall),
+      skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(lane(900, 130), 90, { BuffIDs: [burn.id] })]),
+    ],
   },
   frostDragon: {
-    skills: [spit(bullets.frostBall), skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 45, 10), 250, { BuffIDs: [chill] })])],
+    skills: [
+      spit(bullets.frostBall),
+      skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 45, 10), 250, { BuffIDs: [chill] })]),
+    ],
   },
   venomDragon: {
     skills: [
@@ -212,7 +230,10 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
       waves(
         { reach: FAR, coolDown: 11, after: 3 },
         effects.venomBurst,
-        book => hit(aroundSelf(100, 10), 150, { CreatureUnits: [book.area('POINTING', areas.poisonPool, repeated(6, 1, give(ground(areas.poisonPool.radius), poison.id)))] }),
+        book =>
+          hit(aroundSelf(100, 10), 150, {
+            CreatureUnits: [book.area('POINTING', areas.poisonPool, repeated(6, 1, give(ground(areas.poisonPool.radius), poison.id)))],
+          }),
         [0, 1, atPoints('TEAM', [0, 0])],
         [0.8, 3, scattered('TEAM', 160, 320)],
       ),

@@ -10,7 +10,11 @@ const effectID = { unique: 'BuffEffectID' };
 export default [
   table('UnitSkillList', rowsOf('UnitSkillList'), {
     unique: 'SkillID',
-    refs: { 'Effect.BuffIDs': buff, 'Effect.ExtraAttrIDs': 'UnitSkillExtraAttr.ExtraAttrID', 'Effect.Hitting.BeheadConfigID': 'UnitSkillBehead.ID' },
+    refs: {
+      'Effect.BuffIDs': buff,
+      'Effect.ExtraAttrIDs': 'UnitSkillExtraAttr.ExtraAttrID',
+      'Effect.Hitting.BeheadConfigID': 'UnitSkillBehead.ID',
+    },
   }),
   table('UnitSkillCharge', rowsOf('UnitSkillCharge'), { unique: 'SkillID', refs: { SkillID: skill } }),
   table('UnitSkillMultipleCharge', rowsOf('UnitSkillMultipleCharge'), {

@@ -11,15 +11,43 @@ import { numberIn } from './members';
 type School = readonly [ground: readonly string[], tone: Shade, signs: readonly IconName[]];
 
 const schools = {
-  fire: [['#ff9a5a', '#c8371e', '#6a1410'], 'gold', ['fireball', 'burning-meteor', 'fire-ring', 'fire-shield', 'fire-wave', 'explosion-rays']],
+  fire: [
+    ['#ff9a5a', '#c8371e', '#6a1410'],
+    'gold',
+    ['fireball', 'burning-meteor', 'fire-ring', 'fire-shield', 'fire-wave', 'explosion-rays'],
+  ],
   frost: [['#8fdcf7', '#2f78d0', '#163a7a'], 'silver', ['ice-bolt', 'ice-shield', 'ice-spear', 'frozen-orb', 'snowflake-1', 'big-wave']],
-  storm: [['#c9a5ff', '#7a3fd0', '#2f1566'], 'gold', ['lightning-arc', 'lightning-storm', 'chain-lightning', 'lightning-trio', 'hypersonic-bolt', 'star-swirl']],
-  poison: [['#c4ee7a', '#4f9a2c', '#1f4a16'], 'paper', ['poison-cloud', 'snake-bite', 'poison-gas', 'vine-whip', 'thorny-vine', 'spider-web']],
+  storm: [
+    ['#c9a5ff', '#7a3fd0', '#2f1566'],
+    'gold',
+    ['lightning-arc', 'lightning-storm', 'chain-lightning', 'lightning-trio', 'hypersonic-bolt', 'star-swirl'],
+  ],
+  poison: [
+    ['#c4ee7a', '#4f9a2c', '#1f4a16'],
+    'paper',
+    ['poison-cloud', 'snake-bite', 'poison-gas', 'vine-whip', 'thorny-vine', 'spider-web'],
+  ],
   holy: [['#ffe9a0', '#e0982c', '#8a4a10'], 'paper', ['healing', 'healing-shield', 'heart-plus', 'holy-symbol', 'sunbeams', 'aura']],
-  blood: [['#ff9a8a', '#b3261e', '#4a0f14'], 'silver', ['sword-slice', 'sword-spin', 'crossed-slashes', 'quick-slash', 'claw-slashes', 'spinning-blades', 'bleeding-wound']],
-  steel: [['#b8c4d4', '#5b6d88', '#28344a'], 'gold', ['magic-shield', 'edged-shield', 'earth-crack', 'falling-rocks', 'punch-blast', 'mighty-force', 'rally-the-troops']],
-  shadow: [['#a58ad0', '#4b2f7a', '#1c1036'], 'platinum', ['death-skull', 'bat-wing', 'moon-claws', 'wolf-howl', 'daggers', 'skull-crossed-bones', 'tornado']],
-  wind: [['#a8e8c0', '#2f8f7a', '#124a48'], 'gold', ['arrow-cluster', 'arrow-flights', 'bowman', 'bullseye', 'whirlwind', 'arrow-wings', 'sprint']],
+  blood: [
+    ['#ff9a8a', '#b3261e', '#4a0f14'],
+    'silver',
+    ['sword-slice', 'sword-spin', 'crossed-slashes', 'quick-slash', 'claw-slashes', 'spinning-blades', 'bleeding-wound'],
+  ],
+  steel: [
+    ['#b8c4d4', '#5b6d88', '#28344a'],
+    'gold',
+    ['magic-shield', 'edged-shield', 'earth-crack', 'falling-rocks', 'punch-blast', 'mighty-force', 'rally-the-troops'],
+  ],
+  shadow: [
+    ['#a58ad0', '#4b2f7a', '#1c1036'],
+    'platinum',
+    ['death-skull', 'bat-wing', 'moon-claws', 'wolf-howl', 'daggers', 'skull-crossed-bones', 'tornado'],
+  ],
+  wind: [
+    ['#a8e8c0', '#2f8f7a', '#124a48'],
+    'gold',
+    ['arrow-cluster', 'arrow-flights', 'bowman', 'bullseye', 'whirlwind', 'arrow-wings', 'sprint'],
+  ],
 } satisfies Record<string, School>;
 
 /** The school of each hero, and the signs of his two skills and his passive. */
