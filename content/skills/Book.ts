@@ -128,9 +128,9 @@ export class Book {
       Duration,
       IsPermanent: seconds === undefined,
       Probability: rate(chance),
-      ElementalType: of && element(of),
+      ElementalType: of ? element(of) : 0,
       MaxCount: stacks,
-      ResIDs: shows && [shows.id],
+      ResIDs: shows ? [shows.id] : [],
       Effects,
     });
     return BuffID;
@@ -161,7 +161,7 @@ export class Book {
       SkillID: this.helper([effect], { kind: 'DAMAGE_AREA' }),
       LifeDuration: effect.Trigger?.ChanneledTimes,
       ResIDs: [look.id],
-      Position,
+      ...(Position && { Position }),
     });
     return { CreatureType: creatureKind('DAM_AREA'), CreatureUnitID: UnitID };
   }
@@ -195,7 +195,7 @@ export class Book {
 }
 
 function writeSkill(row: Row<'UnitSkillList'> & { SkillID: number }, Effect: Effect[], options: SkillOptions): number {
-  const { kind = 'COMMON', reach = 0, coolDown = 0, after = 0, clip, channel = 0, warning } = options;
+  const { kind = 'COMMON', reach = 0, coolDown = 0, after = 0, clip = 0, channel = 0, warning } = options;
   const Condition = { CD: ms(coolDown), PreCD: ms(after), Distance: reach };
   write('UnitSkillList', { ...row, SkillAIType: skillKind(kind), SkillResID: clip, CastTimes: ms(channel), Condition, Effect });
   if (warning) write('UnitSkillCharge', { SkillID: row.SkillID, TipResID: looks.chargeTip.id, ChargeDuration: ms(warning) });

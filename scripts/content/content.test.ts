@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { unzipSync } from 'fflate';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import type { Table } from '#content/table';
+import type { Table, TableKey } from '#content/table';
 import { ConfigTables } from '#framework/lists/ConfigTables';
-import { gameProtocol } from '#protocol/pb';
+import { gameProtocol, pb } from '#protocol/pb';
 import { writeOnce } from './build';
 import { type Compiled, compileContent } from './compile';
 import { readSources, type Sources } from './sources';
@@ -165,5 +165,39 @@ describe('texts that the code names', () => {
     const places = findMissingTexts(folder, ['src'], keys()).map(text => text.slice(0, text.indexOf(' there')));
     rmSync(folder, { recursive: true });
     expect(places).toEqual(['src/View.ts:2:', 'src/View.ts:4:', 'src/View.ts:5:']);
+  });
+});
+
+describe('a skill or buff that could not work stops the build:', () => {
+  const blow = { Target: { MaxCount: 1 }, Trigger: { IsAnimationTrigger: true } };
+  const skill = (columns: object, effect: object = {}) => ({ SkillID: 77, SkillAIType: 2, Effect: [{ ...blow, ...effect }], ...columns });
+  test.each<[string, TableKey, object, string]>([
+    ['missing buff', 'UnitSkillList', skill({}, { BuffIDs: [5] }), 'Effect.BuffIDs: 5 is not in UnitBuffList.BuffID'],
+    [
+      'missing bullet',
+      'UnitSkillList',
+      skill({}, { CreatureUnits: [{ CreatureType: pb.CREATURE_UNIT_TYPE.CREATURE_UNIT_TYPE_BULLET, CreatureUnitID: 5 }] }),
+      '(SkillID 77): the creature 5 is not in BulletAttribute',
+    ],
+    [
+      'charge without its row',
+      'UnitSkillList',
+      skill({ SkillAIType: pb.SKILL_AI_TYPE.SKILL_AI_TYPE_CHARGE }),
+      'needs a row in UnitSkillCharge',
+    ],
+    ['effect without a trigger', 'UnitSkillList', skill({}, { Trigger: {} }), 'an effect never acts'],
+    ['missing skill', 'BulletAttribute', { UnitID: 77, SkillID: 5 }, 'SkillID: 5 is not in UnitSkillList.SkillID'],
+    [
+      'missing effect',
+      'UnitBuffList',
+      { BuffID: 77, Effects: [{ BuffEffectID: 5, BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_DOT }] },
+      'the effect 5 is not in UnitBuffDot',
+    ],
+  ])('%s', (_, key, row, message) => {
+    const tables = sources.tables.map(({ file, value }) => ({
+      file,
+      value: value.key === key ? { ...value, rows: [...value.rows, row] } : value,
+    }));
+    expect(() => compileContent({ ...sources, tables })).toThrow(message);
   });
 });
