@@ -95,7 +95,9 @@ describe('the content server', () => {
       expect(bytes, key).toEqual(compiled.server.get(map[`${key}.bytes`]!));
       expect(bytes.length, key).toBeGreaterThan(0);
       const rows = sources.tables.find(({ value }) => value.key === key)?.value.rows ?? [];
-      expect((gameProtocol.type(key).Class.decode(bytes) as { Ary: object[] }).Ary, key).toMatchObject(rows);
+      // A column that is undefined is one left out.
+      const written = JSON.parse(JSON.stringify(rows));
+      expect((gameProtocol.type(key).Class.decode(bytes) as { Ary: object[] }).Ary, key).toMatchObject(written);
     }
     for (const name of compiled.server.keys()) expect(name).toMatch(/^[A-Za-z0-9._]+$/);
   });
