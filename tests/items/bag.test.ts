@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import texts from '#content/framework/texts';
 import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { PropConsume } from '#items/records/PropConst';
 import { BagGrids } from '#peer/rules/Bag';
 import { Inventory } from '#peer/rules/Inventory';
@@ -139,6 +140,25 @@ it('shows the tab that was chosen last, whichever page comes last, and nothing a
   await game.close();
   await game.run(2);
   expect(game.isOpen('BagMainView')).toBe(false);
+});
+
+it('marks pieces, empties the grids of dismantled ones in place, and closes the gaps at the next visit', async () => {
+  const game = await inBag({});
+  const { EventManager } = await import('#framework/bus/EventManager');
+  const runes = (await import('#items/bag/pieces.testing')).runeKeeper({ isWorn: true }, { isLocked: true }, {}, {});
+  (await import('#items/contracts')).enterKeeper('runes', runes);
+  const dismantle = vi.spyOn(runes, 'showDismantle');
+  const columns = async () => (await widgets(game)).map(view => view.node.parent?.siblingIndex);
+  await game.tap('符文');
+  await game.tap('一键分解');
+  expect([game.all('PropItemCompleteMask').length, game.all('PropItemLockEffect').length, dismantle.mock.calls.length]).toEqual([1, 1, 1]);
+
+  runes.records.get(3)?.dispose();
+  EventManager.Instance.emit(EventEnum.RUNE_ONE_KEY_DISMANTLE_SUCCESS, [3, 77]);
+  expect([await columns(), game.sees('3/100')]).toEqual([[0, 1, 3], true]);
+  await game.tap('道具');
+  await game.tap('符文');
+  expect(await columns()).toEqual([0, 1, 2]);
 });
 
 async function scrollTo(game: Game, row: number): Promise<void> {

@@ -59,7 +59,8 @@ const smallPopup = new Clip({ name: 'SmallPopup', tracks: [track('', 'scale', [0
 export function rewardBubble(box: Box = {}): RewardPreviewTipsView {
   const container = rewardStrip({ size: ITEM_SIZE * 0.7, gap: 10 });
   const maskBtn = clickable(node({ pin: edges }), 1);
-  const root = row({ bg: 'tip', pad: [12, 14, 24, 14], hidden: true, ...box }, [container, maskBtn]);
+  const arrow = sprite('tipArrow', 28, 16, { pin: { bottom: -13 }, scale: -1 });
+  const root = row({ bg: 'tipCard', pad: [12, 14], hidden: true, ...box }, [container, arrow, maskBtn]);
   const nodeAnimation = attach(root, ClipAnimation, { clips: [smallPopup] });
   return attach(root, RewardPreviewTipsView, { container, maskBtn, nodeAnimation, layout: root.need(Layout) });
 }

@@ -22,7 +22,15 @@ declare module '#framework/services' {
   }
 }
 
-/** What `PROP_COUNT_CHANGED` carries, besides the change. */
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PROP_COUNT_CHANGED]: [item: ConsumePropData, change: number];
+    /** Once for each gain or loss: not again when the server confirms a drop. */
+    [EventEnum.PROP_COUNT_CHANGED_TASK]: [item: ConsumePropData, change: number];
+  }
+}
+
+/** As much of a changed item as counters need. */
 export type PropCount = Pick<BasePropData, 'isConsume' | 'getPropID' | 'getPropCount' | 'getLocalPropCount'>;
 
 /** What a kill or a harvest dropped, by item. */

@@ -24,6 +24,13 @@ declare module '#framework/services' {
   }
 }
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** Before they are taken. */
+    [EventEnum.PROP_REWARDS_CHANGED]: [rewards: readonly pb.Reward[]];
+  }
+}
+
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */

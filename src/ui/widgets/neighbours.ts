@@ -12,10 +12,6 @@ declare module '#framework/services' {
   }
 }
 
-/** The items' own widget. */
-export interface PropItem {
-  setPropItemView(prop: unknown): unknown;
-}
 /** The cell of a hero's own piece of equipment. */
 export interface ExclusiveItem {
   readonly node: Node;

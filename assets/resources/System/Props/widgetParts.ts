@@ -16,12 +16,12 @@ import type { Colour } from '#kit/theme';
 import { effects } from '#resources/Common/effects';
 
 const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
-const veil = (tint?: Colour): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { tint });
+const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
 
 function progress(): PropItemCountProgressView {
   const [w, h] = [ITEM_SIZE - 4, 24];
   const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint }), { fill: 'horizontal' });
-  const [enoughImg, notEnoughImg, num] = [filling('lime'), filling('bad'), label('', { look: 'count', size: 20, w: w - 6 })];
+  const [enoughImg, notEnoughImg, num] = [filling('lime'), filling('bad'), label('', { look: 'count', size: 20, w: w - 2 })];
   const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
   return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });
 }
@@ -51,7 +51,7 @@ function blessing(): PropItemBlessView {
 
 /** What an item widget puts on, by the ends of their paths. */
 export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> = {
-  PropItemCompleteMask: () => over([veil(), sprite('check', 52)]),
+  PropItemCompleteMask: () => over([veil(170), sprite('check', 46)]),
   PropItemCountProgress: progress,
   PropItemAppearEffect: appearEffect,
   PropItemLockEffect: () => over([sprite('lock', 30, 30, { pin: { left: 3, top: 3 } })]),
@@ -64,7 +64,7 @@ export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> =
       sprite('plain', ITEM_SIZE - 14, ITEM_SIZE - 14, { tint: 'bad', opacity: 90 }),
       sprite('cross', 26, 26, { pin: { right: 4, top: 4 } }),
     ]),
-  'Equip/PropItemEquipUnIdentifilyEffect': () => over([veil(), label('?', { look: 'count', size: 54, colour: 'gold' })]),
+  'Equip/PropItemEquipUnIdentifilyEffect': () => over([veil(230), label('?', { look: 'count', size: 54, colour: 'gold' })]),
   'Rune/PropItemRuneView': rune,
   'Bless/PropItemBlessView': blessing,
 };

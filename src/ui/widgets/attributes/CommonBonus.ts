@@ -1,12 +1,13 @@
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import type { PropItem } from '../neighbours';
+import type { ItemEntry } from '#items/widget/itemEntry';
+import type { PropItemView } from '#items/widget/PropItemView';
 
 /** A list's cell that shows one reward. */
 export class CommonBonus extends BaseComponent {
-  item!: Part<PropItem>;
+  item!: Part<PropItemView>;
 
-  onBindItem(_index: number, prop: unknown): void {
-    this.item.setPropItemView(prop);
+  onBindItem(_index: number, prop: ItemEntry): void {
+    this.item.show(prop);
   }
 }

@@ -1,3 +1,4 @@
+import { theme } from '#art/scenes/themes';
 import { BAG_COLUMNS } from '#items/bag/BagData';
 import type { BagGridItemData } from '#items/bag/BagGridItemData';
 import { BagGridItemView, BagGridView } from '#items/bag/BagGridView';
@@ -46,7 +47,7 @@ export default () => {
   const listView = list<readonly BagGridItemData[]>(line, { grow: 1, gap: between, padStart: 8, padEnd: 8 });
   const totalNumText = label('', { look: 'rim' });
   const [equipOneKeyIdentityBtn, oneKeyBtn] = [button('blue', '一键鉴定', { w: 170 }), button('gold', '一键分解', { w: 170 })];
-  const frame = fullScreen('背包', { topBar: true, gap: 0 }, [
+  const frame = fullScreen('背包', { theme: theme('hall', '#8c6a3c', null), topBar: true, gap: 0 }, [
     row({ pad: [0, 8], gap: gap.xs }, Object.values(tabs)),
     sheet({ pad: [10, 8] }, [listView]),
     row({ h: 72, gap: gap.m, pin: { left: 106, right: 14, bottom: 14 } }, [

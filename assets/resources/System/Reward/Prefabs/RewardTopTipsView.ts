@@ -4,7 +4,7 @@ import { track } from '#engine/animation/track';
 import { Prefab } from '#engine/assets/prefab';
 import { RewardTopTipsItemView } from '#items/rewards/RewardTopTipsItemView';
 import { RewardTopTipsView } from '#items/rewards/RewardTopTipsView';
-import { attach, free, row } from '#kit/node';
+import { attach, edges, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
@@ -21,6 +21,6 @@ const linePrefab = new Prefab(() => {
 });
 
 export default () => {
-  const rewardParent = free({ w: 1, h: 1 });
-  return attach(rewardParent, RewardTopTipsView, { rewardParent, linePrefab });
+  const rewardParent = free({ w: 1, h: 1, pin: { top: 560 } });
+  return attach(free({ pin: edges }, [rewardParent]), RewardTopTipsView, { rewardParent, linePrefab });
 };

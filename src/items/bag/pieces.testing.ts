@@ -1,0 +1,60 @@
+import { pb } from '#protocol/pb';
+import type { EquipRecord, Keeper, PieceRecord, RuneRecord } from '../contracts';
+import { BasePropData } from '../records/BasePropData';
+
+/** No more of equipment and runes than the bag asks of them. */
+
+export interface Traits {
+  quality?: pb.PROP_QUALITY;
+  isWorn?: boolean;
+  isLocked?: boolean;
+  isUnknown?: boolean;
+  hero?: number;
+  level?: number;
+  attribute?: number;
+}
+
+abstract class Piece extends BasePropData {
+  traits: Traits = {};
+
+  as(id: number, traits: Traits, type: pb.PROP_TYPE): this {
+    this.traits = traits;
+    this._PID = id;
+    this._propType = type;
+    this._quality = traits.quality ?? pb.PROP_QUALITY.PROP_QUALITY_GRAY;
+    return this;
+  }
+  getIsWear = () => this.traits.isWorn ?? false;
+  getIsLock = () => this.traits.isLocked ?? false;
+}
+class Equipment extends Piece implements EquipRecord {
+  initWithEquipmentPropInfo(): void {}
+  override getTexturePath = () => `System/EquipmentIcon/${this._PID * 100}`;
+  getHeroID = () => this.traits.hero ?? 0;
+  getIsIdentify = () => !this.traits.isUnknown;
+  getRequiredLevel = () => this.traits.level ?? 1;
+  getEquipmentLevel = () => this.traits.level ?? 1;
+}
+class Rune extends Piece implements RuneRecord {
+  initWithRunePropInfo(): void {}
+  getPrimaryAttrType = () => this.traits.attribute ?? 1;
+  getRuneType = () => pb.RUNE_TYPE.RUNE_TYPE_BASE_ATTR;
+  getRuneTypePath = () => `System/RuneIcon/${this._quality}/1`;
+  getRuneIconPath = () => `System/RuneIcon/Icon/${this.getPrimaryAttrType()}`;
+  getRuneDefaultPath = () => 'System/RuneIcon/Default/1';
+  getRuneIconPosition = () => ({ x: 0, y: 0 });
+}
+
+/** Its pieces are numbered from 1, and made anew with every page. */
+function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number, traits: Traits) => R): Keeper<R> {
+  const records = new Map<number, R>();
+  const takePage = (): void => {
+    for (const record of records.values()) record.dispose();
+    for (const [i, traits] of all.entries()) records.set(i + 1, make(i + 1, traits));
+  };
+  return { records, takePage, takeReward() {}, showDismantle() {} };
+}
+export const equipmentKeeper = (...all: Traits[]) =>
+  keeper(all, (id, traits) => new Equipment().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON));
+export const runeKeeper = (...all: Traits[]) =>
+  keeper(all, (id, traits) => new Rune().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE));

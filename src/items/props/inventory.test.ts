@@ -1,0 +1,98 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { director } from '#engine/director';
+import { languages } from '#framework/text/languages';
+import { stockCounter, unlockCost } from '#kit/itemCounters';
+import { pb } from '#protocol/pb';
+import { itemRow, openItems, rewardAt } from '#tests/items/bare';
+import { PropConsume } from '../records/PropConst';
+import { PropDataFactory } from '../records/PropDataFactory';
+import { PropUtils } from '../records/PropUtils';
+import { MonsterModule } from './MonsterModule';
+import { PropMaxModule } from './PropMaxModule';
+import { PropModule } from './PropModule';
+
+afterEach(() => vi.restoreAllMocks());
+
+const { Coin, Meat } = PropConsume;
+const card = 9001;
+const tables = {
+  PropList: [itemRow(Coin), itemRow(Meat), itemRow(77, { NameKey: 'of', NameParams: ['ring', 'lost'] })],
+  MonsterCard: [new pb.MonsterCardRow({ MonsterCardPropID: card })],
+};
+const props = PropModule.Instance;
+const some = (id: number, count: number) => PropDataFactory.Instance.createConsumePropDataWithPropCount(id, count);
+
+it('believes only what is newer, and of two entries with one time the last', () => {
+  const { changes, forTasks, toast } = openItems(tables, { [Coin]: 5 });
+  languages[`prop_overflow_toast_${Coin}`] = 'full';
+  props.updatePropWithReward(rewardAt(1000, { PropID: Coin, Count: 6, DeltaCount: 1, Overflow: 3 }));
+  props.updatePropWithReward(rewardAt(0, { PropID: Meat, Count: 6, DeltaCount: 6 }));
+  props.updatePropWithRewardList([7, 9].map(Count => rewardAt(1001, { PropID: Coin, Count, DeltaCount: Count - 5 })));
+  expect([props.getConsumePropCount(Coin), props.getConsumePropCount(Meat), changes, forTasks]).toEqual([9, 0, [4], [4]]);
+  expect(toast.mock.calls).toEqual([['full']]);
+});
+
+it('adds drops up to the cap, and tells tasks of them once, whether the server confirms or refuses', () => {
+  const { changes, forTasks } = openItems(tables, { [Meat]: 480 });
+  PropMaxModule.Instance.updateMax(500, 0, 0);
+  for (const count of [10, 30, 30]) props.updateUnSyncProp(some(Meat, count));
+  props.updateUnSyncProp(some(Coin, 900));
+  expect([props.getConsumePropCount(Meat), props.isMeatFull(), props.isWoodFull()]).toEqual([500, true, true]);
+
+  props.updateWorldSyncReward(rewardAt(2000, { PropID: Meat, Count: 495, DeltaCount: 25 }));
+  props.resetWorldSyncInfo({ PropMap: new Map([[Coin, [pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, 1000]]]) });
+  expect([props.getConsumePropCount(Meat), props.getConsumePropCount(Coin)]).toEqual([495, 0]);
+  expect([changes, forTasks]).toEqual([
+    [10, 10, 0, 900, 25, -1000],
+    [10, 10, 0, 900],
+  ]);
+});
+
+it('keeps a record of the inventory that somebody gives to the pools', () => {
+  openItems(tables, { [Coin]: 5 });
+  PropDataFactory.Instance.recyclePropData(props.getConsumePropData(Coin));
+  expect(props.getConsumePropCount(Coin)).toBe(5);
+});
+
+it('takes cards out of whole rewards, the first of two, and keeps them when the server is silent', async () => {
+  const { changes, forTasks } = openItems(tables);
+  const cards = MonsterModule.Instance;
+  const entries = [2, 3].map(Count => ({ PropID: card, Count, DeltaCount: Count }));
+  cards.updatePropWithRewardList([rewardAt(5, { PropID: Coin, Count: 1 }, ...entries)]);
+  expect([cards.getMonsterPropCount(card), cards.isCostsEnough([{ PropID: card, Value: 3 }]), changes, forTasks]).toEqual([
+    2,
+    false,
+    [2],
+    [],
+  ]);
+
+  const reply = new pb.GetPropInfoRsp({ Head: {}, PropInfos: [{ PropID: card, Count: 8 }] });
+  vi.spyOn(cards, 'sendReq').mockResolvedValueOnce(null).mockResolvedValueOnce(reply);
+  expect([await cards.getMonsterPropDataMap(true), cards.getMonsterPropCount(card)]).toEqual([null, 2]);
+  expect([(await cards.getMonsterPropDataMap(true))?.size, cards.getMonsterPropCount(card)]).toEqual([1, 8]);
+});
+
+it('fills a name’s places with texts, and looks again for one that was missing', () => {
+  openItems(tables);
+  expect([PropUtils.getPropName(77), PropUtils.getPropName(Coin), PropUtils.getPropName(0)]).toEqual(['', '', '']);
+  Object.assign(languages, { prop_name_of: '{0} of [{1}]', prop_name_ring: 'Ring' });
+  expect(PropUtils.getPropName(77)).toBe('Ring of []');
+});
+
+it('shows a stock against its store, and a price that turns green and runs down', () => {
+  const { stage } = openItems(tables, { [Meat]: 29 });
+  const [stock, price] = [stockCounter(Meat, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MEAT), unlockCost()];
+  for (const { node } of [stock, price]) stage.add(node);
+  price.setPropData(some(Meat, 30));
+  const look = () => [price.label.string, price.label.colour];
+  expect(look()).toEqual(['30', 0xec3a4a]);
+  props.updateUnSyncProp(some(Meat, 21));
+  expect([stock.valLabel.string, stock.progressBar.fillRange, ...look()]).toEqual(['50', 0.25, '30', 0xffffff]);
+
+  price.tweenCount(1);
+  director.tick(0.5);
+  expect(look()).toEqual(['4', 0xffffff]);
+  director.tick(0.5);
+  props.updateUnSyncProp(some(Meat, 250));
+  expect([stock.progressBar.fillRange, ...look()]).toEqual([1, '0', 0xec3a4a]);
+});

@@ -1,0 +1,32 @@
+import { vi } from 'vitest';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService } from '#framework/services';
+import { openKitStage } from '#kit/stage.testing';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { PropModule } from '#items/props/PropModule';
+
+export const itemRow = (PropID: number, more: Plain<pb.PropListRow> = {}): pb.PropListRow =>
+  new pb.PropListRow({ PropID, PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, ResID: PropID, Max: 99_999, ...more });
+
+/** Items without the game around them: these tables, this stock at the time 1000, and a team of level 10 that can store 200 meat. */
+export function openItems(tables: Record<string, readonly object[]>, stock: Record<number, number> = {}) {
+  const stage = openKitStage();
+  vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (tables[key] ?? []) as never);
+  vi.spyOn(GameTime, 'getGameTimeMS').mockReturnValue(1000);
+  const toast = vi.spyOn(GameViewCtrl.Instance, 'showToast').mockResolvedValue(undefined);
+  replaceService('TeamModule', { Data: { TeamLevel: { Value: 10 }, MaxMeat: 200 } });
+  const PropInfos = Object.entries(stock).map(([id, Count]) => ({ PropID: Number(id), Count }));
+  PropModule.Instance.onLoginSuccess(new pb.UserGameInfo({ UserPropInfo: { PropInfos } }));
+  /** The changes that were told, and those told to tasks. */
+  const [changes, forTasks]: number[][] = [[], []];
+  EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, (_, change) => changes.push(change));
+  EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED_TASK, (_, change) => forTasks.push(change));
+  return { stage, toast, changes, forTasks };
+}
+
+export const rewardAt = (UpdateTimeMS: number, ...PropInfos: Plain<pb.PropInfo>[]): pb.Reward => new pb.Reward({ UpdateTimeMS, PropInfos });
