@@ -4,11 +4,11 @@ import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService } from '#framework/services';
+import { PropModule } from '#items/props/PropModule';
 import { openKitStage } from '#kit/stage.testing';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { PropModule } from '#items/props/PropModule';
 
 export const itemRow = (PropID: number, more: Plain<pb.PropListRow> = {}): pb.PropListRow =>
   new pb.PropListRow({ PropID, PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, ResID: PropID, Max: 99_999, ...more });

@@ -5,6 +5,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService } from '#framework/services';
+import { ConsumePropData } from '#items/records/ConsumePropData';
 import { pb } from '#protocol/pb';
 import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import { costLine } from './buttons';
@@ -44,7 +45,9 @@ describe('a cost', () => {
     expect(look()).toEqual(['12/30', NOT_ENOUGH_RED_COLOR]);
     const gain = (id: number, count: number): void => {
       owned.set(id, count);
-      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, { getPropID: () => id }, 1);
+      const item = new ConsumePropData();
+      item.setPropID(id);
+      EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, item, 1);
     };
     gain(2, 99);
     expect(look()).toEqual(['12/30', NOT_ENOUGH_RED_COLOR]);

@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
-import { enterKeeper } from '../contracts';
 import { itemRow, openItems, rewardAt } from '#tests/items/bare';
+import { enterKeeper } from '../contracts';
 import { PropModule } from '../props/PropModule';
 import { PropDataFactory } from '../records/PropDataFactory';
 import type { BagData } from './BagData';
