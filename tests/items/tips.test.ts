@@ -126,7 +126,8 @@ it('counts a potion down, asks before another takes its place, and takes the men
   await tapItem(game, goods.expPotion.id);
   await game.tap('使用');
   await game.read('00:59:50', 12);
-  expect([game.sees('1/2'), owned(game, goods.expPotion.id)]).toEqual([true, 49]);
+  expect([game.sees('1/2'), game.sees('x100.00%'), owned(game, goods.expPotion.id)]).toEqual([true, true, 49]);
+  expect(BuffPropModule.getExpBonus(70, pb.MAP_TYPE.MAP_TYPE_WORLD)).toBe(70);
   await game.close();
 
   await tapItem(game, goods.minorExpPotion.id);
