@@ -16,7 +16,11 @@ import { LaunchStep } from '#launch/view/LaunchConst';
 import type { LaunchView } from '#launch/view/LaunchView';
 import { GameMapManager } from '#map/core/GameMapManager';
 import '#map/world/WorldMapManager';
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { PropItemViewFactory } from '#items/widget/PropItemViewFactory';
+import { BattlePoolMgr } from '#map/core/sync/BattlePoolMgr';
+import { GameMapSyncPoolMgr } from '#map/core/sync/GameMapSyncPoolMgr';
+import { WorldPoolMgr } from '#map/world/areas/WorldPoolMgr';
 import { GameNetService } from '#net/GameNetService';
 import { AdManager } from '#platform/ads/AdManager';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
@@ -35,7 +39,6 @@ import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { BattlePoolMgr, BattleSettlement, GameMapSyncPoolMgr, WorldPoolMgr } from './awaitedServices';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
@@ -87,7 +90,7 @@ export class GameBuild {
     tellModules(module => module.onLoginSuccess?.(info));
     FeedGameSubscribeUtils.resetRecruitTimes();
     this.initPool();
-    BattleSettlement.initWithConfig();
+    BattleSettlement.Instance.initWithConfig();
     DataBridge.Instance.safeCallManagerFunc('HeroBubbleManager', 'initWithConfig');
     AdManager.Instance.initialize();
     const topBar = GameViewCtrl.Instance.showTopView();
@@ -122,9 +125,9 @@ export class GameBuild {
   }
 
   initPool(): void {
-    BattlePoolMgr.initPool();
-    GameMapSyncPoolMgr.initPool();
-    WorldPoolMgr.initPool();
+    BattlePoolMgr.Instance.initPool();
+    GameMapSyncPoolMgr.Instance.initPool();
+    WorldPoolMgr.Instance.initPool();
   }
 
   async onInitDevView(): Promise<void> {

@@ -1,9 +1,10 @@
 /** What other rooms ask for by name, though the launch tells it nothing: loaded here, since nobody else imports it. */
 import '#activities/collection/CommonActivityCollectionEntranceModule';
 import '#activities/packs/funds/FundHelpTool';
-import '#battle/units/attributes/AttributeUtility';
-import '#battle/units/core/UnitConfigManager';
+import '#battle/skills/register';
 import '#items/props/PropPathManager';
+import '#items/quickPack/PackQuickModule';
+import '#map/world/functions/FunctionUnit';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';
 import '#player/PlayerUtils';

@@ -5,6 +5,10 @@ import { screen } from './screen';
 
 const cameras: Camera[] = [];
 
+/** The angle of view at which a camera neither enlarges nor shrinks. */
+export const NORMAL_FOV = 75;
+const halfTangent = (degrees: number): number => Math.tan((degrees * Math.PI) / 360);
+
 /** All running cameras, the one drawn last first: touches go in this order. */
 export function camerasFromTop(): readonly Camera[] {
   return cameras;
@@ -30,6 +34,14 @@ export class Camera extends Component {
   set zoom(z: number) {
     this._zoom = z;
     this.follow();
+  }
+
+  /** The same as an angle of view in degrees: the wider, the more is seen. */
+  get fov(): number {
+    return (Math.atan(halfTangent(NORMAL_FOV) / this._zoom) * 360) / Math.PI;
+  }
+  set fov(degrees: number) {
+    this.zoom = halfTangent(NORMAL_FOV) / halfTangent(degrees);
   }
 
   override onEnable(): void {

@@ -8,6 +8,8 @@ import { UpdateList } from './updates';
 export interface System {
   readonly name: string;
   readonly priority: number;
+  /** A clock that must not lose time: it is told all of a frame that was cut short for the others. */
+  readonly keepsTime?: boolean;
   update(dt: number): void;
 }
 export const SystemPriority = { High: 200, Medium: 100, Motion: 50 } as const;
@@ -62,13 +64,13 @@ class Director extends Emitter {
     });
   };
 
-  /** Steps everything by `dt` seconds. */
-  tick(dt: number): void {
+  /** Steps everything by `dt` seconds. `elapsed`: how long the frame really was. */
+  tick(dt: number, elapsed = dt): void {
     if (this.paused) return;
     this.totalFrames++;
     this.time += dt;
     this.emit(DirectorEvent.BeforeUpdate, dt);
-    for (const system of this.systems) this.guard(system, updateSystem, dt);
+    for (const system of this.systems) this.guard(system, updateSystem, system.keepsTime ? elapsed : dt);
     this.scheduled.forEach(advanceSchedule, dt);
     this.runStarts();
     this.updating.forEach(updateComponent, dt);

@@ -38,7 +38,7 @@ const sources = import.meta.glob(['../../src/**/*.ts', '!../../src/**/*.test.ts'
 
 /** Fresh modules, each with its one object or its class. */
 async function find(name: string): Promise<object> {
-  const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`)) ?? '../../src/app/awaitedServices.ts';
+  const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`))!;
   return ((await sources[path]()) as Record<string, object>)[name];
 }
 
@@ -89,5 +89,11 @@ it('takes every step in its order', async () => {
   const hooksOf = (hook: string): string[] => modules.filter(m => m.endsWith(hook));
   const stated = road.flatMap(step => (step.startsWith('modules.') ? hooksOf(step.slice(8)) : [step]));
   // The screen is there before the root component and has steps of its own.
+  const loading = taken.splice(
+    taken.indexOf('GameMapManager.onInitGame') + 1,
+    taken.indexOf('20') - taken.indexOf('GameMapManager.onInitGame') - 1,
+  );
+  // The map asks the tutorial too, while it loads.
+  expect(loading.filter(step => step !== 'NoviceModule.checkIsNovice')).toEqual([]);
   expect(taken.slice(taken.indexOf(road[0]))).toEqual(stated);
 });

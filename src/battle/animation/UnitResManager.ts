@@ -7,6 +7,7 @@ import { ResModule, resMgr, UnitAnimateModule } from '#framework/content/resMgr'
 import { Logger } from '#framework/log/Logger';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { provide } from '#framework/services';
+import { addMapCleaner } from '#map/core/mapCleaners';
 import { pb } from '#protocol/pb';
 import {
   BulletAnimationConfig,
@@ -116,4 +117,10 @@ export class UnitResManager extends Singleton<UnitResManager>() {
 }
 
 provide('UnitResManager', () => UnitResManager.Instance);
+addMapCleaner({
+  caches() {
+    UnitResManager.Instance.ReleaseAnimAssets();
+    UnitResManager.Instance.unloadAllUnitSpine();
+  },
+});
 MemoryUtility.pushReleaseFunc(() => UnitResManager.Instance.ReleaseAnimAssets(0));

@@ -5,7 +5,12 @@ export interface FrameLoop {
   stop(): void;
 }
 
-/** Ticks the director once for each frame of the host. */
+/** Seconds. After a hitch nothing jumps further than this, through walls or past its target. */
+const LONGEST_STEP = 0.1;
+/** Seconds. Screens of 120 frames a second and more get every other one. */
+const SHORTEST_STEP = 0.0095;
+
+/** Ticks the director with the frames of the host. */
 export function frameLoop(): FrameLoop {
   let request = 0;
   let last = 0;
@@ -15,8 +20,9 @@ export function frameLoop(): FrameLoop {
   const frame = (now: number): void => {
     request = requestAnimationFrame(frame);
     const seconds = Math.max(0, now - last) / 1000;
+    if (seconds < SHORTEST_STEP) return;
     last = now;
-    director.tick(seconds);
+    director.tick(Math.min(seconds, LONGEST_STEP), seconds);
   };
   return {
     start() {

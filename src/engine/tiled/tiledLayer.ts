@@ -1,10 +1,15 @@
 import type { Painter } from '../backend';
 import { Component } from '../component';
+import { director } from '../director';
+import type { SpriteFrame } from '../picture';
 import { TileFlip, type TileLayerData, type Tileset } from './mapData';
 import { RecordRows } from './recordRows';
 import type { TiledMap } from './tiledMap';
-import { Place, type TiledRecord } from './tiledRecord';
+import { Place, type RecordPicture, type TiledRecord } from './tiledRecord';
 import { readViewBox, type ViewBox, widen } from './viewBox';
+
+/** How far beyond the view records load, so that nothing appears on screen late. */
+const LOAD_MARGIN = 360;
 
 /**
  * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer.
@@ -21,7 +26,10 @@ export class TiledLayer extends Component {
   private readonly box: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
+  private readonly loading: TiledRecord[] = [];
   private isDirty = true;
+  /** A picture that changes with time was drawn. */
+  private isCycling = false;
 
   override onAttach(): void {
     this.records = new RecordRows(this.map.grid);
@@ -65,8 +73,7 @@ export class TiledLayer extends Component {
   unlink(record: TiledRecord): void {
     if (!record.isLinked) return;
     this.records.take(record);
-    // a new list: the present one may be gone through right now
-    this.seen = this.seen.filter(r => r !== record);
+    record.forgetView();
     this.setUserNodeDirty();
   }
   /** @internal */
@@ -79,23 +86,36 @@ export class TiledLayer extends Component {
   updateCulling(): void {
     const { culled: box, records } = this;
     const { left, bottom, right, top } = box;
+    if (this.isCycling) this.node.view.compose(this.drawn);
     if (!records.count || !readViewBox(this.node, box)) return;
     if (!this.isDirty && left === box.left && bottom === box.bottom && right === box.right && top === box.top) return;
     this.isDirty = false;
     const before = this.seen;
     const now = this.unseen;
     const { grid } = this.map;
-    const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + records.reachUp + 1);
+    const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom - LOAD_MARGIN) + records.reachUp + 1);
     let count = 0;
-    for (let row = Math.max(0, grid.rowAt(box.top) - records.reachDown - 1); row <= last; row++)
-      count = collect(records.rows[row], box, now, count);
-    now.length = collect(records.top, box, now, count);
+    for (let row = Math.max(0, grid.rowAt(box.top + LOAD_MARGIN) - records.reachDown - 1); row <= last; row++)
+      count = this.collect(records.rows[row], now, count);
+    now.length = this.collect(records.top, now, count);
     for (let i = 0; i < before.length; i++) before[i].isTiledNodeShow = false;
     for (let i = 0; i < now.length; i++) now[i].isTiledNodeShow = true;
     this.seen = now;
     this.unseen = before;
-    for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) before[i].see(false);
-    for (let i = 0; i < now.length; i++) if (now[i].isLinked) now[i].see(true);
+    // One that fails must not keep the others from being told.
+    for (let i = 0; i < this.loading.length; i++) director.guard(this.loading[i], load, 0);
+    this.loading.length = 0;
+    for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) director.guard(before[i], hide, 0);
+    for (let i = 0; i < now.length; i++) if (now[i].isLinked) director.guard(now[i], show, 0);
+  }
+  /** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
+  private collect(records: readonly TiledRecord[], into: TiledRecord[], count: number): number {
+    for (let i = 0; i < records.length; i++) {
+      const record = records[i];
+      if (isInside(record, this.culled, 0)) into[count++] = record;
+      if (record.wantsLoad && isInside(record, this.culled, LOAD_MARGIN)) this.loading.push(record);
+    }
+    return count;
   }
 
   // --- drawing
@@ -104,6 +124,7 @@ export class TiledLayer extends Component {
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;
+    this.isCycling = false;
     if (!readViewBox(this.node, box)) return;
     widen(box, this.source.overhang ?? 0);
     const first = Math.max(0, grid.rowAt(box.top) - 1);
@@ -114,13 +135,13 @@ export class TiledLayer extends Component {
     }
     const firstRecord = Math.max(0, first - records.reachDown);
     const lastRecord = Math.min(grid.rows - 1, Math.max(last, grid.rowAt(box.bottom) + records.reachUp + 1));
-    for (let row = firstRecord; row <= lastRecord; row++) renderRecords(painter, records.sorted(row), true);
-    renderRecords(painter, records.top, true);
+    for (let row = firstRecord; row <= lastRecord; row++) this.renderRecords(painter, records.sorted(row), true);
+    this.renderRecords(painter, records.top, true);
     for (let row = firstRecord; row <= lastRecord; row++) {
       if (row >= first && row <= last) this.renderTiles(painter, row);
-      renderRecords(painter, records.rows[row], false);
+      this.renderRecords(painter, records.rows[row], false);
     }
-    renderRecords(painter, records.top, false);
+    this.renderRecords(painter, records.top, false);
   }
 
   private renderTiles(painter: Painter, row: number): void {
@@ -143,25 +164,31 @@ export class TiledLayer extends Component {
     }
   }
 
+  private renderRecords(painter: Painter, records: readonly TiledRecord[], floor: boolean): void {
+    for (let i = 0; i < records.length; i++) {
+      const record = records[i];
+      if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
+      const { renderData: p, node } = record;
+      if (p) painter.picture(this.frameOf(p), p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
+      else if (node?.parent === this.node) painter.view(node.view);
+    }
+  }
+  private frameOf({ frame, cycle }: RecordPicture): SpriteFrame {
+    if (!cycle) return frame;
+    this.isCycling = true;
+    return cycle.frames[Math.floor(director.time / cycle.seconds) % cycle.frames.length];
+  }
+
   /** Asked for at every frame until the image is there. Whoever knows where images come from replaces it. */
   loadTileMapImage(_tileset: Tileset, _slot: number, _raiseRows: boolean): void {}
 }
 
-const isInside = (r: TiledRecord, box: ViewBox): boolean =>
-  r.x + r.right >= box.left && r.x - r.left <= box.right && r.y + r.up >= box.bottom && r.y - r.down <= box.top;
+const isInside = (r: TiledRecord, box: ViewBox, margin: number): boolean =>
+  r.x + r.right + margin >= box.left &&
+  r.x - r.left - margin <= box.right &&
+  r.y + r.up + margin >= box.bottom &&
+  r.y - r.down - margin <= box.top;
 
-/** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
-function collect(records: readonly TiledRecord[], box: ViewBox, into: TiledRecord[], count: number): number {
-  for (let i = 0; i < records.length; i++) if (isInside(records[i], box)) into[count++] = records[i];
-  return count;
-}
-
-function renderRecords(painter: Painter, records: readonly TiledRecord[], floor: boolean): void {
-  for (let i = 0; i < records.length; i++) {
-    const record = records[i];
-    if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
-    const { renderData: p, node } = record;
-    if (p) painter.picture(p.frame, p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
-    else if (node) painter.view(node.view);
-  }
-}
+const load = (record: TiledRecord): void => record.load();
+const show = (record: TiledRecord): void => record.see(true);
+const hide = (record: TiledRecord): void => record.see(false);

@@ -1,4 +1,4 @@
-import { Component } from '../component';
+import { Component, type ComponentType } from '../component';
 import { DirectorEvent, director } from '../director';
 import { Node } from '../node';
 import type { SpriteFrame } from '../picture';
@@ -16,6 +16,8 @@ interface TileImage {
 export class TiledMap extends Component {
   grid = new Isometry({ width: 0, height: 0, tileWidth: 0, tileHeight: 0 });
   layers: TiledLayer[] = [];
+  /** What its layers are made of. */
+  layerType: ComponentType<TiledLayer> = TiledLayer;
   private _data: TiledMapData | null = null;
   /** By tile number. */
   private images: (TileImage | undefined)[] = [];
@@ -82,7 +84,7 @@ export class TiledMap extends Component {
       if (!source.visible) continue;
       const node = new Node(source.name);
       node.setSize(this.node.width, this.node.height);
-      this.layers.push(node.addComponent(TiledLayer, { map: this, source }));
+      this.layers.push(node.addComponent(this.layerType, { map: this, source }));
       this.node.add(node);
     }
   }

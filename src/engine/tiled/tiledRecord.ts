@@ -14,6 +14,8 @@ export interface RecordPicture {
   top: number;
   mirrorX: boolean;
   mirrorY: boolean;
+  /** Shown in turn in place of `frame`, each for so many seconds. */
+  cycle?: { readonly frames: readonly SpriteFrame[]; readonly seconds: number };
 }
 
 /**
@@ -84,7 +86,7 @@ export class TiledRecord {
     this.follow();
   }
 
-  /** Called once when the record first comes into view. Setting it anew lets it be called again. */
+  /** Called once when the record first comes near the view, so that it is ready in time. Setting it anew lets it be called again. */
   get loadRes(): (() => void) | null {
     return this._loadRes;
   }
@@ -131,6 +133,8 @@ export class TiledRecord {
   removeRender(): void {
     if (!this.renderData) return;
     this.renderData = null;
+    // If it is in view, it is asked for its picture again.
+    this.told = false;
     this.onReset?.();
     this.layer.setUserNodeDirty();
   }
@@ -150,13 +154,23 @@ export class TiledRecord {
     this._node = this._loadRes = this.onShow = this.onHide = this.onReset = this.renderData = null;
   }
 
+  /** @internal */
+  get wantsLoad(): boolean {
+    return this._loadRes !== null && !this.asked;
+  }
+  /** @internal */
+  load(): void {
+    if (!this.wantsLoad) return;
+    this.asked = true;
+    this._loadRes?.();
+  }
+  /** @internal Off the layer it is in nobody's view, and it is told anew when it comes back. */
+  forgetView(): void {
+    this.isTiledNodeShow = this.told = false;
+  }
   /** @internal Called by the layer for every look at the record. */
   see(inView: boolean): void {
     this.isTiledNodeShow = inView;
-    if (inView && this._loadRes && !this.asked) {
-      this.asked = true;
-      this._loadRes();
-    }
     const step = inView ? this.onShow : this.onHide;
     if (inView === this.told || (inView && !step)) return;
     this.told = inView;

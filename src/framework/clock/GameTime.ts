@@ -11,6 +11,7 @@ const UPDATE_INTERVAL = 1;
 class GameClock implements System {
   readonly name = 'GameTime';
   readonly priority = SystemPriority.High;
+  readonly keepsTime = true;
   /** The map switcher has paused the whole game: the time away is applied when that ends. */
   isGamePaused = false;
   serverTimeData = new ServerTimeData(0);

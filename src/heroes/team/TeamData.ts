@@ -5,6 +5,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { PropMaxModule } from '#items/props/PropMaxModule';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
+import type { HeroData } from './HeroData';
 
 /** What the level of the player's team brings with it. */
 export class TeamData extends BaseData {
@@ -15,6 +16,10 @@ export class TeamData extends BaseData {
   readonly StartingMax = new BaseDataProperty(0);
   /** Stand-in until heroes are kept. */
   readonly OwnHeroAry: readonly object[] = [];
+  /** Stand-ins until there are heroes. */
+  readonly StartingHeroAry: HeroData[] = [];
+  readonly StartingHeroMap = new Map<number, HeroData>();
+  readonly IsCounterattackUnlocked = true;
   private readonly exp = new BaseDataProperty(0);
   private lastLevel = 0;
   private row: ConfigRow<'TeamLevel'> | undefined;

@@ -2,6 +2,7 @@ import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { pb } from '#protocol/pb';
+import type { HeroData } from './HeroData';
 import { TeamData } from './TeamData';
 
 declare module '#framework/services' {
@@ -27,6 +28,13 @@ export class TeamModule extends BaseModule<TeamModule>() {
   addRewardHero(_unitID: number): boolean {
     return false;
   }
+  getCurTeamHeroAry(): readonly HeroData[] {
+    return this.Data.StartingHeroAry;
+  }
+  getHeroDataById(unitID: number): HeroData | undefined {
+    return this.Data.StartingHeroMap.get(unitID);
+  }
+  reportTeamDefeat(): void {}
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }

@@ -1,9 +1,29 @@
-import { Camera } from '#engine/canvas';
-import type { Node } from '#engine/node';
+import type { Camera } from '#engine/canvas';
+import type { Node, Point } from '#engine/node';
+import { PNContext } from '#framework/async/PNContext';
 import { Singleton } from '#framework/base/Singleton';
+import { Logger } from '#framework/log/Logger';
+import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { provide, services } from '#framework/services';
-import type { WorldSynchronisation } from '#net/worldSync';
-import type { pb } from '#protocol/pb';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { WorldMapManager } from '#map/world/WorldMapManager';
+import type { WorldMapView } from '#map/world/WorldMapView';
+import { GameNetService } from '#net/GameNetService';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BaseMapManager } from './BaseMapManager';
+import type { BaseMapView } from './BaseMapView';
+import type { BattleResult, BattleUnit, HeroData, TeamUnit } from './contracts';
+import { GameMapCamera } from './GameMapCamera';
+import { until } from './manager/teleports';
+import { createModeManager, createWorldManager } from './mapModes';
+import { modeViews } from './modeViews';
+import { OperationManager } from './operation/OperationManager';
 
 declare module '#framework/services' {
   interface Services {
@@ -11,89 +31,327 @@ declare module '#framework/services' {
   }
 }
 
-/** The unit that carries the player's heroes. */
-export interface TeamUnit {
-  readonly node: Node;
-  /** After so many milliseconds. */
-  showPlaceName(delay: number): void;
+/** Where the team goes, and how it arrives. */
+interface Destination {
+  readonly mapID: number;
+  readonly mapType: pb.MAP_TYPE;
+  readonly heroes: readonly HeroData[];
+  readonly startPoint?: string | null;
+  readonly teleportUnitID?: number;
+  readonly startPos?: Readonly<Point> | null;
 }
-export interface MapView {
-  getHeroUnitList(): readonly object[];
-  resume(): void;
-  addNode(node: Node, isLower?: boolean): void;
-  removeNode(node: Node): void;
-  addLabelUnit(node: Node): void;
-  removeLabelUnit(node: Node): void;
-}
-/** What other rooms ask of the map that is shown. */
-export interface MapManager {
-  readonly MapID: number;
-  readonly MapType: pb.MAP_TYPE;
-  readonly MapView: MapView;
-  readonly GameMapCanvas: Node;
-  getTeamUnit(): TeamUnit | null;
-  /** Decides anew which building offers its button to the heroes. */
-  triggerFunctionUnitButton(): void;
-  /** Shows a place, then comes back. */
-  cameraMoveToLocalPos(position: { x: number; y: number }, areaID: number, done?: () => void): void;
-}
-export interface WorldMapManager extends MapManager {
-  load(): Promise<void>;
-  getWorldSyncManager(): WorldSynchronisation;
-  isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean;
-  getTileObjectByName(name: string): { areaID?: number } | undefined;
-  getTileObjectPosByName(name: string): { x: number; y: number } | undefined;
-  isBuildingUnlock(unitID: number): boolean;
-  isBuildingTypeUnlock(type: pb.FUNCTION_BUILDING_TYPE): boolean;
-}
-/** Where maps are shown. */
-export interface MapStage {
-  readonly ground: Node;
-  readonly camera: Camera;
-}
+/** A local position of the world map and its area; neither on another map. */
+export type PointInfo = readonly [position: Point, areaID: number] | readonly [undefined, undefined];
 
-let makeWorldMap: ((stage: MapStage, info: pb.UserGameInfo) => WorldMapManager) | undefined;
-/** The world map's room stands later, and enters itself here when it is loaded. */
-export function registerWorldMap(make: NonNullable<typeof makeWorldMap>): void {
-  makeWorldMap = make;
-}
+const { MAP_TYPE_WORLD, MAP_TYPE_GUILD, MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
+/** Their fight begins at once, so everybody must be ready before. */
+const staged: readonly pb.MAP_TYPE[] = [MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS];
+const noPoint: PointInfo = [undefined, undefined];
+const logger = new Logger('GameMapManager');
 
-/** Stand-in until there are maps to switch between: the world map is shown all the time. */
+/** Decides which map is on screen, and changes it behind a transition. */
 export class GameMapManager extends Singleton<GameMapManager>() {
-  CurMapManager: MapManager | null = null;
+  CurMapManager: BaseMapManager | null = null;
+  /** From the login on. */
   WorldMapManager: WorldMapManager | null = null;
-  private stage: MapStage | null = null;
+  GameMapCamera!: GameMapCamera;
+  /** While the team is behind a hidden entrance: where its way back leads. */
+  IsEntrance = false;
+  EntranceMapID = 1;
+  EntranceTeampos: Point | null = null;
+  private canvas!: Node;
+  private readonly operation = new OperationManager();
+  private isForceReport = false;
+  /** The kind of map whose views are open. */
+  private shownType: pb.MAP_TYPE = MAP_TYPE_WORLD;
+  /** Where the team last stood in the world: it returns there when a map can't be loaded. */
+  private refuge: Pick<Destination, 'mapID' | 'startPos'> = { mapID: 1 };
 
-  get CurMapView(): MapView | null {
+  get CurMapView(): BaseMapView | null {
     return this.CurMapManager?.MapView ?? null;
   }
-
-  /** `root` holds the canvas and the camera of all maps. */
-  async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
-    services.UnitConfigManager.onInitUnitConfig();
-    const scene = root.find('GameScene')!;
-    const camera = scene.find('GameMapCamera')!.getComponent(Camera)!;
-    this.stage = { ground: scene.find('GameMapCanvas/MapGround')!, camera };
-    this.WorldMapManager = makeWorldMap?.(this.stage, info) ?? null;
+  get WorldMapView(): WorldMapView | null {
+    return this.WorldMapManager?.MapView ?? null;
   }
-  async onInitGame(): Promise<void> {
-    await this.WorldMapManager?.load();
-    this.CurMapManager = this.WorldMapManager;
+  getMapCamera(): Camera | null {
+    return this.WorldMapManager && this.GameMapCamera.getCamera();
   }
-
   checkCurrentMapType(type: pb.MAP_TYPE): boolean {
     return this.CurMapManager?.MapType === type;
   }
-  getMapCamera(): Camera | null {
-    return this.stage?.camera ?? null;
-  }
-  getCurTeamUnit(): object | null {
+  getCurTeamUnit(): TeamUnit | null {
     return this.CurMapManager?.getTeamUnit() ?? null;
   }
-  isMapPaused(): boolean {
-    return false;
+  /** Whether this run's battles are checked on the host that checks only some. */
+  isBattleResultForceReport(): boolean {
+    return this.isForceReport;
   }
-  pauseMapView(): void {}
-  resumeMapView(): void {}
+
+  pauseMapView(): void {
+    this.CurMapView?.pause();
+  }
+  resumeMapView(): void {
+    this.CurMapView?.resume();
+  }
+  isMapPaused(): boolean {
+    return this.CurMapView?.isPaused() ?? false;
+  }
+  onShowOperationView(): void {
+    this.operation.onShowOperationView();
+    this.operation.OperationView?.onShowMenuHandle();
+  }
+  onHideOperationView(): void {
+    this.operation.onHideOperationView();
+  }
+  onResetUnitAttribute(unit: BattleUnit): void {
+    this.CurMapManager?.onResetUnitAttribute(unit);
+  }
+  onReceiveBattleResult(result: BattleResult): void {
+    this.CurMapManager?.onReceiveBattleResult(result);
+  }
+
+  // --- the first map
+
+  /** Before any module hears of the login. `root` holds the canvases and the camera. */
+  async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
+    const [canvas, eye] = [root.find('GameScene/GameMapCanvas'), root.find('GameScene/GameMapCamera')];
+    if (!canvas || !eye) throw new Error("the root lacks the map's canvas or its camera");
+    this.canvas = canvas;
+    this.GameMapCamera = eye.getOrAdd(GameMapCamera);
+    await this.operation.initWithRoot(root);
+    services.UnitConfigManager.onInitUnitConfig();
+    const rate = services.UnitConfigManager.getUnitConstConfig()?.BattleCheckForceAddDebugInfoTakeSampleRate ?? 0;
+    this.isForceReport = GamePlatform.isByteDancePlatform() && Math.floor(Math.random() * rate) <= 1;
+    const world = createWorldManager(canvas, this.GameMapCamera);
+    this.WorldMapManager = world;
+    world.OperationView = this.operation.OperationView;
+    world.onInitWorldInfo(info.WorldInfo);
+    world.onInitBuildingInfo(info.BuildInfo);
+    world.onInitWorldSoftCtrl(info.UserPropInfo?.WorldSoftControlInfo);
+    MemoryUtility.pushReleaseFunc(() => this.CurMapView?.ReleaseStaticRes(0.1));
+  }
+  /** The map stays paused until the game is entered. */
+  async onInitGame(): Promise<void> {
+    await this.onLoadNewMap({ mapID: this.world.MapID, mapType: MAP_TYPE_WORLD, heroes: fielded() });
+  }
+  private get world(): WorldMapManager {
+    if (!this.WorldMapManager) throw new Error('there is no world map before the login');
+    return this.WorldMapManager;
+  }
+
+  // --- changing the map
+
+  /**
+   * Settles when the map is loaded and the screen begins to clear. False when it could not be loaded: the team is then back in the world.
+   * Changes are not queued.
+   */
+  async onChangeMapView(
+    mapID: number,
+    mapType: pb.MAP_TYPE,
+    heroes: readonly HeroData[],
+    startPoint?: string | null,
+    skeletonIndex?: number | null,
+    teleportUnitID?: number,
+    startPos?: Readonly<Point> | null,
+  ): Promise<boolean> {
+    this.pauseMapView();
+    this.onHideOperationView();
+    const cover = await GameViewCtrl.Instance.showMapTransitionView();
+    const inWorld = this.world.getTeamUnitPos();
+    if (inWorld) this.refuge = { mapID: this.world.MapID, startPos: { x: inWorld.x, y: inWorld.y } };
+    if (skeletonIndex) cover?.setSkeletonData(skeletonIndex);
+    await cover?.onShowTransitionAnimation();
+
+    const hasArrived = await this.travel({ mapID, mapType, heroes, startPoint, teleportUnitID, startPos });
+    const isOnMap = hasArrived || (await this.travel({ ...this.refuge, mapType: MAP_TYPE_WORLD, heroes: fielded() }));
+    if (hasArrived && this.EntranceMapID === mapID && mapType === MAP_TYPE_WORLD) this.IsEntrance = false;
+    const show = (): void => {
+      if (isOnMap) void this.onShowNewMapView();
+      if (!hasArrived) tellOfFailure(isOnMap);
+    };
+    if (cover) cover.onHideTransitionAnimation(show);
+    // Who asked for the change acts first, as with a transition.
+    else PNContext.Instance.callLater(show);
+    return hasArrived;
+  }
+  turnBackToWorldMapView(): Promise<boolean> {
+    return this.onChangeMapView(this.world.MapID, MAP_TYPE_WORLD, fielded());
+  }
+
+  private async travel(to: Destination): Promise<boolean> {
+    try {
+      this.onReleaseCurrentMap(to.mapType);
+      await this.onDealWithOldMap(to.mapType);
+      await this.onDealWithNewMap(to.mapType, to.mapID);
+      if (to.mapType === MAP_TYPE_GUILD) void GameViewCtrl.Instance.showGuildCityView();
+      await this.onLoadNewMap(to);
+      return this.CurMapView !== null;
+    } catch (error) {
+      logger.error(`map ${to.mapID} of type ${to.mapType} failed to load:`, error);
+      return false;
+    }
+  }
+  private onReleaseCurrentMap(nextType: pb.MAP_TYPE): void {
+    this.GameMapCamera.CurMapView = null;
+    if (this.CurMapView) this.CurMapManager?.unLoadMap(nextType);
+  }
+  private async onDealWithOldMap(nextType: pb.MAP_TYPE): Promise<void> {
+    if (this.shownType !== nextType) await modeViews[this.shownType]?.leave(GameViewCtrl.Instance, nextType);
+  }
+  private async onDealWithNewMap(type: pb.MAP_TYPE, mapID: number): Promise<void> {
+    const from = this.shownType;
+    this.shownType = type;
+    if (from !== type) await modeViews[type]?.enter(GameViewCtrl.Instance, from);
+    if (type === MAP_TYPE_GUILD) await services.GuildModule.updateGuildInfo();
+    if (type !== MAP_TYPE_WORLD) return;
+    if (from !== type) this.world.NeedChangeBGM = from !== MAP_TYPE_GUILD;
+    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetWorldInfoReq({ MapID: mapID }));
+    if (reply?.Head?.Code === 0) return this.world.onInitWorldInfo(reply.WorldInfo);
+    logger.warn('GetWorldInfoReq failed! mapID:', mapID);
+    this.world.recallWorldInfo(mapID);
+  }
+
+  private async onLoadNewMap({ mapID, mapType, heroes, startPoint, teleportUnitID, startPos }: Destination): Promise<void> {
+    if (!mapID) return;
+    const map = mapType === MAP_TYPE_WORLD ? this.world : createModeManager(mapType, this.canvas, this.GameMapCamera);
+    this.CurMapManager = map;
+    map.OperationView = this.operation.OperationView;
+    if (mapType === MAP_TYPE_GUILD) map.onInitFunctionData(services.GuildModule.FunctionUnitInfos);
+    map.onInitData(mapID, startPoint, teleportUnitID, startPos);
+    await map.onInitMapNode();
+    this.GameMapCamera.CurMapView = map.MapView;
+    await map.onLoadNewMap(heroes);
+    map.MapButtonView = this.operation.MapButtonView;
+    map.MapElementView = this.operation.MapElementView;
+    await this.onWaittingLoadingUnit(map);
+  }
+  private async onWaittingLoadingUnit(map: BaseMapManager): Promise<void> {
+    const view = map.MapView;
+    view?.pause();
+    if (!view || !staged.includes(map.MapType)) {
+      for (const hero of map.getAllHeroUnitList()) await waitFor(() => hero.isInScreen(), 10);
+      return;
+    }
+    const units = [...view.getUnitList()];
+    for (const unit of units) view.forceLoadUnit(unit);
+    for (const unit of units) {
+      if (!(await waitFor(() => unit.isIdleState() || unit.isDeathState(), 30))) throw new Error(`unit ${unit.UnitID} doesn't load`);
+      if (unit.isBattleUnit()) await waitFor(() => unit.isCompleteLoadingSkillAnimation(), 5);
+    }
+  }
+  private async onShowNewMapView(): Promise<void> {
+    const map = this.CurMapManager;
+    await map?.onCompleteShowMap();
+    this.resumeMapView();
+    this.onShowOperationView();
+    map?.onStartPlaying();
+  }
+
+  /** To a teleport of any world map. Refused, without `done`, during a teleport or when nobody lives. */
+  teleportToWorldMapTeleportUnit(mapID: number, unitID: number, done?: () => void): void {
+    const { world } = this;
+    if (mapID === world.MapID) world.teleportToTeleportUnit(unitID, done);
+    else if (!world.isCameraMove && world.MapView?.getLiveHeroList().length) void this.teleportToOtherMap(mapID, unitID, done);
+  }
+  private async teleportToOtherMap(mapID: number, unitID: number, done?: () => void): Promise<void> {
+    const { world, GameMapCamera: camera } = this;
+    const living = () => world.MapView?.getLiveHeroList() ?? [];
+    void GameViewCtrl.Instance.showMask();
+    world.MapView?.pause();
+    world.isCameraMove = true;
+    world.OperationView?.setActive(false);
+    world.MapButtonView?.removeAllButtons();
+    await until(next => camera.pullUpCamera(next));
+    await until(next => world.MapView?.startHeroTransitionOut(living(), next));
+    const hasArrived = await this.onChangeMapView(mapID, MAP_TYPE_WORLD, fielded(), null, null, unitID);
+    const view = world.MapView;
+    if (view) {
+      world.isCameraMove = true;
+      for (const hero of living()) hero.hide();
+      await until(next => world.setCompletedShowCallback(next));
+      await until(next => camera.publlBackCamera(next));
+      await until(next => view.startHeroTransitionIn(living(), next));
+    }
+    world.OperationView?.setActive(true);
+    world.isCameraMove = false;
+    void GameViewCtrl.Instance.hideMask();
+    world.triggerFunctionUnitButton();
+    if (hasArrived) done?.();
+  }
+
+  // --- points of the world map; nothing for one that it lacks
+
+  getStartMonsterPoint(): PointInfo | undefined {
+    return this.pointNamed('monster1001013');
+  }
+  getChasingPoint(): PointInfo | undefined {
+    return this.pointNamed('ChasingPoint');
+  }
+  getTaskPointInfo(pointID: number): PointInfo | undefined {
+    return this.getPointInfo('task', pointID);
+  }
+  getPointInfo(prefix: string, id: number): PointInfo | undefined {
+    if (!prefix) return undefined;
+    return id ? this.pointNamed(prefix + id) : noPoint;
+  }
+  private pointNamed(name: string): PointInfo | undefined {
+    const view = this.WorldMapView;
+    if (!view) return noPoint;
+    const at = view.getTileObjectPosByName(name);
+    return at && [{ x: at.x, y: at.y }, view.getAreaIDWithObjectName(name)];
+  }
+
+  /** On another world map it only says where the point is. */
+  previewTaskPoint(mapID: number, placeID: number, pointID: number, done?: () => void): void {
+    if (this.world.MapID === mapID) this.previewTargetPoint(mapID, 'task', pointID, done);
+    else
+      void GameViewCtrl.Instance.showToast(
+        Formatter.formatText(languages.task_toast_desc, languages[`map_place_name_${mapID}_${placeID}`]),
+      );
+  }
+  previewTargetPoint(mapID: number, prefix: string, id: number, done?: () => void): void {
+    const point = this.world.MapID === mapID ? this.getPointInfo(prefix, id) : undefined;
+    if (!point?.[0]) return;
+    this.pauseMapView();
+    const back = (): void => {
+      this.resumeMapView();
+      done?.();
+    };
+    this.world.cameraMoveToLocalPos(point[0], point[1], back, cityPointer(id));
+  }
 }
 provide('GameMapManager', () => GameMapManager.Instance);
+
+const fielded = (): readonly HeroData[] => services.TeamModule.getCurTeamHeroAry();
+
+/** Seconds between two looks at a unit that is loading. */
+const LOOK = 0.05;
+
+/** Whether it came true within so many seconds. */
+async function waitFor(isReady: () => boolean, seconds: number): Promise<boolean> {
+  for (let waited = 0; waited < seconds && !isReady(); waited += LOOK) await PNContext.Instance.waitSeconds(LOOK);
+  return isReady();
+}
+
+function tellOfFailure(isBackInWorld: boolean): void {
+  void GameViewCtrl.Instance.showSystemConfirmPopup({
+    content: isBackInWorld ? languages.map_load_failed_back : languages.map_load_failed_restart,
+    hideCancel: true,
+    callback: isBackInWorld ? undefined : () => PlatformUtility.restartGame(),
+  });
+}
+
+interface CityButtons {
+  /** Of a building's button; 0 for the one that leads in and out of town. */
+  GetUIPos(id: number): Readonly<Point> | null | undefined;
+}
+const hasCityButtons = (view: unknown): view is CityButtons => typeof view === 'object' && view !== null && 'GetUIPos' in view;
+
+/** The button that leads to the point, where the camera would show only what the town's buttons cover. */
+function cityPointer(id: number): Readonly<Point> | null | undefined {
+  const city = GameUIManager.Instance.getUIComponent(ViewForms.MainCityView);
+  if (!hasCityButtons(city)) return undefined;
+  const own = city.GetUIPos(id);
+  if (GameUIManager.Instance.isViewShowing(ViewForms.MainCityView)) return own ?? city.GetUIPos(0);
+  return own && city.GetUIPos(0);
+}

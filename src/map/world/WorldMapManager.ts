@@ -1,103 +1,347 @@
-import type { JsonAsset } from '#engine/assets/dataAsset';
-import type { PictureFrame } from '#engine/assets/picture';
-import type { Point } from '#engine/node';
-import type { TiledMapData, Tileset } from '#engine/tiled/mapData';
-import { TiledMap } from '#engine/tiled/tiledMap';
-import { TiledRecord } from '#engine/tiled/tiledRecord';
-import { ResManager } from '#framework/content/ResManager';
-import { WorldSyncStatus } from '#framework/lists/MainConst';
-import type { WorldSynchronisation } from '#net/worldSync';
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { UnitStartPoint } from '#battle/units/core/UnitConst';
+import type { Node, Point } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { MainConst } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import type { BasePropData } from '#items/records/BasePropData';
+import { type AreaRelationMap, WorldAreaRelationMap } from '#map/core/areas/AreaConst';
+import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import type { AreaUnitConfig } from '#map/core/areas/BaseUnitSaveData';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseUnit, BattleResult, GatherResult, HeroData, MaterialUnit, MonsterUnit } from '#map/core/contracts';
+import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { registerWorldMap } from '#map/core/mapModes';
+import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
-import { type MapStage, registerWorldMap, type WorldMapManager as WorldMap } from '../core/GameMapManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
+import { ServerUnits } from './areas/ServerUnits';
+import { WorldAreaManager } from './areas/WorldAreaManager';
+import { WorldConfigManager } from './areas/WorldConfigManager';
+import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
+import { isChest } from './ChestGuide';
+import { addServerLoot } from './rules/addServerLoot';
+import { WorldBuildingManager } from './rules/WorldBuildingManager';
+import { WorldFunctionManager } from './rules/WorldFunctionManager';
+import { WorldMapPrivilegeManager } from './rules/WorldMapPrivilegeManager';
+import { WorldSoftCtrlManager } from './rules/WorldSoftCtrlManager';
+import { type StruckDownRecords, WorldSyncManager } from './sync/WorldSyncManager';
+import { TeleportModule } from './teleport/TeleportModule';
+import { WorldMapView } from './WorldMapView';
 
-const picture = (path: string): Promise<PictureFrame> => ResManager.loadAssetByPath<PictureFrame>(`Main/Map/${path}/spriteFrame`);
-/** Tile on which the camera rests: the castle then stands clear of the menus on every screen. */
-const home = { x: 63, y: 83 };
+/** Seconds of map time between two regular questions about the areas. */
+const AREA_CHECK_INTERVAL = 60;
+/** While this task is the current one, only the tutorial says where the team starts. */
+const NOVICE_TASK_ID = 1008;
 
-/** Nothing happens on the map yet, so there is nothing to tell the server. */
-const inStep: WorldSynchronisation = {
-  getSyncStatus: () => WorldSyncStatus.NULL,
-  isSyncingWorld: () => false,
-  isLastSyncSuccess: () => true,
-  getSyncWorldInfoReq: () => null,
-  completeSyncWorldInfo: () => {},
-  resetSyncTimer: () => {},
-};
+/** Where the tutorial's monsters stood when they were hidden, by index id. */
+export type NovicePositions = Map<number, readonly [x: number, y: number]>;
 
-/** Gives the map its pictures, and each of them by the number under which the map's data has it. */
-async function loadTiles(map: TiledMap, { tilesets }: TiledMapData): Promise<ReadonlyMap<number, PictureFrame>> {
-  const frames = new Map<number, PictureFrame>();
-  const load = async (set: Tileset, path: string, slot: number): Promise<void> => {
-    const frame = await picture(path.replace('.png', ''));
-    map.setTileImage(set, slot, frame);
-    frames.set(set.firstGid + slot, frame);
-  };
-  await Promise.all(tilesets.flatMap(set => set.images.map((path, slot) => load(set, path, slot))));
-  return frames;
-}
-/** Puts a building or a tree on a tile. */
-function stand(map: TiledMap, frame: PictureFrame, tile: Point): void {
-  const layer = map.getLayer('unitLayer')!;
-  const record = new TiledRecord(layer);
-  const { x, y } = placeOf(map, tile);
-  record.setPosition(x, y);
-  record.setSpriteRect(0, frame.height / 2 - map.grid.halfHeight, frame.width, frame.height);
-  record.onShow = () => void record.getRender(frame);
-  layer.link(record);
-}
-const placeOf = ({ grid }: TiledMap, { x, y }: Point): Point => ({
-  x: grid.cornerX + (x - y) * grid.halfWidth,
-  y: grid.cornerY - (x + y) * grid.halfHeight,
-});
+/** The manager of all world maps. It lives from the login on; its view, units and areas only while one of them is shown. */
+export class WorldMapManager extends BaseMapManager {
+  /** The start point that was chosen last. */
+  static Currentpoint = '';
 
-/** Stand-in until the world can be walked: its ground and buildings, seen from one place. */
-export class WorldMapManager implements WorldMap {
-  readonly MapID = 1;
-  readonly MapType = pb.MAP_TYPE.MAP_TYPE_WORLD;
-  readonly MapView = { getHeroUnitList: () => [], resume() {}, addNode() {}, removeNode() {}, addLabelUnit() {}, removeLabelUnit() {} };
-  private readonly stage: MapStage;
+  /** Not after the guild's town, which plays the same music. */
+  NeedChangeBGM = true;
+  declare protected _mapView: WorldMapView | null;
+  protected override readonly _areaManager: WorldAreaManager = new WorldAreaManager(this);
+  protected override readonly _functionManager = new WorldFunctionManager();
+  protected override readonly _syncManager = new WorldSyncManager();
+  private readonly config = new WorldConfigManager();
+  private readonly buildings = new WorldBuildingManager();
+  private readonly limits = new WorldSoftCtrlManager();
+  private readonly privileges = new WorldMapPrivilegeManager();
+  private readonly serverUnits: ServerUnits = new ServerUnits(this, this._areaManager);
+  private onShown: (() => void) | null = null;
+  /** The map that the remembered start position belongs to. */
+  private leftMapID = 0;
+  private areaTimer: number | null = null;
 
-  constructor(stage: MapStage) {
-    this.stage = stage;
+  override get MapView(): WorldMapView | null {
+    return this._mapView;
+  }
+  getWorldSyncManager(): WorldSyncManager {
+    return this._syncManager;
   }
 
-  get GameMapCanvas() {
-    return this.stage.ground;
+  // --- what the server says
+
+  onInitWorldInfo(info: pb.WorldInfo | null | undefined): void {
+    this._mapID = info?.CurrentMapID || this._mapID || 1;
+    this.onInitFunctionData(info?.FunctionUnitInfos);
+  }
+  /** In place of `onInitWorldInfo`, when the server doesn't answer. */
+  recallWorldInfo(mapID: number): void {
+    this._functionManager.recall(mapID);
+  }
+  onInitBuildingInfo(info: pb.BuildInfo | null | undefined): void {
+    this.buildings.onInitWithBuildingInfoList(info);
+  }
+  onInitWorldSoftCtrl(info: pb.WorldSoftCtrlInfo | null | undefined): void {
+    this.limits.onInitWithSoftCtrlInfo(info);
+  }
+  updateSoftCtrlInfo(info: pb.WorldSoftCtrlInfo | null | undefined): void {
+    this.limits.updateSoftCtrlInfo(info);
+  }
+  onCompleteWorldSync(_ok: boolean, _records: StruckDownRecords): void {}
+
+  // --- a visit
+
+  getAreaRelationMap(): AreaRelationMap {
+    return WorldAreaRelationMap;
+  }
+  getStartPoint(): string {
+    if (this._startPoint) return this._startPoint;
+    const hasVillage =
+      services.MainTaskModule.getCurMainTaskID() !== NOVICE_TASK_ID &&
+      this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
+    WorldMapManager.Currentpoint =
+      !hasVillage && services.NoviceModule.checkIsNovice() ? UnitStartPoint.NovicePoint : UnitStartPoint.VillageCenter;
+    return WorldMapManager.Currentpoint;
+  }
+  override onInitData(mapID: number, startPoint?: string | null, teleportUnitID = 0, startPos?: Readonly<Point> | null): void {
+    // Where the team left the world holds for that map alone, and only when nobody names another place.
+    if (mapID !== this.leftMapID || startPoint || teleportUnitID) this._startPos = null;
+    super.onInitData(mapID, startPoint, teleportUnitID, startPos);
+  }
+  protected initMapComponent(node: Node): WorldMapView {
+    return node.addComponent(WorldMapView);
+  }
+  protected override onCompleteInitMapView(): void {
+    this.config.onInitWorldUnitConfig(this._mapID, this);
+    this._syncManager.setMapManager(this);
+  }
+  protected override onInitEventListener(): void {
+    super.onInitEventListener();
+    this.listen(EventEnum.PRIVILEGE_CHANGE, this.tryExecuteUpdateHeroBuffPrivilege);
+    this.listen(EventEnum.GATHER_SPECIAL_MATERIAL_DONE, this.onGaterSpecialMaterialDone);
+  }
+  protected override onCompleteLoadNewMap(): void {
+    this.tryExecuteHeroBuffPrivilege();
+    this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
+    this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);
+  }
+  /** Called once, when the next world map has been uncovered. */
+  setCompletedShowCallback(callback: () => void): void {
+    this.onShown = callback;
+  }
+  override async onCompleteShowMap(): Promise<void> {
+    const { onShown } = this;
+    this.onShown = null;
+    onShown?.();
+    void TeleportModule.Instance.initFunctionInfos();
+  }
+  override onStartPlaying(): void {
+    if (this.NeedChangeBGM) void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
+    this.onMapPlaceChanged(this.getMapPlaceData(this.MapPlaceID));
+    this._startPos = null;
+  }
+  override onMapPlaceChanged(place: BasePlaceData | undefined): void {
+    void this._mapView?.onMapPlaceChanged(place);
+  }
+  override unLoadMap(nextType: pb.MAP_TYPE): void {
+    const team = nextType === pb.MAP_TYPE.MAP_TYPE_WORLD ? undefined : this.getTeamUnit()?.getBlockCenter();
+    this._startPos = team ? { x: team.x, y: team.y } : null;
+    this.leftMapID = this._mapID;
+    this.areaTimer = stopMapTimer(this.areaTimer);
+    super.unLoadMap(nextType);
+  }
+  protected override clearData(): void {
+    super.clearData();
+    this.config.clearUnitData();
   }
 
-  async load(): Promise<void> {
-    const { json } = await ResManager.loadAssetByPath<JsonAsset>('Main/Map/World/TileMapRes/worldTiledMap1');
-    const data = json as unknown as TiledMapData;
-    const map = this.stage.ground.addComponent(TiledMap, { data });
-    const frames = await loadTiles(map, data);
-    for (const { x, y, gid } of data.groups.find(group => group.name === 'staticLayer')?.objects ?? []) {
-      const frame = frames.get(gid ?? 0);
-      if (frame) stand(map, frame, { x: x / data.tileHeight + 0.5, y: y / data.tileHeight + 0.5 });
+  // --- defeat
+
+  override onTeamDefeated(): void {
+    this._mapView?.pause();
+    this.forceEndOperationTouch();
+    void GameViewCtrl.Instance.showTeamDefeatView();
+    services.TeamModule.reportTeamDefeat();
+    EventManager.Instance.emit(EventEnum.BATTLE_TEAM_DEFEATED);
+  }
+  override teamDefeatBack(): void {
+    this._mapView?.resume();
+    this.onRespawnTeamUnit();
+    const home = this.getStartPos();
+    HeroBubbleManager.Instance.hideAllBubble();
+    if (home) this.teleportToLocalPos(home.x, home.y, true, () => HeroBubbleManager.Instance.onTeamDefeatBack());
+  }
+
+  // --- rows
+
+  getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
+    return this.config.getWorldMonsterUnitConfig(mapID, areaID);
+  }
+  getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
+    return this.config.getWorldMaterialUnitConfig(mapID, areaID);
+  }
+  override getMonsterAttrConfig(unitID: number): ConfigRow<'MonsterAttribute'> | undefined {
+    return UnitConfigManager.Instance.getMonsterAttrConfig(unitID);
+  }
+  override getMaterialAttrConfig(unitID: number): ConfigRow<'MaterialAttribute'> | undefined {
+    return UnitConfigManager.Instance.getMaterialAttrConfig(unitID);
+  }
+  override getInfoDisplayAttrConfig(type: pb.INFO_DISPLAY_UNIT_TYPE): ConfigRow<'InfoDisplayAttribute'> | undefined {
+    return UnitConfigManager.Instance.getInfoDisplayAttrConfig(type);
+  }
+  override getFunctionAttrConfig(type: pb.FUNCTION_UNIT_TYPE, unitID: number): ConfigRow<'FunctionUnit'> | undefined {
+    return UnitConfigManager.Instance.getFunctionAttrConfig(type, unitID, this._mapID);
+  }
+
+  // --- buildings
+
+  getBuildingLevel(unitID: number): number | undefined {
+    return this.buildings.getBuildingLevel(unitID);
+  }
+  override isBuildingUnlock(unitID: number): boolean {
+    return this.buildings.isBuildingUnlock(unitID);
+  }
+  override setBuildingLevel(unitID: number, level: number): void {
+    this.buildings.setBuildingLevel(unitID, level);
+  }
+  isBuildingTypeUnlock(type: pb.FUNCTION_BUILDING_TYPE): boolean {
+    return this.isBuildingUnlock(UnitConfigManager.Instance.getFunctionBuildingConfigByType(type)?.UnitID ?? 0);
+  }
+
+  // --- privileges and limits
+
+  override tryExecutePrivilegeBonus(prop: BasePropData): number {
+    return this.privileges.getPrivilegeBonus(prop);
+  }
+  tryExecuteHeroBuffPrivilege(): void {
+    this.privileges.tryExecuteHeroBuffPrivilege(this.getAllHeroUnitList());
+  }
+  tryExecuteUpdateHeroBuffPrivilege(types: readonly pb.PRIVILEGE_TYPE[]): void {
+    if (types.includes(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_WORLD_BUFF))
+      this.privileges.tryExecuteUpdateHeroBuffPrivilege(this.getAllHeroUnitList());
+  }
+  override onHeroUnitEnterTeam(data: HeroData): void {
+    super.onHeroUnitEnterTeam(data);
+    const hero = this.getHeroUnit(data.UnitID);
+    if (hero) this.privileges.tryExecuteUpdateHeroBuffPrivilege([hero]);
+  }
+  override getSoftCtrlPropAvailableCount(prop: BasePropData, wanted: number): number {
+    return this.limits.getPropAvailableCount(prop, wanted);
+  }
+  override updateSoftCtrlPropAvailableCount(granted: number, prop: BasePropData): void {
+    this.limits.updatePropAvailableCount(granted, prop);
+  }
+
+  // --- what the server decides
+
+  tryReqMapAreaInfo(timing: MapAreaInfoReqTimingType): void {
+    this._areaManager.tryReqMapAreaInfo(timing);
+  }
+  refreshRandomUnit(areaID: number): void {
+    this.serverUnits.refreshRandomUnit(areaID);
+  }
+  tryRemoveExpiredRandomUnit(areaIDs: readonly number[]): void {
+    this.serverUnits.tryRemoveExpiredRandomUnit(areaIDs);
+  }
+  refreshReviveTimerUnit(...timer: Parameters<ServerUnits['refreshReviveTimerUnit']>): void {
+    this.serverUnits.refreshReviveTimerUnit(...timer);
+  }
+  onStruckDownUnit({ AreaID, UnitID, Category }: BaseUnit, count: number): void {
+    this._areaManager.onStruckDownUnit(AreaID, UnitID, Category, count);
+  }
+
+  override checkMonsterRandomLoot({ IsStruckDown, TargetUnit: unit }: BattleResult): void {
+    if (!IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
+    if (unit.isServerControlled()) this._areaManager.getAreaData(unit.AreaID)?.removeRandomUnitByIndex(unit.IndexID);
+    this.takeServerLoot(unit, unit.Guid);
+  }
+  override checkMaterialRandomLoot({ IsStruckDown, TargetUnit: unit }: GatherResult): void {
+    if (IsStruckDown && unit?.isMaterial()) this.takeServerLoot(unit, unit.guid);
+  }
+  private takeServerLoot(unit: MonsterUnit | MaterialUnit, guid: number): void {
+    if (unit.isServerControlled()) {
+      if (unit.isExpired()) return;
+      this.serverUnits.markGone(unit.Category, unit.UnitID, guid);
     }
-    const eye = placeOf(map, home);
-    this.stage.camera.node.setPosition(eye.x, eye.y);
+    // This kill is not counted yet.
+    const killIndex = this._syncManager.getStruckCount(unit) + 1;
+    addServerLoot(unit, this._areaManager.getSrvCtrlUnitLootData(unit.Category, unit.UnitID, killIndex));
+  }
+  onGaterSpecialMaterialDone(indexID: number, areaID: number, unitID: number, guid: number): void {
+    this.serverUnits.markGone(pb.UNIT_CATEGORY.UNIT_CATEGORY_MATERIAL, unitID, guid);
+    this._areaManager.getAreaData(areaID)?.removeRandomUnitByIndex(indexID);
   }
 
-  getWorldSyncManager(): WorldSynchronisation {
-    return inStep;
+  /** Where a boss or an elite has fallen, a timer says when it comes back. */
+  override onReceiveBattleResult(result: BattleResult): void {
+    super.onReceiveBattleResult(result);
+    const unit = result.TargetUnit;
+    if (!result.IsStruckDown || !unit?.isMonster() || !(unit.isBoss() || unit.isEliteMonster())) return;
+    const row = this.getMonsterAttrConfig(unit.UnitID);
+    if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;
+    const now = GameTime.getGameTime();
+    const death = { AreaID: unit.AreaID, PointID: unit.AreaPointID, DeathTime: [now] };
+    if (unit.isServerControlled()) this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.KILL_RANDOM_BOSS);
+    else this.refreshReviveTimerUnit(unit.UnitID, [death], now + unit.getRespawnCD(), false);
   }
-  getTeamUnit(): null {
-    return null;
+
+  // --- chests
+
+  /** The point says which unit it is. */
+  addFunctionChestUnit(chestID: number, point: MapObject): void {
+    const record = this.serverUnits.areaOf(point.areaID)?.addFunctionChest(chestID, point);
+    if (record) this.serverUnits.spawn(record, popUp);
   }
-  triggerFunctionUnitButton(): void {}
-  cameraMoveToLocalPos(_position: { x: number; y: number }, _areaID: number, done?: () => void): void {
-    done?.();
+  async addMonsterChestUnit(UnitID: number, monster: BaseUnit): Promise<BaseUnit | undefined> {
+    const { AreaID } = monster;
+    const { x, y } = monster.getRealPosition();
+    const record = this.serverUnits.areaOf(AreaID)?.addMonsterChest(monster.UnitID, { UnitID, AreaID, AreaPointID: 0 }, x, y);
+    return record && this.serverUnits.spawn(record, popUp);
   }
-  isFunctionUnlock(): boolean {
-    return false;
+  removeFunctionChestUnit(chest: BaseUnit): void {
+    this._areaManager.getAreaData(chest.AreaID)?.removeFunctionChest(chest);
   }
-  getTileObjectByName(): undefined {}
-  getTileObjectPosByName(): undefined {}
-  isBuildingUnlock(): boolean {
-    return false;
+  isChestExist(chestID: number): boolean {
+    return this._areaManager.isChestExist(chestID);
   }
-  isBuildingTypeUnlock(): boolean {
-    return false;
+  /** Both -1 when there is no such chest. */
+  getChestAndMonsterIDByIndex(indexID: number): [chestID: number, monsterUnitID: number] {
+    const record = this._areaManager.getUnitSavedDataByIndex(indexID);
+    return [record?.ChestID ?? -1, record?.FormMonsterUnitID ?? -1];
+  }
+  getChestPosByIndex(indexID: number): Readonly<Point> | undefined {
+    return this._areaManager.getUnitSavedDataByIndex(indexID)?.Pos;
+  }
+
+  // --- the tutorial's monsters
+
+  onHideNoviceMonster(unitID: number, pointID: number, markCollision: boolean, positions: NovicePositions): void {
+    if (markCollision) this.onUpdateNoviceMonsterCollision(unitID, pointID);
+    for (const unit of this._mapView?.getMonsterUnitWithNoviceCfg(unitID, pointID) ?? []) {
+      const { x, y } = unit.getRealPosition();
+      positions.set(unit.IndexID, [x, y]);
+      unit.setActive(false);
+    }
+  }
+  onShowNoviceMonster(unitID: number, pointID: number, markCollision: boolean, positions: NovicePositions): void {
+    for (const unit of this._mapView?.getMonsterUnitWithNoviceCfg(unitID, pointID) ?? []) {
+      this._mapView?.forceLoadUnit(unit);
+      const at = positions.get(unit.IndexID);
+      if (at) unit.setPosition(...at);
+      unit.setActive(true);
+      unit.startTransitionInAnimation();
+    }
+    if (markCollision) this.onUpdateNoviceMonsterCollision(unitID, pointID);
+  }
+  onUpdateNoviceMonsterCollision(unitID: number, pointID: number): void {
+    for (const { Collision } of this._mapView?.getMonsterUnitWithNoviceCfg(unitID, pointID) ?? []) if (Collision) Collision.dirty = true;
   }
 }
-registerWorldMap(stage => new WorldMapManager(stage));
+registerWorldMap(WorldMapManager);
+
+function popUp(unit: BaseUnit): void {
+  if (isChest(unit)) unit.playAppearAnimation();
+}

@@ -1,5 +1,6 @@
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -10,7 +11,9 @@ declare module '#framework/services' {
 /** Stand-in until there are guilds: the player is in none. */
 export class GuildModule extends BaseModule<GuildModule>() {
   readonly Data = { IsJoinedGuild: false, GuildID: '0' };
+  readonly FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
 
+  async updateGuildInfo(): Promise<void> {}
   async getGuildInfo(): Promise<unknown> {
     return null;
   }

@@ -1,3 +1,4 @@
+import type { HeroController } from '#battle/units/hero/HeroController';
 import { Logger } from '#framework/log/Logger';
 import { findService, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
@@ -5,26 +6,10 @@ import { Utility } from '#framework/util/Utility';
 import type { pb } from '#protocol/pb';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 
-declare module '#framework/services' {
-  interface Services {
-    /** Until heroes speak. */
-    HeroBubbleManager: { readonly SceneMap?: ReadonlyMap<pb.HERO_BUBBLE_SCENE, { readonly Items: readonly BubbleItem[] }> };
-  }
-}
-interface BubbleItem {
+export interface BubbleItem {
   readonly ID: number;
   readonly SkinID: number;
   getRandomTextID(): number;
-}
-interface HeroUnit {
-  readonly UnitID: number;
-  getUnitController(): HeroController;
-}
-interface HeroController {
-  isBubbleActive(): boolean;
-  /** Milliseconds. */
-  showBubble(text: string, skin: number, duration: number, delay: number): void;
-  hideBubble(): void;
 }
 
 const logger = new Logger('FeedGameSubscribeUtils');
@@ -37,12 +22,12 @@ let heroController: HeroController | null = null;
 
 /** Any hero on the map says something that fits the scene. */
 export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
-  const entry = findService('HeroBubbleManager')?.SceneMap?.get(scene);
+  const entry = findService('HeroBubbleManager')?.SceneMap.get(scene);
   if (!entry) {
     logger.info('scene not exist:', scene);
     return;
   }
-  const hero = oneOf((services.GameMapManager.CurMapView?.getHeroUnitList() ?? []) as readonly HeroUnit[]);
+  const hero = oneOf(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
   const item = oneOf(entry.Items);
   if (!hero || !item) return;
   const textId = item.getRandomTextID();

@@ -1,0 +1,12 @@
+import { TiledMap } from '#engine/tiled/tiledMap';
+import { node } from '#kit/node';
+import { BaseTiledMapView } from '#map/core/tiles/BaseTiledMapView';
+import { TiledLayerEx } from '#map/core/tiles/TiledLayerEx';
+
+/** The map's manager adds its own view to the root. */
+export default () => {
+  const tileMap = node({ name: 'TileMap' });
+  tileMap.addComponent(TiledMap).layerType = TiledLayerEx;
+  tileMap.addComponent(BaseTiledMapView);
+  return node({ name: 'MapView' }, [tileMap]);
+};

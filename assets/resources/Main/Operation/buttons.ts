@@ -1,0 +1,50 @@
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Props } from '#engine/parts';
+import { clickable } from '#kit/buttons';
+import { unlockCost } from '#kit/itemCounters';
+import { attach, column, node, row, stack } from '#kit/node';
+import { rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { MapButtonItem } from '#map/core/operation/MapButtonItem';
+import { controlPicture } from './pictures';
+
+const clips = (prefix: string): Clip[] => [
+  new Clip({
+    name: `${prefix}_appear`,
+    tracks: [track('pin', 'scale', [0, 0.2], [0.28, 1, 'backOut']), track('pin', 'opacity', [0, 0], [0.1, 255])],
+  }),
+  new Clip({
+    name: `${prefix}_disappear`,
+    tracks: [track('pin', 'scale', [0, 1], [0.16, 0.3, 'sineIn']), track('pin', 'opacity', [0, 255], [0.16, 0])],
+  }),
+];
+
+/** A face above a tail, whose tip stands on the unit's point. */
+function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}): MapButtonItem {
+  face.name = 'button';
+  const pin = column({ name: 'pin', gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
+  pin.setAnchor(0.5, 0);
+  const root = node({ name: 'MapButton' }, [pin]);
+  const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
+  return attach(root, MapButtonItem, { button: clickable(face), animation, ...parts });
+}
+
+export const buttons: Readonly<Record<string, PrefabFunction | undefined>> = {
+  BuildingButton01: () => pinned(stack({ w: 92, h: 92, bg: 'discGold' }, [sprite('icon/wooden-door/paper', 54)]), 'BuildingButton'),
+  BuildingButton02() {
+    const [propCost1, propCost2] = [unlockCost({ hidden: true }), unlockCost({ hidden: true })];
+    const face = row({ bg: 'night', pad: [10, 16], gap: gap.s }, [
+      stack({ w: 60, h: 60, bg: 'discGreen' }, [sprite('icon/key/paper', 36)]),
+      column({ align: 'start' }, [propCost1, propCost2]),
+    ]);
+    return pinned(face, 'BuildingButton02', { propCost1, propCost2 });
+  },
+  BuildingButton03() {
+    const unlockDesc = rich('', { look: 'rim', size: 'small' });
+    return pinned(row({ bg: 'night', pad: [12, 16], gap: gap.s }, [sprite('lock', 34), unlockDesc]), 'BuildingButton02', { unlockDesc });
+  },
+};

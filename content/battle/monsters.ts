@@ -1,0 +1,83 @@
+import { islandSlimeStrength, killLoot, modeLevels, monsterStrength, respawnSeconds, speeds } from '#content/formulas';
+import { monsterSkills } from '#content/skills/kits';
+import type { Row } from '#content/table';
+import { monsters, type Rank, type WorldMonster } from '#content/world';
+import { pb } from '#protocol/pb';
+import { effects } from './looks/effects';
+import { lootOf } from './loot';
+
+type MonsterRow = Row<'MonsterAttribute'>;
+const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
+
+/** Heroes look farther than any plain monster, so that the player picks his fights. */
+const ofRank: Record<Rank, MonsterRow> = {
+  normal: {
+    UnitType: MONSTER_UNIT_TYPE_NORMAL,
+    SearchRange: 260,
+    EnmityRange: 460,
+    ActiveRange: 700,
+    StrollRange: 110,
+    DeathDisappearDelay: 1500,
+  },
+  elite: {
+    UnitType: MONSTER_UNIT_TYPE_ELITE,
+    SearchRange: 300,
+    EnmityRange: 520,
+    ActiveRange: 800,
+    StrollRange: 80,
+    DeathDisappearDelay: 2500,
+  },
+  boss: { UnitType: MONSTER_UNIT_TYPE_BOSS, SearchRange: 360, EnmityRange: 640, ActiveRange: 900, StrollRange: 60 },
+  guildBoss: { UnitType: MONSTER_UNIT_TYPE_BOSS, SearchRange: 900, EnmityRange: 3000, ActiveRange: 3000, DisableMove: true },
+};
+
+const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
+/** The server keeps its time of return, and a countdown shows it. The story asks for each of them, so that is soon. */
+const famed = (rank: Rank): MonsterRow => ({ IsSrvRefresh: true, IsShowReviveTime: true, RespawnCD: respawnSeconds(rank, true) });
+const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
+
+/** Its level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
+const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = {
+  islandSlime: [1, { ...islander({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
+  chaser: [12, { ...islander(), Mspd: speeds.chaser, DisableBeSurround: true, RespawnCD: -1 }],
+  villageSlime: [1, islander({ coin: 2 })],
+  villageWolf: [1, islander({ coin: 2 })],
+  villageGoblin: [1, islander({ coin: 2 })],
+  slime: [2],
+  wolf: [3],
+  goblin: [5],
+  bat: [7],
+  skeleton: [9],
+  golem: [11],
+  redWolf: [15],
+  chief: [7, famed('elite')],
+  slimeKing: [9, famed('elite')],
+  captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],
+  stoneKing: [12, { ...famed('boss'), AuraResID: effects.fireAura.id }],
+  wolfLord: [20, { ...famed('boss'), AuraResID: effects.frostAura.id }],
+  fireDragon: [modeLevels.dragonNest, inLair()],
+  frostDragon: [modeLevels.dragonNest, inLair()],
+  venomDragon: [modeLevels.dragonNest, inLair()],
+  guildBoss: [modeLevels.guildBoss, inLair(effects.fireAura.id)],
+};
+const kindsByID = new Map(Object.entries(monsters).map(([name, { id }]) => [id as number, kinds[name as keyof typeof monsters]]));
+
+/** A monster as the open world has it, or at another level for a battle mode. */
+export function monsterRow({ id, resId, rank }: WorldMonster, otherLevel?: number): MonsterRow {
+  const [ownLevel, own] = kindsByID.get(id) ?? [1];
+  const level = otherLevel ?? ownLevel;
+  const { attack, hp } = monsterStrength(level, rank);
+  return {
+    UnitID: id,
+    ResID: resId,
+    Atk: attack,
+    Hp: hp,
+    Aspd: 100,
+    Mspd: speeds.monster,
+    RespawnCD: respawnSeconds(rank),
+    Loot: lootOf(killLoot(level, rank)),
+    ...monsterSkills(id),
+    ...ofRank[rank],
+    ...own,
+  };
+}

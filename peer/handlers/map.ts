@@ -1,0 +1,73 @@
+import { gunzipSync } from 'fflate';
+import { maps } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { row } from '../tables';
+import { areaUnits } from '../world/areaUnits';
+import { bookKills } from '../world/bookKills';
+import { dropLimitsOf } from '../world/dropLimits';
+import { Explored } from '../world/Explored';
+import { Hunt } from '../world/Hunt';
+import { Story } from './tasks';
+
+const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type, ERR_CODE } = pb;
+
+/** Tasks name no map: they mean the first. */
+const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
+  [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
+  [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],
+  [TASK_TYPE.TASK_TYPE_UNLOCK_TELEPORTATION_CIRCLE, Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE],
+  [TASK_TYPE.TASK_TYPE_UNLOCK_BUILDING, Type.FUNCTION_UNIT_TYPE_BUILDING],
+  [TASK_TYPE.TASK_TYPE_HELP_HERO, Type.FUNCTION_UNIT_TYPE_DEATH_HERO],
+]);
+
+const teamLevelOf = (player: Player): number => player.progress({ TaskType: TASK_TYPE.TASK_TYPE_TEAM_LEVEL });
+const worldInfoOf = (player: Player, mapID: number): Plain<pb.WorldInfo> => ({
+  CurrentMapID: mapID,
+  FunctionUnitInfos: player.part(Explored).infosOf(mapID),
+});
+
+export default (handlers: Handlers): void => {
+  for (const [task, type] of openedFor)
+    handlers.measure(task, (player, wanted) => {
+      const open = player.part(Explored).idsOf(maps.homeland.id, type);
+      return open.filter(id => !wanted.length || wanted.includes(id)).length;
+    });
+
+  // Everybody wakes up at home.
+  handlers.onLogin((info, player) => {
+    player.part(Hunt).booked.clear();
+    const levels = [...player.part(Explored).buildingLevels];
+    info.WorldInfo = worldInfoOf(player, maps.homeland.id);
+    info.BuildInfo = { FunctionBuildingItemInfos: levels.map(([UnitID, BuildingLevel]) => ({ UnitID, BuildingLevel })) };
+    info.UserPropInfo = { ...info.UserPropInfo, WorldSoftControlInfo: dropLimitsOf(player) };
+  });
+  handlers.on(pb.GetWorldInfoReq, ({ MapID }, { player }) => ({ WorldInfo: worldInfoOf(player, MapID) }));
+  handlers.on(pb.GetWorldSoftCtlReq, (_, { player }) => ({ Info: dropLimitsOf(player) }));
+  handlers.on(pb.GetWorldMapAreaInfoReq, (request, { player }) => ({ WorldUnitInfos: areaUnits(player, request) }));
+
+  handlers.on(pb.ExploreFunctionUnitReq, ({ MapType, MapID, FunctionType, UnitID }, { player }) => {
+    ensure(MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && FunctionType !== Type.FUNCTION_UNIT_TYPE_CHEST);
+    const { Cost, Rewards, MainTaskID, TeamLevel } = row('FunctionUnit', { MapID, FunctionType, UnitID });
+    const explored = player.part(Explored);
+    ensure(!explored.idsOf(MapID, FunctionType).includes(UnitID), ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    ensure(player.part(Story).hasClaimed(MainTaskID) && teamLevelOf(player) >= TeamLevel, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
+    explored.add(MapID, FunctionType, UnitID);
+    return { Rewards: [player.pay(Cost), player.give(Rewards)] };
+  });
+
+  handlers.on(pb.SyncWorldInfoReq, ({ SyncWorldInfo }, { player }) => {
+    ensure(SyncWorldInfo, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    const Rewards = [bookKills(player, SyncWorldInfo.SyncStruckDownInfos)];
+    // Also when it hasn't risen: the reply that told of the rise may have been lost.
+    return { Rewards, TeamLevel: teamLevelOf(player), ChangeSoftInfo: dropLimitsOf(player) };
+  });
+  // The fight is not played again here; the report must only be one.
+  handlers.on(pb.SyncWorldBattleResultReq, ({ SyncBattleResultInfo }) => {
+    ensure(pb.SyncBattleResultInfo.decode(gunzipSync(SyncBattleResultInfo)).CheckUnitIndexes.length, ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
+    return {};
+  });
+};

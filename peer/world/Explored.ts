@@ -1,0 +1,47 @@
+import { maps, teleports } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { rows } from '../tables';
+
+const Type = pb.FUNCTION_UNIT_TYPE;
+const GROUP_SIZE = 32;
+
+/** What a player has opened on the world maps. */
+export class Explored {
+  readonly open: { MapID: number; FunctionType: pb.FUNCTION_UNIT_TYPE; UnitID: number }[];
+  /** By unit id. */
+  readonly buildingLevels: Map<number, number>;
+
+  constructor({ isSettled }: Player) {
+    const finds: readonly number[] = [Type.FUNCTION_UNIT_TYPE_CHEST, Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL];
+    const all = rows('FunctionUnit').filter(({ FunctionType }) => !finds.includes(FunctionType));
+    const home = { MapID: maps.homeland.id, FunctionType: Type.FUNCTION_UNIT_TYPE_TELEPORTATION, UnitID: teleports.home.id };
+    this.open = isSettled ? all.map(({ MapID, FunctionType, UnitID }) => ({ MapID, FunctionType, UnitID })) : [home];
+    const buildings = this.open.filter(({ FunctionType }) => FunctionType === Type.FUNCTION_UNIT_TYPE_BUILDING);
+    this.buildingLevels = new Map(buildings.map(({ UnitID }) => [UnitID, 1]));
+  }
+
+  idsOf(mapID: number, type: pb.FUNCTION_UNIT_TYPE): number[] {
+    return this.open.filter(({ MapID, FunctionType }) => MapID === mapID && FunctionType === type).map(({ UnitID }) => UnitID);
+  }
+  add(MapID: number, FunctionType: pb.FUNCTION_UNIT_TYPE, UnitID: number): void {
+    this.open.push({ MapID, FunctionType, UnitID });
+    if (FunctionType === Type.FUNCTION_UNIT_TYPE_BUILDING) this.buildingLevels.set(UnitID, 1);
+  }
+  infosOf(mapID: number): Plain<pb.FunctionUnitInfo>[] {
+    return Object.values(Type)
+      .map(FunctionType => ({ FunctionType, UnitIDGroups: groupsOf(this.idsOf(mapID, FunctionType)) }))
+      .filter(({ UnitIDGroups }) => UnitIDGroups.length);
+  }
+}
+
+/** Unit ids as they travel: one bit each, in groups of 32. */
+export function groupsOf(unitIDs: readonly number[]): Plain<pb.FunctionUnitGroup>[] {
+  const bits = new Map<number, number>();
+  for (const id of unitIDs) {
+    const group = Math.ceil(id / GROUP_SIZE);
+    bits.set(group, ((bits.get(group) ?? 0) | (1 << ((id - 1) % GROUP_SIZE))) >>> 0);
+  }
+  return [...bits].map(([GroupID, UnitIDBit]) => (UnitIDBit === 0xffffffff ? { GroupID, AllClear: true } : { GroupID, UnitIDBit }));
+}

@@ -1,0 +1,29 @@
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { Hunt, rowOf } from './Hunt';
+import { findsOf } from './luck';
+
+/** For so many kills ahead the loot is drawn. */
+const KILLS_AHEAD = 5;
+
+/** Every unit that the server brings back is named, alive or not: the client keeps dead what it hears nothing of. */
+export function areaUnits(player: Player, { Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
+  const asked = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));
+  return [...asked].filter(([id, category]) => rowOf(category, id)?.IsSrvRefresh).map(([id, category]) => unitInfo(player, category, id));
+}
+
+function unitInfo(player: Player, UnitCategory: pb.UNIT_CATEGORY, UnitID: number): Plain<pb.WorldUnitInfo> {
+  const { deaths, booked } = player.part(Hunt);
+  const death = deaths.get(UnitID);
+  const next = (booked.get(UnitID)?.upTo ?? 0) + 1;
+  return {
+    UnitID,
+    UnitCategory,
+    ...(death && death.respawnTime > player.now && { RespawnTime: death.respawnTime, BeforeStruckDownInfos: death.places }),
+    UnitStruckDownLoot: Array.from({ length: KILLS_AHEAD }, (_, i) => ({
+      StruckDownIndex: next + i,
+      DropLoots: findsOf(player, UnitID, next + i),
+    })),
+  };
+}

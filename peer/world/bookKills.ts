@@ -1,0 +1,75 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { Inventory } from '../rules/Inventory';
+import { takeDrops } from './dropLimits';
+import { Hunt, isMonster, rowOf } from './Hunt';
+import { finds } from './luck';
+
+const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
+const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
+/** No privileges and potions together raise a drop more than so many times. */
+const MOST_BONUS = 10;
+
+const deedOfRank = new Map<number, pb.TASK_TYPE>([
+  [MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_NORMAL, TASK_TYPE.TASK_TYPE_KILL_NORMAL_MONSTER],
+  [MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_ELITE, TASK_TYPE.TASK_TYPE_KILL_ELITE_MONSTER],
+  [MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS, TASK_TYPE.TASK_TYPE_KILL_BOSS_MONSTER],
+]);
+
+/**
+ * Books what the records hold beyond what earlier ones did: a client whose reply was lost sends the same kills again, merged with newer
+ * ones. The answer names all that was reported, since the client has counted all of it as unconfirmed.
+ */
+export function bookKills(player: Player, records: readonly pb.SyncStruckDownInfo[]): Plain<pb.Reward> {
+  const given = player.give(records.flatMap(record => book(player, record)));
+  const reported = new Map<number, number>();
+  for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
+    if (PropType < pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) reported.set(PropID, (reported.get(PropID) ?? 0) + Count);
+  for (const { PropID = 0, DeltaCount = 0 } of given.PropInfos ?? []) if (!reported.has(PropID)) reported.set(PropID, DeltaCount);
+  const inventory = player.part(Inventory);
+  return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
+}
+
+/** Answers the drops that are new. */
+function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
+  const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo, SyncPropInfos } = record;
+  const row = rowOf(UnitCategory, UnitID);
+  ensure(row && StruckCount > 0 && upTo >= StruckCount, INVALID);
+  const possible = [...row.Loot, ...finds.map(({ loot }) => loot)];
+  for (const { PropID, Count } of SyncPropInfos) {
+    const perKill = possible.reduce((sum, loot) => sum + (loot.PropID === PropID ? (loot.Value ?? 0) : 0), 0);
+    ensure(Count >= 0 && Count <= perKill * StruckCount * MOST_BONUS, INVALID);
+  }
+
+  const hunt = player.part(Hunt);
+  const after = upTo - StruckCount;
+  const earlier = hunt.booked.get(UnitID);
+  const amount = upTo - Math.max(after, earlier?.upTo ?? 0);
+  if (amount <= 0) return [];
+  const known = earlier?.after === after ? earlier.drops : undefined;
+  hunt.booked.set(UnitID, { after, upTo, drops: new Map(SyncPropInfos.map(({ PropID, Count }) => [PropID, Count])) });
+
+  const deeds = isMonster(UnitCategory)
+    ? [TASK_TYPE.TASK_TYPE_KILL_MONSTER, TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, deedOfRank.get(row.UnitType)]
+    : [TASK_TYPE.TASK_TYPE_GATHER_MATERIAL];
+  for (const deed of deeds) if (deed) player.did(deed, { id: UnitID, amount });
+  if (row.IsSrvRefresh) noteDeath(player, record, row.RespawnCD);
+  return SyncPropInfos.map(({ PropID, PropType, Count }) => ({
+    PropID,
+    PropType,
+    Value: takeDrops(player, PropID, Math.max(0, Count - (known?.get(PropID) ?? 0))),
+  })).filter(({ Value }) => Value);
+}
+
+function noteDeath(player: Player, { UnitID, RichStruckDownInfos }: pb.SyncStruckDownInfo, respawnCD: number): void {
+  const hunt = player.part(Hunt);
+  const places = RichStruckDownInfos.map(({ AreaID, PointID, DeathTime }) => ({
+    AreaID,
+    PointID,
+    DeathTime: [Math.min(player.now, DeathTime.at(-1) ?? player.now)],
+  }));
+  if (places.length) hunt.deaths.set(UnitID, { respawnTime: Math.max(...places.map(({ DeathTime }) => DeathTime[0])) + respawnCD, places });
+  for (const guid of RichStruckDownInfos.flatMap(({ GUIDs }) => GUIDs)) hunt.taken.add(guid);
+}

@@ -1,0 +1,25 @@
+import { hash } from '#art/brush/chance';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+
+const { PROP_ID, PROP_TYPE } = pb;
+
+/** What a kill may drop on top of the unit's own loot, one time in so many. */
+export interface Find {
+  readonly loot: Plain<pb.Loot>;
+  readonly oneIn: number;
+}
+const currency = (PropID: number, Value: number): Plain<pb.Loot> => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
+
+/** For elites, bosses and wanderers. Features that let them drop something add to it. */
+export const finds: Find[] = [
+  { loot: currency(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
+  { loot: currency(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
+];
+
+/** The same however often it is asked for. */
+export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
+
+export const findsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] =>
+  finds.filter(({ oneIn }, i) => draw(player, i, killIndex, unitID, player.day) % oneIn === 0).map(({ loot }) => ({ Loot: loot }));

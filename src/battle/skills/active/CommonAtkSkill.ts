@@ -1,0 +1,199 @@
+import { BulletAnimationConfig } from '#battle/animation/animationTables';
+import { UnitToward } from '#battle/units/core/UnitConst';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
+import type { Point } from '#engine/node';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { SkillConditionData } from '../data/SkillConditionData';
+import { SkillEffectData } from '../data/SkillEffectData';
+import { SkillSpData } from '../data/SkillSpData';
+import type { SkillTargetData } from '../data/SkillTargetData';
+import { BaseSkill } from './BaseSkill';
+import { centreOf, placeOf, sortByPriority, unitsInRange } from './ranges';
+
+const TARGET = pb.SKILL_TARGET_TYPE;
+const STANDARD = pb.SKILL_RANGE_STANDARD;
+const { UNIT_CATEGORY_INIT, UNIT_CATEGORY_HERO, UNIT_CATEGORY_MONSTER } = pb.UNIT_CATEGORY;
+
+/** The ordinary attack skill, and the base of all others: when it may be used, and whom its effects find. */
+export class CommonAtkSkill extends BaseSkill {
+  increaseSp: readonly SkillSpData[] = [];
+  extensionParams: readonly number[] = [];
+  private castTimes = 0;
+  private condition!: SkillConditionData;
+  private effects: readonly SkillEffectData[] = [];
+  private hittingEffectResIDs: readonly number[] | null = null;
+
+  initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillListRow, skillIndex: number): void {
+    this.attribute = attribute;
+    this.skillIndex = skillIndex;
+    this.spotType = row.SkillSpotType;
+    this.readRow(row, index => index);
+    if (!attribute.getUnit().isBullet()) return;
+    const looks = BulletAnimationConfig.get(attribute.resID);
+    const spark = looks?.length === 1 && looks[0].hittingEffectConfig?.resID;
+    if (spark) this.hittingEffectResIDs = [spark];
+  }
+
+  protected readRow(row: pb.UnitSkillListRow, effectIndexAt: (place: number) => number): void {
+    this.aiType = row.SkillAIType;
+    this.skillID = row.SkillID;
+    this.skillResID = row.SkillResID;
+    this.castTimes = row.CastTimes / 1000;
+    this.condition = new SkillConditionData(row.Condition);
+    this.effects = row.Effect.map((effect, place) => new SkillEffectData(effect, effectIndexAt(place)));
+    this.increaseSp = row.IncreaseSp.map(sp => new SkillSpData(sp));
+    this.extensionParams = row.ExtensionParams;
+  }
+
+  override isCanUse(): boolean {
+    return this.condition.isCanUse(this.attribute);
+  }
+  getSkillEnableTime(): number {
+    return this.condition.getSkillEnableTime(this.attribute);
+  }
+  getCastRange(): number {
+    return this.condition.getCastRange();
+  }
+  getSkillRange(): number {
+    return this.condition.getCastRange();
+  }
+  inSkillRange(distance: number): boolean {
+    return this.condition.inSkillRange(distance);
+  }
+  /** The cool-down starts. */
+  onExecuteSkillData(): void {
+    this.condition.onExecuteSkillData();
+  }
+  /** Seconds for which the attack animation holds. */
+  getCastTimes(): number {
+    return this.castTimes;
+  }
+  getSkillEffectAry(): readonly SkillEffectData[] {
+    return this.effects;
+  }
+  get firstEffect(): SkillEffectData | undefined {
+    return this.effects[0];
+  }
+  /** No row names a flip-book for the cast, or for the moment before the hit. */
+  getSkillCastEffectResID(): number {
+    return 0;
+  }
+  getPreHittingEffectResID(): number {
+    return 0;
+  }
+  getHittingEffectResIDs(): readonly number[] | null {
+    return this.hittingEffectResIDs;
+  }
+  setHittingEffectResIDs(resIDs: readonly number[] | null | undefined): void {
+    this.hittingEffectResIDs = resIDs ?? null;
+  }
+
+  override resetData(): void {
+    super.resetData();
+    for (const effect of this.effects) effect.resetData();
+  }
+
+  // --- targets
+
+  /** At the start of an attack: aims the shapes, all of them as the first that needs it. */
+  onPreDealCastSkill(caster: BattleUnit | null, target: BattleUnit | null): void {
+    if (!caster || !target || target.isRelease) return;
+    let aim: Point | undefined;
+    for (const effect of this.effects) {
+      const range = effect.getSkillTargetData();
+      if (range.isNeedPreDealDirection()) {
+        aim ??= aimOf(caster, target, range);
+        range.setSkillRangeDirection(aim.x, aim.y);
+      }
+      if (this.isNeedPreDealRangePos()) this.setSkillEffectRangePos(caster, target, effect);
+    }
+  }
+  /** Whether the range is placed when the attack starts, not when it hits. */
+  isNeedPreDealRangePos(): boolean {
+    return false;
+  }
+  isNeedDealRangePos(range: SkillTargetData): boolean {
+    return range.isNeedDealRangePos();
+  }
+
+  setSkillEffectRangePos(caster: BattleUnit, target: BattleUnit | null, effect: SkillEffectData): void {
+    const range = effect.getSkillTargetData();
+    if (!this.isNeedDealRangePos(range)) return;
+    const standard = this.getStandardUnit(caster, target, range);
+    if (!standard || standard.isRelease) return;
+    const direction = range.hasSkillRangeDirectionOffset() && range.getSkillRangeDirection();
+    const dx = direction ? direction.x * range.getSkillRangeDirectionOffset() : range.getSkillRangeAbsoluteOffsetX();
+    const dy = direction ? direction.y * range.getSkillRangeDirectionOffset() : range.getSkillRangeAbsoluteOffsetY();
+    const centre = centreOf(standard);
+    const place = placeOf(standard);
+    range.setSkillRangeCollisionPos(centre.x + dx, centre.y + dy);
+    range.setSkillRangePos(place.x + dx, place.y + dy);
+  }
+
+  /** The unit that the range is measured from. */
+  getStandardUnit(caster: BattleUnit, target: BattleUnit | null, range: SkillTargetData): BattleUnit | null {
+    if (range.isMeasuredFromCurrent()) return target;
+    const standard = range.getSkillTargetRangeStandard();
+    if (standard === STANDARD.SKILL_RANGE_STANDARD_SELF) return caster;
+    if (standard === STANDARD.SKILL_RANGE_STANDARD_TEAM) return GameMapManager.Instance.getCurTeamUnit();
+    return range.getSkillTargetRangeType() === pb.SKILL_RANGE_TYPE.SKILL_RANGE_TYPE_ANIMATION ? target : null;
+  }
+  isContainStandardUnit(range: SkillTargetData): boolean {
+    const standard = range.getSkillTargetRangeStandard();
+    return standard === STANDARD.SKILL_RANGE_STANDARD_CURRENT || standard === STANDARD.SKILL_RANGE_STANDARD_SELF;
+  }
+  getTargetCategory(caster: BattleUnit, range: SkillTargetData): pb.UNIT_CATEGORY {
+    const source = caster.getSourceUnit();
+    if (range.isOwnSideTarget()) return source.Category;
+    if (!range.isEnemyTarget()) return UNIT_CATEGORY_INIT;
+    if (source.isHero()) return UNIT_CATEGORY_MONSTER;
+    return source.isMonster() ? UNIT_CATEGORY_HERO : UNIT_CATEGORY_INIT;
+  }
+
+  /** Whom the effect hits now: a list of the caller's own, or null for nobody. */
+  getCastSkillTargetUnitAry(caster: BattleUnit | null, current: BattleUnit | null, effect: SkillEffectData): BattleUnit[] | null {
+    if (!caster || caster.isRelease || this.effects.length === 0) {
+      console.warn('onTryHittingUnit failed with invalid param');
+      return null;
+    }
+    const target = current?.isRelease ? null : current;
+    const range = effect.getSkillTargetData();
+    switch (range.getSkillTargetType()) {
+      case TARGET.SKILL_TARGET_TYPE_SELF:
+        return [caster.getSourceUnit()];
+      case TARGET.SKILL_TARGET_TYPE_CURRENT:
+        return target && [target];
+      case TARGET.SKILL_TARGET_TYPE_CREATOR: {
+        const creator = caster.getCreatorUnit();
+        return creator && [creator.getSourceUnit()];
+      }
+    }
+    if (range.getSkillTargetRangeType() !== pb.SKILL_RANGE_TYPE.SKILL_RANGE_TYPE_ANIMATION) return this.collect(caster, target, effect);
+    if (!target || range.isOnMaxTarget()) return null;
+    range.addTargetCount();
+    return [target];
+  }
+
+  private collect(caster: BattleUnit, target: BattleUnit | null, effect: SkillEffectData): BattleUnit[] | null {
+    const range = effect.getSkillTargetData();
+    const standard = range.getMaxCount() > 0 && this.getStandardUnit(caster, target, range);
+    if (!standard) return null;
+    if (!this.isNeedPreDealRangePos()) this.setSkillEffectRangePos(caster, target, effect);
+    const spared = this.isContainStandardUnit(range) ? null : standard;
+    const self = range.getSkillTargetType() === TARGET.SKILL_TARGET_TYPE_OWNSIDE_NO_SELF ? caster : null;
+    const found = unitsInRange(standard, this.getTargetCategory(caster, range), range)?.filter(unit => unit !== spared && unit !== self);
+    if (!found?.length) return null;
+    sortByPriority(found, standard, range.getTargetPriorityType());
+    if (found.length > range.getMaxCount()) found.length = range.getMaxCount();
+    return found;
+  }
+}
+
+function aimOf(caster: BattleUnit, target: BattleUnit, range: SkillTargetData): Point {
+  if (range.isHorizontal()) return { x: caster.getToward() === UnitToward.Left ? -1 : 1, y: 0 };
+  const from = centreOf(caster);
+  const to = centreOf(target);
+  return { x: to.x - from.x, y: to.y - from.y };
+}

@@ -1,0 +1,62 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
+import type { BulletUnit } from '../bullets/BulletUnit';
+import type { SkillCreatureData } from '../data/SkillCreatureData';
+import type { BattleResult } from '../settlement/BattleResult';
+import { BattleSettlement } from '../settlement/BattleSettlement';
+import { RoundsAtkSkill } from './RoundsAtkSkill';
+
+/** Seconds between two looks whether the last bullet has gone. */
+const BUFF_CHECK = 1;
+
+/** Rounds of bullets; the target carries the first effect's first buff for as long as they fly. */
+export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
+  protected readonly creatureType = pb.CREATURE_UNIT_TYPE.CREATURE_UNIT_TYPE_BULLET;
+  private bullets: BulletUnit[] = [];
+  private buffIndex = 0;
+  private buffTimer: number | null = null;
+  private allFired = false;
+
+  startContinuousBullet(owner: BattleUnit, target: BattleUnit | null): void {
+    // A single round that comes at once is over before the buff is on: only then can the end be judged.
+    let starting = true;
+    const started = this.startRounds(owner, target, () => {
+      this.allFired = true;
+      if (!starting) this.resetUnlessMarked();
+    });
+    if (!started || !this.result) return;
+    this.mark(this.result);
+    starting = false;
+    if (this.allFired) this.resetUnlessMarked();
+  }
+
+  protected playRound(result: BattleResult, creature: SkillCreatureData, round: number): void {
+    const rounds = result.SkillEffect?.getSkillTriggerData().getMaxTriggerTimes();
+    this.bullets.push(...(BattleSettlement.Instance.settleBullet(result, creature, round, rounds) ?? []));
+  }
+
+  private mark({ Unit, TargetUnit, SkillEffect }: BattleResult): void {
+    const buffID = SkillEffect?.getBuffIDAry()[0];
+    const buff = buffID && BattleSettlement.Instance.onSettleUnitBuff(Unit, TargetUnit, buffID);
+    if (!buff) return;
+    this.buffIndex = buff.getBuffIndex();
+    this.buffTimer = mapLoopCall(() => {
+      if (this.allFired && (this.isOrphaned() || this.bullets.every(bullet => bullet.isRelease))) this.resetData();
+    }, BUFF_CHECK);
+  }
+
+  private resetUnlessMarked(): void {
+    if (!this.buffTimer) this.resetData();
+  }
+
+  override resetData(): void {
+    const { result, buffIndex } = this;
+    super.resetData();
+    this.allFired = false;
+    this.buffTimer = stopMapTimer(this.buffTimer);
+    this.bullets = [];
+    this.buffIndex = 0;
+    result?.TargetUnit.removeBuff(buffIndex);
+  }
+}

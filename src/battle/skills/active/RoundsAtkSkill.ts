@@ -1,0 +1,43 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
+import type { pb } from '#protocol/pb';
+import type { SkillCreatureData } from '../data/SkillCreatureData';
+import { BattleResult } from '../settlement/BattleResult';
+import { CommonAtkSkill } from './CommonAtkSkill';
+
+/** Creates a round of units at each trigger of its first effect, and ends by itself. */
+export abstract class RoundsAtkSkill extends CommonAtkSkill {
+  protected abstract readonly creatureType: pb.CREATURE_UNIT_TYPE;
+  /** Of the cast that is playing. */
+  protected result: BattleResult | null = null;
+
+  override initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillListRow, skillIndex: number): void {
+    super.initSkillData(attribute, row, skillIndex);
+    this.setResetOnRemove(false);
+  }
+
+  /** False when there is nothing to start. */
+  protected startRounds(owner: BattleUnit, target: BattleUnit | null, onComplete: () => void): boolean {
+    const effect = this.firstEffect;
+    const creature = effect?.getCreatureUnitAry().find(({ CreatureType }) => CreatureType === this.creatureType);
+    if (this.result || !target || !effect || !creature) return false;
+    const result = (this.result = new BattleResult(owner, target, this, effect));
+    let round = 0;
+    effect.onIntervalSkillEffect(() => {
+      if (this.isOrphaned()) this.resetData();
+      else this.playRound(result, creature, round++);
+    }, onComplete);
+    return true;
+  }
+
+  protected abstract playRound(result: BattleResult, creature: SkillCreatureData, round: number): void;
+
+  protected isOrphaned(): boolean {
+    return !this.result || this.result.Unit.isRelease || this.result.TargetUnit.isRelease;
+  }
+
+  override resetData(): void {
+    super.resetData();
+    this.result = null;
+  }
+}

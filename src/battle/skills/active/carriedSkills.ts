@@ -1,0 +1,24 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { pb } from '#protocol/pb';
+import type { SkillTargetData } from '../data/SkillTargetData';
+import { CommonAtkSkill } from './CommonAtkSkill';
+
+// Skills that no fighter casts itself.
+
+export class BulletAtkSkill extends CommonAtkSkill {}
+
+export class DamageAreaAtkSkill extends CommonAtkSkill {
+  /** An area is on the side of its source unit. Cast by anything else, the skill finds nobody. */
+  override getTargetCategory(caster: BattleUnit, range: SkillTargetData): pb.UNIT_CATEGORY {
+    return caster.isDamageArea() ? super.getTargetCategory(caster, range) : pb.UNIT_CATEGORY.UNIT_CATEGORY_INIT;
+  }
+}
+
+export class SpecialSkill extends CommonAtkSkill {}
+
+/** A skill without an owner. */
+export class TeamSkill extends CommonAtkSkill {
+  initTeamSkillData(row: pb.UnitSkillListRow): void {
+    this.readRow(row, () => 0);
+  }
+}

@@ -1,0 +1,138 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
+import type { CommonAtkSkill } from '../active/CommonAtkSkill';
+import type { UnitBuffEffect } from './UnitBuffEffect';
+
+/** One buff on one unit: a package of effects that last together. Durations are milliseconds of map time. */
+export class UnitBuffData {
+  private readonly creator: BattleUnit;
+  private readonly target: BattleUnit;
+  private readonly row: pb.UnitBuffListRow;
+  private readonly skill: CommonAtkSkill | null;
+  private readonly resIDs: readonly number[];
+  private readonly effects: UnitBuffEffect[] = [];
+  private buffIndex = 0;
+  private elementalCount: number;
+  private duration: number;
+  private minDuration: number;
+  private timer: number | null = null;
+  private startTime = 0;
+  private started = false;
+  private released = false;
+
+  constructor(creator: BattleUnit, target: BattleUnit, row: pb.UnitBuffListRow, skill: CommonAtkSkill | null = null) {
+    this.creator = creator;
+    this.target = target;
+    this.row = row;
+    this.skill = skill;
+    this.resIDs = row.IsHideEffectForBoss && target.isBoss() ? [] : row.ResIDs;
+    this.elementalCount = row.ElementalCount || 1;
+    this.duration = this.minDuration = row.Duration;
+  }
+
+  getBuffID(): number {
+    return this.row.BuffID;
+  }
+  getBuffType(): pb.UNIT_BUFF_TYPE {
+    return this.row.BuffType;
+  }
+  getBuffSubType(): pb.UNIT_BUFF_SUB_TYPE {
+    return this.row.BuffSubType;
+  }
+  getElementalType(): pb.ELEMENTAL_TYPE {
+    return this.row.ElementalType;
+  }
+  getProbability(): number {
+    return this.row.Probability;
+  }
+  isDebuff(): boolean {
+    return this.row.BuffType === pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF;
+  }
+  isPermanent(): boolean {
+    return this.row.IsPermanent;
+  }
+  isInvalidForBoss(): boolean {
+    return this.row.IsInvalidForBoss;
+  }
+  isHideEffectForBoss(): boolean {
+    return this.row.IsHideEffectForBoss;
+  }
+
+  /** It may be a bullet, an area or a trigger-skill unit. */
+  getCreatorUnit(): BattleUnit {
+    return this.creator;
+  }
+  getTargetUnit(): BattleUnit {
+    return this.target;
+  }
+  getCreatorSkill(): CommonAtkSkill | null {
+    return this.skill;
+  }
+  getCreatorSkillID(): number {
+    return this.skill?.getSkillID() ?? 0;
+  }
+
+  getBuffIndex(): number {
+    return this.buffIndex;
+  }
+  setBuffIndex(index: number): void {
+    this.buffIndex = index;
+  }
+  /** Stacks that count towards an elemental trigger. */
+  getElementalCount(): number {
+    return this.elementalCount;
+  }
+  cleanElementalCount(): void {
+    this.elementalCount = 0;
+  }
+  getBuffEffectAry(): readonly UnitBuffEffect[] {
+    return this.effects;
+  }
+  addBuffEffect(effect: UnitBuffEffect | null): void {
+    if (effect?.getBuffEffectID()) this.effects.push(effect);
+  }
+
+  getDuration(): number {
+    return this.duration;
+  }
+  setDuration(duration: number): void {
+    this.duration = duration;
+  }
+  /** Its own and its effects', before the start. */
+  scaleDurations(factor: number): void {
+    this.setDuration(this.duration * factor);
+    for (const effect of this.effects) effect.setBuffDuration(effect.getBuffDuration() * factor);
+  }
+  /** The shortest of its own and its effects'. */
+  getMinDuration(): number {
+    return this.minDuration;
+  }
+  getBuffTakeEffectDuration(): number {
+    return MapRunningTime - this.startTime;
+  }
+
+  onStartWithUnit(): void {
+    if (this.started || this.released) return;
+    this.started = true;
+    const seconds = this.isPermanent() ? 0 : Math.max(this.duration, 0) / 1000;
+    if (!this.isPermanent()) {
+      this.timer = mapDelayCall(() => this.target.removeBuff(this.buffIndex), seconds);
+      this.minDuration = this.duration;
+    }
+    for (const effect of this.effects) {
+      effect.onStartWithUnit();
+      this.minDuration = Math.min(this.minDuration, effect.getBuffDuration());
+    }
+    this.target.getUnitController().playBuffEffectAnimator(this.resIDs, seconds);
+    this.startTime = MapRunningTime;
+  }
+
+  onReleaseBuff(): void {
+    if (this.released) return;
+    this.released = true;
+    this.timer = stopMapTimer(this.timer);
+    for (const effect of this.effects) effect.onReleaseBuffEffect();
+    this.target.getUnitController().removeBuffEffectAnimator(this.resIDs);
+  }
+}

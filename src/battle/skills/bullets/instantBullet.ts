@@ -1,0 +1,27 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { tween } from '#engine/animation/tween';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { placeOf } from '../active/ranges';
+import { BulletController } from './BulletController';
+import { BulletUnit } from './BulletUnit';
+
+/** Seconds for which it is seen. */
+const SHOWN = 0.35;
+
+export class InstantBulletUnit extends BulletUnit {}
+
+/** Doesn't fly: it shows on its target and hits it, and nobody beside it. */
+export class InstantBulletController extends BulletController {
+  startMovingAction(target: BattleUnit): void {
+    const bullet = this._unit;
+    const { x, y } = placeOf(target);
+    this.moveTo(x, y);
+    this.startLifeDurationChecker();
+    this.fly(
+      tween(this.node)
+        .delay(SHOWN)
+        .call(() => bullet.onDestroyBullet()),
+    );
+    if (!GameMapManager.Instance.isMapPaused()) bullet.tryHit(target);
+  }
+}

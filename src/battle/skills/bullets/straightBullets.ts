@@ -1,0 +1,68 @@
+import { RollingBulletConfig } from '#battle/display/layoutTables';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { type Tween, tween } from '#engine/animation/tween';
+import type { Node, Point } from '#engine/node';
+import { angleOf, cosOf, sinOf } from '../angles';
+import { bodyOf } from '../data/SkillPositionData';
+import { BulletController } from './BulletController';
+import { BulletUnit } from './BulletUnit';
+import { getDegree } from './directions';
+
+/** Ends when its skill's first effect has had all its targets. */
+export class StraightLineBulletUnit extends BulletUnit {
+  protected override onCompleteCollision(): void {
+    if (this.Attribute.getAtkSkill()?.firstEffect?.getSkillTargetData().isOnMaxTarget()) this.onDestroyBullet();
+  }
+}
+
+export class StraightLineBulletController extends BulletController {
+  startMovingAction(target: BattleUnit): void {
+    const bullet = this._unit;
+    this.startLifeDurationChecker();
+    this.fly(this.flightTo(this.aimAt(target)).call(() => bullet.onDestroyBullet()));
+    bullet.startAtk();
+  }
+
+  protected flightTo({ x, y }: Point): Tween<Node> {
+    return tween(this.node).to(this.secondsTo(x, y), { x, y }, { onStep: this.updateBulletAngle });
+  }
+
+  protected secondsTo(x: number, y: number): number {
+    return Math.hypot(x - this.node.x, y - this.node.y) / this.speed;
+  }
+
+  /** Each frame, not each second. */
+  protected readonly updateBulletAngle = (): void => {
+    this.node.angle += RollingBulletConfig.get(this._unit.getResID()) ?? 0;
+    this.moved();
+  };
+
+  /** Turns the bullet and gives the end of its way. An aimed one flies through its target and on. */
+  private aimAt(target: BattleUnit): Point {
+    const { node } = this;
+    const { Attribute, CreatureInfo } = this._unit;
+    const aim = bodyOf(target);
+    const toTarget = angleOf(aim.x - node.x, aim.y - node.y);
+    const degrees = Attribute.hasAssignDirection() ? getDegree(Attribute, CreatureInfo, toTarget) : toTarget;
+    const origin = Attribute.hasAssignDirection() ? node : aim;
+    const distance = Attribute.getMaxMoveDistance();
+    this.face(cosOf(degrees), sinOf(degrees));
+    return { x: origin.x + cosOf(degrees) * distance, y: origin.y + sinOf(degrees) * distance };
+  }
+}
+
+/** No hit stops it. */
+export class PiercingBulletUnit extends BulletUnit {}
+export class PiercingBulletController extends StraightLineBulletController {}
+
+/** Flies out, slows down, and comes back to where it was thrown from. */
+export class CycleBulletUnit extends BulletUnit {}
+export class CycleBulletController extends StraightLineBulletController {
+  protected override flightTo({ x, y }: Point): Tween<Node> {
+    const { node, updateBulletAngle: onStep } = this;
+    const seconds = this.secondsTo(x, y);
+    return tween(node)
+      .to(seconds, { x, y }, { easing: 'sineOut', onStep })
+      .to(seconds, { x: node.x, y: node.y }, { easing: 'sineIn', onStep });
+  }
+}

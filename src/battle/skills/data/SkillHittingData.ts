@@ -1,0 +1,48 @@
+import type { pb } from '#protocol/pb';
+
+/** What a hit does. The settlement writes the coefficients of its own special skills. */
+export class SkillHittingData {
+  private readonly config: pb.SkillHittingConfig;
+  private coefDamage: number;
+  private realDamageCoef: number;
+  private hpProportion: number;
+
+  constructor(config: pb.SkillHittingConfig) {
+    this.config = config;
+    this.coefDamage = config.CoefDamage;
+    this.realDamageCoef = config.RealDamageCoef;
+    this.hpProportion = config.HpProportion;
+  }
+
+  getCoefDamage(): number {
+    return this.coefDamage;
+  }
+  setCoefDamage(coef: number): void {
+    this.coefDamage = coef;
+  }
+  getFixedDamage(): number {
+    return this.config.FixedDamage;
+  }
+  getRealDamageCoef(): number {
+    return this.realDamageCoef;
+  }
+  setRealDamageCoef(coef: number): void {
+    this.realDamageCoef = coef;
+  }
+  /** On 100,000,000. */
+  getHpProportion(): number {
+    return this.hpProportion;
+  }
+  setHpProportion(proportion: number): void {
+    this.hpProportion = proportion;
+  }
+  getHpProportionType(): pb.HP_PROPORTION_TYPE {
+    return this.config.HpProportionType;
+  }
+  getHpProportionAtkLimit(): number {
+    return this.config.HpProportionAtkLimit;
+  }
+  getBeheadConfigID(): number {
+    return this.config.BeheadConfigID;
+  }
+}

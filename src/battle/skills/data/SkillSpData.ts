@@ -1,0 +1,12 @@
+import type { pb } from '#protocol/pb';
+
+/** Skill points gained or spent. Skills are gated by their cool-downs alone. */
+export class SkillSpData {
+  readonly SpType: pb.SKILL_SP_TYPE;
+  SpValue: number;
+
+  constructor(config: pb.SkillSpConfig) {
+    this.SpType = config.SpType;
+    this.SpValue = config.SpValue;
+  }
+}

@@ -1,0 +1,42 @@
+import { pb } from '#protocol/pb';
+
+/** When an effect acts: at the animation's hit event, or so many times over a stretch of milliseconds. */
+export class SkillTriggerData {
+  private readonly config: pb.SkillTriggerConfig;
+  private count = 0;
+
+  constructor(config: pb.SkillTriggerConfig | null) {
+    this.config = config ?? new pb.SkillTriggerConfig();
+  }
+
+  isAnimationTrigger(): boolean {
+    return this.config.IsAnimationTrigger;
+  }
+  /** The first trigger comes at once, not after an interval. */
+  isResultPriority(): boolean {
+    return this.config.IsResultPriority;
+  }
+  getMaxTriggerTimes(): number {
+    return this.config.TriggerTimes;
+  }
+  getChanneledTimes(): number {
+    return this.config.ChanneledTimes;
+  }
+  getTriggerInterval(): number {
+    const { ChanneledTimes, TriggerTimes } = this.config;
+    return TriggerTimes > 0 ? ChanneledTimes / TriggerTimes : 0;
+  }
+
+  getTriggerTimes(): number {
+    return this.count;
+  }
+  addTriggerTimes(): void {
+    this.count++;
+  }
+  isMaxTriggerTimes(): boolean {
+    return this.count >= this.config.TriggerTimes;
+  }
+  resetData(): void {
+    this.count = 0;
+  }
+}

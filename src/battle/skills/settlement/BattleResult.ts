@@ -1,0 +1,83 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import type { CommonAtkSkill } from '../active/CommonAtkSkill';
+import type { DotBuffEffectData, HotBuffEffectData } from '../buffs/overTimeEffects';
+import type { SkillEffectData } from '../data/SkillEffectData';
+
+/** One hit, heal or tick on one target. An over-time effect hands the same record to all its ticks. */
+export class BattleResult {
+  /** Who acts: a fighter, or its bullet, area or trigger-skill unit. */
+  readonly Unit: BattleUnit;
+  /** The fighter behind it. */
+  readonly SourceUnit: BattleUnit;
+  readonly TargetUnit: BattleUnit;
+  readonly Skill: CommonAtkSkill | null = null;
+  readonly SkillEffect: SkillEffectData | null = null;
+  readonly DotBuff: DotBuffEffectData | null = null;
+  readonly HotBuff: HotBuffEffectData | null = null;
+  TargetStartHp: number | undefined = undefined;
+  ElementalDamageMap: Map<pb.ELEMENTAL_TYPE, number> | null = null;
+  IsInArena = false;
+  IsInPeakArena = false;
+  /** Before shields and undying effects. */
+  InitialDamage = 0;
+  /** All parts included. */
+  Damage = 0;
+  HpProportionDamage = 0;
+  RealDamage = 0;
+  Healing = 0;
+  BloodSteal = 0;
+  IsCrit = false;
+  IsHightCrit = false;
+  IsBlock = false;
+  IsEva = false;
+  IsBloodSteal = false;
+  IsBehead = false;
+  IsUndying = false;
+  IsShield = false;
+  IsStruckDown = false;
+  private readonly capturedAtk: number | null = null;
+
+  constructor(
+    unit: BattleUnit,
+    target: BattleUnit,
+    cause: CommonAtkSkill | DotBuffEffectData | HotBuffEffectData,
+    effect?: SkillEffectData,
+  ) {
+    this.Unit = unit;
+    this.TargetUnit = target;
+    this.SourceUnit = unit.getSourceUnit();
+    this.initArenaStatus();
+    this.captureTargetHp();
+    if ('overTime' in cause) {
+      if (cause.overTime === 'damage') this.DotBuff = cause;
+      else this.HotBuff = cause;
+      this.capturedAtk = this.AttackerAtk;
+    } else {
+      this.Skill = cause;
+      this.SkillEffect = effect ?? null;
+    }
+  }
+
+  /** Of an over-time record, the attack when the effect began. */
+  get AttackerAtk(): number {
+    return this.capturedAtk ?? this.Unit.Attribute?.getAtk() ?? 0;
+  }
+
+  initArenaStatus(): void {
+    const map = GameMapManager.Instance.CurMapManager;
+    const arena = map?.MapType === pb.MAP_TYPE.MAP_TYPE_ARENA && map.getArenaType?.();
+    this.IsInArena = arena === pb.ARENA_TYPE.ARENA_TYPE_NORMAL;
+    this.IsInPeakArena = arena === pb.ARENA_TYPE.ARENA_TYPE_PEAK;
+  }
+
+  captureTargetHp(): void {
+    this.TargetStartHp = this.TargetUnit.Attribute?.getHp();
+  }
+
+  sumAllDamage(): void {
+    this.Damage += this.HpProportionDamage + this.RealDamage;
+    if (this.ElementalDamageMap) for (const part of this.ElementalDamageMap.values()) this.Damage += part;
+  }
+}

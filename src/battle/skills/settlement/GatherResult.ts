@@ -1,0 +1,16 @@
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import type { MaterialUnit } from '#battle/units/material/MaterialUnit';
+
+/** One stroke of a hero on a tree, an ore or an animal. */
+export class GatherResult {
+  readonly Unit: HeroUnit;
+  readonly TargetUnit: MaterialUnit;
+  readonly Damage: number;
+  IsStruckDown = false;
+
+  constructor(hero: HeroUnit, material: MaterialUnit, damage: number) {
+    this.Unit = hero;
+    this.TargetUnit = material;
+    this.Damage = damage;
+  }
+}

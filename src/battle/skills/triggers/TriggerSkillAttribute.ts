@@ -1,0 +1,14 @@
+import { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
+import type { CommonAtkSkill } from '../active/CommonAtkSkill';
+
+/** A trigger-skill unit shares its creator's attributes. */
+export class TriggerSkillAttribute extends BattleUnitAttribute {
+  AtkSkill: CommonAtkSkill | null = null;
+  SkillResIDs: readonly number[] = [];
+  DelaySeconds = 0;
+
+  initTriggerAttributeData(attrMap: BattleUnitAttribute['AttrMap'], resIDs: readonly number[]): void {
+    this.AttrMap = attrMap;
+    this.SkillResIDs = resIDs;
+  }
+}

@@ -1,0 +1,52 @@
+import { UnitAnimationEvent } from '#battle/animation/vocabulary';
+import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
+import { BattleUnitController } from '#battle/units/view/BattleUnitController';
+import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { TiledRecord } from '#engine/tiled/tiledRecord';
+import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import type { CommonAtkSkill } from '../active/CommonAtkSkill';
+import type { TriggerSkillUnit } from './TriggerSkillUnit';
+
+const BOX = { name: 'Sprite', x: 0, y: 0, w: 500, h: 500 };
+/** Seconds. An effect on a unit that has left the scene never ends; the trigger-skill unit must not wait for ever. */
+const PATIENCE = 10;
+
+export class TriggerSkillController extends BattleUnitController {
+  declare protected readonly _unit: TriggerSkillUnit;
+  private readonly effects: UnitAdditionalEffect[] = [];
+  private timer: number | null = null;
+
+  playTriggerSkillAnimation(skill: CommonAtkSkill, resIDs: readonly number[]): void {
+    const unit = this._unit;
+    const delay = unit.Attribute.DelaySeconds;
+    this.timer = mapDelayCall(() => unit.releaseSelfUnit(), delay + PATIENCE);
+    for (const resID of resIDs) {
+      if (!resID) continue;
+      const effect = UnitAdditionalEffect.getAdditionEffect(resID);
+      // They go with the unit: one that went back to its pool by itself might by then be somebody else's.
+      effect.RecycleOnFinished = false;
+      effect.initSkillEffect(skill, unit.getCreatorUnit(), unit.getCurrentUnit() ?? unit.getCreatorUnit());
+      if (this.effects.push(effect) === 1) this.lead(effect);
+      effect.node.active = true;
+      effect.play(0, delay);
+      if (unit.IsUnitExecuteSkill) effect.animation.setSpeed(unit.getSourceUnit().Attribute.getInitialAtkAnimationSpeedRate());
+    }
+  }
+
+  private lead({ Config, animation }: UnitAdditionalEffect): void {
+    const unit = this._unit;
+    unit.setStandardUnitByEffectConfig(Config);
+    animation.on(UnitAnimationEvent.AttackHitting, (...resIDs: number[]) => unit.settleTriggerSkill(resIDs.filter(Boolean)));
+    animation.once(ClipAnimationEvent.Finished, () => unit.releaseSelfUnit());
+  }
+
+  recycleEffects(): void {
+    this.timer = stopMapTimer(this.timer);
+    for (const effect of this.effects.splice(0)) effect.recycleEffect();
+  }
+
+  override setTiledUserData(record: TiledRecord): void {
+    super.setTiledUserData(record);
+    this._updateTiledUserData(BOX);
+  }
+}

@@ -1,0 +1,93 @@
+import { pb } from '#protocol/pb';
+import type { BaseUnit } from '../core/BaseUnit';
+import { nextVisit } from './contacts';
+import type { Shape } from './shapes';
+import type { UnitCollision } from './UnitCollision';
+import { type TreeCell, UnitQuadTree } from './UnitQuadTree';
+
+export interface NearestUnit {
+  unit: BaseUnit;
+  dis: number;
+}
+
+/** One question to the tree: which units of a category lie within a range of a box. Asked once. */
+export class RangeQuery {
+  private readonly from: UnitCollision;
+  private readonly category: pb.UNIT_CATEGORY;
+  private readonly living: boolean;
+  private readonly visit = nextVisit();
+  private readonly found: BaseUnit[] = [];
+  /** Shrinks with every find when only the nearest is wanted. */
+  private range: number;
+  private onlyNearest = false;
+  private shape: Shape | undefined;
+
+  constructor(from: UnitCollision, category: pb.UNIT_CATEGORY, range: number, living: boolean) {
+    this.from = from;
+    this.category = category;
+    this.range = range;
+    this.living = living;
+  }
+
+  collect(tree: UnitQuadTree, heroes: readonly BaseUnit[], shape?: Shape): BaseUnit[] {
+    this.shape = shape;
+    this.search(tree, heroes);
+    return this.found;
+  }
+  /** The nearest of the first stage that has any: the searcher's own leaves, its cell, then ring after ring. */
+  nearest(tree: UnitQuadTree, heroes: readonly BaseUnit[]): NearestUnit | null {
+    this.onlyNearest = true;
+    this.from.visit = this.visit;
+    this.search(tree, heroes);
+    return this.found.length ? { unit: this.found[0], dis: this.range } : null;
+  }
+
+  private get isDone(): boolean {
+    return this.onlyNearest && this.found.length > 0;
+  }
+
+  private search(tree: UnitQuadTree, heroes: readonly BaseUnit[]): void {
+    const { from } = this;
+    if (this.category === pb.UNIT_CATEGORY.UNIT_CATEGORY_HERO) {
+      for (const { Collision: hero } of heroes)
+        if (hero?.canBeSurround) this.checkUnit(hero, from.distanceFrom(hero.x, hero.y, this.range));
+      return;
+    }
+    if (!from.quadTreeLen) return;
+    const size = UnitQuadTree.UNITTREE_GRID_SIZE;
+    const rings = Math.min(size, Math.ceil((this.range * size) / Math.min(tree.width, tree.height)));
+    const { gridX, gridY } = tree.leafAt(from.x, from.y);
+    for (let i = 0; i < from.quadTreeLen; i++) this.visitCell(from.quadTreeMap[i]);
+    if (!this.isDone) this.visitCell(tree.cellAt(gridX, gridY));
+    for (let ring = 1; ring <= rings && !this.isDone; ring++) {
+      for (let x = gridX - ring; x <= gridX + ring; x++) {
+        this.visitCell(tree.cellAt(x, gridY + ring));
+        this.visitCell(tree.cellAt(x, gridY - ring));
+      }
+      for (let y = gridY + ring - 1; y > gridY - ring; y--) {
+        this.visitCell(tree.cellAt(gridX + ring, y));
+        this.visitCell(tree.cellAt(gridX - ring, y));
+      }
+    }
+  }
+
+  private visitCell(cell: TreeCell | null): void {
+    if (!cell) return;
+    if (cell.isSplit) for (const quarter of cell.quarters) this.visitCell(quarter);
+    for (let i = 0; i < cell.count; i++) {
+      const record = cell.records[i];
+      if (record.visit === this.visit) continue;
+      record.visit = this.visit;
+      if (record.unit.Category !== this.category || !record.canBeSurround) continue;
+      this.checkUnit(record, record.distanceFrom(this.from.x, this.from.y, this.range));
+    }
+  }
+
+  private checkUnit(record: UnitCollision, distance: number): void {
+    if (distance >= this.range || record.unit.isDeathState() === this.living) return;
+    if (this.onlyNearest) {
+      this.range = distance;
+      this.found[0] = record.unit;
+    } else if (!this.shape || this.shape(record)) this.found.push(record.unit);
+  }
+}

@@ -1,0 +1,106 @@
+import type { BaseUnit } from '../core/BaseUnit';
+import { ObjGroup, UNMEASURED, type UnitCollision } from './UnitCollision';
+
+/**
+ * Finds a target for every hero and monster that searches, and tells those whose target has changed. A hero takes the nearest within its
+ * range of itself and of the team, a monster before any material; a monster takes the nearest hero.
+ */
+export class TargetSearch {
+  /** The team's centre in the scene. */
+  private x = 0;
+  private y = 0;
+  private teamMoved = false;
+  private isTeamCenter = true;
+
+  begin(heroes: readonly BaseUnit[], x: number, y: number, isTeamCenter: boolean): void {
+    this.teamMoved = x !== this.x || y !== this.y;
+    this.x = x;
+    this.y = y;
+    this.isTeamCenter = isTeamCenter;
+    for (let i = 0; i < heroes.length; i++) {
+      const hero = heroes[i].Collision;
+      if (!hero?.nearestObj) continue;
+      if (hero.canCollision && hero.nearestObj.canCollision)
+        hero.nearestDis = hero.nearestObj.distanceFrom(hero.x, hero.y, hero.surroundRange);
+      else hero.forgetNearest();
+    }
+  }
+
+  /** Compares a monster or material with every hero, and tells it what came of that. */
+  check(other: UnitCollision, heroes: readonly BaseUnit[]): void {
+    const home = other.unit.StartPos;
+    if (other.checkRange && home && !other.isInActiveRange(home)) {
+      giveUp(other);
+      return;
+    }
+    if (this.teamMoved && other.distance < UNMEASURED) other.distance = UNMEASURED;
+    const known = other.nearestObj;
+    if (known?.canCollision) other.nearestDis = other.distanceFrom(known.x, known.y, other.surroundRange);
+    else if (known) other.forgetNearest();
+
+    for (let i = 0; i < heroes.length; i++) {
+      const hero = heroes[i].Collision;
+      if (hero && isWorthComparing(hero, other)) this.compare(hero, other);
+    }
+    if (hasLostTarget(other)) other.unit.onSurrounding(null, 0);
+    other.isMove = false;
+  }
+
+  /** Tells the heroes. */
+  end(heroes: readonly BaseUnit[]): void {
+    for (let i = 0; i < heroes.length; i++) {
+      const hero = heroes[i].Collision;
+      if (!hero) continue;
+      if (hasLostTarget(hero)) {
+        if (hero.isInActiveRange(this.x, this.y)) hero.unit.onSurrounding(null, 0);
+        else giveUp(hero);
+      }
+      hero.isMove = false;
+    }
+  }
+
+  private compare(hero: UnitCollision, other: UnitCollision): void {
+    // A monster takes the place of a material however near that is, but only from within the hero's reach.
+    const toBeat = other.isMonster && hero.nearestObj?.isMaterial ? hero.surroundRange : hero.nearestDis;
+    const distance = other.distanceFrom(hero.x, hero.y, Math.max(toBeat, other.nearestDis));
+    if (hero.checkRange && other.canBeSurround && distance < toBeat && this.isNearTeam(other, hero)) {
+      hero.nearestDis = distance;
+      hero.nearestObj = other;
+    }
+    if (other.isMonster && distance < other.nearestDis && hero.canBeSurround) {
+      other.nearestDis = distance;
+      other.nearestObj = hero;
+    }
+  }
+
+  private isNearTeam(other: UnitCollision, hero: UnitCollision): boolean {
+    if (other.distance === UNMEASURED) other.distance = other.distanceFrom(this.x, this.y, UNMEASURED);
+    return other.distance < (this.isTeamCenter ? hero.surroundRange : hero.activeRange);
+  }
+}
+
+function isWorthComparing(hero: UnitCollision, other: UnitCollision): boolean {
+  if (!hero.canCollision || hero.group === ObjGroup.SAFE_HERO) return false;
+  if (other.checkRange ? !hero.isMove && !other.isMove : !hero.checkRange) return false;
+  return !(other.isMaterial && hero.nearestObj?.isMonster);
+}
+
+/** Tells the unit of a new target. Answers whether it has none any more, once. */
+function hasLostTarget(record: UnitCollision): boolean {
+  const { nearestObj } = record;
+  if (nearestObj && record.nearestDis < record.checkRange) {
+    if (record.currSurround === nearestObj) return false;
+    record.currSurround = nearestObj;
+    record.unit.onSurrounding(nearestObj.unit, record.nearestDis);
+    return false;
+  }
+  if (!record.currSurround || !record.checkRange) return false;
+  record.currSurround = null;
+  return true;
+}
+
+function giveUp(record: UnitCollision): void {
+  record.checkRange = 0;
+  record.nearestObj = null;
+  record.unit.onOutofActivityRange();
+}

@@ -1,0 +1,280 @@
+import type { Node, Point } from '#engine/node';
+import { provide } from '#framework/services';
+import type { pb } from '#protocol/pb';
+import type { BaseUnit } from '../core/BaseUnit';
+import { isTwoPointInRange } from './CollisionUtils';
+import { findContacts } from './contacts';
+import { type NearestUnit, RangeQuery } from './RangeQuery';
+import { ellipse, ellipseRing, rectangle, type Shape, sector } from './shapes';
+import { TargetSearch } from './TargetSearch';
+import { OUTSIDE_SURROUND_ZONE, UNMEASURED, UnitCollision } from './UnitCollision';
+import { UnitQuadTree } from './UnitQuadTree';
+
+declare module '#framework/services' {
+  interface Services {
+    UnitCollisionManager: typeof UnitCollisionManager;
+  }
+}
+
+/** Whom the tree goes along with. */
+export interface TreeCarrier {
+  readonly node: Node;
+  /** Its size is the tree's. */
+  getCollisionTreeNode(): Node;
+}
+
+/** Frames of contacts between two searches for targets. */
+const CONTACT_FRAMES = 6;
+
+/** Contacts, targets and range queries of one map. Its callbacks run at once, and may change their own record. */
+export class UnitCollisionManager {
+  /** That of the map which is shown. */
+  static instance: UnitCollisionManager | null = null;
+
+  /** Heroes take targets within their search range of the team; else within their range of activity. */
+  isTeamCenter = true;
+  /** The whole tree is filed, not just the part around the screen. */
+  readonly isFullTree: boolean;
+  readonly unitTree: UnitQuadTree;
+
+  private readonly rootNode: Node;
+  private readonly cellWidth: number;
+  private readonly cellHeight: number;
+  /** How far from the tree's centre boxes are filed. */
+  private readonly reachX: number;
+  private readonly reachY: number;
+  private teamCenter: Readonly<Point> = { x: 0, y: 0 };
+  /** From the map's space to the scene's. */
+  private readonly centerOffset = { x: 0, y: 0 };
+
+  private readonly collisionList: UnitCollision[] = [];
+  private collisionListLen = 0;
+  private heroes: readonly BaseUnit[] = [];
+  /** The next update rebuilds the tree. */
+  private dirty = true;
+  private checkSurroundRate = CONTACT_FRAMES;
+  private readonly targets = new TargetSearch();
+  private readonly probe = new UnitCollision();
+  private readonly rootPlace = { x: 0, y: 0 };
+
+  constructor(team: TreeCarrier, { isFullTree = false } = {}) {
+    this.isFullTree = isFullTree;
+    this.rootNode = team.getCollisionTreeNode();
+    const { width, height, worldPosition } = this.rootNode;
+    this.unitTree = new UnitQuadTree(worldPosition.x, worldPosition.y, width, height);
+    this.cellWidth = Math.floor(width / UnitQuadTree.UNITTREE_GRID_SIZE);
+    this.cellHeight = Math.floor(height / UnitQuadTree.UNITTREE_GRID_SIZE);
+    this.reachX = width / 2 - (isFullTree ? 0 : 3.5 * this.cellWidth);
+    this.reachY = height / 2 - (isFullTree ? 0 : this.cellHeight);
+    this.setTeamCenter(team);
+    UnitCollisionManager.instance = this;
+  }
+
+  setTeamCenter({ node }: TreeCarrier): void {
+    const { worldPosition } = node;
+    this.teamCenter = node.position;
+    this.centerOffset.x = worldPosition.x - node.x;
+    this.centerOffset.y = worldPosition.y - node.y;
+  }
+  private get teamX(): number {
+    return this.teamCenter.x + this.centerOffset.x;
+  }
+  private get teamY(): number {
+    return this.teamCenter.y + this.centerOffset.y;
+  }
+
+  push({ Collision: record }: BaseUnit): void {
+    if (this.dirty || !record || record.index !== -1) return;
+    this.list(record);
+    record.xMin = 0;
+  }
+  pop({ Collision: record }: BaseUnit): void {
+    const { collisionList: list } = this;
+    if (!record || record.index >= this.collisionListLen || list[record.index] !== record) return;
+    UnitQuadTree.remove(record);
+    const last = list[--this.collisionListLen];
+    list[record.index] = last;
+    last.index = record.index;
+    if (record.isBullet) return;
+    // The record goes back to its pool, and may be somebody else's before the next search.
+    for (let i = 0; i < this.collisionListLen; i++) {
+      if (list[i].nearestObj === record) list[i].forgetNearest();
+      if (list[i].currSurround === record) list[i].currSurround = list[i];
+    }
+  }
+  private list(record: UnitCollision): void {
+    record.index = this.collisionListLen++;
+    record.dirty = true;
+    this.collisionList[record.index] = record;
+  }
+
+  /** A frame does one of three: it rebuilds the tree, searches targets (every seventh) or finds contacts. */
+  update(_dt: number, units: readonly BaseUnit[], heroes: readonly BaseUnit[]): void {
+    this.heroes = heroes;
+    if (this.onTreeBuild(units)) return;
+    if (--this.checkSurroundRate < 0) {
+      this.checkSurroundRate = CONTACT_FRAMES;
+      this.onCheckSurround();
+      return;
+    }
+    findContacts(this.collisionList, this.collisionListLen);
+    this.onUnitCollision();
+  }
+
+  /** Answers whether the tree was built anew. */
+  private onTreeBuild(units: readonly BaseUnit[]): boolean {
+    const { unitTree: tree } = this;
+    const root = this.rootNode.toWorld(0, 0, this.rootPlace);
+    const anew = this.dirty || Math.abs(root.x - tree.x) >= this.cellWidth || Math.abs(root.y - tree.y) >= this.cellHeight;
+    if (anew) {
+      this.dirty = false;
+      tree.clear();
+      tree.updatePos(root.x, root.y);
+      this.collisionListLen = 0;
+      for (let i = 0; i < units.length; i++) {
+        const record = units[i].Collision;
+        if (!record) continue;
+        this.list(record);
+        record.canSurround = false;
+        record.quadTreeLen = 0;
+      }
+    }
+    for (let i = 0; i < this.collisionListLen; i++) {
+      const record = this.collisionList[i];
+      record.collisionUnitLen = 0;
+      if (record.dirty) this.file(record);
+    }
+    return anew;
+  }
+
+  private file(record: UnitCollision): void {
+    record.dirty = record.isBullet;
+    if (record.canCollision) {
+      if (!record.isMaterial || record.xMin === 0) record.collisionNode?.toWorld(0, 0, record);
+      record.placeEdges();
+    }
+    if (record.canCollision && this.isWithinReach(record)) {
+      this.unitTree.insert(record);
+      record.isMove = true;
+      if (record.canSurround) record.distance = record.isSurround ? UNMEASURED : OUTSIDE_SURROUND_ZONE;
+      else if (this.isFullTree) record.unit.onScreenChange(true);
+    } else if (record.quadTreeLen) {
+      UnitQuadTree.remove(record);
+      if (record.isBullet) return;
+      record.canSurround = record.isInScreen = false;
+      record.unit.onScreenChange(false);
+    }
+  }
+  private isWithinReach({ xMin, xMax, yMin, yMax }: UnitCollision): boolean {
+    const { x, y } = this.unitTree;
+    return xMin < x + this.reachX && xMax > x - this.reachX && yMin < y + this.reachY && yMax > y - this.reachY;
+  }
+
+  /** A unit hears once more when its contacts have ended. */
+  private onUnitCollision(): void {
+    const { collisionList: list } = this;
+    for (let i = 0; i < this.collisionListLen; i++) {
+      const record = list[i];
+      if (!record.hasCollision && !record.collisionUnitLen) continue;
+      record.hasCollision = record.collisionUnitLen > 0;
+      record.unit.onUnitCollision(record.collisionUnitAry, record.collisionUnitLen);
+      // A bullet that has hit is gone, and another stands in its place.
+      if (list[i] !== record) i--;
+    }
+  }
+
+  private onCheckSurround(): void {
+    const { targets, heroes, collisionList: list } = this;
+    targets.begin(heroes, this.teamX, this.teamY, this.isTeamCenter);
+    for (let i = 0; i < this.collisionListLen; i++) if (list[i].canSurround) targets.check(list[i], heroes);
+    targets.end(heroes);
+  }
+
+  /** Offers the attacker to a hero that searches in vain, if it stands within `range` of the team. */
+  heroTryCounterattack(hero: UnitCollision | null | undefined, attacker: UnitCollision | null | undefined, range: number): void {
+    if (!hero?.checkRange || hero.currSurround || !attacker?.canBeSurround || !attacker.canCollision) return;
+    if (!isTwoPointInRange(this.teamX, this.teamY, attacker.x, attacker.y, range)) return;
+    hero.currSurround = attacker;
+    hero.unit.onSurrounding(attacker.unit, hero.distanceFrom(attacker.x, attacker.y, range));
+  }
+
+  /** To the team's centre. */
+  getNearestHero(range = 200): BaseUnit | null {
+    let nearest: BaseUnit | null = null;
+    for (const hero of this.heroes) {
+      const distance = hero.Collision?.canCollision ? hero.Collision.distanceFrom(this.teamX, this.teamY, range) : range;
+      if (distance >= range) continue;
+      range = distance;
+      nearest = hero;
+    }
+    return nearest;
+  }
+
+  // --- queries, in the scene's space. They know no sides, and must not nest.
+
+  /** With `living` off it finds the dead. */
+  getSurroundingUnit(unit: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living?: boolean): BaseUnit[];
+  getSurroundingUnit(unit: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living: boolean, nearest: true): NearestUnit | null;
+  getSurroundingUnit({ Collision: from }: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
+    if (!from) return nearest ? null : [];
+    return this.ask(new RangeQuery(from, category, range, living), nearest);
+  }
+  getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living?: boolean): BaseUnit[];
+  getSurroundingUnitByPos(
+    x: number,
+    y: number,
+    category: pb.UNIT_CATEGORY,
+    range: number,
+    living: boolean,
+    nearest: true,
+  ): NearestUnit | null;
+  getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
+    return this.ask(new RangeQuery(this.probeAt(x, y), category, range, living), nearest);
+  }
+  /** From (x, y) it reaches `width` along the unit vector (dx, dy), and is `height` across. */
+  getSurroundingUnitByRect(
+    x: number,
+    y: number,
+    dx: number,
+    dy: number,
+    width: number,
+    height: number,
+    category: pb.UNIT_CATEGORY,
+  ): BaseUnit[] {
+    const cx = x + (dx * width) / 2;
+    const cy = y + (dy * width) / 2;
+    return this.within(rectangle(cx, cy, dx, dy, width / 2, height / 2), cx, cy, Math.hypot(width, height) / 2, category);
+  }
+  getSurroundingUnitByArc(
+    x: number,
+    y: number,
+    dx: number,
+    dy: number,
+    degrees: number,
+    range: number,
+    category: pb.UNIT_CATEGORY,
+  ): BaseUnit[] {
+    return this.within(sector(x, y, dx, dy, degrees), x, y, range, category);
+  }
+  getSurroundingUnitByEllipse(x: number, y: number, rx: number, ry: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
+    return this.within(ellipse(x, y, rx, ry), x, y, Math.max(rx, ry), category);
+  }
+  getSurroundingUnitByEllipseRing(x: number, y: number, rx: number, ry: number, ratio: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
+    return this.within(ellipseRing(x, y, rx, ry, ratio), x, y, Math.max(rx, ry), category);
+  }
+
+  private ask(query: RangeQuery, nearest: boolean): BaseUnit[] | NearestUnit | null {
+    return nearest ? query.nearest(this.unitTree, this.heroes) : query.collect(this.unitTree, this.heroes);
+  }
+  private within(shape: Shape, x: number, y: number, radius: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
+    return new RangeQuery(this.probeAt(x, y), category, radius, true).collect(this.unitTree, this.heroes, shape);
+  }
+  private probeAt(x: number, y: number): UnitCollision {
+    const { probe } = this;
+    probe.setPos(x, y);
+    probe.quadTreeMap[0] = this.unitTree.leafAt(x, y);
+    probe.quadTreeLen = 1;
+    return probe;
+  }
+}
+provide('UnitCollisionManager', () => UnitCollisionManager);

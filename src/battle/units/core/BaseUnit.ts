@@ -1,0 +1,355 @@
+import type { FrameAnimationConfig } from '#battle/animation/animationTables';
+import { UnitAnimationEvent } from '#battle/animation/vocabulary';
+import {
+  FunctionUnitPrefabNodeConfig,
+  InfoDisplayUnitPrefabNodeConfig,
+  type LayoutEntry,
+  type LayoutTable,
+  MaterialUnitPrefabNodeConfig,
+  MonsterUnitPrefabNodeConfig,
+} from '#battle/display/layoutTables';
+import { playSounds } from '#battle/display/playSounds';
+import type { UnitBuffData } from '#battle/skills/buffs/UnitBuffData';
+import type { SkeletonEvent } from '#engine/animation/skeleton';
+import type { TrackEntry } from '#engine/animation/skeletonPlayer';
+import type { Node, Point } from '#engine/node';
+import type { TiledRecord } from '#engine/tiled/tiledRecord';
+import { AudioManager } from '#framework/audio/AudioManager';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { pb } from '#protocol/pb';
+import { UnitCollision } from '../collision/UnitCollision';
+import { UnitCollisionManager } from '../collision/UnitCollisionManager';
+import type { BattleUnit } from '../fighting/BattleUnit';
+import type { MoveDone, UnitController } from '../view/UnitController';
+import { SpineLoop } from './SpineLoop';
+import type { UnitAI } from './UnitAI';
+import type { UnitAttribute } from './UnitAttribute';
+import { UnitState, type UnitToward } from './UnitConst';
+import { UnitIdentity } from './UnitIdentity';
+
+const C = pb.UNIT_CATEGORY;
+/** Of the kinds that the map places by a save record. */
+const placedLayouts = new Map<pb.UNIT_CATEGORY, LayoutTable>([
+  [C.UNIT_CATEGORY_MONSTER, MonsterUnitPrefabNodeConfig],
+  [C.UNIT_CATEGORY_MATERIAL, MaterialUnitPrefabNodeConfig],
+  [C.UNIT_CATEGORY_FUNCTION, FunctionUnitPrefabNodeConfig],
+  [C.UNIT_CATEGORY_INFORMATION_DISPLAY, InfoDisplayUnitPrefabNodeConfig],
+]);
+
+type Found = BattleUnit[] | null;
+const fighters = (units: BaseUnit[] | undefined): Found => units?.filter(unit => unit.isBattleUnit()) ?? null;
+
+/**
+ * Everything that stands on a map. It borrows a node from a pool and has up to three companions: an AI that decides, attributes that
+ * count, a controller that shows and moves. Units of an area get node and companions only when they are first seen. None is used twice.
+ *
+ * The map calls `onLoad`; at the end `onReleaseBegin`, takes it out of the view, gives the node back, and calls `onReleaseEnd`.
+ */
+export class BaseUnit extends UnitIdentity {
+  /** Unset until `createNode` has run, like the companions. */
+  node!: Node;
+  /** Place in the map view's list. */
+  nodeListIndex = -1;
+  Collision: UnitCollision | null = null;
+  tiledUserData: TiledRecord | null = null;
+  createNode: (() => Node | null) | null = null;
+  spriteConfig: LayoutEntry | null = null;
+  /** Where the node is put when it loads, and where the unit is at home. */
+  StartPos: Point | null = null;
+
+  protected _ai?: UnitAI;
+  protected _attribute!: UnitAttribute;
+  protected _controller!: UnitController;
+  protected _isLoad = false;
+  private _isReleaseReady = false;
+  private _loadResFunc: (() => void) | null = null;
+  private _isIgnoreBigBlock = false;
+  private readonly spineLoop = new SpineLoop();
+
+  get Attribute(): UnitAttribute {
+    return this._attribute;
+  }
+  getUnitAi(): UnitAI | undefined {
+    return this._ai;
+  }
+  getUnitController(): UnitController {
+    return this._controller;
+  }
+  getResID(): number {
+    return this._attribute.resID;
+  }
+
+  // --- life
+
+  /** Before it has a node. It will stand with its feet on the saved point. */
+  init(record: BaseUnitSaveData, resID: number): void {
+    this._initWithSaveData(record);
+    let feet: LayoutEntry | undefined;
+    for (const entry of placedLayouts.get(record.Category)?.get(resID) ?? []) {
+      if (entry.name === 'Sprite') feet = this.spriteConfig = entry;
+      if (entry.name !== 'BlockNode') continue;
+      feet &&= entry;
+      break;
+    }
+    this.StartPos = { x: record.Pos.x - (feet?.x ?? 0), y: record.Pos.y - (feet?.y ?? 0) };
+  }
+  /** After the node was set: the controller takes it. */
+  onInit(AI?: typeof UnitAI | null, Attribute?: typeof UnitAttribute | null, Controller?: typeof UnitController | null): void {
+    if (AI) this._ai = new AI(this);
+    if (Attribute) this._attribute = new Attribute(this);
+    if (Controller) this._controller = new Controller(this);
+    this._ai?.onInit();
+  }
+  initUnitData(_data: object, _config: unknown): void {}
+  onInitCollision(): UnitCollision {
+    this.Collision ??= UnitCollision.alloc();
+    return this.Collision.initCollision(this, this._controller?.CollisionNode);
+  }
+
+  isLoad(): boolean {
+    return this._isLoad;
+  }
+  onLoad(): void {
+    if (this._isLoad) {
+      this.handNodeToLayer();
+      return;
+    }
+    this._isLoad = true;
+    this._controller.onLoad();
+    void this.loadRes();
+  }
+  async loadRes(): Promise<void> {
+    await this._controller.onLoadRes();
+    if (!this._isRelease && this._controller.animFrameLoaded) this.onLoadFinish();
+  }
+  onLoadFinish(): void {
+    this.handNodeToLayer();
+    this._controller.onLoadFinish();
+    if (this._unitState === UnitState.INIT) this.setUnitState(UnitState.IDLE);
+  }
+  private handNodeToLayer(): void {
+    const record = this.tiledUserData;
+    if (!record || record.node) return;
+    record.node = this.node;
+    this.setActive(record.isActive);
+    this._controller.setTiledUserData(record);
+  }
+  start(): void {
+    this._controller.start();
+  }
+
+  /** Off, it is neither drawn nor met. */
+  setActive(active: boolean): void {
+    if (!this.tiledUserData) return;
+    this.tiledUserData.isActive = active;
+    const box = this.Collision;
+    if (!box) return;
+    box.canCollision = active && this._unitState !== UnitState.DEATH;
+    box.dirty = true;
+    box.xMin = 0;
+    UnitCollisionManager.instance?.push(this);
+    this._controller.needUpdate = box.isHero || this.isBoss() || this.isEnemyHero() || (box.isMonster && active && box.isInScreen);
+  }
+  onShow(): void {
+    this._controller?.onShow();
+  }
+  onHide(): void {
+    this._controller?.onHide();
+  }
+  isInScreen(): boolean {
+    return !!this.tiledUserData?.node && this.tiledUserData.isTiledNodeShow;
+  }
+
+  /** Its area waits to be released: meanwhile it gets no node that it hasn't got yet. */
+  get isReleaseReady(): boolean {
+    return this._isReleaseReady;
+  }
+  set isReleaseReady(ready: boolean) {
+    if (ready === this._isReleaseReady) return;
+    this._isReleaseReady = ready;
+    const record = this.tiledUserData;
+    if (!record) return;
+    if (ready) [this._loadResFunc, record.loadRes] = [record.loadRes, null];
+    else if (this._loadResFunc && !this._isLoad) record.loadRes = this._loadResFunc;
+  }
+  onReleaseBegin(): void {
+    this._isRelease = true;
+    this.setCanCollide(false);
+    this.resetSpineLoop();
+    this._ai?.onRelease();
+    this._controller?.onReleaseBegin();
+    this._attribute?.onReleaseBegin();
+  }
+  onReleaseEnd(): void {
+    this.Collision &&= this.Collision.free();
+    this._controller?.onReleaseEnd();
+  }
+
+  /** By the wall clock, which runs on while the map is paused. A released unit is left alone. */
+  scheduleOnce(callback: () => void, seconds: number): void {
+    setTimeout(() => this._isRelease || callback(), seconds * 1000);
+  }
+
+  setUnitState(state: UnitState): void {
+    if (state === UnitState.DEATH || this._unitState === UnitState.DEATH) this.setCanCollide(state !== UnitState.DEATH);
+    this._unitState = state;
+  }
+  private setCanCollide(can: boolean): void {
+    if (!this.Collision) return;
+    this.Collision.canCollision = can;
+    this.Collision.dirty = true;
+  }
+
+  // --- place and movement
+
+  /** Of its feet. */
+  setPosition(x: number, y: number): void {
+    this._controller.setBlockCenter(x, y);
+    if (this.Collision) this.Collision.dirty = true;
+  }
+  /** Also without a node. */
+  getRealPosition(): Readonly<Point> {
+    return (this._isRelease ? null : this.node?.position) ?? this.StartPos ?? this.node.position;
+  }
+  getBlockCenter(): Point {
+    return this._controller.getBlockCenter();
+  }
+  getLootThrowPos(): Point {
+    return this.getBlockCenter();
+  }
+  getTilePos(): [x: number, y: number] {
+    return this._controller.getTilePos();
+  }
+  getTripleTilePos(): Readonly<Point> {
+    return this._controller.getTripleTilePos();
+  }
+  getUnitNodePos(): Readonly<Point> {
+    return this._controller.getUnitNodePos();
+  }
+  getUnitNodeWorldPos(): Point {
+    return this._controller.getUnitNodeWorldPos();
+  }
+  getUnitCollisionNodePos(): Readonly<Point> | undefined {
+    return this._controller.getUnitCollisionNodePos();
+  }
+  getLabelEffectPos(): readonly [x: number, y: number] {
+    return this._controller.getLabelEffectPos();
+  }
+  getToward(): UnitToward | undefined {
+    return this._controller.getToward();
+  }
+  turnTowardToTarget(target: BaseUnit): void {
+    this._controller.turnTowardToTarget(target);
+  }
+  unitTowardChange(toward: UnitToward): void {
+    this._controller.unitTowardChange(toward);
+  }
+  moveToUnit(target: BaseUnit | null | undefined, range = 0, done?: MoveDone): boolean {
+    return this._controller.moveToUnit(target, range, done);
+  }
+  moveToPos(x: number, y: number, range = 0, done?: MoveDone): boolean {
+    return this._controller.moveToPos(x, y, range, done);
+  }
+  /** Where there is no way, it goes straight. */
+  moveToStartPos(done?: MoveDone): boolean {
+    const { x, y } = this.StartPos ?? this.node.position;
+    return this._controller.moveToPos(x, y, 0, done, true);
+  }
+  stopMoveToUnit(animate = true): void {
+    this._controller?.stopMoveToUnit(animate);
+  }
+  /** Read when it loads: large as it may be, it then walks straight like a small one. */
+  isIgnoreBigBlock(): boolean {
+    return this._isIgnoreBigBlock;
+  }
+  setIgnoreBigBlock(ignore: boolean): void {
+    this._isIgnoreBigBlock = ignore;
+  }
+
+  // --- which fighters are near, in the scene's space; nothing between two maps
+
+  getSkillRangeUnitList(category: pb.UNIT_CATEGORY, range: number, living = true): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnit(this, category, range, living));
+  }
+  getSkillRangeUnitListByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living = true): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnitByPos(x, y, category, range, living));
+  }
+  getSkillRangeUnitListByRect(...rectangle: Parameters<UnitCollisionManager['getSurroundingUnitByRect']>): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnitByRect(...rectangle));
+  }
+  getSkillRangeUnitListByFans(...sector: Parameters<UnitCollisionManager['getSurroundingUnitByArc']>): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnitByArc(...sector));
+  }
+  getSkillRangeUnitListByEllipse(...ellipse: Parameters<UnitCollisionManager['getSurroundingUnitByEllipse']>): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnitByEllipse(...ellipse));
+  }
+  getSkillRangeUnitListByEllipseRing(...ring: Parameters<UnitCollisionManager['getSurroundingUnitByEllipseRing']>): Found {
+    return fighters(UnitCollisionManager.instance?.getSurroundingUnitByEllipseRing(...ring));
+  }
+
+  // --- told by the collision manager
+
+  /** The list is good until the next frame. */
+  onUnitCollision(contacts: UnitCollision[], count: number): void {
+    this._controller.onUnitCollision(contacts, count);
+  }
+  /** Its nearest target has changed. */
+  onSurrounding(_target: BaseUnit | null, _distance = 0): void {}
+  onOutofActivityRange(): void {}
+  onScreenChange(inScreen: boolean): void {
+    this._ai?.onScreenChange(inScreen);
+  }
+
+  // --- animation and sound
+
+  onPlayFadeAnimation(opacity: number, seconds = 1, delay = 0, done?: () => void): void {
+    this._controller.onPlayFadeAnimation(opacity, seconds, delay, done);
+  }
+  onPlayHurtAnimation(): void {
+    this._controller.playHurtAnimation();
+  }
+  onPlayBeHealingAnimation(_value: number): void {}
+  onAnimationKeyFrame(_name: string, _index: number, _frame: number, _config: FrameAnimationConfig): void {}
+  onAnimationFinshLoop(_name: string, _index: number): void {}
+  onCompletePlayAnimation(): void {}
+
+  /** False for what a subclass must not act on: the events within a section that is being repeated. */
+  onSpineEvent(entry: TrackEntry, event: SkeletonEvent): boolean {
+    if (event.name === UnitAnimationEvent.LoopEnd) this.spineLoop.repeat(entry);
+    else if (this.spineLoop.isRunning) return false;
+    else if (event.name === UnitAnimationEvent.Loop) this.spineLoop.begin(event);
+    else if (event.name === UnitAnimationEvent.PlayAudio) this.onPlaySoundAnimationEvent(...(event.string ?? '').split(';'));
+    return true;
+  }
+  setSpineLoopDuration(seconds: number): void {
+    this.spineLoop.duration = seconds;
+  }
+  resetSpineLoop(): void {
+    this.spineLoop.reset();
+  }
+
+  onPlaySoundAnimationEvent(...names: (string | undefined)[]): void {
+    playSounds(...names);
+  }
+  playAudioWithFrameAnimation(_name: string, frame: number, config: FrameAnimationConfig): void {
+    for (const sound of config.audioConfig ?? []) if (sound.frame === frame) AudioManager.Instance.playSoundWithPath(sound.resID);
+  }
+
+  // --- for the kinds that can be hurt
+
+  addBuff(_buff: UnitBuffData | null | undefined): number {
+    return 0;
+  }
+  isAlive(): boolean {
+    return true;
+  }
+  getHpPercent(): number {
+    return 0;
+  }
+  /** Damage. */
+  oreMagVue(_damage: number): void {}
+  setRespawnEnable(_enable: boolean): void {}
+  isTimeToRespawn(): boolean {
+    return this._attribute.isTimeToRespawn();
+  }
+}

@@ -1,0 +1,29 @@
+import type { SkeletonEvent } from '#engine/animation/skeleton';
+import type { TrackEntry } from '#engine/animation/skeletonPlayer';
+import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+
+/** Repeats what lies between a skeleton's events "Loop" and "LoopEnd" for a while of map time. The pass after that plays on to the end. */
+export class SpineLoop {
+  /** Seconds; 0 when the animation isn't to be held. */
+  duration = 0;
+  private startTime = -1;
+  private timer: number | null = null;
+
+  get isRunning(): boolean {
+    return this.startTime >= 0;
+  }
+
+  begin(event: SkeletonEvent): void {
+    if (!this.duration) return;
+    this.startTime = event.time;
+    this.timer = mapDelayCall(() => this.reset(), this.duration);
+  }
+  repeat(entry: TrackEntry): void {
+    if (this.isRunning && !entry.next) entry.trackTime = entry.passStart + this.startTime;
+  }
+  reset(): void {
+    this.startTime = -1;
+    this.duration = 0;
+    this.timer = stopMapTimer(this.timer);
+  }
+}

@@ -1,0 +1,63 @@
+import type { BasePropData } from '#items/records/BasePropData';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnit } from './BaseUnit';
+
+/** Channels from 0 to 255; `a`, the strength, from 0 to 1. */
+export interface SubColor {
+  readonly r: number;
+  readonly g: number;
+  readonly b: number;
+  readonly a: number;
+}
+
+/** The numbers of a unit. */
+export class UnitAttribute {
+  isHideHpProgress = false;
+  protected readonly _unit: BaseUnit;
+  protected _resID = 0;
+  /** Game time in seconds; -1 while it lives. */
+  protected _deathTime = -1;
+  protected _savedData: BaseUnitSaveData | null = null;
+  protected _defaultSubColor: SubColor | null = null;
+
+  constructor(unit: BaseUnit) {
+    this._unit = unit;
+  }
+
+  /** Names its pictures. */
+  get resID(): number {
+    return this._resID;
+  }
+  get defaultSubColor(): SubColor | null {
+    return this._defaultSubColor;
+  }
+  getUnit(): BaseUnit {
+    return this._unit;
+  }
+  getSaveData(): BaseUnitSaveData | null {
+    return this._savedData;
+  }
+
+  isTimeToRespawn(): boolean {
+    return false;
+  }
+  onReleaseBegin(): void {
+    this.saveUnitData();
+  }
+  saveUnitData(): void {}
+
+  getLootPropDataList(): readonly BasePropData[] {
+    return [];
+  }
+  addExtraLootPropData(_prop: BasePropData | null | undefined): void {}
+  getFinalLootPropDataList(): BasePropData[] {
+    return [];
+  }
+
+  getAtkAnimationSpeedRate(): number {
+    return 1;
+  }
+  getMoveAnimationSpeedRate(): number {
+    return 1;
+  }
+}

@@ -1,0 +1,16 @@
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import { GameMapManager } from '#map/core/GameMapManager';
+
+/** For what a unit does while it lives: its map outlasts it. Late callbacks ask `GameMapManager`, and may find none. */
+export function currentMap(): BaseMapManager {
+  const map = GameMapManager.Instance.CurMapManager;
+  if (!map) throw new Error('a unit acts, but there is no map');
+  return map;
+}
+
+export function currentView(): BaseMapView {
+  const view = GameMapManager.Instance.CurMapView;
+  if (!view) throw new Error('a unit acts, but no map is shown');
+  return view;
+}

@@ -1,0 +1,251 @@
+import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
+import type { SkillChange } from '#battle/skills/buffs/states/ChangeSkillBuffEffectData';
+import type { PassiveSkill } from '#battle/skills/passive/PassiveSkill';
+import { SkillFactory } from '#battle/skills/SkillFactory';
+import { GameTime } from '#framework/clock/GameTime';
+import { BattleTestConst } from '#framework/lists/MainConst';
+import { pb } from '#protocol/pb';
+import { AttributeUtility, TenThousand } from '../attributes/AttributeUtility';
+import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
+import { AttributeValues } from './AttributeValues';
+import type { BattleUnit } from './BattleUnit';
+import { type ChangedSkill, SkillSet } from './SkillSet';
+
+const A = pb.ATTR_TYPE;
+/** The attack speed at which a blow plays as it was drawn. */
+const NORMAL_ASPD = 100;
+
+type Modifier = readonly [type: pb.ATTR_TYPE, amount: number];
+
+/** HP, attributes with their modifiers, skills and ranges of a fighter. */
+export class BattleUnitAttribute extends AttributeValues {
+  static DynamicAttrID = 0;
+
+  declare protected readonly _unit: BattleUnit;
+  /** Within what it looks for targets at peace and in a fight, and how far it goes from home or from the team. */
+  protected _searchRange = 0;
+  protected _enmityRange = 0;
+  protected _activeRange = 0;
+  protected _auraResID = 0;
+  protected _disableBeSurround = false;
+  protected readonly skills = new SkillSet((skillID, index) => SkillFactory.Instance.createAtkSkill(this, skillID, index));
+  private hp = 0;
+  protected _initialMspd = UNIT_MOVE_NORMAL_SPEED;
+  protected _initialAspd = NORMAL_ASPD;
+  private _silenceCount = 0;
+  private _immunityDebuffCount = 0;
+  private _transformIndex = 0;
+  private readonly _passiveSkillMap = new Map<number, PassiveSkill>();
+  private readonly _dynamicAttrMap = new Map<number, Modifier>();
+  private _attrLastTriggerTimeMap: Map<pb.ATTR_TYPE, number> | undefined;
+
+  override getUnit(): BattleUnit {
+    return this._unit;
+  }
+  override onReleaseBegin(): void {
+    this.skills.resetAll();
+    super.onReleaseBegin();
+  }
+
+  get AuraResID(): number {
+    return this._auraResID;
+  }
+  /** Nobody finds it or bumps into it. */
+  get DisableBeSurround(): boolean {
+    return this._disableBeSurround;
+  }
+  get SilenceCount(): number {
+    return this._silenceCount;
+  }
+  set SilenceCount(count: number) {
+    if (count < 0) console.error('SilenceCount error.');
+    this._silenceCount = Math.max(0, count);
+  }
+  get ImmunityDebuffCount(): number {
+    return this._immunityDebuffCount;
+  }
+  set ImmunityDebuffCount(count: number) {
+    if (count < 0) console.error('ImmunityDebuffCount error.');
+    this._immunityDebuffCount = Math.max(0, count);
+  }
+  /** The stage of its transformation; 0 for none. */
+  get TransformIndex(): number {
+    return this._transformIndex;
+  }
+  set TransformIndex(index: number) {
+    if (index === this._transformIndex) return;
+    this._transformIndex = index;
+    this._unit.onTransformIndexChange();
+  }
+
+  // --- HP
+
+  getHp(): number {
+    return this.hp;
+  }
+  setHp(hp: number): void {
+    this.hp = Math.max(0, hp);
+    this._unit.onHpChanged();
+  }
+  setFullHp(): void {
+    this.setHp(this.getMaxHp());
+  }
+  isAlive(): boolean {
+    return this.hp > 0;
+  }
+  isDeath(): boolean {
+    return this.hp <= 0;
+  }
+  isFullHp(): boolean {
+    return this.hp === this.getMaxHp();
+  }
+  /** From 0 to 1. */
+  getHpPercent(): number {
+    const max = this.getMaxHp();
+    return max > 0 ? this.hp / max : 0;
+  }
+  /** Damage. */
+  oreMagVue(amount: number): void {
+    if ((BattleTestConst.HeroLockHP && this._unit.isHero()) || (BattleTestConst.MonsterLockHP && this._unit.isMonster())) return;
+    this.setHp(this.hp - amount);
+    if (this.hp === 0) this._deathTime = GameTime.getGameTime();
+  }
+  /** Healing. */
+  otaHiVau(amount: number): void {
+    this.setHp(Math.min(this.hp + amount, this.getMaxHp()));
+  }
+  override onRespawn(): void {
+    this.setFullHp();
+    super.onRespawn();
+  }
+
+  // --- attributes
+
+  getAtk(): number {
+    const atk = this.getAttrItemFV(A.ATTR_TYPE_ATK_VALUE);
+    const cheat = BattleTestConst.HeroAtk10000 ? 10000 : BattleTestConst.HeroAtk100 ? 100 : 0;
+    return cheat && this._unit.getSourceUnit().isHero() ? atk * cheat : atk;
+  }
+
+  /** Answers the id by which it is taken back. */
+  addDynamicAttribute(type: pb.ATTR_TYPE, value: number): number {
+    const id = ++BattleUnitAttribute.DynamicAttrID;
+    this._dynamicAttrMap.set(id, this.setDynamicAttribute(type, value));
+    return id;
+  }
+  /** Exactly what was added, whatever the base has become. */
+  removeDynamicAttribute(id: number): void {
+    const modifier = this._dynamicAttrMap.get(id);
+    if (!modifier) {
+      console.error('Dynamic ID not found:', id);
+      return;
+    }
+    this._dynamicAttrMap.delete(id);
+    this.setDynamicAttribute(modifier[0], -modifier[1]);
+  }
+  /** A percentage counts from the base, so that buffs never compound. */
+  setDynamicAttribute(type: pb.ATTR_TYPE, value: number): Modifier {
+    const target = AttributeUtility.getPercentTargetType(type) ?? type;
+    const item = this.getOrAddAttrItem(target);
+    const amount = Math.floor(target === type ? value : (item.getValue() * value) / TenThousand);
+    const before = item.getFinalValue();
+    item.setDynamicValue(item.getDynamicValue() + amount);
+    if (target === A.ATTR_TYPE_HP_VALUE) this.keepHpShare(before);
+    else if (target === A.ATTR_TYPE_MSPD_VALUE) this._unit.updateMoveSpeed();
+    else if (target === A.ATTR_TYPE_ASPD_VALUE) this._unit.getUnitController().updateAtkSpeed();
+    return [target, amount];
+  }
+  /** Nobody dies of it. */
+  private keepHpShare(formerMax: number): void {
+    if (formerMax > 0) this.setHp(Math.max(this.hp > 0 ? 1 : 0, Math.floor((this.hp * this.getMaxHp()) / formerMax)));
+  }
+  resetAttr(): void {
+    this._dynamicAttrMap.clear();
+    for (const item of this.AttrMap.values()) item.reset();
+  }
+
+  /** Map time; 0 for never. */
+  getAttrLastTriggerTime(type: pb.ATTR_TYPE): number {
+    return this._attrLastTriggerTimeMap?.get(type) ?? 0;
+  }
+  setAttrLastTriggerTime(type: pb.ATTR_TYPE, time: number): void {
+    (this._attrLastTriggerTimeMap ??= new Map()).set(type, time);
+  }
+
+  // --- speeds and ranges
+
+  /** At these its animations play as they were drawn. */
+  protected recordInitialSpeeds(): void {
+    this._initialMspd = this.getMspd();
+    this._initialAspd = this.getAspd();
+  }
+  override getAtkAnimationSpeedRate(): number {
+    return this.getAspd() / NORMAL_ASPD;
+  }
+  getInitialAtkAnimationSpeedRate(): number {
+    return this._initialAspd / NORMAL_ASPD || 1;
+  }
+  override getMoveAnimationSpeedRate(): number {
+    return Math.min(2, Math.max(0, this.getMspd() / (this._initialMspd || UNIT_MOVE_NORMAL_SPEED)));
+  }
+
+  /** Each is at least the one before it. */
+  protected setRanges(row: { readonly SearchRange: number; readonly EnmityRange: number; readonly ActiveRange: number }): void {
+    this._searchRange = row.SearchRange;
+    this._enmityRange = Math.max(row.EnmityRange, this._searchRange);
+    this._activeRange = Math.max(row.ActiveRange, this._enmityRange);
+  }
+  getSearchRange(): number {
+    return this._searchRange;
+  }
+  getEnmityRange(): number {
+    return this._enmityRange;
+  }
+  getActiveRange(): number {
+    return this._activeRange;
+  }
+
+  // --- skills
+
+  get AtkSkillAry(): readonly CommonAtkSkill[] {
+    return this.skills.own;
+  }
+  getLatestAtkSkill(): CommonAtkSkill | null {
+    return this.skills.next();
+  }
+  /** Milliseconds. */
+  getSkillEnableTime(): number {
+    return this.skills.waitingTime();
+  }
+  getChangeSkill(skill: CommonAtkSkill): CommonAtkSkill | null {
+    return this.skills.inPlaceOf(skill);
+  }
+  changeSkillList(changes: readonly SkillChange[] | null | undefined): ChangedSkill[] | undefined {
+    return changes?.length ? this.skills.change(changes) : undefined;
+  }
+  cleanChangeSkillList(made: readonly ChangedSkill[] | null | undefined): void {
+    if (made) this.skills.undo(made);
+  }
+  getSpecialSkill(skillID: number): CommonAtkSkill | null {
+    return this.skills.specialOf(skillID);
+  }
+
+  get PassiveSkillMap(): ReadonlyMap<number, PassiveSkill> {
+    return this._passiveSkillMap;
+  }
+  /** It takes effect when the unit has loaded. */
+  addPassiveSkill(id: number): void {
+    const skill = id && !this._passiveSkillMap.has(id) && SkillFactory.Instance.createPassiveSkill(this, id);
+    if (!skill) return;
+    this._passiveSkillMap.set(id, skill);
+    if (this._unit.isLoad()) skill.addToUnit();
+  }
+  removePassiveSkill(id: number): void {
+    const skill = this._passiveSkillMap.get(id);
+    this._passiveSkillMap.delete(id);
+    skill?.removeFromUnit();
+  }
+  removeAllPassiveSkill(): void {
+    for (const id of this._passiveSkillMap.keys()) this.removePassiveSkill(id);
+  }
+}

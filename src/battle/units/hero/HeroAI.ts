@@ -1,0 +1,133 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import { BattleTestConst } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import { MapRunningTime, mapLoopCall } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
+import { UnitCollisionManager } from '../collision/UnitCollisionManager';
+import type { BaseUnit } from '../core/BaseUnit';
+import { currentMap } from '../core/currentMap';
+import { UnitAction, UnitState } from '../core/UnitConst';
+import { BattleUnitAI } from '../fighting/BattleUnitAI';
+import type { MaterialUnit } from '../material/MaterialUnit';
+import type { MonsterUnit } from '../monster/MonsterUnit';
+import type { HeroUnit } from './HeroUnit';
+
+/** Milliseconds that a hero must have stood idle before he strikes back. */
+const COUNTERATTACK_IDLE = 250;
+const RESPAWN_TICK = 0.5;
+
+/** Takes what the search for targets offers: fights monsters, gathers materials, and with nothing in reach walks back to the team. */
+export class HeroAI extends BattleUnitAI {
+  declare protected readonly _unit: HeroUnit;
+  private _curMaterialUnit: MaterialUnit | null = null;
+
+  override onSurrounding(target: BaseUnit | null, distance = 0): void {
+    const { _unit: unit } = this;
+    if (BattleTestConst.HeroNotAttack || (target && unit.isAttackAction())) return;
+    if (target?.isMonster()) this.fight(target, distance);
+    else if (target?.isMaterial()) this.gather(target, distance);
+    else if (unit.getUnitController().isFollowAPath) return;
+    else if (unit.isNearFromTeam()) this.becomeIdle();
+    else unit.moveToTeamUnit(this.becomeIdle);
+  }
+  override onCompletePlayAnimation(action: UnitAction): void {
+    if (action === UnitAction.GATHER) this._unit.setSearchSurround(true);
+    else super.onCompletePlayAnimation(action);
+  }
+  /** After a walk that came to nothing. Where the way is barred and the target stays, he waits for another. */
+  private searchOn(distance: number): void {
+    const box = this._unit.Collision;
+    if (distance >= 0 || !box?.currSurround || !box.checkRange) this._unit.setSearchSurround(true);
+  }
+
+  // --- fighting
+
+  private fight(monster: MonsterUnit, distance: number): void {
+    if (!this._unit.isCombatState()) this._startCombatTime = MapRunningTime;
+    this._unit.setUnitState(UnitState.COMBAT);
+    this._curTargetUnit = monster;
+    this._curSkill = this._unit.getLatestAtkSkill();
+    this.onCheckAttackTarget(distance);
+  }
+  protected onCheckAttackTarget(distance: number): void {
+    if (!this._curSkill) this.becomeIdle();
+    else if (this._curSkill.inSkillRange(distance)) this.startAttackTarget();
+    else this.moveToAttackTarget();
+  }
+  protected moveToAttackTarget(): void {
+    this._unit.moveToUnit(this._curTargetUnit, this._curSkill?.getCastRange(), distance => {
+      if (distance >= 0 && this._curSkill && !this._curTargetUnit?.isDeathState()) this.startAttackTarget();
+      else this.searchOn(distance);
+    });
+  }
+  protected override onCompleteDealHurttingDamage(result: BattleResult): void {
+    const { _unit: unit } = this;
+    const hasRested = unit.isIdleState() && MapRunningTime - this._startIdleTime > COUNTERATTACK_IDLE;
+    if (!hasRested || !services.TeamModule.Data.IsCounterattackUnlocked) return;
+    UnitCollisionManager.instance?.heroTryCounterattack(
+      unit.Collision,
+      result.SourceUnit.Collision,
+      unit.Attribute.getCounterattackRange(),
+    );
+  }
+
+  // --- gathering; the search stays on, so that a monster interrupts it
+
+  private gather(material: MaterialUnit, distance: number): void {
+    this._curMaterialUnit = material;
+    this._unit.setUnitState(UnitState.WORKING);
+    if (distance <= this._unit.getGatherRange()) this.startGatherMaterialTarget(material);
+    else this.moveToMaterialTarget(material);
+  }
+  protected moveToMaterialTarget(material: MaterialUnit): void {
+    this._unit.moveToUnit(material, this._unit.getGatherRange(), distance => {
+      if (distance >= 0 && !material.isDeathState()) this.startGatherMaterialTarget(material);
+      else this.searchOn(distance);
+    });
+  }
+  protected startGatherMaterialTarget(material: MaterialUnit): void {
+    this._unit.stopMoveToUnit();
+    this._unit.turnTowardToTarget(material);
+    this._unit.onPlayGatherAnimation(material.getGatherAnimType());
+  }
+  onGatherHittingAnimationEvent(): void {
+    if (this._curMaterialUnit) BattleSettlement.Instance.onSettleMaterialUnit(this._unit, this._curMaterialUnit);
+  }
+
+  // --- states
+
+  override onOutofActivityRange(): void {
+    // The search has been stopped; on a walk to the team, arriving starts it again.
+    if (!this._unit.getUnitController().isFollowAPath) super.onOutofActivityRange();
+  }
+  protected override onStartResetUnitState(): void {
+    if (!this._unit.moveToTeamUnit(this.becomeIdle)) this.becomeIdle();
+  }
+  protected override onStartControlledUnitState(): void {
+    const { _unit: unit, _curSkill: skill } = this;
+    unit.setSearchSurround(false);
+    if (!skill) return;
+    unit.stopChargeSkillAnimation();
+    unit.stopSkillCastEffectAnimation(skill);
+    unit.onStopPreHittingEffectAnimation();
+    this.onRemoveCurSkill();
+  }
+
+  protected override onStartDeathUnitState(): void {
+    super.onStartDeathUnitState();
+    currentMap().updateTeamMoveSpeed();
+    if (this._unit.isRespawnEnable()) this._respawnTimer = mapLoopCall(() => this.onRespawnTick(), RESPAWN_TICK);
+  }
+  /** Once the whole team is down, nobody gets up by himself. */
+  private onRespawnTick(): void {
+    const { _unit: unit } = this;
+    if (currentMap().getTeamUnit()?.isTeamDefeat()) this.stopRespawnTimer();
+    else if (this._dieTime + 1000 * unit.getRespawnCD() <= MapRunningTime) unit.revive(pb.BATTLE_ACT_TYPE.BATTLE_ACT_TYPE_HERO_RESPAWN);
+    else unit.getUnitController().updateRespawnProgress();
+  }
+  protected override onCompleteDeathUnitState(): void {
+    super.onCompleteDeathUnitState();
+    currentMap().updateTeamMoveSpeed();
+  }
+}

@@ -1,0 +1,146 @@
+import { type Node, NodeEvent, type Point, TransformPart } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import { currentMap, currentView } from '../core/currentMap';
+import { UnitNodeEvent } from '../core/UnitConst';
+import { HeroController } from './HeroController';
+import type { TeamUnit } from './TeamUnit';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.MAP_PLACE_CHANGED]: [place: BasePlaceData];
+  }
+}
+
+/** How far ahead of the leader the arrow stands. */
+const ARROW_REACH = 200;
+
+/** Moves the leader as the stick says, and tells the map which tile, area and place it has come to. It has no figure. */
+export class TeamController extends HeroController {
+  declare protected readonly _unit: TeamUnit;
+  protected override _needUpdate = true;
+  private readonly _arrowNode = needChild(this.node, 'arrowNode');
+  private readonly _collisionTreeNode = needChild(this.node, 'CollisionTree');
+  private readonly _tilePos = { x: 0, y: 0 };
+  private _currentAreaID = 0;
+  private _curPlaceID = 0;
+
+  /** Live, seen from the leader: where the heroes are heading. */
+  get arrowPos(): Readonly<Point> {
+    return this._arrowNode.position;
+  }
+  getCollisionTreeNode(): Node {
+    return this._collisionTreeNode;
+  }
+  override get footX(): number {
+    return this.node.position.x;
+  }
+  override get footY(): number {
+    return this.node.position.y;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this._stopMoveArray();
+    this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
+  }
+  override onReleaseBegin(): void {
+    this.node.offTarget(this);
+    super.onReleaseBegin();
+  }
+  protected override _initNodePosition(): void {
+    super._initNodePosition();
+    this.entersNewTile();
+    this._updateCurrentAreaID(false);
+    this._updateCurrentWorldAreaID();
+  }
+  /** The map tells it the team's. */
+  protected override _initMoveSpeed(): void {}
+  override updateMoveSpeed(speed = 0): void {
+    this._moveSpeed = speed;
+  }
+
+  override getAnimatorConfig(): undefined {}
+  protected override _getSubNodeConfig(): undefined {}
+  override playAnimation(): undefined {}
+  override unitTowardChange(): void {}
+  protected override _setMoving(moving: boolean): void {
+    this._isMoving = moving;
+  }
+
+  // --- steering
+
+  moveWithJoyStick(direction: Readonly<Point>): void {
+    if (direction.x === this._activeMoveDir.x && direction.y === this._activeMoveDir.y) return;
+    this.startActiveMove(direction);
+    const angle = Math.atan2(direction.y, direction.x);
+    this._arrowNode.active = true;
+    this._arrowNode.angle = (angle * 180) / Math.PI - 90;
+    this._arrowNode.setPosition(ARROW_REACH * Math.cos(angle), ARROW_REACH * Math.sin(angle));
+  }
+  stopWithJoyStick(): void {
+    this.stopActiveMove();
+    this._stopMoveArray();
+  }
+  private _stopMoveArray(): void {
+    this._arrowNode.setPosition(0, 0);
+    this._arrowNode.active = false;
+  }
+  protected override onMoveActioin(direction: Readonly<Point>, distance: number): void {
+    currentMap().onMoveCameraView(direction, distance);
+  }
+
+  // --- where it is
+
+  protected override _nodeTransformChanged(parts: number): void {
+    if (!(parts & TransformPart.Position) || !this.entersNewThird()) return;
+    this.node.emit(UnitNodeEvent.TilePos3Changed, this._tilePos3);
+    if (!this.entersNewTile()) return;
+    this._updateCurrentAreaID(true);
+    this._updateCurrentWorldAreaID();
+    this.node.emit(UnitNodeEvent.TilePosChanged, this._tilePos);
+  }
+  private entersNewTile(): boolean {
+    const { x, y } = currentView().tilePosFromLocalPos(this.node.position);
+    if (x === this._tilePos.x && y === this._tilePos.y) return false;
+    this._tilePos.x = x;
+    this._tilePos.y = y;
+    return true;
+  }
+  /** On a tile of no area, and likewise of no place, the last one holds. */
+  private _updateCurrentAreaID(tell: boolean): void {
+    const areaID = currentMap().getAreaIDWithTilePos(this._tilePos.x, this._tilePos.y);
+    if (!areaID || areaID === this._currentAreaID) return;
+    this._currentAreaID = areaID;
+    this._unit.updateAreaID(areaID);
+    if (tell) this.node.emit(UnitNodeEvent.AreaIDChanged, areaID);
+  }
+  private _updateCurrentWorldAreaID(): void {
+    const placeID = this.placeIDOfTile();
+    if (!placeID || placeID === this._curPlaceID) return;
+    currentMap().MapPlaceID = placeID;
+    const place = this.enterPlace(placeID);
+    if (place) EventManager.Instance.emit(EventEnum.MAP_PLACE_CHANGED, place);
+  }
+  /** The mist over the village has lifted while the leader stands in it. */
+  onUnlcokVillage(): void {
+    const placeID = this.placeIDOfTile();
+    if (placeID) this.enterPlace(placeID);
+  }
+  private placeIDOfTile(): number {
+    return currentMap().getMapPlaceIDWithTilePos(this._tilePos.x, this._tilePos.y);
+  }
+  private enterPlace(placeID: number): BasePlaceData | null | undefined {
+    this._curPlaceID = placeID;
+    const place = currentMap().getMapPlaceData(placeID);
+    this._unit.onMapPlaceChanged(place);
+    return place;
+  }
+}
+
+function needChild(node: Node, name: string): Node {
+  const child = node.child(name);
+  if (!child) throw new Error(`the team leader's prefab lacks "${name}"`);
+  return child;
+}

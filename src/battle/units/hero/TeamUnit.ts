@@ -1,0 +1,184 @@
+import { UnitLabelEffect } from '#battle/display/UnitLabelEffect';
+import type { Node, Point } from '#engine/node';
+import { loopCall, stopTimer } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { MainConst } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { MapPlaceNameMap } from '#map/core/MapConst';
+import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { currentMap } from '../core/currentMap';
+import type { UnitController } from '../view/UnitController';
+import { HeroAttribute } from './HeroAttribute';
+import { HeroUnit } from './HeroUnit';
+import type { TeamController } from './TeamController';
+
+const { BATTLE_ACT_TYPE_CAMP_RESPAWN, BATTLE_ACT_TYPE_CAMP_HEALING } = pb.BATTLE_ACT_TYPE;
+
+/** Seconds between two healings in a safe place. */
+const AREA_SKILL_INTERVAL = 0.3;
+/** Milliseconds before the first name after a load or a teleport. */
+const FIRST_NAME_DELAY = 3000;
+/** No place is named over these. */
+const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
+
+/** The leader has no attributes but these: HP that each hero gets in one healing. */
+export class TeamAttribute extends HeroAttribute {
+  getVillageHealing(): number {
+    return ConfigModule.getConfigObj('UnitSkillConst')?.VillageHealing ?? 0;
+  }
+  getCampHealing(): number {
+    return ConfigModule.getConfigObj('UnitSkillConst')?.CampHealing ?? 0;
+  }
+}
+
+/** The one unit that the player steers. It can't be seen, hit or pushed; the camera, the collision tree and the heroes go with it. */
+export class TeamUnit extends HeroUnit {
+  /** Set by the map view until the last hero has landed. */
+  isTeleport = false;
+  declare protected _attribute: TeamAttribute;
+  declare protected _controller: TeamController;
+  private _liveHeroCount = 0;
+  private _isSafePlace = false;
+  private _curPlaceData: BasePlaceData | null = null;
+  private _curPlaceName: string | undefined;
+  private _showPlaceNameDelay = FIRST_NAME_DELAY;
+  private placeNameTimer: ReturnType<typeof setTimeout> | undefined;
+  private _healing = 0;
+  /** Those who wait for the healing to start. */
+  private _liveHeroList: HeroUnit[] | null = null;
+  private _skillIntervalTimer: number | null = null;
+
+  override getUnitController(): TeamController {
+    return this._controller;
+  }
+  override onInit(_AI?: unknown, _Attribute?: unknown, Controller?: typeof UnitController | null): void {
+    this._indexID = MainConst.TEAM_UNIT_INDEX;
+    super.onInit(null, TeamAttribute, Controller);
+  }
+  override onReleaseBegin(): void {
+    this.closeAreaSkillTimer();
+    clearTimeout(this.placeNameTimer);
+    super.onReleaseBegin();
+  }
+  override isAlive(): boolean {
+    return true;
+  }
+  getCollisionTreeNode(): Node {
+    return this._controller.getCollisionTreeNode();
+  }
+
+  // --- moving
+
+  /** A vector of length 1. */
+  moveWithJoyStick(direction: Readonly<Point>): void {
+    this._controller.moveWithJoyStick(direction);
+    services.HeroBubbleManager.onMoveWithJoyStick();
+  }
+  stopWithJoyStick(): void {
+    this._controller.stopWithJoyStick();
+  }
+  /** The map derives it from the heroes'. */
+  override updateMoveSpeed(speed = 0): void {
+    this._controller.updateMoveSpeed(speed);
+    GameMapManager.Instance.GameMapCamera?.updateMoveSpeed(speed);
+  }
+  override teleportToLocalPos(x: number, y: number, scatter = false): void {
+    this._showPlaceNameDelay = FIRST_NAME_DELAY;
+    super.teleportToLocalPos(x, y, scatter);
+  }
+  updateAreaID(areaID: number): void {
+    this._areaID = areaID;
+  }
+
+  // --- its heroes
+
+  addLiveHeroCount(): void {
+    this._liveHeroCount++;
+  }
+  subLiveHeroCount(): void {
+    this._liveHeroCount = Math.max(0, this._liveHeroCount - 1);
+  }
+  isTeamDefeat(): boolean {
+    return this._liveHeroCount === 0;
+  }
+  /** How far the heroes stand around it. */
+  getTeamRange(): number {
+    return Math.min(200, 100 + 10 * this._liveHeroCount);
+  }
+
+  // --- places
+
+  getCurPlaceData(): BasePlaceData | null {
+    return this._curPlaceData;
+  }
+  isSafePlace(): boolean {
+    return this._isSafePlace;
+  }
+  onUnlcokVillage(): void {
+    this._controller.onUnlcokVillage();
+  }
+  onMapPlaceChanged(place: BasePlaceData | null | undefined): void {
+    this.closeAreaSkillTimer();
+    if (!place) return;
+    this._curPlaceData = place;
+    this._curPlaceName = MapPlaceNameMap.get(place.MapID)?.get(place.PlaceID);
+    if (services.NoviceModule.checkIsNovice()) return;
+    if (this.canShowPlaceTip(place)) this.showPlaceName(this._showPlaceNameDelay);
+    services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.upDateMenuWithWorldArea(place);
+    this.onTriggerAreaSkill(place);
+  }
+  canShowPlaceTip(place: BasePlaceData): boolean {
+    return place.MapType !== pb.MAP_TYPE.MAP_TYPE_GUILD && !modeViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
+  }
+  /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile. */
+  showPlaceName(delay: number): void {
+    if (!this._curPlaceName) return;
+    clearTimeout(this.placeNameTimer);
+    this.placeNameTimer = setTimeout(() => {
+      this._showPlaceNameDelay = 0;
+      if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
+    }, delay);
+  }
+
+  /** In a village or a camp nobody is attacked, the dead get up and the living heal. */
+  onTriggerAreaSkill(place: BasePlaceData): void {
+    const heroes = currentMap().getAllHeroUnitList();
+    this._isSafePlace = place.isSafePlace();
+    for (const hero of heroes) hero.setHeroCollisionMode(this._isSafePlace);
+    if (!this._isSafePlace) return;
+    const isVillage = place.PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_VILLAGE;
+    this._healing = isVillage ? this._attribute.getVillageHealing() : this._attribute.getCampHealing();
+    this._liveHeroList = heroes.filter(hero => !hero.isDeathState());
+    for (const hero of heroes) if (hero.isDeathState()) hero.revive(BATTLE_ACT_TYPE_CAMP_RESPAWN);
+    if (!this.isTeleport) this.startAreaSkillTimer();
+  }
+  /** On the game's clock, which a pause of the map doesn't stop. */
+  startAreaSkillTimer(): void {
+    let wounded = this._liveHeroList ?? [];
+    if (!wounded.length) return;
+    this._liveHeroList = null;
+    this.closeAreaSkillTimer();
+    this._skillIntervalTimer = loopCall(() => {
+      wounded = wounded.filter(hero => this.heal(hero));
+      if (!wounded.length) this.closeAreaSkillTimer();
+    }, AREA_SKILL_INTERVAL);
+  }
+  closeAreaSkillTimer(): void {
+    this._skillIntervalTimer = stopTimer(this._skillIntervalTimer);
+  }
+  /** Answers whether he needed it. */
+  private heal(hero: HeroUnit): boolean {
+    const needsIt = !hero.isDeathState() && !hero.isFullHp();
+    if (needsIt && this._healing) {
+      UnitLabelEffect.Instance.onPlayHealingNumberAnimation(hero, this._healing);
+      hero.otaHiVau(this._healing);
+      currentMap().onTriggerBattleAction(hero, hero, BATTLE_ACT_TYPE_CAMP_HEALING, null, null, null, this._healing);
+    }
+    hero.onShowHpProgress();
+    return needsIt;
+  }
+}

@@ -1,0 +1,71 @@
+import { InfoDisplayAnimatorConfig } from '#battle/animation/animationTables';
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { InfoDisplayUnitPrefabNodeConfig, type LayoutTable } from '#battle/display/layoutTables';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { pb } from '#protocol/pb';
+import { BaseUnit } from '../core/BaseUnit';
+import { UnitAttribute } from '../core/UnitAttribute';
+import { UnitController } from '../view/UnitController';
+
+export type InfoDisplayRow = ConfigRow<'InfoDisplayAttribute'>;
+
+/** Only shows something at a point of the map, like the countdown where a boss has died. */
+export class InformationDisplayUnit extends BaseUnit {
+  protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY;
+  declare protected _attribute: InformationDisplayAttribute;
+  declare protected _controller: InformationDisplayController;
+
+  override initUnitData(record: BaseUnitSaveData, row: InfoDisplayRow): void {
+    this._initWithSaveData(record);
+    this._attribute.initAttributeData(record, row);
+  }
+  /** After `createNode`, before it loads. */
+  setPlayAppearAnimation(): void {
+    this._controller.setPlayAppearAnimation();
+  }
+}
+
+export class InformationDisplayAttribute extends UnitAttribute {
+  protected _unitType: pb.INFO_DISPLAY_UNIT_TYPE = pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_INIT;
+
+  initAttributeData(record: BaseUnitSaveData, row: InfoDisplayRow): void {
+    this._savedData = record;
+    this._unitType = row.InfoDisplayUnitType;
+    this._resID = row.ResID;
+  }
+}
+
+export class InformationDisplayController extends UnitController {
+  protected override _animatorNamePrefix = 'InformationDisplayUnit';
+  private _playAppearAnimation = false;
+
+  getPlayAppearAnimation(): boolean {
+    return this._playAppearAnimation;
+  }
+  setPlayAppearAnimation(): void {
+    this._playAppearAnimation = true;
+  }
+  protected override _getSubNodeConfig(): LayoutTable {
+    return InfoDisplayUnitPrefabNodeConfig;
+  }
+  override getAnimatorConfig(): readonly string[] | undefined {
+    return InfoDisplayAnimatorConfig.get(this._unit.getResID());
+  }
+
+  override onLoadFinish(): void {
+    super.onLoadFinish();
+    this._onLoadFinish();
+  }
+  /** Here the flag says that it has appeared already; a kind may read it otherwise. */
+  protected _onLoadFinish(): void {
+    if (this._playAppearAnimation) this._onPlayIdleAnimation();
+    else this._onPlayAppearAnimation();
+  }
+  protected _onPlayIdleAnimation(): void {
+    this.playAnimation(UnitAnimateName.Idle, true);
+  }
+  protected _onPlayAppearAnimation(): void {
+    this.playAnimation(UnitAnimateName.Appear);
+  }
+}

@@ -1,0 +1,215 @@
+import { AnimationEx } from '#battle/animation/AnimationEx';
+import { type LayoutTable, LootUnitPrefabNodeConfig } from '#battle/display/layoutTables';
+import { UnitLabelEffect } from '#battle/display/UnitLabelEffect';
+import { stopTweens, type Tween, tween } from '#engine/animation/tween';
+import type { PictureFrame } from '#engine/assets/picture';
+import type { Node, Point } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { ResManager } from '#framework/content/ResManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { isEquipment } from '#framework/util/propKinds';
+import { Utility } from '#framework/util/Utility';
+import { isRuneRecord } from '#items/contracts';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { currentMap } from '../core/currentMap';
+import type { HeroUnit } from '../hero/HeroUnit';
+import { UnitController } from '../view/UnitController';
+import type { LootUnit } from './LootUnit';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DUNGEON_PLAY_COLLECT_EFFECT]: [icon: Node];
+  }
+}
+
+const { PROP_QUALITY_PURPLE, PROP_QUALITY_RED } = pb.PROP_QUALITY;
+const dungeons = [pb.MAP_TYPE.MAP_TYPE_SCROLL_DUNGEON, pb.MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON];
+
+/** Items that flash although they are no equipment, and the quality whose light they have. */
+const propIDToLightMap = new Map([...[61, 10002, 10006, 10012, 10016, 10020, 10026].map(id => [id, 5] as const), [4, 6], [701011, 6]]);
+const LARGE_ICON = 58;
+const SMALL_ICON = 50;
+const FLIGHT_SECONDS = 0.6;
+const BOUNCE_SECONDS = 0.06;
+/** How far above its end the flight is pulled. */
+const ARC = 150;
+
+export class LootController extends UnitController {
+  declare protected readonly _unit: LootUnit;
+  private readonly icon = this.node.child('Sprite')!;
+  /** A rune's sign on its stone. */
+  private readonly _iconNode = this.icon.child('Icon');
+  private readonly _tailNode = this.node.child('Tail');
+  private readonly light = this.node.child('LightAnimation')?.getComponent(AnimationEx);
+
+  protected override _getSubNodeConfig(): LayoutTable {
+    return LootUnitPrefabNodeConfig;
+  }
+  /** Its picture is the item's own. */
+  protected override async _loadAnimationFrameSet(): Promise<void> {}
+  protected override _initNodePosition(): void {
+    const { x, y } = this._unit.CreatorUnit.getLootThrowPos();
+    this.setBlockCenter(x, y);
+  }
+  override onLoad(): void {
+    super.onLoad();
+    const prop = this._unit.propData;
+    const type = prop.getPropType();
+    this.icon.setScale(1);
+    if (isRuneRecord(prop)) {
+      show(this.icon, prop.getRuneTypePath(), SMALL_ICON);
+      show(this._iconNode, prop.getRuneIconPath(), 0.6 * SMALL_ICON);
+    } else if (type === pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY) {
+      show(this.icon, Formatter.formatText(ResourceConst.CURRENCY_RESOURCE_ICON_PATH, prop.getResID()), SMALL_ICON);
+    } else show(this.icon, prop.getTexturePath(), isEquipment(type) || prop.isRandomChest() ? LARGE_ICON : SMALL_ICON);
+  }
+  override onReleaseBegin(): void {
+    stopTweens(this.node);
+    show(this.icon, null, 0);
+    show(this._iconNode, null, 0);
+    this.light?.stop();
+    this.light?.offTarget(this);
+    if (this.light) this.light.node.active = false;
+    super.onReleaseBegin();
+  }
+
+  // --- dropping
+
+  startMoveAction(): void {
+    const side = Math.random() < 0.5 ? -1 : 1;
+    const from = this.getBlockCenter();
+    const to = { x: from.x + side * Utility.rand(80, 99), y: from.y + Utility.rand(-30, 29) };
+    const light = this.lightLevel();
+    this.setOpacity(255);
+    this.showTail(true);
+    this.icon.angle = 0;
+    const spin = tween(this.icon).to(FLIGHT_SECONDS, { angle: -750 * side }, 'cubicOut');
+    for (const angle of [-730, -735, -732]) spin.to(BOUNCE_SECONDS, { angle: angle * side });
+    spin.start();
+    this.fly(tween(this.node), from, to, to.y + ARC, 'sineInOut')
+      .by(BOUNCE_SECONDS, { x: 5 * side, y: 10 })
+      .call(() => this.showTail(false))
+      .by(BOUNCE_SECONDS, { x: 3 * side, y: -10 })
+      .by(BOUNCE_SECONDS, { x: side, y: 5 })
+      .call(() => (light ? this.flashThen(light, () => this.settle(side)) : this.settle(side)))
+      .start();
+  }
+  /** 0 for what isn't precious. */
+  private lightLevel(): number {
+    const { _unit: unit } = this;
+    const isPrecious = isEquipment(unit.getPropType()) && unit.getPropQuality() >= PROP_QUALITY_PURPLE;
+    return propIDToLightMap.get(unit.getPropID()) ?? (isPrecious ? Math.min(unit.getPropQuality(), PROP_QUALITY_RED) : 0);
+  }
+  private flashThen(level: number, goOn: () => void): void {
+    const { light } = this;
+    if (!light) {
+      goOn();
+      return;
+    }
+    light.node.setPosition(this.icon.x, this.icon.y);
+    light.node.active = true;
+    light.resume();
+    light.once('disappear', goOn, this);
+    light.play(`LootLight${level}`);
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_FLASH);
+  }
+  private settle(side: number): void {
+    tween(this.icon)
+      .to(0.1, { angle: -720 * side })
+      .start();
+    tween(this.node)
+      .by(0.1, { y: -5 })
+      .call(() => currentMap().moveLootUnitToUnitLayer(this._unit))
+      .delay(0.3)
+      .call(() => this.pickUp())
+      .start();
+  }
+  private pickUp(): void {
+    const { _unit: unit } = this;
+    unit.updateUserProp();
+    if (isEquipment(unit.getPropType()) && dungeons.some(type => GameMapManager.Instance.checkCurrentMapType(type))) {
+      EventManager.Instance.emit(EventEnum.DUNGEON_PLAY_COLLECT_EFFECT, this.icon);
+      unit.onDestroyLoot();
+      return;
+    }
+    UnitLabelEffect.Instance.onPlayPropLootNumberAnimation(unit, unit.getDisplayNum());
+    tween(this.node).by(0.4, { y: 30 }).start();
+    this.onPlayFadeAnimation(0, 0.4, 0, () => unit.onDestroyLoot());
+  }
+
+  // --- paying
+
+  startThrowAction(delay: number, done?: () => void): void {
+    const arrive = (): void => {
+      this._unit.onDestroyLoot();
+      done?.();
+    };
+    const hand = thrower()?.getBlockCenter();
+    if (!hand) {
+      arrive();
+      return;
+    }
+    const lift = Utility.rand(10, 19);
+    const from = { x: hand.x + Utility.rand(-10, 9), y: hand.y + lift };
+    const to = this.getBlockCenter();
+    this.showTail(false);
+    this.setBlockCenter(from.x, from.y);
+    this.icon.angle = Utility.rand(20, 359);
+    this.icon.setScale(0.7);
+    tween(this.icon)
+      .to(FLIGHT_SECONDS, { scale: 1, angle: Utility.rand(180, 719) }, 'sineOut')
+      .start();
+    const waiting = tween(this.node)
+      .delay(delay)
+      .call(() => {
+        this.setOpacity(255);
+        this.showTail(true);
+      });
+    this.fly(waiting, from, to, from.y + lift + ARC, 'sineOut')
+      .by(BOUNCE_SECONDS, { y: 10 })
+      .call(() => this.showTail(false))
+      .call(arrive)
+      .start();
+  }
+
+  private fly(motion: Tween<Node>, from: Point, to: Point, pullY: number, easing: 'sineInOut' | 'sineOut'): Tween<Node> {
+    const pull = { x: (from.x + to.x) / 2, y: pullY };
+    const now = { x: 0, y: 0 };
+    const onStep = (ratio: number): void => {
+      Utility.bezierCurve(ratio, from, pull, to, now);
+      this.setBlockCenter(now.x, now.y);
+    };
+    return motion.to(FLIGHT_SECONDS, {}, { easing, onStep });
+  }
+  private showTail(on: boolean): void {
+    if (this._tailNode) this._tailNode.active = on;
+  }
+}
+
+/** The first of the line-up who lives, else the last. */
+function thrower(): HeroUnit | undefined {
+  const onMap = currentMap().UnitManager.getHeroUnitMap();
+  const heroes = services.TeamModule.Data.StartingHeroAry.map(({ UnitID }) => onMap.get(UnitID));
+  return heroes.find(hero => hero && !hero.isDeathState()) ?? heroes.at(-1);
+}
+
+/** Without a path the node is emptied and hidden. A picture that comes after the node was given another is dropped. */
+function show(node: Node | undefined, path: string | null | undefined, size: number): void {
+  const sprite = node?.getComponent(Sprite);
+  if (!node || !sprite) return;
+  const wanted = (sprite.targetFramePath = path ? `${path}/spriteFrame` : '');
+  sprite.frame = null;
+  node.active = !!path;
+  node.setSize(size, size);
+  if (!path) return;
+  void ResManager.loadAssetByPath<PictureFrame>(wanted).then(frame => {
+    if (sprite.isValid && sprite.targetFramePath === wanted) sprite.frame = frame;
+  });
+}

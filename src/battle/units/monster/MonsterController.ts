@@ -1,0 +1,50 @@
+import type { Point } from '#engine/node';
+import { currentMap } from '../core/currentMap';
+import { UnitToward } from '../core/UnitConst';
+import { FigureController } from '../view/FigureController';
+import type { MoveDone } from '../view/UnitController';
+import type { MonsterUnit } from './MonsterUnit';
+
+const STROLL_TRIES = 5;
+
+/** From 0.2 to 1.2, to either side. */
+function strollShare(): number {
+  const side = Math.random() - 0.5;
+  return 2 * side + (side > 0 ? 0.2 : -0.2);
+}
+
+export class MonsterController extends FigureController {
+  declare protected readonly _unit: MonsterUnit;
+
+  override onLoad(): void {
+    super.onLoad();
+    this._unit.setMistyAreaID(currentMap().getMistyAreaIDWithTilePos(...this.getTilePos()));
+  }
+  override onLoadFinish(): void {
+    if (this._unit.isDeathState()) this._setDieAnimation();
+    this.resetSubColor();
+    super.onLoadFinish();
+  }
+  /** It died before anybody saw it. */
+  private _setDieAnimation(): void {
+    this.onHideHpProgress();
+    this.setOpacity(0);
+    this._unit.setActive(false);
+  }
+  protected override _initNodeFlip(): void {
+    this.unitTowardChange(Math.random() < 0.5 ? UnitToward.Left : UnitToward.Right, true);
+  }
+  resetStartPos(): void {
+    this._initNodePosition();
+  }
+
+  onPlayStrollAnimation(range: number, centre: Readonly<Point> = this._unit.StartPos ?? this.node.position, done?: MoveDone): boolean {
+    for (let i = 0; i < STROLL_TRIES; i++) {
+      const goal = { x: centre.x + strollShare() * range, y: centre.y + strollShare() * range };
+      if (currentMap().checkBlockAtLocalPos(goal)) continue;
+      this.moveToPos(goal.x, goal.y, 0, done);
+      return true;
+    }
+    return false;
+  }
+}

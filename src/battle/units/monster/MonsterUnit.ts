@@ -1,0 +1,134 @@
+import { ActiveOnLoadMonsterList } from '#battle/animation/animationTables';
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import type { Point } from '#engine/node';
+import { GameTime } from '#framework/clock/GameTime';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { pb } from '#protocol/pb';
+import { UnitConfigManager } from '../core/UnitConfigManager';
+import { BattleUnit } from '../fighting/BattleUnit';
+import type { MoveDone } from '../view/UnitController';
+import type { MonsterAI } from './MonsterAI';
+import type { MonsterAttribute, MonsterRow } from './MonsterAttribute';
+import type { MonsterController } from './MonsterController';
+
+export class MonsterUnit extends BattleUnit {
+  protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER;
+  declare protected _ai: MonsterAI;
+  declare protected _attribute: MonsterAttribute;
+  declare protected _controller: MonsterController;
+  /** Of one that the server has placed: when it goes (game time, 0 for never), and what the server calls it. */
+  private _expireTime = 0;
+  private _guid = 0;
+
+  override get Attribute(): MonsterAttribute {
+    return this._attribute;
+  }
+  override getUnitAi(): MonsterAI {
+    return this._ai;
+  }
+  override getUnitController(): MonsterController {
+    return this._controller;
+  }
+  get Guid(): number {
+    return this._guid;
+  }
+  get DisableMove(): boolean {
+    return this._attribute.DisableMove;
+  }
+  isServerControlled(): boolean {
+    return this._attribute?.IsServerControlled ?? false;
+  }
+  isExpired(): boolean {
+    return this._expireTime > 0 && GameTime.getGameTime() >= this._expireTime;
+  }
+  updateExpireTime(time: number): void {
+    this._expireTime = time;
+  }
+
+  // --- life
+
+  protected override _initWithSaveData(record: BaseUnitSaveData): void {
+    super._initWithSaveData(record);
+    this._expireTime = record.ExpireTime;
+    this._guid = record.Guid;
+  }
+  override onInit(...companions: Parameters<BattleUnit['onInit']>): void {
+    super.onInit(...companions);
+    this.onInitCollision().setMonster();
+  }
+  override initUnitData(record: BaseUnitSaveData, row: MonsterRow): void {
+    this._initWithSaveData(record);
+    this._unitID = row.UnitID;
+    this._unitType = row.UnitType;
+    this._attribute.initAttributeData(record, row);
+    const interval = UnitConfigManager.Instance.getUnitConstConfig()?.BattleCheckMonsterRandomTakeSampleInterval ?? 0;
+    this._isNeedTakeSample = this.isBoss() || this.isEnemyHero() || this._indexID % interval === 0;
+    this.takeRanges();
+  }
+  /** When the attributes are complete. */
+  protected takeRanges(): void {
+    this.setDefaultSurroundRange();
+    const box = this.Collision;
+    if (box) box.canBeSurround = box.canBeCollision = !this._attribute.DisableBeSurround;
+  }
+  override onLoadFinish(): void {
+    super.onLoadFinish();
+    if (!this.tiledUserData?.isTiledNodeShow && !ActiveOnLoadMonsterList.includes(this.getResID())) this.onHide();
+    this._controller.initAuraEffect();
+  }
+  startTransitionInAnimation(done?: () => void): void {
+    this._controller.TransitionInAnimation(done);
+  }
+
+  override onDeathAction(): void {
+    this._controller.recycleAuraEffect();
+    this._controller.stopCurChargeSkillAnimation();
+    this._attribute.saveMonsterDeathTime();
+  }
+  override onCompleteStruckDown(result: BattleResult): void {
+    super.onCompleteStruckDown(result);
+    this._attribute.cleanLoopPropData();
+  }
+  override onRespawn(): void {
+    super.onRespawn();
+    this._controller.initAuraEffect();
+  }
+  resetDiffRespawnCD(): void {
+    this._attribute.resetDiffRespawnCD();
+  }
+  resetStartPos(): void {
+    this._controller.resetStartPos();
+  }
+
+  /** Answers whether it has found somewhere to go. */
+  onPlayStrollAnimation(centre?: Readonly<Point>, done?: MoveDone): boolean {
+    return this._controller.onPlayStrollAnimation(this._attribute.getStrollRange(), centre, done);
+  }
+
+  // --- the screen
+
+  /** Far from the screen it stands still. */
+  override onScreenChange(inScreen: boolean): void {
+    this.followScreen(inScreen);
+  }
+  /** In its place for those that fight wherever they stand. */
+  onForceScreenChange(inScreen: boolean): void {
+    const box = this.Collision;
+    const lives = !!box && !this.isDeathState();
+    if (lives) box.isInScreen = box.canSurround = true;
+    this.followScreen(lives || inScreen);
+  }
+  private followScreen(inScreen: boolean): void {
+    if (!this._controller) return;
+    this._ai.onScreenChange(inScreen);
+    this._controller.needUpdate = inScreen && !!this.tiledUserData?.isActive;
+  }
+}
+
+/** One that fights and moves on, seen or not. */
+export class EverPresentMonsterUnit extends MonsterUnit {
+  override onScreenChange(inScreen: boolean): void {
+    this.onForceScreenChange(inScreen);
+  }
+  override onHide(): void {}
+}

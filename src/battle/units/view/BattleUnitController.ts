@@ -1,0 +1,289 @@
+import type { FrameAnimationConfig } from '#battle/animation/animationTables';
+import { AnimGetUnitResIDMap } from '#battle/animation/recordTables';
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { UnitBuffEffectAnimation, UnitPreHittingEffect } from '#battle/display/frameEffects';
+import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
+import { UnitPoolManager } from '#battle/display/UnitPoolManager';
+import type { UnitSkillAnimation } from '#battle/display/UnitSkillAnimation';
+import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
+import type { UnitBuffEffect } from '#battle/skills/buffs/UnitBuffEffect';
+import type { SkillTargetData } from '#battle/skills/data/SkillTargetData';
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { Point } from '#engine/node';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { LocationConst } from '#ui/lists/LocationConst';
+import { currentView } from '../core/currentMap';
+import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
+import { attackEventHandlers } from '../fighting/attackEvents';
+import type { BattleUnit } from '../fighting/BattleUnit';
+import { Beam } from './Beam';
+import { shapeWarning } from './chargeWarning';
+import { SkillAnimationStock } from './SkillAnimationStock';
+import type { Played } from './UnitAnimator';
+import { UnitController } from './UnitController';
+
+type IDs = readonly number[] | null | undefined;
+
+/** Shown as a blue tint. */
+const FROZEN_EFFECT = 30017;
+const BEHEAD_EFFECT = 60001;
+const FIRST_EFFECT = 10000;
+/** A warning is full so many seconds before its charge lands. */
+const WARNING_LEAD = 0.05;
+
+/** Takes an effect from the pool, lets `place` set it up, and plays it. */
+function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, loopSeconds = 0, delay = 0): UnitAdditionalEffect {
+  const effect = UnitAdditionalEffect.getAdditionEffect(id);
+  place(effect);
+  effect.node.active = true;
+  effect.play(loopSeconds, delay);
+  return effect;
+}
+
+/** What a fighter shows besides his figure: warnings, sparks, buffs, his aura. */
+export class BattleUnitController extends UnitController {
+  declare protected readonly _unit: BattleUnit;
+  protected beam: Beam | null = null;
+  protected _curChargeSkillAnimation: ClipAnimation | null = null;
+  private readonly _curChargePos = { x: 0, y: 0 };
+  private readonly skillAnimations = new SkillAnimationStock(() => this._unit);
+  /** One effect serves all buffs that ask for it. */
+  private readonly _buffEffectMap = new Map<number, { count: number; effect: UnitAdditionalEffect | null }>();
+  private _extraHittingResIDs: IDs;
+  private _auraEffect: UnitAdditionalEffect | null = null;
+  private _curPreHittingAnimation: UnitPreHittingEffect | null | undefined;
+
+  override onLoad(): void {
+    super.onLoad();
+    const { _unit: unit } = this;
+    for (const [event, handler] of Object.entries(attackEventHandlers)) this._animation?.on(event, unit[handler], unit);
+    const beam = this.node.child('TransitionSprite');
+    const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
+    if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this);
+  }
+  override onLoadFinish(): void {
+    void this.skillAnimations.load();
+    super.onLoadFinish();
+    this._preloadAdditionalEffects();
+  }
+  private _preloadAdditionalEffects(): void {
+    const clips = this.getAnimatorConfig();
+    const ids = clips ? [...AnimGetUnitResIDMap(this._unit.getResID(), clips).values()].flat() : [];
+    if (ids.length) this._unit.scheduleOnce(() => ids.forEach(UnitAdditionalEffect.preloadAdditionEffect), 1);
+  }
+  override onReleaseBegin(): void {
+    this.stopCurChargeSkillAnimation();
+    this.skillAnimations.unload();
+    this.recycleAuraEffect();
+    this.beam?.stop();
+    super.onReleaseBegin();
+  }
+
+  // --- the figure
+
+  getAnimationConfig(): readonly FrameAnimationConfig[] | undefined {
+    return undefined;
+  }
+  protected override get transformIndex(): number {
+    return this._unit.Attribute.TransformIndex;
+  }
+  /** Each stage of a transformation may have clips of its own, ten numbers on. */
+  override getAnimatorName(name: string, index: number): string | undefined {
+    const staged =
+      this.transformIndex > 0 && name !== UnitAnimateName.Attack && super.getAnimatorName(name, index + 10 * this.transformIndex);
+    return staged && this.getAnimatorConfig()?.includes(staged) ? staged : super.getAnimatorName(name, index);
+  }
+  onTransformIndexChange(): void {
+    this.setHpPosition();
+    for (const { effect } of this._buffEffectMap.values()) effect?.updateEffectLocation();
+  }
+  protected override onTowardChanged(): void {
+    for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
+  }
+
+  onPlayIdleAnimation(): void {
+    this.playAnimation(UnitAnimateName.Idle, true);
+  }
+  onPlayMoveAnimation(speedRate: number): void {
+    this.playAnimation(UnitAnimateName.Move, true, 1, 0, 0, speedRate);
+  }
+  onPlayAttackAnimation(index: number, loopDuration: number, speedRate: number): Played {
+    return this.playAnimation(UnitAnimateName.Attack, false, index, loopDuration, 0, speedRate);
+  }
+  onPlayDieAnimation(): void {
+    this.playAnimation(UnitAnimateName.Die);
+  }
+
+  protected override _initMoveSpeed(): void {
+    this._moveSpeed = UNIT_MOVE_NORMAL_SPEED;
+  }
+  override updateMoveSpeed(speed = 0): void {
+    this._moveSpeed = speed;
+    if (this._unit.isMovingAction()) this.setAnimationSpeed(this._unit.Attribute.getMoveAnimationSpeedRate());
+  }
+  updateAtkSpeed(): void {
+    if (this._unit.isAttackAction()) this.setAnimationSpeed(this._unit.Attribute.getAtkAnimationSpeedRate());
+  }
+  private setAnimationSpeed(rate: number): void {
+    this._animation?.setSpeed(rate);
+    if (this._spine) this._spine.timeScale = rate;
+  }
+
+  // --- pictures of areas
+
+  isCompleteLoadingSkillAnimation(): boolean {
+    return this.skillAnimations.isLoaded;
+  }
+  /** Switched off. */
+  getSkillAnimation(resID: number): UnitSkillAnimation | null {
+    return this.skillAnimations.take(resID);
+  }
+  recycleSkillAnimation(animation: UnitSkillAnimation): void {
+    this.skillAnimations.giveBack(animation);
+  }
+
+  // --- charges
+
+  /** The warning on the ground, which fills in `duration` seconds; the effects show there when it is over. Whoever plays it stops it. */
+  playChargeSkillAnimation(
+    resID: number,
+    range: SkillTargetData,
+    duration: number,
+    x: number,
+    y: number,
+    castEffectIDs?: IDs,
+    finished?: (warning: ClipAnimation) => void,
+  ): ClipAnimation | null {
+    const warning = resID ? UnitPoolManager.Instance.getChargeAnimation(resID) : null;
+    if (!warning) return null;
+    const { node } = warning;
+    shapeWarning(node, range, this.getToward());
+    node.setPosition(x, y);
+    node.active = true;
+    currentView().addNode(node, true);
+    const state = warning.getState(`SkillAnimation_${resID}`);
+    if (state) state.speed = duration > WARNING_LEAD && state.length > 0 ? state.length / (duration - WARNING_LEAD) : 1;
+    this.playChargeCastEffect(castEffectIDs, warning, duration);
+    warning.play();
+    warning.once(ClipAnimationEvent.Finished, () => finished?.(warning));
+    return warning;
+  }
+  stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
+    if (!warning?.node.isValid) return;
+    warning.off(ClipAnimationEvent.Finished);
+    warning.stop();
+    GameMapManager.Instance.CurMapView?.removeNode(warning.node);
+    UnitPoolManager.Instance.recycleChargeAnimation(warning);
+  }
+  /** The warning of the attack that runs. It stops by itself. */
+  playCurChargeSkillAnimation(resID: number, range: SkillTargetData, duration: number, x: number, y: number, castEffectIDs?: IDs): void {
+    this.stopCurChargeSkillAnimation();
+    Object.assign(this._curChargePos, { x, y });
+    const stop = () => this.stopCurChargeSkillAnimation();
+    this._curChargeSkillAnimation = this.playChargeSkillAnimation(resID, range, duration, x, y, castEffectIDs, stop);
+  }
+  stopCurChargeSkillAnimation(): void {
+    this.stopChargeSkillAnimation(this._curChargeSkillAnimation);
+    this._curChargeSkillAnimation = null;
+  }
+  playChargeCastEffect(ids: IDs, warning?: ClipAnimation, delay = 0): void {
+    const place = warning?.node.position ?? this._curChargePos;
+    for (const id of ids ?? []) if (id) showEffect(id, effect => effect.initEffect(this._unit, this.target, place), 0, delay);
+  }
+  playChargeTipEffect(id: number): void {
+    if (id) showEffect(id, effect => effect.initEffect(this._unit));
+  }
+
+  // --- effects
+
+  private get target(): BattleUnit | null {
+    const target = this._unit.getUnitAi()?.getCurTargetUnit();
+    return target && !target.isRelease ? target : null;
+  }
+  playAdditionalEffects(ids: IDs, target = this.target): void {
+    for (const id of ids ?? []) if (id) showEffect(id, effect => effect.initEffect(this._unit, target));
+  }
+  playSkillCastEffectAnimator(skill: CommonAtkSkill, ...ids: number[]): void {
+    for (const id of ids) if (id) showEffect(id, effect => effect.initSkillEffect(skill, this._unit, this.target));
+  }
+  playBeheadEffect({ Unit, TargetUnit }: BattleResult): void {
+    showEffect(BEHEAD_EFFECT, effect => effect.initEffect(Unit, TargetUnit));
+  }
+
+  /** Shown at every hit that it takes, besides the attacker's. */
+  setExtraHittingResIDs(ids?: IDs): void {
+    this._extraHittingResIDs = ids;
+  }
+  onPlayHittingEffects(attacker: BattleUnit, skill: CommonAtkSkill | null | undefined): void {
+    this.playHittingEffects(attacker, skill?.getHittingEffectResIDs());
+    this.playHittingEffects(attacker, this._extraHittingResIDs);
+  }
+  playHittingEffects(attacker: BattleUnit, ids: IDs): void {
+    const area = ids?.length && !this._unit.isRelease && this.getSubNodeConfig('HittingEffect');
+    if (!area) return;
+    const placeOf = ({ Config }: UnitAdditionalEffect): Point | null => {
+      if (Config.location !== LocationConst.MIDDLE || !Config.isFollowUnit) return null;
+      const scatter = (): number => (Config.isRandomPos ? Math.random() - 0.5 : 0);
+      return { x: area.x + scatter() * area.w, y: area.y + scatter() * area.h };
+    };
+    for (const id of ids) if (id >= FIRST_EFFECT) showEffect(id, effect => effect.initEffect(attacker, this._unit, placeOf(effect)));
+  }
+
+  playBuffEffectAnimator(ids: IDs, loopSeconds = 0): void {
+    for (const id of ids ?? []) {
+      const shown = this._buffEffectMap.get(id);
+      if (shown) shown.count++;
+      else if (id) this._buffEffectMap.set(id, { count: 1, effect: this.showBuff(id, loopSeconds) });
+    }
+  }
+  private showBuff(id: number, loopSeconds: number): UnitAdditionalEffect | null {
+    if (id === FROZEN_EFFECT) {
+      this.setSubColor(0, 0, 255, 1);
+      return null;
+    }
+    const place = (effect: UnitAdditionalEffect): void => {
+      effect.initEffect(null, this._unit);
+      effect.RecycleOnFinished = false;
+    };
+    return showEffect(id, place, loopSeconds);
+  }
+  removeBuffEffectAnimator(ids: IDs): void {
+    for (const id of ids ?? []) {
+      const shown = this._buffEffectMap.get(id);
+      if (!shown || --shown.count > 0) continue;
+      this._buffEffectMap.delete(id);
+      shown.effect?.recycleEffect();
+      if (id === FROZEN_EFFECT) this.resetSubColor();
+    }
+  }
+
+  /** As wide as its feet. */
+  initAuraEffect(): void {
+    const { _unit: unit } = this;
+    const id = unit.Attribute.AuraResID;
+    if (!id || this._auraEffect?.ResID === id || unit.isDeathState()) return;
+    this.recycleAuraEffect();
+    this._auraEffect = showEffect(id, effect => {
+      const drawn = effect.Config.scaleWidth || 50;
+      effect.node.setScale((this.getSubNodeConfig('BlockNode')?.w ?? drawn) / drawn);
+      effect.initEffect(unit);
+      effect.RecycleOnFinished = false;
+    });
+  }
+  recycleAuraEffect(): void {
+    this._auraEffect?.recycleEffect();
+    this._auraEffect = null;
+  }
+
+  onPlayPreHittingEffectAnimation(unit: BattleUnit, skill: CommonAtkSkill): void {
+    this._curPreHittingAnimation = UnitPoolManager.Instance.getPerHittingEffectNode()?.getComponent(UnitPreHittingEffect);
+    this._curPreHittingAnimation?.onPlayPreHittingEffectAnimation(unit, skill);
+  }
+  onStopPreHittingEffectAnimation(): void {
+    this._curPreHittingAnimation?.onStopPreHittingEffectAnimation();
+  }
+  onPlayBuffEffectAnimation(effect: UnitBuffEffect): void {
+    UnitPoolManager.Instance.getBuffEffectNode()?.getComponent(UnitBuffEffectAnimation)?.onPlayBuffEffectAnimation(this._unit, effect);
+  }
+}

@@ -1,0 +1,84 @@
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node, Point } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import type { UnitBody } from './UnitBody';
+
+const HEIGHT = 450;
+
+/** The light in which a figure drops out of the sky, or is lifted into it. */
+export class Beam {
+  private readonly node: Node;
+  private readonly rest: Readonly<Point>;
+  private readonly body: Node;
+  private readonly tint: Pick<UnitBody, 'addColor' | '_setAddColor'>;
+
+  constructor(node: Node, rest: Readonly<Point>, body: Node, tint: UnitBody) {
+    this.node = node;
+    this.rest = rest;
+    this.body = body;
+    this.tint = tint;
+    this.stop();
+  }
+
+  /** 0.3 s. */
+  drop(done: () => void): void {
+    const { node, body, tint, rest } = this;
+    this.begin(AudioNames.HERO_TELEPORT_IN, HEIGHT, 0.3, 1.2);
+    tint.addColor = 1;
+    body.active = false;
+    tween(node).to(0.01, { opacity: 255 }, 'sineOut').start();
+    tween(node).to(0.2, { y: rest.y }, 'sineOut').start();
+    tween(node)
+      .delay(0.01)
+      .to(0.128, { scaleX: 0.9, scaleY: 1.9 }, 'sineOut')
+      .to(0.064, { scaleX: 0.8, scaleY: 0.5 }, 'sineOut')
+      .call(() => {
+        node.active = false;
+        body.active = true;
+      })
+      .sequence(tween(tint).to(0.1, { addColor: 0 }))
+      .call(done)
+      .start();
+  }
+
+  /** 0.4 s. The figure stays hidden. */
+  lift(done: () => void): void {
+    const { node, body, tint, rest } = this;
+    this.begin(AudioNames.HERO_TELEPORT_OUT, 0, 1, 1);
+    body.active = true;
+    tween(node)
+      .to(0.064, { opacity: 255, scaleX: 1.2, scaleY: 0.8 }, 'quadIn')
+      .to(0.128, { scaleX: 0.6, scaleY: 1.9 }, 'quadIn')
+      .to(0.192, { scaleX: 0.05, scaleY: 0.9 }, 'quadIn')
+      .start();
+    tween(node)
+      .delay(0.064)
+      .sequence(tween(tint).to(0.1, { addColor: 1 }))
+      .call(() => (body.active = false))
+      .start();
+    tween(node)
+      .to(0.384, { y: rest.y + HEIGHT }, 'quadIn')
+      .call(() => {
+        node.active = false;
+        done();
+      })
+      .start();
+  }
+
+  stop(): void {
+    stopTweens(this.node);
+    this.node.active = false;
+  }
+
+  private begin(sound: string, above: number, scaleX: number, scaleY: number): void {
+    const { node, rest } = this;
+    stopTweens(node);
+    node.active = true;
+    node.opacity = 0;
+    node.setScale(scaleX, scaleY);
+    node.setPosition(rest.x, rest.y + above);
+    this.tint._setAddColor(255, 255, 255);
+    AudioManager.Instance.playSoundWithPath(sound);
+  }
+}

@@ -1,0 +1,253 @@
+import type { LayoutEntry, LayoutList, LayoutTable } from '#battle/display/layoutTables';
+import { stopTweens, type Tween, tween } from '#engine/animation/tween';
+import type { Node, Point } from '#engine/node';
+import type { TiledRecord } from '#engine/tiled/tiledRecord';
+import { Sprite } from '#engine/widgets/sprite';
+import type { BaseUnit } from '../core/BaseUnit';
+
+/** Anchors that a layout need not list: the entry that they come from, and how far up its height they lie. */
+const derivedAnchors: Readonly<Record<string, readonly [source: string, up: number]>> = {
+  Top: ['CollisionNode', 0.7],
+  Middle: ['CollisionNode', 0],
+  Bottom: ['BlockNode', 0],
+};
+
+const HP_BAR_MS = 2000;
+
+/** Multiplier of one channel, from 255 (none) up to 65025. */
+const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
+/** As `View.glow` takes it: the flash in multiples of 256, and the multiplier. */
+const packed = (base: number, flash: number, t: number): number => 256 * Math.floor(flash * t) + (base + (flash - base) * t) / 255;
+
+/** The first layer of `UnitController`: the children of the unit's node, where they sit, their tint, the HP bar. */
+export abstract class UnitBody {
+  readonly node: Node;
+  protected readonly _unit: BaseUnit;
+  protected _spriteConfig: LayoutEntry | undefined;
+  protected _tiledUserData: TiledRecord | undefined;
+  protected _blockNode: Node | undefined;
+  protected _collisionNode: Node | undefined;
+  protected _spriteNode: Node | undefined;
+  /** What tints apply to. */
+  protected _sprite: Sprite | null = null;
+  protected _hpBg: Node | undefined;
+  protected _opacityTween: Tween<Node> | undefined;
+  private _nodeConfigList: LayoutList | undefined;
+  private _hpProgress: Sprite | null = null;
+  private _hpShieldProgress: Sprite | null = null;
+  private _hpProgressTimer: ReturnType<typeof setTimeout> | undefined;
+
+  private _subColor: readonly [number, number, number] = [255, 255, 255];
+  private _addColorR = 255;
+  private _addColorG = 255;
+  private _addColorB = 255;
+  private _addColor = 0;
+  private flash: Tween<{ addColor: number }> | undefined;
+
+  constructor(unit: BaseUnit) {
+    this._unit = unit;
+    this.node = unit.node;
+  }
+
+  get CollisionNode(): Node | undefined {
+    return this._collisionNode;
+  }
+
+  onLoad(): void {
+    const { node } = this;
+    this._initSubNodeTransform();
+    this._blockNode = node.child('BlockNode');
+    this._collisionNode = node.child('CollisionNode');
+    if (this._collisionNode) this._unit.onInitCollision();
+    this._spriteNode = node.child('Sprite');
+    if (!this._spriteNode) return;
+    node.opacity = 255;
+    this._hpBg = node.child('HpBg');
+    this._hpProgress = this._hpBg?.child('HpProgress')?.getComponent(Sprite) ?? null;
+    this._hpShieldProgress = this._hpBg?.child('ShieldHpProgress')?.getComponent(Sprite) ?? null;
+    this.onHideHpProgress();
+    this.setHpPosition();
+  }
+  /** The node will serve another unit: nothing of this one may stay on it, or reach it later. */
+  onReleaseBegin(): void {
+    this._restoreSubNodeTransform();
+    this._opacityTween?.stop();
+    if (this._spriteNode) stopTweens(this._spriteNode);
+    this.onHideHpProgress();
+    this._setAddColor(255, 255, 255);
+    this.setSubColor(0, 0, 0, 0);
+    this._sprite = null;
+  }
+
+  setTiledUserData(record: TiledRecord): void {
+    this._tiledUserData = record;
+    if (this._spriteConfig) this._updateTiledUserData(this._spriteConfig);
+  }
+  protected _updateTiledUserData({ x, y, w, h }: LayoutEntry): void {
+    this._tiledUserData?.setSpriteRect(x, y, w, h);
+  }
+  isInScreen(): boolean {
+    return this._tiledUserData?.isTiledNodeShow ?? false;
+  }
+
+  getUnitNodePos(): Readonly<Point> {
+    return this.node.position;
+  }
+  getUnitNodeWorldPos(): Point {
+    return this.node.worldPosition;
+  }
+  getUnitCollisionNodePos(): Readonly<Point> | undefined {
+    return this._collisionNode?.position;
+  }
+
+  // --- layout
+
+  protected _getSubNodeConfig(): LayoutTable | undefined {
+    return undefined;
+  }
+  getNodeConfigList(): LayoutList | undefined {
+    return (this._nodeConfigList ??= this._getSubNodeConfig()?.get(this._unit.getResID()));
+  }
+  /** The stage of a transformed unit, which may have entries of its own. */
+  protected get transformIndex(): number {
+    return 0;
+  }
+  getSubNodeConfig(name: string): LayoutEntry | undefined {
+    const list = this.getNodeConfigList();
+    if (!list) return undefined;
+    const staged = this.transformIndex > 0 ? list.find(entry => entry.name === `${name}_${this.transformIndex}`) : undefined;
+    const listed = staged ?? list.find(entry => entry.name === name);
+    if (listed || !derivedAnchors[name]) return listed;
+    const [sourceName, up] = derivedAnchors[name];
+    const source = this.getSubNodeConfig(sourceName);
+    if (!source) return undefined;
+    const anchor = { name, x: source.x, y: source.y + up * source.h, w: 0, h: 0 };
+    list.push(anchor);
+    return anchor;
+  }
+
+  protected _initSubNodeTransform(): void {
+    this.loadPrefabConfigList(this.getNodeConfigList());
+  }
+  loadPrefabConfigList(list: readonly LayoutEntry[] | undefined): void {
+    for (const entry of list ?? []) this._loadPrefabConfig(entry);
+  }
+  protected _loadPrefabConfig(entry: LayoutEntry): void {
+    if (entry.name === 'Sprite') this._spriteConfig = entry;
+    const child = this.node.child(entry.name);
+    if (!child) return;
+    if (entry.active) child.active = true;
+    child.setPosition(entry.x, entry.y);
+    child.setSize(entry.w, entry.h);
+    child.setScale(entry.scaleX || child.scaleX, entry.scaleY || child.scaleY);
+  }
+  protected _restoreSubNodeTransform(): void {
+    this.restorePrefabConfigList(this.getNodeConfigList());
+  }
+  restorePrefabConfigList(list: readonly LayoutEntry[] | undefined): void {
+    for (const entry of list ?? []) this._restorePrefabConfig(entry);
+  }
+  protected _restorePrefabConfig(entry: LayoutEntry): void {
+    const child = this.node.child(entry.name);
+    if (!child) return;
+    if (entry.name === 'Sprite') child.active = true;
+    else if (entry.active) child.active = false;
+    child.setPosition(0, 0);
+    child.setSize(0, 0);
+    child.setScale(1);
+  }
+
+  // --- tint and opacity
+
+  /** Strength of the flash, from 0 to 1. */
+  get addColor(): number {
+    return this._addColor;
+  }
+  set addColor(t: number) {
+    this._addColor = t;
+    const base = this._subColor;
+    this._sprite?.node.view.glow(
+      packed(base[0], this._addColorR, t),
+      packed(base[1], this._addColorG, t),
+      packed(base[2], this._addColorB, t),
+    );
+  }
+  /** The colour of the next flash. One that runs ends. */
+  _setAddColor(r: number, g: number, b: number): void {
+    this.flash?.stop();
+    this._addColorR = r || 1;
+    this._addColorG = g;
+    this._addColorB = b;
+    this.addColor = 0;
+  }
+  /** Brightens the figure towards a colour; `a` from 0, which takes it off, to 1. */
+  setSubColor(r: number, g: number, b: number, a: number): void {
+    this._subColor = [brightening(r, a), brightening(g, a), brightening(b, a)];
+    this.addColor = this._addColor;
+  }
+  resetSubColor(): void {
+    const { r, g, b, a } = this._unit.Attribute.defaultSubColor ?? { r: 0, g: 0, b: 0, a: 0 };
+    this.setSubColor(r, g, b, a);
+  }
+  protected _playMixColorAnimation(r: number, g: number, b: number, rise: number, fall: number): void {
+    if (this.flash?.isRunning) return;
+    this._setAddColor(r, g, b);
+    this.flash = tween<{ addColor: number }>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
+  }
+  playHurtAnimation(): void {
+    this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
+  }
+  playCDCompleteAnimation(): void {
+    this._playMixColorAnimation(255, 255, 255, 0.1, 0.1);
+  }
+
+  setOpacity(opacity: number): void {
+    this.node.opacity = opacity;
+  }
+  /** In place of a fade that runs. */
+  onPlayFadeAnimation(opacity: number, seconds = 1, delay = 0, done?: () => void): void {
+    this._opacityTween?.stop();
+    this._opacityTween = tween(this.node)
+      .delay(delay)
+      .to(seconds, { opacity })
+      .call(() => done?.())
+      .start();
+  }
+
+  // --- HP bar
+
+  /** From the anchor "Top". */
+  getHpFixPos(): readonly [x: number, y: number] {
+    return [0, 15];
+  }
+  setHpPosition(): void {
+    const top = this._hpBg && this.getSubNodeConfig('Top');
+    const [x, y] = this.getHpFixPos();
+    if (top) this._hpBg?.setPosition(top.x + x, top.y + y);
+  }
+  /** Where numbers rise from. */
+  getLabelEffectPos(): readonly [x: number, y: number] {
+    return [this.node.x + (this._hpBg?.x ?? 0), this.node.y + (this._hpBg?.y ?? 0)];
+  }
+  isShowShieldHp(): boolean {
+    return this._hpShieldProgress !== null;
+  }
+  /** It hides by itself. */
+  onShowHpProgress(hp: number, maxHp: number, shield = 0): void {
+    if (!this._hpBg || !this._hpProgress) return;
+    if (!this._hpShieldProgress) shield = 0;
+    const whole = maxHp + shield || 1;
+    if (this._hpShieldProgress) {
+      this._hpShieldProgress.node.active = shield > 0;
+      this._hpShieldProgress.fillRange = (hp + shield) / whole;
+    }
+    this._hpProgress.fillRange = hp / whole;
+    this._hpBg.active = true;
+    clearTimeout(this._hpProgressTimer);
+    this._hpProgressTimer = setTimeout(() => this.onHideHpProgress(), HP_BAR_MS);
+  }
+  onHideHpProgress(): void {
+    clearTimeout(this._hpProgressTimer);
+    if (this._hpBg) this._hpBg.active = false;
+  }
+}

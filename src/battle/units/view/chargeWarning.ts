@@ -1,0 +1,51 @@
+import type { SkillTargetData } from '#battle/skills/data/SkillTargetData';
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { pb } from '#protocol/pb';
+import { UnitToward } from '../core/UnitConst';
+
+const R = pb.SKILL_RANGE_TYPE;
+/** The circles are drawn this large. */
+const DRAWN_RADIUS = 50;
+
+const degreesOf = (x: number, y: number): number => (Math.atan2(y, x) * 180) / Math.PI;
+
+/** Gives the warning of a charge the shape of the skill's range. The rectangle is drawn pointing left. */
+export function shapeWarning(node: Node, range: SkillTargetData, toward: UnitToward | undefined): void {
+  const { x, y } = range.getSkillRangeDirection() ?? { x: -1, y: 0 };
+  node.setScale(1);
+  node.angle = 0;
+  switch (range.getSkillTargetRangeType()) {
+    case R.SKILL_RANGE_TYPE_DISTANCE:
+    case R.SKILL_RANGE_TYPE_CIRCLE:
+      node.setScale(range.getSkillRange() / DRAWN_RADIUS);
+      break;
+    case R.SKILL_RANGE_TYPE_RECT:
+      node.setSize(range.getSkillRangeWidth(), range.getSkillRangeHeight());
+      node.angle = degreesOf(-x, -y);
+      break;
+    case R.SKILL_RANGE_TYPE_RECT_H:
+      node.setSize(range.getSkillRangeWidth(), range.getSkillRangeHeight());
+      node.angle = toward === UnitToward.Left ? 0 : 180;
+      break;
+    case R.SKILL_RANGE_TYPE_FANS:
+    case R.SKILL_RANGE_TYPE_FANS_H:
+      node.setScale(range.getSkillRange() / DRAWN_RADIUS);
+      openFan(node, (degreesOf(x, y) - range.getSkillRangeDegree() / 2) % 360, range.getSkillRangeDegree());
+      break;
+    case R.SKILL_RANGE_TYPE_ELLIPSE:
+    case R.SKILL_RANGE_TYPE_ELLIPSE_RING:
+      node.setScale(range.getSkillRangeRadiusX() / DRAWN_RADIUS, range.getSkillRangeRadiusY() / DRAWN_RADIUS);
+  }
+}
+
+function openFan(node: Node, start: number, degrees: number): void {
+  for (const child of node.children) {
+    if (child.name === 'StartLine') child.angle = start;
+    else if (child.name === 'EndLine') child.angle = start + degrees;
+    const sprite = child.name === 'Frame' || child.name === 'Fill' ? child.getComponent(Sprite) : null;
+    if (!sprite) continue;
+    sprite.fillStart = (start < 0 ? start + 360 : start) / 360;
+    sprite.fillRange = degrees / 360;
+  }
+}

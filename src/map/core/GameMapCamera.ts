@@ -1,0 +1,76 @@
+import { tween } from '#engine/animation/tween';
+import { Camera, convertBetween, NORMAL_FOV } from '#engine/canvas';
+import { cameraOf } from '#engine/input/touch';
+import type { Node, Point } from '#engine/node';
+import { PNComponent } from '#framework/base/PNComponent';
+import type { BaseMapView } from './BaseMapView';
+import { UNIT_MOVE_NORMAL_SPEED } from './unitWords';
+
+const PULLED_UP_FOV = 95;
+const PULL_SECONDS = 0.8;
+
+/** Moves the camera over the map. The map finds out what is in view once a frame by itself, after all moves. */
+export class GameMapCamera extends PNComponent {
+  CurMapView: BaseMapView | null = null;
+  moveSpeed = UNIT_MOVE_NORMAL_SPEED;
+  private readonly deltaMove: Point = { x: 0, y: 0 };
+
+  getCamera(): Camera {
+    return this.node.need(Camera);
+  }
+  /** Of the latest move. */
+  getDeltaMove(): Readonly<Point> {
+    return this.deltaMove;
+  }
+  /** Units of the interface for one unit of the map. */
+  get ratioToUI(): number {
+    return this.getCamera().zoom;
+  }
+  /** Where a world point of the map lies in the space of a node of the interface. */
+  toUI({ x, y }: Readonly<Point>, space: Node): Point {
+    const camera = this.getCamera();
+    return convertBetween(camera, x, y, cameraOf(space) ?? camera, space);
+  }
+  updateMoveSpeed(speed = 0): void {
+    this.moveSpeed = speed;
+  }
+
+  moveTo({ x, y }: Readonly<Point>): void {
+    this.shift(x - this.node.x, y - this.node.y);
+  }
+  onMoveAction(step: Readonly<Point>, dt: number): void {
+    this.shift(step.x * dt, step.y * dt);
+  }
+  private shift(dx: number, dy: number): void {
+    this.deltaMove.x = dx;
+    this.deltaMove.y = dy;
+    this.node.setPosition(this.node.x + dx, this.node.y + dy);
+  }
+  /** To a local position of the map. Only a glide calls `done`. */
+  moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): void {
+    const canvas = this.node.parent?.child('GameMapCanvas');
+    const goal = { x: x + (canvas?.x ?? 0), y: y + (canvas?.y ?? 0) };
+    if (!glide) {
+      this.moveTo(goal);
+      this.CurMapView?.updateTileMapCulling();
+      return;
+    }
+    tween({ x: this.node.x, y: this.node.y })
+      .to(seconds, goal, { easing: 'cubicInOut', onStep: (_, at) => this.moveTo(at) })
+      .call(() => done?.())
+      .start();
+  }
+
+  pullUpCamera(done?: () => void): void {
+    this.pull(PULLED_UP_FOV, done);
+  }
+  publlBackCamera(done?: () => void): void {
+    this.pull(NORMAL_FOV, done);
+  }
+  private pull(fov: number, done?: () => void): void {
+    tween(this.getCamera())
+      .to(PULL_SECONDS, { fov }, 'sineOut')
+      .call(() => done?.())
+      .start();
+  }
+}

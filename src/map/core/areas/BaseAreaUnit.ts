@@ -1,0 +1,45 @@
+import { pb } from '#protocol/pb';
+import type { BaseUnit } from '../contracts';
+import { StaticUnit } from '../tiles/StaticUnit';
+
+const Category = pb.UNIT_CATEGORY;
+
+export type AreaUnit = BaseUnit | StaticUnit;
+
+/** The live units of one area, by category. The map owns them. */
+export class BaseAreaUnit {
+  readonly AreaID: number;
+  private readonly statics: StaticUnit[] = [];
+  /** In the order in which they are shown and released, after the scenery. */
+  private readonly lists = new Map<pb.UNIT_CATEGORY, BaseUnit[]>([
+    [Category.UNIT_CATEGORY_FUNCTION, []],
+    [Category.UNIT_CATEGORY_MATERIAL, []],
+    [Category.UNIT_CATEGORY_MONSTER, []],
+    [Category.UNIT_CATEGORY_INFORMATION_DISPLAY, []],
+  ]);
+
+  constructor(areaID: number) {
+    this.AreaID = areaID;
+  }
+
+  /** Scenery is no unit to anybody but the layer: it is in `getAllUnitAryList` alone. */
+  getAreaUnitAry(category: pb.UNIT_CATEGORY): readonly BaseUnit[] | undefined {
+    return this.lists.get(category);
+  }
+  getAllUnitAryList(): readonly AreaUnit[][] {
+    return [this.statics, ...this.lists.values()];
+  }
+
+  addUnit(category: pb.UNIT_CATEGORY, unit: AreaUnit | null | undefined): void {
+    if (unit instanceof StaticUnit) this.statics.push(unit);
+    else if (unit) this.lists.get(category)?.push(unit);
+  }
+  releaseUnit(areaID: number, category: pb.UNIT_CATEGORY, indexID: number): void {
+    const list = areaID === this.AreaID ? this.lists.get(category) : undefined;
+    const place = list?.findIndex(unit => unit.IndexID === indexID) ?? -1;
+    if (place >= 0) list?.splice(place, 1);
+  }
+  releaseAreaUnit(release: (unit: AreaUnit) => void): void {
+    for (const list of this.getAllUnitAryList()) for (const unit of list.splice(0)) release(unit);
+  }
+}

@@ -1,0 +1,72 @@
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import { addOnce, entryOf } from '../lists';
+import { idsFrom } from '../MapConst';
+
+const GROUP_SIZE = 32;
+
+/** Which of a map's mists, teleports, fallen heroes and their like the player has opened. */
+export class BaseFunctionManager {
+  protected mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
+  protected mapID = 0;
+  protected unlocked = new Map<pb.FUNCTION_UNIT_TYPE, number[]>();
+  /** Sent, but not granted yet: the server may have carried them out, so they are repeated and not made anew. */
+  private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
+
+  static convertFunctionUnitID(
+    type: pb.FUNCTION_UNIT_TYPE | undefined,
+    groups: readonly pb.FunctionUnitGroup[] | null | undefined,
+  ): number[] | undefined {
+    if (!type || !groups) return undefined;
+    return groups.flatMap(({ GroupID, AllClear, UnitIDBit }) =>
+      idsFrom(GROUP_SIZE * (GroupID - 1) + 1, GROUP_SIZE * GroupID).filter((_, bit) => AllClear || (UnitIDBit >>> bit) & 1),
+    );
+  }
+
+  onInit(mapType: pb.MAP_TYPE, mapID: number): void {
+    if (!(mapType > 0 && mapID > 0)) return;
+    this.mapType = mapType;
+    this.mapID = mapID;
+  }
+  /** Types that aren't named keep what they have. */
+  onInitWithFunctionInfoList(infos: readonly pb.FunctionUnitInfo[] | null | undefined): void {
+    for (const { FunctionType, UnitIDGroups } of infos ?? []) {
+      const ids = BaseFunctionManager.convertFunctionUnitID(FunctionType, UnitIDGroups);
+      if (ids) this.unlocked.set(FunctionType, ids);
+      else this.unlocked.delete(FunctionType);
+    }
+  }
+
+  /** Without an id: whether any of the type is. */
+  isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean {
+    const ids = this.unlocked.get(type);
+    return !!ids && (unitID ? ids.includes(unitID) : ids.length > 0);
+  }
+  getFunctionData(type: pb.FUNCTION_UNIT_TYPE): readonly number[] | undefined {
+    return this.unlocked.get(type);
+  }
+  setFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID: number): void {
+    addOnce(
+      entryOf(this.unlocked, type, () => []),
+      unitID,
+    );
+  }
+
+  /** Sends once. On success the caller takes the rewards and calls `setFunctionUnlock`. */
+  async sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
+    const key = `${type}_${unitID}`;
+    let request = this.pending.get(key);
+    // The same id on another map is another unit.
+    if (request?.MapID !== this.mapID || request.MapType !== this.mapType) {
+      request = new pb.ExploreFunctionUnitReq({ FunctionType: type, UnitID: unitID, MapID: this.mapID, MapType: this.mapType });
+      this.pending.set(key, request);
+    }
+    const reply = await GameNetService.Instance.retryMsg(request);
+    if (reply?.Head?.Code === 0 && this.pending.get(key) === request) this.pending.delete(key);
+    return reply;
+  }
+
+  clearFunctionData(): void {
+    this.unlocked = new Map();
+  }
+}

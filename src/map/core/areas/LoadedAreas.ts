@@ -1,0 +1,82 @@
+import { mapDelayCall, stopMapTimer } from '../MapGameTime';
+import { UNIT_AREA_RELEASE_DELAY } from '../unitWords';
+import type { AreaChange } from './BaseAreaManager';
+
+/** What makes and ends the units of an area. */
+interface AreaOwner {
+  loadNewAreaUnit(areaID: number): void;
+  releaseAreaUnit(areaID: number): void;
+  setAreaUnitReleaseReady(areaID: number, ready: boolean): void;
+  isAreaShowing(areaID: number): boolean;
+}
+
+const PRESENT = -1;
+/** Seconds between the releases of areas that were left together. */
+const STAGGER = 0.02;
+
+/** Which areas have live units. One that the team has left keeps them for a while, so that walking along a border rebuilds nothing. */
+export class LoadedAreas {
+  /** `PRESENT`, or the timer that will release it. */
+  private readonly entries = new Map<number, number>();
+  /** Held only for the camera; true when its units were made for that. */
+  private readonly previewed = new Map<number, boolean>();
+  private readonly owner: AreaOwner;
+
+  constructor(owner: AreaOwner) {
+    this.owner = owner;
+  }
+
+  has(areaID: number): boolean {
+    return this.entries.has(areaID);
+  }
+  markLoaded(areaID: number): void {
+    this.stopRelease(areaID);
+    this.entries.set(areaID, PRESENT);
+  }
+  markReleased(areaID: number): void {
+    this.stopRelease(areaID);
+    this.entries.delete(areaID);
+  }
+
+  change({ newAreaList, releaseAreaList }: AreaChange): void {
+    for (const [i, areaID] of releaseAreaList.entries()) this.leave(areaID, STAGGER * i);
+    for (const areaID of newAreaList) this.enter(areaID);
+  }
+  releaseAll(): void {
+    for (const areaID of [...this.entries.keys()]) this.owner.releaseAreaUnit(areaID);
+    this.previewed.clear();
+  }
+
+  preview(areaID: number): void {
+    if (!areaID || this.entries.get(areaID) === PRESENT) return;
+    this.previewed.set(areaID, !this.entries.has(areaID));
+    this.enter(areaID);
+  }
+  endPreview(areaID: number): void {
+    const wasMade = this.previewed.get(areaID);
+    if (!this.previewed.delete(areaID) || this.owner.isAreaShowing(areaID)) return;
+    if (wasMade) this.owner.releaseAreaUnit(areaID);
+    else this.leave(areaID, 0);
+  }
+
+  private enter(areaID: number): void {
+    const entry = this.entries.get(areaID);
+    if (entry === undefined) this.owner.loadNewAreaUnit(areaID);
+    else if (entry !== PRESENT) {
+      this.markLoaded(areaID);
+      this.owner.setAreaUnitReleaseReady(areaID, false);
+    }
+  }
+  private leave(areaID: number, later: number): void {
+    this.stopRelease(areaID);
+    this.owner.setAreaUnitReleaseReady(areaID, true);
+    this.entries.set(
+      areaID,
+      mapDelayCall(() => this.owner.releaseAreaUnit(areaID), UNIT_AREA_RELEASE_DELAY + later),
+    );
+  }
+  private stopRelease(areaID: number): void {
+    const entry = this.entries.get(areaID);
+    if (entry !== PRESENT) stopMapTimer(entry);
+  }
+}

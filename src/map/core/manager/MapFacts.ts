@@ -1,0 +1,166 @@
+import type { Node, Point } from '#engine/node';
+import type { pb } from '#protocol/pb';
+import type { BaseAreaData } from '../areas/BaseAreaData';
+import { type BaseAreaManager, ModeAreaManager } from '../areas/BaseAreaManager';
+import { BaseFunctionManager } from '../areas/BaseFunctionManager';
+import type { BasePlaceData } from '../areas/BasePlaceData';
+import { BasePlaceManager } from '../areas/BasePlaceManager';
+import type { BaseMapView } from '../BaseMapView';
+import type { GameMapCamera } from '../GameMapCamera';
+import type { MapButtonItem } from '../operation/MapButtonItem';
+import type { MapButtonView } from '../operation/MapButtonView';
+import type { MapElementView } from '../operation/MapElementView';
+import type { OperationView } from '../operation/OperationView';
+import type { Path } from '../path/AStarFinder';
+import { PathFindManager } from '../path/PathFindManager';
+import type { BlockHit } from '../tiles/MapGround';
+import type { MapObject } from '../tiles/MapObject';
+import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
+
+const nowhere: Readonly<BlockHit> = { isBlock: true, tilePosHit: { x: 0, y: 0 }, isTileTriple: false };
+
+/** The first layer of a map manager: which map it is, what lies where, what is unlocked, and the controls above it. */
+export abstract class MapFacts {
+  readonly GameMapCanvas: Node;
+  readonly GameMapCamera: GameMapCamera;
+  /** Where the team stands. Its controller says so. */
+  MapPlaceID = 0;
+  /** A teleport is under way, and no other is taken. */
+  isCameraMove = false;
+  OperationView: OperationView | null = null;
+  MapButtonView: MapButtonView | null = null;
+  MapElementView: MapElementView | null = null;
+  /** For the developers' panel. */
+  UpdateOpen = false;
+  DrawOpen = false;
+
+  protected _mapID = 0;
+  protected readonly _mapType: pb.MAP_TYPE;
+  protected _mapView: BaseMapView | null = null;
+  protected readonly _areaManager: BaseAreaManager = new ModeAreaManager();
+  protected readonly _placeManager = new BasePlaceManager();
+  protected readonly _functionManager: BaseFunctionManager = new BaseFunctionManager();
+  protected readonly _pathFindManager = new PathFindManager();
+
+  constructor(mapType: pb.MAP_TYPE, canvas: Node, camera: GameMapCamera) {
+    this._mapType = mapType;
+    this.GameMapCanvas = canvas;
+    this.GameMapCamera = camera;
+  }
+
+  get MapType(): pb.MAP_TYPE {
+    return this._mapType;
+  }
+  get MapID(): number {
+    return this._mapID;
+  }
+  /** While the map is loaded. */
+  get MapView(): BaseMapView | null {
+    return this._mapView;
+  }
+
+  // --- the land
+
+  getAreaIDWithTilePos(x: number, y: number): number {
+    return this._mapView?.getAreaIDWithTilePos(x, y) ?? 0;
+  }
+  getMapPlaceIDWithTilePos(x: number, y: number): number {
+    return this._mapView?.getMapPlaceIDWithTilePos(x, y) ?? 0;
+  }
+  getMistyAreaIDWithTilePos(x: number, y: number): number {
+    return this._mapView?.getMistyAreaIDWithTilePos(x, y) ?? 0;
+  }
+  checkBlockAtLocalPos(at: Readonly<Point>): boolean {
+    return this._mapView?.checkBlockAtLocalPos(at) ?? true;
+  }
+  /** The answer holds until the next call. */
+  checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks = false): Readonly<BlockHit> {
+    return this._mapView?.checkHeroBlockAtLocalPos(at, mistBlocks) ?? nowhere;
+  }
+  getTileObjectByName(name: string): MapObject | undefined {
+    return this._mapView?.getTileObjectByName(name);
+  }
+  getTileObjectPosByName(name: string): Readonly<Point> | undefined {
+    return this._mapView?.getTileObjectPosByName(name);
+  }
+  getImageLayerObjects(mapID: number, areaID: number): MapObject[] | undefined {
+    return this._mapView?.getImageLayerObjects(mapID, areaID);
+  }
+  getMapPlaceData(placeID: number): BasePlaceData | undefined {
+    return this._placeManager.getMapPlaceData(placeID);
+  }
+  /** In third-cells. */
+  findPathWithTilePos(fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
+    return this._pathFindManager.findPathWithTilePos(fromX, fromY, toX, toY, isLarge);
+  }
+  getCurAreaData(): BaseAreaData | undefined {
+    return this._areaManager.getCurAreaData();
+  }
+  getCurRelationAreaIDAry(): number[] {
+    return this._areaManager.getCurRelationAreaIDAry();
+  }
+  isAreaShowing(areaID: number): boolean {
+    return this._areaManager.isShowingArea(areaID);
+  }
+
+  // --- what the player has opened
+
+  onInitFunctionData(infos: readonly pb.FunctionUnitInfo[] | null | undefined): void {
+    this._functionManager.onInitWithFunctionInfoList(infos);
+  }
+  isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean {
+    return this._functionManager.isFunctionUnlock(type, unitID);
+  }
+  getFunctionData(type: pb.FUNCTION_UNIT_TYPE): readonly number[] | undefined {
+    return this._functionManager.getFunctionData(type);
+  }
+  setFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID: number): void {
+    this._functionManager.setFunctionUnlock(type, unitID);
+  }
+  sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
+    return this._functionManager.sendUnlockFunctionReq(type, unitID);
+  }
+  unLockMistArea(unitID: number): void {
+    this._mapView?.clearMistArea(unitID, true);
+  }
+  isBuildingUnlock(_unitID: number): boolean {
+    return false;
+  }
+  setBuildingLevel(_unitID: number, _level: number): void {}
+
+  // --- controls
+
+  onJoyStickMove(direction: Readonly<Point>): void {
+    this._mapView?.onJoyStickMove(direction);
+  }
+  onJoyStickStop(): void {
+    this._mapView?.onJoyStickStop();
+  }
+  /** The team has gone `step` times `dt`. */
+  onMoveCameraView(step: Readonly<Point>, dt: number): void {
+    this.GameMapCamera.onMoveAction(step, dt);
+  }
+  forceEndOperationTouch(): void {
+    this.OperationView?.forceEndTouch();
+  }
+  startOperationNovice(direction: Readonly<Point>): void {
+    this.OperationView?.startJoyNovice(direction);
+  }
+
+  /** `onShown` runs in any case. False while the map has no layer for buttons yet. */
+  addMapButton(unit: FunctionUnit, onShown?: () => void): boolean {
+    if (this.MapButtonView) return this.MapButtonView.addButton(unit, onShown);
+    onShown?.();
+    return false;
+  }
+  removeMapButton(unit: FunctionUnit, immediate = false): void {
+    this.MapButtonView?.removeButton(unit, immediate);
+  }
+  getFunctionUnitButton(unitID: number, type: pb.FUNCTION_UNIT_TYPE): MapButtonItem | undefined {
+    return this.MapButtonView?.getFunctionUnitButton(unitID, type);
+  }
+  /** Every function unit looks anew whether it offers its button. */
+  triggerFunctionUnitButton(): void {
+    for (const unit of this._mapView?.getUnitList().filter(isFunctionUnit) ?? []) if (unit.isLoad()) unit.triggerFunctionButton();
+  }
+}

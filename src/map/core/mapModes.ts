@@ -1,0 +1,29 @@
+import type { Node } from '#engine/node';
+import type { WorldMapManager } from '#map/world/WorldMapManager';
+import { pb } from '#protocol/pb';
+import type { BaseMapManager } from './BaseMapManager';
+import type { GameMapCamera } from './GameMapCamera';
+
+type ManagerClass<M> = new (mapType: pb.MAP_TYPE, canvas: Node, camera: GameMapCamera) => M;
+
+const modes = new Map<pb.MAP_TYPE, ManagerClass<BaseMapManager>>();
+let world: ManagerClass<WorldMapManager> | undefined;
+
+/** A mode's manager enters itself when its file loads. Every visit of such a map gets a new one. */
+export function registerMapMode(type: pb.MAP_TYPE, manager: ManagerClass<BaseMapManager>): void {
+  modes.set(type, manager);
+}
+/** This one is made once, at login. */
+export function registerWorldMap(manager: ManagerClass<WorldMapManager>): void {
+  world = manager;
+}
+
+export function createModeManager(type: pb.MAP_TYPE, canvas: Node, camera: GameMapCamera): BaseMapManager {
+  const Manager = modes.get(type);
+  if (!Manager) throw new Error(`no manager is registered for maps of type ${type}`);
+  return new Manager(type, canvas, camera);
+}
+export function createWorldManager(canvas: Node, camera: GameMapCamera): WorldMapManager {
+  if (!world) throw new Error('the manager of the world map is not registered');
+  return new world(pb.MAP_TYPE.MAP_TYPE_WORLD, canvas, camera);
+}

@@ -1,0 +1,114 @@
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { type Tween, tween } from '#engine/animation/tween';
+import type { Prefab } from '#engine/assets/prefab';
+import { type Node, NodeEvent, type Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { services } from '#framework/services';
+import type { FunctionUnit } from '../unitKinds';
+import { MapOverlay } from './MapOverlay';
+
+/** Buildings whose doors open, by unit id: the prefab's first word, and its place from the building's middle. */
+const doors: Readonly<Record<number, readonly [name: string, x: number, y: number] | undefined>> = {
+  4000003: ['Pub', 19, -10],
+  4000012: ['Arena', 19, -8],
+  4000013: ['Tower', 18, -9],
+  4000016: ['DragonNest', -20, -60],
+  4000018: ['DragonNest', -30, -3],
+};
+/** Degrees at which the arrow's picture points. */
+export const ARROW_PICTURE_ANGLE = -140;
+
+type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
+
+/** What lies over the map besides the units' buttons: a building's opening, the arrow around the team, the way to the next floor. */
+export class MapElementView extends MapOverlay {
+  chestParentNode!: Part<Node>;
+  imgArrow!: Part<Sprite>;
+  chestNode!: Part<Node>;
+  arrowRotation!: Part<Node>;
+  dungeonTeleportBtn!: Part<Button>;
+  /** By the unit's index. */
+  private readonly openings = new Map<number, Node>();
+  private arrowTween: Tween<Node> | null = null;
+
+  override onLoad(): void {
+    this.followCamera();
+    this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
+  }
+  protected override staysOverMap(child: Node): boolean {
+    return child.active && child !== this.chestParentNode;
+  }
+  clearAllElements(): void {
+    this.hideChestArrow();
+    for (const node of this.openings.values()) node.destroy();
+    this.openings.clear();
+    this.dungeonTeleportBtn.node.active = false;
+  }
+
+  // --- a building opens
+
+  /** The unit finishes its unlocking at the animation's event "appear". Fails when the prefab can't be loaded. */
+  async playBuildingAnimationAt(unit: Building, onComplete?: (player: SkeletonPlayer) => void): Promise<SkeletonPlayer> {
+    const [name = '', x = 0, y = 0] = doors[unit.UnitID] ?? [];
+    const prefab = await this.loadAssetByPath<Prefab>(`Main/Operation/Prefabs/${name}BuildingSpine`);
+    this.removeBuildingAnimation(unit);
+    const node = this.node.add(prefab.instantiate());
+    this.openings.set(unit.IndexID, node);
+    this.placeOver(node, unit.getSpriteCenterWorldPos());
+    node.setPosition(node.x + x, node.y + y);
+    AudioManager.Instance.playSoundWithPath(name ? AudioNames.COMMON_DOOR_OPEN : AudioNames.COMMON_BUILDING_BUILD);
+    const player = node.need(SkeletonPlayer);
+    player.onComplete = () => onComplete?.(player);
+    player.setAnimation(0, 'appear');
+    return player;
+  }
+  removeBuildingAnimation({ IndexID }: Pick<Building, 'IndexID'>): void {
+    this.openings.get(IndexID)?.destroy();
+    this.openings.delete(IndexID);
+  }
+
+  // --- the arrow; angles are degrees from the right, counter-clockwise
+
+  showChestArrow(angle: number): void {
+    this.showArrow(angle);
+    this.chestNode.active = true;
+  }
+  showArrow(angle: number): void {
+    this.hideChestArrow();
+    this.chestNode.active = false;
+    this.chestParentNode.active = true;
+    this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;
+    // It goes round with the arrow, but stays upright.
+    this.chestNode.angle = -this.arrowRotation.angle;
+    this.imgArrow.node.opacity = 0;
+    this.arrowTween = tween(this.imgArrow.node)
+      .to(0.5, { opacity: 255 }, 'sineInOut')
+      .delay(3)
+      .call(() => this.hideChestArrow())
+      .start();
+  }
+  hideChestArrow(): void {
+    this.arrowTween?.stop();
+    this.arrowTween = null;
+    this.chestParentNode.active = false;
+  }
+
+  // --- the next floor
+
+  activeDungeonTeleportAtPos(worldPoint: Readonly<Point>): void {
+    const button = this.dungeonTeleportBtn;
+    this.placeOver(button.node, worldPoint);
+    button.node.active = true;
+    button.interactable = true;
+  }
+  private async onTeleportClick(): Promise<void> {
+    const button = this.dungeonTeleportBtn;
+    button.interactable = false;
+    if (await services.GameMapManager.CurMapManager?.enterNextFloor()) button.node.active = false;
+    else button.interactable = true;
+  }
+}

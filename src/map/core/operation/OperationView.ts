@@ -1,0 +1,156 @@
+import { type Tween, tween } from '#engine/animation/tween';
+import { keyInput } from '#engine/input/keys';
+import type { NodeTouchEvent } from '#engine/input/touch';
+import { type Node, NodeEvent, type Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+
+/** A finger that has moved less than this hasn't begun to steer. */
+const DEAD_ZONE = 5;
+
+const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | undefined>> = {
+  KeyW: ['y', 1],
+  ArrowUp: ['y', 1],
+  KeyS: ['y', -1],
+  ArrowDown: ['y', -1],
+  KeyA: ['x', -1],
+  ArrowLeft: ['x', -1],
+  KeyD: ['x', 1],
+  ArrowRight: ['x', 1],
+};
+
+/** Steers the team: by a stick that comes to wherever the finger lands, or by keys. */
+export class OperationView extends BaseComponent {
+  /** At rest in its parent's origin. */
+  joyStick!: Part<Node>;
+  joyStickInner!: Part<Node>;
+  /** Only its opacity changes: an unseen stick steers all the same. */
+  joyStickOpacity!: Part<Node>;
+  /** The finger that holds the stick. */
+  private finger: number | null = null;
+  private isTouching = false;
+  private isMenuShown = true;
+  private readonly keyDirection: Point = { x: 0, y: 0 };
+  private hint: Tween<Node> | null = null;
+
+  private get radius(): number {
+    return (this.joyStick.width - this.joyStickInner.width) / 2;
+  }
+
+  override onLoad(): void {
+    this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
+    this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
+    this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
+    this.node.on(NodeEvent.TouchStart, this.onTouchStart, this);
+    this.node.on(NodeEvent.TouchMove, this.onTouchMove, this);
+    this.node.on(NodeEvent.TouchEnd, this.onTouchEnd, this);
+    this.node.on(NodeEvent.TouchCancel, this.onTouchEnd, this);
+  }
+  override onEnable(): void {
+    keyInput.on('key-down', this.onKeyDown, this);
+    keyInput.on('key-up', this.onKeyUp, this);
+  }
+  /** Neither the release of a key nor that of a finger is heard from now on. */
+  override onDisable(): void {
+    super.onDisable();
+    keyInput.offTarget(this);
+    this.letGo();
+  }
+  setActive(active: boolean): void {
+    this.node.active = active;
+  }
+
+  // --- keys
+
+  private onKeyDown(code: string): void {
+    this.onKey(code, true);
+  }
+  private onKeyUp(code: string): void {
+    this.onKey(code, false);
+  }
+  private onKey(code: string, isDown: boolean): void {
+    const key = keys[code];
+    if (!key) return;
+    const { keyDirection: direction } = this;
+    direction[key[0]] = isDown ? key[1] : 0;
+    if (direction.x || direction.y) steer(direction);
+    else services.GameMapManager.CurMapManager?.onJoyStickStop();
+  }
+
+  // --- touch
+
+  private onTouchStart(event: NodeTouchEvent): void {
+    if (this.finger !== null) return;
+    this.stopJoyNovice();
+    this.finger = event.touch.id;
+    const { x, y } = event.pointIn(this.joyStick.parent ?? this.node);
+    this.joyStick.setPosition(x, y);
+  }
+  private onTouchMove(event: NodeTouchEvent): void {
+    if (event.touch.id !== this.finger) return;
+    const offset = event.pointIn(this.joyStick);
+    const length = Math.hypot(offset.x, offset.y);
+    this.isTouching ||= length >= DEAD_ZONE;
+    if (!this.isTouching || !length) return;
+    const within = Math.min(1, this.radius / length);
+    this.joyStickInner.setPosition(offset.x * within, offset.y * within);
+    steer(offset);
+  }
+  private onTouchEnd(event: NodeTouchEvent): void {
+    if (event.touch.id === this.finger) this.forceEndTouch();
+  }
+  /** As if the finger were lifted. */
+  forceEndTouch(): void {
+    this.letGo();
+    services.GameMapManager.CurMapManager?.onJoyStickStop();
+    EventManager.Instance.emit(EventEnum.HIDE_HERO_BUBBLE_EVENT);
+  }
+  private letGo(): void {
+    this.finger = null;
+    this.isTouching = false;
+    this.keyDirection.x = this.keyDirection.y = 0;
+    this.joyStick.setPosition(0, 0);
+    this.joyStickInner.setPosition(0, 0);
+  }
+
+  // --- look
+
+  onShowMenuHandle(): void {
+    if (this.isMenuShown || !services.SettingPanelModule.Data.isJoystickOn) return;
+    this.isMenuShown = true;
+    this.onSetVisiableHandle(true);
+  }
+  onHideMenuHandle(): void {
+    if (!this.isMenuShown) return;
+    this.isMenuShown = false;
+    this.onSetVisiableHandle(false);
+  }
+  onSetVisiableHandle(visible: boolean): void {
+    this.joyStickOpacity.opacity = visible ? 255 : 0;
+  }
+
+  /** The knob shows the way, again and again, until the player touches the screen. */
+  startJoyNovice({ x, y }: Readonly<Point>): void {
+    this.stopJoyNovice();
+    const angle = Math.atan2(y, x);
+    this.hint = tween(this.joyStickInner)
+      .to(1, { x: Math.cos(angle) * this.radius, y: Math.sin(angle) * this.radius })
+      .delay(1)
+      .call(knob => knob.setPosition(0, 0))
+      .repeatForever()
+      .start();
+  }
+  stopJoyNovice(): void {
+    this.hint?.stop();
+    this.hint = null;
+    this.joyStickInner.setPosition(0, 0);
+  }
+}
+
+function steer({ x, y }: Readonly<Point>): void {
+  const length = Math.hypot(x, y);
+  services.GameMapManager.CurMapManager?.onJoyStickMove({ x: x / length, y: y / length });
+}

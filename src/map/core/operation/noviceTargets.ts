@@ -1,0 +1,36 @@
+import { pb } from '#protocol/pb';
+import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEW_MAP_FUNCTION_UNITID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+
+/** A button of the map, and what a tap on the tutorial's finger has its unit do. */
+export type ButtonTarget = { readonly type: pb.FUNCTION_UNIT_TYPE; readonly tap?: 'unitButtonOnClick' | 'unlockHeroInNovice' } & (
+  | { readonly unitID: number }
+  | { readonly building: pb.FUNCTION_BUILDING_TYPE }
+);
+
+const Type = pb.FUNCTION_UNIT_TYPE;
+const Building = pb.FUNCTION_BUILDING_TYPE;
+const tap = 'unitButtonOnClick';
+const door = (building: pb.FUNCTION_BUILDING_TYPE): ButtonTarget => ({ type: Type.FUNCTION_UNIT_TYPE_BUILDING, building, tap });
+const fallenHero = { type: Type.FUNCTION_UNIT_TYPE_DEATH_HERO, unitID: NOVICE_ATK_TIPS_FUNCTION_UNITID };
+export const leavingCircle: ButtonTarget = {
+  type: Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE,
+  unitID: NOVICE_TRANS_FUNCTION_UNITID,
+  tap,
+};
+
+const targets: Readonly<Partial<Record<NoviceStartPoint, readonly [step: number, ButtonTarget]>>> = {
+  [NoviceStartPoint.NovicePub]: [1, door(Building.FUNCTION_BUILDING_TYPE_PUB)],
+  [NoviceStartPoint.NoviceNewStart]: [3, door(Building.FUNCTION_BUILDING_TYPE_PUB)],
+  [NoviceStartPoint.NoviceTraining]: [1, door(Building.FUNCTION_BUILDING_TYPE_TRAINING)],
+  [NoviceStartPoint.NoviceShouhuling]: [1, door(Building.FUNCTION_BUILDING_TYPE_GUARDIAN)],
+  [NoviceStartPoint.NoviceAttackTips]: [1, fallenHero],
+  [NoviceStartPoint.NoviceHelpHero]: [2, { ...fallenHero, tap: 'unlockHeroInNovice' }],
+  [NoviceStartPoint.NoviceGoNextMap]: [2, leavingCircle],
+  [NoviceStartPoint.NoviceNewMap]: [1, { type: Type.FUNCTION_UNIT_TYPE_MISTY, unitID: NOVICE_NEW_MAP_FUNCTION_UNITID, tap }],
+};
+
+export function noviceTarget(start: NoviceStartPoint, step: number): ButtonTarget | undefined {
+  const entry = targets[start];
+  return entry?.[0] === step ? entry[1] : undefined;
+}

@@ -1,0 +1,166 @@
+import { services } from '#framework/services';
+import type { pb } from '#protocol/pb';
+import type { BattleUnit } from '../contracts';
+import { addOnce, removeWhere } from '../lists';
+import { MapRunningTime, mapLoopCall, stopMapTimer } from '../MapGameTime';
+import { BaseSyncBattleBatchData, type BattleAction } from './BaseSyncBattleBatchData';
+import type { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
+import { BattlePoolMgr } from './BattlePoolMgr';
+import { sampleBatches } from './sampleBatches';
+
+/** One sampled enemy's share of a recording. */
+interface Fight {
+  readonly enterBatch: number;
+  diedBatch?: number;
+  /** Map milliseconds. */
+  latestTime: number;
+}
+
+/** A recording: from the first blow against a sampled enemy until none is left fighting. Here every sampled enemy is called a boss. */
+export class BaseSyncBattleResultData {
+  private readonly mapID: number;
+  private readonly mapType: pb.MAP_TYPE;
+  private batch = new BaseSyncBattleBatchData(1);
+  private readonly batches = [this.batch];
+  /** By index id. */
+  private readonly fights = new Map<number, Fight>();
+  private readonly inCombat: BattleUnit[] = [];
+  private readonly waiting: pb.SyncBattleResultInfo[] = [];
+  /** Sent or dropped. They share their entries with later reports, and go back to the pool only at the end. */
+  private readonly done: pb.SyncBattleResultInfo[] = [];
+  private isDirty = false;
+  private isFinished = false;
+  private cleanupTimer: number | null = null;
+  private readonly resetsMonsters = services.GameMapManager.CurMapManager?.isMonsterResetAttrEnable() ?? false;
+
+  constructor(mapID: number, mapType: pb.MAP_TYPE) {
+    this.mapID = mapID;
+    this.mapType = mapType;
+  }
+
+  // --- batches
+
+  addNewBatch(): void {
+    this.batch = new BaseSyncBattleBatchData(this.batches.length + 1);
+    this.batches.push(this.batch);
+  }
+  setStartSnapshot(snapshot: BaseSyncBattleSnapshotData): void {
+    this.batch.setStartSnapshot(snapshot);
+    if (this.resetsMonsters) this.cleanupTimer ??= mapLoopCall(() => this.resetIdlers(), 1);
+  }
+  setEndSnapshot(snapshot: BaseSyncBattleSnapshotData): void {
+    this.batch.setEndSnapshot(snapshot);
+    this.cleanupTimer = stopMapTimer(this.cleanupTimer);
+  }
+  insertBossSnapshot(unit: BattleUnit, isStartCombat: boolean): void {
+    this.batch.insertBossSnapshot(unit, isStartCombat);
+  }
+  /** Those of the current batch's start snapshot. */
+  getSnapshotEnemies(): BattleUnit[] {
+    const start = this.batch.getStartSnapshot();
+    return start ? [...start.getEnemyHeroUnitAry(), ...start.getMonsterUnitAry()] : [];
+  }
+  addBattleLog(...action: BattleAction): void {
+    this.batch.addBattleLog(...action);
+  }
+  isReachMaxLogCount(): boolean {
+    return this.batch.isReachMaxLogCount();
+  }
+
+  // --- who fights
+
+  recordBossEnterCombatBatch(unit: BattleUnit): void {
+    this.inCombat.push(unit);
+    this.fights.set(unit.IndexID, { enterBatch: this.batches.length, latestTime: MapRunningTime });
+    this.insertBossSnapshot(unit, true);
+  }
+  recordBossDiedCombatBatch(indexID: number): void {
+    const fight = this.fights.get(indexID);
+    if (fight) fight.diedBatch ??= this.batches.length;
+    this.onBossExitCombatState(indexID);
+  }
+  recordBossLatestCombatTime({ IndexID }: BattleUnit): void {
+    const fight = this.fights.get(IndexID);
+    if (fight) fight.latestTime = MapRunningTime;
+  }
+  onBossExitCombatState(indexID: number): void {
+    removeWhere(this.inCombat, unit => unit.IndexID === indexID);
+  }
+  isBossInCombatState(indexID: number): boolean {
+    for (const unit of this.inCombat) if (unit.IndexID === indexID) return true;
+    return false;
+  }
+  hasBossInCombatState(): boolean {
+    return this.inCombat.length > 0;
+  }
+  /** A copy. */
+  getInCombatStateBossUnitAry(): BattleUnit[] {
+    return [...this.inCombat];
+  }
+  /** An enemy that nobody fights any more must not keep the recording open, nor one that has gone with its area. */
+  private resetIdlers(): void {
+    const row = services.UnitConfigManager.getUnitConstConfig();
+    if (!row) return;
+    for (const unit of this.getInCombatStateBossUnitAry()) {
+      if (unit.isRelease) {
+        services.GameMapManager.onResetUnitAttribute(unit);
+        continue;
+      }
+      const idleFor = MapRunningTime - (unit.getUnitAi()?.getStartIdleTime() ?? 0);
+      const unfoughtFor = MapRunningTime - (this.fights.get(unit.IndexID)?.latestTime ?? 0);
+      const isOver =
+        idleFor >= row.BattleCheckUnitCleanupIdleTimeThreshold && unfoughtFor >= row.BattleCheckUnitCleanupNotBattleTimeThreshold;
+      if (isOver && unit.isIdleState()) unit.resetUnitAttribute();
+    }
+  }
+
+  // --- reports
+
+  compilingNotCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
+    const report = Object.assign(BattlePoolMgr.Instance.getBattleResultInfo(), {
+      MapID: this.mapID,
+      MapType: this.mapType,
+      SyncIndex: reportNumber,
+      ClientConfigMD5: services.LoginManager.getLoginModule()?.Data.getConfigMD5Value() ?? '',
+    });
+    this.waiting.push(report);
+    this.addFight(report, indexID);
+  }
+  /** Into the oldest waiting report, if there is one. */
+  compilingCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
+    if (this.waiting.length) this.addFight(this.waiting[0], indexID);
+    else this.compilingNotCombineReportBattleResultInfo(indexID, reportNumber);
+  }
+  private addFight({ SyncBattleBatchInfos: held, CheckUnitIndexes }: pb.SyncBattleResultInfo, indexID: number): void {
+    const { enterBatch = 1, diedBatch } = this.fights.get(indexID) ?? {};
+    for (const batch of sampleBatches(this.batches.slice(enterBatch - 1, diedBatch)))
+      if (!held.some(({ BatchIndex }) => BatchIndex === batch.getBatchIndex())) held.push(batch.getSyncBattleBatchInfo());
+    held.sort((a, b) => a.BatchIndex - b.BatchIndex);
+    addOnce(CheckUnitIndexes, indexID);
+  }
+  getWaitSyncBattleResultData(): pb.SyncBattleResultInfo | undefined {
+    return this.waiting[0];
+  }
+  onBattleResultDataSyncDone(): void {
+    this.done.push(...this.waiting.splice(0, 1));
+  }
+
+  /** The heroes changed meanwhile: the server could not follow, so nothing of it is sent. */
+  isDirtyData(): boolean {
+    return this.isDirty;
+  }
+  markDirty(): void {
+    this.isDirty = true;
+  }
+  isRecycleAble(): boolean {
+    return this.isFinished;
+  }
+  setRecycleAble(): void {
+    this.isFinished = true;
+  }
+  onRecycle(): void {
+    this.cleanupTimer = stopMapTimer(this.cleanupTimer);
+    if (!this.isFinished) return;
+    for (const report of [...this.done.splice(0), ...this.waiting.splice(0)]) BattlePoolMgr.Instance.recycleSyncBattleResultInfo(report);
+  }
+}

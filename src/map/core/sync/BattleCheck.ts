@@ -1,0 +1,154 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { services } from '#framework/services';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import type { BattleResult, BattleUnit } from '../contracts';
+import { addOnce, removeWhere } from '../lists';
+import { MapRunningTime } from '../MapGameTime';
+import type { BattleAction } from './BaseSyncBattleBatchData';
+import { BaseSyncBattleResultData } from './BaseSyncBattleResultData';
+import { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
+import { pack } from './pack';
+
+const Act = pb.BATTLE_ACT_TYPE;
+/** Of an enemy, these are logged only while it is in combat. */
+const combatOnly: readonly pb.BATTLE_ACT_TYPE[] = [
+  Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF,
+  Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF,
+  Act.BATTLE_ACT_TYPE_MONSTER_RESPAWN,
+  Act.BATTLE_ACT_TYPE_MONSTER_RESET_ATTR,
+];
+
+type Recording = BaseSyncBattleResultData;
+
+const isSampledEnemy = (unit: BattleUnit | null): boolean => !!unit?.isNeedTakeSample() && !unit.isHero();
+const isLiveSample = (unit: BattleUnit | null): boolean => isSampledEnemy(unit) && !unit?.isDeathState();
+
+/** Records the fights against sampled enemies blow by blow, and reports each to the server, which may follow it. */
+export class BattleCheck {
+  isOn = true;
+  /** All fights of a recording make one report, which is sent at the settlement. */
+  isCombining = false;
+  mapID = 0;
+  mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
+  private reports = 0;
+  private current: Recording | null = null;
+  /** Those with reports to send, the oldest first. */
+  private readonly queue: Recording[] = [];
+
+  beforeResult({ SourceUnit: source, TargetUnit: target }: BattleResult): void {
+    if (!this.isOn || !target?.isNeedTakeSample()) return;
+    if (!this.current && (isLiveSample(target) || isLiveSample(source))) {
+      this.current = new BaseSyncBattleResultData(this.mapID, this.mapType);
+      this.current.setStartSnapshot(snapshot([]));
+    }
+    const recording = this.current;
+    if (!recording) return;
+    // The poison of one that has died must not bring it back into combat.
+    if (isLiveSample(target) && !recording.isBossInCombatState(target.IndexID)) recording.recordBossEnterCombatBatch(target);
+    else if (source && isLiveSample(source) && !recording.isBossInCombatState(source.IndexID)) recording.recordBossEnterCombatBatch(source);
+    recording.recordBossLatestCombatTime(target);
+    if (source) recording.recordBossLatestCombatTime(source);
+  }
+
+  afterResult(result: BattleResult): void {
+    const { SourceUnit: source, TargetUnit: target } = result;
+    const recording = this.current;
+    if (!this.isOn || !recording || !(target?.isNeedTakeSample() || (source?.isHero() && result.BloodSteal > 0))) return;
+    recording.addBattleLog(source, target, Act.BATTLE_ACT_TYPE_INIT, result);
+    if (result.IsStruckDown && target && recording.isBossInCombatState(target.IndexID)) {
+      this.compile(recording, target);
+      if (recording.hasBossInCombatState()) openBatch(recording, snapshot([]));
+      else this.stop();
+      if (!this.isCombining) this.send();
+    } else if (recording.isReachMaxLogCount()) openBatch(recording, closeBatch(recording));
+  }
+
+  onAction(...action: BattleAction): void {
+    const [, target, type] = action;
+    if (!this.current || (target && !target.isNeedTakeSample())) return;
+    if (target && combatOnly.includes(type) && !this.current.isBossInCombatState(target.IndexID) && !target.isHero()) return;
+    this.current.addBattleLog(...action);
+  }
+  /** It has given up the fight, of which nothing is reported. */
+  onReset(unit: BattleUnit): void {
+    const recording = this.current;
+    if (!recording?.isBossInCombatState(unit.IndexID)) return;
+    recording.addBattleLog(unit, unit, Act.BATTLE_ACT_TYPE_MONSTER_RESET_ATTR);
+    recording.onBossExitCombatState(unit.IndexID);
+    const end = closeBatch(recording);
+    if (recording.hasBossInCombatState()) openBatch(recording, end);
+    else this.stop();
+  }
+
+  settle(withLiving: boolean, enemyRoleID: string): void {
+    const recording = this.current;
+    if (withLiving && recording) for (const unit of recording.getInCombatStateBossUnitAry()) this.compile(recording, unit);
+    this.send(enemyRoleID);
+  }
+  markDirty(): void {
+    this.current?.markDirty();
+    for (const recording of this.queue) {
+      recording.markDirty();
+      if (recording !== this.current) recording.setRecycleAble();
+    }
+  }
+  /** With all that has not been sent. */
+  discardAll(): void {
+    if (this.current) this.discard(this.current);
+    this.current = null;
+    for (const recording of [...this.queue]) this.discard(recording);
+  }
+
+  private compile(recording: Recording, { IndexID }: BattleUnit): void {
+    recording.recordBossDiedCombatBatch(IndexID);
+    closeBatch(recording);
+    if (this.isCombining && recording.getWaitSyncBattleResultData())
+      recording.compilingCombineReportBattleResultInfo(IndexID, this.reports);
+    else recording.compilingNotCombineReportBattleResultInfo(IndexID, ++this.reports);
+    addOnce(this.queue, recording);
+  }
+  private stop(): void {
+    const recording = this.current;
+    this.current = null;
+    recording?.setRecycleAble();
+    if (recording && !recording.getWaitSyncBattleResultData()) this.discard(recording);
+  }
+  private discard(recording: Recording): void {
+    recording.setRecycleAble();
+    recording.onRecycle();
+    removeWhere(this.queue, queued => queued === recording);
+  }
+
+  /** One report, once: nobody waits for the reply. */
+  private send(enemyRoleID = ''): void {
+    const recording = this.queue.at(0);
+    if (!recording) return;
+    const report = recording.getWaitSyncBattleResultData();
+    if (report && !recording.isDirtyData()) {
+      if (enemyRoleID) report.EnemyRoleID = enemyRoleID;
+      void GameNetService.Instance.sendMsg(
+        new pb.SyncWorldBattleResultReq({ SyncBattleResultInfo: pack(pb.SyncBattleResultInfo, report) }),
+      );
+    }
+    recording.onBattleResultDataSyncDone();
+    if (recording.isRecycleAble()) this.discard(recording);
+  }
+}
+
+function snapshot(enemies: readonly BattleUnit[]): BaseSyncBattleSnapshotData {
+  const taken = new BaseSyncBattleSnapshotData(MapRunningTime, GameTime.getGameTimeMS());
+  for (const hero of services.GameMapManager.CurMapManager?.getAllHeroUnitList() ?? []) taken.addHero(hero);
+  for (const enemy of enemies) taken.addEnemy(enemy);
+  return taken;
+}
+function closeBatch(recording: Recording): BaseSyncBattleSnapshotData {
+  const end = snapshot(recording.getSnapshotEnemies());
+  recording.setEndSnapshot(end);
+  return end;
+}
+function openBatch(recording: Recording, start: BaseSyncBattleSnapshotData): void {
+  recording.addNewBatch();
+  recording.setStartSnapshot(start);
+  for (const unit of recording.getInCombatStateBossUnitAry()) recording.insertBossSnapshot(unit, false);
+}

@@ -1,0 +1,162 @@
+import type { Point } from '#engine/node';
+import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { TiledMap } from '#engine/tiled/tiledMap';
+import { PNContext } from '#framework/async/PNContext';
+import { PNComponent } from '#framework/base/PNComponent';
+import { pb } from '#protocol/pb';
+import { entryOf } from '../lists';
+import { FlagImageSetNames } from '../MapConst';
+import { type BlockMap, type BlockPolygons, calcBlockTripleTile, isInPoly, thirdCellKey } from './blockPolygons';
+import type { MapGround } from './MapGround';
+import type { MapObject } from './MapObject';
+
+const { FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
+/** Of two objects with one name, that of the later group is found. */
+const pointGroups = ['monsterLayer', 'materialLayer', 'taskObjectLayer', 'otherObjectLayer'];
+/** Seconds between the steps of reading, so that no frame has to bear it all. */
+const BREATH = 0.02;
+
+/** The mist's sixteen tiles are two sets of eight, which share seven shadows; the two full tiles of a set share one. */
+const shadowOf = (mistTile: number): number => 16 + Math.max(0, (mistTile % 8) - 1);
+
+/** Reads a map file once and answers from tables: what is painted on a tile, where an object is, which cells are blocked. */
+export class BaseTiledMapView extends PNComponent {
+  readonly teleportObjectMap = new Map<number, MapObject>();
+  otherObjctGroup: readonly MapObject[] = [];
+  private view!: MapGround;
+  private data!: TiledMapData;
+  private flagOffset = 0;
+  private readonly layers = new Map<string, number[]>();
+  private readonly points = new Map<string, MapObject>();
+  private readonly staticsOfArea = new Map<number, MapObject[]>();
+  private readonly mistTiles = new Map<number, number[]>();
+  private blocks: BlockMap = new Map();
+
+  async onInit(view: MapGround): Promise<void> {
+    const map = this.node.need(TiledMap);
+    if (!map.data) throw new Error('the tiled map has no data');
+    this.view = view;
+    this.data = map.data;
+    const flags = this.data.tilesets.find(({ name }) => FlagImageSetNames.includes(name));
+    this.flagOffset = flags ? flags.firstGid + 2 : 0;
+    for (const { name, data } of this.data.layers) this.layers.set(name, data);
+    this.readMist();
+    await PNContext.Instance.waitSeconds(BREATH);
+    map.rebuildLayers();
+    await PNContext.Instance.waitSeconds(BREATH);
+    this.readObjects();
+    await PNContext.Instance.waitSeconds(BREATH);
+    this.blocks = calcBlockTripleTile(this.objectsOf('blockObjectLayer'), this.data.tileHeight / 3, point => view.objectToLocal(point));
+  }
+
+  // --- painted ids: 0 where there is none
+
+  getAreaIDWithTilePos(x: number, y: number): number {
+    return this.idAt('areaLayer', x, y);
+  }
+  getMapPlaceIDWithTilePos(x: number, y: number): number {
+    return this.idAt('worldAreaLayer', x, y);
+  }
+  getMistyAreaIDWithTilePos(x: number, y: number): number {
+    return this.idAt('mistAreaLayer', x, y);
+  }
+  private idAt(layer: string, x: number, y: number): number {
+    const { width, height } = this.data;
+    const tile = x >= 0 && y >= 0 && x < width && y < height ? this.layers.get(layer)?.[x + y * width] : 0;
+    return tile ? tile - this.flagOffset : 0;
+  }
+
+  // --- mist
+
+  private readMist(): void {
+    this.layers.get('mistAreaLayer')?.forEach((tile, index) => {
+      if (tile) entryOf(this.mistTiles, tile - this.flagOffset, () => []).push(index);
+    });
+    const mist = this.layers.get('mistLayer');
+    if (!this.mistTiles.size || !mist) return;
+    for (const opened of this.view.MapManager?.getFunctionData(FUNCTION_UNIT_TYPE_MISTY) ?? [])
+      for (const index of this.mistTiles.get(opened) ?? []) mist[index] = 0;
+    const shadows = this.layers.get('mistShadowLayer');
+    const first = this.data.tilesets.find(({ name }) => name === 'MistImage')?.firstGid;
+    if (!shadows || first === undefined) return;
+    mist.forEach((tile, index) => {
+      if (tile) shadows[index] = first + shadowOf(tile - first);
+    });
+  }
+  getMistAreaIndexAray(mistID: number): readonly number[] | undefined {
+    return this.mistTiles.get(mistID);
+  }
+  clearMistAreaData(mistID: number): void {
+    const mist = this.layers.get('mistLayer');
+    const shadows = this.layers.get('mistShadowLayer');
+    if (mist && shadows) for (const index of this.mistTiles.get(mistID) ?? []) mist[index] = shadows[index] = 0;
+  }
+
+  // --- objects
+
+  /** A group that the file lacks counts as empty. */
+  private objectsOf(group: string): MapObject[] {
+    const { groups, tileHeight } = this.data;
+    return (groups.find(({ name }) => name === group)?.objects ?? []).map(object => {
+      const tilePosX = Math.floor(object.x / tileHeight);
+      const tilePosY = Math.floor(object.y / tileHeight);
+      return Object.assign(object, { tilePosX, tilePosY, areaID: this.getAreaIDWithTilePos(tilePosX, tilePosY) });
+    });
+  }
+  private readObjects(): void {
+    for (const object of this.objectsOf('staticLayer')) if (object.visible) this.readStatic(object);
+    for (const group of pointGroups) {
+      const objects = this.objectsOf(group);
+      for (const object of objects) if (object.pointID) this.points.set(object.pointID, object);
+      if (group === 'otherObjectLayer') this.otherObjctGroup = objects;
+    }
+  }
+  private readStatic(object: MapObject): void {
+    const gid = object.gid ?? 0;
+    const properties = this.data.tileProperties[gid & TileFlip.Number];
+    entryOf(this.staticsOfArea, object.areaID, () => []).push(object);
+    if (!properties) return;
+    for (const key of ['unitID', 'unitCategory', 'unitType'] as const) if (properties[key]) object[key] = Number(properties[key]);
+    object.flipX = (gid & TileFlip.Vertical) !== 0;
+    object.flipY = (gid & TileFlip.Horizontal) !== 0;
+    if (object.unitType === FUNCTION_UNIT_TYPE_TELEPORTATION && object.unitID) this.teleportObjectMap.set(object.unitID, object);
+  }
+
+  getStaticMap(): TiledMapData['staticImages'] {
+    return this.data.staticImages;
+  }
+  getObjectByName(pointID: string): MapObject | undefined {
+    return this.points.get(pointID);
+  }
+  getTeleportObjectWithUnitID(unitID: number): MapObject | undefined {
+    return this.teleportObjectMap.get(unitID);
+  }
+  getTeleportPosWithUnitID(unitID: number): (Readonly<Point> & { readonly areaID?: number }) | undefined {
+    const object = this.getTeleportObjectWithUnitID(unitID);
+    return object && this.view.tiledObjectToLocalPos(object);
+  }
+  /** What the file places in an area, but for the units of mists that are open. */
+  getImageLayerObjects(_mapID: number, areaID: number): MapObject[] {
+    const objects = this.staticsOfArea.get(areaID) ?? [];
+    for (const object of objects) {
+      const isMist = object.unitCategory === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION && object.unitType === FUNCTION_UNIT_TYPE_MISTY;
+      if (isMist && this.view.MapManager?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, object.unitID)) object.visible = false;
+    }
+    return objects.filter(({ visible }) => visible);
+  }
+
+  // --- blocks
+
+  isInPoly(x: number, y: number, points: readonly Readonly<Point>[]): boolean {
+    return isInPoly(x, y, points);
+  }
+  getPolyByTripleTilePos(x: number, y: number): BlockPolygons | undefined {
+    return this.blocks.get(thirdCellKey(x, y));
+  }
+  checkTripleTilePosBlock(x: number, y: number): boolean {
+    return this.blocks.has(thirdCellKey(x, y));
+  }
+  getTripleTileBlockPosMap(): BlockMap {
+    return this.blocks;
+  }
+}

@@ -1,0 +1,82 @@
+import type { Point } from '#engine/node';
+import type { TiledObject } from '#engine/tiled/mapData';
+import { entryOf } from '../lists';
+
+export interface BlockPolygon {
+  /** Local positions; shared by all cells that the polygon touches. */
+  readonly points: readonly Point[];
+  /** Only on cells that are partly covered: the ends of the edges that pass near, by their index. Units slide along them. */
+  readonly posIndex?: Map<number, Point>;
+}
+/** The polygons that touch one third-cell, by the id of their object. */
+export type BlockPolygons = ReadonlyMap<number, BlockPolygon>;
+/** By `thirdCellKey`. */
+export type BlockMap = ReadonlyMap<number, BlockPolygons>;
+
+export const thirdCellKey = (x: number, y: number): number => 1000 * x + y;
+
+/** By the even-odd rule. */
+export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[]): boolean {
+  let inside = false;
+  for (let i = 0, j = points.length - 1; i < points.length; j = i++) {
+    const a = points[i];
+    const b = points[j];
+    if (a.y > y !== b.y > y && x < ((y - a.y) * (b.x - a.x)) / (b.y - a.y) + a.x) inside = !inside;
+  }
+  return inside;
+}
+
+/** `cell`: the edge of a third-cell in the objects' space. `toLocal` turns a point of that space into a local position, in place. */
+export function calcBlockTripleTile(objects: readonly TiledObject[], cell: number, toLocal: (point: Point) => void): BlockMap {
+  const map = new Map<number, Map<number, BlockPolygon>>();
+  for (const object of objects) {
+    const points = outlineOf(object, cell);
+    const cells = points.map(({ x, y }) => ({ x: Math.floor(x / cell), y: Math.floor(y / cell) }));
+    const coverOf = coverTest(points, cells, cell);
+    eachCellAround(cells, (x, y) => {
+      const cover = coverOf(x, y);
+      if (!cover) return;
+      entryOf(map, thirdCellKey(x, y), () => new Map()).set(object.id, cover < WHOLE ? { points, posIndex: new Map() } : { points });
+    });
+    points.forEach((point, i) => {
+      const j = (i || points.length) - 1;
+      eachCellAround([cells[j], cells[i]], (x, y) =>
+        map.get(thirdCellKey(x, y))?.get(object.id)?.posIndex?.set(j, points[j]).set(i, point),
+      );
+    });
+    points.forEach(toLocal);
+  }
+  return map;
+}
+
+/** A rectangle is at least one cell large. */
+function outlineOf({ x, y, width, height, points }: TiledObject, cell: number): Point[] {
+  if (points) return points.map(point => ({ x: x + point.x, y: y + point.y }));
+  const right = x + Math.max(width, cell);
+  const bottom = y + Math.max(height, cell);
+  return [
+    { x, y },
+    { x, y: bottom },
+    { x: right, y: bottom },
+    { x: right, y },
+  ];
+}
+
+/** A cell's middle and its four corners. */
+const WHOLE = 5;
+
+/** How many of a cell's five points the polygon holds. The corner that belongs to a vertex's cell always counts. */
+function coverTest(points: readonly Point[], vertexCells: readonly Point[], cell: number): (x: number, y: number) => number {
+  const corners = new Map(vertexCells.map(({ x, y }) => [thirdCellKey(x, y), 1]));
+  const holds = (x: number, y: number): number => Number(isInPoly(x * cell, y * cell, points));
+  const corner = (x: number, y: number): number => entryOf(corners, thirdCellKey(x, y), () => holds(x, y));
+  return (x, y) => holds(x + 0.5, y + 0.5) + corner(x, y) + corner(x + 1, y) + corner(x, y + 1) + corner(x + 1, y + 1);
+}
+
+/** Every cell of the least rectangle that holds the given ones. */
+function eachCellAround(cells: readonly Point[], visit: (x: number, y: number) => void): void {
+  const xs = cells.map(({ x }) => x);
+  const ys = cells.map(({ y }) => y);
+  const [left, right, top, bottom] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
+  for (let x = left; x <= right; x++) for (let y = top; y <= bottom; y++) visit(x, y);
+}

@@ -1,0 +1,48 @@
+import type { Skeleton } from '#engine/animation/skeleton';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Part } from '#engine/parts';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    MapTransitionView: MapTransitionView;
+  }
+}
+
+/** Hides a change of the map. */
+export class MapTransitionView extends BaseUIComponent {
+  transitionSpine!: Part<SkeletonPlayer>;
+  /** The prefab shows the first. */
+  skeletonDatList!: Part<Skeleton[]>;
+
+  setSkeletonData(index: number): void {
+    if (index > 0 && index < this.skeletonDatList.length) this.transitionSpine.skeleton = this.skeletonDatList[index];
+  }
+  /** Settles when the screen is covered. */
+  onShowTransitionAnimation(): Promise<void> {
+    this.transitionSpine.node.active = true;
+    return new Promise(covered =>
+      this.play('appear', () => {
+        this.transitionSpine.addAnimation(0, 'idle', true);
+        covered();
+      }),
+    );
+  }
+  onHideTransitionAnimation(done?: () => void): void {
+    this.play('disappear', () => {
+      this.transitionSpine.node.active = false;
+      this.close();
+      done?.();
+    });
+  }
+
+  private play(name: string, done: () => void): void {
+    const player = this.transitionSpine;
+    player.onComplete = entry => {
+      if (entry.name !== name) return;
+      player.onComplete = null;
+      done();
+    };
+    player.setAnimation(0, name);
+  }
+}

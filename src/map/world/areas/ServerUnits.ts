@@ -1,0 +1,159 @@
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import { GameTime } from '#framework/clock/GameTime';
+import { Logger } from '#framework/log/Logger';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseUnit } from '#map/core/contracts';
+import type { MapObject } from '#map/core/tiles/MapObject';
+import { isSpecialMaterial } from '#map/core/unitKinds';
+import { pb } from '#protocol/pb';
+import type { WorldMapManager } from '../WorldMapManager';
+import { MapAreaInfoReqTimingType } from './MapAreaInfoReqTimingType';
+import type { WorldAreaData } from './WorldAreaData';
+import type { WorldAreaManager } from './WorldAreaManager';
+import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
+
+const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
+/** Seconds after a death within which its timer pops up and doesn't fade in. */
+const FRESH_DEATH = 5;
+
+const logger = new Logger('WorldMapManager');
+
+interface ReviveTimerUnit extends BaseUnit {
+  setPlayAppearAnimation(): void;
+  updateDisplay(): void;
+}
+const isReviveTimer = (unit: BaseUnit | undefined): unit is ReviveTimerUnit => !!unit && 'updateDisplay' in unit;
+
+type Death = Pick<pb.RichStruckDownInfo, 'AreaID' | 'PointID' | 'DeathTime'>;
+
+/** Puts on the map what the server has decided: its random monsters and materials, and timers where bosses will come back. */
+export class ServerUnits {
+  private readonly world: WorldMapManager;
+  private readonly areas: WorldAreaManager;
+  /** Killed or gathered since the login: the server may go on listing them until it has heard. */
+  private readonly gone = new Set<string>();
+
+  constructor(world: WorldMapManager, areas: WorldAreaManager) {
+    this.world = world;
+    this.areas = areas;
+  }
+
+  markGone(category: pb.UNIT_CATEGORY, unitID: number, guid: number): void {
+    this.gone.add(this.keyOf(category, unitID, guid));
+  }
+  private keyOf(category: pb.UNIT_CATEGORY, unitID: number, guid: number): string {
+    return `${this.world.MapID}_${category}_${unitID}_${guid}`;
+  }
+
+  /** The area's records, with a warning where there are none. */
+  areaOf(areaID: number): WorldAreaData | undefined {
+    const area = this.areas.getAreaData(areaID);
+    if (!area) logger.warn("can't find area data:", areaID);
+    return area;
+  }
+  /**
+   * Makes the unit of a record that came during play, and shows it. In an area without live units the record waits for the others.
+   * `prepare` sees the unit before the view does.
+   */
+  spawn(record: BaseUnitSaveData, prepare?: (unit: BaseUnit) => void): BaseUnit | undefined {
+    const { world } = this;
+    if (!world.isAreaLoaded(record.AreaID)) return undefined;
+    const unit = world.UnitManager.initAreaUnit(record, world);
+    if (!unit) {
+      logger.error('unit is null, unitCategory:', record.Category, 'unitID:', record.UnitID);
+      return undefined;
+    }
+    if (!unit.node) unit.createNode?.();
+    prepare?.(unit);
+    world.MapView?.addUnit(unit);
+    return unit;
+  }
+  private unitOf({ AreaID, Category, IndexID }: BaseUnitSaveData): BaseUnit | undefined {
+    return this.world.getAreaUnitAry(AreaID, Category)?.find(unit => unit.IndexID === IndexID);
+  }
+  private remove(record: BaseUnitSaveData): void {
+    const unit = this.unitOf(record);
+    if (unit) this.world.removeUnitAtAll(unit);
+    this.areas.getAreaData(record.AreaID)?.removeRecord(record);
+  }
+
+  // --- random units
+
+  /** Afterwards the area has exactly those that the server lists. */
+  refreshRandomUnit(areaID: number): void {
+    const objects = this.world.MapView?.getAreaRandomUnitObject(areaID);
+    const area = this.areas.getAreaData(areaID);
+    if (!objects || !area) return;
+    const kept = new Set<BaseUnitSaveData>();
+    for (const category of [MONSTER, MATERIAL])
+      for (const told of this.areas.getRandomUnitDataAry(areaID, category))
+        for (const { PointID, UnitGUIDs } of told.getUnitPointInfoAry(areaID)) {
+          const object = objects.get(PointID);
+          const left = UnitGUIDs.filter(guid => !this.gone.has(this.keyOf(category, told.UnitID, guid)));
+          // A point of materials is used up with the first.
+          if (!object || (category === MATERIAL && left.length < UnitGUIDs.length)) continue;
+          for (const guid of left) kept.add(this.place(area, category, told, { ...object, areaPointID: PointID }, guid));
+        }
+    for (const record of [...area.randomUnitAry].reverse()) if (!kept.has(record)) this.remove(record);
+  }
+  private place(
+    area: WorldAreaData,
+    category: pb.UNIT_CATEGORY,
+    told: WorldSrvCtrlUnitData,
+    point: MapObject,
+    guid: number,
+  ): BaseUnitSaveData {
+    const { world } = this;
+    const { UnitID, ExpireTime } = told;
+    const isHere = (one: BaseUnitSaveData | BaseUnit): boolean => one.UnitID === UnitID && one.AreaPointID === point.areaPointID;
+    const known = area.randomUnitAry.find(record => isHere(record) && record.Guid === guid);
+    if (known) {
+      known.ExpireTime = ExpireTime;
+      const unit = this.unitOf(known);
+      if (isSpecialMaterial(unit) && unit.node) unit.getUnitAi()?.tryStartRespawnTimer(true);
+      else if (unit?.isMonster()) unit.updateExpireTime(ExpireTime);
+      return known;
+    }
+    if (category === MATERIAL)
+      for (const stump of world.getAreaAryUnitAry([area.AreaID], MATERIAL))
+        if (isHere(stump) && stump.isDeathState()) world.removeUnitAtAll(stump);
+    const row = category === MONSTER ? world.getMonsterAttrConfig(UnitID) : world.getMaterialAttrConfig(UnitID);
+    const record = area.addRandomUnit(category, { ...point, unitID: UnitID, unitType: row?.UnitType }, ExpireTime, guid);
+    this.spawn(record);
+    return record;
+  }
+  tryRemoveExpiredRandomUnit(areaIDs: readonly number[]): void {
+    const records = areaIDs.flatMap(areaID => this.areas.getAreaData(areaID)?.randomUnitAry ?? []);
+    for (const record of records.reverse()) if (record.ExpireTime > 0 && GameTime.getGameTime() >= record.ExpireTime) this.remove(record);
+  }
+
+  // --- revive timers
+
+  /** One at each point where it died; a point that has one already only gets the new time. */
+  refreshReviveTimerUnit(UnitID: number, deaths: readonly Death[], respawnTime: number, isServerPoint: boolean): void {
+    const row = this.world.getMonsterAttrConfig(UnitID);
+    const now = GameTime.getGameTime();
+    if (respawnTime <= now || !row?.IsSrvRefresh || !row.IsShowReviveTime) return;
+    for (const { AreaID, PointID, DeathTime } of deaths) {
+      const area = this.areas.getAreaData(AreaID);
+      const known = area?.infoDisplayUnitAry.find(record => record.AreaPointID === PointID && record.UnitID === UnitID);
+      if (known) {
+        known.ExpireTime = respawnTime;
+        const timer = this.unitOf(known);
+        if (isReviveTimer(timer) && timer.node) timer.updateDisplay();
+        continue;
+      }
+      const object = this.world.getTileObjectByName(UnitObjectPointPrefix[isServerPoint ? 'Server' : 'Monster'] + PointID);
+      if (!area || !object) continue;
+      const type = pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER;
+      const record = area.addInfoDisplayUnit(type, { UnitID, AreaID, AreaPointID: PointID, object }, respawnTime, this.onTimerEnd);
+      const isFresh = now - (DeathTime[0] ?? now) < FRESH_DEATH;
+      this.spawn(record, timer => isFresh && isReviveTimer(timer) && timer.setPlayAppearAnimation());
+    }
+  }
+  private readonly onTimerEnd = (record: BaseUnitSaveData): void => {
+    if (!this.areas.getAreaData(record.AreaID)) return;
+    this.remove(record);
+    this.areas.tryReqMapAreaInfo(MapAreaInfoReqTimingType.BOSS_REFRESH);
+  };
+}

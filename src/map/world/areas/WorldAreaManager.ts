@@ -1,0 +1,163 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { BaseAreaManager } from '#map/core/areas/BaseAreaManager';
+import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { isEliteOrBoss, isServerControlled } from '#map/core/sync/BaseSyncStruckDownData';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import type { WorldMapManager } from '../WorldMapManager';
+import { MapAreaInfoReqTimingType as Timing } from './MapAreaInfoReqTimingType';
+import { WorldAreaData } from './WorldAreaData';
+import { WorldPoolMgr } from './WorldPoolMgr';
+import { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
+import type { WorldUnitSavedData } from './WorldUnitSavedData';
+
+const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
+/** As a time of death: it stays dead until the server says when it comes back. */
+const UNTIL_TOLD = Number.MAX_VALUE;
+/** Seconds before an area is asked about again. */
+const GAP = 10;
+const DEFAULT_KILL_LIMIT_GAP = 5;
+const urgent: readonly Timing[] = [Timing.LOAD_NEW_MAP, Timing.KILL_RANDOM_BOSS, Timing.BOSS_REFRESH];
+
+/** What is known and being asked during one visit of a map. A reply that comes after its visit finds another, and is dropped. */
+class Visit {
+  asking: Timing = Timing.NONE;
+  /** Game seconds, by area. */
+  readonly askedAt = new Map<number, number>();
+  /** Areas in which some unit id has used up its loot. */
+  outOfLoot = new Set<number>();
+  /** By category, then by unit id. */
+  readonly told = new Map<pb.UNIT_CATEGORY, Map<number, WorldSrvCtrlUnitData>>([
+    [MONSTER, new Map()],
+    [MATERIAL, new Map()],
+  ]);
+}
+
+/** The world's areas, and what the server has to say about their units. */
+export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
+  private readonly world: WorldMapManager;
+  private visit = new Visit();
+
+  constructor(world: WorldMapManager) {
+    super();
+    this.world = world;
+  }
+
+  protected override buildAreaData(areaID: number): WorldAreaData {
+    const { world, _mapID: mapID } = this;
+    const area = new WorldAreaData(this._mapType, mapID, areaID);
+    area.onInitMonsterAreaData(world.getWorldMonsterUnitConfig(mapID, areaID));
+    area.onInitMaterialAreaData(world.getWorldMaterialUnitConfig(mapID, areaID));
+    area.onInitUnitAreaDataFromTileMap(world.getImageLayerObjects(mapID, areaID));
+    for (const record of area.monsterDataMap) {
+      const row = world.getMonsterAttrConfig(record.UnitID);
+      if (row?.IsSrvRefresh && !isServerControlled(row) && isEliteOrBoss(row.UnitType)) record.DeathTime = this.deathTimeOf(record);
+    }
+    return area;
+  }
+  /** Such that it comes back exactly when the server says. */
+  private deathTimeOf({ UnitID }: BaseUnitSaveData): number {
+    const told = this.toldOf(MONSTER, UnitID);
+    if (!told) return UNTIL_TOLD;
+    return told.RespawnTime > GameTime.getGameTime() ? told.RespawnTime - (this.world.getMonsterAttrConfig(UnitID)?.RespawnCD ?? 0) : -1;
+  }
+  override clearAreaData(): void {
+    this.visit = new Visit();
+    super.clearAreaData();
+  }
+
+  // --- what is known
+
+  private toldOf(category: pb.UNIT_CATEGORY, unitID: number): WorldSrvCtrlUnitData | undefined {
+    return this.visit.told.get(category)?.get(unitID);
+  }
+  getSrvCtrlUnitLootData(category: pb.UNIT_CATEGORY, unitID: number, killIndex: number): readonly pb.DropLoot[] | undefined {
+    return this.toldOf(category, unitID)?.getLoot(killIndex);
+  }
+  /** The unit ids that the server has placed in the area. */
+  getRandomUnitDataAry(areaID: number, category: pb.UNIT_CATEGORY): WorldSrvCtrlUnitData[] {
+    return [...(this.visit.told.get(category)?.values() ?? [])].filter(
+      told => !told.isExpired() && told.getUnitPointInfoAry(areaID).length,
+    );
+  }
+  isChestExist(chestID: number): boolean {
+    return [...this._areaDataMap.values()].some(area => area.hasChest(chestID));
+  }
+  /** Of a chest. */
+  getUnitSavedDataByIndex(indexID: number): WorldUnitSavedData | undefined {
+    return [...this._areaDataMap.values()].map(area => area.getUnitSavedDataByIndex(indexID)).find(Boolean);
+  }
+
+  // --- asking
+
+  /** `count` includes the kill just made. */
+  onStruckDownUnit(areaID: number, unitID: number, category: pb.UNIT_CATEGORY, count: number): void {
+    if (!this.toldOf(category, unitID)?.isReachMaxStruckIndex(count)) return;
+    this.visit.outOfLoot.add(areaID);
+    this.tryReqMapAreaInfo(Timing.KILL_LIMIT);
+  }
+  /** One request at a time: an occasion that comes meanwhile is dropped. */
+  tryReqMapAreaInfo(timing: Timing): void {
+    const { asking, askedAt, outOfLoot } = this.visit;
+    if (asking !== Timing.NONE) return;
+    const isForLoot = timing === Timing.KILL_LIMIT;
+    const gap = isForLoot ? killLimitGap() : GAP;
+    const isDue = (areaID: number): boolean => urgent.includes(timing) || GameTime.getGameTime() - (askedAt.get(areaID) ?? 0) > gap;
+    const areaIDs = [...new Set(isForLoot ? outOfLoot : this.getCurRelationAreaIDAry())].filter(isDue);
+    if (areaIDs.length) void this._reqMapAreaInfo(areaIDs, timing);
+  }
+
+  private async _reqMapAreaInfo(areaIDs: number[], timing: Timing): Promise<void> {
+    const { visit } = this;
+    const request = this.requestFor(areaIDs);
+    for (const areaID of areaIDs) visit.askedAt.set(areaID, GameTime.getGameTime());
+    // Areas that run out meanwhile gather in a new list.
+    const served = timing === Timing.KILL_LIMIT ? visit.outOfLoot : null;
+    if (served) visit.outOfLoot = new Set();
+    visit.asking = timing;
+    const reply = await GameNetService.Instance.sendMsg(request);
+    WorldPoolMgr.Instance.recycleWorldAreaInfoReq(request);
+    if (visit !== this.visit) return;
+    visit.asking = Timing.NONE;
+    if (reply?.Head?.Code === 0) this.takeReply(reply.WorldUnitInfos, areaIDs);
+    else if (served) visit.outOfLoot = new Set([...served, ...visit.outOfLoot]);
+    this.world.tryRemoveExpiredRandomUnit(areaIDs);
+  }
+  private requestFor(AreaIDs: number[]): pb.GetWorldMapAreaInfoReq {
+    const pool = WorldPoolMgr.Instance;
+    const request = Object.assign(pool.getWorldMapAreaInfoReq(), { MapID: this._mapID, AreaIDs });
+    const ask = (unitIDs: readonly number[], UnitCategory: pb.UNIT_CATEGORY): void => {
+      for (const UnitID of unitIDs) request.Units.push(Object.assign(pool.getWorldUnitItem(), { UnitID, UnitCategory }));
+    };
+    for (const area of AreaIDs.flatMap(id => this.getAreaData(id) ?? [])) {
+      ask(area.monsterUnitIDList, MONSTER);
+      ask(area.materialUnitIDList, MATERIAL);
+    }
+    return request;
+  }
+
+  private takeReply(infos: readonly pb.WorldUnitInfo[], areaIDs: readonly number[]): void {
+    const { world } = this;
+    for (const info of infos) this.visit.told.get(info.UnitCategory)?.set(info.UnitID, new WorldSrvCtrlUnitData(info));
+    for (const areaID of areaIDs) this.wakeBosses(areaID);
+    for (const { UnitCategory, UnitID, BeforeStruckDownInfos, RespawnTime } of infos) {
+      const row = UnitCategory === MONSTER ? world.getMonsterAttrConfig(UnitID) : undefined;
+      if (isEliteOrBoss(row?.UnitType)) world.refreshReviveTimerUnit(UnitID, BeforeStruckDownInfos, RespawnTime, isServerControlled(row));
+    }
+    for (const areaID of areaIDs) world.refreshRandomUnit(areaID);
+  }
+  private wakeBosses(areaID: number): void {
+    for (const record of this.getAreaData(areaID)?.monsterDataMap ?? []) {
+      if (record.DeathTime !== UNTIL_TOLD) continue;
+      record.DeathTime = this.deathTimeOf(record);
+      if (record.DeathTime === UNTIL_TOLD) continue;
+      const unit = this.world.getAreaUnitAry(areaID, MONSTER)?.find(({ IndexID }) => IndexID === record.IndexID);
+      if (unit?.node && unit.isMonster()) unit.getUnitAi()?.tryStartRespawnTimer(true);
+    }
+  }
+}
+
+function killLimitGap(): number {
+  return (ConfigModule.getConfigObj('ClientConstConfig')?.MonsterServerLootReqIntervalTime ?? 0) / 1000 || DEFAULT_KILL_LIMIT_GAP;
+}

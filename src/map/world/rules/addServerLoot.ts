@@ -1,0 +1,19 @@
+import { Utils } from '#framework/util/Utils';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { MaterialUnit, MonsterUnit } from '#map/core/contracts';
+import type { pb } from '#protocol/pb';
+
+/** The server's way of saying that a kill drops nothing more. */
+const BLANK = -1;
+
+/** What the server has drawn for this kill comes on top of the unit's own loot. */
+export function addServerLoot({ Attribute }: MonsterUnit | MaterialUnit, entries: readonly pb.DropLoot[] = []): void {
+  const rewards = RewardManager.Instance;
+  for (const { Loot, PreviewReward } of Attribute ? entries : []) {
+    if (!Loot || Loot.PropID === BLANK) continue;
+    const isEquipment = Utils.isEquipment(Loot.PropType);
+    const isPiece = isEquipment || Utils.isRune(Loot.PropType);
+    const prop = isPiece ? PreviewReward && rewards.getPropDataListWithReward(PreviewReward)[0] : rewards.getPropDataByLoot(Loot);
+    for (let times = isEquipment ? Loot.Value : 1; prop && times > 0; times--) Attribute.addDynamicLootPropData(prop);
+  }
+}

@@ -1,0 +1,162 @@
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { WorldSyncStatus } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import type { BasePropData } from '#items/records/BasePropData';
+import { PropDataFactory } from '#items/records/PropDataFactory';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { BaseUnit, BattleResult, GatherResult, MaterialUnit, MonsterUnit } from '#map/core/contracts';
+import { entryOf } from '#map/core/lists';
+import { BaseSyncManager } from '#map/core/sync/BaseSyncManager';
+import { GameMapSyncPoolMgr } from '#map/core/sync/GameMapSyncPoolMgr';
+import { GameNetService } from '#net/GameNetService';
+import type { WorldSynchronisation } from '#net/worldSync';
+import { NativeReporter } from '#platform/analytics/NativeReporter';
+import { pb } from '#protocol/pb';
+import type { WorldMapManager } from '../WorldMapManager';
+import { WorldSyncStruckDownData } from './WorldSyncStruckDownData';
+
+/** Milliseconds of real time. */
+const SYNC_INTERVAL = 15_000;
+
+/** By unit id. */
+export type StruckDownRecords = Map<number, WorldSyncStruckDownData>;
+
+const keyOf = ({ Category, UnitID }: BaseUnit): string => `${Category}_${UnitID}`;
+
+/**
+ * On the world map the client settles kills itself and counts their drops at once. This tells the server of them: regularly, after a
+ * valuable one, and before any request that depends on them. It lives from the login on, also while another map is shown.
+ */
+export class WorldSyncManager extends BaseSyncManager implements WorldSynchronisation {
+  private map: WorldMapManager | null = null;
+  private syncIndex = 0;
+  private timer: ReturnType<typeof setInterval> | undefined;
+  private isSyncing = false;
+  private hasSucceeded = false;
+  private sendsStatistics = false;
+  private readonly pending: StruckDownRecords = new Map();
+  /** Kills made while the pending ones are on their way. */
+  private readonly meanwhile: StruckDownRecords = new Map();
+  /** Since the login. */
+  private readonly struckCounts = new Map<string, number>();
+
+  constructor() {
+    super();
+    this.resetSyncTimer();
+  }
+  override onInit(mapType: pb.MAP_TYPE, mapID: number): void {
+    super.onInit(mapType, mapID);
+    this.sendsStatistics = ConfigModule.getConfigObj('ClientConstConfig')?.IsSyncWorldBattleInfo === 1;
+  }
+  setMapManager(map: WorldMapManager): void {
+    this.map = map;
+  }
+
+  // --- kills
+
+  override onReceiveBattleResult(result: BattleResult): void {
+    super.onReceiveBattleResult(result);
+    const target = result.TargetUnit;
+    if (!result.IsStruckDown || !target?.isMonster()) return;
+    if (result.Unit && !target.isSummonMonster()) {
+      const firstHitTime = this.getBossHittingStartTimeStamp(target.UnitID);
+      this.deleteBossHittingStartTimeStamp(target.UnitID);
+      this.record(target, firstHitTime);
+    }
+    if (target.isBoss()) NativeReporter.Instance.killBoss(target.UnitID);
+  }
+  override onReceiveGatherResult({ IsStruckDown, Unit, TargetUnit: target }: GatherResult): void {
+    if (IsStruckDown && Unit && target?.isMaterial() && !(target.isServerControlled() && target.isExpired())) this.record(target, 0);
+  }
+  getStruckCount(unit: BaseUnit): number {
+    return this.struckCounts.get(keyOf(unit)) ?? 0;
+  }
+
+  private record(unit: MonsterUnit | MaterialUnit, firstHitTime: number): void {
+    const count = this.getStruckCount(unit) + 1;
+    this.struckCounts.set(keyOf(unit), count);
+    const sums = summed(unit.Attribute.getFinalLootPropDataList() ?? []);
+    const drops = sums.filter(drop => drop.getPropCount() > 0);
+    recordOf(this.isSyncing ? this.meanwhile : this.pending, unit.UnitID, unit.Category).addWorldStruck(unit, firstHitTime, count, drops);
+    for (const drop of drops) RewardManager.Instance.updateUnSyncProp(drop);
+    for (const sum of sums) PropDataFactory.Instance.recycleCachePropData(sum);
+    this.syncIfUrgent();
+    this.map?.onStruckDownUnit(unit, count);
+  }
+
+  // --- the exchange
+
+  getSyncStatus(): WorldSyncStatus {
+    if (this.isSyncing) return WorldSyncStatus.SYNCING;
+    return this.pending.size ? WorldSyncStatus.ENABLE : WorldSyncStatus.NULL;
+  }
+  isSyncingWorld(): boolean {
+    return this.isSyncing;
+  }
+  isLastSyncSuccess(): boolean {
+    return this.hasSucceeded;
+  }
+  resetSyncTimer(): void {
+    clearInterval(this.timer);
+    this.timer = setInterval(() => void this.sync(), SYNC_INTERVAL);
+  }
+
+  private syncIfUrgent(): void {
+    if ([...this.pending.values()].some(record => record.isUrgent)) void this.sync();
+  }
+  private async sync(): Promise<void> {
+    const request = this.getSyncWorldInfoReq();
+    if (!request) return;
+    const reply = await GameNetService.Instance.sendMsg(request);
+    this.completeSyncWorldInfo(request, reply, reply?.Head?.Code === 0);
+  }
+
+  /** `completeSyncWorldInfo` must follow. Null while one is on its way, and when there is nothing to tell. */
+  getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null {
+    if (this.getSyncStatus() !== WorldSyncStatus.ENABLE) return null;
+    this.isSyncing = true;
+    this.hasSucceeded = false;
+    const pool = GameMapSyncPoolMgr.Instance;
+    const info = Object.assign(pool.getSyncWorldInfo(), { SyncIndex: ++this.syncIndex, MapID: this._mapID });
+    const statistics = this.sendsStatistics && this.getSyncBattleInfo();
+    if (statistics) info.SyncBattleInfoBuf = statistics;
+    for (const record of this.pending.values()) info.SyncStruckDownInfos.push(record.getSyncStruckDownInfo());
+    return Object.assign(pool.getSyncWorldInfoReq(), { SyncWorldInfo: info });
+  }
+
+  completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void {
+    GameMapSyncPoolMgr.Instance.recycleSyncWorldInfoReq(request);
+    if (!this.isSyncing) return;
+    this.map?.onCompleteWorldSync(ok, this.pending);
+    this.completeSyncBattleInfo(ok);
+    this.hasSucceeded = ok;
+    const isRefusedForGood = reply?.Head?.Code === pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
+    if (isRefusedForGood) RewardManager.Instance.resetWorldSyncInfo(this.pending);
+    if (ok || isRefusedForGood) this.pending.clear();
+    for (const record of this.meanwhile.values()) recordOf(this.pending, record.UnitID, record.UnitCategory).mergeStruckDownData(record);
+    this.meanwhile.clear();
+    this.isSyncing = false;
+    // After a failure the next tick, kill or flush tries again: at once, a closed socket would make it go round without end.
+    if (!ok || !reply) return;
+    if (reply.TeamLevel) services.TeamModule.syncTeamLevel(reply.TeamLevel);
+    this.map?.updateSoftCtrlInfo(reply.ChangeSoftInfo);
+    void RewardManager.Instance.updateWorldSyncReward(reply.Rewards);
+    this.syncIfUrgent();
+  }
+}
+
+const recordOf = (records: StruckDownRecords, unitID: number, category: pb.UNIT_CATEGORY): WorldSyncStruckDownData =>
+  entryOf(records, unitID, () => new WorldSyncStruckDownData(unitID, category));
+
+/** One scratch record for each prop: a bonus or a cut is an entry of its own in the loot. */
+function summed(loot: readonly BasePropData[]): BasePropData[] {
+  const sums: BasePropData[] = [];
+  for (const prop of loot) {
+    if (!prop.getPropID()) continue;
+    const known = sums.find(sum => sum.isSamePropData(prop));
+    const sum = known ?? PropDataFactory.Instance.getCachePropData();
+    sum.cloneWithPropData(prop, prop.getPropCount() + (known?.getPropCount() ?? 0));
+    if (!known) sums.push(sum);
+  }
+  return sums;
+}

@@ -1,0 +1,43 @@
+import { NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { MapPlaceSetNameMap } from '#map/core/MapConst';
+
+/** Sets of places from this id on lie beyond the homeland, on the list's second page. */
+const FIRST_FAR_SET = 100;
+
+/** The view that shows the list. */
+export interface PlaceChooser {
+  getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly { readonly BgSpritePath: string }[] | undefined;
+  placeItemSelected(placeSetID: number): void;
+}
+
+/** One set of places in the list of teleports. */
+export class PlaceItemView extends BaseComponent implements ListRow<number> {
+  placeName!: Part<Label>;
+  bgSprite!: Part<Sprite>;
+  /** Set by who makes the rows. */
+  parentView: PlaceChooser | null = null;
+  list?: ListView<number>;
+  listId?: number;
+  private placeSetID = 0;
+
+  override onLoad(): void {
+    this.node.on(NodeEvent.Click, () => this.parentView?.placeItemSelected(this.placeSetID));
+  }
+  onBindItem(_index: number, placeSetID: number): void {
+    this.placeSetID = placeSetID;
+    this.placeName.string = MapPlaceSetNameMap.get(placeSetID) ?? '';
+    this.onSelectItem(this.list?.selectedId === this.listId);
+    const first = this.parentView?.getPlaceTeleports(placeSetID >= FIRST_FAR_SET ? 1 : 0, placeSetID)?.[0];
+    if (first) void this.setSpriteFrame(this.bgSprite, first.BgSpritePath);
+  }
+  onSelectItem(selected: boolean): void {
+    this.node.need(Button).interactable = !selected;
+  }
+}

@@ -1,0 +1,4 @@
+import { CampingMenuIconView } from './CampingMenuIconView';
+
+/** There is no overview of the map yet, either. */
+export class MapMenuIconView extends CampingMenuIconView {}
