@@ -1,0 +1,44 @@
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    FunctionTipsView: FunctionTipsView;
+  }
+}
+
+export interface FunctionTip {
+  readonly tip: string;
+  readonly subTip?: string;
+  readonly subTipColor?: number;
+  /** Seconds for which it stays. */
+  readonly duration?: number;
+}
+
+/** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
+export class FunctionTipsView extends BaseUIComponent {
+  tipLabel!: Part<Label>;
+  subTipLabel!: Part<Label>;
+  /** The band, which fades and rises. */
+  tipOpacity!: Part<Node>;
+
+  override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0 }: FunctionTip): void {
+    const band = this.tipOpacity;
+    this.tipLabel.string = tip;
+    this.subTipLabel.string = subTip;
+    this.subTipLabel.colour = subTipColor;
+    this.subTipLabel.node.active = !!subTip;
+    stopTweens(band);
+    band.opacity = band.y = 0;
+    tween(band).to(0.5, { y: 100 }, 'sineOut').start();
+    tween(band)
+      .to(0.5, { opacity: 255 }, 'sineOut')
+      .delay(duration > 0 ? duration : 1)
+      .to(0.5, { opacity: 0 })
+      .call(() => this.close())
+      .start();
+  }
+}
