@@ -14,6 +14,8 @@ const groups = [
 
 export default defineConfig({
   root: 'src/app',
+  // The folder may be served from anywhere.
+  base: './',
   publicDir: resolve(builtContent(), 'resources'),
   server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
   plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts')],

@@ -4,6 +4,8 @@ import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
+import { sampleSettings } from '#scripts/builds/buildClient';
+import { buildContent } from '#scripts/content/build';
 import { findChromium } from '../scripts/install.mjs';
 import { type Measure, median } from './measure';
 
@@ -31,7 +33,11 @@ async function smallest(): Promise<Site> {
   const site = await buildSite({ root, configFile: false, publicDir: false, build: { write: false, target: 'es2022', rolldownOptions } });
   return site.set('index.html', gzipSync(html));
 }
-const client = (): Promise<Site> => buildSite({ configFile: `${root}vite.config.ts`, publicDir: false, build: { write: false } });
+function client(): Promise<Site> {
+  buildContent();
+  process.env.VITE_TRAFFIC_KEY ??= sampleSettings.VITE_TRAFFIC_KEY;
+  return buildSite({ configFile: `${root}vite.config.ts`, publicDir: false, build: { write: false } });
+}
 
 const types: Record<string, string> = { html: 'text/html', js: 'text/javascript', css: 'text/css', woff2: 'font/woff2' };
 

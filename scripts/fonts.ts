@@ -3,7 +3,7 @@
  * Body text uses the device's own Chinese font.
  */
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -13,6 +13,7 @@ import { builtContent } from './content/built';
 
 const require = createRequire(import.meta.url);
 const folderOf = (name: string): string => dirname(require.resolve(`${name}/package.json`));
+const cuts = fileURLToPath(new URL('../.cache/fonts/', import.meta.url));
 const languages = ['zh_cn', 'zh_tw'];
 const longestTitle = 8;
 
@@ -29,7 +30,12 @@ function titleLetters(): string {
     };
     return Object.values(tracks[0]);
   });
-  const letters = new Set(texts.filter(t => [...t].length <= longestTitle).join(''));
+  const letters = new Set(
+    texts
+      .map(t => t.replace(/\{\d+\}/g, ''))
+      .filter(t => [...t].length <= longestTitle)
+      .join(''),
+  );
   for (const c of '0123456789·，。！？：—（）%+-/级星') letters.add(c);
   return [...letters].sort().join('');
 }
@@ -52,6 +58,24 @@ function findSlices(folder: string, letters: string): Slice[] {
   return slices;
 }
 
+/** Kept: a new text changes one slice of some thirty, and each takes its time. */
+async function cut({ file, letters }: Slice): Promise<Buffer> {
+  const whole = readFileSync(file);
+  const kept = join(cuts, `${createHash('md5').update(whole).update(letters).digest('hex')}.woff2`);
+  if (existsSync(kept)) return readFileSync(kept);
+  const font = await subsetFont(whole, letters, { targetFormat: 'woff2', variationAxes: { wght: 900 } });
+  mkdirSync(cuts, { recursive: true });
+  writeWhole(kept, font);
+  return font;
+}
+
+/** Others may be reading, or writing the same. */
+function writeWhole(file: string, content: string | Buffer): void {
+  const draft = `${file}.tmp.${process.pid}`;
+  writeFileSync(draft, content);
+  renameSync(draft, file);
+}
+
 const face = (family: string, weight: string, font: Buffer, range = ''): string =>
   `@font-face{font-family:"${family}";font-weight:${weight};src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")${range && `;unicode-range:${range}`}}`;
 
@@ -65,12 +89,11 @@ export async function buildFonts(): Promise<void> {
   if (existsSync(target) && readFileSync(target, 'utf8').startsWith(mark)) return;
   const title = await Promise.all(
     findSlices(folderOf('@fontsource-variable/noto-serif-sc'), letters).map(async slice => {
-      const font = await subsetFont(readFileSync(slice.file), slice.letters, { targetFormat: 'woff2', variationAxes: { wght: 900 } });
-      return face('Game Title', '900', font, [...slice.letters].map(c => `U+${c.codePointAt(0)!.toString(16)}`).join());
+      return face('Game Title', '900', await cut(slice), [...slice.letters].map(c => `U+${c.codePointAt(0)!.toString(16)}`).join());
     }),
   );
   const number = readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
-  writeFileSync(target, `${mark}${[face('Game Number', '400', number), ...title].join('\n')}\n`);
+  writeWhole(target, `${mark}${[face('Game Number', '400', number), ...title].join('\n')}\n`);
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

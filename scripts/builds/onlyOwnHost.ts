@@ -23,6 +23,10 @@ export function onlyOwnHost(settings: string): Plugin {
     name: 'only-own-host',
     apply: 'build',
     enforce: 'pre',
+    config() {
+      // The client would start to a dead screen.
+      if (!process.env.VITE_TRAFFIC_KEY) throw new Error('there is no traffic key: build with "npm run build"');
+    },
     async buildStart() {
       const { module } = await runnerImport<{ thisBuild: BuildSettings }>(resolve(settings));
       platform = Object.entries(GAME_PLATFORM).find(([, value]) => value === module.thisBuild.platform)![0];

@@ -1,12 +1,42 @@
-import { APP_ENV } from '#settings/APP_ENV';
+import { APP_ENV, DEV_APP_ENV } from '#settings/APP_ENV';
 import type { BuildSettings } from '#settings/BuildSettings';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
-// With its ending: a build puts this file in the place of the import without one.
-import { thisBuild as developers } from '../../src/settings/thisBuild.ts';
+import { given } from '#settings/given';
 
-/** The release build for the platform named by VITE_PLATFORM. Addresses and keys come from the environment, as in every build. */
+/** The settings of `npm run build`, all from outside the code. `checkSettings` has seen them before. */
+const server = new URL(given('VITE_SERVER')!);
+const accounts = given('VITE_ACCOUNT_ROOT') ?? `${server.origin}/accsrv/api/`;
+const stages = { TEST: accounts, BETA: accounts, REVIEW: accounts, RELEASE: accounts };
+const files = given('VITE_FILE_HOST') ?? server.origin;
+/** A build is for one host, and asks only for that one's. */
+const appId = given('VITE_APP_ID') ?? '';
+
 export const thisBuild: BuildSettings = {
-  ...developers,
-  platform: GAME_PLATFORM[import.meta.env.VITE_PLATFORM as keyof typeof GAME_PLATFORM],
-  env: APP_ENV.RELEASE,
+  platform: GAME_PLATFORM[(given('VITE_PLATFORM') ?? 'DESKTOP_BROWSER') as keyof typeof GAME_PLATFORM],
+  env: APP_ENV[(given('VITE_STAGE') ?? 'RELEASE') as keyof typeof APP_ENV],
+  devEnv: DEV_APP_ENV.DEV,
+  version: given('VITE_VERSION') ?? '0.1.0.0',
+
+  trafficKey: given('VITE_TRAFFIC_KEY')!,
+
+  devServer: `${server.protocol}//${server.hostname}`,
+  devAccountPort: Number(server.port || (server.protocol === 'https:' ? 443 : 80)),
+  designServer: server.origin,
+  developers: {},
+
+  accountRoots: { domestic: stages, byteDanceMiniGame: stages, quickGames: stages, byteDanceApp: stages, overseas: stages },
+  fileHosts: { domestic: files, overseas: files },
+
+  appIds: {
+    weChatMiniGame: appId,
+    weChatOpenPlatform: appId,
+    byteDanceMiniGame: appId,
+    byteDanceAndroid: appId,
+    huawei: appId,
+    oppo: appId,
+    vivo: appId,
+    qq: appId,
+    customerService: given('VITE_CUSTOMER_SERVICE_ID') ?? '',
+  },
+  quickSdk: { productCode: given('VITE_QUICKSDK_PRODUCT_CODE') ?? '', productKey: given('VITE_QUICKSDK_PRODUCT_KEY') ?? '' },
 };

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { strToU8, zipSync } from 'fflate';
 import { joinForms } from './forms';
 import { joinSources } from './join';
-import { joinTexts, LANGUAGES, makeLanguages } from './languages';
+import { joinTexts, LANGUAGES, makeLanguages, withLiterals } from './languages';
 import { checkMaps, mapPath } from './maps';
 import { Problems } from './problems';
 import { checkSkills } from './skills';
@@ -34,7 +34,7 @@ export function compileContent(sources: Sources): Compiled {
   problems.throwIfAny();
 
   const assets: Files = new Map();
-  const languages = makeLanguages(texts, sources.texts);
+  const languages = makeLanguages(withLiterals(texts, sources.literals), sources.texts);
   const add = (name: string, data: unknown) => assets.set(`Const/${name}.json`, json(data));
   add('ViewForms.text', { tracks: [forms] });
   for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });

@@ -5,9 +5,11 @@ import { unzipSync } from 'fflate';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import type { Table, TableKey } from '#content/table';
 import { ConfigTables } from '#framework/lists/ConfigTables';
+import { translatorOf } from '#framework/text/layoutTexts';
 import { gameProtocol, pb } from '#protocol/pb';
 import { writeOnce } from './build';
 import { type Compiled, compileContent } from './compile';
+import { literalsIn } from './literals';
 import { readSources, type Sources } from './sources';
 import { stampOf } from './stamp';
 import { findMissingTexts } from './textKeys';
@@ -137,7 +139,14 @@ describe('building into a folder', () => {
 
   test('is done anew when the content changes or what it imports, and for nothing else', () => {
     const project = join(out, 'project');
-    const sources = ['content/a/texts.ts', 'src/battle/used.ts', 'src/battle/unused.ts', 'scripts/content/build.ts', 'package-lock.json'];
+    const sources = [
+      'content/a/texts.ts',
+      'src/battle/used.ts',
+      'src/battle/unused.ts',
+      'scripts/content/build.ts',
+      'package-lock.json',
+      'assets/View.ts',
+    ];
     writeOnce(project, files({ ...Object.fromEntries(sources.map(name => [name, ''])), [sources[0]]: "import '#battle/used';" }));
     const matters = sources.slice(0, 3).map(name => {
       const before = stampOf(project);
@@ -145,6 +154,21 @@ describe('building into a folder', () => {
       return stampOf(project) !== before;
     });
     expect(matters).toEqual([true, true, false]);
+  });
+});
+
+describe('texts that stand in the code', () => {
+  test('are found in quotes and templates, not in comments', () => {
+    const code = `// it's '注释'
+      label('保存\\n'); /* '注释' */ open('https://a.test', "规则");
+      text = \`第\${n}名\${isNew ? '新' : ''}\`;`;
+    expect(literalsIn(code)).toEqual(['保存\n', '规则', '新', '第{0}名{1}']);
+  });
+
+  test('are shown in the traditional script, also with their places filled', () => {
+    const { assets } = compileContent({ ...sources, literals: [...sources.literals, '还差{0}级（共{1}）'] });
+    const [cn, tw] = ['zh_cn', 'zh_tw'].map(name => JSON.parse(Buffer.from(assets.get(`Const/${name}.text.json`)!).toString()).tracks[0]);
+    expect(['点击换区', '还差3级（共云）', '玩家写的话'].map(translatorOf(cn, tw))).toEqual(['點選換區', '還差3級（共云）', '玩家写的话']);
   });
 });
 

@@ -1,5 +1,6 @@
 import { Converter } from 'opencc-js/cn2t';
 import type { Texts } from '#content/texts';
+import { literalKey } from '#framework/text/layoutTexts';
 import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { TextSource } from './sources';
@@ -24,6 +25,14 @@ export function joinTexts(sources: readonly TextSource[], problems: Problems): M
     }
   }
   return texts;
+}
+
+/** Under keys of their own they are translated like all others, and their letters come into the face of titles. */
+export function withLiterals(texts: ReadonlyMap<string, string>, literals: readonly string[]): Map<string, string> {
+  const known = new Set(texts.values());
+  // One with places is known by its key alone.
+  const more = literals.filter(text => !known.has(text) || placeholders(text));
+  return new Map([...texts, ...more.map((text, i) => [literalKey + i, text] as const)]);
 }
 
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();

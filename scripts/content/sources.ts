@@ -6,6 +6,7 @@ import type { Sounds } from '#content/sound';
 import type { Table } from '#content/table';
 import type { Texts } from '#content/texts';
 import type { TiledMapData } from '#engine/tiled/mapData';
+import { readLiterals } from './literals';
 import { ContentError } from './problems';
 
 /** What a file holds, with its path for messages. */
@@ -25,6 +26,8 @@ export type ConstAssets = Record<string, unknown>;
 export interface Sources {
   tables: Source<Table>[];
   texts: TextSource[];
+  /** Texts that stand in prefabs and code. */
+  literals: string[];
   forms: Source<Forms>[];
   assets: Source<ConstAssets>[];
   /** By the folder of their clips. */
@@ -35,7 +38,7 @@ export interface Sources {
 
 /** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `maps/<asset>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */
 export async function readSources(root: string): Promise<Sources> {
-  const sources: Sources = { tables: [], texts: [], forms: [], assets: [], sounds: [], maps: [] };
+  const sources: Sources = { tables: [], texts: [], literals: readLiterals(root), forms: [], assets: [], sounds: [], maps: [] };
   const content = join(root, 'content');
   for (const entry of readdirSync(content, { withFileTypes: true })) {
     if (!entry.isDirectory()) continue;

@@ -2,14 +2,15 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { importedFiles } from '../checks/imports';
+import { readLiterals } from './literals';
 
-/** Changes with all that the built content depends on: `content/`, the build itself, and whatever they import. */
+/** Changes with all that the built content depends on: `content/`, the build itself, whatever they import, and the texts in the code. */
 export function stampOf(root: string): string {
   const authored = readdirSync(join(root, 'content'), { recursive: true, encoding: 'utf8' })
     .filter(name => name.endsWith('.ts') && !name.endsWith('.test.ts'))
     .map(name => join('content', name));
   const files = new Set([...authored.sort(), 'scripts/content/build.ts', 'package-lock.json']);
-  const hash = createHash('md5');
+  const hash = createHash('md5').update(JSON.stringify(readLiterals(root)));
   for (const file of files) {
     const source = readFileSync(join(root, file), 'utf8');
     hash.update(`${file}\n${source}`);

@@ -16,8 +16,8 @@ export class ClientInBrowser {
     this.client = client;
     this.browser = browser;
   }
-  static async open(options: Parameters<typeof serve>[0] = {}): Promise<ClientInBrowser> {
-    return new ClientInBrowser(await serve(options), await launchChromium());
+  static async open(start: () => Promise<Running> = serve): Promise<ClientInBrowser> {
+    return new ClientInBrowser(await start(), await launchChromium());
   }
   async close(): Promise<void> {
     await this.browser.close();
@@ -25,11 +25,12 @@ export class ClientInBrowser {
   }
 
   /** Errors of the page fail the test that opened it. */
-  async visit(query = '', size = { width: 720, height: 1280 }): Promise<Page> {
+  async visit(query = '', size = { width: 720, height: 1280 }, prepare?: (page: Page) => unknown): Promise<Page> {
     const page = await this.browser.newPage({ viewport: size });
     page.on('pageerror', error => {
       throw error;
     });
+    await prepare?.(page);
     await page.goto(this.client.address + query, { timeout: 60_000 });
     return page;
   }

@@ -2,8 +2,7 @@ import { translation } from '#engine/text/translation';
 import { loadTracks } from '../util/loadTracks';
 import { currentLanguage, type Language, tableOf } from './currentLanguage';
 import { languages } from './languages';
-
-type Texts = Readonly<Record<string, string>>;
+import { type Texts, translatorOf } from './layoutTexts';
 
 /**
  * Fills `languages`. Layouts are written in simplified Chinese: from here on their texts are shown in the language that was loaded.
@@ -14,22 +13,10 @@ export async function initLanguages(language: Language = currentLanguage): Promi
   const base = await loadTexts('zh_cn');
   const texts = table === 'zh_cn' ? base : await loadTexts(table);
   Object.assign(languages, texts);
-  if (texts === base) return;
-
-  const overrides = overridesOf(base, texts);
-  translation.translate = text => overrides.get(text) ?? text;
+  if (texts !== base) translation.translate = translatorOf(base, texts);
 }
 
 async function loadTexts(table: string): Promise<Texts> {
   const [texts] = await loadTracks<Texts>(`Const/${table}.text`);
   return texts!;
-}
-
-function overridesOf(base: Texts, texts: Texts): Map<string, string> {
-  const overrides = new Map<string, string>();
-  for (const [key, text] of Object.entries(base)) {
-    const own = texts[key];
-    if (text && own !== undefined && own !== text) overrides.set(text, own);
-  }
-  return overrides;
 }

@@ -1,0 +1,54 @@
+import { resolve } from 'node:path';
+import { build, type Rolldown } from 'vite';
+
+type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;
+
+export interface Built {
+  /** Bytes of the page and of the scripts that it loads before its first picture. */
+  firstLoad: number;
+  /** The sources of those scripts. */
+  firstSources: string[];
+  /** Bytes of all scripts. */
+  scripts: number;
+  /** Bytes of typefaces and their style sheets, of which a device fetches only what it lacks. */
+  fonts: number;
+  /** Code in it that serves only some hosts, by file. */
+  hosts: string[];
+}
+
+/** The client as players get it, by the settings in the environment. With a folder it is written there, together with its data. */
+export async function buildClient(folder?: string): Promise<Built> {
+  process.env.BUILD_SETTINGS = resolve('scripts/builds/settings.ts');
+  const made = await build({
+    configFile: resolve('vite.config.ts'),
+    logLevel: 'error',
+    build: folder ? { outDir: resolve(folder) } : { write: false },
+  });
+  return weigh((made as Rolldown.RolldownOutput).output);
+}
+
+function weigh(output: readonly Output[]): Built {
+  const chunks = output.filter(file => file.type === 'chunk');
+  const first = new Set(chunks.filter(chunk => chunk.isEntry));
+  for (const { imports } of first) for (const chunk of chunks) if (imports.includes(chunk.fileName)) first.add(chunk);
+  const named = (ending: RegExp): Output[] => output.filter(({ fileName }) => ending.test(fileName));
+  return {
+    firstLoad: bytesOf([...first, ...named(/\.html$/)]),
+    firstSources: [...first].flatMap(sourcesOf),
+    scripts: bytesOf(chunks),
+    fonts: bytesOf(named(/\.(css|woff2)$/)),
+    hosts: chunks.flatMap(sourcesOf).flatMap(id => hostFile.exec(id)?.slice(1).filter(Boolean) ?? []),
+  };
+}
+
+const hostFile = /\/src\/platform\/(?:hosts\/(?!Base|Mini)(\w+Platform|quickGames|WeiXinSDK)|quicksdk\/(QuickSDKManager))\.ts$/;
+const sourcesOf = (chunk: Rolldown.OutputChunk): string[] => Object.keys(chunk.modules).filter(id => chunk.modules[id].renderedLength);
+const bytesOf = (files: readonly Output[]): number =>
+  files.reduce((sum, file) => sum + Buffer.byteLength(file.type === 'chunk' ? file.code : file.source), 0);
+
+const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB`;
+export const describeSizes = ({ firstLoad, scripts, fonts }: Built): string =>
+  `first load of the page ${megabytes(firstLoad)}, all scripts ${megabytes(scripts)}, fonts ${megabytes(fonts)}`;
+
+/** For builds that are only weighed. */
+export const sampleSettings = { VITE_TRAFFIC_KEY: '0'.repeat(16), VITE_SERVER: 'https://game.example' };

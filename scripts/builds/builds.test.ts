@@ -1,0 +1,28 @@
+import { expect, it, vi } from 'vitest';
+import { buildFonts } from '../fonts';
+import { buildClient, sampleSettings } from './buildClient';
+import { checkSettings } from './checkSettings';
+
+it.each<[object, string | undefined]>([
+  [{}, undefined],
+  [{ VITE_TRAFFIC_KEY: undefined }, 'VITE_TRAFFIC_KEY'],
+  [{ VITE_TRAFFIC_KEY: 'short' }, 'VITE_TRAFFIC_KEY'],
+  [{ VITE_SERVER: undefined }, 'VITE_SERVER'],
+  [{ VITE_SERVER: 'http://127.0.0.1:8810' }, 'VITE_SERVER names'],
+  [{ VITE_COLLECTOR_RELEASE: 'http://localhost' }, 'VITE_COLLECTOR_RELEASE names'],
+  [{ VITE_SERVER: 'http://127.0.0.1:8810', VITE_STAGE: 'TEST' }, undefined],
+  [{ VITE_STAGE: 'release' }, 'VITE_STAGE'],
+  [{ VITE_PLATFORM: 'TOASTER' }, 'VITE_PLATFORM'],
+])('settings with %j are refused for: %s', (change, problem) => {
+  expect(checkSettings({ ...sampleSettings, ...change })).toEqual(problem ? [expect.stringContaining(problem)] : []);
+});
+
+it("keeps the features' rooms out of what loads before the first picture", async () => {
+  for (const [name, value] of Object.entries({ ...sampleSettings, NODE_ENV: 'production' })) vi.stubEnv(name, value);
+  await buildFonts();
+  const { firstSources } = await buildClient();
+  const rooms = new Set(firstSources.flatMap(file => /\/src\/(\w+)\//.exec(file.replace(process.cwd(), ''))?.[1] ?? []));
+  const early = ['engine', 'protocol', 'settings', 'framework', 'net', 'ui', 'platform', 'launch', 'app'];
+  expect(rooms).toContain('engine');
+  expect([...rooms].filter(room => !early.includes(room))).toEqual([]);
+});

@@ -1,0 +1,25 @@
+import { isLoopback } from '#peer/loopback';
+import { APP_ENV } from '#settings/APP_ENV';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+
+/** What is wrong with the settings of a build. No value is quoted: one of them is a key. */
+export function checkSettings(settings: Readonly<Record<string, string | undefined>>): string[] {
+  const { VITE_TRAFFIC_KEY = '', VITE_SERVER = '', VITE_STAGE = 'RELEASE', VITE_PLATFORM, VITE_VERSION } = settings;
+  const problems: string[] = [];
+  const demand = (isSo: unknown, what: string): unknown => isSo || problems.push(what);
+  demand(/^[\da-f]{16}$/i.test(VITE_TRAFFIC_KEY), 'VITE_TRAFFIC_KEY must be the 16 hexadecimal digits that the servers have too');
+  demand(
+    /^https?:/.test(VITE_SERVER) && URL.canParse(VITE_SERVER),
+    'VITE_SERVER must be the address of the account service, as https://host',
+  );
+  demand(Object.hasOwn(APP_ENV, VITE_STAGE), `VITE_STAGE must be one of ${Object.keys(APP_ENV).join(', ')}`);
+  demand(
+    Object.hasOwn(GAME_PLATFORM, VITE_PLATFORM ?? 'DESKTOP_BROWSER'),
+    `VITE_PLATFORM must be one of ${Object.keys(GAME_PLATFORM).join(', ')}`,
+  );
+  demand(VITE_VERSION === undefined || /^\d+(\.\d+){3}$/.test(VITE_VERSION), 'VITE_VERSION must be four numbers joined by "."');
+  if (VITE_STAGE === 'RELEASE')
+    for (const [name, value = ''] of Object.entries(settings))
+      demand(!name.startsWith('VITE_') || !isLoopback(value), `${name} names the player's own machine, which a release can't mean`);
+  return problems;
+}

@@ -1,0 +1,34 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const chinese = /\p{Script=Han}/u;
+/** Comments are matched too, so that a quote in one begins no text. */
+const token = /\/\/.*|\/\*[\s\S]*?\*\/|'((?:\\.|[^'\\\n])*)'|"((?:\\.|[^"\\\n])*)"|`((?:\\.|[^`\\\n])*)`/g;
+const inserted = /\$\{((?:[^{}]|\{[^{}]*\})*)\}/g;
+const escapes: Readonly<Record<string, string>> = { n: '\n', t: '\t' };
+
+/** The Chinese texts that stand in a file of code. What a template inserts becomes "{0}", "{1}" and so on. */
+export function literalsIn(code: string): string[] {
+  if (!chinese.test(code)) return [];
+  const found: string[] = [];
+  for (const [, single, double, template] of code.matchAll(token)) {
+    let place = 0;
+    const pattern = template?.replace(inserted, (_, expression: string) => {
+      found.push(...literalsIn(expression));
+      return `{${place++}}`;
+    });
+    const text = (single ?? double ?? pattern ?? '').replace(/\\(.)/g, (_, letter: string) => escapes[letter] ?? letter);
+    if (chinese.test(text)) found.push(text);
+  }
+  return found;
+}
+
+/** Those of all prefabs and code that players get, each once. */
+export function readLiterals(root: string): string[] {
+  const files = ['src', 'assets'].flatMap(folder =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+      .filter(name => /(?<!\.test|\.testing|\.gen)\.ts$/.test(name) && !name.startsWith(join('app', 'pages')))
+      .map(name => join(root, folder, name)),
+  );
+  return [...new Set(files.flatMap(file => literalsIn(readFileSync(file, 'utf8'))))].sort();
+}

@@ -1,0 +1,37 @@
+export type Texts = Readonly<Record<string, string>>;
+
+/** The keys of texts that the content build has found in prefabs and code begin so. */
+export const literalKey = 'literal_';
+
+const place = /\{(\d+)\}/g;
+
+/** Turns a shown text of the base language into the other's. Code fills the places of its own texts first, so those are met filled. */
+export function translatorOf(base: Texts, texts: Texts): (text: string) => string {
+  const overrides = new Map<string, string>();
+  const patterns: { pattern: RegExp; own: string }[] = [];
+  const differing = Object.entries(base).filter(([key, text]) => text && texts[key] !== undefined && texts[key] !== text);
+  for (const [key, text] of differing) overrides.set(text, texts[key]);
+  // The longest first: "{0}级" also fits "需要{0}级".
+  for (const [key, text] of differing.sort(([, a], [, b]) => b.length - a.length))
+    if (key.startsWith(literalKey) && text.search(place) >= 0) patterns.push({ pattern: patternOf(text), own: texts[key] });
+  return text => {
+    const whole = overrides.get(text);
+    if (whole !== undefined) return whole;
+    for (const { pattern, own } of patterns) {
+      const values = pattern.exec(text)?.groups;
+      if (values) return own.replace(place, (_, n) => values[`p${n}`]);
+    }
+    return text;
+  };
+}
+
+function patternOf(text: string): RegExp {
+  const seen = new Set<string>();
+  const source = text.replace(/\{(\d+)\}|[.*+?^${}()|[\]\\]/g, (sign, n?: string) => {
+    if (n === undefined) return `\\${sign}`;
+    if (seen.has(n)) return `\\k<p${n}>`;
+    seen.add(n);
+    return `(?<p${n}>.*?)`;
+  });
+  return new RegExp(`^${source}$`, 's');
+}
