@@ -27,10 +27,10 @@ async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullabl
 const seek = (text: string) => wait(`"${text}"`, () => ask('find', text));
 /** Once it stands still: the screen moves together when something comes up. */
 async function click(text: string): Promise<void> {
-  let last = { x: -1, y: -1 };
+  let last = { x: -1, y: -1, frame: 0 };
   const { x, y } = await wait(`"${text}" to stand still`, async () => {
     const place = await ask('find', text);
-    const isStill = place?.x === last.x && place.y === last.y;
+    const isStill = place?.x === last.x && place.y === last.y && place.frame > last.frame;
     last = place ?? last;
     return isStill ? place : null;
   });

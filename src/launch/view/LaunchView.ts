@@ -99,8 +99,6 @@ export class LaunchView extends BaseComponent {
     this.progress.set(0);
     this.bindEvents();
     this.bindControls();
-  }
-  override start(): void {
     // The first picture goes before, and a first tap.
     this.host = new Promise<void>(resolve => this.scheduleOnce(() => resolve(), 0.3)).then(() => this.makeHost(this, this.login));
     // In good time: a question about a lost connection can't come over it.
