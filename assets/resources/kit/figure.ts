@@ -4,7 +4,7 @@ import { attach, type Box, free, node } from './node';
 import { sprite } from './show';
 
 /** How high a hero is on the map, hat and all. */
-const heroHeight = 120;
+const heroHeight = 132;
 
 /** The nodes that the records of heroes and monsters play on, in the order that the records count on. */
 export const recordPlayer = (): AnimationEx =>

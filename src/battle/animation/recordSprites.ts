@@ -41,7 +41,7 @@ export class RecordSprites {
     if (this.holders > 0) this.holders--;
   }
 
-  /** All who ask meanwhile share one load. */
+  /** All who ask share one load; one that failed isn't tried again until the pictures are released. */
   load(): Promise<boolean> {
     return (this.loading ??= this.loadAll());
   }
@@ -53,7 +53,6 @@ export class RecordSprites {
   private loadOne(id: string): Promise<PictureFrame | null> {
     return resMgr.loadAssetByUUID<PictureFrame>(id, this.group).catch(() => {
       logger.warn('Animation:loadSpriteList error!', id);
-      this.loading = null;
       return null;
     });
   }

@@ -185,3 +185,37 @@ test('a released frame is no longer drawn, and its place is free', () => {
   expect(draw(view)).toEqual([]);
   expect(sheets.bytes).toBe(before);
 });
+
+test("a picture's own alpha and its node's opacity multiply", () => {
+  const view = sprite({});
+  view.tint(0xffffff, 0.5);
+  expect(draw(view)[0].colour >>> 24).toBe(128);
+  view.fade(0.5);
+  expect(draw(view)[0].colour >>> 24).toBe(64);
+});
+
+test('an enlarged figure is painted larger, and keeps its pieces while another of its frames shows them', () => {
+  const painted: number[] = [];
+  const drawing: Drawing = { width: 20, height: 20, draw: () => painted.push(sheets.bytes) };
+  const frameOf = (): SpriteFrame => ({
+    name: '',
+    id: '',
+    width: 100,
+    height: 100,
+    isValid: true,
+    quads: () => [{ drawing, corners: [0, 20, 20, 20, 20, 0, 0, 0] }],
+  });
+  const [first, second] = [frameOf(), frameOf()];
+  const [view, other] = [sprite({}, { frame: first }), sprite({}, { frame: second })];
+  const before = sheets.bytes;
+  draw(view);
+  const small = sheets.bytes - before;
+  view.scaleTo(-4, 4);
+  expect(boxes(draw(view))).toEqual([[-280, 0, -200, 80]]);
+  expect(sheets.bytes - before).toBeGreaterThan(10 * small);
+  pictures.release(first);
+  draw(other);
+  expect(painted).toHaveLength(2);
+  pictures.release(second);
+  expect(sheets.bytes).toBe(before);
+});

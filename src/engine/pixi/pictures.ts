@@ -11,6 +11,8 @@ const coarsePixels = 400_000;
 /** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */
 const details = [1, 2, 4, 6];
 export const mostStretch = 1.25;
+/** No piece is enlarged beyond it: one wide ring of a spell would take half a sheet. */
+const largestPiece = 440;
 
 /** Knows the spots of all pictures. */
 export class Pictures {
@@ -105,7 +107,8 @@ export class Pictures {
     for (const { drawing, corners, cut, alpha = 1, light } of ordered) {
       const i = quads.count++;
       // Light has no edges that could blur.
-      quads.spots.push(light ? this.spot(drawing) : this.spot(drawing, drawing.width * detail, drawing.height * detail));
+      const times = light ? 1 : Math.max(1, Math.min(detail, largestPiece / Math.max(drawing.width, drawing.height)));
+      quads.spots.push(this.spot(drawing, drawing.width * times, drawing.height * times));
       quads.corners.set(corners, i * 8);
       if (quads.parts) {
         const [left, top, right, bottom] = cut ?? [0, 0, 1, 1];

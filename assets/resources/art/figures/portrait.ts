@@ -12,7 +12,7 @@ const faceBox: Box = { left: -37, top: -97, right: 38, bottom: -22 };
 
 function resting(member: Member, shown: (name: string) => boolean): readonly Quad[] {
   const pieces = () =>
-    member.pieces().map(piece => (shown(piece.name) && !piece.ground && !piece.hidden ? piece : { ...piece, draw: undefined }));
+    member.pieces().map(piece => (shown(piece.name) && !piece.kind && !piece.hidden ? piece : { ...piece, draw: undefined }));
   return new Figure({ ...member, pieces }).quads('Idle', 0);
 }
 

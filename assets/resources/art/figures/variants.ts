@@ -80,7 +80,7 @@ export function elite(member: Member, element: ElementName, size = 1.35): Member
   const e = elements[element];
   const radius = halfWidth(member);
   return grown(member, size, pieces => [
-    ...ringBelow(e, radius * 1.3, 0.8),
+    ...ringBelow(e, radius * 1.3, 0.7),
     ...wear(pieces, 'brow', horns(e, 0.75)),
     ...embers(e, 3, radius, 50, 0.55),
   ]);
@@ -91,7 +91,7 @@ export function boss(member: Member, element: ElementName, size = 2): Member {
   const e = elements[element];
   const radius = halfWidth(member);
   return grown(member, size, pieces => [
-    ...ringBelow(e, radius * 1.35, 1),
+    ...ringBelow(e, radius * 1.3, 0.7),
     ...wear(wear(pieces, 'brow', horns(e, 1.05)), 'back', armour(e)),
     ...embers(e, 7, radius, member.height / member.scale, 1.1 / size),
   ]);

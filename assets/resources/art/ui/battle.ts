@@ -31,10 +31,10 @@ const beam: Drawing = {
 
 /** What lies on the ground of a fight. */
 export const battle = {
-  warningDisc: disc(['#d0201830', '#d0201838', '#d0201840', '#e8301c58', '#ff3a2090'], rim, 8),
-  warningDiscFill: disc(['#ff402030', '#ff402048', '#ff502060', '#ff7a30a8'], bright, 5),
-  warningBox: box('#d0201848', rim, 5),
-  warningBoxFill: box('#ff502070', bright, 2),
+  warningDisc: disc(['#e0102048', '#e0102050', '#e0102058', '#f0182070', '#ff2820a8'], rim, 8),
+  warningDiscFill: disc(['#ff202050', '#ff202060', '#ff302070', '#ff6030b0'], bright, 5),
+  warningBox: box('#e0102060', rim, 5),
+  warningBoxFill: box('#ff302080', bright, 2),
   warningLine: {
     width: 250,
     height: 8,

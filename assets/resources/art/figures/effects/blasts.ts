@@ -2,10 +2,11 @@ import type { Draw } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
 import { starPoints } from '#art/brush/pen';
-import { oval, polygon, soft } from '#art/brush/shapes';
+import { polygon, soft } from '#art/brush/shapes';
 import type { Piece } from '../puppet';
 import {
   around,
+  billows,
   type EffectShape,
   effect,
   flat,
@@ -62,7 +63,7 @@ const fountain = (e: Element, count: number, from: number, height = 90): Piece[]
     return { x, y: y - up, r: e.heavy ? 300 * age * (a - 0.5) : 0, a: Number(t >= from), ...sized((0.7 + b * 0.6) * (1 - age ** 3)) };
   });
 
-export const cracks =
+const cracks =
   (e: Element): Draw =>
   brush => {
     const random = chance(3);
@@ -74,12 +75,6 @@ export const cracks =
     }
   };
 
-/** A ball of cloud, lit from the upper left. */
-export const billow =
-  (e: Element): Draw =>
-  brush =>
-    layered(brush, e, k => oval((k - 1) * 12, (k - 1) * 14, 30 * k));
-
 function explosion(e: Element, from: number): Piece[] {
   const age = (t: number) => span(t, from, 1);
   return [
@@ -89,7 +84,7 @@ function explosion(e: Element, from: number): Piece[] {
       onPlane,
     ),
     ...shock(e, from, from + (1 - from) * 0.7),
-    ...swarm(9, billow(e), (t, { turn, a, b }) => {
+    ...billows(e, 9, (t, { turn, a, b }) => {
       const { x, y } = around(turn, (24 + 30 * a) * out(age(t)), 0.7);
       return {
         x,
@@ -151,7 +146,7 @@ const column =
     for (const [width, colour, alpha] of [
       [44, e.colour, 0.3],
       [32, e.colour, 0.5],
-      [18, e.bright, 0.9],
+      [16, e.bright, 0.7],
     ] as const)
       brush.mark(
         soft([-width, 0, -width, 0, -width * 0.8, -200, 0, -330, 0, -330, width * 0.8, -200, width, 0, width, 0, 0, width * 0.45]),
@@ -161,9 +156,10 @@ const column =
   };
 
 const rising = (e: Element, count: number, height: number): Piece[] =>
-  swarm(count, e.mote, (t, { turn, a, b }) => {
-    const age = span(t, b * 0.3, 0.7 + b * 0.3);
-    return { x: (turn - 0.45) * 90, y: -a * 30 - height * age, ...sized(1.1 * stay(age, 0, 0.2, 0.6, 1)) };
+  swarm(count, e.mote, (t, { i, turn, a }) => {
+    const late = ((i * 0.618) % 1) * 0.4;
+    const age = span(t, late, 0.6 + late);
+    return { x: (turn - 0.45) * 90, y: -a * 20 - height * age, ...sized(1.1 * stay(age, 0, 0.2, 0.6, 1)) };
   });
 
 export const blasts = {
@@ -288,9 +284,9 @@ export const blasts = {
       hit: 4,
       size: 180,
       pieces: () => [
-        ...swarm(8, billow(e), (t, { turn, a, b }) => {
+        ...billows(e, 8, (t, { turn, a, b }) => {
           const { x, y } = around(turn, (26 + 26 * a) * out(t), 0.6);
-          return { x, y: y - 28 - 30 * b * t, a: 0.85, ...sized((0.6 + 0.4 * b) * out(stay(t, 0, 0.25, 0.4 + a * 0.2, 1))) };
+          return { x, y: y - 28 - 30 * b * t, ...sized((0.6 + 0.4 * b) * out(stay(t, 0, 0.25, 0.4 + a * 0.2, 1))) };
         }),
         ...rising(e, 5, 80),
       ],

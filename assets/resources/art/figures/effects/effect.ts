@@ -1,6 +1,7 @@
 import type { Brush, Draw } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
-import { type Shape, soft } from '#art/brush/shapes';
+import { mix } from '#art/brush/colours';
+import { oval, type Shape, soft } from '#art/brush/shapes';
 import type { Clip, Piece, Pose, Puppet } from '../puppet';
 import type { Element } from './elements';
 
@@ -49,10 +50,9 @@ export const onPlane = { on: 'plane' } as const;
 
 type Move = (t: number) => Pose;
 export const flat = (draw: Draw, move?: Move, more?: Partial<Piece>): Piece => ({ name: '', kind: 'flat', draw, move, ...more });
-export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece => ({
-  ...flat(brush => brush.glow(0, 0, radius, colour), move, more),
-  kind: 'light',
-});
+/** A haze of the colour itself: added light would turn lime on grass and white on snow. */
+export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece =>
+  flat(brush => brush.glow(0, 0, radius, colour, 0.8), move, more);
 
 /** One of many alike: its share of the round, and two numbers from 0 to 1 that are its own. */
 export interface One {
@@ -102,4 +102,10 @@ export const tongue = (width: number, height: number): Shape =>
     [0, 0.06, -0.8, -0.08, -1, -0.36, -0.6, -0.66, -0.6, -0.66, -0.34, -0.54, 0.12, -1, 0.12, -1, 0.66, -0.62, 1, -0.3, 0.76, -0.06].map(
       (value, i) => value * (i % 2 ? height : width),
     ),
+  );
+
+/** Balls that run together into one cloud, dark at its edge and bright where the light falls. */
+export const billows = (e: Element, count: number, move: (t: number, one: One) => Pose): Piece[] =>
+  [e.deep, e.colour, mix(e.colour, e.bright, 0.75)].flatMap((colour, i) =>
+    swarm(count, brush => brush.mark(oval([0, -1.5, -6][i], [0, -2.5, -8][i], [30, 25, 14][i]), colour), move),
   );

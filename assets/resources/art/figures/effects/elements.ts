@@ -24,6 +24,7 @@ const motes = {
   bubble: k => oval(k * 3 - 3, k * 3 - 3, 8 * k),
   bolt: k => polygon(scaled([4, -14, -7, 2, -1, 2, -4, 14, 7, -3, 1, -3], k)),
   drop: k => soft(scaled([0, -12, 0, -12, 6.5, 2, 4, 7.5, -4, 7.5, -6.5, 2], k)),
+  leaf: k => soft(scaled([-11, 3, -11, 3, -2, -6, 11, -4, 11, -4, 3, 6], k)),
   crescent: k => sickle(6 + 5 * k, 230, 8 * k),
   plus: k =>
     polygon(
@@ -55,6 +56,7 @@ export const elements = {
   holy: element('#d88a10', '#ffe068', '#ffffff', 'spark'),
   moon: element('#5a58c8', '#c8c4ff', '#ffffff', 'crescent'),
   life: element('#1c8a3c', '#6ee860', '#f4ffd8', 'plus'),
+  leaf: element('#24581c', '#6ab840', '#d8f090', 'leaf', true),
   water: element('#1a5cb0', '#48b8f4', '#e4faff', 'drop', true),
 } satisfies Record<string, Element>;
 export type ElementName = keyof typeof elements;

@@ -2,13 +2,13 @@ import type { Draw } from '#art/brush/brush';
 import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import type { Piece } from '../puppet';
-import { around, type EffectShape, effect, flat, glow, layered, out, sickle, sized, solid, span, stay, swarm } from './effect';
+import { around, type EffectShape, effect, flat, glow, layered, out, sickle, sized, span, stay, swarm } from './effect';
 import type { Element } from './elements';
 
 /** What flares up where a blow lands, and the traces of blades. Their origin is the middle of a body. */
 
 /** Bits that fly off in all directions, from a moment on. */
-export const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
+const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, 1);
     const { x, y } = around(turn + a * 0.1, reach * out(age) * (0.65 + b * 0.35));
@@ -31,15 +31,15 @@ const gash = (draw: Draw, from: number, place: Partial<Piece>): Piece =>
 
 const flash = (e: Element, radius: number): Piece => glow(radius, e.colour, t => ({ a: 0.8 * (1 - span(t, 0, 0.6)) }));
 
-const fangs: Draw = brush => {
-  for (const [x, long] of [
-    [-21, 22],
-    [-7, 14],
-    [7, 14],
-    [21, 22],
-  ])
-    brush.fill(soft([x - 7, -Math.abs(x) * -0.2, x, -4, x + 7, Math.abs(x) * 0.2, x * 0.9, long, x * 0.9, long]), '#fffdf4', { shade: 2 });
-};
+/** One jaw, its teeth pointing down. */
+const fangs =
+  (e: Element): Draw =>
+  brush => {
+    const teeth = [-34, 12, -26, 30, -19, 5, -12, 17, -6, 2, 0, 15, 6, 2, 12, 17, 19, 5, 26, 30, 34, 12, 24, -3, 0, -9, -24, -3];
+    brush.line([...teeth, -34, 12], e.deep, 5, true);
+    brush.mark(polygon(teeth), '#ffffff');
+    brush.line([-32, 9, 0, -20, 32, 9], e.colour, 4);
+  };
 
 export const hits = {
   hit: e =>
@@ -82,7 +82,7 @@ export const hits = {
       pieces: () => [
         flash(e, 38),
         ...[-1, 1].map(side =>
-          flat(fangs, t => ({ y: side * (34 - 19 * span(t, 0, 0.2)), sy: -side, a: stay(t, 0, 0, 0.6, 0.9) }), { ...solid, x: side * 2 }),
+          flat(fangs(e), t => ({ x: side * 3, y: side * (40 - 20 * span(t, 0, 0.2)), sy: -side, a: stay(t, 0, 0, 0.55, 0.85) })),
         ),
         ...spray(e, 5, 50, 0.2, 0.8),
       ],

@@ -32,7 +32,9 @@ const looping = (frames: number, size: number, pieces: () => readonly Piece[]): 
 
 function puddle(radius: number): Shape {
   const random = chance(7);
-  return soft(Array.from({ length: 14 }, (_, i) => Object.values(around(i / 14, radius * (0.9 + random() * 0.14)))).flat());
+  return soft(
+    Array.from({ length: 20 }, (_, i) => Object.values(around(i / 20, radius * (0.88 + (i % 2) * 0.09 + random() * 0.07)))).flat(),
+  );
 }
 
 /** Spread evenly over a zone. */

@@ -3,8 +3,8 @@ import { chance } from '#art/brush/chance';
 import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import type { Piece } from '../puppet';
-import { billow } from './blasts';
 import {
+  billows,
   cycle,
   type EffectShape,
   effect,
@@ -120,7 +120,7 @@ export const projectiles = {
     glow(36, e.colour, () => ({ a: 0.6 })),
     ...wake(e, 4, 70),
     flat(
-      brush => layered(brush, e, k => sickle(24 + 3 * k, 210, 18 * k)),
+      brush => layered(brush, e, k => sickle(24 + 3 * k, 210, 4 + 14 * k)),
       () => ({ x: 10 }),
     ),
   ]),
@@ -152,13 +152,13 @@ export const projectiles = {
       size: 120,
       pieces: () => [
         glow(60, e.colour, () => ({ x: -160, sx: 3.2, sy: 1.3, a: 0.5 })),
-        ...swarm(16, billow(e), (t, { turn, a }) => {
+        ...billows(e, 30, (t, { turn, a }) => {
           const age = cycle(t, turn);
-          return { x: -300 * age, y: (a - 0.5) * 70 * age, ...sized((0.25 + 1.1 * age) * stay(age, 0, 0, 0.8, 1)) };
+          return { x: -300 * age, y: (a - 0.5) * 76 * age, ...sized((0.25 + 1.1 * age) * stay(age, 0, 0, 0.8, 1)) };
         }),
         flat(
-          brush => brush.at(0, 0, -90, 1, () => layered(brush, e, k => tongue(24 * k, 120 + 120 * k))),
-          t => ({ sy: t % 0.5 < 0.25 ? 0.8 : -0.8 }),
+          brush => brush.at(0, 0, -90, 1, () => brush.mark(tongue(10, 190), e.bright)),
+          t => ({ sy: t % 0.5 < 0.25 ? 1 : -1 }),
         ),
         ...swarm(8, e.mote, (t, { turn, a }) => ({ x: -330 * cycle(t, turn), y: (a - 0.5) * 150 * cycle(t, turn) })),
       ],

@@ -1,0 +1,310 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openResources } from '#app/resources';
+import { AnimationEx } from '#battle/animation/AnimationEx';
+import {
+  AdditionalEffectConfigMap,
+  HeroAnimatorConfig,
+  initUnitAnimationConst,
+  MonsterAnimatorConfig,
+  SpecialSkillConfig,
+} from '#battle/animation/animationTables';
+import { animRecordSystem } from '#battle/animation/animRecordSystem';
+import { ReleaseAnimRes, spritesOf } from '#battle/animation/recordSprites';
+import { AnimEventList, AnimRecordInit, AnimRecordList, callsOf } from '#battle/animation/recordTables';
+import { UnitResManager } from '#battle/animation/UnitResManager';
+import type { EffectSkill } from '#battle/display/contracts';
+import { FastNodePool } from '#battle/display/FastNodePool';
+import { HeroUnitPrefabNodeConfig, initUnitPrefabConst, SpineBossConfig } from '#battle/display/layoutTables';
+import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
+import { ReleaseAllLabelEffect, UnitLabelEffect } from '#battle/display/UnitLabelEffect';
+import { type PoolName, UnitPoolManager, unitPools } from '#battle/display/UnitPoolManager';
+import { UnitToward } from '#battle/units/core/UnitConst';
+import { effects } from '#content/battle/looks/effects';
+import { heroes, monsters } from '#content/world';
+import { ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { director } from '#engine/director';
+import { Node } from '#engine/node';
+import { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { replaceService } from '#framework/services';
+import { figure } from '#kit/figure';
+import { openKitStage } from '#kit/stage.testing';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { MapGameTime } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
+import { builtContent } from '#scripts/content/built';
+
+/** The built data and the real prefabs, on a map that is only a node. */
+
+const pools = UnitPoolManager.Instance;
+const settings = { isShowDamageOn: true };
+let map: Node;
+let sounds: string[];
+let coldGet: Node | null;
+
+async function run(seconds: number, perSecond = 60): Promise<void> {
+  for (let i = 0; i < seconds * perSecond; i++) {
+    await vi.advanceTimersByTimeAsync(1000 / perSecond);
+    director.tick(1 / perSecond);
+  }
+}
+function openMap(): void {
+  map = openKitStage();
+  const [add, remove] = [(node: Node) => map.add(node), (node: Node) => node.detach()];
+  const view = { addNode: add, addLabelUnit: add, removeNode: remove, removeLabelUnit: remove };
+  Object.defineProperty(GameMapManager.Instance, 'CurMapView', { value: view, configurable: true });
+}
+function unitAt(x: number, y: number, toward: UnitToward = UnitToward.Left) {
+  const node = map.add(new Node());
+  node.setPosition(x, y);
+  const anchors: Record<string, number[]> = { Top: [100, 0], Middle: [40, 0], Bottom: [0, 0], CollisionNode: [40, 172] };
+  return {
+    node,
+    isRelease: false,
+    getToward: () => toward,
+    getUnitController: () => ({ getSubNodeConfig: (name: string) => ({ name, x: 0, y: anchors[name][0], w: 50, h: anchors[name][1] }) }),
+    getLabelEffectPos: () => [x, y + 100],
+    getBlockCenter: () => ({ x, y }),
+  };
+}
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  replaceService('SettingPanelModule', { Data: settings });
+  openResources(path => readFile(join(builtContent(), 'resources', path), 'utf8').catch(() => null));
+  await Promise.all([initUnitPrefabConst(), initUnitAnimationConst(), AnimRecordInit(), import('#art/folders/all')]);
+  await UnitResManager.Instance.loadUnitSpine(monsters.fireDragon.resId);
+  coldGet = pools.getHeroNode();
+  vi.useFakeTimers();
+  await pools.createCacheNode();
+  await vi.advanceTimersByTimeAsync(2000);
+});
+beforeEach(() => {
+  openMap();
+  MapGameTime.init();
+  sounds = [];
+  Object.defineProperty(AudioManager, 'Instance', {
+    value: { playSoundWithPath: (path: string) => sounds.push(path) },
+    configurable: true,
+  });
+});
+afterEach(async () => {
+  await run(2, 10);
+  UnitAdditionalEffect.recycleAllEffect();
+  ReleaseAllLabelEffect();
+  FastNodePool.reset();
+  map.destroy();
+  expect(animRecordSystem.size).toBe(0);
+});
+
+describe('the pools', () => {
+  it('are warm after the launch, and make more when they run out', () => {
+    const names = Object.keys(unitPools) as PoolName[];
+    expect(names.map(name => pools.sizeOf(name))).toEqual(names.map(name => unitPools[name].warm));
+    expect([coldGet, pools.getStaticNode(), pools.getBuffEffectNode()]).toEqual([null, null, null]);
+    expect(new Set([pools.getGuildHeroNode(), pools.getGuildHeroNode(), null]).size).toBe(3);
+  });
+
+  it('take each node back where it came from, and save those that stay on a map from its end', () => {
+    const [boss, dragon] = [map.add(pools.getBossNode()!), map.add(pools.getSpineBossNode()!)];
+    for (const node of [boss, dragon]) pools.recycleUnitNode({ node });
+    expect(boss.parent).toBe(map);
+    FastNodePool.reset();
+    map.destroy();
+    expect([pools.getSpineBossNode(), pools.getBossNode()].map(node => [boss, dragon].indexOf(node!))).toEqual([1, 0]);
+  });
+});
+
+describe('the data of the sample world', () => {
+  it('has all pictures of all records, and every effect and sound that an event names', async () => {
+    const lacking: string[] = [];
+    for (const name of AnimRecordList.keys()) {
+      const sprites = spritesOf(name);
+      const frames = ((await sprites.load()) && sprites.frames) || [];
+      const isSound = frames.every(frame => frame.quads!().every(quad => quad.corners.every(Number.isFinite)));
+      if (!frames.length || new Set(frames.map(frame => frame.name)).size < frames.length || !isSound) lacking.push(name);
+      for (const [event, ...params] of Object.values(AnimEventList.get(name) ?? {}).flatMap(one => callsOf(one!)))
+        for (const param of ['AttackStartCharge', 'AttackHittingSP'].includes(event) ? params.slice(1) : params)
+          if (!(event === 'PlayAudio' ? param in AudioNames : AnimRecordList.has(`AdditionalEffect_${param}`)))
+            lacking.push(`${name}: ${param}`);
+    }
+    expect(lacking).toEqual([]);
+  });
+
+  it.each([60, 20, 6])(
+    'lets every attack of everybody hit once and end, and a charge hit as its warning ends, at %i frames a second',
+    async rate => {
+      const animation = map.add(pools.getMonsterNode()!).child('Animation')!.need(AnimationEx);
+      const fighters = [...HeroAnimatorConfig, ...MonsterAnimatorConfig].filter(([id]) => !SpineBossConfig.has(id));
+      for (const name of fighters.flatMap(([, clips]) => clips).filter(clip => clip.includes('Attack'))) {
+        await animation.preload([name]);
+        const began = director.time;
+        const hits: number[] = [];
+        let [warned, isOver] = [0, false];
+        for (const event of ['AttackHitting', 'AttackTriggerSkill']) animation.on(event, () => hits.push(director.time - began));
+        animation.on('AttackStartCharge', extra => (warned = 1.5 + extra));
+        animation.on(ClipAnimationEvent.Finished, () => (isOver = true));
+        animation.play(name);
+        animation.setLoopTime(1.5);
+        while (!isOver && director.time - began < 5) director.tick(1 / rate);
+        expect([name, hits.length, isOver]).toEqual([name, 1, true]);
+        if (warned) expect(Math.abs(hits[0] - warned), name).toBeLessThan(0.02 + 2.5 / rate);
+        animation.reset(true);
+      }
+    },
+  );
+
+  it('keeps the bar above the hat', () => {
+    const top = (id: number) => HeroUnitPrefabNodeConfig.get(id)!.find(entry => entry.name === 'Top')!.y;
+    expect(top(heroes.mage.id)).toBeGreaterThan(top(heroes.militia.id) + 25);
+  });
+
+  it.each([...SpecialSkillConfig].flatMap(([id, skills]) => [...skills].map(([skill, points]) => [id, skill, points.length])))(
+    "lets dragon %i's breath %i hit at each of its %i points",
+    async (id, skill, points) => {
+      const prefab = await UnitResManager.Instance.loadUnitSpine(id);
+      const player = map.add(prefab!.instantiate()).need(SkeletonPlayer);
+      const hits: unknown[] = [];
+      player.on('AttackHittingSP', event => hits.push([event.int, player.node.child('Breath')!.opacity > 0]));
+      player.setAnimation(0, `Attack_${skill}`);
+      await run(3);
+      expect(hits).toEqual(Array.from({ length: points }, (_, i) => [i, true]));
+    },
+  );
+});
+
+describe('an effect', () => {
+  function play(id: number, self = unitAt(0, 0), target = unitAt(200, 300)): UnitAdditionalEffect {
+    const effect = UnitAdditionalEffect.getAdditionEffect(id);
+    effect.initEffect(self, target);
+    effect.play();
+    return effect;
+  }
+
+  it.each([
+    ['hit', 'target', 0, 40, -1],
+    ['stunned', 'target', 0, 100, 1],
+    ['burning', 'target', 0, 40, 2],
+    ['fireCircle', 'self', 0, 0, 2],
+    ['meteor', 'map', 200, 300, 1],
+    ['sweep', 'map', 10, 60, -1],
+  ] as const)('%s stands on the %s', (name, parent, x, y, scaleX) => {
+    const [self, target] = [unitAt(10, 20, UnitToward.Right), unitAt(200, 300)];
+    const { node } = play(effects[name].id, self, target);
+    expect([node.parent === { self: self.node, target: target.node, map }[parent], node.x, node.y, node.scaleX]).toEqual([
+      true,
+      x,
+      y,
+      scaleX,
+    ]);
+  });
+
+  it('is seen and heard once each time that its node is used, and goes back', async () => {
+    for (let i = 0; i < 2; i++) {
+      const effect = play(effects.cut.id);
+      await run(0.05);
+      expect(effect.node.children[0].need(Sprite).frame?.id).toContain('slash');
+      await run(0.5);
+      expect([effect.IsRecycled, effect.node.parent, UnitAdditionalEffect.liveCount]).toEqual([true, null, 0]);
+    }
+    expect(sounds).toEqual([AudioNames.SKILL_SWORD_01, AudioNames.SKILL_SWORD_01]);
+  });
+
+  it('never plays more often at once than it may, however many were refused', async () => {
+    for (let i = 0; i < 30; i++) play(effects.hit.id);
+    expect(UnitAdditionalEffect.liveCount).toBe(effects.hit.config.maxPlayingCount);
+    await run(1);
+    expect([play(effects.hit.id).IsRecycled, UnitAdditionalEffect.liveCount]).toEqual([false, 1]);
+  });
+
+  it("doesn't stay on the node of a unit that has left", async () => {
+    const target = unitAt(0, 0);
+    play(effects.hit.id, target, target);
+    await run(0.05);
+    target.node.detach();
+    await run(0.05);
+    expect(target.node.children).toHaveLength(0);
+  });
+
+  it.each([
+    ['RECT', 1, 0, 180, 1, -1],
+    ['FANS', 0, 1, -90, 1, 1],
+    ['RECT', 0, -1, 90, 1, 1],
+    ['FANS_H', 1, 0, 0, -1, 1],
+  ] as const)('lies along a range %s that points to %i, %i', (type, x, y, angle, scaleX, scaleY) => {
+    const range = {
+      getSkillTargetRangeType: () => pb.SKILL_RANGE_TYPE[`SKILL_RANGE_TYPE_${type}`],
+      getSkillRangePos: () => ({ x: 5, y: 6 }),
+      getSkillRangeDirection: () => ({ x, y }),
+    };
+    const skill: EffectSkill = { getSkillEffectAry: () => [{ getSkillTargetData: () => range }] };
+    const effect = UnitAdditionalEffect.getAdditionEffect(13005);
+    effect.initSkillEffect(skill, unitAt(0, 0));
+    const { node } = effect;
+    expect([effect.spriteCount, node.x, node.angle, node.scaleX, node.scaleY]).toEqual([40, 5, angle, scaleX, scaleY]);
+  });
+
+  it('waits for its delay, less its advance', async () => {
+    AdditionalEffectConfigMap.set(effects.judgement.id, { minDelaySeconds: 2, maxDelaySeconds: 2, advanceSeconds: 0.5 });
+    const effect = play(effects.judgement.id);
+    await run(1.4);
+    expect(effect.animation.isPlaying()).toBe(false);
+    await run(0.2);
+    expect(effect.animation.isPlaying()).toBe(true);
+  });
+});
+
+describe('floating numbers', () => {
+  const numbers = UnitLabelEffect.Instance;
+  const shown = () => map.getComponentsInChildren(Label).map(label => label.string);
+
+  it.each([
+    [true, ['120', 'A300', 'MISS', '3', 'EXP 35']],
+    [false, ['3', 'EXP 35']],
+  ])('show what the setting allows (%s), and go after a second and a half', async (isOn, texts) => {
+    settings.isShowDamageOn = isOn;
+    const unit = unitAt(0, 0);
+    numbers.onPlayDamageNumberAnimation(unit, 120);
+    numbers.onPlayRealDamageNumberAnimation(unit, 300);
+    numbers.onPlayMissNumberAnimation(unit);
+    numbers.onPlayGatherNumberAnimation(unit, 3);
+    numbers.onPlayPropLootExpNumberAnimation(unit, 35);
+    numbers.onPlayGatherNumberAnimation({ ...unit, isRelease: true }, 4);
+    settings.isShowDamageOn = true;
+    await run(1.2);
+    expect([shown(), map.children.at(-1)!.y, map.children.at(-1)!.opacity]).toEqual([texts, 15, 0]);
+    await run(0.4);
+    expect(shown()).toEqual([]);
+  });
+
+  it('use the label of the same text again; of many, the one with the smallest number', async () => {
+    const unit = unitAt(0, 0);
+    for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unit, value);
+    const labels = new Map(map.getComponentsInChildren(Label).map(label => [label, label.string]));
+    await run(2);
+    for (const value of [130, 87, 130]) numbers.onPlayDamageNumberAnimation(unit, value);
+    expect(map.getComponentsInChildren(Label).map(label => labels.get(label))).toEqual(['130', '101', '102']);
+    expect(shown()).toEqual(['130', '87', '130']);
+  });
+});
+
+describe('a figure in a view', () => {
+  it('shows who was asked for last, or nobody; returns to idling, and outlasts the map', async () => {
+    const hero = figure(heroes.archer.id, 600);
+    map.add(hero.node);
+    const frame = () => hero.node.getComponentsInChildren(Sprite)[0].frame;
+    expect(await Promise.all([hero.show(heroes.mage.id), hero.show(monsters.wolf.resId)])).toEqual([false, true]);
+    hero.play('Attack');
+    await run(0.1);
+    expect(frame()?.id).toContain('wolf/Attack');
+    ReleaseAnimRes();
+    await run(8, 10);
+    expect([frame()?.id.includes('wolf/Idle'), frame()?.isValid]).toEqual([true, true]);
+    expect([await hero.show(1), frame()]).toEqual([false, null]);
+  });
+});
