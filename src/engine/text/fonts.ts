@@ -6,10 +6,10 @@ let owner: Backend | null = null;
 
 /** Equal styles give the same object, and so the same letters. */
 export function keepStyle(style: TextStyle): TextStyle {
-  const { size, face, weight, rim, fill, shadow } = style;
-  const key = `${size}|${face}|${weight}|${rim ? `${rim.colour} ${rim.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}`;
+  const { size, face, weight, rim, fill, shadow, burst } = style;
+  const key = `${size}|${face}|${weight}|${rim ? `${rim.colour} ${rim.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}|${burst ?? ''}`;
   let known = styles.get(key);
-  if (!known) styles.set(key, (known = { size, face, weight, rim, fill, shadow }));
+  if (!known) styles.set(key, (known = { size, face, weight, rim, fill, shadow, burst }));
   return known;
 }
 
