@@ -7,6 +7,7 @@ import { thisBuild } from '#settings/thisBuild';
 import { Caller } from './Caller';
 import { Peer } from './Peer';
 import { Inventory } from './rules/Inventory';
+import { countPotionShare } from './rules/PotionBuffs';
 
 const { woodenChest, heroChest, expPotion } = goods;
 const BagPageType = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP;
@@ -29,6 +30,17 @@ it.each<[string, () => { Head: pb.RspHead | null }]>([
   const before = caller.player.part(Inventory).list();
   expect(ask().Head?.Code).toBeGreaterThan(0);
   expect(caller.player.part(Inventory).list()).toEqual(before);
+});
+
+it('counts a potion’s share of the experience, and ends it at its limit', () => {
+  const { player } = caller;
+  player.give({ PropID: goods.minorExpPotion.id, Value: 1 });
+  const [{ UpLimit }] = caller.ask(pb.UseBuffPropReq, { PropID: goods.minorExpPotion.id }).BuffInfos;
+  const afterGaining = (DeltaCount: number) => {
+    countPotionShare(player, { PropInfos: [{ PropID: pb.PROP_ID.PROP_ID_EXP, DeltaCount }] });
+    return caller.ask(pb.GetBuffInfoReq).BuffInfos.map(({ UpCount }) => UpCount);
+  };
+  expect([afterGaining(150), afterGaining(3 * UpLimit)]).toEqual([[50], []]);
 });
 
 it('lists monster cards apart from other items', () => {

@@ -5,6 +5,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
+import { teamLevelOf } from '../rules/itemUse';
 import { row } from '../tables';
 import { areaUnits } from '../world/areaUnits';
 import { bookKills } from '../world/bookKills';
@@ -24,7 +25,6 @@ const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [TASK_TYPE.TASK_TYPE_HELP_HERO, Type.FUNCTION_UNIT_TYPE_DEATH_HERO],
 ]);
 
-const teamLevelOf = (player: Player): number => player.progress({ TaskType: TASK_TYPE.TASK_TYPE_TEAM_LEVEL });
 const worldInfoOf = (player: Player, mapID: number): Plain<pb.WorldInfo> => ({
   CurrentMapID: mapID,
   FunctionUnitInfos: player.part(Explored).infosOf(mapID),

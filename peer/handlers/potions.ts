@@ -1,21 +1,10 @@
-import { MOST_BUFFS, type Potion, potionLimits, potions } from '#content/items/potions';
+import { MOST_BUFFS, type Potion, potionLimits } from '#content/items/potions';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
-import { refuse } from '../refuse';
 import { teamLevelOf, useUp } from '../rules/itemUse';
-
-/** What the potions that a player has drunk are doing. */
-export class PotionBuffs {
-  list: pb.BuffInfo[] = [];
-}
-
-const potionOf = (id: number): Potion => potions.find(({ PropID }) => PropID === id) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
-
-function atWork(player: Player): pb.BuffInfo[] {
-  return player.part(PotionBuffs).list.filter(({ EndTime, UpLimit, UpCount }) => player.now < EndTime && (!UpLimit || UpCount < UpLimit));
-}
+import { buffsAtWork, PotionBuffs, potionOf } from '../rules/PotionBuffs';
 
 function buffOf(potion: Potion, player: Player): Plain<pb.BuffInfo> {
   const level = teamLevelOf(player);
@@ -32,7 +21,7 @@ function buffOf(potion: Potion, player: Player): Plain<pb.BuffInfo> {
 }
 
 export default (handlers: Handlers): void => {
-  handlers.on(pb.GetBuffInfoReq, (_, { player }) => ({ MaxBuffCount: MOST_BUFFS, BuffInfos: atWork(player) }));
+  handlers.on(pb.GetBuffInfoReq, (_, { player }) => ({ MaxBuffCount: MOST_BUFFS, BuffInfos: buffsAtWork(player) }));
   handlers.on(pb.GetBuffPropInfoReq, ({ PropID }) => ({
     BuffPropConfig: potionOf(PropID),
     BuffPropLimitConfigAry: potionLimits(potionOf(PropID)),
@@ -42,7 +31,7 @@ export default (handlers: Handlers): void => {
     const potion = potionOf(PropID);
     const Rewards = [useUp(player, PropID, pb.PROP_TYPE.PROP_TYPE_CONSUME_BUFF)];
     // It takes the place of one of its kind, or when there is no room of the last.
-    const others = atWork(player).filter(({ BuffTypeID }) => BuffTypeID !== potion.BuffTypeID);
+    const others = buffsAtWork(player).filter(({ BuffTypeID }) => BuffTypeID !== potion.BuffTypeID);
     const BuffInfos = [...others.slice(0, MOST_BUFFS - 1), new pb.BuffInfo(buffOf(potion, player))];
     player.part(PotionBuffs).list = BuffInfos;
     return { Rewards, BuffInfos };

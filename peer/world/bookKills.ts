@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
+import { countPotionShare } from '../rules/PotionBuffs';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
 import { finds } from './luck';
@@ -24,6 +25,7 @@ const deedOfRank = new Map<number, pb.TASK_TYPE>([
  */
 export function bookKills(player: Player, records: readonly pb.SyncStruckDownInfo[]): Plain<pb.Reward> {
   const given = player.give(records.flatMap(record => book(player, record)));
+  countPotionShare(player, given);
   const reported = new Map<number, number>();
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
     if (PropType < pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) reported.set(PropID, (reported.get(PropID) ?? 0) + Count);
