@@ -12,19 +12,23 @@ const WALLS = 3;
  */
 export function room(size: Point, theme: ThemeName, things: readonly Thing[] = [], more: Partial<Zone> = {}): MapPlan {
   const [x, y] = [size[0] / 2, size[1] / 2];
-  const built: Partial<Record<ThemeName, Pick<Zone, 'land' | 'things' | 'paint'>>> = {
+  const built: Partial<Record<ThemeName, Pick<Zone, 'land' | 'things' | 'scatter'>>> = {
     temple: {
+      scatter: 0.5,
       land: [rect(0, 0, ...size)],
-      paint: [['carpet', disc(x, y, 1.7)]],
       things: [
+        ...stands('blueMedallion', [x, y]),
         ...stands('brazier', [0.6, 0.6], [0.6, y], [x, 0.6], [size[0] - 0.6, 0.6], [0.6, size[1] - 0.6]),
         ...stands('column', [0.6, y / 2], [x / 2, 0.6], [0.6, y * 1.5], [x * 1.5, 0.6]),
       ],
     },
     arena: {
+      scatter: 0.25,
       land: [disc(x, y, x, y)],
-      paint: [['cobbles', disc(x, y, 1.6)]],
-      things: inRing([x, y], Math.min(x, y) - 0.5, 16).flatMap((at, i) => stands(i % 2 ? 'brazier' : i % 4 ? 'redFlag' : 'blueFlag', at)),
+      things: [
+        ...stands('redMedallion', [x, y]),
+        ...inRing([x, y], Math.min(x, y) - 0.5, 16).flatMap((at, i) => stands(i % 2 ? 'brazier' : i % 4 ? 'redFlag' : 'blueFlag', at)),
+      ],
     },
   };
   const floor = built[theme] ?? { land: [blob(x, y, x + 0.6, y + 0.6)] };

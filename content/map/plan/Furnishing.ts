@@ -21,6 +21,15 @@ const SPACING = 0.95;
 /** Monsters keep so far from where a team arrives or rests. */
 const PEACE = 3.6;
 
+/** A cluster winds outwards from its middle; everything else has one spot. */
+function spotsOf(thing: Thing, [x, y]: Point): Point[] {
+  if (thing.kind !== 'material' || thing.count === 1) return [[x, y]];
+  return Array.from({ length: thing.count }, (_, i) => {
+    const [angle, reach] = [i * 2.4 + x, SPACING * Math.sqrt(i * 0.5 + 0.3)];
+    return [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
+  });
+}
+
 interface Taken {
   at: Point;
   radius: number;
@@ -34,6 +43,7 @@ export class Furnishing {
   readonly points: { group: PointGroup; name: string; at: Point; spread: number }[] = [];
   readonly placements: { kind: 'monster' | 'material'; area: number; point: number; unit: number; count: number }[] = [];
   readonly solids: { at: Point; size: Point }[] = [];
+  private readonly inlays: Point[] = [];
   private readonly taken: Taken[] = [];
   private readonly terrain: Terrain;
   private readonly mapId: number;
@@ -78,10 +88,7 @@ export class Furnishing {
         this.place(thing, at, region, thing.count, thing.count > 1 ? PACK : 0);
         break;
       case 'material':
-        for (let i = 0; i < thing.count; i++) {
-          const [angle, reach] = [i * 2.4 + at[0], SPACING * Math.sqrt(i * 0.5 + 0.3)];
-          this.place(thing, thing.count > 1 ? [at[0] + Math.cos(angle) * reach, at[1] + Math.sin(angle) * reach] : at, region, 1, 0);
-        }
+        for (const spot of spotsOf(thing, at)) this.place(thing, spot, region, 1, 0);
         break;
       case 'function':
         goal = this.raise({ ...thing, at });
@@ -103,8 +110,9 @@ export class Furnishing {
   }
 
   private stand(name: SceneryName, at: Point, mirrored = false): void {
-    const { solid } = sceneryOf(name);
-    this.scenery.push({ name, at, mirrored });
+    const { solid, flat = 0 } = sceneryOf(name);
+    if (flat) this.inlays.push(at);
+    this.scenery.push({ name, at: [at[0] - flat, at[1] - flat], mirrored });
     if (solid) this.solids.push({ at, size: mirrored ? [solid[1], solid[0]] : solid });
     this.taken.push({ at, radius: solid ? Math.max(...solid) * 0.7 + 0.1 : 0.2 });
   }
@@ -143,15 +151,19 @@ export class Furnishing {
 
   private roomiest(region: Region, thing: Thing, random: () => number): Point {
     const { walk, roads } = this.terrain;
-    const isCluster = thing.kind === 'material';
-    const needs = isCluster ? 0.5 + SPACING * Math.sqrt(thing.count * 0.5) : thing.kind === 'monster' ? 1.3 : 0.9;
+    const isMonster = thing.kind === 'monster';
+    const roomAt = ([x, y]: Point) => {
+      if (walk.at(x, y) < (isMonster ? 1.3 : 0.7)) return -Infinity;
+      // Monsters may lie in wait on a road, but nothing grows there.
+      const offRoad = isMonster ? 1.2 - roads.at(x, y) : -Math.max(roads.at(x, y), this.painted.at(x, y));
+      return Math.min(this.room(x, y, isMonster ? PEACE : 0), offRoad);
+    };
     let best: { at: Point; room: number } | undefined;
     for (let i = 0; i < 400; i++) {
-      const [x, y] = this.anywhere(region, random);
-      if (walk.at(x, y) < needs || this.terrain.regionAt(x, y) !== region) continue;
-      const offRoad = -Math.max(roads.at(x, y), isCluster ? this.painted.at(x, y) : -9);
-      const room = Math.min(this.room(x, y, thing.kind === 'monster' ? PEACE : 0), offRoad + (isCluster ? 0 : 1.2));
-      if (!best || room > best.room) best = { at: [x, y], room };
+      const at = this.anywhere(region, random);
+      if (walk.at(...at) < 0 || this.terrain.regionAt(...at) !== region) continue;
+      const room = Math.min(...spotsOf(thing, at).map(roomAt));
+      if (room > (best?.room ?? -Infinity)) best = { at, room };
     }
     if (!best) throw new Error(`Area ${region.zone.area} has no room for a ${thing.kind}`);
     return best.at;
@@ -161,10 +173,11 @@ export class Furnishing {
   private strew(region: Region, random: () => number): void {
     const { walk, roads, land, bridges } = this.terrain;
     const { zone, theme, extent } = region;
-    for (let i = 0; i < extent[0] * extent[1] * 2.2 * (zone.scatter ?? 1); i++) {
+    for (let i = 0; i < extent[0] * extent[1] * 3.2 * (zone.scatter ?? 1); i++) {
       const [x, y] = this.anywhere(region, random);
       const depth = walk.at(x, y);
       if (depth < 0.15 || this.terrain.regionAt(x, y) !== region) continue;
+      if (this.inlays.some(middle => Math.hypot(middle[0] - x, middle[1] - y) < 1.8)) continue;
       const name = pick(theme.scatter, random);
       const clear = sceneryOf(name).solid ? 0.9 : 0.22;
       if (random() > 0.2 + noise(x, y, 1.9, 7) * 0.55 + (depth < 1.2 ? 0.15 : 0)) continue;

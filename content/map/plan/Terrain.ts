@@ -6,7 +6,7 @@ import { type Theme, themes } from './themes';
 /** Tiles laid around a plan: with what the plan leaves free itself, the widest screen never sees the map's edge. */
 export const RIM = 9;
 /** How far one can step off a road. */
-const VERGE = 0.75;
+const VERGE = 0.9;
 
 /** A zone as it lies on the map. */
 export interface Region {

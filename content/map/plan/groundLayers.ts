@@ -100,11 +100,13 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       'shallows',
       field((i, x, y) => Math.max(land.at(x - 0.3, y - 0.3), beaches.depths[i]) + 0.9),
     );
-  layByTheme(
-    ({ liquid }) => (liquid === beyond ? undefined : liquid),
-    i => water.depths[i] + 0.9,
-    1,
-  );
+  for (const liquid of each(theme => theme.liquid).filter(liquid => liquid !== beyond)) {
+    const pools = terrain.joined((zone, { theme }) => (theme.liquid === liquid ? zone.water : undefined));
+    stack.lay(
+      liquid,
+      field(i => pools.depths[i] + 0.9),
+    );
+  }
   const liquidAt = (x: number, y: number) => (water.at(x + 0.5, y + 0.5) > -0.9 ? themeAt(x, y).liquid : beyond);
   for (const liquid of new Set([beyond, ...each(theme => theme.liquid)]))
     stack.lay(shores[liquid], land, (x, y) => liquidAt(x, y) === liquid);
@@ -142,6 +144,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
         field(i => Math.min(depths[i], land.depths[i] - 0.3)),
       );
     }
+  stack.lay('heat', land, (x, y) => liquidAt(x, y) === 'lava');
   stack.lay('planks', terrain.bridges);
 
   const cliffsAt = (x: number, y: number) => themeAt(x, y).cliffs ?? allThemes.find(theme => theme.cliffs)?.cliffs;

@@ -40,7 +40,7 @@ export const rect =
   (x, y) =>
     Math.min(x - left, right - x, y - top, bottom - y);
 
-/** A band through the points. Grounds are known only at the corners of tiles: narrower than 1.5 it may tear. */
+/** A band through the points. Grounds are known only at the corners of tiles: narrower than 1.3 it may tear. */
 export const band =
   (width: number, ...points: readonly Point[]): Shape =>
   (x, y) => {
@@ -55,4 +55,8 @@ export const band =
     return width / 2 - Math.sqrt(nearest);
   };
 
-export const road = (...points: readonly Point[]): Shape => band(1.5, ...points);
+/** It winds a little. */
+export function road(...points: readonly Point[]): Shape {
+  const straight = band(1.3, ...points);
+  return (x, y) => straight(x, y) + noise(x, y, 1.7, 11) * 0.12;
+}

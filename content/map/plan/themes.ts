@@ -34,7 +34,22 @@ const meadow: Theme = {
   margin: 4.4,
   cliffs: { face: 'sandCliff', top: 'highGrass', from: 0.5, share: 0.3 },
   thicket: { kind: 'grove', ground: 'undergrowth', density: 0.86 },
-  scatter: ['bush', 'bush', 'berryBush', 'roseBush', 'fern', 'fern', 'fern', 'rock', 'rock', 'mushrooms', 'stump', 'appleTree', 'mossRock'],
+  scatter: [
+    'bush',
+    'bush',
+    'berryBush',
+    'roseBush',
+    'fern',
+    'fern',
+    'fern',
+    'rock',
+    'rock',
+    'mushrooms',
+    'stump',
+    'appleTree',
+    'cherry',
+    'mossRock',
+  ],
 };
 
 const snow: Theme = {
@@ -76,12 +91,12 @@ const lava: Theme = {
 const temple: Theme = {
   floor: 'flagstones',
   patches: ['moss'],
-  road: 'carpet',
+  road: 'cobbles',
   liquid: 'abyss',
   bank: 'stoneBank',
-  margin: 4,
+  margin: Infinity,
   cliffs: { face: 'templeWall', top: 'wallTop', from: 0.1, share: 1 },
-  thicket: { kind: 'colonnade', density: 0 },
+  thicket: { kind: 'rubble', density: 0.08 },
   scatter: ['rock', 'rock', 'fern', 'fern', 'bones', 'bush', 'brokenColumn'],
 };
 
@@ -89,10 +104,9 @@ const arena: Theme = {
   ...temple,
   floor: 'arenaSand',
   patches: ['rakedSand'],
-  road: 'cobbles',
-  margin: Infinity,
+  thicket: { kind: 'crowd', density: 1.5 },
   cliffs: { face: 'arenaWall', top: 'terraces', from: 0.1, share: 1 },
-  scatter: ['rock', 'dryTuft', 'dryTuft', 'bones'],
+  scatter: ['rock', 'dryTuft'],
 };
 
 export const themes = {
@@ -111,6 +125,7 @@ export const themes = {
   },
   island: {
     ...meadow,
+    road: 'sand',
     margin: 1.5,
     cliffs: undefined,
     thicket: { kind: 'palms', density: 0.75 },

@@ -1,6 +1,6 @@
 import { materials, monsters, tasks } from '#content/world';
 import type { Zone } from '../plan/plan';
-import { blob, disc, road } from '../plan/shapes';
+import { blob, road } from '../plan/shapes';
 import { circle, cluster, goalOf, inRing, packs, point, serverPoints, single, stands, teleport, turned } from '../plan/things';
 import { cell } from './terms';
 
@@ -14,7 +14,7 @@ export const northland: Zone[] = [
     place: 1,
     cell: cell(0, 0),
     land: [blob(11, 11, 5.6)],
-    roads: [road([9, 9], [12, 11], [20, 11]), road([12, 11], [11, 15], [11, 20]), disc(10.6, 10.6, 1.8)],
+    roads: [road([9, 9], [12, 11], [20, 11]), road([12, 11], [11, 15], [11, 20])],
     water: [blob(20, 20, 6.4)],
     things: [
       circle({ id: 2 }, [8, 8]),
@@ -83,7 +83,7 @@ export const northland: Zone[] = [
     cell: cell(2, 2),
     land: [blob(10, 10, 6.2)],
     roads: [road([10, 0], [10, 6])],
-    paint: [['ice', blob(10, 10.4, 3.2)]],
+    paint: [['ice', blob(10, 10.4, 2.6)]],
     scatter: 0.6,
     things: [
       ...stands('iceShards', ...inRing([10, 10.4], 4.4, 10, 0)),

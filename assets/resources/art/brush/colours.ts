@@ -10,6 +10,12 @@ export function mix(from: string, to: string, share: number): string {
   return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`;
 }
 
+/** From 0 for black to 1 for white. */
+export function lightness(colour: string): number {
+  const [red, green, blue] = channels(colour);
+  return (0.3 * red + 0.59 * green + 0.11 * blue) / 255;
+}
+
 /** A colour as a material: warm where the light falls, cool and deeper in the shade. */
 export interface Material {
   readonly base: string;

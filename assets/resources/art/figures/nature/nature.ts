@@ -13,15 +13,15 @@ const plant = (pieces: () => readonly Piece[], width: number, height: number): M
 const tree = (pieces: () => readonly Piece[], scale = 1): Member => beast(pieces, treeClips, 70, 106, scale * 1.6);
 
 export const nature = {
-  oak: tree(() => broadleaf('#5faa46')),
+  oak: tree(() => broadleaf('#8cc83c', '#d8903c')),
   apple: tree(() => broadleaf('#6ab04a', '#e2493b')),
   autumn: tree(() => broadleaf('#e0892c')),
   blossom: tree(() => broadleaf('#f2a0c0')),
-  pine: tree(() => conifer('#4b9a4e')),
+  pine: tree(() => conifer('#5cb454')),
   fir: tree(() => conifer('#2f7d52'), 1.08),
   snowfir: tree(() => conifer('#b8d8e0'), 1.04),
   stone: vein('#9a978f', undefined, 0.9),
-  iron: vein('#9a978f', '#7fb0e0'),
+  iron: vein('#9a978f', '#58b0f8'),
   gold: vein('#9a978f', '#ffc53a'),
   ruby: vein('#8f8078', '#f0503c'),
   crystal: vein('#8b8fa6', '#b765f0'),

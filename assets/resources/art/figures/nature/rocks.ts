@@ -4,7 +4,7 @@ import { polygon } from '#art/brush/shapes';
 import { type Piece, shadow } from '../puppet';
 
 function gem(brush: Brush, colour: string, x: number, y: number, turn: number, size: number): void {
-  brush.at(x, y, turn, size, () => {
+  brush.at(x, y - 3, turn, [size * 1.25, size * 1.6], () => {
     brush.fill(polygon([-6, 6, -7, -4, 0, -12, 7, -4, 6, 6]), colour, { shade: 0, glint: 0 });
     brush.mark(polygon([0, 6, 0, -12, 7, -4, 6, 6]), mix(colour, '#3a1030', 0.32));
     brush.mark(polygon([-4.5, 2, -5, -3.5, -1.5, -8, -1.5, 2]), '#fff', 0.75);

@@ -1,6 +1,8 @@
 import type { Brush, Draw } from '#art/brush/brush';
+import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
-import { limb, oval, soft } from '#art/brush/shapes';
+import { limb, oval, polygon, soft } from '#art/brush/shapes';
+import { foliage } from '#art/land/scenery/plants';
 import { type Piece, shadow } from '../puppet';
 
 /** What heroes cut down. Crowns are three pieces that sway and fall one after the other: `low`, `mid` and `top`. */
@@ -16,6 +18,8 @@ function drawStump(brush: Brush): void {
 function drawTrunk(brush: Brush): void {
   brush.fill(limb(0, 0, 0, -22, 6, 5), bark, { shade: 3 });
   brush.line([-2, -2, -1.4, -12], '#5d3a20', 1.2);
+  // The woodcutter's notch tells it from the trees that only stand there.
+  brush.mark(polygon([-6, -5, 1, -1, -6, 2]), '#f4d8a0');
 }
 
 const foliageMarks = (brush: Brush, leaf: string, places: readonly (readonly [x: number, y: number])[]) => {
@@ -72,40 +76,17 @@ export function conifer(leaf: string): Piece[] {
 /** A round crown of three clouds. */
 export function broadleaf(leaf: string, fruit?: string): Piece[] {
   const cloud =
-    (points: readonly number[], marks: readonly (readonly [number, number])[]): Draw =>
+    (rx: number, ry: number, tone: string): Draw =>
     brush => {
-      brush.fill(soft(points), leaf, { shade: 7, glint: 1.4 });
-      foliageMarks(brush, leaf, marks);
-      if (fruit) for (const [x, y] of marks) brush.fill(oval(x + 9, y + 4, 3.2), fruit, { shade: 1, line: 1 });
+      // Foliage is drawn at the size of the woods around it.
+      brush.at(0, -12, 0, 1 / 1.6, () => foliage(brush, 0, 0, rx, ry, tone, chance(rx)));
+      if (fruit) for (const x of [-0.3, 0.25]) brush.fill(oval(x * rx, x * 14 - 9, 2.8), fruit, { shade: 1, line: 0.8 });
     };
-  const low = cloud(
-    [-42, -4, -40, -20, -26, -30, -4, -30, 22, -32, 38, -24, 43, -8, 32, 6, 12, 3, -8, 8, -30, 6],
-    [
-      [-26, -8],
-      [2, -4],
-      [26, -12],
-    ],
-  );
-  const mid = cloud(
-    [-34, -2, -35, -18, -20, -29, 2, -30, 24, -28, 35, -14, 30, 0, 12, 5, -12, 3, -24, 5],
-    [
-      [-20, -10],
-      [4, -8],
-      [20, -14],
-    ],
-  );
-  const top = cloud(
-    [-24, 0, -26, -12, -14, -24, 4, -26, 20, -20, 25, -6, 18, 4, 2, 3, -14, 5],
-    [
-      [-8, -10],
-      [8, -8],
-    ],
-  );
   // One layer for all three: the crown has a single outline.
   return [
     ...standing(36),
-    { name: 'low', on: 'trunk', y: -18, layer: 0, draw: low },
-    { name: 'mid', on: 'low', x: -5, y: -19, draw: mid },
-    { name: 'top', on: 'mid', x: 8, y: -18, draw: top },
+    { name: 'low', on: 'trunk', y: -22, layer: 0, draw: cloud(64, 32, mix(leaf, '#1c5040', 0.18)) },
+    { name: 'mid', on: 'low', x: -4, y: -17, draw: cloud(54, 32, leaf) },
+    { name: 'top', on: 'mid', x: 7, y: -17, draw: cloud(38, 27, mix(leaf, '#f4ffa0', 0.12)) },
   ];
 }

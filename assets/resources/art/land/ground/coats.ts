@@ -8,7 +8,7 @@ import { covers, type Outline, onScreen, type Spot } from './outline';
  * props, so any outline costs no room on the sheets, and neighbours join without a seam.
  */
 export interface Coat {
-  /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `inner`: on whole tiles, differently each time. */
+  /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `pattern`: everywhere. `inner`: on whole tiles. */
   readonly kind: 'border' | 'cover' | 'pattern' | 'inner';
   lay(outline: Outline, random: () => number): Quad[];
 }
@@ -53,6 +53,21 @@ export function facing(left: Drawing, right: Drawing): Coat {
   return { kind: 'border', lay };
 }
 
+/** A picture stretched along all borders, lying on them. */
+export function laidAlong(drawing: Drawing): Coat {
+  const lay: Coat['lay'] = ({ borders }) =>
+    borders.map(([from, to]) => {
+      const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
+      const [u, v] = [((to[0] - from[0]) / length) * 0.11, ((to[1] - from[1]) / length) * 0.11];
+      // A little too long, or bends would gape.
+      const corner = ([atU, atV]: Spot, ahead: number, aside: number) =>
+        onScreen([atU + u * ahead - v * aside, atV + v * ahead + u * aside]);
+      const corners = [corner(from, -0.4, 1.6), corner(to, 0.4, 1.6), corner(to, 0.4, -0.4), corner(from, -0.4, -0.4)];
+      return { drawing, cut: [0.01, 0, Math.min(0.99, length * 0.68), 1], corners: corners.flatMap(([x, y]) => [x, -y]) };
+    });
+  return { kind: 'border', lay };
+}
+
 /** Plain colour, with a row of props that hides its straight edge. */
 export function cover(colour: string, edge?: Coat): Coat {
   const drawing: Drawing = {
@@ -76,17 +91,22 @@ export function cover(colour: string, edge?: Coat): Coat {
   return { kind: 'cover', lay };
 }
 
+type Group = readonly [count: number, props: readonly Prop[]];
+
 /** So many of each group on a tile; a fraction is a chance. */
-export function strewn(...groups: (readonly [count: number, props: readonly Prop[]])[]): Coat {
-  const lay: Coat['lay'] = (_, random) =>
+export function scattered(...groups: Group[]): Coat {
+  const lay: Coat['lay'] = (outline, random) =>
     groups.flatMap(([count, props]) =>
-      Array.from({ length: Math.floor(count + random()) }, () => {
-        const [x, y] = onScreen([0.08 + random() * 0.84, 0.08 + random() * 0.84]);
-        return put(pick(props, random), x, y, { size: 0.75 + random() * 0.45 });
+      Array.from({ length: Math.floor(count + random()) }).flatMap(() => {
+        const spot: Spot = [0.08 + random() * 0.84, 0.08 + random() * 0.84];
+        return covers(outline, spot) ? put(pick(props, random), ...onScreen(spot), { size: 0.75 + random() * 0.45 }) : [];
       }),
     );
-  return { kind: 'inner', lay };
+  return { kind: 'pattern', lay };
 }
+
+/** The same on whole tiles only: for large props, and for grounds that have enough of those. */
+export const strewn = (...groups: Group[]): Coat => ({ ...scattered(...groups), kind: 'inner' });
 
 /** Stones, boards or furrows, so many to a tile's edge. */
 export function paved(props: readonly Prop[], count: number, jitter = 0): Coat {

@@ -1,8 +1,26 @@
 import { mix } from '#art/brush/colours';
 import { box, oval } from '#art/brush/shapes';
-import { prop } from '../prop';
-import { along, type Coat, cover, facing, paved, strewn } from './coats';
-import { blossoms, courses, cracks, crags, haze, lobes, mottles, pebbles, seams, slabs, tufts, turf, waves } from './marks';
+import { type Prop, prop } from '../prop';
+import { along, type Coat, cover, facing, laidAlong, paved, scattered, strewn } from './coats';
+import {
+  blossoms,
+  clods,
+  cobbles,
+  courses,
+  cracks,
+  crags,
+  glints,
+  haze,
+  lilyPads,
+  lobes,
+  mottles,
+  pebbles,
+  seams,
+  slabs,
+  tufts,
+  turf,
+  waves,
+} from './marks';
 
 /** How far cliffs and banks drop. A cliff is one tile high, so that its foot lies on the corners of the tiles too. */
 export const cliffHeight = 120;
@@ -30,27 +48,29 @@ const grassy = (colour: string): Coat[] => [
 const grit = (colour: string, crack = cracks(darker(colour, 0.28))) =>
   strewn(mottled(colour), [1.1, pebbles(lighter(colour, 0.16))], [0.45, crack]);
 const stony = (colour: string, crack?: ReturnType<typeof cracks>): Coat[] => [...lobed(colour, darker(colour, 0.6)), grit(colour, crack)];
-const drifts = (colour: string) => strewn(mottled(colour), [0.7, waves('#c2d6ec')], [0.8, tufts('#a9c0d8', '#ffffff')]);
+const drifts = strewn([0.9, mottles('#ffffff', '#c0d6f4')], [0.7, waves('#bcd2ee')], [0.8, tufts('#a9c0d8', '#ffffff')]);
 
-/** A trodden way: worn at the sides, a little sunk. */
-const trodden = (colour: string): Coat[] => [
-  along([haze(colour, 52, ['90', '70', '38', '00'])], { step: 30 }),
-  along(lobes(darker(colour, 0.2), 17, 1.5), { step: 22, down: -2.5, uneven: 0.7 }),
-  cover(colour, along(lobes(colour, 17), { step: 22, uneven: 0.7 })),
-  strewn([1.4, pebbles(mix(colour, '#8a7a68', 0.3))], [0.5, waves(darker(colour, 0.1))]),
+/** A trodden way: a little sunk, worn at the sides, where something grows or lies. */
+const trodden = (colour: string, verge: readonly Prop[]): Coat[] => [
+  along([haze(colour, 40, ['80', '60', '30', '00'])], { step: 30 }),
+  along(lobes(darker(colour, 0.26), 13, 1.6), { step: 19, down: -3.5, uneven: 1 }),
+  cover(colour, along(lobes(colour, 13), { step: 19, uneven: 1 })),
+  scattered([2.2, lobes(darker(colour, 0.07), 15)], [1.6, lobes(lighter(colour, 0.22), 13)], [1.8, pebbles(mix(colour, '#8a7a68', 0.3))]),
+  along(verge, { step: 62, down: 4, uneven: 0.6 }),
 ];
 
-const pavement = (colour: string, count: number, round: boolean): Coat[] => [
-  ...lobed(mix(colour, '#5a4630', 0.3), darker(colour, 0.45), 20),
-  paved(slabs(colour, count, round), count, round ? 3 : 0),
-];
+const pavement = (colour: string, stones: Coat): Coat[] => [...lobed(mix(colour, '#7a6448', 0.32), darker(colour, 0.45), 17), stones];
 
-const bank = (colour: string): Coat[] => [along(crags(colour, bankHeight, 32), { step: 36, uneven: 0.15, front: true })];
+const bank = (colour: string): Coat[] => [along(clods(colour, bankHeight), { step: 38, uneven: 0.2, front: true })];
 const castShadow = (down: number) => along([haze('#141c38', 64, ['50', '40', '20', '00'])], { step: 44, down, front: true });
 const cliff = (colour: string): Coat[] => [
   castShadow(cliffHeight + 8),
+  // Seen from behind, only this rim tells that the ground is higher.
+  along(clods(lighter(colour, 0.1), 22), { step: 40, down: -24, uneven: 0.4 }),
   along(crags(colour, cliffHeight - 6, 40), { step: 44, uneven: 0.1, front: true }),
 ];
+/** The top of a wall, with a row of stones along its edge. */
+const coped = (top: string, stone: string): Coat[] => [cover(top), laidAlong(courses(lighter(stone, 0.2), 20, 20))];
 const built = (colour: string, height: number, course: number) =>
   facing(courses(lighter(colour, 0.06), height, course), courses(darker(colour, 0.28), height, course));
 
@@ -59,7 +79,6 @@ const surf = (foam: string, down = bankHeight - 6): Coat[] => [
   along([haze(foam, 74, ['70', '60', '30', '00'])], { step: 40, down }),
   along(lobes(foam, 43), { step: 32, down, uneven: 0.34 }),
 ];
-const liquid = (colour: string, crest: string): Coat[] => [blended(colour), strewn(mottled(colour), [0.8, waves(crest)])];
 
 const post = prop(brush => {
   brush.fill(box(-7, -26, 14, 62, 4), '#8a5a34', { shade: 4 });
@@ -75,9 +94,10 @@ export const grounds = {
   beach: [...surf('#eefcff', 3), ...lobed('#f0dca0', '#d2b67c', 28), strewn([1, pebbles('#fff3d8')])],
   lava: [blended('#f06a1e'), strewn([1.2, mottles('#ffd23c', '#c02a14')], [1, waves('#ffe27a')], [0.5, pebbles('#5a3434')])],
   embers: surf('#ffc83c'),
-  ice: [blended('#8fd0ec'), strewn(mottled('#8fd0ec'), [1.2, cracks('#eafaff')])],
+  heat: [along([haze('#ff6a1e', 110, ['50', '38', '18', '00'])], { step: 70 })],
+  ice: [blended('#8fd0ec'), strewn([0.9, mottles('#c4ecfa', '#70b8e0')], [0.8, glints], [0.25, cracks('#5fa4d0')])],
   rime: surf('#dff3fc'),
-  bog: liquid('#4a8a78', '#8fc8a0'),
+  bog: [blended('#3f8478'), strewn([1.4, lilyPads], [0.6, waves('#8fc8a0')])],
   scum: surf('#8fbf6a'),
   abyss: [cover('#171428'), strewn([0.6, mottles('#2c2450', '#0e0c1c')])],
   gloom: [castShadow(bankHeight + 20)],
@@ -98,41 +118,43 @@ export const grounds = {
   grass: grassy('#8cc653'),
   woodGrass: grassy('#6db350'),
   heath: grassy('#a6bb62'),
-  marsh: grassy('#6f9a52'),
+  marsh: grassy('#6a9c58'),
   witheredGrass: grassy('#6a8274'),
   highGrass: grassy('#74b452'),
-  snow: [...lobed('#eef5fc', '#8fa8cc', 26), drifts('#e6eefa')],
+  snow: [...lobed('#eef5fc', '#8fa8cc', 26), drifts],
   caveFloor: stony('#77708f'),
   caveRoof: stony('#3c3658'),
-  ash: stony('#7a6260', cracks('#4a2a2c', '#ff8a2c')),
+  ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.35, cracks('#3a1c20', '#ff8a2c')])],
   basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
-  flagstones: pavement('#bdb6b0', 2, false),
-  wallTop: [...lobed('#6f6a80', '#2c2840', 12), paved(slabs('#7d788e', 2, false), 2)],
+  flagstones: pavement('#b8b0b0', paved(slabs('#b8b0b0'), 3)),
+  wallTop: [...coped('#3a3650', '#b8b0b8'), strewn(mottled('#3a3650'))],
   arenaSand: stony('#e6c88a'),
-  terraces: [...lobed('#a8845c', '#4a3424', 12), paved(slabs('#d0aa78', 2, false), 2)],
+  terraces: coped('#b08858', '#e8c898'),
 
   lushGrass: [blended('#78b84e', 90), blades('#78b84e')],
   paleGrass: [blended('#8cc25a', 90), blades('#8cc25a')],
   dryGrass: [blended('#bcc070', 90), blades('#bcc070')],
-  mud: [blended('#6a7c48', 90), grit('#6a7c48')],
+  mud: [blended('#587f52', 90), strewn([2.4, tufts('#3c6444', '#8cb468')], [0.7, lobes('#4a7c70', 22)])],
   undergrowth: [blended('#3f8548', 100)],
   deadLeaves: [blended('#52645f', 90), blades('#52645f')],
-  blueSnow: [blended('#d4e3f5', 90), drifts('#d4e3f5')],
-  caveMoss: [blended('#62788c', 90), strewn([2, tufts('#4a6478', '#7fe0d8')])],
+  blueSnow: [blended('#d4e3f5', 90), drifts],
+  caveMoss: [
+    blended('#62728e', 90),
+    strewn([1.6, tufts('#48587a', '#7fe0d8')], [0.8, pebbles('#7c88a4')], [0.3, mottles('#5fc0c0', '#8f78d0')]),
+  ],
   cinders: [blended('#5f4a4e', 90), grit('#5f4a4e', cracks('#3a2024', '#ffb02e'))],
   rakedSand: [blended('#d9b674', 90), strewn([2, waves('#c49c5c')])],
-  moss: [strewn([0.9, [haze('#6f9a52', 46, ['b0', '80', '30', '00'])]], [1.6, tufts('#4f8442', '#8cc25a')])],
+  moss: [strewn([0.8, lobes('#7fa858', 17, 0, 0.55)], [1.8, tufts('#4f8442', '#8cc25a')])],
   flowers: [strewn([2.6, blossoms(['#ffffff', '#ffe05a', '#f9a8cc', '#ffffff', '#bfa0ff'])])],
 
-  dirt: trodden('#e0c084'),
-  greyDirt: trodden('#a8a094'),
-  caveTrack: trodden('#978ca4'),
-  ashTrack: trodden('#a08478'),
-  snowTrack: trodden('#bcc8de'),
-  sand: [blended('#f0dca0', 56), strewn([1, pebbles('#fff3d8')], [0.6, waves('#dcc284')])],
-  cobbles: pavement('#d8c8a8', 4, true),
-  oldPaving: pavement('#b4b4a4', 2, false),
-  carpet: [...lobed('#a8343c', '#e8b84c', 10), strewn(mottled('#a8343c'))],
+  dirt: trodden('#dfbd7f', [...tufts('#5a9c44', '#a8d868'), ...pebbles('#c0b098')]),
+  greyDirt: trodden('#9c9280', [...tufts('#48705a', '#7c9c70'), ...pebbles('#9ca0a4')]),
+  caveTrack: trodden('#9086a0', pebbles('#7d7698')),
+  ashTrack: trodden('#9c7c6c', pebbles('#5c4850')),
+  snowTrack: trodden('#d2dcee', lobes('#f6faff', 13)),
+  sand: trodden('#f0dca0', tufts('#5a9c44', '#a8d868')),
+  cobbles: pavement('#dccca8', paved(cobbles('#dccca8'), 4, 5)),
+  oldPaving: pavement('#bcb8a4', paved(slabs('#bcb8a4'), 3, 2)),
   soil: [...lobed('#a5743f', '#6f4a26', 18), paved(seams('#7d5428', '#c49254', 5), 4)],
   planks: [
     castShadow(34),

@@ -1,3 +1,4 @@
+import type { Brush } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
 import { radial } from '#art/brush/pen';
@@ -69,7 +70,7 @@ export const crags = (colour: string, height: number, half = 34): Prop[] =>
           '#241640',
           0.3,
         );
-        for (const y of height > 50 ? waist : [waist[1] + 4]) {
+        for (const y of waist) {
           brush.line([-half, y - 4, ridge, y + 9, half, y - 3], mix(colour, '#241630', 0.55), 1.6, true);
           brush.line([-half, y - 1, ridge, y + 12], mix(colour, '#fff6d8', 0.4), 1.6, true);
         }
@@ -135,13 +136,20 @@ export const pebbles = (colour: string): Prop[] =>
     });
   });
 
+/** With a `core` they glow. */
 export const cracks = (colour: string, core?: string): Prop[] =>
-  forms(4, random => {
-    const line = forms(5, (_, i) => [i * 16 - 32, (random() - 0.5) * 20]).flat();
-    const twig = [line[4], line[5], line[4] + 6, line[5] + 12, line[4] + 18, line[5] + 15];
-    return flat(44, brush => {
-      for (const points of [line, twig]) brush.line(points, colour, core ? 5 : 2, true);
-      if (core) for (const points of [line, twig]) brush.line(points, core, 1.8, true);
+  forms(5, (random, index) => {
+    const line = forms(6, (_, i) => [i * 15 - 38, (i - 2.5) * (index - 2) * 3 + (i % 2 ? 4 : -4) * (0.4 + random())]).flat();
+    const twig = [line[4], line[5], line[4] + 6, line[5] + 11, line[4] + 18, line[5] + 15];
+    const stroke = (brush: Brush, tone: string, width: number) => {
+      brush.line(line, tone, width * 0.5, true);
+      brush.line(line.slice(2, 10), tone, width, true);
+      brush.line(twig, tone, width * 0.6, true);
+    };
+    return flat(54, brush => {
+      if (core) brush.at(0, 0, 0, [1, 0.6], () => brush.glow(0, 0, 54, '#ff5a1e', 0.36));
+      stroke(brush, colour, core ? 8 : 2.4);
+      if (core) stroke(brush, core, 3.4);
     });
   });
 
@@ -152,21 +160,103 @@ export const waves = (colour: string): Prop[] =>
     }),
   );
 
-/** A stone of a pavement that has `count` to a tile's edge. */
-export const slabs = (colour: string, count: number, round: boolean): Prop[] =>
-  forms(6, (random, index) => {
-    const [x, y] = [100 / count - 2.2, 60 / count - 1.4];
-    const [near, far] = round ? [0.2 + random() * 0.12, 0.66] : [0.04, 0.95];
-    const points = [near, -far, far, -near, far, near, near, far, -near, far, -far, near, -far, -near, -near, -far];
-    const shape = (down: number) =>
-      (round ? soft : polygon)(points.map((share, i) => (i % 2 ? share * y + down : share * x) * (round ? 1.14 : 1)));
-    const tone = mix(colour, index % 2 ? '#fff6e0' : '#4a3a58', random() * 0.16);
-    return flat(x + 3, brush => {
-      brush.mark(shape(1.6), mix(colour, '#2a1c38', 0.4));
-      brush.mark(shape(-0.8), mix(tone, '#ffffff', 0.3));
-      brush.mark(shape(0.3), tone);
+/** Round stones, four to a tile's edge. */
+export const cobbles = (colour: string): Prop[] =>
+  forms(8, (random, index) => {
+    const stones =
+      index % 3
+        ? [[0, 0, 17.5, 11]]
+        : [
+            [-8, 3, 11, 7.5],
+            [9, -3, 10.5, 7],
+          ];
+    const shapes = stones.map(([x, y, rx, ry]) =>
+      forms(7, (_, i) => [x + Math.cos(i * 0.9 + index) * rx * (0.9 + random() * 0.2), y + Math.sin(i * 0.9 + index) * ry]).flat(),
+    );
+    const tone = mix(colour, ['#fff8e4', '#b89878', '#a8a8b0', '#fff0d0'][index % 4], 0.3);
+    const moved = (points: number[], x: number, y: number) => soft(points.map((value, i) => value + (i % 2 ? y : x)));
+    return flat(24, brush => {
+      for (const points of shapes) {
+        brush.mark(moved(points, 0.5, 2), mix(colour, '#4a3430', 0.42));
+        brush.mark(moved(points, -0.5, -1), mix(tone, '#ffffff', 0.4));
+        brush.mark(moved(points, 0.3, 0.3), tone);
+      }
     });
   });
+
+/** Square stones, three to a tile's edge; some are chipped or cracked. */
+export const slabs = (colour: string): Prop[] =>
+  forms(9, (random, index) => {
+    const [x, y] = [30.5, 18.3];
+    const corners = [
+      [0, -y],
+      [x, 0],
+      [0, y],
+      [-x, 0],
+    ];
+    const points = corners.flatMap(([cornerX, cornerY], i) => {
+      const chip = random() < 0.2 ? 0.24 : 0.07;
+      return [3, 1].flatMap(step => corners[(i + step) % 4].map((value, axis) => value * chip + (axis ? cornerY : cornerX) * (1 - chip)));
+    });
+    const shape = (down: number) => polygon(points.map((value, i) => value + (i % 2) * down));
+    const tone = mix(colour, index % 2 ? '#fff6e0' : '#5a4a68', random() * 0.17);
+    return flat(x + 3, brush => {
+      brush.mark(shape(2), mix(colour, '#2a1c38', 0.45));
+      brush.mark(shape(-1), mix(tone, '#ffffff', 0.38));
+      brush.mark(shape(0.4), tone);
+      if (index === 4) brush.line([-14, -8, -4, -2, -6, 4, 8, 10], mix(colour, '#2a1c38', 0.4), 1.4, true);
+    });
+  });
+
+/** Clods of earth or stones that hang from a low edge. */
+export const clods = (colour: string, height: number): Prop[] =>
+  forms(5, (random, index) => {
+    const [left, right] = [-27 - random() * 6, 27 + random() * 6];
+    const whole = soft([
+      left + 10,
+      -4,
+      right - 10,
+      -4,
+      right,
+      height * 0.5,
+      right - 6,
+      height,
+      random() * 10 - 5,
+      height + 7,
+      left + 5,
+      height,
+      left,
+      height * 0.5,
+    ]);
+    const spot = oval(random() * 24 - 14, height * 0.72, 5, 3);
+    return prop(brush => {
+      brush.fill(whole, mix(colour, index % 2 ? '#fff0d0' : '#2a1c40', 0.07), { shade: 8, glint: 1.4, line: 0.8 });
+      brush.inside(whole, () => brush.mark(oval(0, 4, 44, height * 0.5), '#1c1030', 0.28));
+      if (index < 3) brush.mark(spot, mix(colour, '#fff0d0', 0.35));
+    }, 0.6);
+  });
+
+/** Light on ice. */
+export const glints: Prop[] = forms(3, (_, index) =>
+  flat(50, brush => {
+    brush.line([-30, 18, 10 + index * 10, -6 - index * 6], '#ffffff70', 7 - index * 2);
+    brush.line([-4, 16, 20, 2], '#ffffff60', 2.4);
+  }),
+);
+
+export const lilyPads: Prop[] = forms(2, (_, index) =>
+  flat(30, brush => {
+    for (const [x, y, size] of [
+      [-9, -2, 14],
+      [14, 6, 9],
+    ]) {
+      brush.mark(oval(x + 1, y + 2, size + 1, size * 0.6), '#24544c');
+      brush.mark(oval(x, y, size, size * 0.58), '#7cc05c');
+      brush.line([x, y, x + size * 0.8, y + 3], '#24544c', 2);
+    }
+    if (index) brush.mark(oval(-10, -6, 5, 4), '#ffc0dc');
+  }),
+);
 
 /** A piece of a line that runs to the lower left: joints of boards, furrows. */
 export const seams = (dark: string, light: string, width: number): Prop[] => [

@@ -1,6 +1,7 @@
 import { chance, hash, pick } from '#art/brush/chance';
+import { down } from '#art/brush/pen';
 import type { Quad } from '#engine/picture';
-import { flatProp, lifted, put } from '../prop';
+import { lifted, painted, put } from '../prop';
 import { billow } from '../scenery/plants';
 import { type SceneryName, sceneryOf } from '../scenery/scenery';
 import { type GroundName, grounds } from './grounds';
@@ -41,9 +42,13 @@ export const thickets = {
   haunted: { tall: ['darkFir', 'darkFir', 'darkFir', 'deadTree'], low: ['thornBush', 'thornBush', 'tombstone', 'caveRock'] },
   snowFirs: { tall: ['snowFir', 'snowFir', 'frostFir'], low: ['snowBush', 'snowRock'] },
   glacier: { tall: ['iceShards', 'frostFir', 'frostFir'], low: ['snowRock'] },
-  cave: { tall: ['caveSpires', 'caveSpires', 'caveSpires', 'giantCaps'], low: ['caveRock', 'caveRock', 'amethyst', 'glowcaps'] },
+  cave: {
+    tall: ['caveSpires', 'caveSpires', 'caveSpires', 'caveRock', 'caveRock', 'amethyst', 'giantCaps'],
+    low: ['caveRock', 'caveRock', 'amethyst', 'glowcaps'],
+  },
   burnt: { tall: ['lavaSpires', 'lavaSpires', 'charredTree'], low: ['lavaRock', 'lavaRock', 'lavaRock', 'fireShards'] },
-  colonnade: { tall: ['column'], low: ['rock', 'fern'] },
+  rubble: { tall: ['caveRock'], low: ['caveRock'] },
+  crowd: { tall: ['crowd', 'otherCrowd', 'thirdCrowd'], low: ['crowd', 'otherCrowd', 'thirdCrowd'] },
   corn: { tall: ['wheat'], low: ['wheat'] },
 } satisfies Record<string, Thicket>;
 export type ThicketName = keyof typeof thickets;
@@ -74,18 +79,17 @@ export function thicketTile(name: string) {
   });
 }
 
-export const clouds = forms(3, random => {
-  const [whole, body, lit] = [billow(0, 0, 104, 64, 9, random), billow(-5, -13, 98, 56, 9, random), billow(-16, -28, 70, 36, 7, random)];
-  return flatProp(brush => {
-    brush.at(0, 0, 0, [1, 0.64], () => brush.reach(0, 0, 116));
-    brush.mark(whole, '#b4c0e0');
-    brush.inside(whole, () => {
-      brush.mark(body, '#d8e0f4');
-      brush.mark(lit, '#f0f4fe');
-    });
+/** Billows that catch the light above and melt away below, so that one runs into the next. */
+export const clouds = forms(4, random => {
+  const outlines = [billow(-8, -14, 92, 56, 9, random), billow(random() * 60 - 30, 26, 72, 38, 8, random)];
+  return painted({ left: -124, top: -92, right: 124, bottom: 84 }, c => {
+    for (const { path, top, bottom } of outlines) {
+      c.fillStyle = down(c, ['#eef1fc', '#d9dff4', '#c3cbeaf0', '#b4bee200'], top, bottom);
+      c.fill(path);
+    }
   });
 });
-const veil = haze('#d8e0f4', 170, ['e0', 'c0', '60', '00']);
+const veil = haze('#b4bee2', 170, ['ff', 'e0', '70', '00']);
 const cloudShadow = haze('#1c2450', 170, ['60', '50', '28', '00']);
 
 /** The map view knows these numbers: 0, 1, 8 and 9 are thick mist, the others up to 15 its fringe, and from 16 on come their shadows. */
@@ -98,9 +102,9 @@ export function mistTile(name: string) {
     const off = (reach: number) => (random() - 0.5) * reach;
     const cloud = (x: number, y: number, size: number, alpha = 1) =>
       put(pick(clouds, random), x + off(50), y + off(26), { size: size + off(0.3), alpha });
-    if (mistTiles.thick.includes(number)) return [put(veil, 0, -20), cloud(0, -40, 1.3)];
+    if (mistTiles.thick.includes(number)) return [put(veil, 0, 0, { size: 0.8 }), cloud(off(80), -24, number % 8 ? 1.75 : 1.3)];
     if (mistTiles.thin.includes(number))
-      return [put(veil, 0, -10, { alpha: 0.7 }), cloud(0, -30, 0.92), cloud(-44, 0, 0.5, 0.92), cloud(46, 6, 0.44, 0.85)];
+      return [put(veil, 0, 0, { alpha: 0.55 }), cloud(0, -16, 1.05, 0.95), cloud(off(130), 30, 0.55, 0.7)];
     return [put(cloudShadow, 10, 26)];
   });
 }

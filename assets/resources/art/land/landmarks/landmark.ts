@@ -1,6 +1,6 @@
 import type { Brush, Draw } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
-import { mix } from '#art/brush/colours';
+import { lightness, mix } from '#art/brush/colours';
 import { InkPainter, inkWidth, Painter } from '#art/brush/painter';
 import { stroke } from '#art/brush/pen';
 import { measure } from '#art/brush/ruler';
@@ -13,7 +13,6 @@ import type { Scenery } from '../scenery/scenery';
 import { stone } from '../scenery/stones';
 import { at, type Place, paint } from './mason';
 import type { Motion } from './motion';
-import { lightness } from './statue';
 
 /** Something on the map that the player opens or uses. */
 export interface Landmark {

@@ -1,15 +1,11 @@
-import { mix } from '#art/brush/colours';
+import { lightness, mix } from '#art/brush/colours';
 import { Figure } from '#art/figures/figure';
 import { heroes } from '#art/figures/heroes';
 import type { Piece, Puppet } from '#art/figures/puppet';
 import { joined, lifted, type Prop, prop, put, recoloured } from '../prop';
 import { building, paint } from './mason';
 
-/** How light a colour is, from 0 to 1. */
-export const lightness = (colour: string): number =>
-  [0.3, 0.59, 0.11].reduce((sum, weight, i) => sum + weight * Number.parseInt(colour.slice(1 + 2 * i, 3 + 2 * i), 16), 0) / 255;
-
-const carved = (colour: string) => (lightness(colour) < 0.2 ? '#6f6c80' : mix('#a5a4b4', '#fffaf0', lightness(colour)));
+const carved = (colour: string) => (lightness(colour) < 0.2 ? '#6f6c80' : mix('#8c8ca4', '#fff8e8', lightness(colour)));
 
 const plinth = prop(
   building(mason => {

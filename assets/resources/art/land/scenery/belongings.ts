@@ -1,5 +1,5 @@
 import type { Brush, Draw } from '#art/brush/brush';
-import { chance } from '#art/brush/chance';
+import { chance, pick } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { at, type Bulk, building, type Mason, type Place, paint, round } from '../landmarks/mason';
@@ -246,3 +246,55 @@ export const crypt = building(mason => {
   for (const s of [-26, 26]) right.window(s, 30, 12, 30, '#7fe8c8');
   mason.gable(body, 'left', 56, '#54587a', '#a0a4b4').window(0, 10, 14, 20, '#7fe8c8');
 });
+
+/** Three onlookers on a bench. */
+export const onlookers = (seed: number): Draw =>
+  building((mason, brush) => {
+    const random = chance(seed);
+    mason.plane(
+      [
+        [-48, -12],
+        [48, -12],
+        [48, 6],
+        [-48, 6],
+      ],
+      '#d8b07c',
+    );
+    for (const x of [-30, 0, 30]) {
+      const y = -10 - random() * 7;
+      const skin = pick(['#f8d4b0', '#e8b488', '#c88c60'], random);
+      if (random() < 0.45)
+        for (const side of [-1, 1]) brush.fill(limb(x + side * 9, y - 12, x + side * 16, y - 34, 3.2), skin, { shade: 1 });
+      brush.fill(box(x - 11, y - 19, 22, 22, 8), pick([paint.red, paint.blue, paint.green, paint.gold, paint.purple, '#f4ecdc'], random));
+      brush.fill(oval(x, y - 28, 12), pick(['#5a3a24', '#e0b04c', '#33283a', '#b8542c'], random), { shade: 2 });
+      brush.mark(oval(x, y - 25, 9.5, 8), skin);
+      for (const side of [-4, 4]) brush.mark(oval(x + side, y - 26, 1.4, 2), paint.dark);
+    }
+  });
+
+const medallionRadius = 210;
+
+/** Inlaid in a floor. It hangs from its foot, so that the map counts it as flat. */
+export const medallion =
+  (field: string, inlay: string): Draw =>
+  brush =>
+    brush.at(0, medallionRadius * 0.6, 0, [1, 0.6], () => {
+      brush.reach(0, 0, medallionRadius);
+      for (const [radius, colour] of [
+        [208, '#4a4050'],
+        [203, '#d8d0c4'],
+        [176, '#4a4050'],
+        [172, inlay],
+        [165, field],
+      ] as const)
+        brush.mark(oval(0, 0, radius), colour);
+      for (let i = 0; i < 24; i++) brush.at(0, 0, i * 15, 1, () => brush.line([0, -177, 0, -202], '#6a6070', 2.4));
+      brush.ring(0, 0, 112, inlay, 4);
+      for (const i of [1, 3, 5, 7, 0, 2, 4, 6])
+        brush.at(0, 0, i * 45, i % 2 ? 0.66 : 1, () => {
+          brush.mark(polygon([0, -158, -26, -30, 0, 0]), inlay);
+          brush.mark(polygon([0, -158, 26, -30, 0, 0]), mix(inlay, field, 0.45));
+        });
+      brush.mark(oval(0, 0, 26), field);
+      brush.ring(0, 0, 26, inlay, 5);
+    });

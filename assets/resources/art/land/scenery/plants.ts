@@ -1,6 +1,6 @@
 import type { Brush, Draw } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
-import { mix } from '#art/brush/colours';
+import { lightness, mix } from '#art/brush/colours';
 import { limb, oval, polygon, Shape, soft } from '#art/brush/shapes';
 import { shade } from '../prop';
 
@@ -8,7 +8,8 @@ import { shade } from '../prop';
 
 const bark = '#7d5232';
 const deep = (leaf: string, share = 0.36) => mix(leaf, '#10303c', share);
-const sunny = (leaf: string, share = 0.3) => mix(leaf, '#f4ffa0', share);
+/** Green leaves turn yellow in the light, blossoms and snow white. */
+const sunny = (leaf: string, share = 0.3) => (lightness(leaf) > 0.7 ? mix(leaf, '#ffffff', share * 1.6) : mix(leaf, '#f4ffa0', share));
 
 /** An oval of round bulges: foliage, clouds. */
 export function billow(x: number, y: number, rx: number, ry: number, count: number, random: () => number): Shape {

@@ -13,6 +13,8 @@ import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './st
 export interface Scenery {
   body?: Prop;
   moving?: readonly Motion[];
+  /** Lies in the floor: its middle is so many tiles from its foot, along both edges. */
+  flat?: number;
   /** Nobody walks through so much of its ground, in tiles. */
   solid?: readonly [alongX: number, alongY: number];
 }
@@ -21,6 +23,8 @@ const small = (draw: Draw, ink = 1.3): Scenery => ({ body: prop(draw, ink) });
 const solid = (draw: Draw, alongX: number, alongY = alongX): Scenery => ({ body: prop(draw, 1.6), solid: [alongX, alongY] });
 const tree = (draw: Draw) => solid(draw, 0.4);
 const house = (draw: Draw, chimney: number): Scenery => ({ ...solid(draw, 1.4, 1.1), moving: [smoking(at(-28, 14, chimney))] });
+
+const inlaid = (field: string, inlay: string): Scenery => ({ ...small(made.medallion(field, inlay), 0), flat: 1.05 });
 
 const crest = waves('#e8fbff')[2];
 const granite = '#a5a2a0';
@@ -104,6 +108,11 @@ export const scenery = {
       made.barrel(brush, [-22, 16]);
     }),
   ),
+  crowd: small(made.onlookers(1)),
+  otherCrowd: small(made.onlookers(2)),
+  thirdCrowd: small(made.onlookers(3)),
+  blueMedallion: inlaid('#4c5890', '#d8bc74'),
+  redMedallion: inlaid('#a8584c', '#ecd090'),
   campfire: { ...small(made.hearth), moving: [burning([0, -2], 1.1)] },
   brazier: { ...small(building(mason => made.brazier(mason, [0, 0]))), moving: [burning([0, -54])] },
   wisp: { moving: [burning([0, -40], 0.55, '#4fe0b8')] },

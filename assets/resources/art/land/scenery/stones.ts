@@ -77,7 +77,8 @@ export const menhir =
   (rune: string): Draw =>
   brush => {
     shade(brush, 10, 2, 52);
-    stone(brush, 0, 0, 33, 160, '#a5a49c', 4, '#7fae4c');
+    stone(brush, 0, 0, 38, 170, '#a5a49c', 4);
+    stone(brush, 30, 10, 16, 20, '#a5a49c', 2, '#7fae4c');
     brush.glow(-6, -78, 34, rune, 0.5);
     brush.line([-8, -108, -8, -52], rune, 3.4);
     brush.line([-8, -104, 4, -92, -8, -80, 4, -62], rune, 3.4, true);
