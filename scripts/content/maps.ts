@@ -71,7 +71,7 @@ function checkWays({ points, units, walk }: CheckedMap, tell: Tell): void {
 }
 
 /** Every map can be walked, and the tables of the world maps say of them only what is there. */
-export function checkMaps({ maps: sources, tables }: Sources, problems: Problems): void {
+export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems): void {
   const maps = sources.map(source => new CheckedMap(source));
   const rowsOf = <K extends TableKey>(key: K) =>
     tables.flatMap(({ value }) => (value.key === key && !value.variant ? (value.rows as Row<K>[]) : []));

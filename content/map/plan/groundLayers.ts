@@ -146,6 +146,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     }
   stack.lay('heat', land, (x, y) => liquidAt(x, y) === 'lava');
   stack.lay('planks', terrain.bridges);
+  stack.lay('posts', terrain.bridges, (x, y) => land.at(x + 0.5, y + 0.5) < 0);
 
   const cliffsAt = (x: number, y: number) => themeAt(x, y).cliffs ?? allThemes.find(theme => theme.cliffs)?.cliffs;
   for (const face of each(theme => theme.cliffs?.face)) stack.lay(face, heights, (x, y) => cliffsAt(x, y)?.face === face);

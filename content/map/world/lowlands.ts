@@ -1,7 +1,7 @@
 import { woodForMist, woodForTeleport } from '#content/formulas';
 import { buildings, circles, fallenHeroes, materials, mists, monsters, tasks, teleports } from '#content/world';
 import type { Zone } from '../plan/plan';
-import { band, blob, disc, noise, rect, road } from '../plan/shapes';
+import { band, blob, disc, noise, rect, road, type Shape } from '../plan/shapes';
 import {
   building,
   chestPoint,
@@ -27,11 +27,14 @@ import { after, cell, meat, redOre, wood } from './terms';
 const { slime, wolf, goblin, bat, skeleton } = monsters;
 const { oak, pine, sheep, boar, ironOre } = materials;
 
+/** Village and mist are one: nobody sets foot in it before the mist is gone. */
+const behindQuay: Shape = (x, y) => Math.min(30.4 - x - y + noise(x, y, 1.6) * 0.7, disc(10, 10, 12.5)(x, y));
+
 /** Its street runs up the screen, so that whoever lands on the quay looks into it. */
 const village: Zone = {
   area: 3,
   place: 2,
-  places: { 8: (x, y) => Math.min(30.6 - x - y, x - 1) },
+  places: { 8: behindQuay },
   theme: 'village',
   cell: cell(2, 3),
   land: [blob(10, 10, 8.4), blob(15.6, 15.6, 3.4)],
@@ -48,12 +51,12 @@ const village: Zone = {
   water: [blob(22.4, 22.4, 6.2), band(7.6, [23, 14.6], [24, 22]), band(7.6, [14.6, 23], [22, 24])],
   beaches: [blob(19.2, 15.6, 1.8, 2.2), blob(15.4, 19.2, 2.2, 1.8)],
   bridges: [rect(17.15, 16.85, 21.85, 18.15), rect(19.85, 17.5, 21.85, 21.15)],
-  mist: { id: mists.village.id, shape: (x, y) => Math.min(29.9 - x - y + noise(x, y, 1.6) * 1.1, disc(10, 10, 11.5)(x, y)) },
+  mist: { id: mists.village.id, shape: behindQuay },
   scatter: 0.8,
   things: [
     point('VillageCenter', [17, 17]),
     point('TeleportationCircle1', [17, 17]),
-    goalOf(mistLamp(mists.village, [15.6, 17]), tasks.villageMist),
+    goalOf(mistLamp(mists.village, [15.8, 17.3]), tasks.villageMist),
     teleport(teleports.home, [14, 14]),
     building(buildings.pub, [11.9, 14.9]),
     building(buildings.taskBoard, [15.5, 12.9], after(tasks.passTeleport)),

@@ -1,8 +1,8 @@
 import { chance } from '#art/brush/chance';
 import { INK, mix } from '#art/brush/colours';
 import { down, ellipse, polygon, radial, stroke } from '#art/brush/pen';
-import { buildings } from '#art/land/buildings';
 import type { Ctx, Drawing } from '#engine/picture';
+import { buildings } from './buildings';
 
 /** From the upper edge of the picture down to where the meadow begins at the sides; all x count from the middle. */
 const horizon = 430;

@@ -43,4 +43,3 @@ registerPictures('Main/Unit/Textures/Common/y1-2', () => clouds[0].drawing);
 registerPictures('Main/Unit/Textures/Common/y1-3', () => clouds[1].drawing);
 // The story's panel also asks for rewards here: they get a chest.
 registerPictures('System/BuildingIcon', name => fitted(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));
-registerPictures('Art/land', name => (things as Readonly<Record<string, Drawing>>)[name]);

@@ -127,7 +127,7 @@ export const grounds = {
   ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.35, cracks('#3a1c20', '#ff8a2c')])],
   basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
   flagstones: pavement('#b8b0b0', paved(slabs('#b8b0b0'), 3)),
-  wallTop: [...coped('#3a3650', '#b8b0b8'), strewn(mottled('#3a3650'))],
+  wallTop: [...coped('#3a3650', '#b8b0b8'), strewn([0.8, pebbles('#4c4866')])],
   arenaSand: stony('#e6c88a'),
   terraces: coped('#b08858', '#e8c898'),
 
@@ -153,7 +153,7 @@ export const grounds = {
   ashTrack: trodden('#9c7c6c', pebbles('#5c4850')),
   snowTrack: trodden('#d2dcee', lobes('#f6faff', 13)),
   sand: trodden('#f0dca0', tufts('#5a9c44', '#a8d868')),
-  cobbles: pavement('#dccca8', paved(cobbles('#dccca8'), 4, 5)),
+  cobbles: pavement('#dccca8', paved(cobbles('#dccca8'), 4, 2.5)),
   oldPaving: pavement('#bcb8a4', paved(slabs('#bcb8a4'), 3, 2)),
   soil: [...lobed('#a5743f', '#6f4a26', 18), paved(seams('#7d5428', '#c49254', 5), 4)],
   planks: [
@@ -161,8 +161,9 @@ export const grounds = {
     built('#96643a', 16, 16),
     cover('#cf9c5c'),
     paved(seams('#7d5428', '#e8c088', 2), 4),
-    along([post], { step: 140, uneven: 0 }),
+    laidAlong(courses('#a8743f', 12, 12)),
   ],
+  posts: [along([post], { step: 140, uneven: 0 })],
 } satisfies Record<string, readonly Coat[]>;
 
 export type GroundName = keyof typeof grounds;

@@ -163,30 +163,23 @@ export const waves = (colour: string): Prop[] =>
 /** Round stones, four to a tile's edge. */
 export const cobbles = (colour: string): Prop[] =>
   forms(8, (random, index) => {
-    const stones =
-      index % 3
-        ? [[0, 0, 17.5, 11]]
-        : [
-            [-8, 3, 11, 7.5],
-            [9, -3, 10.5, 7],
-          ];
-    const shapes = stones.map(([x, y, rx, ry]) =>
-      forms(7, (_, i) => [x + Math.cos(i * 0.9 + index) * rx * (0.9 + random() * 0.2), y + Math.sin(i * 0.9 + index) * ry]).flat(),
-    );
+    const [wide, high] = [19 + random() * 3, 11 + random() * 1.6];
+    const points = forms(8, (_, i) => {
+      const reach = (i % 2 ? 0.88 : 1) + random() * 0.08;
+      return [Math.cos((i * Math.PI) / 4) * wide * reach, Math.sin((i * Math.PI) / 4) * high * reach];
+    }).flat();
     const tone = mix(colour, ['#fff8e4', '#b89878', '#a8a8b0', '#fff0d0'][index % 4], 0.3);
-    const moved = (points: number[], x: number, y: number) => soft(points.map((value, i) => value + (i % 2 ? y : x)));
-    return flat(24, brush => {
-      for (const points of shapes) {
-        brush.mark(moved(points, 0.5, 2), mix(colour, '#4a3430', 0.42));
-        brush.mark(moved(points, -0.5, -1), mix(tone, '#ffffff', 0.4));
-        brush.mark(moved(points, 0.3, 0.3), tone);
-      }
+    const moved = (x: number, y: number) => soft(points.map((value, i) => value + (i % 2 ? y : x)));
+    return flat(26, brush => {
+      brush.mark(moved(0.5, 2), mix(colour, '#4a3430', 0.42));
+      brush.mark(moved(-0.5, -1), mix(tone, '#ffffff', 0.4));
+      brush.mark(moved(0.3, 0.3), tone);
     });
   });
 
 /** Square stones, three to a tile's edge; some are chipped or cracked. */
 export const slabs = (colour: string): Prop[] =>
-  forms(9, (random, index) => {
+  forms(16, (random, index) => {
     const [x, y] = [30.5, 18.3];
     const corners = [
       [0, -y],

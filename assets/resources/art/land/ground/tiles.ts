@@ -103,8 +103,7 @@ export function mistTile(name: string) {
     const cloud = (x: number, y: number, size: number, alpha = 1) =>
       put(pick(clouds, random), x + off(50), y + off(26), { size: size + off(0.3), alpha });
     if (mistTiles.thick.includes(number)) return [put(veil, 0, 0, { size: 0.8 }), cloud(off(80), -24, number % 8 ? 1.75 : 1.3)];
-    if (mistTiles.thin.includes(number))
-      return [put(veil, 0, 0, { alpha: 0.55 }), cloud(0, -16, 1.05, 0.95), cloud(off(130), 30, 0.55, 0.7)];
+    if (mistTiles.thin.includes(number)) return [put(veil, 0, 0, { alpha: 0.55 }), cloud(0, -16, 1.05), cloud(off(130), 30, 0.55, 0.7)];
     return [put(cloudShadow, 10, 26)];
   });
 }

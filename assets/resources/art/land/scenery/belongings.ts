@@ -158,6 +158,7 @@ export const watchtower = building(mason => {
 export const boat = building((_, brush) => {
   brush.at(0, 14, 0, [1, 0.36], () => brush.glow(0, 0, 150, '#eefcff', 0.8));
   brush.fill(soft([-118, -62, -118, -62, -84, 4, 0, 26, 84, 12, 108, -44, 108, -44, 0, -20]), '#96582c', { shade: 9 });
+  for (let i = 0; i < 7; i++) brush.mark(oval(i * 26 - 76, 22 - (i - 3.2) ** 2 * 1.3, 19, 8), '#eefcff');
   brush.line([-104, -34, 0, 30, 100, -20], paint.gold, 4);
   brush.fill(soft([-118, -62, -118, -62, -10, -58, 108, -44, 108, -44, 70, -16, -40, -18]), '#dcae6c', { shade: -5 });
   brush.fill(limb(0, -34, 0, -236, 5, 3.5), paint.beam);

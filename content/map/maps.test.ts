@@ -1,0 +1,105 @@
+import '#art/folders/all';
+import { describe, expect, test } from 'vitest';
+import { BARE, codeOf, FULL, outlineOf } from '#art/land/ground/outline';
+import { landmarkQuads, landmarks } from '#art/land/landmarks/landmarks';
+import { buildings, mists, tasks } from '#content/world';
+import { findPicture } from '#engine/picture';
+import { MapWalk } from '#scripts/content/MapWalk';
+import { type MapObject, mapOf } from './mapOf';
+import { type ThemeName, themes } from './plan/themes';
+import { point } from './plan/things';
+import { room } from './room';
+import { functionAnimations, staticId, staticLayouts } from './unitLayouts';
+import { homeland, worldMaps } from './world/worldMaps';
+
+const objects: MapObject[] = homeland.data.groups.flatMap(group => group.objects);
+const walk = new MapWalk(homeland.data);
+const cellOf = (name: string) => walk.cellOf(objects.find(({ pointID }) => pointID === name)!);
+
+describe('the first map', () => {
+  test.each([
+    ['NovicePoint', 1, 1, 0],
+    ['monster1001008', 1, 1, 0],
+    ['monster1001012', 1, 1, 0],
+    ['monster1001013', 1, 1, 0],
+    ['ChasingPoint', 1, 1, 0],
+    ['ChasingPoint1', 2, 1, 10],
+    ['ChasingPoint2', 2, 1, 10],
+    ['VillageCenter', 3, 2, 0],
+    [`task${buildings.pub.id}`, 3, 8, 5],
+    ['Area1_1', 4, 12, 0],
+  ])('has %s in area %i, place %i and mist %i', (name, ...flags) => {
+    expect(['areaLayer', 'worldAreaLayer', 'mistAreaLayer'].map(layer => walk.flagAt(layer, cellOf(name)))).toEqual(flags);
+  });
+
+  test.each([
+    [mists.island.id, 'NovicePoint', tasks.islandMist, tasks.leaveIsland],
+    [mists.village.id, 'VillageCenter', tasks.villageMist, tasks.clearFields],
+    [mists.pass.id, 'VillageCenter', tasks.passMist, tasks.passTeleport],
+    [mists.caves.id, 'VillageCenter', tasks.cavesMist, tasks.ferryTeleport],
+    [mists.ruins.id, 'VillageCenter', tasks.beatSlimeKing, tasks.beatStoneKing],
+    [mists.graveyard.id, 'VillageCenter', tasks.beatStoneKing, tasks.beatCaptain],
+  ])('has no way round mist %i', (mist, start, before, behind) => {
+    const reached = walk.from([cellOf(start)], mist);
+    expect([before, behind].map(({ id }) => reached.has(cellOf(`task${id}`)))).toEqual([true, false]);
+  });
+});
+
+test('neighbouring tiles agree on where a ground ends', () => {
+  for (const [upper, lower] of [
+    [0.3, -0.9],
+    [-0.5, 0.5],
+    [0.01, -2],
+    [-0.25, 0.75],
+  ]) {
+    const onEdge = (code: string, u: number) => outlineOf(code).polygon.flatMap(spot => (spot[0] === u && spot[1] % 1 ? spot[1] : []));
+    const crossing = onEdge(codeOf(1, upper, lower, 1), 1);
+    expect(crossing).toHaveLength(1);
+    expect(onEdge(codeOf(upper, -1, -1, lower), 0)).toEqual(crossing);
+  }
+  expect([codeOf(1, 1, 1, 1), codeOf(0, -1, 0, -1)]).toEqual([FULL, BARE]);
+});
+
+const isDrawn = (path: string) => {
+  const picture = findPicture(path);
+  return !!picture && 'quads' in picture && picture.quads().every(({ corners }) => corners.every(Number.isFinite));
+};
+
+test('every picture that the maps and their units name is there', () => {
+  const paths = [
+    ...worldMaps.flatMap(({ data }) => data.tilesets.flatMap(set => set.images.map(image => `Main/Map/${image.slice(0, -4)}`))),
+    ...worldMaps.flatMap(({ data }) =>
+      Object.values(data.staticImages).map(({ imageName }) => `Main/Map/TestTiledImageSet/${imageName.slice(3, -4)}`),
+    ),
+    ...functionAnimations.flatMap(([id, books]) =>
+      books.map(
+        ({ animateName: name, maxFrameCount }) =>
+          `Main/Unit/Textures/Function/${id}/Animation/${name}/01/Function${id}_${name}01_${maxFrameCount - 1}`,
+      ),
+    ),
+  ];
+  expect([...new Set(paths)].filter(path => !isDrawn(path))).toEqual([]);
+});
+
+test.each(Object.entries(buildings))('the building %s moves when it is open and is a still ruin before', (_, { id }) => {
+  const at = (motion: 'Idle' | 'Lock', picture: number) => landmarkQuads(landmarks.get(id)!, motion, picture);
+  expect(at('Idle', 0)).not.toEqual(at('Idle', 2));
+  expect(at('Lock', 0)).toEqual(at('Lock', 2));
+  expect(at('Lock', 0)[0].drawing).not.toBe(at('Idle', 0)[0].drawing);
+});
+
+test('an inlay is flat enough for the map to draw it below the units', () => {
+  const [{ y, h }] = new Map(staticLayouts).get(staticId('redMedallion'))!;
+  expect(y + h / 2).toBeLessThanOrEqual(2.5);
+});
+
+test.each(Object.keys(themes) as ThemeName[])('a room of the theme %s can be crossed and not left', theme => {
+  const map = mapOf(room([10, 10], theme, [point('StartPoint', [7.5, 7.5]), point('monster1', [2.5, 2.5], 1)]));
+  const inRoom = new MapWalk(map);
+  const [enemy, start] = map.groups
+    .flatMap(group => group.objects.filter(({ pointID }: MapObject) => pointID))
+    .map(object => inRoom.cellOf(object));
+  const reached = inRoom.from([start]);
+  expect(reached.has(enemy)).toBe(true);
+  expect(reached.size).toBeLessThan(12 * 12 * 9);
+});
