@@ -72,13 +72,25 @@ const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =
     return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time) };
   });
 
+/** On a clear canvas of its own, as the engine paints it: a ruin's break is drawn only over what is there. */
+const isolated = ({ width, height, draw }: Drawing): Drawing => ({
+  width,
+  height,
+  draw(c) {
+    const own = new OffscreenCanvas(2 * width, 2 * height).getContext('2d')!;
+    own.scale(2, 2);
+    draw(own, width, height);
+    c.drawImage(own.canvas, 0, 0, width, height);
+  },
+});
+
 /** Everything that the player can open, each with a hero before it for scale. */
 const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
   [...landmarks].map(([id, landmark]) => {
     const hero = figureOf(heroes.knight)
       .quads('Idle', 0)
       .map(quad => ({ ...quad, corners: quad.corners.map((value, i) => value + (i % 2 ? -90 : 130)) }));
-    return { name: `${id}`, drawing: joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing };
+    return { name: `${id}`, drawing: isolated(joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing) };
   });
 
 /** Each picture of the looks once, at these moments. */

@@ -11,11 +11,13 @@ import { Problems } from './problems';
 interface Case {
   things?: Thing[];
   zone?: Partial<Zone>;
+  beside?: Zone;
   rows?: Table;
 }
 
-function problemsOf({ things = [], zone, rows }: Case): string[] {
-  const { data } = drawUp(room([12, 12], 'meadow', [point('VillageCenter', [9, 9]), ...things], { place: 1, scatter: 0, ...zone }));
+function problemsOf({ things = [], zone, beside, rows }: Case): string[] {
+  const plan = room([12, 12], 'meadow', [point('VillageCenter', [9, 9]), ...things], { place: 1, scatter: 0, ...zone });
+  const { data } = drawUp({ ...plan, zones: [...plan.zones, ...(beside ? [beside] : [])] });
   const tables = [table('MapPlace', [{ MapID: 1, PlaceID: 1 }]), ...(rows ? [rows] : [])].map(value => ({ file: '', value }));
   const problems = new Problems();
   checkMaps({ maps: [{ file: 'worldTiledMap1.ts', value: data }], tables }, problems);
@@ -28,6 +30,8 @@ test.each<[string, Case]>([
   ['nobody can walk to the point "task1"', { things: [point('task1', [3, 6])], zone: { water: [rect(5, -9, 7, 21)] } }],
   ['the point "VillageCenter" stands twice', { things: [point('VillageCenter', [4, 4])] }],
   ['WorldMonsterUnit names the point "monster7", which is not there', { rows: table('WorldMonsterUnit', [{ MapID: 1, AreaPointID: 7 }]) }],
+  ['the area 17 is not in the table of neighbours', { zone: { area: 17 } }],
+  ['one can walk from area 1 to 3, which is not its neighbour', { beside: { area: 3, place: 1, land: [disc(4, 4, 4)] } }],
   ['the place 4 has no row in MapPlace', { zone: { place: 4 } }],
   ['the function unit 3 of type 2 has no row', { things: [teleport({ id: 3 }, [5, 5])] }],
   ['the circle 2 leads nowhere', { things: [circle({ id: 2 }, [5, 5])] }],

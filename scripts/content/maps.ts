@@ -2,6 +2,7 @@ import { basename } from 'node:path';
 import type { MapObject } from '#content/map/mapOf';
 import type { Row, TableKey } from '#content/table';
 import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { WorldAreaRelationMap } from '#map/core/areas/AreaConst';
 import { pb } from '#protocol/pb';
 import { MapWalk } from './MapWalk';
 import type { Problems } from './problems';
@@ -41,6 +42,10 @@ class CheckedMap {
     });
   }
 
+  get entries(): number[] {
+    return this.points.filter(({ pointID }) => ENTRY.test(pointID)).map(point => this.walk.cellOf(point));
+  }
+
   has(name: string): boolean {
     return this.points.some(({ pointID }) => pointID === name);
   }
@@ -48,8 +53,7 @@ class CheckedMap {
 
 type Tell = (what: string) => void;
 
-function checkWays({ points, units, walk }: CheckedMap, tell: Tell): void {
-  const entries = points.filter(({ pointID }) => ENTRY.test(pointID)).map(point => walk.cellOf(point));
+function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): void {
   const reached = walk.from(entries);
   const names = new Set<string>();
   for (const point of points) {
@@ -70,6 +74,20 @@ function checkWays({ points, units, walk }: CheckedMap, tell: Tell): void {
   }
 }
 
+/** Who crosses into an area must find it loaded already. */
+function checkAreas({ id, walk, entries }: CheckedMap, tell: Tell): void {
+  const neighbours = WorldAreaRelationMap[id ?? 0] ?? {};
+  const crossings = new Set<string>();
+  walk.from(entries, 0, (from, to) => {
+    const here = walk.flagAt('areaLayer', from);
+    const there = walk.flagAt('areaLayer', to);
+    if (!neighbours[here]) crossings.add(`the area ${here} is not in the table of neighbours`);
+    else if (here !== there && !neighbours[here].includes(there))
+      crossings.add(`one can walk from area ${here} to ${there}, which is not its neighbour`);
+  });
+  crossings.forEach(tell);
+}
+
 /** Every map can be walked, and the tables of the world maps say of them only what is there. */
 export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems): void {
   const maps = sources.map(source => new CheckedMap(source));
@@ -79,6 +97,7 @@ export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tab
     const tell: Tell = what => problems.add(map.file, what);
     checkWays(map, tell);
     if (!map.id) continue;
+    checkAreas(map, tell);
     const own = <T extends { MapID?: number }>(rows: T[]) => rows.filter(row => row.MapID === map.id);
     for (const [key, prefix] of [
       ['WorldMonsterUnit', 'monster'],

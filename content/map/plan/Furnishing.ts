@@ -15,7 +15,7 @@ const groupOf = (name: string): PointGroup =>
   'otherObjectLayer';
 
 /** A pack stands on a square of so many tiles. */
-const PACK = 1.1;
+const PACK = 1.3;
 /** Between the trees or ores of a cluster. */
 const SPACING = 0.95;
 /** Monsters keep so far from where a team arrives or rests. */

@@ -35,6 +35,7 @@ export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): 
   return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
 }
 
+/** Its sides come out straightest halfway between whole numbers. */
 export const rect =
   (left: number, top: number, right: number, bottom: number): Shape =>
   (x, y) =>

@@ -179,7 +179,7 @@ export const themes = {
     ...snow,
     cliffs: { face: 'iceCliff', top: 'snow', from: 0.1, share: 1 },
     thicket: { kind: 'glacier', density: 0.4 },
-    scatter: ['snowRock', 'snowRock', 'snowRock', 'bones', 'iceShards'],
+    scatter: ['snowRock', 'snowRock', 'snowRock', 'snowBush', 'dryTuft', 'dryTuft', 'iceShards', 'iceShards', 'frostFir'],
   },
 } satisfies Record<string, Theme>;
 

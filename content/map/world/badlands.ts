@@ -46,7 +46,7 @@ export const badlands: Zone[] = [
     land: [blob(10.4, 10, 7.2, 7)],
     roads: [road([20, 10], [14, 10.4], [8, 10.5], [0, 10])],
     water: [band(1.9, [4, 4.4], [3.4, 8], [3.5, 13], [4.6, 15.4])],
-    bridges: [rect(1.85, 9.4, 5.15, 11.15)],
+    bridges: [rect(1.5, 9.5, 5.5, 11.5)],
     things: [
       teleport(teleports.dragonRidge, [15.6, 8.6], after(tasks.beatCaptain, woodForTeleport(15))),
       building(buildings.dragonNest, [12.4, 5.8], after(tasks.beatCaptain)),

@@ -20,7 +20,7 @@ import { redOre, wood } from './terms';
  */
 export const homeland = drawUp({ id: maps.homeland.id, size: [104, 104], theme: 'meadow', zones: [...island, ...lowlands, ...badlands] });
 
-export const northland = drawUp({ id: maps.northland.id, size: [60, 60], theme: 'snow', beyond: 'sea', zones: northZones });
+export const northland = drawUp({ id: maps.northland.id, size: [60, 60], theme: 'snow', zones: northZones });
 
 const caveThings = [
   point('TeleportationCircle1', [9.6, 9.6]),
