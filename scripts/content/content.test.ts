@@ -186,11 +186,12 @@ describe('texts that the code names', () => {
       languages.nobody_wrote
       languages[\`hero_name_\${id}\`]
       languages['nor_this']
-      languages[\`no_family_\${id}\`]`;
+      languages[\`no_family_\${id}\`]
+      languages.common_tip ?? ''`;
     writeFileSync(join(folder, 'src/View.ts'), code);
     const places = findMissingTexts(folder, ['src'], keys()).map(text => text.slice(0, text.indexOf(' there')));
     rmSync(folder, { recursive: true });
-    expect(places).toEqual(['src/View.ts:2:', 'src/View.ts:4:', 'src/View.ts:5:']);
+    expect(places).toEqual(['src/View.ts:6:', 'src/View.ts:2:', 'src/View.ts:4:', 'src/View.ts:5:']);
   });
 });
 

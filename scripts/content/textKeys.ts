@@ -3,6 +3,7 @@ import { join } from 'node:path';
 
 /** `languages.some_key`, `languages['some_key']` and the beginning of a family, languages[`some_family_${number}`]. */
 const USE = /\blanguages(?:\.(\w+)|\[(?:'(\w+)'|`(\w+)\$\{))/g;
+const HIDDEN = /\blanguages(?:\.\w+|\[[^\]]+\]) \?\? ''/g;
 
 /** Places in the code that name a text which nobody wrote. */
 export function findMissingTexts(root: string, folders: readonly string[], keys: readonly string[]): string[] {
@@ -13,11 +14,13 @@ export function findMissingTexts(root: string, folders: readonly string[], keys:
       if (!name.endsWith('.ts') || name.endsWith('.test.ts')) continue;
       const file = join(folder, name);
       const code = readFileSync(join(root, file), 'utf8');
+      const lineOf = (index: number): number => code.slice(0, index).split('\n').length;
+      for (const { index } of code.matchAll(HIDDEN))
+        missing.push(`${file}:${lineOf(index)}: there is no need for "?? ''", which hides a missing text: to probe, call languageRawGet`);
       for (const { 1: member, 2: literal, 3: family, index } of code.matchAll(USE)) {
         const key = member ?? literal;
         if (key === undefined ? keys.some(one => one.startsWith(family!)) : known.has(key)) continue;
-        const line = code.slice(0, index).split('\n').length;
-        missing.push(`${file}:${line}: there is no text "${key ?? `${family}…`}": write it in content/<subsystem>/texts.ts`);
+        missing.push(`${file}:${lineOf(index)}: there is no text "${key ?? `${family}…`}": write it in content/<subsystem>/texts.ts`);
       }
     }
   }

@@ -3,6 +3,7 @@ import { MemoryStorage } from '#engine/host/localStorage';
 import type { Ticket } from '#peer/Session';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
@@ -140,4 +141,11 @@ it('who enters again elsewhere leaves the first place', async () => {
   expect(peer.sessions.size).toBe(1);
   await game.tap('确认');
   expect(game.restarts).toBe(1);
+});
+
+it('a forced update holds up no host that has no files to update', async () => {
+  const game = await Game.start({ build: { platform: GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP } });
+  game.expectFault(/sdkInterfaceCheck/);
+  game.peer.controls.on(pb.GetWechatGameInfoReq, { reply: { ClientHotInfo: { IsForce: true, MainifestMD5: 'new' } } });
+  await game.enterAs('settled');
 });

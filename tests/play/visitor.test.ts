@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { pb } from '#protocol/pb';
 import { HelpID } from '#ui/lists/HelpID';
 import { endGame, Game } from './Game';
 
@@ -43,5 +44,23 @@ it('opens the further entries with one tap and closes them with the next', async
   for (const isOpen of [true, false]) {
     await game.tap('更多');
     expect(game.isOpen('MoreMenuIconPanelView')).toBe(isOpen);
+  }
+});
+
+it('walks by the joystick', async () => {
+  const camera = game.client.services.GameMapManager.getMapCamera()!.node;
+  const { x } = camera;
+  await game.walk(1, 0, () => camera.x > x + 100);
+});
+
+it('lets rewards fly to the top bar that is there now', async () => {
+  const { CommonAnimationHelper } = await import('#ui/widgets/motion/CommonAnimationHelper');
+  const { GameUIManager, ViewForms } = game.client.services;
+  for (let i = 0; i < 2; i++) {
+    await game.finish(GameUIManager.closeView(ViewForms.TopView));
+    const arrived = vi.spyOn(await game.open('TopView'), 'playCoinHit');
+    await game.finish(CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_COIN));
+    await game.run(2);
+    expect(arrived).toHaveBeenCalled();
   }
 });
