@@ -38,6 +38,8 @@ const northPlaces = ['霜门关', '冰湖', '雪松林', '狼嚎谷', '冰晶矿
 const numbered = (map: number, names: readonly string[]) => Object.fromEntries(names.map((name, index) => [`${map}_${index + 1}`, name]));
 
 export default {
+  map_load_failed_back: '地图加载失败，队伍已回到原处。请检查网络后再试。',
+  map_load_failed_restart: '地图加载失败，请检查网络后重新进入游戏。',
   ...family('map_place_name_', {
     ...numbered(maps.homeland.id, places),
     ...numbered(maps.northland.id, northPlaces),

@@ -81,6 +81,8 @@ export class GameBuild {
   async onGameLoginSuccess(): Promise<void> {
     const { rootNode, loginModule, unitPool } = this.launch;
     report(16);
+    // Its layer is drawn over the launch screen.
+    GameUIManager.Instance.MenuLayer.visible = false;
     await unitPool;
     void PropItemViewFactory.Instance.init();
     const info = loginModule.getUserGameInfo()!;
@@ -159,6 +161,7 @@ export class GameBuild {
     if (RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER) CorvelSDK.preloadRewardVideo();
     void QuickSDKManager.reportGameEventlog('登录游戏');
     launchView.destroyRes();
+    GameUIManager.Instance.MenuLayer.visible = true;
     director.scene!.find('GameLaunch')?.destroy();
     GameMapManager.Instance.CurMapManager?.triggerFunctionUnitButton();
   }

@@ -13,6 +13,8 @@ afterEach(endGame);
 it('type an id, agree, start, arrive on the main screen', async () => {
   const game = await Game.start();
   await logIn(game);
+  await game.until(() => game.sees('回城'));
+  expect(game.node('GameLaunch')).toBeUndefined();
   await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);

@@ -7,7 +7,8 @@ import launchView from './LaunchView';
 /** All that is seen until the game is entered. */
 export default (): Node => {
   const camera = attach(node({ name: 'Camera' }), Camera, {});
-  camera.priority = 10;
+  // Over the map and its joystick, under the game's own windows: they ask what to do when the connection is lost.
+  camera.priority = 15;
   attach(camera, ScreenCentre, {});
   const canvas = node({ name: 'Canvas' }, [launchView()]);
   attach(canvas, Canvas, { camera });
