@@ -3,23 +3,37 @@ import { nameSignSize } from '#art/land/landmarks/nameSign';
 import type { Stand } from '#art/land/prop';
 import { momentTime, type SceneryName, sceneryNames, sceneryOf, sceneryStand } from '#art/land/scenery/scenery';
 
-/** The unit data of what stands on maps, measured from its drawings. A unit's node lies on its foot. */
+/** The unit data of what stands on maps, measured from its drawings. A unit's node lies where it is sorted, its "BlockNode" on its place. */
 
 export const staticId = (name: SceneryName): number => 5000001 + sceneryNames.indexOf(name);
 
-const spriteOf = ({ width, height, below }: Stand) => ({ name: 'Sprite', x: 0, y: height / 2 - below, w: width, h: height });
+const spriteOf = ({ width, height, below }: Stand, sunk = 0) => ({
+  name: 'Sprite',
+  x: 0,
+  y: height / 2 - below - sunk,
+  w: width,
+  h: height,
+});
 
 export const staticLayouts = sceneryNames.map(name => [staticId(name), [spriteOf(sceneryStand(sceneryOf(name)))]] as const);
 
 export const functionLayouts = [...landmarks].map(([id, landmark]) => {
   const stand = landmarkStand(landmark);
-  const ground = (landmark.open.solid?.[0] ?? 0.5) * 100;
+  const ground = (landmark.open.solid?.[0] ?? 1.1) * 100;
+  const { platform = 0 } = landmark;
   const front = -Math.round(ground * 0.5);
-  const mark = (name: string, x: number, y: number, w = 0, h = 0) => ({ name, x: Math.round(x), y: Math.round(y), w, h, active: true });
+  const mark = (name: string, x: number, y: number, w = 0, h = 0) => ({
+    name,
+    x: Math.round(x),
+    y: Math.round(y) - platform,
+    w,
+    h,
+    active: true,
+  });
   // Buttons stay within reach of the thumb, however tall the building is.
   const top = Math.min(stand.height - stand.below - 20, 230);
   const entries = [
-    spriteOf(stand),
+    spriteOf(stand, platform),
     mark('BlockNode', 0, 0, ground, ground * 0.6),
     mark('Trigger', 0, front / 2),
     mark('BuildingButton', 0, top),
@@ -40,7 +54,7 @@ export const functionAnimations = [...landmarks].map(([id, landmark]) => {
     animateIndex: 1,
     maxFrameCount: pictureCount(landmark, motion),
     animateRate: motion === 'Idle' || motion === 'Lock' ? momentTime : 0.05,
-    nodeConfig: spriteOf(landmarkStand(landmark)),
+    nodeConfig: spriteOf(landmarkStand(landmark), landmark.platform),
     ...(motion === 'Appear' && { keyFrameList: [landing] }),
   }));
   return [id, entries] as const;

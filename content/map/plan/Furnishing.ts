@@ -104,7 +104,7 @@ export class Furnishing {
     const door = [x + half + 0.35, y + half + 0.35] as const;
     this.units.push(unit);
     if (size) this.solids.push({ at: unit.at, size });
-    this.taken.push({ at: unit.at, radius: half * 1.3 + 0.6, peaceful: true }, { at: door, radius: 0.5 });
+    this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), peaceful: true }, { at: door, radius: 0.5 });
     if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
     return door;
   }

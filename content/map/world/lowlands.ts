@@ -71,7 +71,7 @@ const village: Zone = {
     single(monsters.villageSlime, [12.4, 11.6]),
     single(monsters.villageWolf, [8.2, 11.4]),
     single(monsters.villageGoblin, [10.4, 8]),
-    ...stands('boat', [19.4, 20.2]),
+    ...stands('boat', [19.6, 20.9]),
     ...stands('stores', [21.6, 17.1], [17.7, 15]),
     ...stands('lamp', [17.2, 15.6], [13.6, 11.9], [12.2, 13.2], [7, 9.4], [7, 11.4], [9.2, 7.4], [2.4, 9.2]),
     ...turned('fruitStall', [13.7, 16.5]),

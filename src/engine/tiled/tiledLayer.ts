@@ -24,6 +24,8 @@ export class TiledLayer extends Component {
   /** What was in view when the records were last looked through, and when the layer was last drawn. */
   private readonly culled: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private readonly box: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
+  /** Where the images have been asked for. */
+  private readonly requested: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
   private readonly loading: TiledRecord[] = [];
@@ -87,6 +89,7 @@ export class TiledLayer extends Component {
     const { culled: box, records } = this;
     const { left, bottom, right, top } = box;
     if (this.isCycling) this.node.view.compose(this.drawn);
+    this.requestAhead();
     if (!records.count || !readViewBox(this.node, box)) return;
     if (!this.isDirty && left === box.left && bottom === box.bottom && right === box.right && top === box.top) return;
     this.isDirty = false;
@@ -107,6 +110,17 @@ export class TiledLayer extends Component {
     this.loading.length = 0;
     for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) director.guard(before[i], hide, 0);
     for (let i = 0; i < now.length; i++) if (now[i].isLinked) director.guard(now[i], show, 0);
+  }
+  /** Asks for the images of the tiles around the view: a shore has too many kinds to load them all, and none may come late. */
+  private requestAhead(): void {
+    const { box, requested } = this;
+    if (!this.source.overhang || !readViewBox(this.node, box)) return;
+    widen(box, this.source.overhang + LOAD_MARGIN / 3);
+    if (box.left >= requested.left && box.right <= requested.right && box.bottom >= requested.bottom && box.top <= requested.top) return;
+    widen(box, LOAD_MARGIN / 3);
+    Object.assign(requested, box);
+    const { grid } = this.map;
+    for (let row = grid.rowAt(box.top); row <= grid.rowAt(box.bottom); row++) this.renderTiles(null, row);
   }
   /** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
   private collect(records: readonly TiledRecord[], into: TiledRecord[], count: number): number {
@@ -144,7 +158,8 @@ export class TiledLayer extends Component {
     this.renderRecords(painter, records.top, false);
   }
 
-  private renderTiles(painter: Painter, row: number): void {
+  /** Without a painter it only asks for their images. */
+  private renderTiles(painter: Painter | null, row: number): void {
     const { map, box } = this;
     const { data } = this.source;
     const { columns, lines, halfWidth, halfHeight, cornerX } = map.grid;
@@ -158,7 +173,7 @@ export class TiledLayer extends Component {
       const tile = data[(row + across) / 2 + ((row - across) / 2) * columns];
       if (!tile) continue;
       const frame = map.tileFrame(tile & TileFlip.Number, this);
-      if (!frame) continue;
+      if (!frame || !painter) continue;
       const left = cornerX + (across - 1) * halfWidth;
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
     }

@@ -39,6 +39,11 @@ import { WorldMapView } from './WorldMapView';
 const AREA_CHECK_INTERVAL = 60;
 /** While this task is the current one, only the tutorial says where the team starts. */
 const NOVICE_TASK_ID = 1008;
+const VILLAGE_MONSTERS: readonly number[] = [
+  MainConst.VILLAGE_MONSTER_1_UNITID,
+  MainConst.VILLAGE_MONSTER_2_UNITID,
+  MainConst.VILLAGE_MONSTER_3_UNITID,
+];
 
 /** Where the tutorial's monsters stood when they were hidden, by index id. */
 export type NovicePositions = Map<number, readonly [x: number, y: number]>;
@@ -178,7 +183,10 @@ export class WorldMapManager extends BaseMapManager {
   // --- rows
 
   getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
-    return this.config.getWorldMonsterUnitConfig(mapID, areaID);
+    const rows = this.config.getWorldMonsterUnitConfig(mapID, areaID);
+    // Clearing the mist removes them for that visit only: they must not be back in the village at the next login.
+    const isVillageFree = this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
+    return isVillageFree ? rows?.filter(({ UnitID }) => !VILLAGE_MONSTERS.includes(UnitID)) : rows;
   }
   getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
     return this.config.getWorldMaterialUnitConfig(mapID, areaID);

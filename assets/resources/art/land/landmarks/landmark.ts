@@ -18,6 +18,8 @@ import type { Motion } from './motion';
 export interface Landmark {
   open: Scenery;
   locked: Scenery;
+  /** Heroes step onto it: it is sorted by its far edge, so far behind its middle. */
+  platform?: number;
   /** Stands beside its name. */
   emblem?: IconName;
 }

@@ -12,9 +12,9 @@ import { crystal } from './village';
 /** What the player finds along the way. */
 
 /** Locked, it is the same without its light. */
-const dormant = (body: Draw, moving: readonly Motion[], solid?: Scenery['solid']): Landmark => ({
-  open: { body: prop(body), moving, solid },
-  locked: { body: prop(brush => body(recoloured(brush, weathered))), solid },
+const dormant = (body: Draw, moving: readonly Motion[]): Landmark => ({
+  open: { body: prop(body), moving },
+  locked: { body: prop(brush => body(recoloured(brush, weathered))) },
 });
 const unchanging = (look: Scenery): Landmark => ({ open: look, locked: look });
 
@@ -32,16 +32,13 @@ const waystone = building((mason, brush) => {
 });
 
 export const teleport: Landmark = {
-  ...dormant(
-    waystone,
-    [
-      spinning(sigil('#4cb8ff'), [0, -16], 60, { size: 0.72, squash: 0.6 }),
-      glowing('#5cc8f8', [0, -92], 70),
-      floating(crystal('#7fdcff', 1.25), [0, -94]),
-      sparkling('#9fe8ff', [0, -16], 40),
-    ],
-    [0.9, 0.9],
-  ),
+  ...dormant(waystone, [
+    spinning(sigil('#4cb8ff'), [0, -16], 60, { size: 0.72, squash: 0.6 }),
+    glowing('#5cc8f8', [0, -92], 70),
+    floating(crystal('#7fdcff', 1.25), [0, -94]),
+    sparkling('#9fe8ff', [0, -16], 40),
+  ]),
+  platform: 64,
   emblem: 'teleport',
 };
 
@@ -59,15 +56,14 @@ const ringOfStones = building((mason, brush) => {
   }
 });
 
-export const circle = dormant(
-  ringOfStones,
-  [
+export const circle: Landmark = {
+  ...dormant(ringOfStones, [
     spinning(sigil('#ffb83c'), [0, -2], 60, { size: 1.24, squash: 0.6 }),
     glowing('#ffb83c', [0, -40], 80),
     sparkling('#ffd460', [0, 0], 64, 120),
-  ],
-  [0.7, 0.7],
-);
+  ]),
+  platform: 64,
+};
 
 /** The lamp that drives a mist away; the flame burns 128 above its foot. */
 const beacon = building((mason, brush) => {
