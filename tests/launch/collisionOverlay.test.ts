@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { type BodyCell, collisionOverlay } from '#app/collisionOverlay';
+import { collisionOverlay } from '#app/collisionOverlay';
+import { Crowd } from '#battle/units/collision/crowd.testing';
 import { Node } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
 
@@ -7,11 +8,10 @@ it("draws the bodies of all parts of the tree where the units stand, on the surf
   const layer = new Node('layer');
   layer.setPosition(100, 0);
   const surface = layer.add(new Node('surface')).addComponent(Graphics);
-  const unit = new Node('unit');
-  unit.setPosition(130, 20);
-  const body = { w: 10, h: 20, isHero: true, collisionNode: unit };
-  const leaf: BodyCell = { _objectAry: [body, body], _objectLen: 1, _nodeMap: [] };
-  const root: BodyCell = { _objectAry: [], _objectLen: 0, _nodeMap: [leaf, null, leaf] };
+  const crowd = new Crowd(4000, 4000, true);
+  crowd.add('hero', 130, 20, 10, 20);
+  crowd.step();
+  const root = crowd.manager.unitTree.treeGrid;
   const [rect, circle] = [vi.spyOn(surface, 'rect'), vi.spyOn(surface, 'circle')];
   collisionOverlay.onDrawQuadTree(root);
   expect(rect).not.toHaveBeenCalled();

@@ -1,9 +1,12 @@
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
-import { nextVisit } from './contacts';
 import type { Shape } from './shapes';
 import type { UnitCollision } from './UnitCollision';
 import { type TreeCell, UnitQuadTree } from './UnitQuadTree';
+
+let visits = 0;
+/** Marks records as seen within one query, so that nothing has to be cleared afterwards. It stays a small integer. */
+const nextVisit = (): number => (visits = (visits % 0x3fffffff) + 1);
 
 export interface NearestUnit {
   unit: BaseUnit;

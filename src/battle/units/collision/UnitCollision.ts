@@ -42,7 +42,7 @@ class CollisionState {
   mask: number = ObjMask.NONE;
   /** Place in the manager's list. */
   index = -1;
-  /** The last query or contact search that has looked at it. */
+  /** The last query that has looked at it. */
   visit = 0;
   /** It has moved: the next build files it anew. */
   dirty = false;

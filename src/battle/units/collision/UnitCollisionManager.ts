@@ -117,7 +117,7 @@ export class UnitCollisionManager {
       this.onCheckSurround();
       return;
     }
-    findContacts(this.collisionList, this.collisionListLen);
+    findContacts(this.unitTree.treeGrid);
     this.onUnitCollision();
   }
 

@@ -47,7 +47,7 @@ export class UnitQuadTree {
   readonly height: number;
   private left = 0;
   private top = 0;
-  private readonly treeGrid = Array.from({ length: SIZE * SIZE }, (_, i) => new TreeCell(i % SIZE, Math.floor(i / SIZE)));
+  readonly treeGrid: readonly TreeCell[] = Array.from({ length: SIZE * SIZE }, (_, i) => new TreeCell(i % SIZE, Math.floor(i / SIZE)));
   /** The leaves that held the record which is being filed anew. */
   private readonly former: TreeCell[] = [];
   private formerCount = 0;

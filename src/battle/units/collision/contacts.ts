@@ -1,31 +1,44 @@
 import { MAX_CONTACTS, type UnitCollision } from './UnitCollision';
+import type { TreeCell } from './UnitQuadTree';
 
-let visits = 0;
-/** Marks records as seen within one search, so that nothing has to be cleared afterwards. It stays a small integer. */
-export const nextVisit = (): number => (visits = (visits % 0x3fffffff) + 1);
+/** The edges of one leaf's boxes, side by side: each is compared with all the others. */
+let edges = new Float64Array(4 * 64);
 
-/** Fills the records' lists of contacts. Each pair is examined once, by the earlier of the two; nobody lists a bullet. */
-export function findContacts(records: readonly UnitCollision[], count: number): void {
+/** Fills the records' lists of contacts. Nobody lists a bullet. */
+export function findContacts(cells: readonly TreeCell[]): void {
+  for (let i = 0; i < cells.length; i++) {
+    const cell = cells[i];
+    if (cell.isSplit) findContacts(cell.quarters);
+    else if (cell.count > 1) comparePairs(cell);
+  }
+}
+
+function comparePairs({ records, count }: TreeCell): void {
+  if (edges.length < 4 * count) edges = new Float64Array(8 * count);
+  const boxes = edges;
   for (let i = 0; i < count; i++) {
-    const a = records[i];
-    if (!a.canBeCollision || a.w === 0) continue;
-    const { xMin, xMax, yMin, yMax, quadTreeMap, quadTreeLen } = a;
-    const visit = nextVisit();
-    for (let l = 0; l < quadTreeLen; l++) {
-      const { records: others, count: otherCount } = quadTreeMap[l];
-      for (let k = 0; k < otherCount; k++) {
-        const b = others[k];
-        if (b.index <= i || b.xMin > xMax || b.xMax < xMin || b.yMin > yMax || b.yMax < yMin || b.visit === visit) continue;
-        b.visit = visit;
-        touch(a, b);
-      }
+    const record = records[i];
+    const xMin = (boxes[4 * i] = record.xMin);
+    const xMax = (boxes[4 * i + 1] = record.xMax);
+    const yMin = (boxes[4 * i + 2] = record.yMin);
+    const yMax = (boxes[4 * i + 3] = record.yMax);
+    for (let k = 0; k < 4 * i; k += 4) {
+      // One branch that is seldom taken, in place of four that nobody can foresee.
+      if (+(boxes[k] <= xMax) & +(boxes[k + 1] >= xMin) & +(boxes[k + 2] <= yMax) & +(boxes[k + 3] >= yMin)) touch(records[k >> 2], record);
     }
   }
 }
 
 function touch(a: UnitCollision, b: UnitCollision): void {
-  if (!b.canBeCollision || ((a.group & b.mask) | (a.mask & b.group)) === 0) return;
+  if (!a.canBeCollision || !b.canBeCollision || ((a.group & b.mask) | (a.mask & b.group)) === 0) return;
   if (a.collisionUnitLen >= MAX_CONTACTS || b.collisionUnitLen >= MAX_CONTACTS) return;
+  // Two boxes may share several leaves.
+  if (b.isBullet ? lists(b, a) : lists(a, b)) return;
   if (!b.isBullet) a.collisionUnitAry[a.collisionUnitLen++] = b;
   if (!a.isBullet) b.collisionUnitAry[b.collisionUnitLen++] = a;
+}
+
+function lists(record: UnitCollision, other: UnitCollision): boolean {
+  for (let i = 0; i < record.collisionUnitLen; i++) if (record.collisionUnitAry[i] === other) return true;
+  return false;
 }

@@ -1,0 +1,111 @@
+import Quadtree from '@timohausmann/quadtree-js';
+import Flatbush from 'flatbush';
+import { type Body, Crowd } from '#battle/units/collision/crowd.testing';
+import { MAX_CONTACTS } from '#battle/units/collision/UnitCollision';
+import { drawFrom } from '#tests/network/chance';
+import { type Measure, median } from './measure';
+
+export const collisionMeasures: Measure[] = [
+  { name: 'contacts and targets of 1,000 moving units, against quadtree-js', goal: 0.1, better: 'lower', run: () => against(quadtree) },
+  { name: 'contacts and targets of 1,000 moving units, against flatbush', goal: 0.33, better: 'lower', run: () => against(flatbush) },
+];
+
+const SIDE = 4000;
+const SEARCH_RANGE = 400;
+/** Six frames of contacts and one of targets. */
+const ROUND = 7;
+
+interface Box extends Quadtree.Rect {
+  body: Body;
+  contacts: number;
+  target: Box | null;
+  distance: number;
+}
+/** Built anew each frame, as both libraries want it for what moves. It may answer more than was asked for. */
+type Index = (boxes: readonly Box[]) => (area: Quadtree.Rect) => readonly Box[];
+
+const tree = new Quadtree({ x: -SIDE / 2, y: -SIDE / 2, width: SIDE, height: SIDE });
+const quadtree: Index = boxes => {
+  tree.clear();
+  for (const box of boxes) tree.insert(box);
+  return area => tree.retrieve<Box>(area);
+};
+const flatbush: Index = boxes => {
+  const index = new Flatbush(boxes.length);
+  for (const { x, y, width, height } of boxes) index.add(x, y, x + width, y + height);
+  index.finish();
+  return ({ x, y, width, height }) => index.search(x, y, x + width, y + height).map(i => boxes[i]);
+};
+
+/** Ten heroes and 990 monsters that all search and walk 5 pixels a frame. Only the answers are timed, not the walking. */
+function against(index: Index): number {
+  const draw = drawFrom(1);
+  const crowd = new Crowd(SIDE, SIDE, true);
+  for (let i = 0; i < 1000; i++) {
+    const far = i < 10 ? 200 : 1800;
+    crowd.add(i < 10 ? 'hero' : 'monster', draw(-far, far), draw(-far, far)).search(SEARCH_RANGE);
+  }
+  const headings = crowd.bodies.map(() => draw(0, 628) / 100);
+  const boxes = crowd.bodies.map(
+    (body): Box => ({ x: 0, y: 0, width: body.box.w, height: body.box.h, body, contacts: 0, target: null, distance: 0 }),
+  );
+  const heroes = boxes.slice(0, 10);
+  crowd.step();
+
+  const round = (): number => {
+    let [ours, theirs] = [0, 0];
+    for (let frame = 1; frame <= ROUND; frame++) {
+      crowd.bodies.forEach((body, i) => {
+        headings[i] += 0.04;
+        body.place(body.node.x + Math.cos(headings[i]) * 5, body.node.y + Math.sin(headings[i]) * 5);
+      });
+      const start = performance.now();
+      crowd.step();
+      const between = performance.now();
+      for (const box of boxes) {
+        box.x = box.body.node.x - box.width / 2;
+        box.y = box.body.node.y - box.height / 2;
+      }
+      if (frame < ROUND) findContacts(boxes, index(boxes));
+      else findTargets(boxes, heroes, index(boxes));
+      ours += between - start;
+      theirs += performance.now() - between;
+    }
+    if (boxes.some(box => box.contacts !== box.body.contactCount)) throw new Error('the two sides find different contacts');
+    return ours / theirs;
+  };
+  for (let i = 0; i < 60; i++) round();
+  return median(Array.from({ length: 101 }, round));
+}
+
+function findContacts(boxes: readonly Box[], near: ReturnType<Index>): void {
+  for (const a of boxes) {
+    a.contacts = 0;
+    for (const b of near(a)) {
+      const overlaps = b.x <= a.x + a.width && a.x <= b.x + b.width && b.y <= a.y + a.height && a.y <= b.y + b.height;
+      if (overlaps && a !== b && a.contacts < MAX_CONTACTS) a.contacts++;
+    }
+  }
+}
+
+/** One query a hero serves both sides. */
+function findTargets(boxes: readonly Box[], heroes: readonly Box[], near: ReturnType<Index>): void {
+  for (const box of boxes) {
+    box.target = null;
+    box.distance = SEARCH_RANGE;
+  }
+  const offer = (box: Box, target: Box, distance: number): void => {
+    if (distance >= box.distance) return;
+    box.target = target;
+    box.distance = distance;
+  };
+  for (const hero of heroes) {
+    const { x, y } = hero.body.node;
+    for (const other of near({ x: x - SEARCH_RANGE, y: y - SEARCH_RANGE, width: SEARCH_RANGE * 2, height: SEARCH_RANGE * 2 })) {
+      if (other.body.box.isHero) continue;
+      const distance = other.body.box.distanceFrom(x, y, SEARCH_RANGE);
+      offer(hero, other, distance);
+      offer(other, hero, distance);
+    }
+  }
+}
