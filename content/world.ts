@@ -87,6 +87,8 @@ export const monsters = {
   bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat', rank: 'normal' },
   goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
   chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin-chief', rank: 'elite' },
+  /** No table places it: the server does, now here and now there. */
+  wanderer: { id: 8000403, resId: 8100403, name: '寻宝哥布林', figure: 'goblin', rank: 'normal' },
   skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
   captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
   golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },

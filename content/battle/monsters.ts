@@ -50,6 +50,7 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   skeleton: [9],
   golem: [11],
   redWolf: [15],
+  wanderer: [5, { IsSrvRefresh: true, RefreshConditionGroupID: 1, RespawnCD: -1, Loot: lootOf({ coin: 60 }) }],
   chief: [7, famed('elite')],
   slimeKing: [9, famed('elite')],
   captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],

@@ -10,5 +10,4 @@ export default (handlers: Handlers): void => {
     player.part(RedDots).set(RedDotType, 0);
     return {};
   });
-  handlers.on(pb.SyncWorldInfoReq, () => ({}));
 };

@@ -1,16 +1,21 @@
 import type { Plain } from '#protocol/message';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { Hunt, rowOf } from './Hunt';
 import { findsOf } from './luck';
+import { wanderersOf } from './wanderers';
 
 /** For so many kills ahead the loot is drawn. */
 const KILLS_AHEAD = 5;
 
 /** Every unit that the server brings back is named, alive or not: the client keeps dead what it hears nothing of. */
-export function areaUnits(player: Player, { Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
-  const asked = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));
-  return [...asked].filter(([id, category]) => rowOf(category, id)?.IsSrvRefresh).map(([id, category]) => unitInfo(player, category, id));
+export function areaUnits(player: Player, { MapID, Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
+  const wanderers = wanderersOf(player, MapID);
+  const units = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));
+  for (const id of wanderers.keys()) units.set(id, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
+  return [...units]
+    .filter(([id, category]) => rowOf(category, id)?.IsSrvRefresh)
+    .map(([id, category]) => ({ ...unitInfo(player, category, id), ...wanderers.get(id) }));
 }
 
 function unitInfo(player: Player, UnitCategory: pb.UNIT_CATEGORY, UnitID: number): Plain<pb.WorldUnitInfo> {

@@ -159,21 +159,27 @@ it('tells of hiding and showing once each', () => {
   director.offTarget(heard);
 });
 
-it('gives each frame its time, but not the time in the background', () => {
+it('steps by the time of each frame: not too far, not too often, and not by the time in the background', () => {
   const frames: ((now: number) => void)[] = [];
   vi.stubGlobal('requestAnimationFrame', (frame: (now: number) => void) => frames.push(frame));
   vi.stubGlobal('cancelAnimationFrame', () => frames.pop());
   const clock = vi.spyOn(performance, 'now').mockReturnValue(1000);
   const loop = frameLoop();
   loop.start();
-  const began = director.time;
-  frames.pop()!(1500);
+  const tick = vi.spyOn(director, 'tick');
+  for (const now of [1008, 1016, 1516]) frames.pop()!(now);
   application.hide();
   clock.mockReturnValue(3_601_500);
   application.show();
-  frames.pop()!(3_601_750);
+  frames.pop()!(3_601_550);
   loop.stop();
   vi.unstubAllGlobals();
   clock.mockRestore();
-  expect([director.time - began, frames.length]).toEqual([0.75, 0]);
+  expect(tick.mock.calls).toEqual([
+    [0.016, 0.016],
+    [0.1, 0.5],
+    [0.05, 0.05],
+  ]);
+  expect(frames).toEqual([]);
+  tick.mockRestore();
 });

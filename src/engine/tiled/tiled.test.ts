@@ -207,3 +207,22 @@ test('what the game changes on a map is not there when the same asset is shown a
   map.data = asset;
   expect(map.getLayer('groundLayer')!.getTileGIDAt(0, 0)).toBe(1);
 });
+
+test('tells a record anew that it is in view after it was off the layer or lost its picture, whatever another one throws', () => {
+  const report = vi.spyOn(director, 'report').mockImplementation(() => {});
+  const [failing, record] = [new TiledRecord(units), new TiledRecord(units)];
+  failing.onShow = () => {
+    throw new Error('no picture');
+  };
+  const onShow = (record.onShow = vi.fn(() => void record.getRender(frame('tree'))));
+  for (const one of [failing, record]) units.link(one);
+  const changes = [() => {}, () => record.removeRender(), () => units.unlink(record), () => units.link(record)];
+  const seen = changes.map(change => {
+    change();
+    director.tick(0);
+    return [onShow.mock.calls.length, record.isTiledNodeShow];
+  });
+  expect(seen.join(' ')).toBe('1,true 2,true 2,false 3,true');
+  expect(report).toHaveBeenCalledOnce();
+  report.mockRestore();
+});

@@ -1,0 +1,57 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { TiledMapData } from '#engine/tiled/mapData';
+import { WorldTileMapPath } from '#map/core/MapConst';
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { builtContent } from '#scripts/content/built';
+import type { Player } from '../Player';
+import { row, rows } from '../tables';
+import { Hunt } from './Hunt';
+import { draw } from './luck';
+
+/** Seconds for which wanderers stay where they are. */
+const STAY = 1800;
+/** Of a map's points for the server, one in so many has a wanderer. */
+const ONE_IN = 3;
+/** A wanderer's GUID is the number of its stay, then of its map and its point. */
+const GUIDS_A_STAY = 1_000_000;
+
+const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
+
+function serverPointsOf(MapID: number): { AreaID: number; PointID: number }[] {
+  const known = pointsByMap.get(MapID);
+  if (known) return known;
+  // Refuses a map that doesn't exist.
+  row('MapPlace', { MapID });
+  const map: TiledMapData = JSON.parse(readFileSync(join(builtContent(), 'resources', `${WorldTileMapPath}${MapID}.json`), 'utf8'));
+  const flagOffset = (map.tilesets.find(({ name }) => name === 'FlagImage')?.firstGid ?? 0) + 2;
+  const areas = map.layers.find(({ name }) => name === 'areaLayer')?.data ?? [];
+  const points = map.groups
+    .flatMap(({ objects }) => objects)
+    .flatMap(object => {
+      const number = 'pointID' in object && /^server(\d+)$/.exec(String(object.pointID))?.[1];
+      const tile = Math.floor(object.x / map.tileHeight) + Math.floor(object.y / map.tileHeight) * map.width;
+      return number ? [{ AreaID: areas[tile] - flagOffset, PointID: Number(number) }] : [];
+    });
+  pointsByMap.set(MapID, points);
+  return points;
+}
+
+/** The monsters that no table places: for a while they stand at some of a map's points, and then at others. */
+export function wanderersOf(player: Player, mapID: number): Map<number, Plain<pb.WorldUnitInfo>> {
+  const stay = Math.floor(player.now / STAY);
+  const { taken } = player.part(Hunt);
+  for (const guid of taken) if (guid < stay * GUIDS_A_STAY) taken.delete(guid);
+  const kinds = rows('MonsterAttribute').filter(({ IsSrvRefresh, RefreshConditionGroupID }) => IsSrvRefresh && RefreshConditionGroupID > 0);
+  const points = serverPointsOf(mapID)
+    .map((point, i) => ({ ...point, guid: stay * GUIDS_A_STAY + (mapID % 1000) * 1000 + i }))
+    .filter(({ guid }, i) => (i + draw(player, stay)) % ONE_IN === 0 && !taken.has(guid));
+  return new Map(
+    kinds.map(({ UnitID, RefreshConditionGroupID: RandomGroupID }, kind) => {
+      const own = points.filter(({ guid }) => draw(player, guid) % kinds.length === kind);
+      const AreaPointInfos = own.map(({ guid, ...point }) => ({ ...point, RandomGroupID, UnitGUIDs: [guid] }));
+      return [UnitID, { ExpireTime: (stay + 1) * STAY, AreaPointInfos }];
+    }),
+  );
+}
