@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { strToU8, zipSync } from 'fflate';
+import { checkClips } from './clips';
 import { joinForms } from './forms';
 import { joinSources } from './join';
 import { joinTexts, LANGUAGES, makeLanguages, withLiterals } from './languages';
@@ -27,6 +28,7 @@ export function compileContent(sources: Sources): Compiled {
   const texts = joinTexts(sources.texts, problems);
   const tables = encodeTables(sources.tables, texts, problems);
   checkSkills(sources.tables, problems);
+  checkClips(sources, problems);
   const forms = joinForms(sources.forms, problems);
   const own = joinSources(sources.assets, 'the data asset', problems);
   const sounds = joinSounds(sources.sounds, problems);

@@ -212,6 +212,8 @@ describe('a skill or buff that could not work stops the build:', () => {
       skill({ SkillAIType: pb.SKILL_AI_TYPE.SKILL_AI_TYPE_CHARGE }),
       'needs a row in UnitSkillCharge',
     ],
+    ['monster without a figure', 'MonsterAttribute', { UnitID: 77, ResID: 8100077, SkillIDs: [10] }, 'no clip Monster8100077_Attack_01'],
+    ['blow with the clip of a charge', 'MonsterAttribute', { UnitID: 77, ResID: 8100601, SkillIDs: [10, 10] }, '_02 must not be a charge'],
     ['effect without a trigger', 'UnitSkillList', skill({}, { Trigger: {} }), 'an effect never acts'],
     ['missing skill', 'BulletAttribute', { UnitID: 77, SkillID: 5 }, 'SkillID: 5 is not in UnitSkillList.SkillID'],
     [

@@ -39,13 +39,13 @@ export const plainAttacks: Attacks = {
 };
 
 const dragon = (hit: Effect, burst: Effect, ring: Effect): Attacks => ({
-  1: swing(hit, 'SKILL_SWING_05'),
+  1: swing(hit, 'SKILL_SHOOT_05'),
   2: { clip: 'Rally', cast: [ring], hit: [burst] },
   3: { clip: 'Leap', charge: true, cast: [burst], hit: [hit] },
 });
-const breath = (element: ElementName, hit: Effect, sound: Sound): Attack => ({ clip: 'Breath', breath: element, hit: [hit], sound });
-const fireBreath = breath('fire', fx.hitFire, 'SKILL_FIRE_03');
-const frostBreath = breath('frost', fx.hitFrost, 'SKILL_WHIRL_03');
+const breath = (element: ElementName, sound: Sound): Attack => ({ clip: 'Breath', breath: element, sound });
+const fireBreath = breath('fire', 'SKILL_FIRE_03');
+const frostBreath = breath('frost', 'SKILL_WHIRL_03');
 
 /** By figure. */
 export const attacks: Readonly<Record<string, Attacks | undefined>> = {
@@ -92,7 +92,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   berserker: {
     1: swing(fx.cutBlood, 'SKILL_SWING_05'),
     2: { clip: 'Rally', cast: [fx.bloodRing], hit: [fx.hitBlood] },
-    3: { clip: 'Whirl', sound: 'SKILL_WHIRL_01', channel: true, cast: [fx.sweepBlood], hit: [fx.cutBlood] },
+    3: { clip: 'Whirl', sound: 'SKILL_WHIRL_01', channel: true, cast: [fx.cyclone], hit: [fx.cutBlood] },
   },
   'frost-queen': {
     1: shoot('SKILL_SHOOT_02'),
@@ -158,7 +158,8 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   'dragon-frost': { ...dragon(fx.biteFrost, fx.iceSpikes, fx.frostRing), 21: frostBreath, 22: frostBreath, 23: frostBreath },
   'dragon-venom': dragon(fx.hitPoison, fx.venomBurst, fx.venomBurst),
   titan: {
-    1: swing(fx.crush, 'SKILL_SWING_05'),
+    // It reaches far.
+    1: { sound: 'SKILL_SWING_05', cast: [fx.rockStrike], hit: [fx.crush] },
     2: { clip: 'Leap', cast: [fx.lavaQuake], special: true },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.rockSpikes] },
   },

@@ -43,13 +43,16 @@ const overHead = kind({ location: LocationConst.TOP });
 const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true });
 /** 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. */
 const atCaster = kind(onFoot);
+/** Spreads over the ground, beneath those who stand there. */
+const underCaster = kind({ ...onFoot, isLowerLayer: true });
 const atTarget = kind({ ...onFoot, isTargetEffect: true });
 const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self });
 /** 4xxxx and 5xxxx: go with the caster, below and above him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
 const aboveCaster = kind({ ignoreSkillEffect: true });
-/** 4xxxx: a monster's aura, 50 wide like the foot it is scaled to. */
-const aura = kind({ scaleWidth: 50 });
+const aroundCaster = kind(onFoot);
+/** 4xxxx: a monster's aura; it has its own size on a foot that is 50 wide. */
+const aura = kind({});
 
 const hits = {
   hit: hit(20001, 'hit.steel', 0.9, 'SKILL_PUNCH_01'),
@@ -100,7 +103,7 @@ export const effects = {
   frozen: buff(30008, 'prison.frost'),
   shielded: buff(30009, 'dome.holy'),
   boneShielded: buff(30010, 'dome.dark'),
-  immune: buff(30011, 'dome.wind', 1.1),
+  immune: underFoot(30011, 'aura.wind', 0.5),
   stunned: overHead(30012, 'stun.steel'),
   silenced: overHead(30013, 'mute.dark'),
   slowed: overHead(30014, 'down.water'),
@@ -110,7 +113,7 @@ export const effects = {
   undying: overHead(30018, 'halo.holy'),
   moonGuarded: overHead(30019, 'halo.moon'),
   enraged: underFoot(30039, 'aura.blood', 0.52),
-  transformed: underFoot(30021, 'aura.fire', 0.6),
+  transformed: underFoot(30021, 'haze.fire', 0.6),
 
   sweep: ahead(10001, 'sweep.wind', 1.15, 'SKILL_WHIRL_02'),
   sweepHoly: ahead(10002, 'sweep.holy', 0.85),
@@ -121,21 +124,21 @@ export const effects = {
   rush: ahead(10007, 'pierce.earth', 1.6, 'SKILL_DASH_01'),
   splinters: ahead(10008, 'chips.leaf'),
   shards: ahead(10009, 'chips.earth'),
-  quake: atCaster(10011, 'quake.earth', 2, 'SKILL_POUND_01'),
-  stomp: atCaster(10104, 'quake.earth', 1.3, 'SKILL_POUND_03'),
+  quake: underCaster(10011, 'tremors.earth', 2, 'SKILL_POUND_01'),
+  stomp: underCaster(10104, 'quake.earth', 1.3, 'SKILL_POUND_03'),
   eruption: atCaster(10105, 'blast.fire', 1.3, 'SKILL_BLAST_01'),
-  lavaQuake: atCaster(10106, 'quake.fire', 2.6, 'SKILL_POUND_05'),
+  lavaQuake: underCaster(10106, 'quake.fire', 2.6, 'SKILL_POUND_05'),
   rockSpikes: atCaster(10107, 'spikes.earth', 1.3, 'SKILL_POUND_04'),
   iceSpikes: atCaster(10079, 'spikes.frost', 1.2, 'SKILL_FREEZE_03'),
   venomBurst: atCaster(10096, 'blast.poison', 1.2, 'SKILL_BLAST_07'),
-  fireRing: atCaster(10074, 'ring.fire', 2, 'SKILL_RAGE_01'),
-  frostRing: atCaster(10082, 'ring.frost', 2.2, 'SKILL_HOWL_01'),
-  bloodRing: atCaster(10012, 'ring.blood', 1.4, 'SKILL_RAGE_01'),
-  holyRing: atCaster(10013, 'ring.holy', 1.3, 'SKILL_SHIELD_01'),
-  lifeRing: atCaster(10014, 'ring.life', 2.2, 'SKILL_SPREAD_01'),
-  moonRing: atCaster(10015, 'ring.moon', 2.6, 'SKILL_BELL_01'),
-  darkRing: atCaster(10016, 'ring.dark', 1.5, 'SKILL_SUMMON_03'),
-  waterRing: atCaster(10017, 'ring.water', 1.5, 'SKILL_WATER_03'),
+  fireRing: underCaster(10074, 'ring.fire', 2, 'SKILL_RAGE_01'),
+  frostRing: underCaster(10082, 'ring.frost', 2.2, 'SKILL_HOWL_01'),
+  bloodRing: underCaster(10012, 'ring.blood', 1.4, 'SKILL_RAGE_01'),
+  holyRing: underCaster(10013, 'ring.holy', 1.3, 'SKILL_SHIELD_01'),
+  lifeRing: underCaster(10014, 'ring.life', 2.2, 'SKILL_SPREAD_01'),
+  moonRing: underCaster(10015, 'ring.moon', 2.6, 'SKILL_BELL_01'),
+  darkRing: underCaster(10016, 'ring.dark', 1.5, 'SKILL_SUMMON_03'),
+  waterRing: underCaster(10017, 'ring.water', 1.5, 'SKILL_WATER_03'),
   dragonPillar: atCaster(10018, 'pillar.fire', 1.3, 'SKILL_FIRE_03'),
   smoke: atCaster(10019, 'cloud.dark', 0.8, 'SKILL_SMOKE_01'),
   summoned: atCaster(10020, 'cloud.earth', 0.8, 'SKILL_SMOKE_01'),
@@ -166,9 +169,10 @@ export const effects = {
   moonCircle: belowCaster(40005, 'circle.moon', 0.8, 'SKILL_BUFF_04'),
   darkCircle: belowCaster(40006, 'circle.dark', 0.7, 'SKILL_CHARGE_03'),
   windCircle: belowCaster(40007, 'circle.wind', 0.6, 'SKILL_CHARGE_06'),
-  fireAura: aura(40011, 'aura.fire', 0.6),
-  frostAura: aura(40012, 'aura.frost', 0.6),
-  darkAura: aura(40013, 'aura.dark', 0.6),
+  fireAura: aura(40011, 'haze.fire', 0.8),
+  frostAura: aura(40012, 'haze.frost', 0.8),
+  darkAura: aura(40013, 'haze.dark', 0.8),
+  cyclone: aroundCaster(50002, 'cyclone.steel', 1.6, 'SKILL_WHIRL_03'),
   chargeTip: aboveCaster(50001, 'alert.blood', 1, 'SKILL_CHARGE_05'),
 
   behead: kind({ isTargetEffect: true })(60001, 'cross.blood', 1.6, 'SKILL_SLASH_03'),

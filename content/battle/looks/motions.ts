@@ -1,4 +1,4 @@
-import { members } from '#art/figures/cast';
+import { members, puppetByName } from '#art/figures/cast';
 import type { Clip } from '#art/figures/puppet';
 import { framesBetween, type Motion, plainMotion } from '#art/figures/timing';
 import { SpecialSkillConfig } from '#battle/animation/animationTables';
@@ -28,10 +28,10 @@ const sounding = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, a
 const resting = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
 const trembling = (frame: number): number[] => Array.from({ length: 2 * apart }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
 
-/** Effects go first: after the hit their target may be gone. */
-const landing = (at: number, { sound, cast, hit, trigger, special }: Attack): Events => [
+/** Effects go first, so early that they strike together with the blow: after it their target may be gone. */
+const landing = (at: number, { sound, cast = [], hit, trigger, special }: Attack): Events => [
   ...sounding(at - 4, sound),
-  ...showing(at, 'AttackCastEffect', cast),
+  ...cast.flatMap(effect => showing(Math.max(0, at - (puppetByName(effect.picture)!.clips.Play.hit ?? 0)), 'AttackCastEffect', [effect])),
   special ? [at, 'AttackHittingSP', 0] : trigger ? [at, 'AttackTriggerSkill', ...ids(trigger)] : [at, 'AttackHitting', ...ids(hit)],
 ];
 

@@ -158,7 +158,7 @@ export class UnitAdditionalEffect extends Component {
 
   /** An effect whose owner has left the scene would stand still for ever, and show up on the next unit that gets his node. */
   override onDisable(): void {
-    if (this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
+    if (live.has(this) && this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
   }
 
   private get owner(): EffectUnit | null {

@@ -28,7 +28,10 @@ void main() {
 const pick = (sheets: number): string =>
   Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet < ${i}.5) c = texture(uTextures[${i}], vUV);`).join('\n  ');
 
-/** A flash draws towards its colour, but leaves the ink darker, so that a face stays a face. */
+/**
+ * A flash draws towards its colour, but leaves the ink darker, so that a face stays a face. A coloured one is weaker than a white
+ * one: a boss is hit all the time, and must not be a red blot.
+ */
 const fragment = (sheets: number): string => `
 in vec2 vUV;
 in vec4 vColour;
@@ -41,8 +44,9 @@ void main() {
   vec4 c = vec4(0.0);
   ${pick(sheets)}
   float flash = max(vFlash.r, max(vFlash.g, vFlash.b));
-  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.4), max(vec3(c.a), c.rgb));
-  lit = mix(lit, vFlash * c.a, flash * 0.55);
+  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.75), max(vec3(c.a), c.rgb));
+  float whiteness = min(vFlash.r, min(vFlash.g, vFlash.b));
+  lit = mix(lit, vFlash * c.a, flash * 0.3 + whiteness * 0.25);
   lit = mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey);
   finalColor = vec4(lit, c.a) * vColour;
 }`;

@@ -2,11 +2,16 @@ import { chance, pick } from '../brush/chance';
 import { bat } from './beasts/bat';
 import { boar } from './beasts/boar';
 import { dragon } from './beasts/dragon';
+import { ghost } from './beasts/ghost';
 import { golem } from './beasts/golem';
 import { hound } from './beasts/hound';
+import { serpent } from './beasts/serpent';
 import { sheep } from './beasts/sheep';
 import { slime } from './beasts/slime';
+import { spider } from './beasts/spider';
+import { treant } from './beasts/treant';
 import { batClips } from './clips/bat';
+import { serpentClips, spiderClips } from './clips/crawlers';
 import { dragonClips } from './clips/dragon';
 import { golemClips } from './clips/golem';
 import { houndClips } from './clips/hound';
@@ -61,6 +66,10 @@ const kinds: readonly ((random: () => number) => Member)[] = [
   random => beast(() => golem(pick(furs, random), pick(brights, random), pick(magics, random)), golemClips, 112, 104),
   random => beast(() => boar(pick(furs, random), '#d8907a'), houndClips, 70, 56),
   random => beast(() => sheep(pick(['#fff6e6', '#ffd9ee', '#d8f0ff', '#e8ffd8'], random), pick(furs, random)), houndClips, 70, 60),
+  random => beast(() => spider(pick(furs, random), pick(brights, random)), spiderClips, 84, 60),
+  random => beast(() => serpent(pick(brights, random), '#f2e2a0'), serpentClips, 70, 80),
+  random => beast(() => ghost(pick(['#dfe6fb', '#ffe6f4', '#e0fbe8'], random), pick(magics, random)), batClips, 60, 88),
+  random => beast(() => treant('#8a5f3a', pick(brights, random), pick(magics, random)), golemClips, 96, 118, 0.75),
   random => {
     const hide = pick(brights, random);
     return beast(

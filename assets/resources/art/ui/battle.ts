@@ -31,10 +31,10 @@ const beam: Drawing = {
 
 /** What lies on the ground of a fight. */
 export const battle = {
-  warningDisc: disc(['#e0102048', '#e0102050', '#e0102058', '#f0182070', '#ff2820a8'], rim, 8),
-  warningDiscFill: disc(['#ff202050', '#ff202060', '#ff302070', '#ff6030b0'], bright, 5),
-  warningBox: box('#e0102060', rim, 5),
-  warningBoxFill: box('#ff302080', bright, 2),
+  warningDisc: disc(['#e0102038', '#e0102040', '#e0102048', '#f0182058', '#ff282090'], rim, 8),
+  warningDiscFill: disc(['#d0001060', '#d0001068', '#e0101078', '#ff5020c0'], bright, 5),
+  warningBox: box('#e0102050', rim, 5),
+  warningBoxFill: box('#d8081080', bright, 2),
   warningLine: {
     width: 250,
     height: 8,

@@ -11,7 +11,7 @@ import { attach, node } from '#kit/node';
 import { sprite } from '#kit/show';
 
 /** Pixels from a hitting point to where its breath ends, and how long the breath is drawn. */
-const breathReach = 520;
+const breathReach = 780;
 const drawnReach = 300;
 const breathBox = 120;
 

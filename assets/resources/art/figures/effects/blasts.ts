@@ -45,8 +45,8 @@ function shock(e: Element, from: number, to = 1): Piece[] {
       flat(
         draw,
         t => {
-          const age = span(t, from + late, to);
-          return { ...sized((0.15 + 0.85 * out(age)) * (1 - i * 0.3)), a: t < from + late ? 0 : 1 - span(age, 0.45, 1) };
+          const age = span(t, from + late * (to - from), to);
+          return { ...sized((0.15 + 0.85 * out(age)) * (1 - i * 0.3)), a: t < from + late * (to - from) ? 0 : 1 - span(age, 0.45, 1) };
         },
         onPlane,
       ),
@@ -55,12 +55,18 @@ function shock(e: Element, from: number, to = 1): Piece[] {
 }
 
 /** Bits that are thrown up and, if they are heavy, come down again. */
-const fountain = (e: Element, count: number, from: number, height = 90): Piece[] =>
+const fountain = (e: Element, count: number, from: number, height = 90, to = 1, size = 0.85): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
-    const age = span(t, from, 1);
+    const age = span(t, from, to);
     const { x, y } = around(turn, (35 + 65 * a) * out(age), slant);
     const up = height * (0.5 + b * 0.5) * (e.heavy ? 4 * age * (1 - age) : out(age));
-    return { x, y: y - up, r: e.heavy ? 300 * age * (a - 0.5) : 0, a: Number(t >= from), ...sized((0.7 + b * 0.6) * (1 - age ** 3)) };
+    return {
+      x,
+      y: y - up,
+      r: e.heavy ? 300 * age * (a - 0.5) : 0,
+      a: Number(t >= from),
+      ...sized(size * (0.7 + b * 0.6) * (1 - age ** 3)),
+    };
   });
 
 const cracks =
@@ -163,7 +169,7 @@ const rising = (e: Element, count: number, height: number): Piece[] =>
   });
 
 export const blasts = {
-  ring: e => effect({ frames: 32, hit: 4, size: 220, pieces: () => [plane, ...shock(e, 0), ...fountain(e, 10, 0, 50)] }),
+  ring: e => effect({ frames: 32, hit: 4, size: 220, pieces: () => [plane, ...shock(e, 0), ...fountain(e, 12, 0, 40, 1, 0.55)] }),
   quake: e =>
     effect({
       frames: 44,
@@ -174,6 +180,18 @@ export const blasts = {
         flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.1)), a: stay(t, 0, 0, 0.7, 1) }), onPlane),
         ...shock(e, 0, 0.6),
         ...fountain(e, 12, 0),
+      ],
+    }),
+  /** Three quakes, a third of a second apart. */
+  tremors: e =>
+    effect({
+      frames: 84,
+      hit: 2,
+      size: 220,
+      pieces: () => [
+        plane,
+        flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.55)), a: stay(t, 0, 0, 0.8, 1) }), onPlane),
+        ...[0, 0.25, 0.5].flatMap((from, i) => [...shock(e, from, from + 0.35), ...fountain(e, 7 + i, from, 70, from + 0.5)]),
       ],
     }),
   blast: e => effect({ frames: 40, hit: 2, size: 240, pieces: () => [plane, ...explosion(e, 0)] }),

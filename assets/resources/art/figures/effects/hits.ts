@@ -29,7 +29,7 @@ const gash = (draw: Draw, from: number, place: Partial<Piece>): Piece =>
     place,
   );
 
-const flash = (e: Element, radius: number): Piece => glow(radius, e.colour, t => ({ a: 0.8 * (1 - span(t, 0, 0.6)) }));
+const flash = (e: Element, radius: number): Piece => glow(radius, e.colour, t => ({ a: 0.6 * (1 - span(t, 0, 0.6)) }));
 
 /** One jaw, its teeth pointing down. */
 const fangs =
@@ -49,7 +49,7 @@ export const hits = {
       pieces: () => [
         flash(e, 42),
         flat(
-          brush => layered(brush, e, k => polygon(starPoints(7, 40 * k, 13 * k, 0.17))),
+          brush => layered(brush, e, k => polygon(starPoints(7, 34 * k, 11 * k, 0.17))),
           t => ({ ...sized(0.55 + 0.55 * out(span(t, 0, 0.25)) - 0.9 * span(t, 0.35, 0.7)), r: 20 * t, a: Number(t < 0.7) }),
         ),
         ...spray(e, 6, 54, 0, 0.8),

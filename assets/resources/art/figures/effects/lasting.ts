@@ -51,11 +51,28 @@ const zone = (e: Element): Piece =>
     onPlane,
   );
 
-/** A sign that bobs above a head. */
+/** Blades that circle at the height of a waist, so many times. */
+function blades(e: Element, turns: number, alpha: (t: number) => number): Piece[] {
+  const levels = [0, 1, 2].flatMap(level => {
+    const draw: Draw = brush => layered(brush, e, k => sickle(100 - level * 14 - (1 - k) * 5, 130, (26 - level * 6) * k));
+    const on = `level${level}`;
+    return [
+      { name: on, y: -8 - level * 14, move: (t: number) => ({ sy: slant * 0.85, a: alpha(t) * (0.85 - level * 0.2) }) },
+      ...[0, 180].map(turn => flat(draw, t => ({ r: -360 * turns * t + level * 70 }), { on, turn })),
+    ];
+  });
+  const bits = swarm(6, e.mote, (t, { turn, a }) => {
+    const { x, y } = around(turn - turns * t, 104, slant);
+    return { x, y: y - 50 * a, ...sized(0.7 * alpha(t)) };
+  });
+  return [...levels, ...bits];
+}
+
+/** A sign that bobs beside a head; above it stand the bar and the numbers. */
 const sign =
-  (draw: (e: Element) => Draw, x = 0): EffectShape =>
+  (draw: (e: Element) => Draw, x = 12): EffectShape =>
   e =>
-    looping(40, 60, () => [flat(draw(e), t => ({ y: -40 + 3 * wave(t) }), { ...solid, x })]);
+    looping(40, 60, () => [flat(draw(e), t => ({ y: 14 + 3 * wave(t) }), { ...solid, x })]);
 
 const chevrons =
   (down: number) =>
@@ -111,20 +128,9 @@ export const lasting = {
         return { x: x + high * 0.25, y: y - high - 10, r: 14, sy: 1.6, a: stay(age, 0, 0.1, 0.55, 0.6) };
       }),
     ]),
-  /** Blades that circle at the height of a waist. */
-  whirl: e =>
-    looping(20, 220, () => [
-      plane,
-      ...[0, 1, 2].flatMap(level => {
-        const draw: Draw = brush => layered(brush, e, k => sickle(100 - level * 14 - (1 - k) * 5, 130, (26 - level * 6) * k));
-        const on = `level${level}`;
-        return [
-          { name: on, y: -12 - level * 20, move: () => ({ sy: slant * 0.85 }) },
-          ...[0, 180].map(turn => flat(draw, t => ({ r: -360 * t + level * 70, a: 0.9 - level * 0.15 }), { on, turn })),
-        ];
-      }),
-      ...swarm(6, e.mote, (t, { turn, a }) => ({ x: around(turn - t, 104).x, y: around(turn - t, 104, slant).y - 50 * a, ...sized(0.7) })),
-    ]),
+  whirl: e => looping(20, 220, () => blades(e, 1, () => 1)),
+  /** The same, but it ends. */
+  cyclone: e => effect({ frames: 90, size: 220, pieces: () => blades(e, 5.5, t => stay(t, 0, 0.06, 0.88, 1)) }),
   /** A ball that hovers over its shadow. */
   orb: e =>
     looping(32, 200, () => [
@@ -142,6 +148,17 @@ export const lasting = {
       plane,
       glow(100, e.colour, t => ({ a: 0.45 + 0.15 * wave(t) }), onPlane),
       flat(runes(e), t => ({ r: 90 * t, a: 0.85 }), onPlane),
+    ]),
+
+  /** Lies around the feet, and bits of it drift up. */
+  haze: e =>
+    looping(80, 200, () => [
+      plane,
+      glow(100, e.colour, t => ({ a: 0.55 + 0.15 * wave(t) }), onPlane),
+      ...swarm(9, e.mote, (t, { turn, a }) => {
+        const [age, { x, y }] = [cycle(t, a), around(turn, 86, slant * 0.8)];
+        return { x, y: y - 26 * age, ...sized(0.6 * stay(age, 0, 0.3, 0.6, 1)) };
+      }),
     ]),
 
   /** Bits of the element about a body: it burns, bleeds, heals. */
@@ -199,8 +216,8 @@ export const lasting = {
         solid,
       ),
     ]),
-  up: sign(chevrons(1), -26),
-  down: sign(chevrons(-1), 26),
+  up: sign(chevrons(1), -40),
+  down: sign(chevrons(-1), 40),
   mute: sign(e => brush => {
     brush.fill(polygon([-8, 6, -11, 17, 2, 8]), '#fffdf4', { shade: 0 });
     brush.fill(box(-17, -13, 34, 23, 9), '#fffdf4', { shade: 2 });
@@ -229,7 +246,7 @@ export const lasting = {
             brush.fill(polygon([-9, -48, 9, -48, 4, -16, -4, -16]), e.colour, { shade: 2.5 });
             brush.fill(oval(0, -6, 5.5), e.colour, { shade: 2 });
           },
-          t => ({ y: -24, r: 8 * wave(t, 4), ...sized(1.2 * stay(t, 0, 0.1, 0.88, 1)) }),
+          t => ({ x: -58, y: 16, r: 8 * wave(t, 4), ...sized(1.2 * stay(t, 0, 0.1, 0.88, 1)) }),
           solid,
         ),
       ],
