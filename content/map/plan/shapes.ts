@@ -35,7 +35,7 @@ export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): 
   return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
 }
 
-/** Its sides come out straightest halfway between whole numbers. */
+/** Its sides come out straight when all lie equally far from whole numbers. */
 export const rect =
   (left: number, top: number, right: number, bottom: number): Shape =>
   (x, y) =>
