@@ -39,7 +39,8 @@ const village: Zone = {
   cell: cell(2, 3),
   land: [blob(10, 10, 8.4), blob(15.6, 15.6, 3.4)],
   roads: [
-    band(1.6, [17.2, 17.2], [12, 12]), disc(17, 17, 1.3),
+    band(1.6, [17.2, 17.2], [12, 12]),
+    disc(17, 17, 1.3),
     disc(10.4, 10.4, 2.2),
     disc(14, 14, 1.35),
     road([9, 10.4], [4, 10.4], [0, 10]),
@@ -175,7 +176,7 @@ const robbers: Zone = {
     ...stands('redTent', [7.6, 5.4], [10.2, 5]),
     ...turned('tent', [7, 7.8]),
     ...stands('watchtower', [13.2, 8.8]),
-    ...stands('campfire', [9, 7]),
+    ...stands('campfire', [8.6, 8.2]),
     ...stands('redFlag', [8.2, 10.1], [11.3, 10.1]),
     ...stands('stores', [11.6, 5.2]),
     goalOf(single(monsters.chief, [10.2, 8]), tasks.beatChief),

@@ -163,9 +163,9 @@ export const waves = (colour: string): Prop[] =>
 /** Round stones, four to a tile's edge. */
 export const cobbles = (colour: string): Prop[] =>
   forms(8, (random, index) => {
-    const [wide, high] = [19 + random() * 3, 11 + random() * 1.6];
+    const [wide, high] = [17.5 + random() * 2, 10.2 + random() * 1.2];
     const points = forms(8, (_, i) => {
-      const reach = (i % 2 ? 0.88 : 1) + random() * 0.08;
+      const reach = (i % 2 ? 0.84 : 1) + random() * 0.08;
       return [Math.cos((i * Math.PI) / 4) * wide * reach, Math.sin((i * Math.PI) / 4) * high * reach];
     }).flat();
     const tone = mix(colour, ['#fff8e4', '#b89878', '#a8a8b0', '#fff0d0'][index % 4], 0.3);

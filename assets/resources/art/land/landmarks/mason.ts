@@ -2,6 +2,7 @@ import type { Brush } from '#art/brush/brush';
 import { chance } from '#art/brush/chance';
 import { mix } from '#art/brush/colours';
 import { oval, type Points, polygon, Shape, soft } from '#art/brush/shapes';
+import { shade } from '../prop';
 
 /** Building in the map's own view: `a` runs to the lower right, `b` to the lower left, `z` up. A tile measures 100 by 100. */
 
@@ -158,6 +159,10 @@ export class Mason {
     for (const corner of corners) this.brush.reach(...corner, 2);
     const cut = corners.flatMap((corner, i) => [0.1, 0.5, 0.9].flatMap(share => between(corner, corners[(i + 1) % 4], share)));
     this.brush.mark(soft(cut), '#141c38', 0.26);
+  }
+
+  roundShadow(radius: number): void {
+    shade(this.brush, 14, 6, radius + 10, 0.6);
   }
 
   block([a, b, alongA, alongB, from, to]: Bulk, colour: string, skin: Skin = 'plain'): { left: Wall; right: Wall } {

@@ -88,7 +88,7 @@ export const mine = withRuin({
   ground: 180,
   ruin: 0.86,
   body: building((mason, brush) => {
-    mason.shadow(180);
+    mason.roundShadow(146);
     for (const side of [-1, 1]) brush.fill(limb(74 + side * 32, -70, 74, -218, 5), paint.timber);
     stone(brush, -10, -26, 112, 190, '#a09a98', 3, '#7fb84c');
     stone(brush, 92, 0, 58, 104, '#948e94', 6);
@@ -187,7 +187,7 @@ export const dragonNest = withRuin({
   ground: 210,
   ruin: 0.9,
   body: building((mason, brush) => {
-    mason.shadow(210);
+    mason.roundShadow(160);
     for (const [x, y, half, height] of [
       [-84, -30, 62, 200],
       [88, -30, 62, 226],

@@ -69,7 +69,7 @@ export const goddess = withRuin({
   ground: 180,
   ruin: 0.62,
   body: building((mason, brush) => {
-    mason.shadow(170);
+    mason.roundShadow(150);
     mason.drum(round(0, 0, 150), 12, paint.stone, 'stones');
     for (const [x, y, height] of [
       [-52, -84, 150],
@@ -197,7 +197,7 @@ export const guardian = withRuin({
   emblem: 'big-egg',
   ground: 150,
   body: building((mason, brush) => {
-    mason.shadow(140);
+    mason.roundShadow(122);
     mason.drum(round(0, 0, 122), 14, paint.stone, 'stones');
     mason.drum(round(0, -14, 102), 14, paint.marble, 'stones');
     for (const x of [-44, 44]) mason.column(x, -72, 150);
@@ -216,7 +216,7 @@ export const summonPortal = withRuin({
   ground: 150,
   ruin: 0.74,
   body: building((mason, brush) => {
-    mason.shadow(140);
+    mason.roundShadow(132);
     mason.drum(round(0, 0, 132), 14, paint.slate, 'stones');
     mason.drum(round(0, -14, 108), 14, '#a09cb8', 'stones');
     for (const x of [-104, 104]) stone(brush, x, -22, 26, 130, '#6f6a90', x + 110);
@@ -244,7 +244,7 @@ export const summonPortal = withRuin({
 /** A ring of arches around sand. */
 export const amphitheatre = (wall: string, cloth: string) =>
   building((mason, brush) => {
-    mason.shadow(190);
+    mason.roundShadow(166);
     const low = mason.drum(round(0, 0, 166), 76, wall, 'stones');
     for (const s of [-190, -136, -72, 72, 136, 190]) low.gate(s, 26, 46, paint.dark, 8);
     low.gate(0, 54, 66);
@@ -283,7 +283,7 @@ export const tower = withRuin({
   ground: 130,
   ruin: 0.5,
   body: building((mason, brush) => {
-    mason.shadow(120);
+    mason.roundShadow(100);
     mason.drum(round(0, 0, 100), 14, paint.slate, 'stones');
     let y = -14;
     for (const [i, [radius, height]] of [

@@ -95,7 +95,10 @@ export const scenery = {
   palisade: solid(brush => made.palisade(brush, at(-44, 0), at(44, 0)), 1, 0.35),
   logs: small(brush => made.logs(brush, [6, 22])),
   fruitStall: solid(
-    building(mason => made.stall(mason, paint.red, ['#e8483c', '#f8b030', '#7cc048'])),
+    building(mason => {
+      mason.shadow(96, 60);
+      made.stall(mason, paint.red, ['#e8483c', '#f8b030', '#7cc048']);
+    }),
     1,
     0.7,
   ),
