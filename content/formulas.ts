@@ -42,6 +42,19 @@ export const heroSkills = {
 export const heroLevelCap = (teamLevel: number): number => teamLevel + 4;
 /** From `level` to the next. */
 export const meatForLevelUp = (level: number): number => 5 * level;
+/** The first levels take none: the story raises heroes of whom the player has a single clip. */
+export const heroItemsForLevelUp = (level: number): number => Math.max(0, Math.floor(level / 10) - 1);
+/** The stars that a hero needs to leave `level`, and the level that it needs for `star`. */
+export const starsForLevelUp = (level: number): number => (level < 30 ? 0 : 2 * Math.floor(level / 10) - 5);
+export const levelForStar = (star: number): number => 5 * star;
+/** Of 10000, on attack and HP. */
+export const starRate = 1000;
+export const stonesForStar = (star: number): number => Math.max(0, 5 * (star - 5));
+export const starsForAwakening = (level: number): number => (level <= 5 ? 3 : level <= 10 ? 6 : 10);
+export const stonesForAwakening = (level: number): number => 2 * level;
+export const coinForAwakening = (level: number): number => 500 * level;
+/** What an assistant lends of its bare attack and HP. */
+export const assistShare = 0.2;
 export const heroItemsForStar = (star: number): number => 10 * star;
 /** Blue ore for a plain node, red ore for an advanced one. */
 export const oreForTraining = (node: number): number => 5 * node;

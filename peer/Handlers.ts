@@ -3,6 +3,7 @@ import type { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import type { Deed } from './rules/deeds';
+import type { HeroSource } from './rules/strength';
 import type { ActivityPlan, EnteredActivity } from './rules/Timetable';
 import type { Session } from './Session';
 
@@ -37,6 +38,8 @@ export class Handlers {
   readonly measures = new Map<pb.TASK_TYPE, Measure>();
   /** @internal */
   readonly makers = new Map<number, Maker>();
+  /** @internal */
+  readonly heroSources: HeroSource[] = [];
 
   on<Q extends object>(type: MessageClass<Q>, handler: Handler<Q>): void {
     this.byType.set(type.typeName, handler as unknown as Handler<object>);
@@ -62,6 +65,10 @@ export class Handlers {
   /** For tasks that ask how things stand (a level, an open mist), not how often something was done. */
   measure(type: pb.TASK_TYPE, measure: Measure): void {
     this.measures.set(type, measure);
+  }
+  /** For all that makes heroes stronger: asked for each of a player's heroes whenever its attributes or power are worked out. */
+  strengthen(source: HeroSource): void {
+    this.heroSources.push(source);
   }
   /** For loot that is no mere count. Equipment, runes and the like come to nothing until somebody makes them. */
   onGive(types: readonly pb.PROP_TYPE[], make: Maker): void {

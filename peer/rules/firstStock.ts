@@ -1,6 +1,8 @@
-import { goods } from '#content/items/items';
+import { clipOf, goods } from '#content/items/items';
+import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { rows } from '../tables';
+import { settledHeroes } from './Team';
 
 const { PROP_ID, PROP_TYPE } = pb;
 
@@ -19,11 +21,16 @@ const supplies: readonly pb.PROP_TYPE[] = [
 
 /** Counts by item. A newcomer has neither meat nor red ore: the first of each starts a lesson. */
 export function firstStock(isSettled: boolean): Map<number, number> {
-  if (!isSettled) return new Map([[PROP_ID.PROP_ID_COIN, 300]]);
+  if (!isSettled)
+    return new Map<number, number>([
+      [PROP_ID.PROP_ID_COIN, 300],
+      [clipOf(heroes.knight), 1],
+    ]);
   const stock = new Map<number, number>([[PROP_ID.PROP_ID_COIN, 200_000]]);
   const { PROP_ID_GEM, PROP_ID_MEAT, PROP_ID_WOOD, PROP_ID_MINE, PROP_ID_RED_MINE } = PROP_ID;
   for (const id of [PROP_ID_GEM, goods.voucher.id, PROP_ID_MEAT, PROP_ID_WOOD, PROP_ID_MINE, PROP_ID_RED_MINE]) stock.set(id, 20_000);
   for (const id of [...ticketsAndStones, goods.pubTicket.id]) stock.set(id, 50);
   for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
+  for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
   return stock.set(goods.renameCard.id, 3);
 }

@@ -9,12 +9,13 @@ import type { Sources } from './sources';
 interface Fighter {
   readonly ResID?: number;
   readonly SkillIDs?: readonly number[];
-  readonly HeroSkills?: readonly { readonly SkillIndex?: number; readonly SkillID?: number }[];
+  readonly HeroSkills?: readonly { readonly SkillIndex?: number; readonly SkillID?: number; readonly PassiveSkillID?: number }[];
 }
 
 const skillsOf = ({ SkillIDs = [], HeroSkills = [] }: Fighter) => [
   ...SkillIDs.map((SkillID, place) => ({ SkillID, SkillIndex: place + 1 })),
-  ...HeroSkills,
+  // The slot of a passive is never cast.
+  ...HeroSkills.filter(slot => !slot.PassiveSkillID),
 ];
 
 /** The names of the events of every unit's clips. */

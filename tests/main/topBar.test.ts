@@ -4,6 +4,7 @@ import items from '#content/items/tables/PropList';
 import { Label } from '#engine/widgets/label';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { languages } from '#framework/text/languages';
+import { TeamConfigManager } from '#heroes/team/model/TeamConfigManager';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
@@ -39,6 +40,7 @@ beforeEach(async () => {
     resources_has_full: '满',
     resources_not_full: '上限{0}',
   });
+  TeamConfigManager.Instance.initConfigs();
   TeamModule.Instance.Data.init(new pb.RichTeamInfo({ Level: 12 }));
   for (const [id, count] of [
     [P.PROP_ID_COIN, 500],

@@ -1,3 +1,4 @@
+import { heroLevelCap } from '#content/formulas';
 import { table } from '#content/table';
 
 const levels = Array.from({ length: 100 }, (_, i) => i + 1);
@@ -10,6 +11,8 @@ export default table(
   levels.map(level => ({
     Level: level,
     Exp: round(100 * level ** 1.8),
+    MaxHeroLevel: heroLevelCap(level),
+    GuildCoinTodayLimit: 200 + 10 * level,
     MaxMeat: round(500 + 250 * level ** 1.5),
     MaxWood: round(500 + 250 * level ** 1.5),
     MaxMine: round(300 + 150 * level ** 1.5),

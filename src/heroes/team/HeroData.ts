@@ -1,20 +1,258 @@
-import type { AttributeData } from '#battle/units/attributes/AttributeData';
-import type { SkillSpot } from '#battle/units/hero/HeroKit';
-import type { pb } from '#protocol/pb';
+import { AttributeData } from '#battle/units/attributes/AttributeData';
+import type { AttrEntry } from '#battle/units/attributes/AttributeUtility';
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { CostManager } from '#items/loot/CostManager';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { pb } from '#protocol/pb';
+import { BaseExclusiveEquipmentData, type ExclusivePiece } from './model/BaseExclusiveEquipmentData';
+import { type HeroBreakRow, HeroConfigManager } from './model/HeroConfigManager';
+import { HeroElementAwakeData } from './model/HeroElementAwakeData';
+import { HeroAwakeSkillData, HeroSkillData } from './model/HeroSkillData';
 
-/** Stand-in until there are heroes: what maps and battles read of one. */
-export interface HeroData {
+type Absent = null | undefined;
+export type Costs = readonly BasePropData[];
+
+const recordsOf = (costs: readonly pb.Cost[] | Absent): Costs => CostManager.Instance.createPropDataListWithCostListConfig(costs);
+const stockOf = (cost: BasePropData): number => PropModule.Instance.getConsumePropCount(cost.getPropID());
+export const isShort = (cost: BasePropData): boolean => stockOf(cost) < cost.getPropCount();
+const team = () => services.TeamModule.Data;
+
+/** What the tables say of a hero, what the server last said of the player's copy, and what follows from both. */
+export class HeroData {
   readonly UnitID: number;
-  readonly ResID: number;
-  readonly Level: number;
-  readonly Star: number;
-  readonly AwakeLevel: number;
-  readonly AssistHeroID: number;
-  readonly AttrType: pb.HERO_ATTRIBUTE_TYPE;
-  readonly AttributeData: AttributeData;
-  readonly HeroConfig: Readonly<pb.HeroListRow> | undefined;
-  readonly HeroSkillData: { getCurSkillSpotData(): Iterable<SkillSpot> };
-  readonly HeroAwakeSkillData: { getCurSkillSpotData(): Iterable<SkillSpot> };
-  getPassiveSkillIDs(): readonly number[] | undefined;
-  getBuffIDs(): number[];
+  readonly HeroConfig: ConfigRow<'HeroList'>;
+  readonly HeroSkillData = new HeroSkillData();
+  readonly HeroAwakeSkillData = new HeroAwakeSkillData();
+  ResID: number;
+
+  Level = 0;
+  Star = 0;
+  AwakeLevel = 0;
+  PowerVal = 0;
+  DaemonID = 0;
+  /** Who assists this hero, and whom it assists; 0 for nobody. */
+  AssistHeroID = 0;
+  ToAssistHeroID = 0;
+  NextLevelConfig = new pb.HeroLevelConfig();
+  NextStartConfig = new pb.HeroStarConfig();
+  NextAwakeConfig = new pb.HeroAwakeConfig();
+  /** None until the first rich info. */
+  AttributeData: AttributeData | undefined;
+  /** Attributes and passive skills must be asked for before they are shown. */
+  IsRichInfoDirty = true;
+
+  IsOwn = false;
+  /** Stands in the world's line-up. */
+  IsSelected = false;
+  IsLeader = false;
+
+  private levelBreakIndex = 0;
+  private starBreakIndex = 0;
+  private levelBreak: HeroBreakRow | undefined;
+  private starBreak: HeroBreakRow | undefined;
+  private levelCosts: Costs = [];
+  private starCosts: Costs = [];
+  private levelBreakCosts: Costs = [];
+  private starBreakCosts: Costs = [];
+  private buffIDs: number[] = [];
+  private readonly passiveSkillIDs: number[] = [];
+  private elementAwake: HeroElementAwakeData | undefined;
+  private exclusive: BaseExclusiveEquipmentData | undefined;
+  private newHeroGetTime = 0;
+
+  constructor(unitID: number) {
+    const row = UnitConfigManager.Instance.getHeroConfig(unitID);
+    if (!row) throw new Error(`hero ${unitID} has no row in HeroList`);
+    this.UnitID = unitID;
+    this.HeroConfig = row;
+    this.ResID = row.ResID;
+  }
+
+  get HeroName(): string {
+    return languages[`hero_name_${this.UnitID}`];
+  }
+  get Quality(): pb.HERO_QUALITY {
+    return this.HeroConfig.QualityType;
+  }
+  get AttrType(): pb.HERO_ATTRIBUTE_TYPE {
+    return this.HeroConfig.AttributeType;
+  }
+  get Position(): pb.HERO_POSITION {
+    return this.HeroConfig.PositionType[0] ?? pb.HERO_POSITION.HERO_POSITION_INIT;
+  }
+  get Feature(): pb.HERO_FEATURE {
+    return this.HeroConfig.FeatureType[0] ?? pb.HERO_FEATURE.HERO_FEATURE_INIT;
+  }
+
+  // --- what the server says
+
+  updateWithBriefInfo(info: pb.BriefHeroInfo | Absent): void {
+    if (!info) return;
+    this.PowerVal = info.Power;
+    this.Level = info.Level;
+    this.Star = info.Star;
+    this.AwakeLevel = info.AwakeLevel;
+    this.DaemonID = info.DaemonID;
+    this.levelBreakIndex = info.LevelBreakIndex;
+    this.starBreakIndex = info.StarBreakIndex;
+    this.NextLevelConfig = info.NextLevelConfig ?? new pb.HeroLevelConfig();
+    this.NextStartConfig = info.NextStartConfig ?? new pb.HeroStarConfig();
+    this.NextAwakeConfig = info.NextAwakeConfig ?? new pb.HeroAwakeConfig();
+    this.AssistHeroID = info.AssistHeroID;
+    this.ToAssistHeroID = info.ToAssistHeroID;
+    if (info.NextLevelConfig) this.levelCosts = recordsOf(info.NextLevelConfig.UpgradeCost);
+    if (info.NextStartConfig) this.starCosts = recordsOf(info.NextStartConfig.UpgradeCost);
+    this.levelBreak = HeroConfigManager.Instance.getHeroLevelBreakConfig(this.UnitID, this.levelBreakIndex + 1);
+    this.starBreak = HeroConfigManager.Instance.getHeroStarBreakConfig(this.UnitID, this.starBreakIndex + 1);
+    this.levelBreakCosts = recordsOf(this.levelBreak?.BreakCosts);
+    this.starBreakCosts = recordsOf(this.starBreak?.BreakCosts);
+    this.IsRichInfoDirty = true;
+    this.HeroSkillData.init(this.Level, this.HeroConfig.HeroSkills);
+    this.HeroAwakeSkillData.init(this.AwakeLevel, this.HeroConfig.HeroAwakeSkills);
+    this.buffIDs = info.BuffIDs;
+    this.updateElementAwakeInfo(info.AwakeModuleInfo);
+    this.updateExclusiveEquipmentInfo(info.ExclusiveEquipmentBaseInfo);
+  }
+  updateWithRichInfo(info: pb.RichHeroInfo, resetAttributes = false): void {
+    this.updateWithBriefInfo(info.BriefHeroInfo);
+    this.updateAttrInfos(info.AttrInfos, resetAttributes);
+    this.updatePassiveSkillInfos(info.PassiveSkillInfos);
+    this.IsRichInfoDirty = false;
+  }
+  /** Without `reset`, types that the list doesn't name keep their values. */
+  updateAttrInfos(infos: readonly AttrEntry[] | Absent, reset = false): void {
+    if (!infos) return;
+    if (reset || !this.AttributeData) this.AttributeData = new AttributeData();
+    for (const { AttrType, Value } of infos) this.AttributeData.setAttrItemValue(AttrType, Value);
+  }
+  updatePassiveSkillInfos(infos: readonly Pick<pb.PassiveSkillInfo, 'SkillID'>[] | Absent): void {
+    this.passiveSkillIDs.length = 0;
+    for (const { SkillID } of infos ?? []) if (SkillID) this.passiveSkillIDs.push(SkillID);
+  }
+  updateElementAwakeInfo(info: pb.AwakeModuleInfo | Absent): void {
+    if (info) (this.elementAwake ??= new HeroElementAwakeData()).init(info);
+  }
+  updateExclusiveEquipmentInfo(info: pb.ExclusiveEquipmentBaseInfo | Absent): void {
+    (this.exclusive ??= new BaseExclusiveEquipmentData()).init(info);
+  }
+  updateExclusiveEquipmentWithPropData(piece: ExclusivePiece | Absent): void {
+    (this.exclusive ??= new BaseExclusiveEquipmentData()).initWithPropData(piece);
+  }
+
+  getLevelBreakIndex(): number {
+    return this.levelBreakIndex;
+  }
+  getStarBreakIndex(): number {
+    return this.starBreakIndex;
+  }
+  getBuffIDs(): number[] {
+    return this.buffIDs;
+  }
+  getPassiveSkillIDs(): readonly number[] {
+    return this.passiveSkillIDs;
+  }
+  getHeroElementAwakeData(): HeroElementAwakeData | undefined {
+    return this.elementAwake;
+  }
+  getBaseExclusiveEquipmentData(): BaseExclusiveEquipmentData | undefined {
+    return this.exclusive;
+  }
+
+  // --- its place in the team
+
+  setLeader(isLeader: boolean): void {
+    this.IsLeader = isLeader;
+  }
+  setSelected(isSelected: boolean): void {
+    this.IsSelected = isSelected;
+  }
+  setIsOwn(isOwn: boolean): this {
+    this.IsOwn = isOwn;
+    return this;
+  }
+  /** When it joined, in seconds; 0 once the player has looked at it, -1 once it was lined up automatically. */
+  getNewHeroGetTime(): number {
+    return this.newHeroGetTime;
+  }
+  setNewHeroGetTime(time: number): void {
+    this.newHeroGetTime = time;
+  }
+
+  // --- costs
+
+  getLevelUpgradeConsume(): Costs {
+    return this.levelCosts;
+  }
+  getStarUpgradeConsume(): Costs {
+    return this.starCosts;
+  }
+  getLevelBreakConsume(): Costs {
+    return this.levelBreakCosts;
+  }
+  getStarBreakConsume(): Costs {
+    return this.starBreakCosts;
+  }
+  getUpgradeConsumeByPropType(type: pb.PROP_TYPE): BasePropData | undefined {
+    return this.levelCosts.find(cost => cost.getPropType() === type);
+  }
+  getUpgradeConsumeByPropID(id: number): BasePropData | undefined {
+    return this.levelCosts.find(cost => cost.getPropID() === id);
+  }
+  /** The clips that the next level takes; never 0, since a bar divides by it. */
+  get CurLvlChipMax(): number {
+    return this.clipCost?.getPropCount() || 1;
+  }
+  get CurChip(): number {
+    return this.clipCost ? stockOf(this.clipCost) : 0;
+  }
+  private get clipCost(): BasePropData | undefined {
+    return this.getUpgradeConsumeByPropType(pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP);
+  }
+
+  // --- whether it can grow
+
+  checkUpgradeAble(): boolean {
+    return this.checkUpgradeLevelAble() || this.checkUpgradeStarAble() || this.checkLevelBreakAble() || this.checkStarBreakAble();
+  }
+  checkUpgradeLevelAble(): boolean {
+    return this.Level < team().MaxHeroLevel && this.canPay(this.levelCosts) && this.Star >= this.NextLevelConfig.StarLimit;
+  }
+  checkUpgradeStarAble(): boolean {
+    return this.canPay(this.starCosts) && this.Level >= this.NextStartConfig.LevelLimit;
+  }
+  checkLevelBreakAble(): boolean {
+    return this.isMeetLevelBreakCondition() && this.checkLevelIsMeetTeamCondition() && this.canPay(this.levelBreakCosts);
+  }
+  checkStarBreakAble(): boolean {
+    return this.isMeetStarBreakCondition() && this.checkStarIsMeetTeamCondition() && this.canPay(this.starBreakCosts);
+  }
+  isAbleShowTeamBreak(): boolean {
+    return team().getLevelBreakIndex() > 0 || team().isAbleToShowLevelBreak();
+  }
+  isMeetLevelBreakCondition(): boolean {
+    return this.standsBefore(this.levelBreak, this.NextLevelConfig);
+  }
+  isMeetStarBreakCondition(): boolean {
+    return this.standsBefore(this.starBreak, this.NextStartConfig);
+  }
+  checkLevelIsMeetTeamCondition(): boolean {
+    return this.teamAllows(this.levelBreak);
+  }
+  checkStarIsMeetTeamCondition(): boolean {
+    return this.teamAllows(this.starBreak);
+  }
+
+  private canPay(costs: Costs): boolean {
+    return this.IsOwn && !costs.some(isShort);
+  }
+  private standsBefore(next: HeroBreakRow | undefined, { IsMax, BreakLimit }: pb.HeroLevelConfig | pb.HeroStarConfig): boolean {
+    return !!next && IsMax && next.BreakIndex <= BreakLimit && this.isAbleShowTeamBreak();
+  }
+  private teamAllows(next: HeroBreakRow | undefined): boolean {
+    return !!next && this.Level < team().MaxHeroLevel && team().getLevelBreakIndex() >= next.TeamLevelBreakLimit;
+  }
 }

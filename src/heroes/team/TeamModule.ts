@@ -1,42 +1,255 @@
-import { provide } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { HeroData } from './HeroData';
-import { TeamData } from './TeamData';
+import { HeroConfigManager } from './model/HeroConfigManager';
+import type { HeroSkillSpotData } from './model/HeroSkillData';
+import { asAssistants, asInCollection, byPower, linedUpFirst } from './model/heroOrders';
+import { TeamConfigManager } from './model/TeamConfigManager';
+import { awakeTalentsOf, levelTalentsOf, starTalentsOf } from './model/talents';
+import { TeamGrowth } from './TeamGrowth';
+import { TeamListener } from './TeamListener';
 
 declare module '#framework/services' {
   interface Services {
     TeamModule: TeamModule;
   }
 }
-
-/** Stand-in until there are heroes: the team's level and power. */
-export class TeamModule extends BaseModule<TeamModule>() {
-  readonly Data = new TeamData();
-
-  constructor() {
-    super();
-    // The login is the first change.
-    this.Data.addPropertyListener(this.Data.TeamLevel, level => AnalyticsService.Instance.onTeamLevelReport(String(level)));
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.TEAM_HERO_CHANGED]: [];
   }
+}
+
+/** One level of a skill, as the views list it. */
+export interface SkillEntry {
+  heroData: HeroData;
+  skillSpotData: HeroSkillSpotData;
+  /** Comes with the hero's level, not with its awakening. */
+  isHeroSkill: boolean;
+}
+
+const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
+
+const currentMap = () => services.GameMapManager.CurMapManager;
+const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
+
+function light(dot: number, isLit: boolean): void {
+  if (isLit) RedDotModule.Instance.setRedDotCount(dot, 1);
+  else RedDotModule.Instance.cleanRedDot(dot);
+}
+
+/** The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest stands in the classes below it. */
+export class TeamModule extends TeamGrowth {
+  readonly getTalentByHeroData = levelTalentsOf;
+  readonly getStarTalentByHeroData = starTalentsOf;
+  readonly getAwakeTalentByHeroData = awakeTalentsOf;
+  readonly onPowerSort = byPower;
+
+  private readonly listener = new TeamListener();
+  private isSetUp = false;
+  private isSelecting = false;
+  private placeType: pb.MAP_PLACE_TYPE | undefined;
+  private allSortHeros: readonly HeroData[] = [];
 
   onLoginSuccess({ TeamInfo }: pb.UserGameInfo): void {
-    if (TeamInfo) this.Data.init(TeamInfo);
+    this.listener.init();
+    const dots = RedDotModule.Instance;
+    dots.registerReddot(RedDotEnum.RED_DOT_TYPE_SELECT_HERO);
+    dots.registerWithChild(RedDotEnum.RED_DOT_TYPE_HERO_MANAGE, RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_LEVEL);
+    dots.registerWithChild(RedDotEnum.RED_DOT_TYPE_HERO_MANAGE, RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_STAR);
+    dots.registerWithChild(RedDotEnum.RED_DOT_TYPE_HERO_EXCLUSIVE, RedDotEnum.RED_DOT_TYPE_HERO_ASSIST);
+    dots.registerWithChild(RedDotEnum.RED_DOT_TYPE_HERO_EXCLUSIVE, RedDotEnum.RED_DOT_TYPE_EXCLUSIVE_EQUIPMENT);
+    if (this.isSetUp) return;
+    this.isSetUp = true;
+
+    TeamConfigManager.Instance.initConfigs();
+    HeroConfigManager.Instance.initConfigs();
+    UnitConfigManager.Instance.onInitUnitConfig();
+    const { Data } = this;
+    Data.init(TeamInfo);
+    Data.initAllHero((ConfigModule.getConfigAry('HeroList') ?? []).filter(row => !Data.isOwnHero(row.UnitID)));
+    AnalyticsService.Instance.onTeamLevelReport(String(Data.TeamLevel.Value));
+
+    const events = EventManager.Instance;
+    events.on(EventEnum.PROP_COUNT_CHANGED, this.heroManageRedDotCheck, this);
+    events.on(EventEnum.TEAM_LEVEL_CHANGED, this.heroManageRedDotCheck, this);
+    events.on(EventEnum.TEAM_HERO_CHANGED, this.checkRedDots, this);
+    events.on(EventEnum.FEATURE_UNLOCK_EVENT, this.checkRedDots, this);
+    events.on(EventEnum.GET_NEW_HERO, this.checkRedDots, this);
+    events.on(EventEnum.MAP_PLACE_CHANGED, this.onMapPlaceChanged, this);
+    Data.StartingMax.addListener(() => this.selectedRedDotCheck());
+    this.checkRedDots();
   }
-  /** Whether the hero is new to the player. */
-  addRewardHero(_unitID: number): boolean {
-    return false;
+
+  // --- red dots
+
+  heroManageRedDotCheck(): void {
+    const heroes = this.Data.OwnHeroAry;
+    light(
+      RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_LEVEL,
+      heroes.some(hero => hero.checkUpgradeLevelAble()),
+    );
+    light(
+      RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_STAR,
+      heroes.some(hero => hero.checkUpgradeStarAble()),
+    );
   }
-  getCurTeamHeroAry(): readonly HeroData[] {
+  /** A place is free, and a hero could take it. */
+  selectedRedDotCheck(): void {
+    const isIdle = (hero: HeroData) => !hero.IsSelected && !hero.ToAssistHeroID;
+    light(RedDotEnum.RED_DOT_TYPE_SELECT_HERO, !this.Data.isTeamFull() && this.Data.OwnHeroAry.some(isIdle));
+  }
+  private checkRedDots(): void {
+    this.heroManageRedDotCheck();
+    this.selectedRedDotCheck();
+  }
+
+  // --- where the team stands
+
+  getIsSafePlace(): boolean {
+    return this.getIsVillage() || this.placeType === MAP_PLACE_TYPE_CAMP;
+  }
+  getIsVillage(): boolean {
+    return this.placeType === MAP_PLACE_TYPE_VILLAGE;
+  }
+  private onMapPlaceChanged(place?: { readonly PlaceType: pb.MAP_PLACE_TYPE } | null): void {
+    this.placeType = place?.PlaceType;
+  }
+
+  // --- the line-up
+
+  getCurTeamHeroAry(): HeroData[] {
     return this.Data.StartingHeroAry;
   }
-  getHeroDataById(unitID: number): HeroData | undefined {
-    return this.Data.StartingHeroMap.get(unitID);
+  /** Until the game ends: the server isn't told. */
+  setLeader(unitID: number): void {
+    this.Data.setLeader(unitID);
+    this.Data.LeaderUnitID = unitID;
   }
-  reportTeamDefeat(): void {}
-  syncTeamLevel(level: number): void {
-    this.Data.syncTeamLevel(level);
+  requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+    return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
+  }
+  async setStartHero(unitIDs: number[]): Promise<boolean> {
+    const reply = await this.requestSetStartHero(unitIDs);
+    if (this.isValidRsp(reply)) this.updateHeroHandle(reply);
+    return this.isValidRsp(reply);
+  }
+
+  /** One change at a time; the last hero stays. */
+  async setSelectHero(hero: HeroData, add: boolean): Promise<boolean> {
+    const { Data } = this;
+    if (this.isSelecting) return false;
+    if (add && Data.isTeamFull()) {
+      tell(languages.team_reached_max_tips);
+      return false;
+    }
+    const others = Data.StartingHeroAry.filter(other => other !== hero);
+    if (add === hero.IsSelected || (!add && !others.length)) return false;
+
+    this.isSelecting = true;
+    try {
+      if (!(await this.setStartHero(idsOf(add ? [...others, hero] : others)))) return false;
+      if (add) this.field(hero);
+      else if (Data.onSetHeroOffStarting(hero, false)) currentMap()?.onHeroUnitOffTeam(hero);
+      EventManager.Instance.emit(EventEnum.TEAM_HERO_CHANGED);
+      return true;
+    } finally {
+      this.isSelecting = false;
+    }
+  }
+  /** The strongest that assist nobody. Nothing is sent unless one of them is new to the line-up. */
+  async onAutoSelectHero(): Promise<pb.SetStartHeroRsp | undefined> {
+    const { Data } = this;
+    const free = Data.OwnHeroAry.sort(this.onPowerSort).filter(hero => hero.ToAssistHeroID <= 0);
+    const chosen = free.slice(0, Data.StartingMax.Value);
+    if (chosen.every(hero => hero.IsSelected)) return undefined;
+    const power = chosen.reduce((sum, hero) => sum + hero.PowerVal, 0);
+
+    const reply = await this.requestSetStartHero(idsOf(chosen));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.updateHeroInfo(reply.ChangeHeroInfo);
+    for (const hero of Data.StartingHeroAry.filter(one => !chosen.includes(one)).reverse()) {
+      Data.dropFromStarting(hero);
+      currentMap()?.onHeroUnitOffTeam(hero);
+    }
+    for (const hero of chosen.filter(one => !one.IsSelected)) {
+      hero.setNewHeroGetTime(-1);
+      this.field(hero);
+    }
+    Data.StartingPowerVal.Value = power;
+    EventManager.Instance.emit(EventEnum.TEAM_HERO_CHANGED);
+    return reply;
+  }
+  private field(hero: HeroData): void {
+    this.Data.onSetHeroInStarting(hero, false);
+    this.Data.initStartingHeroAry(hero);
+    currentMap()?.onHeroUnitEnterTeam(hero);
+  }
+
+  // --- defeat
+
+  reportTeamDefeat(): void {
+    void this.sendReq(new pb.ReportTeamDefeatReq());
+  }
+  /** For gems. */
+  async resurgenceTeam(callback: (success: boolean, info?: pb.TeamRespawnInfo | null) => void): Promise<void> {
+    const reply = await this.sendReq(new pb.RespawnTeamReq());
+    if (!this.isValidRsp(reply)) return callback(false);
+    this.takeSilently(reply.Rewards);
+    callback(true, reply.RespawnInfo);
+  }
+
+  // --- lists
+
+  /** Every level of the skill of a node; nodes count from 1, and the plain attack has none. */
+  getHeroSkillItemData(node: number, heroData: HeroData): SkillEntry[] {
+    return [heroData.HeroSkillData, heroData.HeroAwakeSkillData].flatMap(skills =>
+      skills.AllSkillAry.filter(spot => spot.getSkillIndex() === node + 1).map(skillSpotData => ({
+        heroData,
+        skillSpotData,
+        isHeroSkill: skills === heroData.HeroSkillData,
+      })),
+    );
+  }
+  /** These three sort in place. */
+  sortHeros(heroes: HeroData[]): HeroData[] {
+    return heroes.sort(asInCollection);
+  }
+  sortHerosWithLineUp(heroes: HeroData[]): HeroData[] {
+    return heroes.sort(linedUpFirst);
+  }
+  sortHerosWithPowerUp(heroes: HeroData[]): HeroData[] {
+    return heroes.sort(byPower);
+  }
+  getSortHeroList(): HeroData[] {
+    return this.sortHeros([...this.Data.AllHeroAry]);
+  }
+  /** Those that could assist the hero. */
+  getSortedAssistHeros(unitID: number): HeroData[] {
+    return this.Data.OwnHeroAry.filter(hero => hero.UnitID !== unitID && hero.HeroConfig.AssistSwitch > 0).sort(asAssistants);
+  }
+  /** The order in which windows page through heroes. */
+  getAllSortHeros(): readonly HeroData[] {
+    return this.allSortHeros;
+  }
+  setAllSortHeros(heroes: readonly HeroData[]): void {
+    this.allSortHeros = heroes;
+  }
+  /** Ids that the handbook hides from players who lack them. Nothing is kept secret at present. */
+  getFilterHeroList(): readonly string[] {
+    return [];
+  }
+  getFilterDaemonList(): readonly string[] {
+    return [];
   }
 }
 provide('TeamModule', () => TeamModule.Instance);

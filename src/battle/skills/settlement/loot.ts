@@ -43,7 +43,7 @@ export function handleLoot(result: BattleResult | GatherResult): void {
 export function getHeroExpAttrBonus(result: BattleResult | GatherResult, count: number): number {
   const hero = result instanceof GatherResult ? result.Unit : result.SourceUnit;
   const data = hero.isHero() && services.TeamModule.getHeroDataById(hero.UnitID);
-  return data ? Math.floor((data.AttributeData.getExpPercent() * count) / TenThousand) : 0;
+  return data ? Math.floor(((data.AttributeData?.getExpPercent() ?? 0) * count) / TenThousand) : 0;
 }
 
 export const getExpBonusValue = (count: number): number => BuffPropModule.Instance.getExpBonus(count, pb.MAP_TYPE.MAP_TYPE_WORLD);

@@ -23,6 +23,7 @@ export class HeroKit {
 
   /** What the record no longer has becomes 0. */
   takeValues({ AttributeData: values }: HeroData): void {
+    if (!values) return;
     for (const type of new Set([...values.AttrMap.keys(), ...this.attribute.AttrMap.keys()])) {
       this.attribute.setAttrItemValue(type, values.getAttrItemValue(type));
     }
@@ -31,8 +32,8 @@ export class HeroKit {
   /** Skills that stay keep their cool-downs. */
   takeSkills(hero: HeroData): void {
     this.spots.clear();
-    for (const spot of hero.HeroAwakeSkillData.getCurSkillSpotData()) this.addSkillSpot(spot);
-    for (const spot of hero.HeroSkillData.getCurSkillSpotData()) this.addSkillSpot(spot);
+    for (const spot of hero.HeroAwakeSkillData.getCurSkillSpotData().values()) this.addSkillSpot(spot);
+    for (const spot of hero.HeroSkillData.getCurSkillSpotData().values()) this.addSkillSpot(spot);
     for (const [index, { skillID }] of this.spots) if (skillID) this.skills.learn(skillID, index);
     this.addHeroAllPassiveSkill(hero);
   }

@@ -1,0 +1,31 @@
+import { maps, monsters, tasks } from '#content/world';
+import { pb } from '#protocol/pb';
+import { currency, upTo } from './growth';
+
+const { TASK_TYPE: T, PROP_ID } = pb;
+
+/** What the team must have done before each break of its level. `text` takes the target, then the parameters. */
+export const breakTasks = upTo(3).flatMap(index =>
+  [
+    { text: '{0}名英雄达到{1}级', TaskType: T.TASK_TYPE_HERO_LEVEL_X_COUNT, TargetValue: 3, TaskParams: [5 + 20 * index] },
+    { text: '基础训练达到{0}级', TaskType: T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, TargetValue: 45 * index },
+    { text: '任一英雄达到{0}星', TaskType: T.TASK_TYPE_HERO_STAR, TargetValue: 3 * index },
+    {
+      text: `击败${monsters.chief.name}`,
+      TaskType: T.TASK_TYPE_KILL_APPOINTED_MONSTER,
+      TargetValue: index,
+      TaskParams: [monsters.chief.id],
+      MapID: maps.homeland.id,
+      PlaceID: 13,
+      AreaPointID: tasks.beatChief.id,
+    },
+  ].map((task, n) => ({
+    ...task,
+    index,
+    TaskID: 100 * index + n + 1,
+    Loot: [
+      currency(PROP_ID.PROP_ID_GEM, 50 * index),
+      currency(n % 2 ? PROP_ID.PROP_ID_STAR_STONE : PROP_ID.PROP_ID_AWAKE_STONE, 5 * index),
+    ],
+  })),
+);

@@ -1,0 +1,61 @@
+/** What the tables of the heroes' growth are made from. */
+import { clipOf } from '#content/items/items';
+import { heroes, type Role, type WorldHero } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+
+const { ATTR_TYPE, PROP_TYPE } = pb;
+
+export const everyHero = Object.values<WorldHero>(heroes);
+export const upTo = (last: number): number[] => Array.from({ length: last }, (_, i) => i + 1);
+
+export const currency = (PropID: pb.PROP_ID, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
+export const clips = (hero: WorldHero, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PropID: clipOf(hero), Value });
+
+/** What talents raise, each with its words and what one talent gives, of 10000. */
+export const boons = {
+  attack: { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, name: '攻击', Value: 300 },
+  hp: { AttrType: ATTR_TYPE.ATTR_TYPE_HP_PERCENT, name: '生命', Value: 300 },
+  crit: { AttrType: ATTR_TYPE.ATTR_TYPE_CRIT_RATE, name: '暴击率', Value: 200 },
+  critDamage: { AttrType: ATTR_TYPE.ATTR_TYPE_CRIT_DMG_RATE, name: '暴击伤害', Value: 800 },
+  dodge: { AttrType: ATTR_TYPE.ATTR_TYPE_EVA_RATE, name: '闪避率', Value: 200 },
+  hit: { AttrType: ATTR_TYPE.ATTR_TYPE_HIT_RATE, name: '命中率', Value: 300 },
+  damage: { AttrType: ATTR_TYPE.ATTR_TYPE_DMG_INCR_RATE, name: '伤害加成', Value: 200 },
+  armour: { AttrType: ATTR_TYPE.ATTR_TYPE_DMG_REDU_RATE, name: '伤害减免', Value: 200 },
+  healing: { AttrType: ATTR_TYPE.ATTR_TYPE_HEALING_EXTRA_RATE, name: '治疗效果', Value: 400 },
+} as const;
+type Boon = keyof typeof boons;
+
+/** A role's talents come in this order, again and again. */
+const rounds: Record<Role, readonly Boon[]> = {
+  tank: ['hp', 'armour', 'attack', 'dodge'],
+  fighter: ['attack', 'hp', 'damage', 'armour'],
+  assassin: ['crit', 'attack', 'critDamage', 'dodge'],
+  shooter: ['attack', 'crit', 'hit', 'critDamage'],
+  mage: ['attack', 'damage', 'hp', 'crit'],
+  support: ['healing', 'hp', 'attack', 'armour'],
+};
+
+export function boon(name: Boon, times = 1) {
+  return { AttrType: boons[name].AttrType, Value: boons[name].Value * times };
+}
+export const nthBoon = ({ role }: WorldHero, n: number, times = 1) => boon(rounds[role][n % rounds[role].length], times);
+
+/** The columns of a talent: its text goes by the attribute. */
+export function talent(hero: WorldHero, n: number, times: number) {
+  const attribute = nthBoon(hero, n, times);
+  return { UnitID: hero.id, LanguageKey: attribute.AttrType, LanguageParams: [`${attribute.Value / 100}%`], AttrInfos: [attribute] };
+}
+
+/** A break for each range between two of the tops. The nth needs the team's nth break. */
+export function heroBreaks(tops: readonly number[], costs: (hero: WorldHero, index: number) => Plain<pb.Cost>[]) {
+  return everyHero.flatMap(hero =>
+    upTo(tops.length - 1).map(index => ({
+      HeroUnitID: hero.id,
+      BreakIndex: index,
+      BreakRange: { Min: tops[index - 1], Max: tops[index] },
+      BreakCosts: costs(hero, index),
+      TeamLevelBreakLimit: index,
+    })),
+  );
+}

@@ -1,0 +1,31 @@
+import { pb } from '#protocol/pb';
+import type { Texts } from '../texts';
+import { breakTasks } from './breakTasks';
+import { boons } from './growth';
+
+const { ATTR_TYPE, ADVANCED_TRAINING_FUNC_TYPE } = pb;
+
+const raised = [
+  ...Object.values(boons),
+  { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_VALUE, name: '基础攻击' },
+  { AttrType: ATTR_TYPE.ATTR_TYPE_HP_VALUE, name: '基础生命' },
+];
+const place = ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT;
+
+/** The texts of talents, training and breaks, which follow from their rows. */
+export const growthTexts: Texts = Object.fromEntries([
+  ...Object.values(boons).flatMap(({ AttrType, name }) => [
+    [`hero_level_desc_${AttrType}`, `${name} +{0}`],
+    [`hero_star_desc_${AttrType}`, `${name} +{0}`],
+    [`team_level_break_view_attr_extra_${AttrType}`, `全队${name}`],
+    [`advanced_upgrade_title_${AttrType}`, `${name}精通`],
+    [`advanced_upgrade_desc_${AttrType}`, `全队${name} +{0}`],
+  ]),
+  ...raised.flatMap(({ AttrType, name }) => [
+    [`upgrade_title_${AttrType}`, `${name}训练`],
+    [`upgrade_desc_${AttrType}`, `全队${name} +{0}`],
+  ]),
+  [`advanced_upgrade_title_${place}`, '扩充队伍'],
+  [`advanced_upgrade_desc_${place}`, '可上阵的英雄 +{0}'],
+  ...breakTasks.map(({ TaskID, text }) => [`team_level_break_tasks_desc_${TaskID}`, text]),
+]);

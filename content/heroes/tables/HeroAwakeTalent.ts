@@ -1,0 +1,21 @@
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
+import { everyHero, nthBoon, upTo } from '../growth';
+
+const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
+
+/** Three stages of five. A node's sign is that of its talent, its frame that of its stage. */
+export default table(
+  'HeroAwakeTalent',
+  everyHero.flatMap(hero =>
+    upTo(15).map(AwakeLevel => {
+      const stage = Math.ceil(AwakeLevel / 5);
+      const talent = nthBoon(hero, AwakeLevel - 1);
+      const plain = [
+        { AttrType: ATTR_TYPE_ATK_VALUE, Value: 6 * stage },
+        { AttrType: ATTR_TYPE_HP_VALUE, Value: 60 * stage },
+      ];
+      return { UnitID: hero.id, AwakeLevel, AttrInfos: [...plain, talent], ResID: talent.AttrType, CategoryResID: stage };
+    }),
+  ),
+);

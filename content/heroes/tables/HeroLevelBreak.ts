@@ -1,0 +1,10 @@
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
+import { currency, heroBreaks } from '../growth';
+
+const { PROP_ID_MEAT, PROP_ID_COIN } = pb.PROP_ID;
+
+export default table(
+  'HeroLevelBreak',
+  heroBreaks([30, 50, 75, 100], (_, index) => [currency(PROP_ID_MEAT, 1000 * index), currency(PROP_ID_COIN, 5000 * index)]),
+);

@@ -1,0 +1,29 @@
+import { heroSkillSlots } from '#content/skills/kits';
+import { table } from '#content/table';
+import { elements, roles } from '#content/world';
+import { everyHero } from '../growth';
+
+export default table(
+  'HeroList',
+  everyHero.map(hero => ({
+    UnitID: hero.id,
+    ResID: hero.id,
+    QualityType: hero.quality,
+    AttributeType: roles[hero.role].attribute,
+    PositionType: [roles[hero.role].id],
+    FeatureType: [elements[hero.element].id],
+    ...heroSkillSlots(hero.id),
+    AssistSwitch: hero.quality >= 3 ? 1 : 0,
+    ElementAwakeSwitch: hero.quality >= 3 ? 1 : 0,
+    RespawnCD: 15,
+    SearchRange: 400,
+    EnmityRange: 450,
+    ActiveRange: 600,
+    CounterattackRange: 420,
+    MaterialRange: 200,
+    GatherRange: 40,
+    LoggingAtk: 1,
+    MiningAtk: 1,
+  })),
+  { unique: 'UnitID', texts: { UnitID: 'hero_name_' } },
+);

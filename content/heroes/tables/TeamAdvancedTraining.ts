@@ -1,0 +1,37 @@
+import { oreForTraining } from '#content/formulas';
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
+import { boon, currency } from '../growth';
+
+const place = { AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT };
+const raise = (name: Parameters<typeof boon>[0]) => ({
+  AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_ATTR,
+  AttrInfos: [boon(name)],
+});
+
+const byLevel = {
+  2: place,
+  5: raise('attack'),
+  10: raise('hp'),
+  15: raise('crit'),
+  20: place,
+  25: raise('armour'),
+  30: raise('damage'),
+  35: raise('dodge'),
+  40: place,
+  45: raise('critDamage'),
+  50: place,
+  55: place,
+  60: place,
+};
+
+export default table(
+  'TeamAdvancedTraining',
+  Object.entries(byLevel).map(([level, node], n) => ({
+    ...node,
+    Index: n + 1,
+    UnlockLevel: Number(level),
+    Cost: [currency(pb.PROP_ID.PROP_ID_RED_MINE, oreForTraining(n + 1))],
+  })),
+  { unique: 'Index', texts: { 'AttrInfos.AttrType': 'advanced_upgrade_title_' } },
+);

@@ -1,0 +1,165 @@
+import { currency } from '#content/heroes/growth';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { benchOf, changeHeroInfo, richHero, teamPower } from '../rules/heroInfos';
+import { Inventory } from '../rules/Inventory';
+import { isDeveloper } from '../rules/staff';
+import { ModeLineUps, Team } from '../rules/Team';
+import { row, rows } from '../tables';
+
+const { TASK_TYPE: T, AVAILABLE_TYPE: Status, ERR_CODE, PROP_ID } = pb;
+
+class BreakTasks {
+  readonly claimed = new Set<number>();
+}
+
+const needed = (Level: number): number => row('TeamLevel', { Level }).Exp;
+
+/** Each level takes its experience off. At the top, no more is kept than the next level will need. */
+function levelUp(player: Player): void {
+  const team = player.part(Team);
+  const held = player.count(PROP_ID.PROP_ID_EXP);
+  let left = held;
+  while (team.level < team.topLevel && left >= needed(team.level)) left -= needed(team.level++);
+  player.part(Inventory).add(PROP_ID.PROP_ID_EXP, Math.min(left, needed(team.level)) - held);
+}
+
+function ensureLineUp(team: Team, ids: readonly number[]): void {
+  ensure(ids.length <= team.places && new Set(ids).size === ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  for (const id of ids) team.hero(id);
+}
+
+function lineUps(handlers: Handlers): void {
+  handlers.on(pb.SetStartHeroReq, ({ UnitIDs }, { player }) => {
+    const team = player.part(Team);
+    ensure(UnitIDs.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    ensureLineUp(team, UnitIDs);
+    team.lineUp = [...UnitIDs];
+    for (const id of UnitIDs) team.assists.delete(id);
+    return { ChangeHeroInfo: changeHeroInfo(player) };
+  });
+  handlers.on(pb.GetLineUpHeroInfoReq, ({ MapType }, { player }) => ({
+    LineUpHeroInfo: {
+      LineUpHeroes: [...player.part(Team).heroes.keys()].map(UnitID => ({ UnitID, Power: teamPower(player, [UnitID]) })),
+      LineUpHeroItems: player.part(ModeLineUps, MapType).items,
+    },
+  }));
+  handlers.on(pb.SetLineUpHeroInfoReq, ({ MapType, LineUpHeroes }, { player }) => {
+    const saved = player.part(ModeLineUps, MapType);
+    for (const { UnitIDs } of LineUpHeroes) ensureLineUp(player.part(Team), UnitIDs);
+    const kept = saved.items.filter(item => !LineUpHeroes.some(({ LineUpType }) => LineUpType === item.LineUpType));
+    saved.items = [...kept, ...LineUpHeroes];
+    return {};
+  });
+}
+
+function breakTasks(player: Player) {
+  const next = player.part(Team).breaks + 1;
+  const tasks = rows('TeamLevelBreakTask').flatMap(({ BreakIndex, BreakTask }) => (BreakIndex === next && BreakTask) || []);
+  return tasks.map(task => {
+    const Progress = Math.min(player.progress(task), task.TargetValue);
+    const open = Progress < task.TargetValue ? Status.AVAILABLE_TYPE_UNABLE : Status.AVAILABLE_TYPE_ABLE;
+    return {
+      TaskID: task.TaskID,
+      Progress,
+      Available: player.part(BreakTasks).claimed.has(task.TaskID) ? Status.AVAILABLE_TYPE_COMPLETE : open,
+    };
+  });
+}
+
+function breaks(handlers: Handlers): void {
+  const ensureAtTop = (player: Player) => {
+    const { level, topLevel } = player.part(Team);
+    ensure(level >= topLevel && player.count(PROP_ID.PROP_ID_EXP) >= needed(level), ERR_CODE.ERR_NOT_CONDITION);
+  };
+  handlers.strengthen(player => ({
+    attributes: rows('TeamLevelBreak').find(made => made.BreakIndex === player.part(Team).breaks)?.BreakAttrInfos,
+  }));
+  handlers.on(pb.GetTeamLevelBreakInfoReq, (_, { player }) => ({
+    BreakInfo: { BreakIndex: player.part(Team).breaks, TaskInfos: breakTasks(player) },
+  }));
+  handlers.on(pb.TeamLevelBreakTaskRewardReq, ({ TaskID }, { player }) => {
+    ensureAtTop(player);
+    const status = breakTasks(player).find(task => task.TaskID === TaskID)?.Available;
+    ensure(status !== Status.AVAILABLE_TYPE_COMPLETE, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    ensure(status === Status.AVAILABLE_TYPE_ABLE, ERR_CODE.ERR_NOT_CONDITION);
+    player.part(BreakTasks).claimed.add(TaskID);
+    return { Rewards: [player.give(rows('TeamLevelBreakTask').find(one => one.BreakTask?.TaskID === TaskID)?.BreakTask?.Loot)] };
+  });
+  handlers.on(pb.TeamLevelBreakReq, ({ BreakIndex }, { player }) => {
+    const team = player.part(Team);
+    ensureAtTop(player);
+    ensure(row('TeamLevelBreak', { BreakIndex }).BreakIndex === team.breaks + 1, ERR_CODE.ERR_NOT_CONDITION);
+    ensure(
+      breakTasks(player).every(task => task.Available === Status.AVAILABLE_TYPE_COMPLETE),
+      ERR_CODE.ERR_NOT_CONDITION,
+    );
+    team.breaks++;
+    const spent = player.pay(currency(PROP_ID.PROP_ID_EXP, needed(team.level++)));
+    return { Level: team.level, Rewards: [spent], ChangeHeroInfo: changeHeroInfo(player) };
+  });
+}
+
+function training(handlers: Handlers): void {
+  handlers.measure(T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, player => player.part(Team).training.normal);
+  handlers.measure(T.TASK_TYPE_UPGRADE_TRAINING_ADVANCED, player => player.part(Team).training.advanced);
+  handlers.strengthen(player => {
+    const { normal, advanced } = player.part(Team).training;
+    const learned = [...rows('TeamTraining').slice(0, normal), ...rows('TeamAdvancedTraining').slice(0, advanced)];
+    return { attributes: learned.flatMap(node => node.AttrInfos) };
+  });
+  handlers.on(pb.GetTeamTrainingInfoReq, (_, { player }) => {
+    const { normal, advanced } = player.part(Team).training;
+    return { NormalIndex: normal, AdvancedIndex: advanced };
+  });
+  handlers.on(pb.TeamTrainingUpgradeReq, ({ Index, IsAdvanced }, { player }) => {
+    const team = player.part(Team);
+    const advanced = IsAdvanced ? row('TeamAdvancedTraining', { Index }) : undefined;
+    const { UnlockLevel, Cost } = advanced ?? row('TeamTraining', { Index });
+    ensure(Index === ++team.training[IsAdvanced ? 'advanced' : 'normal'] && UnlockLevel <= team.level, ERR_CODE.ERR_NOT_CONDITION);
+    player.did(T.TASK_TYPE_UPGRADE_TEAM_TRAINING);
+    return { Rewards: [player.pay(Cost)], AdvancedFunc: advanced?.AdvancedFunc, ChangeHeroInfo: changeHeroInfo(player) };
+  });
+}
+
+/** What the heroes share: level, breaks, line-ups, training, defeat. */
+export default (handlers: Handlers): void => {
+  lineUps(handlers);
+  breaks(handlers);
+  training(handlers);
+
+  handlers.onLogin((info, player) => {
+    const team = player.part(Team);
+    info.TeamInfo = {
+      Level: team.level,
+      Exp: player.count(PROP_ID.PROP_ID_EXP),
+      BreakIndex: team.breaks,
+      StartingMax: team.places,
+      LeaderUnitID: team.lineUp[0],
+      StartHeroInfos: team.lineUp.map(id => richHero(player, id)),
+      BenchHeroInfos: benchOf(player),
+    };
+  });
+  handlers.measure(T.TASK_TYPE_TEAM_LEVEL, player => player.part(Team).level);
+  handlers.onDeed(({ type, id }, player) => {
+    if (type === T.TASK_TYPE_GAIN_PROP_COUNT && id === PROP_ID.PROP_ID_EXP) levelUp(player);
+  });
+  handlers.on(pb.GMSetTeamLevelReq, ({ RoleID, Level }, { player }) => {
+    ensure(isDeveloper(player) && RoleID === player.roleID);
+    const team = player.part(Team);
+    team.level = row('TeamLevel', { Level }).Level;
+    while (team.level > team.topLevel) team.breaks++;
+    return {};
+  });
+
+  handlers.on(pb.ReportTeamDefeatReq, (_, { player }) => {
+    player.did(T.TASK_TYPE_TEAM_ACE);
+    return {};
+  });
+  handlers.on(pb.RespawnTeamReq, (_, { player }) => ({
+    Rewards: [player.pay(currency(PROP_ID.PROP_ID_GEM, row('TeamConst').RespawnGemCount))],
+    RespawnInfo: { ID: player.progress({ TaskType: T.TASK_TYPE_TEAM_ACE }), RespawnTime: player.now },
+  }));
+};

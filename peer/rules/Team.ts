@@ -1,0 +1,92 @@
+import { heroes, type WorldHero } from '#content/world';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { refuse } from '../refuse';
+import { row, rows } from '../tables';
+
+/** A player's copy of a hero. Whatever else makes it stronger is kept by its own subsystem, by the hero's id. */
+export interface Hero {
+  readonly id: number;
+  level: number;
+  star: number;
+  awake: number;
+  levelBreaks: number;
+  starBreaks: number;
+}
+export const freshHero = (id: number): Hero => ({ id, level: 1, star: 0, awake: 0, levelBreaks: 0, starBreaks: 0 });
+
+const grown = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
+/** The first six are lined up. The miner stands before both his breaks. */
+export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Partial<Hero> }[] = [
+  { hero: heroes.knight, clips: 140, state: { ...grown, awake: 2 } },
+  { hero: heroes.berserker, clips: 26, state: grown },
+  { hero: heroes.dragonKing, clips: 12, state: { ...grown, awake: 4 } },
+  { hero: heroes.mage, clips: 85, state: grown },
+  { hero: heroes.archer, clips: 96, state: grown },
+  { hero: heroes.priest, clips: 2, state: grown },
+  { hero: heroes.moonGoddess, clips: 1, state: grown },
+  { hero: heroes.stormSage, clips: 18, state: grown },
+  { hero: heroes.rogue, clips: 34, state: grown },
+  { hero: heroes.miner, clips: 120, state: { level: 30, star: 5 } },
+  { hero: heroes.militia, clips: 64, state: { level: 24, star: 3 } },
+];
+
+/** A player's heroes and what they share. */
+export class Team {
+  level = 1;
+  breaks = 0;
+  /** The last nodes that were learned. */
+  training = { normal: 0, advanced: 0 };
+  readonly heroes = new Map<number, Hero>();
+  lineUp: number[];
+  /** From the assistant to the hero it assists. */
+  readonly assists = new Map<number, number>();
+
+  constructor({ isSettled }: Player) {
+    for (const { hero, state } of isSettled ? settledHeroes : [{ hero: heroes.knight, state: {} }])
+      this.heroes.set(hero.id, { ...freshHero(hero.id), ...state });
+    if (isSettled) Object.assign(this, { level: 40, breaks: 1, training: { normal: 114, advanced: 8 } });
+    this.lineUp = [...this.heroes.keys()].slice(0, this.places);
+  }
+
+  /** Of a line-up. */
+  get places(): number {
+    const { ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT: place } = pb.ADVANCED_TRAINING_FUNC_TYPE;
+    const learned = rows('TeamAdvancedTraining').filter(node => node.Index <= this.training.advanced && node.AdvancedFunc === place);
+    return row('TeamConst').StartingNum + learned.length;
+  }
+  /** Until the next break. */
+  get topLevel(): number {
+    return rows('TeamLevelBreak').find(next => next.BreakIndex === this.breaks + 1)?.BreakRange?.Min ?? rows('TeamLevel').length;
+  }
+
+  /** Refuses the request unless the player has it. */
+  hero(id: number): Hero {
+    return this.heroes.get(id) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+  }
+  assistantOf(id: number): number {
+    return [...this.assists].find(([, assisted]) => assisted === id)?.[0] ?? 0;
+  }
+  /** True when the hero is new. The first clip of a hero does this by itself. */
+  enlist(id: number): boolean {
+    if (this.heroes.has(id)) return false;
+    this.heroes.set(id, freshHero(row('HeroList', { UnitID: id }).UnitID));
+    return true;
+  }
+}
+
+/** What the player has lined up for one type of map. */
+export class ModeLineUps {
+  items: { LineUpType: pb.LINE_UP_HERO_TYPE; LineupIndex: number; UnitIDs: number[] }[] = [];
+}
+
+/** Who fights in a mode: the world's line-up, until the player has chosen another. */
+export function lineUpIn(
+  player: Player,
+  mapType: pb.MAP_TYPE,
+  type: pb.LINE_UP_HERO_TYPE = pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK,
+  index = 0,
+): number[] {
+  const chosen = player.part(ModeLineUps, mapType).items.find(item => item.LineUpType === type && item.LineupIndex === index);
+  return chosen?.UnitIDs ?? (index ? [] : player.part(Team).lineUp);
+}

@@ -1,0 +1,103 @@
+import { Formatter } from '#framework/text/Formatter';
+import { languageRawGet } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+
+/** So many heroes at such a level. */
+export class BaseAwakeUnLockConditionData {
+  private heroNum = 0;
+  private level = 0;
+
+  init(condition: pb.AwakeCondition | null | undefined): void {
+    if (!condition) return;
+    this.heroNum = condition.HeroNum;
+    this.level = condition.Level;
+  }
+  getHeroNum(): number {
+    return this.heroNum;
+  }
+  getLevel(): number {
+    return this.level;
+  }
+}
+
+/** One node of a track of awakening. */
+export class BaseAwakeLineItemData {
+  id = 0;
+  /** Whose it is: a feature's or a hero's. */
+  flag = 0;
+  lockState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
+  /** Shown in place of the live state, while it is set. */
+  specifyLockState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
+  grade = 0;
+  level = 0;
+  line = 0;
+  lineType: pb.HERO_AWAKE_LINE_TYPE | undefined;
+  buffIDs: readonly number[] = [];
+  configAttrs: readonly pb.AttrInfo[] = [];
+  cost: readonly pb.Cost[] = [];
+  private langKeyID = 0;
+  private langKeyValue = '';
+  private showDescKeyID = 0;
+  private showDescKeyValue = '';
+
+  get attr(): pb.AttrInfo | undefined {
+    return this.configAttrs[0];
+  }
+
+  initWithConfig(conf: pb.AwakeLineConf | null | undefined): void {
+    if (!conf) return;
+    this.grade = conf.Grade;
+    this.level = conf.Level;
+    this.line = conf.Line;
+    this.lineType = conf.LineType;
+    this.buffIDs = conf.BuffIDList;
+    this.configAttrs = conf.Attr;
+    this.cost = conf.Cost;
+  }
+  initLang(langKeyID: number, langKeyValue: string, showDescKeyID: number, showDescKeyValue: string): void {
+    this.langKeyID = langKeyID;
+    this.langKeyValue = langKeyValue;
+    this.showDescKeyID = showDescKeyID;
+    this.showDescKeyValue = showDescKeyValue;
+  }
+
+  getId(): number {
+    return this.id;
+  }
+  setId(id: number): void {
+    this.id = id;
+  }
+  setLockState(state: pb.LOCK_STATE): void {
+    this.lockState = state;
+  }
+  getCost(): pb.Cost | undefined {
+    return this.cost[0];
+  }
+  getLevelText(): string {
+    return `Lv.${this.level}`;
+  }
+  getAttrName(): string {
+    return this.langKeyID ? (languageRawGet(`element_awake_tittle_${this.langKeyID}`) ?? '') : '';
+  }
+  getAttrValue(): string {
+    return this.langKeyValue;
+  }
+  getAttrDesc(): string {
+    if (!this.showDescKeyID) return '';
+    const text = languageRawGet(`element_awake_desc_${this.showDescKeyID}`) ?? '';
+    return this.showDescKeyValue ? Formatter.formatText(text, this.showDescKeyValue) : text;
+  }
+
+  getEffectConditionTip(): string {
+    return '';
+  }
+  getUnLockConditionStr(): string {
+    return '';
+  }
+  getTittleText(): string {
+    return '';
+  }
+  getErrorConditionTip(_code: number): string {
+    return '';
+  }
+}

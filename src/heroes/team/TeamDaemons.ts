@@ -1,0 +1,94 @@
+import { PropConfigManager } from '#items/records/PropConfigManager';
+import { pb } from '#protocol/pb';
+import { DaemonData } from '../growth/daemons/DaemonData';
+import type { HeroData } from './HeroData';
+import { TeamRecords } from './TeamRecords';
+
+/** The floor of `TeamModule` that keeps the list of daemons: one entry for each that is worn, one for each stack in the bag. */
+export abstract class TeamDaemons extends TeamRecords {
+  /** A new record at every call; none for an id that is no daemon's. */
+  getDaemonDataByID(id: number): DaemonData | undefined {
+    const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
+    if (!row) return undefined;
+    const daemon = new DaemonData();
+    daemon.init(row);
+    return daemon;
+  }
+  /** Without a wearer, the stack in the bag. */
+  getDaemonData(id: number, wearerID = 0): DaemonData | undefined {
+    return this.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
+  }
+  getDaemonNum(id: number): number {
+    return this.getDaemonData(id)?.getPropCount() ?? 0;
+  }
+  sortDaemonDataList(): void {
+    this.Data.daemonList.sort(
+      (a, b) => Number(!a.heroData) - Number(!b.heroData) || b.getQuailty() - a.getQuailty() || b.Star - a.Star || a.DaemonID - b.DaemonID,
+    );
+  }
+
+  async getDaemonInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetDaemonInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.Data.daemonList.length = 0;
+    for (const hero of this.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
+    for (const { PropID, Count, Expiretime } of reply.DaemonInfo?.DaemonProps ?? []) {
+      const stack = this.listDaemon(PropID);
+      if (!stack) continue;
+      stack.setPropCount(Count);
+      stack.Expiretime = Expiretime;
+    }
+    this.sortDaemonDataList();
+  }
+  /** Without a hero, the daemon is taken off its wearer. */
+  async equipDaemon(DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> {
+    const reply = await this.sendReq<pb.EquipDaemonRsp | pb.UnEquipDaemonRsp>(
+      HeroUnitID
+        ? new pb.EquipDaemonReq({ DaemonID, HeroUnitID, PreHeroUnitID })
+        : new pb.UnEquipDaemonReq({ DaemonID, HeroUnitID: PreHeroUnitID }),
+    );
+    if (!this.isValidRsp(reply)) return false;
+    this.updateHeroHandle(reply);
+    return true;
+  }
+  async upgradeDaemonStar(DaemonID: number, HeroUnitID = 0): Promise<boolean> {
+    const reply = await this.sendReq(new pb.DaemonUpgradeStarReq({ DaemonID, HeroUnitID }));
+    if (!this.isValidRsp(reply)) return false;
+    this._updateDaemonInfo(DaemonID, HeroUnitID, reply.Rewards);
+    this.updateHeroHandle(reply);
+    return true;
+  }
+  updateDaemond(rewards: readonly pb.Reward[]): void {
+    this._updateDaemonInfo(0, 0, rewards);
+  }
+
+  /** The stacks take the counts of the rewards. A raised daemon that is worn gives way to its next star, on the same hero. */
+  _updateDaemonInfo(raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void {
+    const worn = wearerID ? this.getDaemonData(raisedID, wearerID) : undefined;
+    if (worn) this.unlistDaemon(worn);
+    let hasGrown = !!worn && !!this.listDaemon(worn.UpgradeStarID, worn.heroData);
+    for (const { PropInfos, UpdateTimeMS } of rewards)
+      for (const info of PropInfos) {
+        const stack = this.getDaemonData(info.PropID);
+        if (stack && info.Count > 0) stack.updateWithPropInfo(info, UpdateTimeMS);
+        else if (stack) this.unlistDaemon(stack);
+        else if (info.Count > 0 && info.PropID !== raisedID) {
+          const fresh = this.listDaemon(info.PropID);
+          fresh?.initDaemonCountWithPropInfo(info, UpdateTimeMS);
+          hasGrown ||= !!fresh;
+        }
+      }
+    if (hasGrown) this.sortDaemonDataList();
+  }
+
+  private listDaemon(id: number, wearer: HeroData | null = null): DaemonData | undefined {
+    const daemon = this.getDaemonDataByID(id);
+    if (!daemon) return undefined;
+    daemon.heroData = wearer;
+    this.Data.daemonList.push(daemon);
+    return daemon;
+  }
+  private unlistDaemon(daemon: DaemonData): void {
+    this.Data.daemonList.splice(this.Data.daemonList.indexOf(daemon), 1);
+  }
+}

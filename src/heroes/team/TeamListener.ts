@@ -1,0 +1,20 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import type { pb } from '#protocol/pb';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.TEAM_POWER_CHANGE]: [change: pb.ChangeHeroInfo | null];
+  }
+}
+
+/** Hands the team what other features announce of its heroes. */
+export class TeamListener {
+  init(): void {
+    EventManager.Instance.on(EventEnum.TEAM_POWER_CHANGE, this.updateTeamPower, this);
+  }
+  updateTeamPower(change: pb.ChangeHeroInfo | null): void {
+    services.TeamModule.updateHeroInfo(change);
+  }
+}

@@ -1,0 +1,66 @@
+import { getQualityBgPath } from '#framework/util/propKinds';
+import { PropPathManager } from '#items/props/PropPathManager';
+import { pb } from '#protocol/pb';
+
+const { PROP_QUALITY: Q } = pb;
+
+/** What is read here of a piece's full record. */
+export interface ExclusivePiece {
+  getUnitID(): number;
+  getLevel(): number;
+  getStage(): number;
+  getResID(): number;
+  getPropQuality(): pb.PROP_QUALITY;
+}
+
+/** Gray for a quality that nobody knows. */
+export const exclusiveQualityPath = (quality: pb.PROP_QUALITY): string =>
+  getQualityBgPath(quality > Q.PROP_QUALITY_INIT && quality <= Q.PROP_QUALITY_PLATINUM ? quality : Q.PROP_QUALITY_GRAY);
+
+/** The exclusive piece that a hero wears. */
+export class BaseExclusiveEquipmentData {
+  private baseInfo: pb.ExclusiveEquipmentBaseInfo | null = null;
+  private qualityPath = '';
+
+  init(info: pb.ExclusiveEquipmentBaseInfo | null | undefined): void {
+    this.baseInfo = info ?? null;
+    this.qualityPath = info ? exclusiveQualityPath(info.Quality) : '';
+  }
+  initWithPropData(piece: ExclusivePiece | null | undefined): void {
+    if (!piece) {
+      this.dispose();
+      return;
+    }
+    const [UnitID, Level, Stage, ResID] = [piece.getUnitID(), piece.getLevel(), piece.getStage(), piece.getResID()];
+    this.init(new pb.ExclusiveEquipmentBaseInfo({ UnitID, Level, Stage, ResID, Quality: piece.getPropQuality() }));
+  }
+  dispose(): void {
+    this.baseInfo &&= new pb.ExclusiveEquipmentBaseInfo();
+    this.qualityPath = '';
+  }
+
+  /** The server knows the piece by it. */
+  getBaseInfo(): pb.ExclusiveEquipmentBaseInfo | null {
+    return this.baseInfo;
+  }
+  /** 0: the hero wears none. */
+  getUnitID(): number {
+    return this.baseInfo?.UnitID ?? 0;
+  }
+  getLevel(): number {
+    return this.baseInfo?.Level ?? 0;
+  }
+  getStage(): number {
+    return this.baseInfo?.Stage ?? 0;
+  }
+  getResID(): number {
+    return this.baseInfo?.ResID ?? 0;
+  }
+  getQualityPath(): string {
+    return this.qualityPath;
+  }
+  getResPath(): string | null {
+    const resID = this.getResID();
+    return resID ? PropPathManager.Instance.getPropPathByType(pb.PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP, resID) : null;
+  }
+}

@@ -1,0 +1,118 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { Formatter } from '#framework/text/Formatter';
+import { languageRawGet } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
+import type { HeroData } from '../HeroData';
+import { type HeroBreakRow, HeroConfigManager } from './HeroConfigManager';
+
+type TalentRow = ConfigRow<'HeroTalent' | 'HeroStarTalent'>;
+
+/** A talent as it stood when its list was made. */
+export abstract class Talent<Row extends TalentRow = TalentRow> {
+  UnitID = 0;
+  IsUnlock = false;
+  /** Lies beyond a break. */
+  IsBreakTalent = false;
+  /** Shown as a bare lock. */
+  IsFullLock = false;
+  Cfg!: Row;
+
+  init(hero: HeroData, row: Row, isBreakTalent: boolean, isFullLock: boolean): this {
+    this.UnitID = hero.UnitID;
+    this.Cfg = row;
+    this.IsUnlock = this.isReachedBy(hero);
+    this.IsBreakTalent = isBreakTalent;
+    this.IsFullLock = isFullLock;
+    return this;
+  }
+
+  protected abstract isReachedBy(hero: HeroData): boolean;
+  protected describe(prefix: string): string {
+    const text = this.Cfg.LanguageKey && languageRawGet(prefix + this.Cfg.LanguageKey);
+    return text ? Formatter.formatText(text, ...this.Cfg.LanguageParams) : '';
+  }
+}
+
+export class HeroTalentData extends Talent<ConfigRow<'HeroTalent'>> {
+  get UnlockLevel(): number {
+    return this.Cfg.Level;
+  }
+  get LevelTalentDescription(): string {
+    return this.describe('hero_level_desc_');
+  }
+  protected isReachedBy(hero: HeroData): boolean {
+    return hero.Level >= this.UnlockLevel;
+  }
+}
+
+export class HeroStarTalentData extends Talent<ConfigRow<'HeroStarTalent'>> {
+  get Star(): number {
+    return this.Cfg.Star;
+  }
+  get StarTalentDescription(): string {
+    return this.describe('hero_star_desc_');
+  }
+  protected isReachedBy(hero: HeroData): boolean {
+    return hero.Star >= this.Star;
+  }
+}
+
+export class HeroAwakeTalentData {
+  UnitID = 0;
+  AwakeLevel = 0;
+  AttrInfos: readonly pb.AttrInfo[] = [];
+  /** The sign and the frame of its node. */
+  ResId = 0;
+  CategoryResId = 0;
+
+  init(hero: HeroData, row: ConfigRow<'HeroAwakeTalent'>): this {
+    this.UnitID = hero.UnitID;
+    this.AwakeLevel = row.AwakeLevel;
+    this.AttrInfos = row.AttrInfos;
+    this.ResId = row.ResID;
+    this.CategoryResId = row.CategoryResID;
+    return this;
+  }
+}
+
+interface Breaks {
+  made: number;
+  isDue: boolean;
+  row(index: number): HeroBreakRow | undefined;
+}
+
+/** The talents that the player may see: up to the end of the hero's range, and of the next one when its break is due. */
+function listed<Row extends TalentRow, T extends Talent<Row>>(
+  hero: HeroData,
+  rows: readonly Row[] | undefined,
+  stepOf: (row: Row) => number,
+  breaks: Breaks,
+  Type: new () => T,
+): T[] {
+  const unbroken = breaks.row(1)?.BreakRange?.Min ?? Infinity;
+  const range = breaks.row(breaks.made + (breaks.isDue ? 1 : 0))?.BreakRange;
+  const last = Math.min(range?.Max ?? unbroken, hero.isAbleShowTeamBreak() ? Infinity : unbroken);
+  return (rows ?? [])
+    .filter(row => stepOf(row) <= last)
+    .map(row => {
+      const isBreakTalent = stepOf(row) > unbroken;
+      return new Type().init(hero, row, isBreakTalent, isBreakTalent && breaks.isDue && stepOf(row) > (range?.Min ?? 0));
+    });
+}
+
+export function levelTalentsOf(hero: HeroData): HeroTalentData[] {
+  const tables = HeroConfigManager.Instance;
+  const row = (index: number) => tables.getHeroLevelBreakConfig(hero.UnitID, index);
+  const breaks = { made: hero.getLevelBreakIndex(), isDue: hero.isMeetLevelBreakCondition(), row };
+  return listed(hero, tables.getHeroTalentConfig(hero.UnitID), ({ Level }) => Level, breaks, HeroTalentData);
+}
+
+export function starTalentsOf(hero: HeroData): HeroStarTalentData[] {
+  const tables = HeroConfigManager.Instance;
+  const row = (index: number) => tables.getHeroStarBreakConfig(hero.UnitID, index);
+  const breaks = { made: hero.getStarBreakIndex(), isDue: hero.isMeetStarBreakCondition(), row };
+  return listed(hero, tables.getHeroStarTalentConfig(hero.UnitID), ({ Star }) => Star, breaks, HeroStarTalentData);
+}
+
+export const awakeTalentsOf = (hero: HeroData): HeroAwakeTalentData[] =>
+  (HeroConfigManager.Instance.getHeroAwakeTalentConfig(hero.UnitID) ?? []).map(row => new HeroAwakeTalentData().init(hero, row));
