@@ -95,7 +95,8 @@ const waves =
   };
 
 const frostRings: Maker = book => {
-  write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 4, RotationSpeed: 70, Range: 190 });
+  write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 4, RotationSpeed: 70, Range: 230 });
+  write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 2, RotationSpeed: -100, Range: 110 });
   const orb = book.area('POINTING', areas.frostOrb, repeated(12, 0.5, hit(aroundSelf(areas.frostOrb.radius), 40, { BuffIDs: [chill] })));
   return book.skill([create(self, orb)], { kind: 'CIRCLE_ROTATION', reach: 400, coolDown: 20, after: 9 });
 };

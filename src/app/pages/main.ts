@@ -42,7 +42,7 @@ export const busyFeatures = {
   BuffPropModule: { Data: { getItemDatas: () => [{}] } },
 };
 
-/** The main screen of a player who is logged in to the peer; with all that it could show; with its panel open. */
+/** The main screen of a player who is logged in to the peer; with all that it could show; with its panel open; the sandbox of fights. */
 export const mainScreen = {
   main: enterGame,
   async mainFull(): Promise<void> {
@@ -53,5 +53,12 @@ export const mainScreen = {
   async mainMore(): Promise<void> {
     await enterGame();
     await tap('更多');
+  },
+  async sandbox(): Promise<void> {
+    await enterGame();
+    let isOpen = false;
+    const opening = (await import('./sandbox/page')).openSandbox().finally(() => (isOpen = true));
+    while (!isOpen) await pass(frame);
+    await opening;
   },
 };

@@ -115,11 +115,13 @@ export abstract class BuffHolder extends BaseUnit {
     return this._buffStateEffectAry.reduce((sum, effect) => sum + (effect.isShield() ? effect.getTotalHp() : 0), 0);
   }
 
-  /** Shields take their share first. A passive may then put on a state, which still sees this very hit. */
+  /** Shields take their share first. A passive or a state may then put on a state, which still sees this very hit. */
   beforeDealWithDamage(result: BattleResult): void {
     this.tellStates(effect => effect.isShield() && effect.beforeDealWithDamage(result));
     for (const passive of this._attribute.PassiveSkillMap.values()) passive.beforeDealWithDamage?.(result);
+    const known = this._buffStateEffectAry;
     this.tellStates(effect => effect.isShield() || effect.beforeDealWithDamage?.(result));
+    if (known !== this._buffStateEffectAry) this.tellStates(effect => known.includes(effect) || effect.beforeDealWithDamage?.(result));
   }
   afterDealWithBattleResult(result: BattleResult): void {
     this.tellStates(effect => effect.afterDealWithBattleResult?.(result));

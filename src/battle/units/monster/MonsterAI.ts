@@ -13,6 +13,8 @@ import type { MonsterUnit } from './MonsterUnit';
 
 /** The opacity at which a fading monster is taken away. */
 export const FADED = 25;
+/** Seconds between two looks of one who may use no skill. */
+const SILENCED_LOOK = 0.2;
 
 /** Strolls around its home, goes for a hero who comes near, walks back when lured too far, dies and returns. */
 export class MonsterAI extends BattleUnitAI {
@@ -112,7 +114,11 @@ export class MonsterAI extends BattleUnitAI {
   /** It looks again just before a skill is ready: a search takes a moment. */
   private awaitSkill(): void {
     const seconds = this._unit.Attribute.getSkillEnableTime() / 1000;
-    if (!seconds) return;
+    if (!seconds) {
+      // Silenced. Nobody tells it of the same hero twice.
+      if (this._unit.Attribute.AtkSkillAry.length) this.wait(SILENCED_LOOK, this.searchOn);
+      return;
+    }
     this._unit.setUnitState(UnitState.COMBAT);
     this._unit.setSearchSurround(seconds <= 0.3);
     if (seconds > 0.3) this.wait(seconds - 0.15, this.searchOn);

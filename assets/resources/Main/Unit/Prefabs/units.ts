@@ -77,8 +77,9 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
     ]),
   InformationDisplayUnit: () => node({}, [empty('BlockNode'), recordPlayer(), picture(), reviveTime()]),
   BulletUnit: () => node({}, [...boxes(), tail(0.16, 14, 0xffffff), picture()]),
-  DamageAreaUnit: () => node({}, [empty('BlockNode'), empty('CollisionNode', 10, 10), picture()]),
-  TriggerSkillUnit: () => node({}, [empty('BlockNode'), empty('CollisionNode', 10, 10), picture()]),
+  // These two have no body: their skills are measured from where the node is.
+  DamageAreaUnit: () => node({}, [empty('BlockNode'), picture()]),
+  TriggerSkillUnit: () => node({}, [empty('BlockNode'), picture()]),
   LootUnit: loot,
   CollectUnit: loot,
   TeamUnit: team,

@@ -1,0 +1,104 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { UnitFactory } from '#battle/units/core/UnitFactory';
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
+import type { Node } from '#engine/node';
+import { nameClass } from '#framework/base/classNames';
+import type { HeroData } from '#heroes/team/HeroData';
+import type { AreaRelationMap } from '#map/core/areas/AreaConst';
+import { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import { BaseMapView } from '#map/core/BaseMapView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { registerMapMode } from '#map/core/mapModes';
+import type { BaseSyncBattleData } from '#map/core/sync/BaseSyncBattleData';
+import { pb } from '#protocol/pb';
+
+/** No map has this type: the peak arena's is an arena. */
+const TYPE = pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA;
+const MAP = 1;
+const AREA = 1;
+
+class SandboxView extends BaseMapView {
+  override getTiledMapResPath(): string {
+    return `Main/Map/Sandbox/TileMapRes/SandboxTileMap${MAP}`;
+  }
+}
+nameClass('SandboxView', SandboxView);
+
+/** An empty ring on which anybody fights anybody by the real rules: for tests, the benchmark and the page "sandbox". The dead stay dead. */
+export class Sandbox extends BaseMapManager {
+  /** Hears of every hit, heal and tick. */
+  onResult: ((result: BattleResult) => void) | null = null;
+
+  /** After the login. It settles when the ring is loaded; it runs once the screen has cleared. */
+  static async enter(heroes: readonly HeroData[] = []): Promise<Sandbox> {
+    registerMapMode(TYPE, Sandbox);
+    await GameMapManager.Instance.onChangeMapView(MAP, TYPE, heroes);
+    const map = GameMapManager.Instance.CurMapManager;
+    if (!(map instanceof Sandbox)) throw new Error("the sandbox doesn't load");
+    map.doNotCheckBattleResult();
+    return map;
+  }
+
+  get statistics(): BaseSyncBattleData {
+    return this._syncManager.syncBattleData;
+  }
+
+  /** So far from the team. */
+  join(data: HeroData, x = 0, y = 0): HeroUnit {
+    this.onHeroUnitEnterTeam(data);
+    const hero = this.getHeroUnit(data.UnitID);
+    const team = this.getTeamUnitPos();
+    if (!hero || !team) throw new Error(`hero ${data.UnitID} can't join`);
+    this._mapView?.forceLoadUnit(hero);
+    hero.teleportToLocalPos(team.x + x, team.y + y);
+    return hero;
+  }
+
+  /** So far from the team; `changes` replace columns of the monster's row. */
+  spawn(monsterID: number, x: number, y: number, changes: Partial<pb.MonsterAttributeRow> = {}): MonsterUnit {
+    const row = this.getMonsterAttrConfig(monsterID);
+    const team = this.getTeamUnitPos();
+    if (!row || !team) throw new Error(`there is no monster ${monsterID}`);
+    const record = new BaseUnitSaveData(MAP, TYPE);
+    const category = pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER;
+    record.initWithConfig(category, { UnitID: monsterID, AreaID: AREA, AreaPointID: 0 });
+    record.setPos(team.x + x, team.y + y);
+    const monster = UnitFactory.Instance.createUnit(category, record, new pb.MonsterAttributeRow({ ...row, Loot: [], ...changes }));
+    if (!monster) throw new Error(`monster ${monsterID} can't be made`);
+    this._mapView?.addUnit(monster);
+    this._mapView?.forceLoadUnit(monster);
+    return monster;
+  }
+
+  /** Heroes and monsters go. What they have sent out ends by itself. */
+  clear(): void {
+    for (const hero of this.getAllHeroUnitList()) this.onHeroUnitOffTeam(hero.Attribute.getHeroData());
+    for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit.isMonster()) this.releaseUnit(unit);
+  }
+
+  getAreaRelationMap(): AreaRelationMap {
+    return { [MAP]: { [AREA]: [] } };
+  }
+  getStartPoint(): string {
+    return 'StartPoint';
+  }
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(SandboxView);
+  }
+  override getMonsterAttrConfig(unitID: number) {
+    return UnitConfigManager.Instance.getMonsterAttrConfig(unitID);
+  }
+  override isUnitRespawnEnable(): boolean {
+    return false;
+  }
+  override isMonsterResetAttrEnable(): boolean {
+    return false;
+  }
+  override onReceiveBattleResult(result: BattleResult): void {
+    super.onReceiveBattleResult(result);
+    this.onResult?.(result);
+  }
+}

@@ -1,0 +1,36 @@
+import { heroes, monsters } from '#content/world';
+import { button } from '#kit/buttons';
+import { column, row } from '#kit/node';
+import { label } from '#kit/show';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { Sandbox } from './Sandbox';
+import { type Fighter, Showcase } from './Showcase';
+
+const fighters: readonly Fighter[] = [...Object.values(heroes), ...Object.values(monsters)];
+const casts = ['普攻', '技能一', '技能二', '技能三'];
+
+/** After the login: leafs through all heroes and monsters, and has them cast each skill. */
+export async function openSandbox(): Promise<void> {
+  const showcase = new Showcase(await Sandbox.enter());
+  const name = label('', { look: 'gold', w: 300 });
+  let current = 0;
+  const leaf = (step: number): void => {
+    current = (current + step + fighters.length) % fighters.length;
+    name.string = fighters[current].name;
+    showcase.show(fighters[current]);
+  };
+  const key = (text: string, press: () => void) => {
+    const made = button('blue', text, { small: true, w: 150 });
+    made.onClick(press);
+    return made;
+  };
+  const panel = column({ pin: { left: 0, right: 0, bottom: 40 }, gap: 12 }, [
+    row({ gap: 12 }, [key('上一个', () => leaf(-1)), name, key('下一个', () => leaf(1))]),
+    row(
+      { gap: 12 },
+      casts.map((text, place) => key(text, () => showcase.cast(place))),
+    ),
+  ]);
+  GameUIManager.Instance.DevLayer.add(panel);
+  leaf(0);
+}

@@ -1,0 +1,147 @@
+import { afterEach, expect, it } from 'vitest';
+import type { BattleObserver } from '#battle/skills/settlement/observer';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { heroStrength } from '#content/formulas';
+import { rowsOf } from '#content/skills/Book';
+import { heroSkillSlots, monsterSkills } from '#content/skills/kits';
+import { heroes, monsters, type WorldHero, type WorldMonster } from '#content/world';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterRing, type Ring } from './ring';
+
+afterEach(endGame);
+
+const A = pb.ATTR_TYPE;
+const champions = [monsters.chief, monsters.slimeKing, monsters.captain, monsters.stoneKing, monsters.wolfLord];
+const sum = (values: readonly number[]): number => values.reduce((a, b) => a + b, 0);
+
+/** Seconds until one side has fallen, or the limit. */
+async function fightOut({ game }: Ring, sides: readonly (readonly BattleUnit[])[], limit: number, onStep?: () => void): Promise<number> {
+  const all = sides.flat();
+  let seconds = 0;
+  for (; seconds < limit && sides.every(side => side.some(unit => unit.isAlive())); seconds += 0.25) {
+    await game.run(0.24);
+    onStep?.();
+    for (const { Attribute: attribute, UnitID } of all) {
+      const hp = attribute.getHp();
+      if (!Number.isInteger(hp) || hp < 0 || hp > attribute.getMaxHp()) throw new Error(`unit ${UnitID} has ${hp} HP`);
+    }
+  }
+  return seconds;
+}
+
+/** Alone he is about a match for the champion: it takes him some 25 seconds, and it some 20. */
+function duel(ring: Ring, hero: WorldHero, champion: WorldMonster) {
+  const { attack, hp } = heroStrength(hero, 10);
+  const foe = ring.sandbox.spawn(champion.id, 200, 0, { Hp: attack * 45, Atk: Math.round(hp / 14) });
+  return [[ring.join(hero, { level: 10 })], [foe]];
+}
+
+async function leftOver({ view }: Ring) {
+  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { UnitAdditionalEffect } = await import('#battle/display/UnitAdditionalEffect');
+  const { EventManager } = await import('#framework/bus/EventManager');
+  return {
+    units: view.getUnitList().length,
+    timers: MapGameTime.timerCount,
+    effects: UnitAdditionalEffect.liveCount,
+    listeners: EventManager.Instance.getEventTarget().size,
+  };
+}
+
+it('every hero against every elite and boss: all skills fire, the figures add up and nothing stays behind', async () => {
+  const ring = await enterRing();
+  const { game, sandbox, results } = ring;
+  const fired = new Set<string>();
+  const observer: BattleObserver = {
+    onSettleUnitSkill: (unit, skill) => fired.add(`skill ${skill.getSkillID()}`).add(`unit ${unit.UnitID}`),
+    onSettleUnitBuff: (_, __, id) => fired.add(`buff ${id}`),
+    onExecutePassiveSkill() {},
+    onSettleAttrBloodStealShield() {},
+    onReceiveBattleResult() {},
+  };
+  (await import('#framework/services')).provide('GMBattleInstance', () => observer);
+  const before = await leftOver(ring);
+
+  for (const hero of Object.values(heroes)) {
+    for (const champion of champions) {
+      const sides = duel(ring, hero, champion);
+      // Skills that go on by their own timers settle only their parts.
+      await fightOut(ring, sides, 35, () => sides.flat().map(unit => fired.add(`skill ${unit.getCurSkill()?.getSkillID()}`)));
+      await game.run(1);
+      sandbox.clear();
+      await game.run(7);
+      const names = `${hero.figure} against ${champion.figure}`;
+      expect(
+        sides.flat().flatMap(unit => unit.getBuffAry()),
+        names,
+      ).toEqual([]);
+      expect(await leftOver(ring), names).toEqual(before);
+    }
+    const onBosses = results.filter(({ SourceUnit, TargetUnit }) => SourceUnit.UnitID === hero.id && TargetUnit.isBoss());
+    expect(sandbox.statistics.getHeroMap().get(hero.id)?.getTotalDamage(), hero.figure).toBe(sum(onBosses.map(({ Damage }) => Damage)));
+  }
+
+  const kits = [
+    ...Object.values(heroes).flatMap(({ id }) =>
+      heroSkillSlots(id).HeroSkills.flatMap(slot => (slot.SkillLevel === 1 ? slot.SkillID : [])),
+    ),
+    ...champions.flatMap(({ id }) => Object.values(monsterSkills(id)).flat()),
+  ];
+  const isOfKit = (id = 0): boolean => kits.includes(id) || kits.includes(Math.floor(id / 100));
+  const written = [
+    ...rowsOf('UnitSkillList').flatMap(({ SkillID, Effect }) => (isOfKit(SkillID) && Effect?.length ? `skill ${SkillID}` : [])),
+    ...rowsOf('UnitBuffList').flatMap(({ BuffID }) => (isOfKit(BuffID) ? `buff ${BuffID}` : [])),
+    ...rowsOf('SummonAttribute').flatMap(({ UnitID }) => (isOfKit(UnitID) ? `unit ${UnitID}` : [])),
+  ];
+  expect(written.length).toBeGreaterThan(100);
+  expect(written.filter(name => !fired.has(name))).toEqual([]);
+}, 240_000);
+
+it('a knight needs about six seconds and his steps for three slimes of the island', async () => {
+  const ring = await enterRing();
+  const slimes = [-60, 0, 60].map(y => ring.sandbox.spawn(monsters.islandSlime.id, 200, y));
+  const knight = ring.join(heroes.knight);
+  const seconds = await fightOut(ring, [[knight], slimes], 20);
+  expect(ring.results.filter(({ SourceUnit }) => SourceUnit === knight)).toHaveLength(6);
+  expect(seconds).toBeGreaterThan(5);
+  expect(seconds).toBeLessThan(8);
+});
+
+async function againstStoneKing(isEarnest: boolean) {
+  const ring = await enterRing();
+  const team = [heroes.knight, heroes.militia, heroes.archer, heroes.mage, heroes.priest].map((hero, i) => {
+    const { attack, hp } = heroStrength(hero, 12);
+    const values = [
+      [A.ATTR_TYPE_ATK_VALUE, Math.round(attack * 1.15)],
+      [A.ATTR_TYPE_HP_VALUE, Math.round(hp * 1.15)],
+    ] as const;
+    return ring.join(hero, { level: 12, values }, -20 * i, 40 * (i % 3) - 40);
+  });
+  const king = ring.sandbox.spawn(monsters.stoneKing.id, 300, 0, isEarnest ? {} : { Atk: 1 });
+  const seconds = await fightOut(ring, [team, [king]], 90, () => {
+    const skill = king.getCurSkill();
+    const at = ring.sandbox.getTeamUnitPos()!;
+    // Around him, for as long as he winds up.
+    const [x, y] = [king.node.y - at.y, at.x - king.node.x];
+    if (isEarnest && (skill?.IsChargeSkill() || skill?.IsContinuousCharge()))
+      ring.sandbox.onJoyStickMove({ x: x / Math.hypot(x, y), y: y / Math.hypot(x, y) });
+    else ring.sandbox.onJoyStickStop();
+  });
+  const story = ring.results.map(result => `${result.SourceUnit.UnitID}>${result.TargetUnit.UnitID}: ${result.Damage} ${result.Healing}`);
+  return { seconds, standing: [king, ...team].filter(unit => unit.isAlive()).length, story };
+}
+
+it('five heroes of level 12 need about 44 seconds for a stone king who does them no harm', async () => {
+  const { seconds } = await againstStoneKing(false);
+  expect(seconds).toBeGreaterThan(38);
+  expect(seconds).toBeLessThan(50);
+}, 60_000);
+
+it('they need about 54 and all last if they dodge his charges, and the same dice give the same fight', async () => {
+  const fight = await againstStoneKing(true);
+  expect(fight.standing).toBe(5);
+  expect(fight.seconds).toBeGreaterThan(47);
+  expect(fight.seconds).toBeLessThan(61);
+  expect(await againstStoneKing(true)).toEqual(fight);
+}, 60_000);

@@ -1,0 +1,22 @@
+import type { Training } from '#app/pages/sandbox/trained';
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import type { WorldHero } from '#content/world';
+import { type Entry, Game } from '../play/Game';
+
+export type Ring = Awaited<ReturnType<typeof enterRing>>;
+
+/** The running game on the sandbox's map, with nobody on it. */
+export async function enterRing(entry?: Entry) {
+  const game = await Game.enter(entry);
+  const { Sandbox } = await import('#app/pages/sandbox/Sandbox');
+  const { trained } = await import('#app/pages/sandbox/trained');
+  const sandbox = await game.finish(Sandbox.enter());
+  const view = sandbox.MapView!;
+  await game.until(() => !view.isPaused());
+  /** Copies: the record of a tick is used again. */
+  const results: Readonly<BattleResult>[] = [];
+  sandbox.onResult = result => results.push(Object.assign(Object.create(result), result));
+  const join = (hero: WorldHero, training?: Training, x = 0, y = 0): HeroUnit => sandbox.join(trained(hero, training), x, y);
+  return { game, sandbox, view, results, join };
+}
