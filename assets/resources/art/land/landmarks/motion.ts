@@ -1,3 +1,4 @@
+import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
 import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
@@ -70,20 +71,23 @@ export const sparkling =
       put(spark(colour), x + Math.sin(i * 2.4) * spread, y - age * height, { size: Math.sin(age * Math.PI) * 1.1 }),
     );
 
+/** Painted as large as the largest of them is shown. */
+const flagSize = 1.7;
 const cloths = byColour(colour =>
-  forms(6, (_, moment) =>
-    prop(brush => {
-      const edge = (y: number) => forms(4, (_, i) => [2 + i * 14, y * (1 - i * 0.14) + wave(moment / 6 - i * 0.28) * i * 1.8 - 46]);
-      const [upper, lower] = [edge(-12), edge(12).reverse()];
-      brush.fill(soft([upper[0], ...upper, upper[3], lower[0], ...lower, lower[3]].flat()), colour, { shade: 4 });
-      brush.fill(limb(0, 0, 0, -60, 2), '#8a5a34', { shade: 0 });
-      brush.fill(oval(0, -63, 4), '#f4c040', { shade: 1 });
-    }, 1.4),
-  ),
+  forms(6, (_, moment) => {
+    const edge = (y: number) => forms(4, (_, i) => [2 + i * 14, y * (1 - i * 0.14) + wave(moment / 6 - i * 0.28) * i * 1.8 - 46]);
+    const [upper, lower] = [edge(-12), edge(12).reverse()];
+    const draw = (brush: Brush) => {
+      brush.fill(soft([upper[0], ...upper, upper[3], lower[0], ...lower, lower[3]].flat()), colour, { shade: 4, line: 0.8 });
+      brush.fill(limb(0, 0, 0, -60, 2), '#8a5a34', { shade: 0, line: 0.8 });
+      brush.fill(oval(0, -63, 4), '#f4c040', { shade: 1, line: 0.8 });
+    };
+    return prop(brush => brush.at(0, 0, 0, flagSize, () => draw(brush)), 1.1);
+  }),
 );
 export const flying =
   (colour: string, [x, y]: Place, size = 1): Motion =>
-  turn => [put(cloths(colour)[Math.floor(turn * 12 + 0.01) % 6], x, y, { size })];
+  turn => [put(cloths(colour)[Math.floor(turn * 12 + 0.01) % 6], x, y, { size: size / flagSize })];
 
 const tongues = byColour(colour =>
   forms(4, (_, moment) =>
