@@ -1,10 +1,7 @@
-import { ViewLayer } from '#ui/lists/ViewLayer';
-import { banner, forms } from '../forms';
+import { banner, forms, popup } from '../forms';
 
+// The panel and the player's record are pop-ups, so that the toasts and hints that they cause are seen above them.
 export default {
-  ...forms('System/Dev/Prefabs', {
-    DevHint: { ...banner, forceFreshWhenIsShowing: true },
-    DevPlayerInfoView: { layer: ViewLayer.Dev },
-    GMView: { layer: ViewLayer.Dev },
-  }),
+  ...forms('System/Dev/Prefabs', { DevHint: { ...banner, forceFreshWhenIsShowing: true }, DevPlayerInfoView: popup }),
+  ...forms('System/GM/Prefabs', { GMView: popup }),
 };

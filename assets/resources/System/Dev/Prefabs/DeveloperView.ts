@@ -1,4 +1,10 @@
-import { node } from '#kit/node';
+import { button } from '#kit/buttons';
+import { attach, column } from '#kit/node';
+import { label } from '#kit/show';
+import { DeveloperView } from '#tools/overlays/DeveloperView';
 
-/** Stand-in until there are developer tools: nothing is shown. */
-export default () => node({ name: 'DeveloperView' });
+export default () => {
+  const gmButton = button('grey', 'GM', { small: true, w: 64, h: 38 });
+  const envLabel = label('', { look: 'rim', size: 'tiny', w: 64 });
+  return attach(column({ name: 'DeveloperView', pin: { left: 2, bottom: 300 }, opacity: 170 }, [gmButton, envLabel]), DeveloperView, { gmButton, envLabel });
+};

@@ -1,0 +1,7 @@
+import { attach, free } from '#kit/node';
+import { DevHintView } from '#tools/overlays/DevHintView';
+
+export default () => {
+  const center = free({});
+  return attach(free({ pin: { top: 380 } }, [center]), DevHintView, { center });
+};

@@ -1,0 +1,46 @@
+import { tween } from '#engine/animation/tween';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DevHint: DevHintView;
+  }
+}
+
+export class DevHintItemView extends BaseComponent {
+  /** Hints come with colours in their text. The ground grows with it. */
+  hintTxt!: Part<RichText>;
+
+  setText(text = ''): void {
+    this.hintTxt.string = text;
+  }
+}
+
+/** Lines that stack and fade by themselves, the newest lowest. */
+export class DevHintView extends BaseUIComponent {
+  center!: Part<Node>;
+  itemSpace = 10;
+
+  override async onShow(...pieces: (string | undefined)[]): Promise<void> {
+    const prefab = await this.loadAssetByPath<Prefab>('System/Dev/Prefabs/DevHintItemView');
+    if (!this.isValid) return;
+    const older = [...this.center.children];
+    const item = this.center.add(prefab.instantiate()).need(DevHintItemView);
+    item.setText(pieces.join(''));
+    const line = item.node;
+    for (const node of older) tween(node).by(0.1, { y: item.hintTxt.node.height + this.itemSpace }).start();
+    line.scale = 0.5;
+    line.opacity = 0;
+    tween(line).to(0.12, { scale: 1.07 }, 'sineOut').to(0.12, { scale: 1 }).delay(1).to(0.12, { scale: 0.9 }).start();
+    const end = (): void => {
+      line.destroy();
+      if (this.center.children.length === 0) this.close();
+    };
+    tween(line).to(0.12, { opacity: 255 }, 'sineOut').delay(1.12).to(0.12, { opacity: 0 }).call(end).start();
+  }
+}

@@ -1,0 +1,17 @@
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { PNComponent } from '#framework/base/PNComponent';
+import { GameSetting } from '#framework/util/GameSetting';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+
+/** Above everything for developers: the way into their panel, and which servers they play on. */
+export class DeveloperView extends PNComponent {
+  gmButton!: Part<Button>;
+  envLabel!: Part<Label>;
+
+  override start(): void {
+    this.gmButton.onClick(() => void GameViewCtrl.Instance.showGMView());
+    this.envLabel.string = GameSetting.Instance.getEnvName();
+  }
+}

@@ -1,0 +1,24 @@
+import type { Node } from '#engine/node';
+import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { GMPageConfig } from './GMPageConfig';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.GM_ADD_CHILD_VIEW]: [page?: GMPageConfig];
+  }
+}
+
+/** How pages reach the panel that shows them. */
+export class GMManager extends Singleton<GMManager>() {
+  /** Holds the cells of the page that is seen. */
+  curParentNode: Node | null = null;
+
+  openMenuViewWithConfig(config: GMPageConfig): void {
+    EventManager.Instance.emit(EventEnum.GM_ADD_CHILD_VIEW, config);
+  }
+  getGMChildView(id: string | undefined): Node | undefined {
+    return id ? this.curParentNode?.child(id)?.child(id) : undefined;
+  }
+}
