@@ -33,7 +33,10 @@ export class DevHintView extends BaseUIComponent {
     const item = this.center.add(prefab.instantiate()).need(DevHintItemView);
     item.setText(pieces.join(''));
     const line = item.node;
-    for (const node of older) tween(node).by(0.1, { y: item.hintTxt.node.height + this.itemSpace }).start();
+    for (const node of older)
+      tween(node)
+        .by(0.1, { y: item.hintTxt.node.height + this.itemSpace })
+        .start();
     line.scale = 0.5;
     line.opacity = 0;
     tween(line).to(0.12, { scale: 1.07 }, 'sineOut').to(0.12, { scale: 1 }).delay(1).to(0.12, { scale: 0.9 }).start();

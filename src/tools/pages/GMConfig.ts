@@ -1,12 +1,12 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { Logger } from '#framework/log/Logger';
 import { GameSetting } from '#framework/util/GameSetting';
+import { GMBattleConfig } from '../battle/GMBattleConfig';
 import { GMManager } from '../panel/GMManager';
 import { GMIds, GMPageConfig, GmItemType, type IGMItemTextConfig } from '../panel/GMPageConfig';
 import { type GMTextView, GMTwoButtonView } from '../panel/itemViews';
-import { GMBattleConfig } from '../battle/GMBattleConfig';
-import { GMAccountConfig, idsText } from './GMAccountConfig';
 import { GMBusinessConfig } from './businessPages';
+import { GMAccountConfig, idsText } from './GMAccountConfig';
 import { GMDevelopConfig } from './GMDevelopConfig';
 import { buttons, open, text } from './items';
 import { GMSystemConfig } from './systemPages';

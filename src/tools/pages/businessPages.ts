@@ -34,7 +34,11 @@ export class GMBusinessPropConfig extends GMPageConfig {
       },
     };
     const counts = resources.map(({ name, id }) =>
-      input(name, () => PropModule.Instance.getConsumePropCount(id), count => this.changeItemCount(id, Number(count))),
+      input(
+        name,
+        () => PropModule.Instance.getConsumePropCount(id),
+        count => this.changeItemCount(id, Number(count)),
+      ),
     );
     this.List.push(...counts, choice);
   }
@@ -47,11 +51,18 @@ export class GMBusinessTeamConfig extends GMPageConfig {
   override readonly Title = '队伍';
 
   override start(): void {
-    this.List.push(input('队伍等级', () => services.TeamModule.Data.TeamLevel.Value, level => void this.updateTeamLevel(Number(level))));
+    this.List.push(
+      input(
+        '队伍等级',
+        () => services.TeamModule.Data.TeamLevel.Value,
+        level => void this.updateTeamLevel(Number(level)),
+      ),
+    );
   }
   /** The new level comes back with the next synchronisation of the world. */
   async updateTeamLevel(Level: number): Promise<void> {
-    if (Number.isInteger(Level)) await GameNetService.Instance.sendMsg(new pb.GMSetTeamLevelReq({ RoleID: PlayerModule.Instance.Data.RoleID, Level }));
+    if (Number.isInteger(Level))
+      await GameNetService.Instance.sendMsg(new pb.GMSetTeamLevelReq({ RoleID: PlayerModule.Instance.Data.RoleID, Level }));
   }
 }
 

@@ -1,5 +1,12 @@
 import { GMManager } from '../panel/GMManager';
-import { type GMPageConfig, GmItemType, type IGMItemOneInputField, type IGMItemTextConfig, type IGMItemTwoButtonConfig, type IGMItemTwoToggleConfig } from '../panel/GMPageConfig';
+import {
+  type GMPageConfig,
+  GmItemType,
+  type IGMItemOneInputField,
+  type IGMItemTextConfig,
+  type IGMItemTwoButtonConfig,
+  type IGMItemTwoToggleConfig,
+} from '../panel/GMPageConfig';
 
 /** Short ways to write a page's items. */
 
@@ -33,6 +40,17 @@ export function toggles(first: Switch, second?: Switch): IGMItemTwoToggleConfig 
   };
 }
 
-export function input(Text: string, read: () => string | number | null | undefined, submit: (text: string) => void, PlaceHolder = '请输入...'): IGMItemOneInputField {
-  return { ViewType: GmItemType.ONE_INPUT_FIELD, Text, PlaceHolder, start: view => view.updateText(read()), Click: entered => submit(entered) };
+export function input(
+  Text: string,
+  read: () => string | number | null | undefined,
+  submit: (text: string) => void,
+  PlaceHolder = '请输入...',
+): IGMItemOneInputField {
+  return {
+    ViewType: GmItemType.ONE_INPUT_FIELD,
+    Text,
+    PlaceHolder,
+    start: view => view.updateText(read()),
+    Click: entered => submit(entered),
+  };
 }

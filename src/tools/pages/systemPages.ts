@@ -37,7 +37,13 @@ export class GMEnvConfig extends GMPageConfig {
   override start(): void {
     const items = [
       text(`当前环境: 【<color=#0085FF>${GameSetting.Instance.getEnvName()}</color>】`),
-      ...buttons(['开放环境', this.EnvDev], ['测试环境', this.EnvTest], ['预发布环境', this.EnvBeta], ['审核环境', this.EnvReview], ['生产环境', this.EnvRelease]),
+      ...buttons(
+        ['开放环境', this.EnvDev],
+        ['测试环境', this.EnvTest],
+        ['预发布环境', this.EnvBeta],
+        ['审核环境', this.EnvReview],
+        ['生产环境', this.EnvRelease],
+      ),
     ];
     this.List.push(...items.map(item => ({ ...item, Id: 'EnvInfo' })));
   }

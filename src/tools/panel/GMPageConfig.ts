@@ -1,9 +1,35 @@
 import type { DropDownOptions } from '#ui/widgets/dropDown/DropDown';
-import type { GMAddSubFieldView, GMDropDownView, GMItemView, GMOneInputFieldView, GMTextView, GMTwoButtonView, GMTwoToggleView } from './itemViews';
+import type {
+  GMAddSubFieldView,
+  GMDropDownView,
+  GMItemView,
+  GMOneInputFieldView,
+  GMTextView,
+  GMTwoButtonView,
+  GMTwoToggleView,
+} from './itemViews';
 
 const ids = [
-  'Main', 'GameInfo', 'System', 'Env', 'Account', 'Develop', 'Business', 'BusinessTeam', 'BusinessHero', 'BusinessProp', 'BusinessMapFunction',
-  'BusinessArena', 'BusinessPub', 'BusinessDaemon', 'CopyRoleID', 'CopyUID', 'Battle', 'BattleUnitLockHP', 'BusinessEntrance', 'DragonBoat',
+  'Main',
+  'GameInfo',
+  'System',
+  'Env',
+  'Account',
+  'Develop',
+  'Business',
+  'BusinessTeam',
+  'BusinessHero',
+  'BusinessProp',
+  'BusinessMapFunction',
+  'BusinessArena',
+  'BusinessPub',
+  'BusinessDaemon',
+  'CopyRoleID',
+  'CopyUID',
+  'Battle',
+  'BattleUnitLockHP',
+  'BusinessEntrance',
+  'DragonBoat',
 ] as const;
 export const GMIds = Object.fromEntries(ids.map(id => [id, id])) as { readonly [Id in (typeof ids)[number]]: Id };
 

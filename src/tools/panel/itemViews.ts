@@ -8,7 +8,15 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { DropDown, DropDownEntry, DropDownOptions } from '#ui/widgets/dropDown/DropDown';
-import type { IGMItemAddSubConfig, IGMItemConfig, IGMItemDropDownConfig, IGMItemOneInputField, IGMItemTextConfig, IGMItemTwoButtonConfig, IGMItemTwoToggleConfig } from './GMPageConfig';
+import type {
+  IGMItemAddSubConfig,
+  IGMItemConfig,
+  IGMItemDropDownConfig,
+  IGMItemOneInputField,
+  IGMItemTextConfig,
+  IGMItemTwoButtonConfig,
+  IGMItemTwoToggleConfig,
+} from './GMPageConfig';
 import { GMAddSubFieldData, GMItemData, GMItemTextData, GMItemTwoToggleData } from './itemData';
 
 /** One line of a page. Each kind adds how it is filled. */

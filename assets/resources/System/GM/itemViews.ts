@@ -32,7 +32,12 @@ export const itemViews: Readonly<Record<GMItemViewName, PrefabFunction>> = {
   },
   GMTwoButtonView() {
     const [first, second] = [0, 1].map(() => buttonParts('blue', '', { w: half }));
-    const parts = { firstButtonText: first.caption, secondButtonText: second.caption, firstButtonNode: first.root, secondButtonNode: second.root };
+    const parts = {
+      firstButtonText: first.caption,
+      secondButtonText: second.caption,
+      firstButtonNode: first.root,
+      secondButtonNode: second.root,
+    };
     return attach(line(first, second), views.GMTwoButtonView, parts);
   },
   GMOneInputFieldView() {

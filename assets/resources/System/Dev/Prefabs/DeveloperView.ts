@@ -6,5 +6,8 @@ import { DeveloperView } from '#tools/overlays/DeveloperView';
 export default () => {
   const gmButton = button('grey', 'GM', { small: true, w: 64, h: 38 });
   const envLabel = label('', { look: 'rim', size: 'tiny', w: 64 });
-  return attach(column({ name: 'DeveloperView', pin: { left: 2, bottom: 300 }, opacity: 170 }, [gmButton, envLabel]), DeveloperView, { gmButton, envLabel });
+  return attach(column({ name: 'DeveloperView', pin: { left: 2, bottom: 300 }, opacity: 170 }, [gmButton, envLabel]), DeveloperView, {
+    gmButton,
+    envLabel,
+  });
 };

@@ -1,0 +1,47 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { BattleTestConst } from '#framework/lists/MainConst';
+import { Logger } from '#framework/log/Logger';
+import { MapGameTime } from '#map/core/MapGameTime';
+import { elementNames, getUnitName } from './names';
+
+const logger = new Logger('GMBattleConfig');
+
+export const isLogged = (source: BattleUnit): boolean =>
+  source.isHero() ? BattleTestConst.HeroAttackLog : BattleTestConst.NotHeroAttackLog;
+
+export const battleLog = (text: string): void => logger.info(`[战斗日志][${Math.round(MapGameTime.MapRunningTime)}]${text}`);
+export const battleStatLog = (text: string): void => logger.info(`[战斗统计]${text}`);
+
+export function getTags(result: BattleResult): string {
+  const { Skill: skill, ElementalDamageMap: elements } = result;
+  const spared = result.InitialDamage - result.Damage;
+  const settlement = BattleSettlement.Instance;
+  const tags = [
+    result.IsHightCrit ? '[会心一击]' : result.IsCrit && '[暴击]',
+    result.IsBehead && '[斩杀]',
+    result.IsBlock && '[格挡]',
+    result.IsUndying && `[不朽:免疫${spared}点伤害]`,
+    result.IsShield && `[护盾:吸收${spared}]`,
+    result.RealDamage !== 0 && '[真实伤害]',
+    skill && settlement.isBlockAttackAttrSkill(skill) && '[格挡反击]',
+    skill && settlement.isEvaHealingAttrSkill(skill) && '[闪避恢复]',
+    elements && `[${[...elements].map(([element, value]) => `${elementNames.get(element)}:${value};`).join('')}]`,
+  ];
+  return tags.filter(Boolean).join('');
+}
+
+export function logResult(result: BattleResult): void {
+  const target = getUnitName(result.TargetUnit);
+  const buff = result.DotBuff ?? result.HotBuff;
+  const cause = result.Skill ? `[技能ID-${result.Skill.SkillID}]` : buff ? `[BuffID-${buff.getBuffID()}]` : '';
+  const actor = getUnitName(result.Unit) + cause;
+  if (result.IsEva) battleLog(`${actor}未命中${target}`);
+  if (result.InitialDamage > 0 || result.IsBlock) {
+    const stolen = result.IsBloodSteal ? `吸血:${result.BloodSteal};` : '';
+    battleLog(`${actor}对${target}造成伤害:${result.Damage};${stolen}${getTags(result)}`);
+    if (result.IsStruckDown) battleLog(`${target}死亡;`);
+  }
+  if (result.Healing > 0) battleLog(`${actor}对${target}治疗:${result.Healing};${getTags(result)}`);
+}
