@@ -45,7 +45,7 @@ export class UnitBattleDetail {
 
   add(result: BattleResult): void {
     const none = pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_INIT;
-    const spot = (result.Skill ?? result.DotBuff?.getSkill())?.SkillSpotType ?? none;
+    const spot = (result.Skill ?? result.DotBuff?.getBuffData().getCreatorSkill())?.getSkillSpotType() ?? none;
     (this.spotBattleDetailMap.get(spot) ?? this.spotBattleDetailMap.get(none)!).add(result);
     this.totalDamage += result.InitialDamage;
     this.totalHealing += result.Healing;

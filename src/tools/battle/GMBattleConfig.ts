@@ -81,7 +81,8 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
   // --- told by the settlement
 
   onSettleUnitSkill(unit: BattleUnit, skill: CommonAtkSkill, effect: SkillEffectData): void {
-    if (isLogged(unit.getSourceUnit())) battleLog(`${getUnitName(unit)}结算技能[${skill.SkillID}]的技能效果${effect.getIndex() + 1}`);
+    if (isLogged(unit.getSourceUnit()))
+      battleLog(`${getUnitName(unit)}结算技能[${skill.getSkillID()}]的技能效果${effect.getSkillEffectIndex() + 1}`);
   }
   onSettleUnitBuff(source: BattleUnit, target: BattleUnit, buffID: number): void {
     if (isLogged(source.getSourceUnit())) battleLog(`${getUnitName(source)}对${getUnitName(target)}施放Buff[${buffID}]`);

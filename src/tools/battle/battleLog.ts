@@ -3,7 +3,7 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BattleTestConst } from '#framework/lists/MainConst';
 import { Logger } from '#framework/log/Logger';
-import { MapGameTime } from '#map/core/MapGameTime';
+import { MapRunningTime } from '#map/core/MapGameTime';
 import { elementNames, getUnitName } from './names';
 
 const logger = new Logger('GMBattleConfig');
@@ -11,13 +11,13 @@ const logger = new Logger('GMBattleConfig');
 export const isLogged = (source: BattleUnit): boolean =>
   source.isHero() ? BattleTestConst.HeroAttackLog : BattleTestConst.NotHeroAttackLog;
 
-export const battleLog = (text: string): void => logger.info(`[战斗日志][${Math.round(MapGameTime.MapRunningTime)}]${text}`);
+export const battleLog = (text: string): void => logger.info(`[战斗日志][${Math.round(MapRunningTime)}]${text}`);
 export const battleStatLog = (text: string): void => logger.info(`[战斗统计]${text}`);
 
 export function getTags(result: BattleResult): string {
   const { Skill: skill, ElementalDamageMap: elements } = result;
   const spared = result.InitialDamage - result.Damage;
-  const settlement = BattleSettlement.Instance;
+  const { specials } = BattleSettlement.Instance;
   const tags = [
     result.IsHightCrit ? '[会心一击]' : result.IsCrit && '[暴击]',
     result.IsBehead && '[斩杀]',
@@ -25,8 +25,8 @@ export function getTags(result: BattleResult): string {
     result.IsUndying && `[不朽:免疫${spared}点伤害]`,
     result.IsShield && `[护盾:吸收${spared}]`,
     result.RealDamage !== 0 && '[真实伤害]',
-    skill && settlement.isBlockAttackAttrSkill(skill) && '[格挡反击]',
-    skill && settlement.isEvaHealingAttrSkill(skill) && '[闪避恢复]',
+    skill && specials.isBlockAttackAttrSkill(skill) && '[格挡反击]',
+    skill && specials.isEvaHealingAttrSkill(skill) && '[闪避恢复]',
     elements && `[${[...elements].map(([element, value]) => `${elementNames.get(element)}:${value};`).join('')}]`,
   ];
   return tags.filter(Boolean).join('');
@@ -35,7 +35,7 @@ export function getTags(result: BattleResult): string {
 export function logResult(result: BattleResult): void {
   const target = getUnitName(result.TargetUnit);
   const buff = result.DotBuff ?? result.HotBuff;
-  const cause = result.Skill ? `[技能ID-${result.Skill.SkillID}]` : buff ? `[BuffID-${buff.getBuffID()}]` : '';
+  const cause = result.Skill ? `[技能ID-${result.Skill.getSkillID()}]` : buff ? `[BuffID-${buff.getBuffData().getBuffID()}]` : '';
   const actor = getUnitName(result.Unit) + cause;
   if (result.IsEva) battleLog(`${actor}未命中${target}`);
   if (result.InitialDamage > 0 || result.IsBlock) {

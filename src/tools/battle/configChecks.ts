@@ -25,7 +25,7 @@ export function checkAll(): void {
 }
 
 function checkHeroSkillConfig(): void {
-  for (const hero of ConfigModule.Instance.getConfigAry(ConfigTables.HeroList)) {
+  for (const hero of ConfigModule.getConfigAry(ConfigTables.HeroList) ?? []) {
     for (const { SkillID, SkillIndex, PassiveSkillID } of [...hero.HeroSkills, ...hero.HeroAwakeSkills]) {
       checkSkillID(hero.UnitID, SkillID, SkillIndex, true);
       if (PassiveSkillID) checkPassiveSkillIDExists(PassiveSkillID);
@@ -34,14 +34,14 @@ function checkHeroSkillConfig(): void {
 }
 
 function checkMonsterSkillConfig(table: 'MonsterAttribute' | 'SummonDungeonMonsterAttr'): void {
-  for (const { UnitID, SkillIDs, PassiveSkillIDs, DisableBeSurround } of ConfigModule.Instance.getConfigAry(table)) {
+  for (const { UnitID, SkillIDs, PassiveSkillIDs, DisableBeSurround } of ConfigModule.getConfigAry(table) ?? []) {
     for (const [i, id] of SkillIDs.entries()) checkSkillID(UnitID, id, i + 1, false, DisableBeSurround);
     for (const id of PassiveSkillIDs) checkPassiveSkillIDExists(id);
   }
 }
 
 function checkSkillConfig(): void {
-  for (const skill of ConfigModule.Instance.getConfigAry(ConfigTables.UnitSkillList)) {
+  for (const skill of ConfigModule.getConfigAry(ConfigTables.UnitSkillList) ?? []) {
     checkSkillKind(skill);
     for (const effect of skill.Effect) checkEffect(skill, effect);
   }
@@ -77,10 +77,10 @@ function checkEffect({ SkillID: id, SkillAIType: type }: pb.UnitSkillListRow, ef
 }
 
 function checkPassiveSkillConfig(): void {
-  for (const { BuffIDs } of ConfigModule.Instance.getConfigAry(ConfigTables.UnitPassiveSkillList))
+  for (const { BuffIDs } of ConfigModule.getConfigAry(ConfigTables.UnitPassiveSkillList) ?? [])
     for (const id of BuffIDs) checkBuffIDExists(id, '被动技能');
 }
 
 function checkBuffConfig(): void {
-  for (const buff of ConfigModule.Instance.getConfigAry(ConfigTables.UnitBuffList)) checkBuff(buff);
+  for (const buff of ConfigModule.getConfigAry(ConfigTables.UnitBuffList) ?? []) checkBuff(buff);
 }
