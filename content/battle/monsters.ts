@@ -39,7 +39,7 @@ const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD:
 /** Its level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
 const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = {
   islandSlime: [1, { ...islander({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
-  chaser: [12, { ...islander(), Mspd: speeds.chaser, DisableBeSurround: true, RespawnCD: -1 }],
+  chaser: [12, { ...islander(), Mspd: speeds.chaser, RespawnCD: -1 }],
   villageSlime: [1, islander({ coin: 2 })],
   villageWolf: [1, islander({ coin: 2 })],
   villageGoblin: [1, islander({ coin: 2 })],

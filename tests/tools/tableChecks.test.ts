@@ -16,6 +16,7 @@ function findings(added: Tables): string[] {
   const lines: string[] = [];
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => [...rows(key), ...(added[key] ?? [])] as never);
   for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockImplementation((_, line) => void lines.push(line));
+  vi.spyOn(UnitConfigManager, 'Instance', 'get').mockReturnValue(new UnitConfigManager());
   UnitConfigManager.Instance.onInitUnitConfig();
   checkAll();
   return lines;
