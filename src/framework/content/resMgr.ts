@@ -35,15 +35,11 @@ class ResMgr {
   clear(group: ResGroup, delay = DELAY, index = 0): number {
     const assets = this.groups.get(group) ?? [];
     this.groups.delete(group);
-    for (const asset of assets) index = this.unloadAsset(asset, delay, index);
-    return index;
+    return giveBack(assets, delay, index);
   }
   /** The same for one reference. */
   unloadAsset(asset: Asset, delay = DELAY, index = 0): number {
-    asset.decRef(false);
-    if (asset.refCount > 0) return index;
-    setTimeout(() => asset.refCount === 0 && asset.isValid && asset.release(), delay * 1000 + PACE * index);
-    return index + 1;
+    return giveBack([asset], delay, index);
   }
 
   private hold<A extends Asset>(asset: A, group?: ResGroup | null): A {
@@ -54,6 +50,18 @@ class ResMgr {
     else this.groups.set(group, [asset]);
     return asset;
   }
+}
+
+/** One timer for them all: a team's animations are thousands of pictures. */
+function giveBack(assets: readonly Asset[], delay: number, index: number): number {
+  const unheld = assets.filter(asset => asset.decRef(false).refCount <= 0);
+  const release = (turn: number): void => {
+    const asset = unheld[turn];
+    if (turn + 1 < unheld.length) setTimeout(release, PACE, turn + 1);
+    if (asset.refCount === 0 && asset.isValid) asset.release();
+  };
+  if (unheld.length) setTimeout(release, delay * 1000 + PACE * index, 0);
+  return index + unheld.length;
 }
 
 export const resMgr = new ResMgr();

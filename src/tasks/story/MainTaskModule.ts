@@ -1,3 +1,4 @@
+import { excuse } from '#framework/excuses';
 import { provide } from '#framework/services';
 import type { pb } from '#protocol/pb';
 import { BaseTaskModule } from '#tasks/core/BaseTaskModule';
@@ -27,3 +28,5 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   }
 }
 provide('MainTaskModule', () => MainTaskModule.Instance);
+// The way back from a mode opens the story's view.
+excuse(/Prefabs\/MainTaskView/);

@@ -1,0 +1,102 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import type { FunctionUnit } from '#map/core/unitKinds';
+import { pb } from '#protocol/pb';
+import { MapButtonStyle } from '#ui/lists/MapButtonStyle';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { endGame } from '../play/Game';
+import { enterWorld, type World } from './world';
+
+afterEach(endGame);
+
+/** A pub a little above the team, as far as its button knows it. */
+function pubNear({ team, services }: World) {
+  const at = { x: team().x + 60, y: team().y + 150 };
+  const costs = [2, 3].flatMap(
+    PropID => services.PropDataFactory.createPropDataWithCost(new pb.Cost({ PropType: 1, PropID, Value: 10 * PropID })) ?? [],
+  );
+  const pub = {
+    IndexID: -1,
+    UnitID: 4000003,
+    UnitType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING,
+    BuildType: pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_PUB,
+    style: MapButtonStyle.LOCK as MapButtonStyle,
+    mapButtonStyle: () => pub.style,
+    getLockButtonWorldPos: () => at,
+    getSpriteCenterWorldPos: () => at,
+    getPropCostList: () => costs,
+    getLockDesc: (tasks = 9) => `还差${tasks}个`,
+    getMainTaskID: () => 1012,
+    unitButtonOnClick: vi.fn(),
+  };
+  return Object.assign(pub as unknown as FunctionUnit, { at, own: pub });
+}
+
+it("shows a unit's lock, then its price, and keeps the button on the unit while the team walks", async () => {
+  const w = await enterWorld();
+  const { game, world, team } = w;
+  world.MapButtonView!.removeAllButtons();
+  const pub = pubNear(w);
+  const onShown = vi.fn();
+  world.addMapButton(pub, onShown);
+  await game.read('还差9个');
+  game.client.EventManager.Instance.emit(game.client.EventEnum.MAIN_TASK_COMPLETE, 1010);
+  await game.read('还差2个');
+  await game.run(0.5);
+
+  pub.own.style = MapButtonStyle.CONSUME;
+  world.addMapButton(pub);
+  await game.walk(-1, 1, 0.3);
+  const { node } = world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!;
+  expect([game.sees('还差'), game.texts(node), onShown.mock.calls.length]).toEqual([false, ['20', '30'], 1]);
+  expect([node.x, node.y]).toEqual([expect.closeTo(pub.at.x - team().x), expect.closeTo(pub.at.y - team().y)]);
+  await game.tap(world.MapButtonView!.getNoviceStepNode(NoviceStartPoint.NovicePub, 1)!);
+  await world.MapButtonView!.noviceStepNodeClickFunction(NoviceStartPoint.NovicePub, 1);
+  expect(pub.own.unitButtonOnClick).toHaveBeenCalledTimes(2);
+});
+
+it('keeps a removed button hidden for ten seconds, for a unit that is offered again', async () => {
+  const w = await enterWorld();
+  const { game, world } = w;
+  const buttons = world.MapButtonView!;
+  buttons.removeAllButtons();
+  const pub = pubNear(w);
+  const item = () => buttons.getFunctionUnitButton(pub.UnitID, pub.UnitType);
+  buttons.addButton(pub);
+  const first = item();
+  for (const away of [0.05, 9]) {
+    buttons.removeButton(pub);
+    await game.run(away);
+    buttons.addButton(pub);
+    await game.run(11);
+    expect([item() === first, first?.node.active]).toEqual([true, true]);
+  }
+  buttons.removeButton(pub);
+  await game.run(1);
+  buttons.hideAllButton();
+  buttons.showAllButton();
+  expect([first?.node.active, buttons.getNoviceStepNode(NoviceStartPoint.NovicePub, 1)]).toEqual([false, undefined]);
+  await game.run(10);
+  expect([item(), first?.isValid]).toEqual([undefined, false]);
+});
+
+it("plays a building's opening, shows an arrow for a while, and leads to the next floor", async () => {
+  const w = await enterWorld();
+  const { game, world } = w;
+  const elements = world.MapElementView!;
+  const pub = pubNear(w);
+  const moments: string[] = [];
+  const player = await game.finish(elements.playBuildingAnimationAt(pub, () => moments.push('end')));
+  player.on('appear', () => moments.push('appear'));
+  elements.showChestArrow(0);
+  await game.run(3.3);
+  expect([moments, elements.arrowRotation.angle, elements.chestParentNode.active]).toEqual([['appear', 'end'], 140, true]);
+  await game.run(0.4);
+  expect(elements.chestParentNode.active).toBe(false);
+
+  vi.spyOn(world, 'enterNextFloor').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  elements.activeDungeonTeleportAtPos({ x: pub.at.x - 100, y: pub.at.y - 300 });
+  for (const staysAfter of [true, false]) {
+    await game.tap('下一层');
+    expect(game.sees('下一层')).toBe(staysAfter);
+  }
+});

@@ -1,0 +1,150 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { maps as worldMaps } from '#content/world';
+import type { Node } from '#engine/node';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterWorld } from './world';
+
+afterEach(endGame);
+
+const { MAP_TYPE_WORLD, MAP_TYPE_PEAK_ARENA: TEST_MODE } = pb.MAP_TYPE;
+const { FUNCTION_UNIT_TYPE_MISTY: MIST } = pb.FUNCTION_UNIT_TYPE;
+const cave = worldMaps.treasureCave.id;
+
+/** The least that a mode has to write. */
+async function addMode() {
+  const { BaseMapManager } = await import('#map/core/BaseMapManager');
+  const { BaseMapView } = await import('#map/core/BaseMapView');
+  const { WorldTileMapPath } = await import('#map/core/MapConst');
+  class CaveView extends BaseMapView {
+    override getTiledMapResPath = () => WorldTileMapPath + this.MapID;
+  }
+  class CaveManager extends BaseMapManager {
+    getAreaRelationMap = () => ({ [cave]: { 1: [] } });
+    getStartPoint = () => 'VillageCenter';
+    protected initMapComponent = (node: Node) => node.addComponent(CaveView);
+  }
+  (await import('#map/core/mapModes')).registerMapMode(TEST_MODE, CaveManager);
+}
+
+/** Notes the calls of the members that the words name, as they begin. */
+function trace(calls: string[], owners: readonly object[], words: string): void {
+  for (const name of new Set(words.split(' '))) {
+    const owner = owners.find(one => name in one)!;
+    const original = Reflect.get(owner, name);
+    Reflect.set(owner, name, (...args: unknown[]) => {
+      if (calls.at(-1) !== name) calls.push(name);
+      return original.apply(owner, args);
+    });
+  }
+}
+
+it('unloads and loads in the order that modes and units rely on', async () => {
+  const { game, maps, world, view, changeMap } = await enterWorld();
+  const order = [
+    'pauseMapView onHideOperationView unLoadMap onDestroyEventListener releaseAreaUnit releaseAllUnits removeTeamUnit ReleaseStaticRes',
+    'removeAllButtons clearAllElements clearData handleCleanOnUnloadMap onInitWorldInfo onInitData onCompleteInitData onInitMapNode',
+    'initMapComponent onCompleteInitMapView _onInitAreaData onInitEventListener onInitTeam loadNewAreaUnit onCompleteLoadNewMap',
+    'onWaittingLoadingUnit onCompleteShowMap resumeMapView onShowOperationView onStartPlaying',
+  ].join(' ');
+  const calls: string[] = [];
+  trace(calls, [maps, world, view(), world.MapButtonView!, world.MapElementView!, world.getWorldSyncManager()], order);
+  await changeMap(2, MAP_TYPE_WORLD, 'TeleportationCircle2');
+  expect(calls.join(' ')).toBe(order);
+  expect([world.MapID, game.node('Root/GameScene/GameMapCanvas/MapGround')?.active]).toEqual([2, true]);
+});
+
+it('teleports to another map and back, and gives the controls back each time', async () => {
+  const { game, maps, world, view, team } = await enterWorld();
+  for (const mapID of [2, 1]) {
+    await game.finish(new Promise<void>(done => maps.teleportToWorldMapTeleportUnit(mapID, 1, done)));
+    await game.run(0.5);
+    const at = team();
+    expect(view().getTeleportPosWithUnitID(1)).toMatchObject({ x: expect.closeTo(at.x), y: expect.closeTo(at.y) });
+    expect([world.MapID, maps.GameMapCamera.getCamera().zoom, game.isOpen('InputMaskView')]).toEqual([mapID, expect.closeTo(1), false]);
+    expect(
+      view()
+        .getHeroUnitList()
+        .every(hero => hero.isInScreen() && hero.tiledUserData?.isActive && hero.node.opacity === 255),
+    ).toBe(true);
+    await game.walk(0, -1, 0.4);
+    expect(team()).not.toEqual(at);
+  }
+});
+
+it('swaps the main screen for a mode, and returns to the very spot', async () => {
+  const { game, maps, team, changeMap } = await enterWorld();
+  await addMode();
+  await game.walk(0, 1, 0.5);
+  const left = team();
+  await changeMap(cave, TEST_MODE);
+  expect([maps.WorldMapView, maps.getChasingPoint(), game.isOpen('MenuView')]).toEqual([null, [undefined, undefined], false]);
+  await game.walk(0, 1, 1);
+  await game.finish(maps.turnBackToWorldMapView());
+  await game.read('图鉴');
+  await game.run(2);
+  expect([team(), maps.isMapPaused()]).toEqual([left, false]);
+});
+
+it("keeps a map's mists open when the server doesn't answer at the return", async () => {
+  const { game, world, changeMap } = await enterWorld();
+  await changeMap(cave);
+  game.peer.controls.on(pb.GetWorldInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY });
+  await changeMap(1);
+  expect([world.MapID, world.isFunctionUnlock(MIST, 5)]).toEqual([1, true]);
+});
+
+it("says so when a map can't be loaded, and brings the team back to where it stood", async () => {
+  const { game, maps, world, team } = await enterWorld({ lost: 'worldTiledMap2' });
+  game.expectFault(/worldTiledMap2|map 2 of type/);
+  await game.walk(0, 1, 0.5);
+  const left = team();
+  const done = vi.fn();
+  maps.teleportToWorldMapTeleportUnit(2, 1, done);
+  await game.read('地图加载失败，队伍已回到原处');
+  await game.run(4);
+  await game.tap('btnOK');
+  expect([world.MapID, team(), world.isFunctionUnlock(MIST, 5), done.mock.calls]).toEqual([1, left, true, []]);
+  await game.walk(0, -1, 0.4);
+  expect(team()).not.toEqual(left);
+});
+
+it('offers a restart when no map can be loaded at all', async () => {
+  const { game, changeMap } = await enterWorld();
+  const { ResManager } = await import('#framework/content/ResManager');
+  const load = ResManager.loadAssetByPath.bind(ResManager);
+  vi.spyOn(ResManager, 'loadAssetByPath').mockImplementation(path =>
+    path.includes('TileMapRes') ? Promise.reject(new Error('offline')) : load(path),
+  );
+  game.expectFault(/failed to load/);
+  expect(await changeMap(2)).toBe(false);
+  await game.read('重新进入游戏');
+  await game.tap('btnOK');
+  expect(game.restarts).toBe(1);
+});
+
+it('holds no more after fifty changes than after the first few', async () => {
+  const { game, maps, changeMap } = await enterWorld();
+  const { director, EventManager } = game.client;
+  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { assets } = await import('#engine/assets/assets');
+  const loads = vi.spyOn(assets, 'load');
+  const nodesBelow = (node: Node): number => node.children.reduce((sum, child) => sum + nodesBelow(child), 1);
+  async function afterRounds(rounds: number) {
+    for (let i = 0; i < rounds; i++) for (const mapID of [cave, 1]) await changeMap(mapID);
+    await game.run(15);
+    // With no map loaded, nothing depends on where its monsters have strolled.
+    maps.CurMapManager?.unLoadMap(MAP_TYPE_WORLD);
+    await game.run(15);
+    return {
+      nodes: nodesBelow(director.scene!),
+      mapTimers: MapGameTime.timerCount,
+      timers: vi.getTimerCount(),
+      listeners: EventManager.Instance.getEventTarget().size + director.size,
+      updating: director.updating.size,
+      mapPictures: loads.mock.calls.filter(([path]) => /^Main\/Map\/.*spriteFrame$/.test(path) && assets.get(path)).length,
+    };
+  }
+  const early = await afterRounds(3);
+  expect(await afterRounds(22)).toEqual({ ...early, mapTimers: 0, mapPictures: 0 });
+}, 120_000);

@@ -1,0 +1,149 @@
+import { gunzipSync } from 'fflate';
+import { afterEach, describe, expect, it } from 'vitest';
+import { monsters as kinds } from '#content/world';
+import type { Rule } from '#peer/Controls';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterWorld, type World } from './world';
+
+afterEach(endGame);
+
+const { PROP_ID_COIN: COIN } = pb.PROP_ID;
+const { ERR_CODE } = pb;
+
+/** Kills in the fields, then rests in the village. */
+async function hunt({ monsters, kill, putAt, team, somewhereIn }: World): Promise<void> {
+  const home = team();
+  await putAt(somewhereIn(4));
+  await kill(monsters(kinds.slime.id).find(monster => !monster.isDeathState())!);
+  await putAt(home);
+}
+function ledger({ game, services, world, monsters }: World) {
+  const [slime] = monsters(kinds.slime.id);
+  return {
+    coins: [services.PropModule.getConsumePropCount(COIN), game.player.count(COIN)],
+    kills: [
+      world.getWorldSyncManager().getStruckCount(slime),
+      game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, TaskParams: [slime.UnitID] }),
+    ],
+  };
+}
+/** Keeps the requests of a kind that the peer carries out. */
+function overhear<Q extends object>({ game }: World, type: { typeName: string; new (): Q }): Q[] {
+  const heard: Q[] = [];
+  const { byType } = game.peer.handlers;
+  const handle = byType.get(type.typeName)!;
+  byType.set(type.typeName, (request, call) => {
+    heard.push(request as Q);
+    return handle(request, call);
+  });
+  return heard;
+}
+
+describe('the world sync', () => {
+  it.each<[string, Rule]>([
+    ['no fault', {}],
+    ['a request that is lost', { mute: true }],
+    ['a reply that is lost', { loseReply: true }],
+    ['a refusal', { code: ERR_CODE.ERR_CODE_SERVER_BUSY }],
+    ['a socket that is cut after the booking', { loseReply: true, drop: true }],
+  ])('books every kill once after %s', async (_, fault) => {
+    const w = await enterWorld();
+    const { game, world } = w;
+    const sync = world.getWorldSyncManager();
+    const before = game.player.count(COIN);
+    const booked = overhear(w, pb.SyncWorldInfoReq);
+    game.peer.controls.on(pb.SyncWorldInfoReq, fault);
+    await hunt(w);
+    await game.until(() => sync.isSyncingWorld() || booked.length || game.sees('繁忙'));
+    await hunt(w);
+    await game.until(() => !sync.getSyncStatus() && sync.isLastSyncSuccess(), 'a good sync', 120);
+    const { coins, kills } = ledger(w);
+    expect(kills[0]).toBeGreaterThan(1);
+    expect([coins[0], kills[0]]).toEqual([coins[1], kills[1]]);
+    expect(coins[0]).toBeGreaterThan(before);
+  });
+
+  it('counts drops at once, and takes them back when the server refuses them for good', async () => {
+    const w = await enterWorld();
+    const before = ledger(w).coins;
+    w.game.peer.controls.on(pb.SyncWorldInfoReq, { code: ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR }, 9);
+    await hunt(w);
+    expect(ledger(w).coins[0]).toBeGreaterThan(before[0]);
+    await w.game.until(() => !w.world.getWorldSyncManager().getSyncStatus());
+    expect(ledger(w).coins).toEqual(before);
+  });
+});
+
+describe('an elite', () => {
+  it('is reported at once, stays dead over a change of maps, and comes back when the server says', async () => {
+    const w = await enterWorld();
+    const { game, monsters, putAt, somewhereIn, team } = w;
+    const home = team();
+    const syncs = overhear(w, pb.SyncWorldInfoReq);
+    const chief = () => monsters(kinds.chief.id)[0];
+    await putAt(somewhereIn(7));
+    await putAt(chief().getRealPosition());
+    await game.until(() => chief().isCombatState());
+    await w.kill(chief());
+    await game.run(0.3);
+    const record = syncs.at(-1)?.SyncWorldInfo?.SyncStruckDownInfos.find(({ UnitID }) => UnitID === kinds.chief.id);
+    expect(record).toMatchObject({ StruckCount: 1, StruckDownIndex: 1, RichStruckDownInfos: [{ AreaID: 7 }] });
+
+    await putAt(home);
+    await w.changeMap(1);
+    await putAt(somewhereIn(7));
+    await putAt(chief().getRealPosition());
+    await game.run(2);
+    expect(chief().isDeathState()).toBe(true);
+    await game.until(() => !chief().isDeathState(), 'its return', 50);
+  });
+});
+
+it("sends a boss's fight to be checked, and its statistics with the sync", async () => {
+  const w = await enterWorld();
+  const { game, monsters } = w;
+  const [syncs, reports] = [overhear(w, pb.SyncWorldInfoReq), overhear(w, pb.SyncWorldBattleResultReq)];
+  await w.putAt(w.somewhereIn(12));
+  const [boss] = monsters(kinds.stoneKing.id);
+  await game.until(() => !boss.isDeathState());
+  const health = boss.Attribute.getHp();
+  await w.kill(boss);
+  await game.run(0.5);
+
+  const report = reports.map(one => pb.SyncBattleResultInfo.decode(gunzipSync(one.SyncBattleResultInfo))).at(-1)!;
+  const batches = report.SyncBattleBatchInfos;
+  expect(report).toMatchObject({ MapID: 1, CheckUnitIndexes: [boss.IndexID] });
+  expect(batches[0].StartSnapshotInfo?.MonsterSnapshotInfos).toContainEqual(
+    expect.objectContaining({ IsStartCombat: true, CurHp: health }),
+  );
+  expect(batches.at(-1)?.BattleLogInfos.at(-1)?.BattleFeatureLogInfo?.IsStruckDown).toBe(true);
+  const statistics = pb.SyncBattleInfo.decode(gunzipSync(syncs.at(-1)!.SyncWorldInfo!.SyncBattleInfoBuf));
+  expect(statistics.SyncEnemyBattleInfos[0].TotalDamageTaken).toBeGreaterThanOrEqual(health);
+  expect(statistics.SyncEnemyStruckDowns).toMatchObject([{ UnitID: boss.UnitID, StruckCount: 1 }]);
+});
+
+it('places wanderers where the server says, and brings none back that was killed', async () => {
+  const w = await enterWorld();
+  const { game, monsters, world } = w;
+  const wanderers = () => monsters(kinds.wanderer.id).filter(monster => !monster.isDeathState());
+  for (const areaID of [4, 6, 8, 11]) {
+    if (wanderers().length) break;
+    await w.putAt(w.somewhereIn(areaID));
+    await game.run(0.5);
+  }
+  const [wanderer] = wanderers();
+  // The server goes on listing it as long as it hasn't heard.
+  game.peer.handlers.on(pb.SyncWorldInfoReq, () => ({}));
+  await w.kill(wanderer);
+  await game.run(70);
+  expect(wanderers().map(({ Guid }) => Guid)).not.toContain(wanderer.Guid);
+
+  const others = wanderers();
+  game.peer.controls.clockOffset += 3_600_000;
+  await game.run(70);
+  expect([others.every(one => one.isRelease), world.getCurAreaData()?.monsterUnitIDList.includes(kinds.wanderer.id)]).toEqual([
+    true,
+    false,
+  ]);
+});

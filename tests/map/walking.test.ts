@@ -1,0 +1,117 @@
+import { afterEach, expect, it } from 'vitest';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterWorld } from './world';
+
+afterEach(endGame);
+
+const { UNIT_CATEGORY_MONSTER } = pb.UNIT_CATEGORY;
+const distance = (a: { x: number; y: number }, b: { x: number; y: number }): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+it('steers the team by stick and by keys, with the camera above it also along walls', async () => {
+  const { game, maps, view, team } = await enterWorld();
+  const { keyInput } = await import('#engine/input/keys');
+  const start = team();
+  expect(distance(start, view().getTileObjectPosByName('VillageCenter')!)).toBeLessThan(1);
+  await game.walk(0, 1, 0.5);
+  expect(team().y - start.y).toBeGreaterThan(100);
+
+  const before = team();
+  keyInput.down('KeyS');
+  await game.run(0.3);
+  expect(team().y).toBeLessThan(before.y - 50);
+  // The key's release is not heard while the controls are away.
+  maps.onHideOperationView();
+  maps.pauseMapView();
+  keyInput.up('KeyS');
+  maps.resumeMapView();
+  maps.onShowOperationView();
+  const rested = team();
+  for (const act of ['down', 'up'] as const) keyInput[act]('KeyD');
+  await game.run(0.5);
+  expect(team()).toEqual(rested);
+
+  for (const [dx, dy] of [
+    [1, -0.3],
+    [-1, -1],
+    [-1, 0.2],
+    [0.3, 1],
+  ]) {
+    await game.walk(dx, dy, 5);
+    expect(view().checkHeroBlockAtLocalPos(team(), true).isBlock).toBe(false);
+    expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
+  }
+});
+
+it('keeps the units of an area for ten seconds after the team has left', async () => {
+  const { game, world, team, putAt, somewhereIn } = await enterWorld();
+  const units = () => [...(world.getAreaUnitAry(5, UNIT_CATEGORY_MONSTER) ?? [])];
+  const [home, beside] = [team(), somewhereIn(4)];
+  expect(units()).toEqual([]);
+  await putAt(beside);
+  const first = units();
+  expect(first.length).toBeGreaterThan(0);
+
+  await putAt(home);
+  await game.run(8.8);
+  await putAt(beside);
+  expect(units().map((unit, i) => unit === first[i] && !unit.isRelease)).toEqual(first.map(() => true));
+
+  await putAt(home);
+  await game.run(10.8);
+  expect([units(), first.every(unit => unit.isRelease)]).toEqual([[], true]);
+  await putAt(beside);
+  expect(units().map(({ IndexID }) => IndexID)).toEqual(first.map(({ IndexID }) => IndexID));
+  expect(units().some(unit => first.includes(unit))).toBe(false);
+});
+
+it('teleports once at a time, with the map paused and the menu deaf meanwhile', async () => {
+  const { game, maps, world, view, team } = await enterWorld();
+  const arrivals: number[] = [];
+  for (const id of [4, 2]) maps.teleportToWorldMapTeleportUnit(1, id, () => arrivals.push(id));
+  await game.run(0.9);
+  expect(game.all('图鉴').map(game.client.player.reaches)).toEqual([false]);
+  expect([maps.isMapPaused(), maps.GameMapCamera.getCamera().fov]).toEqual([true, expect.closeTo(95)]);
+  await game.until(() => arrivals.length);
+  await game.run(3);
+  expect([arrivals, maps.isMapPaused(), world.getCurAreaData()?.AreaID]).toEqual([[4], false, 9]);
+  for (const other of [view().getTeleportPosWithUnitID(4)!, maps.GameMapCamera.node]) expect(distance(team(), other)).toBeLessThan(1);
+  expect(
+    view()
+      .getHeroUnitList()
+      .every(hero => hero.isInScreen() && hero.node.opacity === 255),
+  ).toBe(true);
+});
+
+it('previews a point: by itself the first time, and a tap on the way makes no second return', async () => {
+  const { game, services, maps, world, team } = await enterWorld();
+  const [at, areaID] = maps.getTaskPointInfo(1020)!;
+  const living = () => world.getAreaUnitAry(areaID!, UNIT_CATEGORY_MONSTER)?.length ?? 0;
+  services.NoviceModule.ismoveforteam = true;
+  for (const [round, stay] of [2.6, 6].entries()) {
+    let returns = 0;
+    maps.previewTaskPoint(1, 13, 1020, () => returns++);
+    await game.run(stay);
+    expect([round, distance(maps.GameMapCamera.node, at!) < 1, living() > 0, maps.isMapPaused()]).toEqual([round, true, true, true]);
+    await game.tap('blockSprite');
+    await game.run(4);
+    expect([returns, living(), maps.isMapPaused(), distance(maps.GameMapCamera.node, team()) < 1]).toEqual([1, 0, false, true]);
+  }
+  maps.previewTaskPoint(2, 2, 1037);
+  await game.read('请先前往那里');
+});
+
+it('lets nobody into mist until it is cleared', async () => {
+  const { game, world, view, team } = await enterWorld({ as: 'new' });
+  const village = view().getTeleportPosWithUnitID(1)!;
+  const isBlocked = () => view().checkHeroBlockAtLocalPos(village, true).isBlock;
+  const { FUNCTION_UNIT_TYPE_MISTY: MIST } = pb.FUNCTION_UNIT_TYPE;
+  expect(isBlocked()).toBe(true);
+  await game.walk(village.x - team().x, village.y - team().y, 4);
+  const { x, y } = view().tilePosFromLocalPos(team());
+  expect(view().getMistyAreaIDWithTilePos(x, y)).toBe(0);
+  expect((await game.finish(world.sendUnlockFunctionReq(MIST, 5)))?.Head?.Code).toBe(0);
+  world.unLockMistArea(5);
+  await game.run(7);
+  expect(isBlocked()).toBe(false);
+});

@@ -1,0 +1,52 @@
+import type { Point } from '#engine/node';
+import type { BaseUnit, MonsterUnit } from '#map/core/contracts';
+import { type Entry, Game } from '../play/Game';
+
+/** A game on the world map, with short ways to what stands there. */
+export async function enterWorld(entry?: Entry) {
+  const game = await Game.enter(entry);
+  const { services } = game.client;
+  const maps = services.GameMapManager;
+  const world = maps.WorldMapManager!;
+  const view = () => world.MapView!;
+  const team = (): Point => ({ x: world.getTeamUnitPos()!.x, y: world.getTeamUnitPos()!.y });
+  const monsters = (unitID?: number): MonsterUnit[] =>
+    view()
+      .getUnitList()
+      .filter(unit => unit.isMonster())
+      .filter(({ UnitID }) => !unitID || UnitID === unitID);
+
+  /** Team and camera are there at once. */
+  async function putAt({ x, y }: Readonly<Point>): Promise<void> {
+    view().teleprotTeamUnitToLocalPos(x, y);
+    view().teleprotTeamToLocalPos(view().getHeroUnitList(), x, y);
+    view().endTeamTeleport();
+    maps.GameMapCamera.moveToPos(x, y);
+    await game.run(0.2);
+  }
+  /** The middle of a free tile of the area. */
+  function somewhereIn(areaID: number): Point {
+    const { columns, lines } = view().TileMap!.grid;
+    const tiles = Array.from({ length: columns * lines }, (_, i) => [i % columns, Math.floor(i / columns)] as const);
+    const free = tiles
+      .filter(tile => view().getAreaIDWithTilePos(...tile) === areaID)
+      .map(tile => ({ ...view().localPosFromTilePos(...tile) }))
+      .filter(at => !view().checkBlockAtLocalPos(at));
+    return free[0];
+  }
+  /** The team stands beside it until it has fallen. */
+  async function kill(unit: BaseUnit): Promise<void> {
+    await putAt(unit.getRealPosition());
+    await game.until(() => unit.isDeathState(), `the end of unit ${unit.UnitID}`, 120);
+  }
+  const heroes = () => services.TeamModule.getCurTeamHeroAry();
+  /** Until the new map is played. */
+  async function changeMap(...[mapID, type, ...rest]: [mapID: number, type?: number, startPoint?: string]): Promise<boolean> {
+    const hasArrived = await game.finish(maps.onChangeMapView(mapID, type ?? world.MapType, heroes(), ...rest));
+    await game.until(() => !game.isOpen('MapTransitionView'));
+    await game.run(0.1);
+    return hasArrived;
+  }
+  return { game, services, maps, world, view, team, monsters, putAt, somewhereIn, kill, changeMap };
+}
+export type World = Awaited<ReturnType<typeof enterWorld>>;
