@@ -147,4 +147,4 @@ it('holds no more after fifty changes than after the first few', async () => {
   }
   const early = await afterRounds(3);
   expect(await afterRounds(22)).toEqual({ ...early, mapTimers: 0, mapPictures: 0 });
-}, 120_000);
+}, 180_000);

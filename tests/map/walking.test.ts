@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
+import { monsters as kinds } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
 import { enterWorld } from './world';
@@ -101,12 +102,14 @@ it('previews a point: by itself the first time, and a tap on the way makes no se
   await game.read('请先前往那里');
 });
 
-it('lets nobody into mist until it is cleared', async () => {
-  const { game, world, view, team } = await enterWorld({ as: 'new' });
+it('lets nobody into mist until it is cleared, and what haunted it stays away then', async () => {
+  const { game, world, view, team, monsters, changeMap } = await enterWorld({ as: 'new' });
   const village = view().getTeleportPosWithUnitID(1)!;
   const isBlocked = () => view().checkHeroBlockAtLocalPos(village, true).isBlock;
   const { FUNCTION_UNIT_TYPE_MISTY: MIST } = pb.FUNCTION_UNIT_TYPE;
-  expect(isBlocked()).toBe(true);
+  const isHaunted = () => monsters(kinds.villageWolf.id).length > 0;
+  await changeMap(1, world.MapType, 'VillageCenter');
+  expect([isBlocked(), isHaunted()]).toEqual([true, true]);
   await game.walk(village.x - team().x, village.y - team().y, 4);
   const { x, y } = view().tilePosFromLocalPos(team());
   expect(view().getMistyAreaIDWithTilePos(x, y)).toBe(0);
@@ -114,4 +117,6 @@ it('lets nobody into mist until it is cleared', async () => {
   world.unLockMistArea(5);
   await game.run(7);
   expect(isBlocked()).toBe(false);
+  await changeMap(1);
+  expect([isBlocked(), isHaunted()]).toEqual([false, false]);
 });
