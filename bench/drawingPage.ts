@@ -8,46 +8,11 @@ import { openStage } from '#engine/pixi/openStage';
 import { openScene } from '#engine/scene';
 import { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
-import { median } from './measure';
-
-/** One of the ways to show the same. `step` changes and draws it once. */
-interface Way {
-  step(frame: number): void;
-}
+import { frameRatio } from './inTurn';
 
 const stage = await openStage(document.querySelector('canvas')!);
 const { renderer } = stage.backend;
 const { gl } = renderer;
-const pixel = new Uint8Array(4);
-/** Waits until the device has drawn, so that its work isn't counted in the next turn. */
-const finish = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-
-/** Times in turn, so that a busy machine slows both alike; the median of the rounds' ratios. */
-async function ratio(ours: Way, theirs: Way, rounds: number, frames: number): Promise<number> {
-  const ratios: number[] = [];
-  let frame = 0;
-  const time = (way: Way): number => {
-    finish();
-    let sum = 0;
-    for (let i = 0; i < frames; i++) {
-      frame++;
-      const start = performance.now();
-      way.step(frame);
-      sum += performance.now() - start;
-      finish();
-    }
-    return sum;
-  };
-  for (let round = 0; round < rounds + 2; round++) {
-    const before = round % 2 ? time(ours) : 0;
-    const other = time(theirs);
-    const own = round % 2 ? before : time(ours);
-    // the first two only warm up
-    if (round > 1) ratios.push(own / other);
-    await new Promise(done => setTimeout(done));
-  }
-  return median(ratios);
-}
 
 function openCanvas(): Node {
   const scene = openScene();
@@ -84,7 +49,8 @@ async function scene(count: number): Promise<number> {
     return container;
   });
 
-  return ratio(
+  return frameRatio(
+    gl,
     {
       step(f) {
         for (let i = 0; i < count; i += 2) nodes[i].setPosition((xs[i] + f) % 720, ys[i]);
@@ -123,7 +89,8 @@ async function labels(): Promise<number> {
   const root = new Container();
   const family = 'Noto Sans SC Variable';
 
-  return ratio(
+  return frameRatio(
+    gl,
     {
       step(turn) {
         const all = Array.from({ length: 100 }, (_, i) => {

@@ -1,7 +1,6 @@
 /** Plays the client in Chromium and takes pictures on the way: `npm run picture -- 更多 more.png`. Without steps it tells how. */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { json } from 'node:stream/consumers';
 import type { Page } from 'playwright-core';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
@@ -27,11 +26,7 @@ async function serve(files: Map<string, string | Uint8Array>, studio: Studio): P
     const [, folder, name = ''] = request.url!.split('/');
     if (folder !== secret) return response.writeHead(404).end();
     if (name !== 'studio') return response.writeHead(200, { 'Content-Type': types[name.split('.').pop()!] ?? '' }).end(files.get(name));
-    try {
-      return response.end(JSON.stringify(studio.answer(...((await json(request)) as Parameters<Studio['answer']>))));
-    } catch (error) {
-      return response.writeHead(500).end((error as Error).stack);
-    }
+    return studio.serve(request, response);
   });
   await new Promise<void>(listening => server.listen(0, '127.0.0.1', listening).unref());
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}/${secret}/index.html`;

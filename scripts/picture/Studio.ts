@@ -1,5 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { dirname, join } from 'node:path';
+import { json } from 'node:stream/consumers';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';
 import { builtContent } from '../content/built';
@@ -22,8 +24,16 @@ export class Studio {
     this.peer = peer;
   }
 
+  async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    try {
+      response.end(JSON.stringify(this.answer(...((await json(request)) as Parameters<Studio['answer']>))));
+    } catch (error) {
+      response.writeHead(500).end((error as Error).stack);
+    }
+  }
+
   /** The peer goes by the page's clock. */
-  answer(now: number, name: keyof Calls, args: never[]): { result: unknown; deliveries: Delivery[] } {
+  private answer(now: number, name: keyof Calls, args: never[]): { result: unknown; deliveries: Delivery[] } {
     const { controls } = this.peer;
     const ahead = now - Date.now();
     controls.clockOffset += ahead - this.ahead;

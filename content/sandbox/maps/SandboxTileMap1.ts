@@ -2,4 +2,4 @@ import { mapOf } from '#content/map/mapOf';
 import { point } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-export default mapOf(room([16, 16], 'arena', [point('StartPoint', [8, 8])]));
+export default mapOf(room([28, 28], 'arena', [point('StartPoint', [10, 10])], { scatter: 0.1 }));

@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
+import type { Studio } from '#scripts/picture/Studio';
 import { findChromium } from '../../../scripts/install.mjs';
 
 const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-flags=--expose-gc', '--enable-precise-memory-info'];
@@ -9,16 +10,31 @@ const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-f
 const isolated = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' };
 const html = '<!doctype html><meta charset="utf-8"><style>body { margin: 0; overflow: hidden }</style><canvas></canvas>';
 
+interface Options {
+  query?: string;
+  width?: number;
+  height?: number;
+  ratio?: number;
+  /** For a page that logs in. */
+  studio?: Studio;
+}
+
 export interface OpenPage {
   readonly page: Page;
   close(): Promise<void>;
 }
 
 /** Builds a module as players get it and opens it in a Chromium of its own, beside an empty canvas element. */
-export async function openPage(module: string, { query = '', width = 720, height = 1280, ratio = 1 } = {}): Promise<OpenPage> {
+export async function openPage(
+  module: string,
+  { query = '', width = 720, height = 1280, ratio = 1, studio }: Options = {},
+): Promise<OpenPage> {
   const files = await bundle(module);
+  // The studio writes files: only the page knows where it is.
+  const secret = crypto.randomUUID();
   const server = createServer((request, reply) => {
-    const name = request.url!.slice(1).split('?')[0];
+    if (studio && request.url === `/${secret}/studio`) return void studio.serve(request, reply);
+    const name = request.url!.replace(`/${secret}`, '').slice(1).split('?')[0];
     const file = name
       ? files.get(name)
       : html +
@@ -33,7 +49,7 @@ export async function openPage(module: string, { query = '', width = 720, height
   const browser = await chromium.launch({ executablePath: findChromium(), args: flags });
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
   page.on('pageerror', error => console.error(error.stack));
-  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/?${query}`);
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/${secret}/?${query}`);
   return {
     page,
     async close() {

@@ -1,0 +1,133 @@
+import { Container, Sprite, Texture } from 'pixi.js';
+import { mainScreen } from '#app/pages/main';
+import { openResources } from '#app/resources';
+import { director } from '#engine/director';
+import { useHttpTransport } from '#engine/host/http';
+import { useWebSocket } from '#engine/host/webSocket';
+import { openStage } from '#engine/pixi/openStage';
+import { joinInMemory } from '#peer/memory';
+import { ask, remotePeer } from '#scripts/picture/remotePeer';
+import { SteppedClock } from '#scripts/picture/SteppedClock';
+import { frameRatio, type Way } from './inTurn';
+import { median } from './measure';
+
+declare const gc: () => void;
+declare const performance: { memory: { usedJSHeapSize: number } };
+
+const FRAME = 1 / 60;
+const { backend } = await openStage(document.querySelector('canvas')!);
+const { renderer } = backend;
+const { gl } = renderer;
+const clock = new SteppedClock(Date.now());
+const turns = new MessageChannel();
+
+// Pixels are a device's work. Filled by software, they would empty the caches between our frames, and not between those of the bare page.
+gl.enable(gl.RASTERIZER_DISCARD);
+// Only what is measured is drawn.
+const draw = backend.render.bind(backend);
+backend.render = () => {};
+
+async function step(): Promise<void> {
+  clock.advance(FRAME * 1000);
+  director.tick(FRAME);
+  // What the frame began by promises belongs to it.
+  for (let i = 0; i < 8; i++) await null;
+}
+/** Steps until the work, which may wait for files, is done. */
+async function finish<T>(work: Promise<T>): Promise<T> {
+  let isDone = false;
+  const done = work.finally(() => (isDone = true));
+  while (!isDone) {
+    await step();
+    await new Promise(turned => {
+      turns.port1.onmessage = turned;
+      turns.port2.postMessage(0);
+    });
+  }
+  return done;
+}
+
+async function openBrawl() {
+  const { http, WebSocket } = joinInMemory(remotePeer);
+  useHttpTransport(http);
+  useWebSocket(WebSocket);
+  openResources(async path => ask('read', path));
+  await finish(mainScreen.main());
+  const { Brawl } = await import('#app/pages/sandbox/Brawl');
+  const brawl = await finish(Brawl.open());
+  const play = async (seconds: number, size: number): Promise<void> => {
+    brawl.size = size;
+    for (let frame = 0; frame < seconds / FRAME; frame++) {
+      await fight.step(frame, frame % 60 === 0);
+    }
+  };
+  const fight = {
+    async step(_frame: number, isDrawn = true): Promise<void> {
+      brawl.replenish();
+      await step();
+      if (isDrawn) draw();
+    },
+  };
+  // Every skill has been cast, and its pictures are painted.
+  await finish(play(40, 150));
+  return { fight, play };
+}
+
+/** The draw calls and quads of some frames. */
+async function count(fight: Way): Promise<{ calls: number; quads: number }> {
+  const { drawElements } = gl;
+  const frames: { calls: number; quads: number }[] = [];
+  gl.drawElements = (mode, indices, type, offset) => {
+    frames[0].calls++;
+    frames[0].quads += indices / 6;
+    drawElements.call(gl, mode, indices, type, offset);
+  };
+  for (let frame = 0; frame < 61; frame++) {
+    frames.unshift({ calls: 0, quads: 0 });
+    await fight.step(frame);
+  }
+  gl.drawElements = drawElements;
+  return { calls: Math.max(...frames.map(({ calls }) => calls)), quads: median(frames.map(({ quads }) => quads)) };
+}
+
+function bareSprites(number: number): Way {
+  const root = new Container();
+  const sprites = Array.from({ length: number }, () => root.addChild(new Sprite(Texture.WHITE)));
+  return {
+    step(frame) {
+      for (let i = 0; i < number; i++) sprites[i].position.set((i * 97 + frame) % 720, (i * 61) % 1280);
+      renderer.render(root);
+    },
+  };
+}
+
+async function frame(): Promise<number> {
+  const { fight } = await openBrawl();
+  return frameRatio(gl, fight, bareSprites((await count(fight)).quads), 15, 20);
+}
+
+async function drawCalls(): Promise<number> {
+  return (await count((await openBrawl()).fight)).calls;
+}
+
+/** The two fights can't run side by side: each is held against the same bare page. */
+async function growth(): Promise<number> {
+  const { fight, play } = await openBrawl();
+  const yardstick = bareSprites(3000);
+  const small = await frameRatio(gl, fight, yardstick, 11, 20);
+  await play(15, 300);
+  return (await frameRatio(gl, fight, yardstick, 11, 20)) / small;
+}
+
+async function heap(): Promise<number> {
+  const { play } = await openBrawl();
+  const after = async (seconds: number): Promise<number> => {
+    await finish(play(seconds, 150));
+    gc();
+    return performance.memory.usedJSHeapSize;
+  };
+  const early = await after(80);
+  return (await after(480)) / early;
+}
+
+Object.assign(globalThis, { measures: { frame, drawCalls, growth, heap } });

@@ -1,0 +1,57 @@
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
+import { heroes, monsters } from '#content/world';
+import { MapRunningTime } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
+import { Sandbox } from './Sandbox';
+import { trained } from './trained';
+
+const kinds = [monsters.slime, monsters.wolf, monsters.goblin, monsters.bat, monsters.skeleton, monsters.golem, monsters.redWolf];
+const eager = { Hp: 2000, SearchRange: 900, EnmityRange: 900, ActiveRange: 2000 };
+const LEASH = 100;
+/** Spreads any number of points evenly around a circle. */
+const GOLDEN_ANGLE = 2.39996;
+/** `far` is 1 at the edge of a phone's screen. */
+const placeOf = (number: number, far: number): [number, number] => [
+  Math.cos(number * GOLDEN_ANGLE) * far * 340,
+  Math.sin(number * GOLDEN_ANGLE) * far * 600,
+];
+
+const hasFaded = (monster: MonsterUnit): boolean => monster.isDeathState() && MapRunningTime - monster.getUnitAi().getDieTime() > 3000;
+
+/** Ten heroes who don't fall against a horde that doesn't end. */
+export class Brawl {
+  /** How many monsters there are, the fallen who still lie there included. */
+  size = 0;
+  private readonly sandbox: Sandbox;
+  private readonly horde: MonsterUnit[] = [];
+  private readonly posts: readonly { hero: HeroUnit; x: number; y: number }[];
+  private spawned = 0;
+
+  private constructor(sandbox: Sandbox) {
+    this.sandbox = sandbox;
+    this.posts = sandbox.getAllHeroUnitList().map(hero => ({ hero, x: hero.node.x, y: hero.node.y }));
+  }
+
+  static async open(): Promise<Brawl> {
+    const values = [[pb.ATTR_TYPE.ATTR_TYPE_HP_VALUE, 1e9]] as const;
+    const sandbox = await Sandbox.enter();
+    for (const [i, hero] of Object.values(heroes).slice(-10).entries()) {
+      sandbox.join(trained(hero, { level: 10, values }), ...placeOf(i, 0.5));
+    }
+    return new Brawl(sandbox);
+  }
+
+  /** Once a frame. A monster whose corpse has faded makes room for a new one. */
+  replenish(): void {
+    const { horde } = this;
+    // The crowd would push them off the screen.
+    for (const { hero, x, y } of this.posts) if (Math.hypot(hero.node.x - x, hero.node.y - y) > LEASH) hero.teleportToLocalPos(x, y);
+    for (let i = 0; i < this.size; i++) {
+      if (horde[i] && !hasFaded(horde[i])) continue;
+      if (horde[i]) this.sandbox.releaseUnit(horde[i]);
+      const number = this.spawned++;
+      horde[i] = this.sandbox.spawn(kinds[number % kinds.length].id, ...placeOf(number, 0.5 + ((number * 0.37) % 0.5)), eager);
+    }
+  }
+}
