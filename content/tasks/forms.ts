@@ -5,6 +5,6 @@ export default {
   ...forms('System/Task/Prefabs', { MainTaskView: hud, TasksBoardView: page, BountyTaskView: popup }),
   ...forms('System/Novice/Prefabs', {
     NoviceView: { layer: ViewLayer.Novice, isModal: true, androidBackEnabled: false, showAudio: false, hideAudio: false },
-    FeatureUnlockView: popup,
+    FeatureUnlockView: { ...popup, showAudio: false, hideAudio: false },
   }),
 };

@@ -1,7 +1,67 @@
 import { pb } from '#protocol/pb';
-import { enumFamily, type Texts } from '../texts';
+import { enumFamily, family, type Texts } from '../texts';
+import { achievements, dailyGoals, guildGoals, weeklyGoals } from './boards';
+import type { Goal } from './goals';
+import { lessonTexts } from './lessons';
+import { story } from './story';
+
+const descriptions = (prefix: string, goals: readonly Goal[]): Texts =>
+  Object.fromEntries(goals.map(({ id, text }) => [prefix + id, text]));
 
 export default {
+  ...descriptions('task_desc_', story),
+  ...descriptions('daily_tasks_desc_', dailyGoals),
+  ...descriptions('weekly_tasks_desc_', weeklyGoals),
+  ...descriptions('guild_daily_task_desc_', guildGoals),
+  ...descriptions('achievement_task_desc_', achievements),
+  ...Object.fromEntries(achievements.map(({ id, title }) => [`achievement_task_label_${id}`, title])),
+  ...lessonTexts,
+
+  daily_tasks_desc: '积攒活跃度开启宝箱，每日0点重置',
+  weekly_task_desc: '积攒活跃度开启宝箱，每周一0点重置',
+  achievement_task_poin_desc: '达成成就，积攒成就点开启宝箱',
+  daily_tasks_btn_go: '进行中',
+  go_to_share_btn: '去分享',
+  go_to_finish_go: '前往',
+
+  common_after_unlock: '后解锁',
+  assist_unlock_tips: '{0}名英雄达到{1}级后解锁助战',
+  daemon_unlock_tips: '完成主线任务「{0}」后解锁',
+  hero_manager_coming_soon: '即将开放，敬请期待',
+  feature_unlock_title: '新功能开启',
+  ...family('feature_unlock_name_', {
+    select_hero: '英雄',
+    manage_hero: '英雄培养',
+    store: '商店',
+    sign: '七日签到',
+    first_charge: '首充',
+    town_portal: '回城',
+    task_board: '任务板',
+    welfare_center: '福利中心',
+    activity_center: '活动中心',
+    chat_view: '聊天',
+    bag: '背包',
+    rank: '排行榜',
+    setting: '设置',
+    challenge: '挑战',
+    email: '邮件',
+    black_matket: '黑市',
+    camping: '露营',
+    map: '地图',
+    daemon_draw: '守护灵召唤',
+    illustrated: '图鉴',
+    selfcenter: '个人中心',
+    hero_upgrade_star: '英雄升星',
+    hero_awake: '英雄觉醒',
+    hero_exclusive: '专属装备',
+    goddess_equip: '女神装备',
+    goddess_rune: '女神符文',
+    goddess_bless: '女神祝福',
+    task_achievent: '成就',
+    invite: '邀请好友',
+    community: '社区',
+  }),
+
   ...enumFamily('common_task_desc_', pb.TASK_TYPE, {
     TASK_TYPE_TT_SCREEN_SHARE_TIMES: '分享录屏{0}次',
     TASK_TYPE_UPGRADE_TEAM_TRAINING: '进行{0}次训练',

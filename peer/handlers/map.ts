@@ -10,20 +10,11 @@ import { row } from '../tables';
 import { areaUnits } from '../world/areaUnits';
 import { bookKills } from '../world/bookKills';
 import { dropLimitsOf } from '../world/dropLimits';
-import { Explored } from '../world/Explored';
+import { Explored, openedFor } from '../world/Explored';
 import { Hunt } from '../world/Hunt';
 import { Story } from './tasks';
 
-const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type, ERR_CODE } = pb;
-
-/** Tasks name no map: they mean the first. */
-const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
-  [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
-  [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],
-  [TASK_TYPE.TASK_TYPE_UNLOCK_TELEPORTATION_CIRCLE, Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE],
-  [TASK_TYPE.TASK_TYPE_UNLOCK_BUILDING, Type.FUNCTION_UNIT_TYPE_BUILDING],
-  [TASK_TYPE.TASK_TYPE_HELP_HERO, Type.FUNCTION_UNIT_TYPE_DEATH_HERO],
-]);
+const { FUNCTION_UNIT_TYPE: Type, ERR_CODE } = pb;
 
 const worldInfoOf = (player: Player, mapID: number): Plain<pb.WorldInfo> => ({
   CurrentMapID: mapID,

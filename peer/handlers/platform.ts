@@ -48,6 +48,7 @@ export default (handlers: Handlers): void => {
     if (videos.seen >= viewsPerDay || videos.nextTime > player.now)
       return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
     videos.seen++;
+    if (Scene === AD_SCENE.AD_SCENE_TASK) player.did(TASK_TYPE.TASK_TYPE_WATCH_TASK_AD);
     videos.nextTime = player.now + pause;
     return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoReward)] };
   });

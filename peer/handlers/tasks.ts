@@ -1,10 +1,14 @@
-import { tasks } from '#content/world';
+import { fallenHeroes, maps, tasks } from '#content/world';
+import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
+import { Team } from '../rules/Team';
+import { rows } from '../tables';
+import { Explored, openedFor } from '../world/Explored';
 
-const F = pb.FEATURE_UNLOCK_TYPE;
+const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE, ERR_CODE } = pb;
 
 const overseasOnly: readonly pb.FEATURE_UNLOCK_TYPE[] = [
   F.FEATURE_UNLOCK_TYPE_NATIVE_SITE_URL,
@@ -13,48 +17,102 @@ const overseasOnly: readonly pb.FEATURE_UNLOCK_TYPE[] = [
   F.FEATURE_UNLOCK_TYPE_FEED_BACK,
 ];
 const atHome = Object.values(F).filter(feature => feature && !overseasOnly.includes(feature));
-/** The story opens the others. */
-const fromTheStart: readonly pb.FEATURE_UNLOCK_TYPE[] = [
-  F.FEATURE_UNLOCK_TYPE_NOTICE_BAR,
-  F.FEATURE_UNLOCK_TYPE_SELFCENTER,
-  F.FEATURE_UNLOCK_TYPE_TOWN_PORTAL,
-  F.FEATURE_UNLOCK_TYPE_SETTING,
-  F.FEATURE_UNLOCK_TYPE_SUBSCRIBE,
-  F.FEATURE_UNLOCK_TYPE_CUSTOM_SERVICE,
-  F.FEATURE_UNLOCK_TYPE_SCREEN_RECORDING,
-  F.FEATURE_UNLOCK_TYPE_BIND_TELEPHONE,
-  F.FEATURE_UNLOCK_TYPE_GAME_NOTICE,
-  F.FEATURE_UNLOCK_TYPE_COMMUNITY,
-  F.FEATURE_UNLOCK_TYPE_INITVITE,
-];
+/** They only say that they are coming. */
+const announced: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
 
 export class Features {
   readonly open: Set<pb.FEATURE_UNLOCK_TYPE>;
 
   constructor(player: Player) {
-    this.open = new Set(player.isSettled ? atHome : fromTheStart);
+    const closed = player.isSettled ? [] : [...announced, ...rows('FeatureUnlock').map(row => row.FeatureType)];
+    this.open = new Set(atHome.filter(feature => !closed.includes(feature)));
   }
 }
+
+/** Clients report no unlocks: a feature is open as soon as its condition holds here too. */
+export function openFeatures(player: Player): ReadonlySet<pb.FEATURE_UNLOCK_TYPE> {
+  const { open } = player.part(Features);
+  if (player.isSettled) return open;
+  for (const row of rows('FeatureUnlock'))
+    if (!open.has(row.FeatureType) && player.progress(row) >= row.TargetValue) open.add(row.FeatureType);
+  return open;
+}
 export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): void {
-  ensure(player.part(Features).open.has(feature), pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED);
+  ensure(openFeatures(player).has(feature), ERR_CODE.ERR_CODE_FEATURE_LOCKED);
 }
 
+/** Ids rise along the story. */
 export class Story {
+  /** 0 once the last task is claimed. */
   taskID: number;
+  /** How many of its deeds had been done when the task began. */
+  since = 0;
 
   constructor(player: Player) {
     this.taskID = (player.isSettled ? tasks.beatWolfLord : tasks.openPub).id;
   }
   /** 0 stands for no condition. */
   hasClaimed(taskID: number): boolean {
-    return taskID < this.taskID;
+    return taskID < this.taskID || !this.taskID;
   }
 }
 
-/** Stand-in until the story can be played: it stays where a role starts, and opens nothing. */
+const currentTask = (player: Player) => rows('MainTask').find(row => row.TaskID === player.part(Story).taskID);
+
+function infoOf(player: Player): Plain<pb.MainTaskInfo> {
+  const task = currentTask(player);
+  return task ? { CurTaskID: task.TaskID, CurProgress: Math.min(task.TargetValue, player.progress(task, player.part(Story).since)) } : {};
+}
+const isFinished = (player: Player): boolean => infoOf(player).CurProgress === currentTask(player)?.TargetValue;
+
+function begin(player: Player, taskID: number): void {
+  const story = player.part(Story);
+  story.taskID = taskID;
+  const task = currentTask(player);
+  story.since = task ? player.progress(task) : 0;
+}
+
+/** For tests and pictures: a new player at that task, with all that the earlier ones opened, rescued and paid. */
+export function skipTo(player: Player, { id }: { id: number }): void {
+  const [explored, team] = [player.part(Explored), player.part(Team)];
+  for (const { TaskType, TaskParams, Loot } of rows('MainTask').filter(row => row.TaskID < id)) {
+    player.give(Loot);
+    const kind = openedFor.get(TaskType);
+    if (kind) explored.add(maps.homeland.id, kind, TaskParams[0]);
+    const fallen = TaskType === TASK_TYPE.TASK_TYPE_HELP_HERO && Object.values(fallenHeroes).find(one => one.id === TaskParams[0]);
+    if (fallen) team.enlist(fallen.hero.id);
+  }
+  team.lineUp = [...team.heroes.keys()].slice(0, team.places);
+  begin(player, id);
+}
+
 export default (handlers: Handlers): void => {
+  // The id of the last task that reached its target, claimed or not.
+  handlers.measure(TASK_TYPE.TASK_TYPE_FINISH_MAINTASK, player => {
+    const story = player.part(Story);
+    return isFinished(player) && story.taskID
+      ? story.taskID
+      : (rows('MainTask').findLast(row => story.hasClaimed(row.TaskID))?.TaskID ?? 0);
+  });
   handlers.onLogin((info, player) => {
-    info.MainTask = { CurTaskID: player.part(Story).taskID };
-    info.FeatureUnlockInfo = { UnlockFeatures: [...player.part(Features).open] };
+    info.MainTask = infoOf(player);
+    info.FeatureUnlockInfo = { UnlockFeatures: [...openFeatures(player)] };
+  });
+  handlers.on(pb.GetMainTaskInfoReq, (_, { player }) => ({ MainTaskInfo: infoOf(player) }));
+
+  handlers.on(pb.CompleteMainTaskReq, ({ TaskID }, { player }) => {
+    const task = currentTask(player);
+    ensure(task?.TaskID === TaskID, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
+    // First, since the reward counts for the next task.
+    begin(player, task.NextTaskID);
+    return { Rewards: [player.give(task.Loot)] };
+  });
+
+  // The one deed that only the client can see.
+  handlers.on(pb.ReportTaskProgressReq, ({ TaskType }, { player }) => {
+    ensure(TaskType === TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    player.did(TaskType);
+    return {};
   });
 };

@@ -4,8 +4,17 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { rows } from '../tables';
 
-const Type = pb.FUNCTION_UNIT_TYPE;
+const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
 const GROUP_SIZE = 32;
+
+/** Tasks name no map: they mean the first. */
+export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
+  [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
+  [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],
+  [TASK_TYPE.TASK_TYPE_UNLOCK_TELEPORTATION_CIRCLE, Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE],
+  [TASK_TYPE.TASK_TYPE_UNLOCK_BUILDING, Type.FUNCTION_UNIT_TYPE_BUILDING],
+  [TASK_TYPE.TASK_TYPE_HELP_HERO, Type.FUNCTION_UNIT_TYPE_DEATH_HERO],
+]);
 
 /** What a player has opened on the world maps. */
 export class Explored {

@@ -59,6 +59,13 @@ const paidActivities: ReadonlySet<pb.ACTIVITY_TYPE> = new Set([
 
 const player = (): PlayerData | null => PlayerModule.Instance.Data;
 
+/** Of a list like "1-3,7-7". A single number is no range. */
+export const serverRanges = (list: string | null | undefined): number[][] =>
+  (list ?? '')
+    .split(',')
+    .map(range => range.split('-').map(bound => Number.parseInt(bound, 10)))
+    .filter(([first, last]) => first <= last);
+
 /** Questions about the player that many features ask before they offer something. */
 export const PlayerUtils = {
   isActivityPayClose(type: pb.ACTIVITY_TYPE): boolean {
@@ -72,10 +79,7 @@ export const PlayerUtils = {
 
   /** Whether "1-3,7-7" holds the player's server, or its group. A list without a range is open to all; "5" is no range. */
   canOpenByServerID(list: string | null | undefined, byGroup = false): boolean {
-    const ranges = (list ?? '')
-      .split(',')
-      .map(range => range.split('-').map(bound => Number.parseInt(bound, 10)))
-      .filter(([first, last]) => first <= last);
+    const ranges = serverRanges(list);
     const data = player();
     if (!ranges.length || !data) return true;
     const server = byGroup ? data.SvrGroupID : data.ServerID;

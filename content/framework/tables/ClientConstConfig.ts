@@ -21,6 +21,7 @@ export default table(
       IsSyncWorldBattleInfo: 1,
       MonsterServerLootReqIntervalTime: 5000,
       HeroBubbleUnlockTaskID: tasks.clearFields.id,
+      ShowFullStoreTip: tasks.chopWood.id,
       FeedBackInterval: 600,
       FeedBackDailyTimes: 1,
     },

@@ -19,6 +19,8 @@ import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
 import { registerWorldMap } from '#map/core/mapModes';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
+import { NOVICE_TASK_ID } from '#tasks/core/NoviceConfig';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
 import { ServerUnits } from './areas/ServerUnits';
@@ -37,8 +39,6 @@ import { WorldMapView } from './WorldMapView';
 
 /** Seconds of map time between two regular questions about the areas. */
 const AREA_CHECK_INTERVAL = 60;
-/** While this task is the current one, only the tutorial says where the team starts. */
-const NOVICE_TASK_ID = 1008;
 const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
   MainConst.VILLAGE_MONSTER_2_UNITID,
@@ -287,6 +287,8 @@ export class WorldMapManager extends BaseMapManager {
   override onReceiveBattleResult(result: BattleResult): void {
     super.onReceiveBattleResult(result);
     const unit = result.TargetUnit;
+    // Only here: the server counts no kills on other maps.
+    if (result.IsStruckDown && unit?.isMonster()) TaskCenterModule.Instance.updateKillUnitTask(unit);
     if (!result.IsStruckDown || !unit?.isMonster() || !(unit.isBoss() || unit.isEliteMonster())) return;
     const row = this.getMonsterAttrConfig(unit.UnitID);
     if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;

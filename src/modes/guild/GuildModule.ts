@@ -10,6 +10,7 @@ declare module '#framework/services' {
 
 /** Stand-in until there are guilds: the player is in none. */
 export class GuildModule extends BaseModule<GuildModule>() {
+  readonly IsOpen: boolean = false;
   readonly Data = { IsJoinedGuild: false, GuildID: '0' };
   readonly FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
 

@@ -58,6 +58,12 @@ export class BaseTaskData extends BaseData {
       this.CurProgress.Value = 0;
       return;
     }
+    this.takeRow(row);
+    this.isFinish = false;
+    if (progress) this.setProgress(progress);
+    else this.CurProgress.Value = 0;
+  }
+  protected takeRow(row: TaskRow): void {
     this.TaskID = row.TaskID;
     this.TaskType = row.TaskType;
     this.TaskParams = row.TaskParams;
@@ -65,9 +71,6 @@ export class BaseTaskData extends BaseData {
     const isHunt = row.TaskType === T.TASK_TYPE_KILL_APPOINTED_MONSTER;
     const monster = isHunt ? findService('UnitConfigManager')?.getMonsterAttrConfig(row.TaskParams[0]) : undefined;
     this.TaskResID = monster ? String(monster.ResID) : null;
-    this.isFinish = false;
-    if (progress) this.setProgress(progress);
-    else this.CurProgress.Value = 0;
   }
 
   /** Never runs `onTaskFinish`. */
@@ -127,7 +130,8 @@ export class BaseTaskData extends BaseData {
   }
 
   private moveTo(value: number): void {
-    if (this.isFinish) return;
+    // A record without a task still has the type of its last one.
+    if (this.isFinish || !this.IsTasking) return;
     const isReached = value >= this.TargetProgress;
     this.isFinish = isReached;
     this.CurProgress.Value = Math.min(value, this.TargetProgress);

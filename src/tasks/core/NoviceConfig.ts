@@ -6,6 +6,8 @@ export const NOVICE_MAP_PLACE_ID = 1;
 /** During it the first fallen hero is rescued. */
 export const NOVICE_START_TASKID = 1001;
 export const NOVICE_LEAVE_ISLAND_TASKID = 1006;
+/** Where a newcomer starts: the tasks before it tell of the island, and count as done. */
+export const NOVICE_TASK_ID = 1008;
 // During these two, a button shown on the map is reported as a step.
 export const NOVICE_VAILLAGE_TASK_ID = 1007;
 export const NOVICE_ADVANCE_TRAINING_TASK_ID = 1011;

@@ -1,32 +1,152 @@
-import { excuse } from '#framework/excuses';
-import { provide } from '#framework/services';
-import type { pb } from '#protocol/pb';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { findService, provide, services } from '#framework/services';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
+import { pb } from '#protocol/pb';
 import { BaseTaskModule } from '#tasks/core/BaseTaskModule';
+import { NOVICE_LEAVE_ISLAND_TASKID, NOVICE_MAP_PLACE_ID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { MainTaskData } from './MainTaskData';
 
 declare module '#framework/services' {
   interface Services {
     MainTaskModule: MainTaskModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.MAIN_TASK_COMPLETE]: [taskID: number];
+  }
+}
 
-/** Stand-in until there is a story: its task stays where the server says, and the chain follows the ids. */
+type Row = ConfigRow<'MainTask'>;
+
+const T = pb.TASK_TYPE;
+/** Its claim starts the lesson on equipment. */
+const EQUIPMENT_TASK_ID = 1012;
+const stepOfClaim: Readonly<Record<number, number | undefined>> = {
+  1002: 1020,
+  1003: 1021,
+  1004: 1022,
+  1005: 1023,
+  1006: 2002,
+  1007: 2004,
+  1009: 2010,
+  1010: 2011,
+  1012: 2022,
+  1013: 2023,
+};
+/** They may be met before they begin, and only the server knows. */
+const knownToServer: readonly pb.TASK_TYPE[] = [T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, T.TASK_TYPE_HERO_LEVEL, T.TASK_TYPE_HERO_STAR];
+const logger = new Logger('MainTaskModule');
+
+/** The story: a chain of tasks, of which one is current. Much of the game waits until one of them is claimed. */
 export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
+  override readonly data = new MainTaskData();
+  private readonly mainTaskConfigMap = new Map<number, Row>();
+  private readonly mainTaskCompleteMap = new Set<number>();
+
   override onLoginSuccess({ MainTask }: pb.UserGameInfo): void {
-    this.data.TaskID = MainTask?.CurTaskID ?? 0;
+    this.onInit();
+    const taskID = MainTask?.CurTaskID ?? 0;
+    this.initMainTaskConfig(taskID);
+    this.data.startNextTask(this.getMainTaskCfgById(taskID), MainTask?.CurProgress);
+    void GameViewCtrl.Instance.showMainTaskView(this.data);
+    EventManager.Instance.on(EventEnum.ENTER_GAME, this.checkCompleteLeaveFirstMap, this);
+  }
+  /** All that leads to the current task is complete. */
+  private initMainTaskConfig(taskID: number): void {
+    if (this.mainTaskConfigMap.size) return;
+    const complete = this.mainTaskCompleteMap;
+    const firstBefore = new Map<number, number>();
+    let last: number | undefined;
+    for (const row of ConfigModule.getConfigAry('MainTask') ?? []) {
+      this.mainTaskConfigMap.set(row.TaskID, row);
+      if (!firstBefore.has(row.NextTaskID)) firstBefore.set(row.NextTaskID, row.TaskID);
+      if (row.NextTaskID === taskID) complete.add((last = row.TaskID));
+    }
+    for (let id = last && firstBefore.get(last); id && !complete.has(id); id = firstBefore.get(id)) complete.add(id);
   }
 
+  /** 0 when the story has ended. */
   getCurMainTaskID(): number {
     return this.data.TaskID;
   }
   /** No id stands for no condition. */
   isCompleteTaskId(taskID = 0): boolean {
-    return !taskID || taskID < this.data.TaskID;
+    return !taskID || this.mainTaskCompleteMap.has(taskID);
   }
-  /** Steps along the chain. */
+  /** Steps along the chain; to its end where `toID` doesn't lie ahead. */
   getTaskCount(fromID: number, toID: number): number {
-    return Math.max(0, toID - fromID);
+    const passed = new Set<Row>();
+    for (let row = this.getMainTaskCfgById(fromID); row && !passed.has(row); row = this.getMainTaskCfgById(row.NextTaskID)) {
+      passed.add(row);
+      if (row.TaskID === toID) break;
+    }
+    return Math.max(0, passed.size - 1);
+  }
+  getMainTaskCfgById(taskID: number): Row | undefined {
+    return this.mainTaskConfigMap.get(taskID);
+  }
+  getTaskCfgByTaskID(taskID: number): Row | undefined {
+    return this.getMainTaskCfgById(taskID);
+  }
+  getDetlaWithCurrentMainTaskID(taskID: number): number {
+    return taskID - this.data.TaskID;
+  }
+
+  /** Claims the current task. `done` is called however it ends. */
+  async reward(done?: () => void): Promise<void> {
+    try {
+      const reply = await this.reqCompleteMainTask(this.data.TaskID);
+      if (this.isValidRsp(reply)) this.moveOn(reply.Rewards);
+      // The server has counted less: the player must see what is still to do.
+      else if (reply?.Head?.Code === pb.ERR_CODE.ERR_NOT_CONDITION) void this.data.checkTaskFinish();
+    } finally {
+      done?.();
+    }
+  }
+  /** Repeated under its own number: after a lost reply the server has moved on, and would refuse a new claim for good. */
+  async reqCompleteMainTask(TaskID: number): Promise<pb.CompleteMainTaskRsp | null> {
+    const request = new pb.CompleteMainTaskReq({ TaskID });
+    const reply = await this.sendReqWithRetry(request);
+    logger.info('reqCompleteMainTask', request, reply);
+    return reply;
+  }
+  private moveOn(rewards: readonly pb.Reward[]): void {
+    const { data } = this;
+    const { TaskID, NextTaskID, Desc } = data;
+    this.mainTaskCompleteMap.add(TaskID);
+    EventManager.Instance.emit(EventEnum.MAIN_TASK_COMPLETE, TaskID);
+    const step = stepOfClaim[TaskID];
+    if (step) AnalyticsService.Instance.onNoviceStepReport(step);
+    void QuickSDKManager.reportGameEventlog(`主线任务完成${TaskID}:${Desc}`);
+    if (TaskID === EQUIPMENT_TASK_ID) services.NoviceModule.startHeroEquipment();
+
+    data.startNextTask(this.getMainTaskCfgById(NextTaskID));
+    if (data.IsTasking) data.checkTaskStatus();
+    if (data.IsTasking && knownToServer.includes(data.TaskType)) void data.checkTaskFinish();
+    this.checkCompleteLeaveFirstMap();
+
+    RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
+    RewardManager.Instance.playFlyEffect(rewards);
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
+  }
+
+  /** For a player who is off the island already when the story asks for it. */
+  checkCompleteLeaveFirstMap(): void {
+    if (this.data.TaskID !== NOVICE_LEAVE_ISLAND_TASKID) return;
+    const place = findService('GameMapManager')?.getCurTeamUnit()?.getCurPlaceData();
+    if (!place || place.PlaceID === NOVICE_MAP_PLACE_ID) return;
+    TaskCenterModule.Instance.updateLeaveIsland(NOVICE_TRANS_FUNCTION_UNITID);
+    services.NoviceModule.requestReportTaskProgress();
   }
 }
 provide('MainTaskModule', () => MainTaskModule.Instance);
-// The way back from a mode opens the story's view.
-excuse(/Prefabs\/MainTaskView/);

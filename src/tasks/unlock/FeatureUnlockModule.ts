@@ -1,43 +1,196 @@
 import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { provide, services } from '#framework/services';
-import type { pb } from '#protocol/pb';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { findService, provide, services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { PlayerModule } from '#player/PlayerModule';
+import { PlayerUtils, serverRanges } from '#player/PlayerUtils';
+import { pb } from '#protocol/pb';
 import { MultipleTaskModule } from '#tasks/core/MultipleTaskModule';
+import { TaskTool } from '#tasks/core/TaskTool';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { FeatureUnlockData } from './FeatureUnlockData';
 
 declare module '#framework/services' {
   interface Services {
     FeatureUnlockModule: FeatureUnlockModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.FEATURE_UNLOCK_INIT]: [];
+    [EventEnum.FEATURE_UNLOCK_EVENT]: [unlock: FeatureUnlock];
+  }
+}
 
-/** What `FEATURE_UNLOCK_EVENT` carries. */
+/** What listeners read of the record that `FEATURE_UNLOCK_EVENT` carries. */
 export interface FeatureUnlock {
   readonly FeatureType: pb.FEATURE_UNLOCK_TYPE;
 }
 
-/** Stand-in until tasks open features: those are open that the server lists. */
-export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule>() {
-  private readonly open = new Set<pb.FEATURE_UNLOCK_TYPE>();
+type Feature = pb.FEATURE_UNLOCK_TYPE;
+
+const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T } = pb;
+const WITH_POPUP = 1;
+const POPUP_PRIORITY = 5;
+const purchaseFeatureList: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_FIRSTCHARGE];
+/** Not presented while the server has switched payment off. */
+const paidFeatures: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER];
+
+/** Under it the device remembers that the player has seen the feature's pop-up. */
+export const popupKeyOf = (feature: Feature): string => Formatter.formatText(StorageKey.FEATURE_UNLOCK_POPUP, feature);
+const report = (step: number): void => AnalyticsService.Instance.onNoviceStepReport(step);
+
+/** Knows which features are open, and opens them when their conditions are met. The server's list at the login is where it starts. */
+export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule, FeatureUnlockData>() {
+  /** Of several rows for one feature, the last. */
+  private readonly featureMap = new Map<Feature, FeatureUnlockData>();
+  private readonly _featureUnlockMap = new Set<Feature>();
+  /** They wait for their pop-up. */
+  private readonly _needUnlockFeatureList: FeatureUnlockData[] = [];
+  /** Whether this server has assistants at all. */
+  private _isHeroAssistOpened = true;
 
   override onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
     for (const feature of FeatureUnlockInfo?.UnlockFeatures ?? []) this.setFeatureUnlcok(feature);
+    this.onInit();
+  }
+  override onInit(): void {
+    super.onInit();
+    for (const row of ConfigModule.getConfigAry('FeatureUnlock') ?? []) {
+      const record = new FeatureUnlockData();
+      record.loadTaskConfig(row);
+      if (this.isFeatureUnlock(row.FeatureType)) record.setFinish(true);
+      this._taskDataMap.set(row.TaskID, record);
+      this.featureMap.set(row.FeatureType, record);
+    }
+    this.checkHeroAssistServer();
+  }
+  private checkHeroAssistServer(): void {
+    if (this.isFeatureUnlock(F.FEATURE_UNLOCK_TYPE_HERO_ASSIST)) return;
+    const rows = ConfigModule.getConfigAry('FeatureUnlockSpecialConfig');
+    const row = rows?.findLast(({ FeatureType, OpenServerIds }) => FeatureType === F.FEATURE_UNLOCK_TYPE_HERO_ASSIST && OpenServerIds);
+    if (!row) return;
+    const { ServerID } = PlayerModule.Instance.Data;
+    this._isHeroAssistOpened = serverRanges(row.OpenServerIds).some(([first, last]) => first <= ServerID && ServerID <= last);
   }
   override onGameStart(): void {
+    this.checkAllTaskStatus();
+    for (const record of this.records) if (record.isFinish) this.setFeatureUnlcok(record.FeatureType);
     EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_INIT);
   }
 
-  isFeatureUnlock(feature: pb.FEATURE_UNLOCK_TYPE): boolean {
-    return this.open.has(feature);
+  isFeatureUnlock(feature: Feature): boolean {
+    return this._featureUnlockMap.has(feature);
   }
   /** Without telling anybody. */
-  setFeatureUnlcok(feature: pb.FEATURE_UNLOCK_TYPE): void {
-    this.open.add(feature);
+  setFeatureUnlcok(feature: Feature): void {
+    this._featureUnlockMap.add(feature);
   }
-  onFeatureUnlcok(unlock: FeatureUnlock): void {
-    if (this.open.has(unlock.FeatureType)) return;
-    this.open.add(unlock.FeatureType);
-    EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, unlock);
-    void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
+  getFeatureUnlockData(taskID: number): FeatureUnlockData | undefined {
+    return this.getTaskData(taskID);
+  }
+  getFeatureUnlockDataByTaskType(type: pb.TASK_TYPE): FeatureUnlockData[] {
+    return this.records.filter(record => record.TaskType === type);
+  }
+
+  // --- what a locked feature tells the player
+
+  getFeatureUnLockTip(feature: Feature): string {
+    const record = this.featureMap.get(feature);
+    const condition = record && TaskTool.GetTaskDesc(record.TaskType, record.TaskValue, record.TaskParams);
+    return condition ? condition + languages.common_after_unlock : '';
+  }
+  getAssistFeatureUnlockTips(): string {
+    if (!this._isHeroAssistOpened) return languages.hero_manager_coming_soon;
+    const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_HERO_ASSIST);
+    return record ? Formatter.formatText(languages.assist_unlock_tips, record.TaskValue, record.TaskParams[0]) : '';
+  }
+  getDaemonFeatureUnlockTips(): string {
+    const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_HERO_EXCLUSIVE);
+    return record ? Formatter.formatText(languages.daemon_unlock_tips, languages[`task_desc_${record.TaskID}`]) : '';
+  }
+
+  // --- a condition is met
+
+  onFeatureUnlcok(record: FeatureUnlockData): void {
+    const feature = record.FeatureType;
+    if (this.isFeatureUnlock(feature)) return;
+    if (purchaseFeatureList.includes(feature) && !services.PurchaseConfigManager.getPurchaseConfigEnable()) return;
+    this.setFeatureUnlcok(feature);
+    if (feature === F.FEATURE_UNLOCK_TYPE_TOWN_PORTAL) report(2024);
+    if (feature === F.FEATURE_UNLOCK_TYPE_HEROMANAGE) report(2032);
+
+    if (record.getEffectID() !== WITH_POPUP) this.onFeatureUnlockHandle(record);
+    else if (StorageManager.Instance.getBooleanWithUID(popupKeyOf(feature))) this.showNewEntries();
+    else {
+      this._needUnlockFeatureList.push(record);
+      FutureManager.Instance.addFuture({
+        priority: POPUP_PRIORITY,
+        action: () => this.showFeatureUnlcokAnimationView(),
+        predicate: () => this.checkUnlockFeatureList(),
+      });
+    }
+    if (!GameUIManager.Instance.hasShowingView()) FutureManager.Instance.popFuture();
+  }
+  checkUnlockFeatureList(): boolean {
+    const views = GameUIManager.Instance;
+    return !views.hasShowingView() && !views.isTopOnLayer(ViewLayer.Popup, 'TeamUpgradeView') && this._needUnlockFeatureList.length > 0;
+  }
+  showFeatureUnlcokAnimationView(): void {
+    const record = this._needUnlockFeatureList.shift();
+    if (!record || (paidFeatures.includes(record.FeatureType) && PlayerUtils.isJumpPayClose())) return;
+    void GameViewCtrl.Instance.showFeatureUnlcokView(record, () => this.onFeatureUnlockHandle(record));
+  }
+  private onFeatureUnlockHandle(record: FeatureUnlockData): void {
+    EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, record);
+    if (record.FeatureType === F.FEATURE_UNLOCK_TYPE_HEROMANAGE) report(2033);
+    this.showNewEntries();
+  }
+  /** A pop-up that waits does it itself: its icon must not be there before it has flown in. */
+  private showNewEntries(): void {
+    if (!this._needUnlockFeatureList.length) void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
+  }
+
+  // --- reports. Those of heroes come before the team has the new value.
+
+  override updateUpgradeHero(hero: pb.BriefHeroInfo): void {
+    const team = findService('TeamModule')?.Data;
+    if (!team) return;
+    super.updateUpgradeHero(hero);
+    if (hero.Level > (team.getMaxLevelHero()?.Level ?? 0)) this.updateTaskProgress(T.TASK_TYPE_HERO_LEVEL, hero.Level);
+    for (const [feature, record] of this.featureMap) {
+      const exists = feature !== F.FEATURE_UNLOCK_TYPE_HERO_ASSIST || this._isHeroAssistOpened;
+      if (exists && record.TaskType === T.TASK_TYPE_HERO_LEVEL_X_COUNT) this.openWithEnoughHeroes(record, hero, 'Level');
+    }
+  }
+  override updateUpgradeHeroAwake(hero: pb.BriefHeroInfo): void {
+    const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_ELEMENT_AWAKE);
+    if (record) this.openWithEnoughHeroes(record, hero, 'AwakeLevel');
+  }
+  private openWithEnoughHeroes(record: FeatureUnlockData, grown: pb.BriefHeroInfo, field: 'Level' | 'AwakeLevel'): void {
+    if (this.isFeatureUnlock(record.FeatureType)) return;
+    const [least = 0] = record.TaskParams;
+    const heroes = findService('TeamModule')?.Data.OwnHeroAry ?? [];
+    if (heroes.filter(hero => (hero.UnitID === grown.UnitID ? grown : hero)[field] >= least).length < record.TaskValue) return;
+    this.setFeatureUnlcok(record.FeatureType);
+    EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, record);
+  }
+  override updateUpgradeHeroStar({ Star }: pb.BriefHeroInfo): void {
+    const best = findService('TeamModule')?.Data.getMaxStarHero();
+    const isAskedFor = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_HERO_STAR).some(record => record.TaskValue <= Star);
+    if (best && Star > best.Star && isAskedFor) this.updateTaskProgress(T.TASK_TYPE_HERO_STAR, Star);
+  }
+  override updateMainTask(taskID: number): void {
+    const isAskedFor = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_FINISH_MAINTASK).some(record => record.TaskValue === taskID);
+    if (isAskedFor) super.updateMainTask(taskID);
   }
 }
 provide('FeatureUnlockModule', () => FeatureUnlockModule.Instance);

@@ -1,4 +1,3 @@
-import type { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
@@ -10,15 +9,11 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { PropCount } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
+import type { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
 import { JumpUtils } from '../jump/JumpUtils';
 import type { BaseButton } from '../views/BaseButton';
 import { GameViewCtrl } from '../views/GameViewCtrl';
-
-/** Tells when a main task is done. */
-interface TaskGate extends Component {
-  toggleFunc: ((done: boolean) => void) | null;
-}
 
 type Material = pb.MATERIAL_UNIT_TYPE;
 const M = pb.MATERIAL_UNIT_TYPE;
@@ -37,7 +32,7 @@ export class TopViewCurrencyItem extends BaseComponent {
   progressBar!: Part<Sprite>;
   /** Holds the bar. */
   redPointNode!: Part<BaseButton>;
-  bubbleOpenCloseNode?: Part<TaskGate>;
+  bubbleOpenCloseNode?: Part<BubbleOpenCloseNode>;
   progressBarColor = 0xffd629;
   fullColor = 0xffd629;
   private propId = 0;

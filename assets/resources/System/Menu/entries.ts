@@ -21,7 +21,6 @@ export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
   BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
-  TasksBoardMenuIconView: opens('TasksBoardView', '任务', 'icon/scroll-unfurled/paper', RedDotEnum.RED_DOT_TYPE_TASKS_BOARD),
   ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
   ActivityCenterMenuIconView: opens('ActivityCenterMainView', '活动', 'icon/balloons/red', RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON),
   NewServerActMenuIconView: opens(

@@ -9,6 +9,7 @@ import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import type { DaemonData } from '#heroes/growth/daemons/DaemonData';
 import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { HeroData } from '../HeroData';
 import { TeamLevelData } from './TeamLevelData';
 
@@ -134,6 +135,7 @@ export class TeamData extends TeamLevelData {
     if (!reply?.HeroInfo) return logger.error('[TeamData] addNewHero failed');
     hero.updateWithRichInfo(reply.HeroInfo);
     this.initOwnHeroAry(hero);
+    TaskCenterModule.Instance.updateNewHero();
     EventManager.Instance.emit(EventEnum.GET_NEW_HERO, hero);
   }
   updateHero(info: pb.RichHeroInfo, resetAttributes = false): void {

@@ -25,6 +25,7 @@ export class ActivitesPageView extends BaseMenuIconView {
       this.pages = this.pages.filter(({ menuID }) => menuID !== page.menuID);
       void this.show(0);
     });
+    this.addEvent(EventEnum.ACTIVITES_VISIABLE, (isVisible: boolean) => (this.node.visible = isVisible));
     this.schedule(() => void this.show((this.current + 1) % this.pages.length), secondsPerPage);
     void this.show(0);
   }

@@ -4,6 +4,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { services } from '#framework/services';
+import type { TipPlace } from '#items/tips/PropShowTipView';
 import type { ItemEntry } from '#items/widget/itemEntry';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -21,6 +22,8 @@ export class CommonChestIcon extends BaseComponent {
   /** The chest that stands still. */
   boxNormal!: Part<Node>;
   tickIcon!: Part<Node>;
+  /** Above the chest; without one, wherever there is room. */
+  tipPlace: TipPlace | undefined = 2;
   loots: readonly ItemEntry[] | null = null;
   currentAvailableType: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   // biome-ignore lint/suspicious/noExplicitAny: gets back the parameter that came with it
@@ -67,6 +70,6 @@ export class CommonChestIcon extends BaseComponent {
 
   private clicked(): void {
     if (this.currentAvailableType === AVAILABLE_TYPE_ABLE) this.claimCallBack?.(this.claimParam);
-    else if (this.loots) void services.GameViewCtrl.showPropShowTipView(this.loots, this.node, 2);
+    else if (this.loots) void services.GameViewCtrl.showPropShowTipView(this.loots, this.node, this.tipPlace);
   }
 }

@@ -1,6 +1,7 @@
 import { clickable } from '#kit/buttons';
 import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
 
 /** One of the three places whose currency changes with the screen. */
@@ -16,5 +17,14 @@ export default () => {
     column({ w: 74, h: 38, justify: 'center' }, [num, redPointNode]),
     addImg,
   ]);
-  return attach(root, TopViewCurrencyItem, { clickBtn: clickable(root, 0.97), icon, addImg, num, progressBar, redPointNode });
+  const bubbleOpenCloseNode = attach(meter, BubbleOpenCloseNode, { configKey: 'ShowFullStoreTip' });
+  return attach(root, TopViewCurrencyItem, {
+    clickBtn: clickable(root, 0.97),
+    bubbleOpenCloseNode,
+    icon,
+    addImg,
+    num,
+    progressBar,
+    redPointNode,
+  });
 };

@@ -1,0 +1,66 @@
+import { ui } from '#art/ui/ui';
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { registerPictures } from '#engine/picture';
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable } from '#kit/buttons';
+import { bar } from '#kit/controls';
+import { attach, column, edges, free, node, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { pulse } from '#resources/Common/shows/entrance';
+import { at } from '#resources/Common/shows/show';
+import { finger } from '#resources/System/Novice/finger';
+import { MainTaskView, PANEL_IN } from '#tasks/story/MainTaskView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+
+/** The icon's frame and the panel's ground: to be claimed, and to be done. */
+const grounds = [ui.quality5, ui.slotNight, ui.cardGold, ui.card];
+registerPictures('System/Task/Textures', name => (name.startsWith('home_task_bg_') ? grounds[Number(name.slice(-1)) - 1] : undefined));
+
+const [w, h] = [312, 92];
+const out = 0.2;
+
+const clips = [
+  new Clip({
+    name: 'MainTaskView_Switch',
+    tracks: [
+      track('panel', 'x', [0, 0], [out, -120, 'sineIn'], [out + 0.3, 0, 'backOut']),
+      track('panel', 'opacity', [0, 255], [out, 0], [out + 0.15, 255]),
+    ],
+    events: [{ time: out, func: 'switch' }],
+  }),
+  new Clip({
+    name: 'MainTaskView_Unlock',
+    tracks: [
+      track('panel', 'scale', [0, 1], [0.12, 1.08, 'sineOut'], [0.4, 1, 'backOut']),
+      track('panel/flash', 'opacity', [0, 0], [0.08, 220], [0.45, 0]),
+    ],
+  }),
+];
+
+export default () => {
+  const [iconBg, icon] = [sprite('slotNight', 72), sprite(null, 60)];
+  const iconNum = label('', { look: 'count', size: 20, pin: { right: 4, bottom: 0 } });
+  const desc = label('', { look: 'bold', size: 22, w: 206, align: 'left' });
+  const progress = bar(206, { h: 22 });
+  const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 18 })]);
+  const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
+  pulse(reward, 'beat').playOnLoad = true;
+  const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [
+    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum]),
+    column({ gap: 6, pad: [6, 0, 0, 0] }, [desc, progress]),
+    node({ name: 'flash', pin: edges, bg: 'glow', opacity: 0 }),
+    row({ pin: { left: 92, top: -16 } }, [idle, reward]),
+  ]);
+  const guideSpine = finger({ hidden: true, scale: 0.8 });
+  const taskNode = at(PANEL_IN, 0, free({ w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]));
+  const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [taskNode]);
+  attach(root, SaveAreaComponent, {});
+  clickable(panel, 1);
+  return attach(root, MainTaskView, {
+    nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
+    ...{ content: panel, noviceMaskNode: panel, bg: panel.need(Sprite), bar: progress.filling, proVal: progress.label },
+    ...{ taskNode, desc, idle, reward, icon, iconBg, iconNum, guideSpine },
+  });
+};

@@ -1,0 +1,117 @@
+import { pb } from '#protocol/pb';
+import type { Row } from '../table';
+import { buildings, heroes, tasks } from '../world';
+import { asks, at, type Deed, type Goal, inVillage, item, type Loots } from './goals';
+
+const { PROP_ID, TASK_LABEL } = pb;
+
+export const gems = (count: number) => item(PROP_ID.PROP_ID_GEM, count);
+export const coins = (count: number) => item(PROP_ID.PROP_ID_COIN, count);
+const meat = (count: number) => item(PROP_ID.PROP_ID_MEAT, count);
+
+interface BoardGoal extends Goal {
+  readonly row: Row<'DailyTask'>;
+}
+type Chore = readonly [text: string, deed: Deed, where?: ReturnType<typeof at>];
+
+/** What can be done again and again. */
+const chores = {
+  login: ['登录游戏{0}天', 'LOGIN_DAY'],
+  hunt: ['击败{0}只怪物', 'KILL_MONSTER', at(12, tasks.clearFields)],
+  elites: ['击败{0}只精英怪物', 'KILL_ELITE_MONSTER', at(13, tasks.beatChief)],
+  bosses: ['击败{0}个首领', 'KILL_BOSS_MONSTER', at(24, tasks.beatStoneKing)],
+  wood: ['收集{0}份木材', 'GATHER_WOOD_MATERIAL', at(4, tasks.chopWood)],
+  ore: ['开采{0}块蓝晶矿', 'GATHER_MINE_MATERIAL', at(17, tasks.digOre)],
+  levels: ['升级英雄{0}次', 'UPGRADE_HERO_TIMES'],
+  recruit: ['在酒馆招募{0}次', 'PUB_RECRUIT_HERO', inVillage(buildings.pub)],
+  train: ['在训练场训练{0}次', 'UPGRADE_TEAM_TRAINING', inVillage(buildings.training)],
+  dungeon: ['挑战{0}次副本', 'CHALLENGE_DUNGEON', inVillage(buildings.summonPortal)],
+  tower: ['通过{0}层试炼之塔', 'CHALLENGE_TRIAL_TOWER', inVillage(buildings.tower)],
+  arena: ['参加{0}次竞技场', 'ARENA_JOIN_TIMES', inVillage(buildings.arena)],
+  daemon: ['召唤{0}次守护灵', 'DAEMON_DRAW_TIMES', inVillage(buildings.guardian)],
+  video: ['观看{0}次视频', 'WATCH_TASK_AD'],
+  share: ['分享游戏{0}次', 'SHARE_TIMES'],
+} as const satisfies Record<string, Chore>;
+
+/** Numbered from `first`; each pays so many of the board's points, and its own loot. */
+function board(first: number, point: number, lines: readonly (readonly [Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
+  return lines.map(([[text, deed, where], count, points, ...loot], i) => ({
+    id: first + i,
+    text,
+    row: { TaskID: first + i, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot] },
+  }));
+}
+
+export const dailyGoals = board(101, PROP_ID.PROP_ID_DAILY_TASK_POINT, [
+  [chores.login, 1, 10, coins(100)],
+  [chores.hunt, 30, 20, meat(40)],
+  [chores.elites, 1, 15, coins(150)],
+  [chores.wood, 40, 10, coins(100)],
+  [chores.ore, 20, 10, coins(100)],
+  [chores.levels, 1, 10, meat(20)],
+  [chores.recruit, 1, 15, gems(5)],
+  [chores.train, 1, 10, coins(100)],
+  [chores.dungeon, 1, 15, gems(5)],
+  [chores.arena, 2, 15, gems(5)],
+  [chores.video, 1, 10, gems(10)],
+  [chores.share, 1, 10, gems(10)],
+]);
+
+export const weeklyGoals = board(201, PROP_ID.PROP_ID_WEEKLY_TASK_POINT, [
+  [chores.login, 5, 20, gems(30)],
+  [chores.hunt, 500, 20, meat(300)],
+  [chores.bosses, 3, 20, gems(30)],
+  [chores.wood, 400, 10, coins(800)],
+  [chores.recruit, 15, 15, gems(20)],
+  [chores.tower, 5, 10, coins(800)],
+  [chores.dungeon, 8, 15, gems(20)],
+  [chores.arena, 15, 15, gems(20)],
+  [chores.daemon, 3, 10, coins(800)],
+  [chores.video, 5, 10, gems(30)],
+]);
+
+/** The server deals a few of them each day. Their ids differ from the daily ones. */
+export const guildGoals = board(301, PROP_ID.PROP_ID_GUILD_COIN, [
+  [chores.hunt, 20, 20, coins(100)],
+  [chores.hunt, 60, 50, coins(300)],
+  [chores.elites, 2, 40, coins(200)],
+  [chores.bosses, 1, 60, gems(10)],
+  [chores.wood, 50, 30, coins(150)],
+  [chores.ore, 30, 30, coins(150)],
+  [chores.recruit, 2, 40, gems(5)],
+  [chores.dungeon, 1, 40, gems(5)],
+  [chores.arena, 3, 40, gems(5)],
+]);
+
+/** A ladder of goals, of which the board shows one at a time. */
+interface Achievement extends Goal {
+  readonly title: string;
+  readonly deed: Deed;
+  readonly about: readonly { id: number }[];
+  readonly steps: readonly number[];
+}
+const ladders: readonly (readonly [title: string, text: string, Deed, steps: readonly number[]])[] = [
+  ['身经百战', '队伍达到{0}级', 'TEAM_LEVEL', [5, 10, 20, 30, 45, 60]],
+  ['怪物克星', '累计击败{0}只怪物', 'KILL_MONSTER', [50, 200, 1000, 5000, 20_000]],
+  ['擒贼擒王', '累计击败{0}个首领', 'KILL_BOSS_MONSTER', [1, 10, 50, 200]],
+  ['群英荟萃', '拥有{0}名英雄', 'OWN_HERO_COUNT', [4, 6, 9, 13]],
+  ['星光闪耀', '任一英雄达到{0}星', 'HERO_STAR', [1, 3, 6, 10]],
+  ['拨云见日', '驱散{0}处迷雾', 'CLEAN_MISTY', [3, 4, 6]],
+  ['伐木好手', '累计获得{0}份木材', 'GATHER_WOOD_MATERIAL', [200, 1000, 5000, 20_000]],
+  ['酒馆常客', '累计招募{0}次', 'PUB_RECRUIT_HERO', [5, 30, 100, 500]],
+  ['勤学苦练', '基础训练达到{0}级', 'UPGRADE_TRAINING_NORMAL', [10, 50, 120]],
+  ['风雨同行', '累计登录{0}天', 'LOGIN_DAY', [3, 7, 30, 100]],
+];
+
+export const achievements: readonly Achievement[] = [
+  // This group's text takes the name of its hero.
+  {
+    id: TASK_LABEL.TASK_LABEL_RED_BEARD,
+    title: '晨星之誓',
+    text: '{1}达到{0}级',
+    deed: 'HERO_UPGRADE_LEVEL',
+    about: [heroes.knight],
+    steps: [10, 25, 45, 60],
+  },
+  ...ladders.map(([title, text, deed, steps], i) => ({ id: i + 2, title, text, deed, about: [], steps })),
+];

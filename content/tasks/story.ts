@@ -1,0 +1,85 @@
+import { pb } from '#protocol/pb';
+import { lootOf } from '../battle/loot';
+import { taskLoot } from '../formulas';
+import { clipOf, goods } from '../items/items';
+import { looks } from '../map/looks';
+import type { Row } from '../table';
+import { buildings, circles, fallenHeroes, heroes, maps, mists, monsters, tasks, teleports } from '../world';
+import { asks, at, type Deed, type Goal, inVillage, item, type Loots } from './goals';
+
+const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
+
+type Known = { id: number };
+type Columns = Row<'MainTask'>;
+interface Chapter extends Goal {
+  readonly row: Columns;
+}
+
+/** `gifts` come on top of what every task pays; the first of them is shown. */
+const chapter = ({ id }: Known, text: string, columns: Columns, gifts: Loots = []): Chapter => ({
+  id,
+  text,
+  row: { TaskID: id, ...columns, Loot: [...gifts, ...lootOf(taskLoot(id))] },
+});
+/** Where the map marks the task's goal. */
+const afield = (task: Known, text: string, place: number, columns: Columns, gifts?: Loots) =>
+  chapter(task, text, { ...at(place, task), ...columns }, gifts);
+const indoors = (task: Known, text: string, building: Known, columns: Columns, gifts?: Loots) =>
+  chapter(task, text, { ...inVillage(building), ResourceID: building.id, ...columns }, gifts);
+
+const pictured = (ResourceID: number, deed: Deed, count: number, ...about: Known[]) => ({ ...asks(deed, count, ...about), ResourceID });
+const build = (building: Known) => asks('UNLOCK_BUILDING', 1, building);
+const hunt = (monster: Known) => asks('KILL_APPOINTED_MONSTER', 1, monster);
+const clear = (mist: Known) => asks('CLEAN_MISTY', 1, mist);
+const rescue = (fallen: Known) => pictured(fallen.id, 'HELP_HERO', 1, fallen);
+const light = (teleport: Known) => pictured(looks.teleport.id, 'BUILD_TELEPORTATION', 1, teleport);
+const chop = (count: number) => pictured(PROP_ID.PROP_ID_WOOD, 'GATHER_WOOD_MATERIAL', count);
+const piece = (PropType: pb.PROP_TYPE) => ({ PropType, PropQuality: PROP_QUALITY.PROP_QUALITY_BLUE, Value: 1 });
+
+const { pub, training, loggingCamp, goddess, tower, guardian, summonPortal, arena, enchanting, guildGate } = buildings;
+
+/** The main quest, in its order. Each task pays for what the next one needs. */
+export const story: readonly Chapter[] = [
+  afield(tasks.firstRescue, '救起倒下的民兵', 1, rescue(fallenHeroes.first)),
+  afield(tasks.islandSlimes, '击败{0}只史莱姆', 1, asks('KILL_MONSTER', 3)),
+  afield(tasks.islandWood, '收集{0}份木材', 1, chop(5)),
+  afield(tasks.secondRescue, '救起倒下的游侠', 1, rescue(fallenHeroes.second)),
+  afield(tasks.islandMist, '驱散岛上的迷雾', 1, clear(mists.island)),
+  afield(tasks.leaveIsland, '逃离晨星岛', 1, pictured(looks.circle.id, 'LEAVE_NEWBIE_MAP', 1)),
+  afield(tasks.villageMist, '驱散村庄的迷雾', 2, clear(mists.village)),
+
+  indoors(tasks.openPub, '重开村里的酒馆', pub, build(pub)),
+  afield(tasks.clearFields, '去麦田击败{0}只怪物', 12, asks('KILL_MONSTER', 6)),
+  afield(tasks.chopWood, '收集{0}份木材', 4, chop(40)),
+  afield(tasks.levelHeroes, '升级英雄{0}次', 4, asks('UPGRADE_HERO_TIMES', 4), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON)]),
+  afield(tasks.passMist, '驱散山口的迷雾', 4, clear(mists.pass)),
+  afield(tasks.passTeleport, '修建山口的传送阵', 17, light(teleports.pass)),
+  afield(tasks.digOre, '开采{0}块蓝晶矿', 17, pictured(PROP_ID.PROP_ID_MINE, 'GATHER_MINE_MATERIAL', 15), lootOf({ ore: 15 })),
+  indoors(tasks.openTraining, '回村修复训练场', training, build(training)),
+  indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: 5 })),
+  indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
+  indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO')),
+  indoors(tasks.openLoggingCamp, '在林中建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
+  afield(tasks.beatChief, '击败精英：劫匪头目', 13, asks('KILL_ELITE_MONSTER')),
+  afield(tasks.rescueMiner, '救出被困的矿工', 13, rescue(fallenHeroes.third)),
+  afield(tasks.cavesMist, '驱散洞窟的迷雾', 13, clear(mists.caves), [piece(PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ARMOR)]),
+  afield(tasks.ferryTeleport, '修建渡口的传送阵', 11, light(teleports.ferry)),
+  indoors(tasks.wakeGoddess, '修复并升级女神像', goddess, asks('GODDESS_UPGRADE_TIMES')),
+  afield(tasks.beatSlimeKing, '击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
+  afield(tasks.ruinsMist, '驱散遗迹的迷雾', 11, clear(mists.ruins)),
+  afield(tasks.growTeam, '队伍达到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', 10)),
+  afield(tasks.beatStoneKing, '击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
+  indoors(tasks.climbTower, '通过{0}层试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
+    item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
+  ]),
+  indoors(tasks.drawDaemon, '召唤一只守护灵', guardian, asks('DAEMON_DRAW_TIMES')),
+  indoors(tasks.enterDungeon, '挑战一次副本', summonPortal, asks('CHALLENGE_DUNGEON')),
+  indoors(tasks.joinArena, '参加一次竞技场', arena, asks('ARENA_JOIN_TIMES')),
+  indoors(tasks.refineGear, '精炼一次装备', enchanting, asks('EQUIP_REFINE_TIMES')),
+  indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),
+  afield(tasks.beatCaptain, '击败墓园骷髅队长', 19, hunt(monsters.captain)),
+  afield(tasks.reachNorthland, '开启北境的传送法阵', 28, pictured(looks.circle.id, 'UNLOCK_TELEPORTATION_CIRCLE', 1, circles.toNorthland)),
+  chapter(tasks.beatWolfLord, '去北境击败镜霜狼主', { ...at(6, tasks.beatWolfLord, maps.northland), ...hunt(monsters.wolfLord) }, [
+    item(clipOf(heroes.frostQueen)),
+  ]),
+];

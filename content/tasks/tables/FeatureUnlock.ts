@@ -1,0 +1,58 @@
+import { type Row, table } from '#content/table';
+import { fallenHeroes, tasks } from '#content/world';
+import { pb } from '#protocol/pb';
+import { asks } from '../goals';
+
+type Feature = keyof typeof pb.FEATURE_UNLOCK_TYPE extends `FEATURE_UNLOCK_TYPE_${infer Name}` ? Name : never;
+type Condition = Row<'FeatureUnlock'>;
+
+const WITH_POPUP = 1;
+
+const opens = (condition: Condition, ...features: Feature[]): Condition[] =>
+  features.map(name => ({ ...condition, FeatureType: pb.FEATURE_UNLOCK_TYPE[`FEATURE_UNLOCK_TYPE_${name}`] }));
+/** The first of them gets the pop-up. */
+const presents = (condition: Condition, first: Feature, ...others: Feature[]): Condition[] => [
+  ...opens({ ...condition, EffectID: WITH_POPUP }, first),
+  ...opens(condition, ...others),
+];
+const finished = ({ id }: { id: number }): Condition => asks('FINISH_MAINTASK', id);
+
+/** A feature that isn't named here is open from the start. */
+const rows = [
+  presents(asks('HELP_HERO', 1, fallenHeroes.first), 'SELECTHERO', 'HEROMANAGE'),
+  presents(finished(tasks.clearFields), 'BAG', 'EMAIL'),
+  presents(finished(tasks.chopWood), 'SIGN'),
+  presents(finished(tasks.passTeleport), 'TASK_BOARD', 'TASK_ACHIEVENT'),
+  presents(finished(tasks.recruit), 'STORE', 'HERO_UPGRADE_STAR', 'FIRSTCHARGE'),
+  presents(finished(tasks.openLoggingCamp), 'WELFARE_CENTER'),
+  presents(finished(tasks.beatChief), 'ACTIVITY_CENTER', 'NEW_SRV_ACT'),
+  presents(finished(tasks.rescueMiner), 'ILLUSTRATED'),
+  presents(finished(tasks.ferryTeleport), 'RANK', 'CHAT_VIEW'),
+  opens(finished(tasks.wakeGoddess), 'GODDESS_EQUIP'),
+  presents(finished(tasks.beatStoneKing), 'CHALLENGE', 'BLACK_MARKET'),
+  opens(finished(tasks.climbTower), 'DAEMON_DRAW'),
+  opens(finished(tasks.joinArena), 'EQUIP_REFINE', 'EQUIP_BATCH', 'USER_TITLE'),
+  opens(finished(tasks.refineGear), 'GODDESS_RUNE', 'GODDESS_BLESS'),
+  opens(finished(tasks.beatCaptain), 'HERO_AWAKE', 'AUTO_RECRUIT'),
+  // Its tip quotes the story task of the row's own id.
+  opens({ ...finished(tasks.reachNorthland), TaskID: tasks.reachNorthland.id }, 'HERO_EXCLUSIVE'),
+  opens(finished(tasks.reachNorthland), 'EXCLUSIVE_EQUIPMENT', 'SKILL_AWAKE'),
+  opens(finished(tasks.beatWolfLord), 'CHAT_CROSS_SRV'),
+  opens({ ...asks('HERO_LEVEL_X_COUNT', 5), TaskParams: [15] }, 'HERO_ASSIST'),
+  opens({ ...asks('HERO_WAKE_LEVEL', 1), TaskParams: [1] }, 'ELEMENT_AWAKE'),
+  // The guild's gate knows this row by its number.
+  opens({ ...asks('TEAM_LEVEL', 11), TaskID: 50 }, 'GUILD_SYSTEM'),
+].flat();
+
+export default [
+  table(
+    'FeatureUnlock',
+    rows.map((row, i) => ({ TaskID: i + 1, ...row })),
+    { unique: 'TaskID' },
+  ),
+  // Chat across servers reads the days of the first row.
+  table('FeatureUnlockSpecialConfig', [
+    { FeatureType: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHAT_CROSS_SRV, SrvStartDays: 1 },
+    { FeatureType: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_HERO_ASSIST, OpenServerIds: '1-4' },
+  ]),
+];

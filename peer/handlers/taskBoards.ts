@@ -1,0 +1,182 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Period } from '../calendar';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { RedDots } from '../rules/RedDots';
+import { rows } from '../tables';
+import { draw } from '../world/luck';
+import { ensureFeature, openFeatures } from './tasks';
+
+const { TASK_BOARD_TYPE: Type, FEATURE_UNLOCK_TYPE: F, RED_DOT_TYPE: Dot, PROP_ID, TASK_TYPE, ERR_CODE } = pb;
+const { AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_COMPLETE: CLAIMED } = pb.AVAILABLE_TYPE;
+
+const GUILD_TASKS_A_DAY = 4;
+
+type Task = ConfigRow<'DailyTask' | 'WeeklyTask' | 'GuildDailyTask' | 'AchievementTask'>;
+
+/** What was claimed of one board, within its period. */
+class BoardClaims {
+  readonly tasks = new Set<number>();
+  stage = 0;
+}
+
+class GuildTasks {
+  static readonly lasts = 'day';
+  rerolls = 0;
+  /** By task id: how many of its deeds had been done when it was dealt. */
+  readonly dealt = new Map<number, number>();
+}
+
+interface Board {
+  readonly type: pb.TASK_BOARD_TYPE;
+  readonly lasts: Period;
+  readonly feature: pb.FEATURE_UNLOCK_TYPE;
+  readonly dot: pb.RED_DOT_TYPE;
+  readonly chests?: { table: 'DailyTaskStageBonus' | 'WeeklyTaskStageBonus' | 'AchievementTaskStageBonus'; point: number };
+  listed(player: Player, claimed: ReadonlySet<number>): readonly Task[];
+}
+
+const daily: Board = {
+  type: Type.TASK_BOARD_TYPE_DAILY,
+  lasts: 'day',
+  feature: F.FEATURE_UNLOCK_TYPE_TASK_BOARD,
+  dot: Dot.RED_DOT_TYPE_DAILY_TASK,
+  chests: { table: 'DailyTaskStageBonus', point: PROP_ID.PROP_ID_DAILY_TASK_POINT },
+  listed: () => rows('DailyTask'),
+};
+const weekly: Board = {
+  type: Type.TASK_BOARD_TYPE_WEEKLY,
+  lasts: 'week',
+  feature: F.FEATURE_UNLOCK_TYPE_TASK_BOARD,
+  dot: Dot.RED_DOT_TYPE_WEEKLY_TASK,
+  chests: { table: 'WeeklyTaskStageBonus', point: PROP_ID.PROP_ID_WEEKLY_TASK_POINT },
+  listed: () => rows('WeeklyTask'),
+};
+const achievements: Board = {
+  type: Type.TASK_BOARD_TYPE_ACHIEVEMENT,
+  lasts: 'ever',
+  feature: F.FEATURE_UNLOCK_TYPE_TASK_ACHIEVENT,
+  dot: Dot.RED_DOT_TYPE_ACHIEVEMENT_TASK,
+  chests: { table: 'AchievementTaskStageBonus', point: PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT },
+  // Of each ladder the first step that isn't claimed, or else its last.
+  listed(_, claimed) {
+    const shown = new Map<number, Task>();
+    for (const task of rows('AchievementTask')) {
+      const former = shown.get(task.TaskGroupID);
+      if (!former || claimed.has(former.TaskID)) shown.set(task.TaskGroupID, task);
+    }
+    return [...shown.values()];
+  },
+};
+const guild: Board = {
+  type: Type.TASK_BOARD_TYPE_GUILD_DAILY,
+  lasts: 'day',
+  feature: F.FEATURE_UNLOCK_TYPE_GUILD_SYSTEM,
+  dot: Dot.RED_DOT_TYPE_GUILD_DAILY_TASK,
+  listed: player => rows('GuildDailyTask').filter(task => player.part(GuildTasks).dealt.has(task.TaskID)),
+};
+const boards = [daily, weekly, achievements, guild];
+
+/** Refuses the request unless the player has it. */
+function boardOf(player: Player, type: pb.TASK_BOARD_TYPE): Board {
+  const board = boards.find(one => one.type === type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensureFeature(player, board.feature);
+  if (board === guild) deal(player);
+  return board;
+}
+const claimsOf = (player: Player, { type, lasts }: Board) => player.part(BoardClaims, type, lasts);
+const pointsOf = (player: Player, { chests, lasts }: Board): number =>
+  chests ? player.progress({ TaskType: TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT, TaskParams: [chests.point] }, lasts) : 0;
+
+function tasksOf(player: Player, board: Board) {
+  const claimed = claimsOf(player, board).tasks;
+  return board.listed(player, claimed).map(task => {
+    const since = board === guild ? player.part(GuildTasks).dealt.get(task.TaskID) : board.lasts;
+    const Progress = Math.min(task.TargetValue, player.progress(task, since));
+    const reached = Progress === task.TargetValue ? ABLE : UNABLE;
+    return { task, Progress, Available: claimed.has(task.TaskID) ? CLAIMED : reached };
+  });
+}
+/** Those that can be opened now. */
+function chestsOf(player: Player, board: Board) {
+  const [{ stage }, points] = [claimsOf(player, board), pointsOf(player, board)];
+  return board.chests ? rows(board.chests.table).filter(chest => chest.StageIndex > stage && chest.TargetPointNum <= points) : [];
+}
+
+function light(player: Player, board: Board): void {
+  const isWaiting = tasksOf(player, board).some(({ Available }) => Available === ABLE) || chestsOf(player, board).length > 0;
+  player.setRedDot(board.dot, Number(isWaiting));
+}
+
+function infoOf(player: Player, board: Board): Plain<pb.TaskBoardInfo> {
+  light(player, board);
+  return {
+    StageIndex: claimsOf(player, board).stage,
+    PointProp: board.chests && { PropID: board.chests.point, Count: pointsOf(player, board) },
+    TaskBoardItems: tasksOf(player, board).map(({ task, ...state }) => ({ TaskID: task.TaskID, ...state })),
+    TodayFlushedCount: board === guild ? player.part(GuildTasks).rerolls : 0,
+  };
+}
+
+/** Fills the guild's list up with other tasks than those just put away. */
+function deal(player: Player, putAway: readonly Task[] = []): void {
+  const { dealt, rerolls } = player.part(GuildTasks);
+  const luck = ({ TaskID }: Task) => draw(player, TaskID, player.day, rerolls);
+  const others = rows('GuildDailyTask').filter(task => !dealt.has(task.TaskID) && !putAway.includes(task));
+  for (const task of others.sort((a, b) => luck(a) - luck(b)).slice(0, GUILD_TASKS_A_DAY - dealt.size))
+    dealt.set(task.TaskID, player.progress(task));
+}
+
+export default (handlers: Handlers): void => {
+  const openBoards = (player: Player) => {
+    const open = openFeatures(player);
+    return boards.filter(({ feature }) => open.has(feature));
+  };
+  handlers.onLogin((_, player) => {
+    for (const board of openBoards(player)) light(player, board);
+  });
+  handlers.onDeed((_, player) => {
+    for (const board of openBoards(player)) if (!player.part(RedDots).counts.has(board.dot)) light(player, board);
+  });
+
+  handlers.on(pb.GetTaskBoardInfoReq, ({ TaskBoardType }, { player }) => ({
+    TaskBoardInfo: infoOf(player, boardOf(player, TaskBoardType)),
+  }));
+
+  handlers.on(pb.CompleteTaskBoardItemReq, ({ TaskBoardType, TaskID }, { player }) => {
+    const board = boardOf(player, TaskBoardType);
+    const due = tasksOf(player, board).filter(({ task, Available }) => Available === ABLE && (!TaskID || task.TaskID === TaskID));
+    ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
+    for (const { task } of due) claimsOf(player, board).tasks.add(task.TaskID);
+    return { Rewards: [player.give(due.flatMap(({ task }) => task.Loot))], TaskBoardInfo: infoOf(player, board) };
+  });
+
+  handlers.on(pb.GetTaskBoardStageRewardReq, ({ TaskBoardType, StageIndex }, { player }) => {
+    const board = boardOf(player, TaskBoardType);
+    const due = chestsOf(player, board).filter(chest => chest.StageIndex <= StageIndex);
+    ensure(due.at(-1)?.StageIndex === StageIndex, ERR_CODE.ERR_NOT_CONDITION);
+    claimsOf(player, board).stage = StageIndex;
+    return { Rewards: [player.give(due.flatMap(chest => chest.Loot))], TaskBoardInfo: infoOf(player, board) };
+  });
+
+  // What has reached its target stays.
+  handlers.on(pb.FlushTaskBoardReq, ({ TaskBoardType }, { player }) => {
+    ensure(boardOf(player, TaskBoardType) === guild, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    const today = player.part(GuildTasks);
+    const price = rows('GuildDailyTaskCost').find(({ Count }) => Count === today.rerolls + 1) ?? refuse(ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    const undone = tasksOf(player, guild).flatMap(({ task, Available }) => (Available === UNABLE ? [task] : []));
+    ensure(undone.length, ERR_CODE.ERR_NOT_CONDITION);
+    for (const { TaskID } of undone) today.dealt.delete(TaskID);
+    today.rerolls++;
+    deal(player, undone);
+    return { Cost: player.pay(price.Cost), TaskBoardInfo: infoOf(player, guild) };
+  });
+
+  handlers.on(pb.ScreenRecordShareReq, (_, { player }) => {
+    player.did(TASK_TYPE.TASK_TYPE_TT_SCREEN_SHARE_TIMES);
+    return {};
+  });
+};

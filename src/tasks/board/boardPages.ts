@@ -1,0 +1,88 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import type { ProgressBar } from '#engine/widgets/progressBar';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
+import { fraction } from '#framework/util/fraction';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import { fillFromChest } from '#ui/widgets/props/ChestBar';
+import type { BoardTaskData } from './boardRecords';
+import { ChestNode } from './chestNodes';
+import { isClaimable, type TaskBoard } from './TaskBoard';
+import { TasksBoardModule } from './TasksBoardModule';
+
+/** What the root of every page of the tasks board carries. */
+export abstract class BoardPage extends BaseComponent {
+  /** Once, when the page has been made. */
+  abstract initView(): void;
+  /** After every load of its board, with the tasks in their order. */
+  abstract updateView(list: readonly BoardTaskData[]): void;
+}
+
+/** Points and chests above the tasks. */
+abstract class PointsPage extends BoardPage {
+  descTxt!: Part<Label>;
+  curProgressTxt!: Part<Label>;
+  progress!: Part<ProgressBar>;
+  listView!: Part<CommonListView<BoardTaskData>>;
+  protected abstract readonly board: TaskBoard;
+  protected abstract readonly descKey: string;
+
+  initView(): void {
+    this.descTxt.string = languages[this.descKey];
+  }
+  updateView(list: readonly BoardTaskData[]): void {
+    this.board.initStageData();
+    this.showChests();
+    // A copy: the module refills its list while the rows are still bound.
+    this.listView.setDataSource([...list]);
+  }
+  protected abstract showChests(): void;
+}
+
+abstract class ChestRowPage extends PointsPage {
+  /** As wide as the bar. */
+  chestContainer!: Part<Node>;
+  chestPrefab!: Part<RowTemplate>;
+  private chestNodeList: ReusedRows<ChestNode> | undefined;
+
+  protected showChests(): void {
+    const { chestDataList: chests, pointNum, stageIndex } = this.board;
+    this.chestNodeList ??= new ReusedRows(this.chestContainer, this.chestPrefab, ChestNode);
+    this.chestNodeList.fill(chests, (chest, data, i) => {
+      chest.node.setPosition(((i + 1) / chests.length - 0.5) * this.chestContainer.width, 0);
+      chest.setData(data);
+    });
+    this.curProgressTxt.string = String(pointNum);
+    const needs = chests.map(chest => chest.TargetNum);
+    if (needs.length) this.progress.progress = stageIndex >= needs.length ? 1 : fillFromChest(needs, pointNum, stageIndex - 1);
+  }
+}
+export class DailyTaskBoardView extends ChestRowPage {
+  protected readonly board = TasksBoardModule.Instance.daily;
+  protected readonly descKey = 'daily_tasks_desc';
+}
+export class WeeklyTaskBoardView extends ChestRowPage {
+  protected readonly board = TasksBoardModule.Instance.weekly;
+  protected readonly descKey = 'weekly_task_desc';
+}
+
+/** Shows only the chest that comes next. */
+export class AchievementTaskBoardView extends PointsPage {
+  chestNode!: Part<ChestNode>;
+  protected readonly board = TasksBoardModule.Instance.achievement;
+  protected readonly descKey = 'achievement_task_poin_desc';
+
+  protected showChests(): void {
+    const { chestDataList: chests, pointNum, stageIndex } = this.board;
+    const chest = chests.at(Math.min(stageIndex, chests.length - 1));
+    if (!chest) return;
+    const points = isClaimable(chest) ? chest.TargetNum : pointNum;
+    this.chestNode.setData(chest);
+    this.progress.progress = fraction(points, chest.TargetNum, 1);
+    this.curProgressTxt.string = `${points}/${chest.TargetNum}`;
+  }
+}

@@ -1,0 +1,244 @@
+import { UnitStartPoint } from '#battle/units/core/UnitConst';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { fraction } from '#framework/util/fraction';
+import { TrainingModule } from '#heroes/training/TrainingModule';
+import { showPicture } from '#items/widget/showPicture';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { WorldMapManager } from '#map/world/WorldMapManager';
+import { pb } from '#protocol/pb';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import { tell } from '#ui/helpers/tell';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { MainTaskData } from './MainTaskData';
+import { MainTaskModule } from './MainTaskModule';
+import { goalIcon, rewardIcon } from './taskIcons';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    MainTaskView: MainTaskView;
+  }
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.MAIN_TASK_VIEW_VISIABLE]: [isVisible: boolean];
+  }
+}
+
+const SWITCH = 'MainTaskView_Switch';
+const UNLOCK = 'MainTaskView_Unlock';
+export const PANEL_IN = -122;
+const PANEL_OUT = -366;
+/** Milliseconds from the end of one look at the goal to the next. */
+const PREVIEW_PAUSE = 3000;
+
+/** Tasks at which a finger points: while they are to be done, and when they are to be claimed. */
+const guideTaskStartIdList = [1003, 1004, 1008, 9910, 9909, 1009, 1010, 1011, 1012, 1013, 1016, 1017, 1018, 1019, 1020, 1021, 1022, 1023];
+const guideTaskFinishIdList = [1002, 1003, 1004, 1005];
+
+const { NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero } = NoviceStartPoint;
+const lessons: readonly NoviceStartPoint[] = [NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero];
+
+/** The story's current task, at the side of the world map. A tap shows where it is done, or claims it. */
+export class MainTaskView extends BaseUIComponent implements NoviceTarget {
+  nodeAnimation!: Part<ClipAnimation>;
+  /** Takes the tap. */
+  content!: Part<Node>;
+  taskNode!: Part<Node>;
+  noviceMaskNode!: Part<Node>;
+  proVal!: Part<Label>;
+  bar!: Part<Sprite>;
+  desc!: Part<Label>;
+  reward!: Part<Node>;
+  idle!: Part<Node>;
+  iconNum!: Part<Label>;
+  icon!: Part<Sprite>;
+  iconBg!: Part<Sprite>;
+  bg!: Part<Sprite>;
+  guideSpine!: Part<SkeletonPlayer>;
+
+  private readonly data = MainTaskModule.Instance.Data;
+  /** What was drawn last. */
+  private taskID = 0;
+  private rewardAble = false;
+  /** No claim is under way. */
+  private isComplete = true;
+  /** The bar fills for a task that was finished before it had come in. */
+  private isProgress = false;
+  /** The former task is on its way out, and keeps its numbers. */
+  private isLeaving = false;
+  private previewEndedAt = 0;
+
+  override onLoad(): void {
+    this.addButtonEvent(this.content, () => this.onClick());
+    this.nodeAnimation.on('switch', this.onSwitch, this);
+  }
+  override onShow(_data?: MainTaskData): void {
+    if (!this.data.IsTasking || WorldMapManager.Currentpoint === UnitStartPoint.NovicePoint) {
+      this.close();
+      return;
+    }
+    // Unseen, not asleep: its clips and timers go on.
+    const show = (isVisible: boolean): void => void (this.node.visible = isVisible);
+    this.addEvent(EventEnum.SHOW_MENU_VIEW, () => show(true));
+    this.addEvent(EventEnum.HIDE_MENU_VIEW, () => show(false));
+    this.addEvent(EventEnum.MAIN_TASK_VIEW_VISIABLE, show);
+    this.addEvent(EventEnum.showGuideSpine, this.showGuide);
+    this.data.CurProgress.addListener(this.onUpdateUI);
+    this.onUpdateUI();
+  }
+  override onClose(): void {
+    this.data.CurProgress.removeListener(this.onUpdateUI);
+    this.offEvent();
+  }
+
+  hideMainTask(): void {
+    this.slide(PANEL_OUT);
+  }
+  showMainTask(): void {
+    this.slide(PANEL_IN);
+  }
+  private slide(x: number): void {
+    stopTweens(this.taskNode);
+    this.taskNode.visible = true;
+    tween(this.taskNode)
+      .to(0.15, { x })
+      .call(panel => (panel.visible = x === PANEL_IN))
+      .start();
+  }
+
+  // --- drawing
+
+  private readonly onUpdateUI = (): void => {
+    const { IsTasking, TaskID, isFinish } = this.data;
+    if (!IsTasking) {
+      this.close();
+      return;
+    }
+    if (TaskID === this.taskID && isFinish === this.rewardAble) {
+      this.showProgress();
+      return;
+    }
+    const isFirst = !this.taskID;
+    this.taskID = TaskID;
+    this.rewardAble = isFinish;
+    if (isFinish && this.nodeAnimation.isPlaying(SWITCH)) void this.fillAfterSwitch();
+    else if (isFinish) this.showFinished();
+    else {
+      // There is no former task to slide out, and an empty panel must not.
+      if (isFirst) this.setUI(false);
+      this.isLeaving = true;
+      this.guideSpine.node.active = false;
+      this.nodeAnimation.play(SWITCH);
+    }
+  };
+  /** The panel is out of sight. */
+  private onSwitch(): void {
+    this.isLeaving = false;
+    if (!this.isProgress) this.setUI(false);
+  }
+  private async fillAfterSwitch(): Promise<void> {
+    this.unscheduleAll();
+    this.isProgress = true;
+    this.isLeaving = false;
+    this.setUI(false);
+    this.bar.fillRange = 0;
+    await untilEvent(this.nodeAnimation);
+    tween(this.bar)
+      .to(0.5, { fillRange: 1 })
+      .call(() => {
+        this.isProgress = false;
+        this.showFinished();
+      })
+      .start();
+  }
+  private showFinished(): void {
+    this.setUI(true);
+    this.nodeAnimation.play(UNLOCK);
+  }
+
+  private setUI(isFinished: boolean): void {
+    const { data } = this;
+    const ground = `${ResourceConst.TASK_TEXTURE_PATH}home_task_bg_0`;
+    this.icon.node.scale = 1;
+    void showPicture(this, this.bg, ground + (isFinished ? 3 : 4));
+    void showPicture(this, this.iconBg, ground + (isFinished ? 1 : 2));
+    void showPicture(this, this.icon, isFinished ? rewardIcon(data) : goalIcon(data));
+    this.desc.string = data.Desc;
+    this.iconNum.string = String(data.PropData?.getPropCount() ?? '');
+    this.idle.active = !isFinished;
+    this.reward.active = this.iconNum.node.active = isFinished;
+    this.showProgress();
+    this.showGuide();
+    void this.checkUpgradeTrainingLevel();
+  }
+  private showProgress(): void {
+    if (this.isLeaving) return;
+    const { CurProgress, TargetProgress } = this.data;
+    this.bar.fillRange = fraction(CurProgress.Value, TargetProgress, 1);
+    this.proVal.string = `${CurProgress.Value}/${TargetProgress}`;
+  }
+
+  private isGuideSpineShow(): boolean {
+    const { TaskID, isFinish } = this.data;
+    return !this.isProgress && (isFinish ? guideTaskFinishIdList : guideTaskStartIdList).includes(TaskID);
+  }
+  private showGuide(): void {
+    this.unschedule(this.raiseGuide);
+    if (this.isGuideSpineShow()) this.scheduleOnce(this.raiseGuide, 0.5);
+    else this.guideSpine.node.active = false;
+  }
+  private readonly raiseGuide = (): void => {
+    this.guideSpine.node.active = this.isGuideSpineShow();
+  };
+
+  /** Catches up with training that was done before the task. */
+  private async checkUpgradeTrainingLevel(): Promise<void> {
+    if (this.data.TaskType !== pb.TASK_TYPE.TASK_TYPE_UPGRADE_TRAINING_ADVANCED || this.data.isFinish) return;
+    const training = TrainingModule.Instance;
+    await training.getTrainingList();
+    TaskCenterModule.Instance.updateUpgradeTrainingProgress(training.Data.CurIndexAdvance, true);
+  }
+
+  // --- taps
+
+  private onClick(isFromTutorial = false): void {
+    if ((!isFromTutorial && services.NoviceModule.isPlayingNovice()) || GameMapManager.Instance.isMapPaused()) return;
+    if (!this.data.isFinish) this.preview();
+    else if (this.isComplete && !this.isProgress) {
+      this.isComplete = false;
+      void MainTaskModule.Instance.reward(() => (this.isComplete = true));
+    }
+  }
+  private preview(): void {
+    if (GameTime.getGameTimeMS() - this.previewEndedAt <= PREVIEW_PAUSE) {
+      tell(languages.common_too_much_opr_tips);
+      return;
+    }
+    const { MapID, PlaceID, AreaPointID } = this.data;
+    GameMapManager.Instance.previewTaskPoint(MapID, PlaceID, AreaPointID, () => (this.previewEndedAt = GameTime.getGameTimeMS()));
+    this.unschedule(this.raiseGuide);
+    this.guideSpine.node.active = false;
+  }
+
+  getNoviceStepNode(point: NoviceStartPoint): Node | undefined {
+    return lessons.includes(point) ? this.noviceMaskNode : undefined;
+  }
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
+    const taps = point === NoviceHelpHeroAfter ? step === 3 || step === 5 : point === NoviceMainTask || point === NoviceHelpLastHero;
+    if (taps) this.onClick(true);
+  }
+}
