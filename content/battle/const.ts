@@ -1,8 +1,10 @@
+import { puppetByName } from '#art/figures/cast';
 import { markers } from '#art/figures/markers';
 import type { Puppet } from '#art/figures/puppet';
 import { pictureCount, pictureTime, plainMotion } from '#art/figures/timing';
 import { flipBookClip, unitPuppet } from '#art/figures/units';
 import type { FrameAnimationConfig, SkillAnimationConfig } from '#battle/animation/animationTables';
+import { workers } from '#content/map/looks';
 import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
 import { type Area, areas } from './looks/areas';
@@ -27,6 +29,7 @@ const allHeroes = Object.values(heroes);
 /** Several monsters may share a resource. */
 const allMonsters = [...new Map(Object.values(monsters).map(({ resId, figure }) => [resId, { id: resId, figure }])).values()];
 const allMaterials = Object.values(materials).map(({ resId }) => ({ id: resId, puppet: unitPuppet('Material', resId) }));
+const allWorkers = workers.map(worker => ({ ...worker, puppet: puppetByName(worker.figure)! }));
 const [allEffects, allBullets, allAreas] = [Object.values(effects), Object.values(bullets), Object.values(areas)];
 
 function flipBook(puppet: Puppet, animateName: string): FrameAnimationConfig {
@@ -55,7 +58,7 @@ export default {
     1: pairs(allMonsters, ({ figure }) => fighterLayout(figure)),
     3: allMonsters.filter(({ figure }) => skeletalFigures.includes(figure)).map(({ id }) => [id, true]),
     4: pairs(allMaterials, ({ puppet }) => standingLayout(puppet)),
-    5: staticLayouts,
+    5: [...staticLayouts, ...pairs(allWorkers, ({ puppet }) => standingLayout(puppet))],
     6: functionLayouts,
     8: pairs(allBullets, () => true),
     11: pairs(allBullets, bulletLayout),
@@ -64,6 +67,10 @@ export default {
   'UnitAnimationConst.text': tracks(10, {
     0: pairs(allEffects, ({ config }) => config),
     1: pairs(allMaterials, ({ puppet }) => [flipBook(puppet, 'Idle'), flipBook(puppet, 'Die')]),
+    2: pairs(allWorkers, ({ puppet, work }) => [
+      flipBook(puppet, 'Idle'),
+      { ...flipBook(puppet, work), animateName: 'Idle', animateIndex: 2 },
+    ]),
     3: functionAnimations,
     6: [[reviveTimer, graveRecords.map(([name]) => name)]],
     7: pairs(allBullets, ({ id, hit }) => [{ ...flipBook(unitPuppet('Bullet', id), 'Move'), hittingEffectConfig: { resID: hit.id } }]),

@@ -4,6 +4,7 @@ import type { Row } from '#content/table';
 import { monsters, type Rank, type WorldMonster } from '#content/world';
 import { pb } from '#protocol/pb';
 import { effects } from './looks/effects';
+import { goods } from '../items/items';
 import { lootOf } from './loot';
 
 type MonsterRow = Row<'MonsterAttribute'>;
@@ -34,6 +35,7 @@ const ofRank: Record<Rank, MonsterRow> = {
 const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
 /** The server keeps its time of return, and a countdown shows it. The story asks for each of them, so that is soon. */
 const famed = (rank: Rank): MonsterRow => ({ IsSrvRefresh: true, IsShowReviveTime: true, RespawnCD: respawnSeconds(rank, true) });
+const chest = { PropType: goods.monsterChest.type, PropID: goods.monsterChest.id };
 const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
 
 /** Its level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
@@ -76,7 +78,7 @@ export function monsterRow({ id, resId, rank }: WorldMonster, otherLevel?: numbe
     Aspd: 100,
     Mspd: speeds.monster,
     RespawnCD: respawnSeconds(rank),
-    Loot: lootOf(killLoot(level, rank)),
+    Loot: [...lootOf(killLoot(level, rank)), ...(own?.IsShowReviveTime && !otherLevel ? [chest] : [])],
     ...monsterSkills(id),
     ...ofRank[rank],
     ...own,

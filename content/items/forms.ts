@@ -25,7 +25,6 @@ export default {
     PropExclusiveEquipTipView: tip,
     RuneTipView: tip,
     UserPropTitleTipView: tip,
-    FunctionChestPreviewView: tip,
   }),
   ...forms('System/Reward/Prefabs', {
     RewardDisplayView: rewards,

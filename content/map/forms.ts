@@ -6,7 +6,9 @@ export default {
     MapHintView: banner,
     FunctionTipsView: banner,
     BattleTipsView: banner,
-    MainCityView: hud,
+    // The story asks for its buttons also while it is hidden.
+    MainCityView: { ...hud, destroyOnHide: false },
+    FunctionChestPreviewView: popup,
     TeleportSelectView: page,
     ResourceBuildingView: popup,
     TeamDefeatView: popup,

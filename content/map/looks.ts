@@ -1,3 +1,5 @@
+import { buildings } from '../world';
+
 /** Resource ids of the function units that are no buildings. */
 export const looks = {
   /** The story's panel shows this number as the icon of a mist. */
@@ -19,3 +21,10 @@ export const chests = {
   fineChest: { id: 8002 },
   richChest: { id: 8003 },
 } as const;
+
+/** Who works at a resource building, and the clip of his work. */
+export const workers = [
+  { id: 4100001, at: buildings.ranch, figure: 'herder', work: 'Move' },
+  { id: 4100002, at: buildings.loggingCamp, figure: 'militia', work: 'Attack' },
+  { id: 4100003, at: buildings.mine, figure: 'miner', work: 'Attack' },
+] as const;

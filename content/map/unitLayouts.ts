@@ -38,7 +38,7 @@ export const functionLayouts = [...landmarks].map(([id, landmark]) => {
     mark('Trigger', 0, front / 2),
     mark('BuildingButton', 0, top),
     mark('LockButton', 0, top * 0.8),
-    mark('Bubble', ground * 0.5, top * 0.7),
+    { ...mark('Bubble', ground * 0.5, top * 0.7), active: false },
     mark('Progress', 0, front + 46),
     mark('NPC', -ground * 0.7, front),
     ...(landmark.emblem ? [mark('NameSprite', 0, front, nameSignSize.width, nameSignSize.height)] : []),

@@ -6,6 +6,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { teamLevelOf } from '../rules/itemUse';
+import { Team } from '../rules/Team';
 import { row } from '../tables';
 import { areaUnits } from '../world/areaUnits';
 import { bookKills } from '../world/bookKills';
@@ -37,6 +38,12 @@ export default (handlers: Handlers): void => {
     info.UserPropInfo = { ...info.UserPropInfo, WorldSoftControlInfo: dropLimitsOf(player) };
   });
   handlers.on(pb.GetWorldInfoReq, ({ MapID }, { player }) => ({ WorldInfo: worldInfoOf(player, MapID) }));
+  handlers.on(pb.GetExploreFunctionInfoReq, ({ FunctionUnitTypes }, { player }) => ({
+    WordInfos: Object.values(maps).map(({ id }) => ({
+      CurrentMapID: id,
+      FunctionUnitInfos: player.part(Explored).infosOf(id, FunctionUnitTypes),
+    })),
+  }));
   handlers.on(pb.GetWorldSoftCtlReq, (_, { player }) => ({ Info: dropLimitsOf(player) }));
   handlers.on(pb.GetWorldMapAreaInfoReq, (request, { player }) => ({ WorldUnitInfos: areaUnits(player, request) }));
 
@@ -47,6 +54,8 @@ export default (handlers: Handlers): void => {
     ensure(!explored.idsOf(MapID, FunctionType).includes(UnitID), ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     ensure(player.part(Story).hasClaimed(MainTaskID) && teamLevelOf(player) >= TeamLevel, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
     explored.add(MapID, FunctionType, UnitID);
+    if (FunctionType === Type.FUNCTION_UNIT_TYPE_DEATH_HERO)
+      player.part(Team).enlist(row('FunctionDeathHero', { MapID, UnitID }).HeroUnitID);
     return { Rewards: [player.pay(Cost), player.give(Rewards)] };
   });
 

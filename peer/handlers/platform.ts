@@ -16,7 +16,16 @@ class Videos {
   nextTime = 1;
 }
 
-function adInfo(player: Player, Scene: pb.AD_SCENE) {
+/** Counts a video of the scene; false when none is allowed now. */
+export function takeVideo(player: Player, scene: pb.AD_SCENE): boolean {
+  const videos = player.part(Videos, scene);
+  if (videos.seen >= viewsPerDay || videos.nextTime > player.now) return false;
+  videos.seen++;
+  videos.nextTime = player.now + pause;
+  return true;
+}
+
+export function adInfo(player: Player, Scene: pb.AD_SCENE) {
   const { seen, nextTime } = player.part(Videos, Scene);
   return { Scene, NextAdTime: nextTime, DailyRewardTimes: seen, MaxAdTimes: viewsPerDay };
 }
@@ -43,13 +52,9 @@ export default (handlers: Handlers): void => {
       .map(scene => adInfo(player, scene)),
   }));
   handlers.on(pb.GetAdRewardReq, ({ Scene }, { player }) => {
-    const videos = player.part(Videos, Scene);
     // This refusal carries the state, so that the client can show the wait.
-    if (videos.seen >= viewsPerDay || videos.nextTime > player.now)
-      return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
-    videos.seen++;
+    if (!takeVideo(player, Scene)) return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
     if (Scene === AD_SCENE.AD_SCENE_TASK) player.did(TASK_TYPE.TASK_TYPE_WATCH_TASK_AD);
-    videos.nextTime = player.now + pause;
     return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoReward)] };
   });
 

@@ -38,8 +38,8 @@ export class Explored {
     this.open.push({ MapID, FunctionType, UnitID });
     if (FunctionType === Type.FUNCTION_UNIT_TYPE_BUILDING) this.buildingLevels.set(UnitID, 1);
   }
-  infosOf(mapID: number): Plain<pb.FunctionUnitInfo>[] {
-    return Object.values(Type)
+  infosOf(mapID: number, types: readonly pb.FUNCTION_UNIT_TYPE[] = Object.values(Type)): Plain<pb.FunctionUnitInfo>[] {
+    return types
       .map(FunctionType => ({ FunctionType, UnitIDGroups: groupsOf(this.idsOf(mapID, FunctionType)) }))
       .filter(({ UnitIDGroups }) => UnitIDGroups.length);
   }

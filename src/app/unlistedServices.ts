@@ -4,7 +4,7 @@ import '#activities/packs/funds/FundHelpTool';
 import '#battle/skills/register';
 import '#items/props/PropPathManager';
 import '#items/quickPack/PackQuickModule';
-import '#map/world/functions/FunctionUnit';
+import '#map/world/kinds';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';
 import '#player/PlayerUtils';

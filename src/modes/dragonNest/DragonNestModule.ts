@@ -10,6 +10,8 @@ declare module '#framework/services' {
 
 /** Stand-in until there is a dragon's nest: its season has not begun. */
 export class DragonNestModule extends BaseModule<DragonNestModule>() {
+  /** The server's day from which it is open. */
+  readonly OpenDay: number = 1;
   readonly Data = { getCurrentBattleData: (): ModeBattle | undefined => undefined, getCurrentPower: () => 0, getSeasonID: () => 0 };
 
   async dragonNestIsStart(): Promise<boolean> {

@@ -14,5 +14,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   readonly summonDungeonCfg?: { DungeonDifficulty: number; PowerValue: number; DungeonLevelRange: { Max: number } | null };
   readonly scrollDungeonInfo?: { DungeonToken: string };
   readonly summonDungeonInfo?: { DungeonToken: string };
+
+  async initSummonPortalBuildingInfo(): Promise<void> {}
 }
 provide('DungeonCenterModule', () => DungeonCenterModule.Instance);

@@ -9,7 +9,10 @@ declare module '#framework/services' {
 
 /** Stand-in until guilds fight a boss: there is none to challenge. */
 export class GuildBossModule extends BaseModule<GuildBossModule>() {
-  readonly Data: { readonly CurrentBattleData?: { CurrentLevelData?: { DifficultID: number; StageID: number }; MapToken: string } } = {};
+  readonly Data: {
+    readonly IsClose?: boolean;
+    readonly CurrentBattleData?: { CurrentLevelData?: { DifficultID: number; StageID: number }; MapToken: string };
+  } = {};
 
   async initGuildBossData(): Promise<boolean> {
     return false;

@@ -11,9 +11,15 @@ declare module '#framework/services' {
 /** Stand-in until there are guilds: the player is in none. */
 export class GuildModule extends BaseModule<GuildModule>() {
   readonly IsOpen: boolean = false;
-  readonly Data = { IsJoinedGuild: false, GuildID: '0' };
+  /** The server's day from which there are guilds. */
+  readonly OpenDay: number = 1;
+  readonly Data: { IsJoinedGuild: boolean; GuildID: string; GuildInfo?: { GuildLevel: number } } = { IsJoinedGuild: false, GuildID: '0' };
   readonly FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
 
+  getFunctionAttrConfig(_type: pb.FUNCTION_UNIT_TYPE, _unitID: number): { GuildLevel: number } | undefined {
+    return undefined;
+  }
+  async enterGuildMap(): Promise<void> {}
   async updateGuildInfo(): Promise<void> {}
   async getGuildInfo(): Promise<unknown> {
     return null;

@@ -119,7 +119,7 @@ describe('a start from a card', () => {
   beforeEach(() => {
     const line = { ID: 5, SkinID: 2, getRandomTextID: () => 31 };
     const SceneMap = new Map([[Bubble.HERO_BUBBLE_SCENE_EMAIL_REWARDS, { Items: [line] }]]);
-    restore = replaceService('HeroBubbleManager', { SceneMap });
+    restore = replaceService('HeroBubbleManager', { SceneMap } as never);
     const heroes = [{ UnitID: 9, getUnitController: () => controller }];
     services.GameMapManager.CurMapManager = { MapView: { getHeroUnitList: () => heroes } } as never;
     languages.hero_bubble_31 = '有新的邮件奖励！';

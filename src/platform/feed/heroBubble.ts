@@ -6,12 +6,6 @@ import { Utility } from '#framework/util/Utility';
 import type { pb } from '#protocol/pb';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 
-export interface BubbleItem {
-  readonly ID: number;
-  readonly SkinID: number;
-  getRandomTextID(): number;
-}
-
 const logger = new Logger('FeedGameSubscribeUtils');
 /** Stays until it is hidden. */
 const untilHidden = Number.MAX_SAFE_INTEGER;

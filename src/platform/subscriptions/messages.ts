@@ -5,8 +5,6 @@ import type { SubscriptionInfo } from './SubscriptionConst';
 
 declare module '#framework/services' {
   interface Services {
-    /** Until heroes can be recruited. Seconds until the hall has others. */
-    PubModule: { readonly Data: { getLeftTime(): number } };
     /** Until there is a daily sign-in. */
     DailySignModule: { readonly Data?: { getNextDay(): number; getCurrentDayIsAble(): boolean } };
   }

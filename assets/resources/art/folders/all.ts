@@ -11,6 +11,7 @@ import './menus';
 import './others';
 import './powers';
 import './skills';
+import './travel';
 import './units';
 import '../scenes/scenes';
 import '../scenes/emblems';

@@ -95,6 +95,7 @@ const numbered: Readonly<Record<number, Look>> = {
   52: ['scale', red],
   99: ['ticket', green, 'two-coins'],
   102: ['handLamp'],
+  103: ['medal', blue, 'hourglass'],
   114: ['fang', '#fff4dc'],
   116: ['jewel', red],
   201: ['ore', steel],

@@ -1,5 +1,7 @@
+import { workers } from '#content/map/looks';
 import { type PictureRecipe, registerPictures } from '#engine/picture';
 import { pictureOf, puppetByName } from '../figures/cast';
+import { pictureTime } from '../figures/timing';
 import { type UnitKind, unitPicture } from '../figures/units';
 import { things } from '../land/things';
 import { chestPicture } from './goods';
@@ -33,5 +35,13 @@ registerPictures('Cast', path => {
 });
 
 for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, figure(kind));
+// A worker rests in his first idling and works in his second.
+registerPictures('Main/Unit/Textures/Static', name => {
+  const asked = read(name);
+  const worker = workers.find(({ id }) => id === asked?.id);
+  const puppet = worker && puppetByName(worker.figure);
+  const clip = worker && name.includes('/02/') ? worker.work : 'Idle';
+  return asked && puppet && pictureOf(puppet, clip, asked.picture * pictureTime(puppet.clips[clip]));
+});
 registerPictures('Main/Unit/Textures/InfoDisplay', () => things.bannerRed);
 registerPictures('Main/Unit/Textures/Loot', name => ((read(name)?.id ?? numberIn(name) ?? 0) % 2 ? things.sack : chestPicture(name)));

@@ -97,6 +97,9 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
       entry.item.animation.play(`${clipsOf(entry.style)}_disappear`);
     }
   }
+  hasButton({ IndexID }: FunctionUnit): boolean {
+    return this.entries.get(IndexID)?.isRemoved === false;
+  }
   removeAllButtons(): void {
     for (const { unit } of [...this.entries.values()]) this.removeButton(unit, true);
     this.showAllButton();

@@ -1,5 +1,14 @@
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { entryOf } from '#map/core/lists';
 import { BaseModule } from '#net/BaseModule';
+import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
+import { pb } from '#protocol/pb';
+import { UsedChestPoints } from './UsedChestPoints';
 
 declare module '#framework/services' {
   interface Services {
@@ -7,20 +16,148 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until chests stand on the world map: no place has one. */
-export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
+export interface ChestInfo {
+  readonly chestID: number;
+  /** Of the function unit that shows it. */
+  readonly unitID: number;
+  /** Its place, or the monster that dropped it. */
+  readonly sourceID: number;
+  readonly isMonsterChest: boolean;
+  readonly loots: readonly pb.Loot[];
+}
+export type OpenedChest = pb.OpenFunctionChestUnitRsp | pb.OpenMonsterChestRsp;
+
+export class FunctionChestData extends BaseData {
   /** By map, then by place. */
-  readonly Data = { mapAreaChestMap: new Map<number, Map<number, { chestID: number; unitID: number }>>() };
+  readonly mapAreaChestMap = new Map<number, Map<number, ChestInfo>>();
+  /** By the monster's unit id. */
+  readonly monsterChestMap = new Map<number, ChestInfo>();
+  readonly allChestMap = new Map<number, ChestInfo>();
+}
+
+const TRIES = 5;
+/** Until the server has told. */
+const USUAL_DAILY_COUNT = 20;
+/** With these the chest is gone all the same. */
+const openedCodes: readonly number[] = [0, pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION, pb.ERR_CODE.ERR_CODE_CHEST_ClAIMED];
+
+/** The chests of the world map: how many are left today, which stands where, and when a place gets its next. */
+export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
+  readonly Data = new FunctionChestData();
+  maxChestCount = USUAL_DAILY_COUNT;
+  leftChestCount = USUAL_DAILY_COUNT;
+  /** By map, then by place: the game time from which it may be asked again. */
+  private readonly nextRequestTimes = new Map<number, Map<number, number>>();
+  private readonly usedPoints = new UsedChestPoints();
+  /** One for all places. */
+  private refreshTimer: ReturnType<typeof setTimeout> | undefined;
+
+  onLoginSuccess(): void {
+    void this.updateChestInfo();
+    this.usedPoints.load();
+    EventManager.Instance.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, this._onNewDay, this);
+    EventManager.Instance.on(EventEnum.PRIVILEGE_CHANGE, this.onPrivilegeChange, this);
+  }
+  private _onNewDay(): void {
+    this.usedPoints.clear();
+    void this.updateChestInfo();
+    GameMapManager.Instance.WorldMapView?.clearShownHintChest();
+  }
+  onPrivilegeChange(types: readonly pb.PRIVILEGE_TYPE[]): void {
+    if (types.includes(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_FUNCTION_CHEST_EXTRA_NUM)) void this.updateChestInfo();
+  }
+
+  // --- today
+
+  isChestRunOut(): boolean {
+    return this.leftChestCount <= 0;
+  }
+  async updateChestInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetFunctionChestInfoReq());
+    if (this.isValidRsp(reply)) this.takeCounts(reply.FunctionChestInfo);
+  }
+  private takeCounts(info: pb.FunctionChestInfo | null): void {
+    if (!info) return;
+    this.maxChestCount = info.ChestMaxCount;
+    this.leftChestCount = info.ChestMaxCount - info.ClaimedChestCount;
+  }
+  isChestPointUsed(mapID: number, point: string): boolean {
+    return this.usedPoints.has(mapID, point);
+  }
+  addUsedChestPointID(mapID: number, point: string): void {
+    this.usedPoints.add(mapID, point);
+  }
+
+  // --- chests of places
 
   hasAreaChest(mapID: number, placeID: number): boolean {
     return this.Data.mapAreaChestMap.get(mapID)?.has(placeID) ?? false;
   }
-  async requestAreaChest(_mapID: number, _placeID: number): Promise<void> {}
-  isChestPointUsed(_mapID: number, _pointID: string): boolean {
-    return false;
+  canRequestAreaChest(mapID: number, placeID: number): boolean {
+    return !this.isChestRunOut() && (this.nextRequestTimes.get(mapID)?.get(placeID) ?? 0) <= GameTime.getGameTime();
   }
-  addUsedChestPointID(_mapID: number, _pointID: string): void {}
-  isChestRunOut(): boolean {
+  async requestAreaChest(mapID: number, placeID: number): Promise<void> {
+    if (!this.canRequestAreaChest(mapID, placeID)) return;
+    const reply = await this.sendReq(new pb.GetFunctionChestUnitInfoReq({ WorldID: mapID, AreaID: placeID }));
+    if (!this.isValidRsp(reply)) return;
+    if (reply.ChestUnitInfo && reply.ChestUnitInfo.ChestID > 0) {
+      const chest = this.learnOf(reply.ChestUnitInfo, false);
+      entryOf(this.Data.mapAreaChestMap, mapID, () => new Map()).set(chest.sourceID, chest);
+    }
+    if (reply.NextFreshTime > 0) this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
+  }
+  /** Nothing when it is still there. A lost reply is asked for under the old number, so that its rewards are not lost. */
+  async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
+    const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
+    const reply = await this.sendReqWithRetry(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), false, TRIES);
+    if (!this.takeOpened(reply, ChestID)) return undefined;
+    entryOf(this.nextRequestTimes, mapID, () => new Map()).set(placeID, reply.NextFreshTime);
+    this.Data.mapAreaChestMap.get(mapID)?.delete(placeID);
+    this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
+    const scene = FeedGameSubscribeUtils.getWroldBoxClaimSceneByTimes(reply.FunctionChestInfo?.ClaimedChestCount ?? 0);
+    GameTime.delayCall(() => FeedGameSubscribeUtils.showSubscribeView(scene), 2);
+    return reply;
+  }
+  private _setNextRequestTimer(time: number, mapID: number, placeID: number): void {
+    clearTimeout(this.refreshTimer);
+    this.refreshTimer = setTimeout(() => void this._delayShowChest(mapID, placeID), 1000 * Math.max(0, time - GameTime.getGameTime() + 1));
+  }
+  private async _delayShowChest(mapID: number, placeID: number): Promise<void> {
+    await this.requestAreaChest(mapID, placeID);
+    const world = GameMapManager.Instance.WorldMapManager;
+    if (world?.MapID === mapID && world.MapPlaceID === placeID && this.hasAreaChest(mapID, placeID)) await world.MapView?.tryShowChest();
+  }
+
+  // --- chests of monsters
+
+  hasMonsterChest(monsterID: number): boolean {
+    return this.Data.monsterChestMap.has(monsterID);
+  }
+  async getMonsterChest(MonsterID: number): Promise<ChestInfo | undefined> {
+    const known = this.Data.monsterChestMap.get(MonsterID);
+    if (known) return known;
+    const reply = await this.sendReqWithRetry(new pb.GetMonsterChestInfoReq({ MonsterID }), true, TRIES);
+    if (!this.isValidRsp(reply) || !reply.MonsterChestUnitInfo) return undefined;
+    const chest = this.learnOf(reply.MonsterChestUnitInfo, true);
+    this.Data.monsterChestMap.set(chest.sourceID, chest);
+    return chest;
+  }
+  async openMonsterChest(MonsterID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
+    const reply = await this.sendReqWithRetry(new pb.OpenMonsterChestReq({ MonsterID, ChestID, IsAD }), false, TRIES);
+    if (!this.takeOpened(reply, ChestID)) return undefined;
+    this.Data.monsterChestMap.delete(MonsterID);
+    return reply;
+  }
+
+  private learnOf({ ChestID, UnitID, SourceID, Loots }: pb.ChestUnitInfo, isMonsterChest: boolean): ChestInfo {
+    const chest = { chestID: ChestID, unitID: UnitID, sourceID: SourceID, isMonsterChest, loots: Loots };
+    this.Data.allChestMap.set(ChestID, chest);
+    return chest;
+  }
+  private takeOpened<R extends OpenedChest>(reply: R | null, chestID: number): reply is R {
+    if (!reply?.Head || !openedCodes.includes(reply.Head.Code)) return false;
+    this.takeCounts(reply.FunctionChestInfo);
+    this.Data.allChestMap.delete(chestID);
     return true;
   }
 }

@@ -1,53 +1,268 @@
-import { UnitAnimateName } from '#battle/animation/vocabulary';
-import { FunctionUnitPrefabNodeConfig, type LayoutTable } from '#battle/display/layoutTables';
+import { UnitCollisionManager } from '#battle/units/collision/UnitCollisionManager';
 import { BaseUnit } from '#battle/units/core/BaseUnit';
 import { currentMap } from '#battle/units/core/currentMap';
-import { UnitAttribute } from '#battle/units/core/UnitAttribute';
-import { UnitFactory } from '#battle/units/core/UnitFactory';
-import { UnitController } from '#battle/units/view/UnitController';
-import type { ConfigRow } from '#framework/config/ConfigModule';
+import { UnitState } from '#battle/units/core/UnitConst';
+import type { TeamUnit } from '#battle/units/hero/TeamUnit';
+import type { Point } from '#engine/node';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
 import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import type { FunctionUnit as MapFunctionUnit } from '#map/core/unitKinds';
 import { pb } from '#protocol/pb';
+import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEED_MEAT_COUNT } from '#tasks/core/NoviceConfig';
+import { tell } from '#ui/helpers/tell';
+import { MapButtonStyle } from '#ui/lists/MapButtonStyle';
+import type { FunctionAttribute, FunctionRow } from './FunctionAttribute';
+import type { FunctionController } from './FunctionController';
+import { throwPrice } from './payment';
 
-const { FUNCTION_UNIT_TYPE_INIT, FUNCTION_UNIT_TYPE_BUILDING } = pb.FUNCTION_UNIT_TYPE;
+const HERO_REACH = 250;
+const MONSTER_REACH = 400;
+/** Seconds after which a button counts as shown although something has taken it away. */
+const BUTTON_PATIENCE = 1;
 
-/** Stand-in until buildings, mists and teleports can be opened: they only stand there, built or in ruins. */
-export class FunctionUnit extends BaseUnit {
+export type UnlockReply = pb.ExploreFunctionUnitRsp;
+
+export const takeQuietly = (rewards: Rewards): boolean => RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
+const isDone = (taskID: number): boolean => taskID <= 0 || services.MainTaskModule.isCompleteTaskId(taskID);
+
+/**
+ * Something on the map that the team walks up to and opens for a price: a building, a mist, a teleport. Its controller says when the
+ * team is near; it shows a button then. From the payment until the reply is dealt with, the map stands still.
+ */
+export class FunctionUnit extends BaseUnit implements MapFunctionUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION;
   declare protected _attribute: FunctionAttribute;
+  declare protected _controller: FunctionController;
+  protected _unlock = false;
+  protected _canUnlock = false;
+  /** It stays set after a success. */
+  protected _isUnlocking = false;
+  /** Its own, also when a reply comes after the team has left. */
+  protected map!: BaseMapManager;
+  private view: BaseMapView | null = null;
+  private _mapID = 0;
+  private _teamUnit: TeamUnit | null = null;
 
+  get MapID(): number {
+    return this._mapID;
+  }
   get Unlock(): boolean {
-    const map = currentMap();
-    return this._unitType === FUNCTION_UNIT_TYPE_BUILDING
-      ? map.isBuildingUnlock(this._unitID)
-      : map.isFunctionUnlock(this._unitType, this._unitID);
+    return this._unlock;
   }
-  override initUnitData(_record: BaseUnitSaveData, row: ConfigRow<'FunctionUnit'>): void {
+  override getUnitController(): FunctionController {
+    return this._controller;
+  }
+
+  override initUnitData(record: BaseUnitSaveData, row: FunctionRow): void {
+    this._initWithSaveData(record);
+    this._mapID = row.MapID;
     this._unitType = row.FunctionType;
-    this._attribute.initAttributeData(row);
+    this.map = currentMap();
+    this.view = this.map.MapView;
+    this.initCustomConfig();
+    this._attribute.initAttributeData(record, row);
+    this.checkUnlock();
   }
-  override onLoadFinish(): void {
-    super.onLoadFinish();
-    if (this.Unlock || !this._controller.playAnimation(UnitAnimateName.Lock, true))
-      this._controller.playAnimation(UnitAnimateName.Idle, true);
+  /** Before the attribute is filled. */
+  protected initCustomConfig(): void {}
+  initActiviyBuilding(): void {
+    this._teamUnit = this.map.getTeamUnit();
   }
-  triggerFunctionButton(): void {}
-}
+  getTeamUnit(): TeamUnit | null {
+    return this._teamUnit;
+  }
 
-class FunctionAttribute extends UnitAttribute {
-  initAttributeData(row: ConfigRow<'FunctionUnit'>): void {
-    this._resID = row.ResID;
+  // --- terms
+
+  getPropCostList(): readonly BasePropData[] {
+    return this._attribute.PropCostList;
+  }
+  getUnlockTeamLevel(): number {
+    return this._attribute.UnlockTeamLevel;
+  }
+  getMainTaskID(): number {
+    return this._attribute.mainTaskID;
+  }
+  /** Still to complete, the one that it waits for included. */
+  getTaskCount(): number {
+    const story = services.MainTaskModule;
+    return story.getTaskCount(story.getCurMainTaskID(), this.getMainTaskID()) + 1;
+  }
+  checkUnlock(): void {
+    this._canUnlock = this.canUnlock();
+    this._unlock = this.map.isFunctionUnlock(this._unitType, this._unitID);
+  }
+  canUnlock(): boolean {
+    return isDone(this._attribute.mainTaskID);
+  }
+  canShowUnlock(): boolean {
+    return isDone(this._attribute.showMainTaskID);
+  }
+  getLockDesc(tasksLeft = 0): string {
+    return Formatter.formatText(languages.function_unlock_btn_desc, tasksLeft || this.getTaskCount());
+  }
+  getLockClickTip(): string {
+    return Formatter.formatText(languages.function_unlock_need_task_tip, this.getTaskCount());
+  }
+
+  // --- the button
+
+  mapButtonStyle(): MapButtonStyle {
+    if (this._unlock) return MapButtonStyle.MARK;
+    return this.canUnlock() ? MapButtonStyle.CONSUME : MapButtonStyle.LOCK;
+  }
+  refreshMapButton(): void {
+    if (this._canUnlock === this.canUnlock()) return;
+    this._canUnlock = !this._canUnlock;
+    this.dismissButton(true);
+    this.showButton();
+  }
+  showButton(onShown?: () => void): boolean {
+    if (this._isRelease || (!this._unlock && !this.canShowUnlock())) return false;
+    if (!this._unlock && this.canUnlock()) this.hintAtFirstRescue();
+    services.NoviceModule.reportNovice();
+    return this.map.addMapButton(this, onShown);
+  }
+  /** Settles when it has appeared, and also when it never will. */
+  protected buttonShown(): Promise<void> {
+    return new Promise(shown => {
+      if (this.showButton(shown)) setTimeout(shown, BUTTON_PATIENCE * 1000);
+      else shown();
+    });
+  }
+  dismissButton(immediate = false): void {
+    this.map.removeMapButton(this, immediate);
+  }
+  triggerFunctionButton(): void {
+    this._controller.triggerFunctionButton();
+  }
+  unitButtonOnClick(): unknown {
+    return undefined;
+  }
+  private hintAtFirstRescue(): void {
+    if (this._unitID !== NOVICE_ATK_TIPS_FUNCTION_UNITID || this._unitType !== pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO) return;
+    this.scheduleOnce(() => {
+      if (PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_MEAT) >= NOVICE_NEED_MEAT_COUNT)
+        services.NoviceModule.startHelpHeroNovice();
+      else services.NoviceModule.startAttackTipsNovice();
+    }, 0.1);
+  }
+
+  // --- places
+
+  getButtonWorldPos(): Point {
+    return this._controller.getButtonWorldPos();
+  }
+  getLockButtonWorldPos(): Point {
+    return this._controller.getLockButtonWorldPos();
+  }
+  getSpriteCenterWorldPos(): Point {
+    return this._controller.getSpriteCenterWorldPos();
+  }
+  override getLootThrowPos(): Point {
+    return this._controller.getLootThrowPos();
+  }
+  getDistanceFromTeam(): [x: number, y: number] {
+    const own = this.getBlockCenter();
+    const team = this._teamUnit?.getBlockCenter() ?? own;
+    return [Math.abs(own.x - team.x), Math.abs(own.y - team.y)];
+  }
+
+  // --- the team
+
+  onCheckNearestMonster(): boolean {
+    const { x, y } = this._controller.getFunctionUnitCollisionPos();
+    const near = this.getSkillRangeUnitListByPos(x, y, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER, MONSTER_REACH);
+    return !!near?.some(({ MistyAreaID }) => MistyAreaID === this._mistyAreaID);
+  }
+  onCheckCombatState(): UnitState {
+    if (this.map.isTeamDefeated()) return UnitState.DEATH;
+    const heroes = this.map.getAllHeroUnitList();
+    const busy = heroes.find(hero => hero.isCombatState() || hero.isControlledState());
+    return busy?.getUnitState() ?? (heroes.every(hero => hero.isDeathState()) ? UnitState.DEATH : UnitState.IDLE);
+  }
+  onCheckNearestHero(): boolean {
+    return !!UnitCollisionManager.instance?.getNearestHero(HERO_REACH);
+  }
+  /** Says so when it is fighting. */
+  protected isTeamAtLeisure(state = this.onCheckCombatState()): boolean {
+    if (state === UnitState.COMBAT) tell(languages.feature_unlock_failed_with_combat);
+    return state === UnitState.IDLE;
+  }
+
+  // --- unlocking
+
+  /** Whether it has begun. */
+  tryUnlockFunction(): boolean {
+    if (this._isUnlocking) return false;
+    const state = this.onCheckCombatState();
+    if (state === UnitState.DEATH) this.map.onTeamDefeated();
+    if (!this.isTeamAtLeisure(state)) return false;
+    if (!this.onCheckNearestHero()) tell(languages.function_unlock_near_tips);
+    else if (!this.canUnlock()) tell(this.getLockClickTip());
+    else return this.unlockIfAffordable();
+    return false;
+  }
+  protected unlockIfAffordable(): boolean {
+    const short = this.getPropCostList().find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
+    if (short) {
+      this._insufficientCost(short);
+      tell(languages.common_tip_not_enough);
+      return false;
+    }
+    this._isUnlocking = true;
+    this._unlockFunction();
+    this.view?.pause();
+    return true;
+  }
+  protected _insufficientCost(_cost: BasePropData): void {}
+  protected _unlockFunction(): void {
+    this._playUnlockAnimation(() => {
+      this.dismissButton(true);
+      void this.sendUnlockReq();
+    });
+  }
+  protected _playUnlockAnimation(done: () => void): void {
+    throwPrice(this, this.getPropCostList(), seconds => this.map.MapButtonView?.tweenCount(this, seconds), done);
+  }
+  protected async sendUnlockReq(): Promise<void> {
+    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    try {
+      if (reply && !reply.Head?.Code) return this._unlockSuccess(reply);
+      this._isUnlocking = false;
+      this.showButton();
+      tell(languages.common_operation_failed);
+    } finally {
+      this.resumeMap();
+    }
+  }
+  protected _unlockSuccess({ Rewards }: UnlockReply): void {
+    takeQuietly(Rewards);
+    this.markUnlocked();
+    if (this._isRelease) return;
+    this.dismissButton(true);
+    this.showButton();
+    this._controller.setAnimationFrame();
+  }
+  /** On the next world map the same id is another unit. */
+  protected get isOnItsMap(): boolean {
+    return this.map.MapID === this._mapID;
+  }
+  protected markUnlocked(): void {
+    if (this.isOnItsMap) this.map.setFunctionUnlock(this._unitType, this._unitID);
+    this._unlock = true;
+  }
+  protected resumeMap(): void {
+    if (this.view?.isValid && !this.map.isCameraMove) this.view.resume();
+  }
+  protected _removeFromWorld(): void {
+    this.map.removeUnitAtAll(this);
   }
 }
-
-class FunctionController extends UnitController {
-  protected override _getSubNodeConfig(): LayoutTable {
-    return FunctionUnitPrefabNodeConfig;
-  }
-}
-
-UnitFactory.Instance.registerFunction(FUNCTION_UNIT_TYPE_INIT, {
-  Unit: FunctionUnit,
-  Attribute: FunctionAttribute,
-  Controller: FunctionController,
-});

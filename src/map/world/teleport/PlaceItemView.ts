@@ -1,4 +1,4 @@
-import { NodeEvent } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
@@ -21,11 +21,14 @@ export interface PlaceChooser {
 export class PlaceItemView extends BaseComponent implements ListRow<number> {
   placeName!: Part<Label>;
   bgSprite!: Part<Sprite>;
-  /** Set by who makes the rows. */
-  parentView: PlaceChooser | null = null;
+  chosenMark!: Part<Node>;
   list?: ListView<number>;
   listId?: number;
   private placeSetID = 0;
+
+  private get parentView(): PlaceChooser | undefined {
+    return this.list?.getParentView<PlaceChooser>();
+  }
 
   override onLoad(): void {
     this.node.on(NodeEvent.Click, () => this.parentView?.placeItemSelected(this.placeSetID));
@@ -39,5 +42,6 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   }
   onSelectItem(selected: boolean): void {
     this.node.need(Button).interactable = !selected;
+    this.chosenMark.active = selected;
   }
 }

@@ -1,9 +1,69 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { BaseData } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { BaseFunctionManager } from '#map/core/areas/BaseFunctionManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
 
-/** Stand-in until teleports can be chosen from a list. */
+const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+
+/** A teleport that the list offers. */
+export class TeleportData extends BaseData {
+  readonly MapID: number;
+  readonly UnitID: number;
+  /** The power that is advised there. */
+  readonly PowerValue: number;
+  readonly PlaceSetID: number;
+  readonly BgSpritePath: string;
+  Unlock = false;
+  private isOpener = false;
+
+  constructor({ MapID, UnitID, PowerValue, PlaceSetID }: ConfigRow<'FunctionTeleportation'>) {
+    super();
+    this.MapID = MapID;
+    this.UnitID = UnitID;
+    this.PowerValue = PowerValue;
+    this.PlaceSetID = PlaceSetID;
+    this.BgSpritePath = `${ResourceConst.TELEPORT_VIEW_PATH}${MapID}/fog_map_${String(UnitID).padStart(2, '0')}`;
+  }
+
+  /** Names the teleport from which the list was opened. */
+  setCurrentID(unitID: number, mapID: number): void {
+    this.isOpener = unitID !== 0 && unitID === this.UnitID && mapID === this.MapID;
+  }
+  isCurrent(): boolean {
+    return this.isOpener;
+  }
+}
+
+/** Which teleports and circles of all world maps are open. */
 export class TeleportModule extends BaseModule<TeleportModule>() {
   /** By map, then by unit id. */
-  readonly teleportDataMap = new Map<number, Map<number, { Unlock: boolean }>>();
+  readonly teleportDataMap = new Map<number, ReadonlyMap<number, TeleportData>>();
+  private readonly circles = new Map<number, readonly number[]>();
 
-  async initFunctionInfos(): Promise<void> {}
+  onLoginSuccess(): void {
+    for (const [mapID, rows] of UnitConfigManager.Instance.functionTeleportMap)
+      this.teleportDataMap.set(mapID, new Map([...rows].map(([unitID, row]) => [unitID, new TeleportData(row)])));
+    void this.initFunctionInfos();
+  }
+  /** A teleport that is open never closes again. */
+  async initFunctionInfos(): Promise<void> {
+    const reply = await this.sendReqWithRetry(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }));
+    if (!this.isValidRsp(reply)) return;
+    this.circles.clear();
+    for (const { CurrentMapID: mapID, FunctionUnitInfos: infos } of reply.WordInfos) {
+      const openOf = (type: pb.FUNCTION_UNIT_TYPE) =>
+        infos.flatMap(info => (info.FunctionType === type && BaseFunctionManager.convertFunctionUnitID(type, info.UnitIDGroups)) || []);
+      this.circles.set(mapID, openOf(CIRCLE));
+      for (const unitID of openOf(TELEPORT)) {
+        const teleport = this.teleportDataMap.get(mapID)?.get(unitID);
+        if (teleport) teleport.Unlock = true;
+      }
+    }
+  }
+  isTeleportationCircleUnlock(mapID: number, unitID: number): boolean {
+    return this.circles.get(mapID)?.includes(unitID) ?? false;
+  }
 }

@@ -1,11 +1,17 @@
+import { HeroBubbleView } from '#battle/units/hero/HeroBubbleView';
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { MotionStreak } from '#engine/animation/motionStreak';
+import { track } from '#engine/animation/track';
 import type { PrefabFunction } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import type { Colour } from '#kit/theme';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
+import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { lootLight } from './lootLight';
 
 /** Controllers find these children by name; the layout of a unit's resource gives them their place and size. */
@@ -53,11 +59,31 @@ function reviveTime(): CDTimerView {
   return attach(at(128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
 }
 
+/** Its tip points at the node, from which it swells. */
+function speech(skin: number, colour: Colour): HeroBubbleView {
+  const words = label('', { look: 'bold', size: 20, colour, w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
+  const parts = [at(52, sprite('speech', 244, 92).node), at(59, words.node)];
+  return attach(node({ name: `Skin${skin}`, hidden: true }, parts), HeroBubbleView, { label: words });
+}
+
+const beckoning = new Clip({
+  name: 'FunctionUnit_idle',
+  wrapMode: WrapMode.Loop,
+  tracks: [track('Bubble/sign', 'y', [0, 0], [0.5, 12, 'sineInOut'], [1, 0, 'sineInOut'])],
+});
+function functionUnit(): ClipAnimation {
+  const sign = node({ name: 'sign' }, [sprite('discRed', 46), label('!', { look: 'count', size: 32 })]);
+  const bubble = attach(node({ name: 'Bubble', hidden: true }, [sign]), RedDotItemView, {});
+  const marks = ['NPC', 'Progress', 'BuildingButton', 'LockButton', 'Trigger'].map(name => empty(name));
+  const name = sprite(null, 0, 0, { name: 'NameSprite', hidden: true });
+  return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
+}
+
 /** The leader has no body. His tree covers the screen and some way around it. */
 const team = (): Node => node({}, [empty('CollisionTree', 2400, 2400), empty('BlockNode', 36, 20), empty('arrowNode')]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
-  HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), empty('Bubble')),
+  HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam()),
   EnemyHeroUnit: () => fighter(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
@@ -65,16 +91,7 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   BossUnit: () => fighter(life('lifeTheirs', 150, 16)),
   SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 200, 18)),
   MaterialUnit: () => node({}, [...boxes(), sprite('groundShadow', 0, 0, { name: 'Shadow' }), picture()]),
-  FunctionUnit: () =>
-    node({}, [
-      ...boxes(),
-      recordPlayer(),
-      picture(),
-      picture('NameSprite'),
-      empty('BuildingButton'),
-      empty('LockButton'),
-      empty('Trigger'),
-    ]),
+  FunctionUnit: functionUnit,
   InformationDisplayUnit: () => node({}, [empty('BlockNode'), recordPlayer(), picture(), reviveTime()]),
   BulletUnit: () => node({}, [...boxes(), tail(0.16, 14, 0xffffff), picture()]),
   // These two have no body: their skills are measured from where the node is.

@@ -1,0 +1,33 @@
+import { button } from '#kit/buttons';
+import { heading, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { column, row, shield } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { FunctionChestPreviewView } from '#map/world/functionChests/FunctionChestPreviewView';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { chestShow } from '#resources/Common/shows/openings';
+import { view } from '#resources/Common/view';
+
+export default () => {
+  const spine = chestShow(5, {}, m => ({ idle: m.idle() }));
+  const hLayout = rewardStrip({ size: 96, gap: gap.l, justify: 'center' });
+  const content = rewardStrip({ size: 96, gap: gap.m, columns: 5 });
+  const btnClaim = button('gold', '开启', { w: 240 });
+  const btnDirectClaim = button('blue', '直接开启', { w: 230 });
+  const btnWatchAd = button('gold', '看视频领双倍', { w: 270, icon: 'icon/present/paper' });
+  const activateNoAdBtn = button('green', '开通免广告', { small: true, w: 180 });
+  const leftCountTxt = label('', { look: 'count', colour: 'gold' });
+  const title = label('发现宝箱', { look: 'gold', size: 56 });
+  const card = column({ w: 620, bg: 'popup', pad: 22, gap: gap.l }, [
+    sheet({ self: 'stretch', pad: [16, 14, 22, 14] }, [heading('开启后可获得'), hLayout, content]),
+    row({ gap: gap.s }, [label('今日还可开启', { colour: 'cream' }), leftCountTxt]),
+    row({ gap: gap.l }, [btnClaim, btnDirectClaim, btnWatchAd]),
+    activateNoAdBtn,
+  ]);
+  const stage = column({ gap: gap.s }, [title, spine, card]);
+  entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
+  const itemAnimation = pulse(stage, 'FunctionChestPreviewView_idle', title, 1.05);
+  const parts = { spine, hLayout, content, btnClaim, btnDirectClaim, btnWatchAd, activateNoAdBtn, leftCountTxt, itemAnimation };
+  return view({ root: shield(column({}, [stage])) }, FunctionChestPreviewView, parts);
+};

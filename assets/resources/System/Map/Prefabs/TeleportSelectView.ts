@@ -1,0 +1,59 @@
+import { looks } from '#content/map/looks';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { clickable } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, edges, free, node, row, stack, wrap } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { pageTab } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import { PlaceItemView } from '#map/world/teleport/PlaceItemView';
+import { TeleportSelectItemView } from '#map/world/teleport/TeleportSelectItemView';
+import { TeleportSelectView } from '#map/world/teleport/TeleportSelectView';
+import { view } from '#resources/Common/view';
+
+function placeItem(): PlaceItemView {
+  const bgSprite = sprite(null, 216, 72);
+  const placeName = label('', { look: 'rim', size: 24, w: 140, align: 'left', pin: { left: 14 } });
+  const chosenMark = node({ bg: 'chosen', pin: edges, hidden: true });
+  const root = stack({ w: 216, h: 72 }, [bgSprite, placeName, chosenMark]);
+  clickable(root, 1).transition = 'none';
+  return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark });
+}
+
+function teleportItem(): Node {
+  const picture = sprite(null, 320, 170);
+  const nameLabel = label('', { look: 'gold', size: 34, w: 190, align: 'left', pin: { left: 18, top: 14 } });
+  const powerLabel = label('', { look: 'count', size: 28, colour: 'gold' });
+  const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
+  const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56)]);
+  const currentMark = stack({ bg: 'tagGreen', pad: [3, 12], pin: { right: -6, top: -14 } }, [label('当前位置', { look: 'rim', size: 22 })]);
+  const face = stack({ w: 320, h: 170 }, [
+    picture,
+    sprite(pictureAt(`System/BuildingIcon/${looks.teleport.id}`), 72, 72, { pin: { left: 24, top: 54 } }),
+    lockedMark,
+    nameLabel,
+    row({ pin: { left: 18, bottom: 12 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 22 }), powerLabel]),
+    currentMark,
+    tipLabel,
+  ]);
+  clickable(face, 0.96);
+  return attach(face, TeleportSelectItemView, { picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark }).node;
+}
+
+export default () => {
+  const tabButtons = [pageTab({ w: 200 }), pageTab({ w: 200 })];
+  const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
+  const onChart = free({ pin: {} });
+  const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
+  const placeBg = sprite(pictureAt('System/Teleport/Textures/1/bg/1'), 720, 1280, { pin: {} });
+  const frame = fullScreen('传送列表', { topBar: true, theme: 'travel', gap: 0, pad: [222, 14, 100, 14] }, [
+    placeBg,
+    onChart,
+    row({ gap: gap.s, pad: [0, 8] }, tabButtons),
+    stack({ bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
+    inRows,
+  ]);
+  return view(frame, TeleportSelectView, { tabButtons, placeLists, teleportLists: [onChart, inRows], teleportItem, placeBg });
+};

@@ -1,0 +1,65 @@
+import { pb } from '#protocol/pb';
+import type { Row } from '../table';
+import { maps, monsters, teleports } from '../world';
+
+/** What heroes say on the map, and when. */
+
+const { HERO_BUBBLE_SCENE: S, HERO_BUBBLE_CONDITION: C } = pb;
+
+/** Of those that fit, the earlier speak first. */
+interface Remark extends Pick<Row<'HeroBubble'>, 'SceneParams' | 'Count'> {
+  says: readonly string[];
+  when?: pb.HERO_BUBBLE_CONDITION;
+}
+interface Moment {
+  scene: Row<'HeroBubbleScene'>;
+  /** In red letters. */
+  isAlarm?: boolean;
+  remarks: readonly Remark[];
+}
+
+const advice: readonly Remark[] = [
+  { when: C.HERO_BUBBLE_CONDITION_DEPLOY, says: ['队伍里还有空位，再叫上一位同伴吧。'] },
+  { when: C.HERO_BUBBLE_CONDITION_HERO_POWER, says: ['有更强的同伴还没上阵呢。'] },
+  { when: C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL, says: ['肉够多了，给我升个级吧！'] },
+];
+const now = (Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({ scene: { Scene, CD: 60_000 }, remarks: [{ says }] });
+
+export const moments: readonly Moment[] = [
+  {
+    scene: { Scene: S.HERO_BUBBLE_SCENE_MOVE, LoginLimit: 1, BubbleCount: 2 },
+    remarks: [...advice, { says: ['出发吧，前面一定有宝藏！', '风里有木头的味道，附近有片好林子。'] }],
+  },
+  {
+    scene: { Scene: S.HERO_BUBBLE_SCENE_BACK, DailyLimit: 10, Interval: 1 },
+    remarks: [{ says: ['还是家里暖和。', '去酒馆看看有没有新面孔？'] }],
+  },
+  {
+    scene: { Scene: S.HERO_BUBBLE_SCENE_DEFEAT_BACK, BubbleCount: 2 },
+    remarks: [
+      { SceneParams: [monsters.stoneKing.id], says: ['石王蓄力的时候，记得躲开红色区域。'] },
+      ...advice,
+      { says: ['歇一会儿，再去讨回来！'] },
+    ],
+  },
+  {
+    scene: { Scene: S.HERO_BUBBLE_SCENE_TELEPORT, DailyLimit: 10, CD: 30_000 },
+    remarks: [
+      { SceneParams: [maps.homeland.id, teleports.graveyard.id], says: ['这地方阴森森的……大家别走散。'] },
+      { says: ['传送真晕……下次走路行不行？', '到了！看看附近有什么。'] },
+    ],
+  },
+  { ...now(S.HERO_BUBBLE_SCENE_BE_KILL, '我还能打……让我歇一会儿。', '大家小心，我先缓口气。'), isAlarm: true },
+  { ...now(S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '这家伙不好对付，稳住！'), isAlarm: true },
+  { ...now(S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
+  now(S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),
+  now(S.HERO_BUBBLE_SCENE_MINE_FULL, '矿石装不下啦，去训练场用掉吧。'),
+  now(S.HERO_BUBBLE_SCENE_TOWOER_TICKETS_RECOVER, '又可以去爬塔了。'),
+  now(S.HERO_BUBBLE_SCENE_FREE_ARENA_CHALLENGE, '竞技场还有免费的挑战次数哦。'),
+  now(S.HERO_BUBBLE_SCENE_EMAIL_REWARDS, '邮箱里好像有新的奖励！'),
+  now(S.HERO_BUBBLE_SCENE_RESOURCE_COLLECTION, '仓库都堆满了，快去收一收。'),
+  now(S.HERO_BUBBLE_SCENE_REFRESH_OF_CHEST, '宝箱又刷新了，去看看吧。'),
+];
+
+/** A text's id is its place here, from 1. */
+export const sayings = [...new Set(moments.flatMap(({ remarks }) => remarks.flatMap(({ says }) => says)))];

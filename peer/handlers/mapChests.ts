@@ -1,0 +1,129 @@
+import { goods } from '#content/items/items';
+import { chests } from '#content/map/looks';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { teamLevelOf } from '../rules/itemUse';
+import { row, rows } from '../tables';
+import { draw } from '../world/luck';
+import { adInfo, takeVideo } from './platform';
+import { privilegesOf } from './privileges';
+
+const { PROP_ID, ERR_CODE, TASK_TYPE } = pb;
+const SCENE = pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE;
+const CHESTS_A_DAY = 20;
+/** Seconds from the opening of a place's chest to its next. */
+export const CHEST_PAUSE = 180;
+
+interface Chest {
+  ChestID: number;
+  SourceID: number;
+  UnitID: number;
+  Loots: Plain<pb.Loot>[];
+}
+
+export class MapChests {
+  lastID = 0;
+  /** By "map place", or by the monster's id alone. */
+  readonly standing = new Map<string, Chest>();
+  /** By "map place". */
+  readonly nextTimes = new Map<string, number>();
+  /** Monsters that have fallen since their last chest was opened. */
+  readonly slain = new Set<number>();
+}
+
+const { plainChest, fineChest, richChest, monsterChest } = chests;
+const placeChests = [plainChest, plainChest, plainChest, fineChest, fineChest, richChest];
+
+/** The better the chest, the more of the list it holds. */
+function lootsOf(unitID: number, teamLevel: number): Plain<pb.Loot>[] {
+  const all = [
+    [PROP_ID.PROP_ID_COIN, 40 + 10 * teamLevel],
+    [PROP_ID.PROP_ID_MEAT, 10 + 4 * teamLevel],
+    [goods.hourglass.id, 1],
+    [PROP_ID.PROP_ID_GEM, 20],
+  ];
+  const count = unitID === plainChest.id ? 2 : unitID === fineChest.id ? 3 : 4;
+  return all.slice(0, count).map(([PropID, Value]) => ({ PropType: row('PropList', { PropID }).PropType, PropID, Value }));
+}
+
+function chestAt(player: Player, key: string, SourceID: number, unitID?: number): Chest {
+  const own = player.part(MapChests);
+  let chest = own.standing.get(key);
+  if (!chest) {
+    const ChestID = ++own.lastID;
+    const UnitID = unitID ?? placeChests[draw(player, 'chest', ChestID) % placeChests.length].id;
+    own.standing.set(key, (chest = { ChestID, SourceID, UnitID, Loots: lootsOf(UnitID, teamLevelOf(player)) }));
+  }
+  return chest;
+}
+
+const opened = (player: Player) => player.counter('map chests', 'day');
+function countsOf(player: Player) {
+  const extras = privilegesOf(player).filter(
+    ({ PrivilegeType }) => PrivilegeType === pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_FUNCTION_CHEST_EXTRA_NUM,
+  );
+  return { ChestMaxCount: extras.reduce((sum, { Value = 0 }) => sum + Value, CHESTS_A_DAY), ClaimedChestCount: opened(player).value };
+}
+
+/** The codes that it gives are no refusals: the client takes the rest of the reply with them. */
+function open(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterChestRsp> {
+  const { standing } = player.part(MapChests);
+  const chest = standing.get(key);
+  if (!chest) return { Head: { Code: ERR_CODE.ERR_CODE_CHEST_ClAIMED }, FunctionChestInfo: countsOf(player) };
+  opened(player).take(countsOf(player).ChestMaxCount);
+  standing.delete(key);
+  const isDoubled = isAD && takeVideo(player, SCENE);
+  return {
+    Head: { Code: isAD && !isDoubled ? ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION : 0 },
+    Rewards: [player.give(chest.Loots)],
+    ADRewards: isDoubled ? [player.give(chest.Loots)] : [],
+    AdInfo: adInfo(player, SCENE),
+    FunctionChestInfo: countsOf(player),
+  };
+}
+const keyOf = (player: Player, chestID: number): string =>
+  [...player.part(MapChests).standing].find(([, chest]) => chest.ChestID === chestID)?.[0] ?? '';
+
+export default (handlers: Handlers): void => {
+  handlers.onDeed(({ type, id }, player) => {
+    if (type === TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER && dropsChest(id)) player.part(MapChests).slain.add(id);
+  });
+  handlers.on(pb.GetFunctionChestInfoReq, (_, { player }) => ({ FunctionChestInfo: countsOf(player) }));
+
+  handlers.on(pb.GetFunctionChestUnitInfoReq, ({ WorldID, AreaID }, { player }) => {
+    const isField = rows('MapPlace').some(
+      ({ MapID, PlaceID, PlaceType }) => MapID === WorldID && PlaceID === AreaID && PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_FIELD,
+    );
+    // A newcomer has the tutorial to mind.
+    if (!isField || teamLevelOf(player) < 2 || !opened(player).left(countsOf(player).ChestMaxCount)) return {};
+    const key = `${WorldID} ${AreaID}`;
+    const NextFreshTime = player.part(MapChests).nextTimes.get(key) ?? 0;
+    return NextFreshTime > player.now ? { NextFreshTime } : { ChestUnitInfo: chestAt(player, key, AreaID) };
+  });
+  handlers.on(pb.OpenFunctionChestUnitReq, ({ ChestID, IsAD }, { player }) => {
+    const key = keyOf(player, ChestID);
+    const NextFreshTime = player.now + CHEST_PAUSE;
+    ensure(!key || key.includes(' '));
+    if (key) player.part(MapChests).nextTimes.set(key, NextFreshTime);
+    return { ...open(player, key, IsAD), NextFreshTime };
+  });
+
+  // The kill may not have been reported yet; it is before the chest is opened.
+  handlers.on(pb.GetMonsterChestInfoReq, ({ MonsterID }, { player }) => {
+    ensure(dropsChest(MonsterID));
+    return { MonsterChestUnitInfo: chestAt(player, `${MonsterID}`, MonsterID, monsterChest.id) };
+  });
+  handlers.on(pb.OpenMonsterChestReq, ({ MonsterID, ChestID, IsAD }, { player }) => {
+    const key = keyOf(player, ChestID);
+    ensure(!key || (key === `${MonsterID}` && player.part(MapChests).slain.delete(MonsterID)));
+    return open(player, key, IsAD);
+  });
+};
+
+const dropsChest = (monsterID: number): boolean =>
+  rows('MonsterAttribute').some(
+    ({ UnitID, Loot }) => UnitID === monsterID && Loot.some(({ PropType }) => PropType === pb.PROP_TYPE.PROP_TYPE_MAP_UNIT_CHEST),
+  );

@@ -1,0 +1,92 @@
+import { speedUpsFor, storedAt } from '#map/world/resources/production';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { teamLevelOf } from '../rules/itemUse';
+import { row } from '../tables';
+import { Explored } from '../world/Explored';
+
+const { ERR_CODE } = pb;
+
+/** Of one resource building; its level is kept with the other buildings'. Times are seconds. */
+export class BuildingStore {
+  /** Unknown until the building is first looked at. */
+  fullAt: number | null;
+  upgradeEnd = 0;
+
+  constructor({ isSettled }: Player) {
+    this.fullAt = isSettled ? 0 : null;
+  }
+}
+
+/** A resource building during one request. */
+class Works {
+  readonly store: BuildingStore;
+  private readonly player: Player;
+  private readonly id: number;
+
+  constructor(player: Player, id: number) {
+    this.player = player;
+    this.id = id;
+    this.store = player.part(BuildingStore, id);
+    ensure(this.level > 0, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
+    if (this.store.fullAt === null) this.stored = 0;
+    if (this.store.upgradeEnd > 0 && this.store.upgradeEnd <= player.now) this.finishUpgrade();
+  }
+
+  get level(): number {
+    return this.player.part(Explored).buildingLevels.get(this.id) ?? 0;
+  }
+  terms(Level = this.level) {
+    return row('ResourceBuilding', { BuildingID: this.id, Level });
+  }
+  get stored(): number {
+    return storedAt(this.player.now, this.store.fullAt ?? 0, this.terms());
+  }
+  set stored(count: number) {
+    const { OutputLimit, OutputNum, OutputTime } = this.terms();
+    this.store.fullAt = this.player.now + Math.floor(((OutputLimit - count) * OutputTime) / OutputNum);
+  }
+  finishUpgrade(): void {
+    const { stored, level } = this;
+    this.player.part(Explored).buildingLevels.set(this.id, level + 1);
+    this.store.upgradeEnd = 0;
+    this.stored = stored;
+  }
+  get info(): Plain<pb.ResourceBuildingInfo> {
+    return { BuildingID: this.id, Level: this.level, OutputMaxTime: this.store.fullAt ?? 0, LevelUpEndTime: this.store.upgradeEnd };
+  }
+}
+
+export default (handlers: Handlers): void => {
+  handlers.on(pb.GetResourceBuildingInfoReq, ({ BuildingIDs }, { player }) => ({
+    ResourceBuildingInfos: BuildingIDs.map(id => new Works(player, id).info),
+  }));
+
+  handlers.on(pb.ClaimResourceBuildingOutputReq, ({ BuildingID }, { player }) => {
+    const works = new Works(player, BuildingID);
+    const Value = works.stored;
+    if (Value > 0) works.stored = 0;
+    return { Rewards: Value > 0 ? [player.give({ PropID: works.terms().OutputPropID, Value })] : [], ResourceBuildingInfo: works.info };
+  });
+
+  handlers.on(pb.UpgradeResourceBuildingReq, ({ BuildingID }, { player }) => {
+    const works = new Works(player, BuildingID);
+    const { TeamLevel, UpgradeCost, UpgradeTime } = works.terms(works.level + 1);
+    ensure(works.store.upgradeEnd === 0);
+    ensure(teamLevelOf(player) >= TeamLevel, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
+    works.store.upgradeEnd = player.now + UpgradeTime;
+    return { Rewards: [player.pay(UpgradeCost)], ResourceBuildingInfo: works.info };
+  });
+
+  handlers.on(pb.SpeedUpResourceBuildingUpgradeReq, ({ BuildingID }, { player }) => {
+    const works = new Works(player, BuildingID);
+    const terms = row('BuildingConst');
+    ensure(works.store.upgradeEnd > 0);
+    const paid = player.pay({ PropID: terms.SpeedUpPropID, Value: speedUpsFor(works.store.upgradeEnd - player.now, terms) });
+    works.finishUpgrade();
+    return { Rewards: [paid], ResourceBuildingInfo: works.info };
+  });
+};

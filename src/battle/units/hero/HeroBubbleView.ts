@@ -1,0 +1,29 @@
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BubbleSkin } from './HeroBubbles';
+
+/** Swells over a hero's head, stays, and is gone. */
+export class HeroBubbleView extends BubbleSkin {
+  label!: Part<Label>;
+
+  showBubble(text: string, duration: number, delay: number): void {
+    const { node } = this;
+    this.reset();
+    this.label.string = text;
+    node.active = true;
+    tween(node)
+      .delay(delay / 1000)
+      .to(0.3, { opacity: 255, scale: 1 })
+      .delay(duration / 1000)
+      .call(() => {
+        node.active = false;
+      })
+      .start();
+  }
+  reset(): void {
+    stopTweens(this.node);
+    this.node.opacity = 0;
+    this.node.setScale(0.2);
+  }
+}

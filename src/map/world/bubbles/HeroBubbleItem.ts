@@ -1,0 +1,68 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { services } from '#framework/services';
+import { Utility } from '#framework/util/Utility';
+import { pb } from '#protocol/pb';
+
+const C = pb.HERO_BUBBLE_CONDITION;
+
+/** Something that heroes may say, and when it fits. */
+export class HeroBubbleItem {
+  readonly ID: number;
+  /** Up to two; 0 fits anything. */
+  readonly SceneParams: readonly number[];
+  /** Lower first. */
+  readonly Priority: number;
+  readonly SkinID: number;
+  /** Milliseconds. */
+  readonly Duration: number;
+  readonly TextIDs: readonly number[];
+  /** Who must say it, as the last check found. Without any, anybody may. */
+  HeroUnitIDs: readonly number[] = [];
+  private readonly mostSpeakers: number;
+  private readonly conditions: readonly pb.HeroBubbleCondition[];
+
+  constructor(row: ConfigRow<'HeroBubble'>) {
+    this.ID = row.ID;
+    this.SceneParams = row.SceneParams;
+    this.Priority = row.Priority;
+    this.SkinID = row.SkinID;
+    this.Duration = row.Duration;
+    this.TextIDs = row.TextIDs;
+    this.mostSpeakers = Math.max(1, row.Count);
+    this.conditions = row.Conditions;
+  }
+
+  /** How many say it. */
+  get Count(): number {
+    return this.HeroUnitIDs.length || this.mostSpeakers;
+  }
+  getRandomTextID(): number {
+    return this.TextIDs[Utility.rand(0, this.TextIDs.length - 1)];
+  }
+  checkCondition(): boolean {
+    this.HeroUnitIDs = [];
+    return this.conditions.every(condition => this.holds(condition));
+  }
+
+  private holds({ Condition, Value1 }: pb.HeroBubbleCondition): boolean {
+    const team = services.TeamModule.Data;
+    const fielded = team.StartingHeroAry;
+    switch (Condition) {
+      case C.HERO_BUBBLE_CONDITION_DEPLOY:
+        return fielded.length < team.StartingMax.Value;
+      case C.HERO_BUBBLE_CONDITION_POWER_LESS:
+        return team.StartingPowerVal.Value < Value1;
+      case C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL:
+        this.HeroUnitIDs = fielded.flatMap(hero => (hero.checkUpgradeAble() ? hero.UnitID : [])).slice(0, this.mostSpeakers);
+        return this.HeroUnitIDs.length > 0;
+      case C.HERO_BUBBLE_CONDITION_ANY_HERO_LEVEL:
+        return team.OwnHeroAry.some(hero => hero.checkUpgradeAble());
+      case C.HERO_BUBBLE_CONDITION_HERO_POWER:
+        return team.OwnHeroAry.some(hero => !hero.IsSelected && fielded.some(({ PowerVal }) => hero.PowerVal > PowerVal));
+      case C.HERO_BUBBLE_CONDITION_MAIN_TASK:
+        return services.MainTaskModule.isCompleteTaskId(Value1);
+      default:
+        return true;
+    }
+  }
+}

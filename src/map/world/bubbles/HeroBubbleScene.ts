@@ -1,0 +1,127 @@
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import { GameTime } from '#framework/clock/GameTime';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { languageRawGet } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { pb } from '#protocol/pb';
+import type { HeroBubbleItem } from './HeroBubbleItem';
+
+const S = pb.HERO_BUBBLE_SCENE;
+/** The dead don't warn. */
+const warnings: readonly pb.HERO_BUBBLE_SCENE[] = [S.HERO_BUBBLE_SCENE_MONSTER_SKILL, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE];
+/** Their lines may name what the trigger must be about. */
+const withParams = [...warnings, S.HERO_BUBBLE_SCENE_BE_KILL, S.HERO_BUBBLE_SCENE_TELEPORT];
+const logger = new Logger('HeroBubbleScene');
+
+const isSilent = (hero: HeroUnit): boolean => !hero.getUnitController().isBubbleActive();
+
+/** A moment at which heroes may speak, and how often they do. */
+export class HeroBubbleScene {
+  readonly Items: HeroBubbleItem[] = [];
+  private readonly row: ConfigRow<'HeroBubbleScene'>;
+  private readonly today: () => string;
+  private sinceLogin = 0;
+  private sinceCoolDown = 0;
+  private toSkip = 0;
+  /** Milliseconds of game time. */
+  private coolDownEnd = 0;
+  private todayTimes: number | undefined;
+
+  constructor(row: ConfigRow<'HeroBubbleScene'>, today: () => string) {
+    this.row = row;
+    this.today = today;
+  }
+
+  addItem(item: HeroBubbleItem): void {
+    this.Items.push(item);
+  }
+  /** No limit is reached. */
+  get isValid(): boolean {
+    const { DailyLimit, LoginLimit } = this.row;
+    return !(DailyLimit > 0 && this.TodayTimes >= DailyLimit) && !(LoginLimit > 0 && this.sinceLogin >= LoginLimit);
+  }
+  IsInCD(): boolean {
+    return GameTime.getGameTimeMS() < this.coolDownEnd;
+  }
+
+  // --- today's count
+
+  private get storageKey(): string {
+    return `${StorageKey.HERO_BUBBLE_DAILY_LIMIT}_${this.row.Scene}_`;
+  }
+  get TodayTimes(): number {
+    if (this.todayTimes !== undefined) return this.todayTimes;
+    const storage = StorageManager.Instance;
+    const isOfToday = storage.getWithUID(`__DATE__${this.storageKey}`) === this.today();
+    return (this.todayTimes = (isOfToday && storage.getNumberWithUID(this.storageKey)) || 0);
+  }
+  private countToday(): void {
+    this.todayTimes = this.TodayTimes + 1;
+    if (this.row.DailyLimit <= 0) return;
+    StorageManager.Instance.setNumberWithUID(this.storageKey, this.todayTimes);
+    StorageManager.Instance.setWithUID(`__DATE__${this.storageKey}`, this.today());
+  }
+  onNewDay(): void {
+    this.todayTimes = undefined;
+  }
+
+  // --- speaking
+
+  /** Without a speaker, those speak who are silent. `first` and `second` say what it is about. */
+  trigger(speaker?: HeroUnit, first = 0, second = 0): void {
+    if (!this.isValid || this.IsInCD() || (speaker && !isSilent(speaker))) return;
+    if (this.toSkip > 0) return void this.toSkip--;
+    const lines = this.Items.filter(line => this.isAbout(line, first, second) && line.checkCondition());
+    if (!lines.length) return;
+    lines.sort((a, b) => a.Priority - b.Priority);
+    let delay = 0;
+    for (const [hero, line] of speaker ? [[speaker, lines[0]] as const] : this.cast(lines)) {
+      say(hero, line, delay);
+      delay += Utility.rand(this.row.BubbleIntervalMin, this.row.BubbleIntervalMax);
+    }
+    this.count();
+  }
+  private isAbout({ SceneParams: [own = 0, other = 0] }: HeroBubbleItem, first: number, second: number): boolean {
+    if (!own && !other) return true;
+    if (this.row.Scene === S.HERO_BUBBLE_SCENE_DEFEAT_BACK) return services.BattleSettlement.isAnyStartingHeroKilledBy(own, other);
+    return !withParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
+  }
+  /** Lines that name their heroes take them first. */
+  private cast(lines: readonly HeroBubbleItem[]): (readonly [HeroUnit, HeroBubbleItem])[] {
+    const needsLife = warnings.includes(this.row.Scene);
+    const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];
+    const free = heroes.filter(hero => isSilent(hero) && !(needsLife && hero.isDeathState()));
+    const limit = Math.min(this.row.BubbleCount, free.length);
+    const take = (index: number, line: HeroBubbleItem) => [free.splice(index, 1)[0], line] as const;
+    const named: ReturnType<typeof take>[] = [];
+    const forAnybody: HeroBubbleItem[] = [];
+    for (const line of lines)
+      for (let k = 0; k < line.Count && named.length + forAnybody.length < limit; k++) {
+        const own = free.findIndex(({ UnitID }) => UnitID === line.HeroUnitIDs[k]);
+        if (!line.HeroUnitIDs.length) forAnybody.push(line);
+        else if (own >= 0) named.push(take(own, line));
+      }
+    return [...named, ...forAnybody.map(line => take(Utility.rand(0, free.length - 1), line))];
+  }
+  private count(): void {
+    this.sinceLogin++;
+    this.countToday();
+    this.toSkip = this.row.Interval;
+    if (++this.sinceCoolDown < this.row.EachCDLimit) return;
+    this.sinceCoolDown = 0;
+    this.coolDownEnd = GameTime.getGameTimeMS() + this.row.CD;
+  }
+}
+
+function say(hero: HeroUnit, line: HeroBubbleItem, delay: number): void {
+  const textID = line.getRandomTextID();
+  const text = languageRawGet(`hero_bubble_${textID}`);
+  if (!text) return void logger.error('Hero Bubble, text ID not exist:', textID);
+  hero.getUnitController().showBubble(text, line.SkinID, line.Duration, delay);
+  AnalyticsService.Instance.onHeroBubble(hero.UnitID, line.ID, textID);
+}

@@ -1,0 +1,168 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { onePress } from '#ui/helpers/onePress';
+import { bounceOpen, lightUp, takeOpenLook } from '../functions/ceremony';
+import { FunctionUnit, takeQuietly, type UnlockReply } from '../functions/FunctionUnit';
+import { buildingActions } from './buildingActions';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.BUILDING_UNIT_CLICK]: [type: pb.FUNCTION_BUILDING_TYPE];
+    [EventEnum.MainCityBtnUnlock]: [];
+  }
+}
+
+const B = pb.FUNCTION_BUILDING_TYPE;
+const PUB_OPENED_STEP = 2025;
+
+/** They have a shortcut in the town, from which they may be opened far from the team: no price flies to them. */
+const withShortcut: readonly pb.FUNCTION_BUILDING_TYPE[] = [
+  B.FUNCTION_BUILDING_TYPE_GUILD,
+  B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL,
+  B.FUNCTION_BUILDING_TYPE_TRAINING,
+  B.FUNCTION_BUILDING_TYPE_GUARDIAN,
+  B.FUNCTION_BUILDING_TYPE_PUB,
+  B.FUNCTION_BUILDING_TYPE_GODDESS,
+  B.FUNCTION_BUILDING_TYPE_ARENA,
+  B.FUNCTION_BUILDING_TYPE_TRIAL_POWER,
+  B.FUNCTION_BUILDING_TYPE_EQUIP_ENCHANT,
+];
+const lessons: Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE, () => unknown>>> = {
+  [B.FUNCTION_BUILDING_TYPE_PUB]: () => services.NoviceModule.startPubNovice(),
+  [B.FUNCTION_BUILDING_TYPE_TRAINING]: () => services.NoviceModule.startTrainingNovice(),
+  [B.FUNCTION_BUILDING_TYPE_GUARDIAN]: () => services.NoviceModule.startShouhulingNovice(),
+};
+
+/** The door to a feature. It stands in ruins until it is unlocked. */
+export class FunctionBuildingUnit extends FunctionUnit {
+  protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
+
+  /** Known before it has been seen, like the next two. */
+  get BuildType(): pb.FUNCTION_BUILDING_TYPE {
+    return this.row?.BuildingType ?? B.FUNCTION_BUILDING_TYPE_INIT;
+  }
+  get npcResID(): number {
+    return this.row?.NPCResID ?? 0;
+  }
+  /** Also while the building is locked. */
+  get isNpcShow(): boolean {
+    return this.row?.IsNPCShow ?? false;
+  }
+  private get row() {
+    return UnitConfigManager.Instance.getFunctionBuildingConfig(this._unitID);
+  }
+
+  // --- terms
+
+  private get isGateClosed(): boolean {
+    return this.BuildType === B.FUNCTION_BUILDING_TYPE_GUILD && !services.GuildModule.IsOpen;
+  }
+  /** Until its feature opens on this server. */
+  getOpenLeftDay(): number {
+    const today = services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 1;
+    if (this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST) return services.DragonNestModule.OpenDay - today;
+    return (this.BuildType === B.FUNCTION_BUILDING_TYPE_GUILD ? services.GuildModule.OpenDay : 0) - today;
+  }
+  /** The level that a guild's building waits for; 0 when it doesn't. */
+  private get missingGuildLevel(): number {
+    if (this.BuildType < B.FUNCTION_BUILDING_TYPE_GUILD_HALL || this.BuildType > B.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH) return 0;
+    const guild = services.GuildModule;
+    const needed = guild.getFunctionAttrConfig(this._unitType, this._unitID)?.GuildLevel ?? 0;
+    return (guild.Data.GuildInfo?.GuildLevel ?? 0) < needed ? needed : 0;
+  }
+  override canUnlock(): boolean {
+    return !this.isGateClosed && this.getOpenLeftDay() <= 0 && !this.missingGuildLevel && super.canUnlock();
+  }
+  override canShowUnlock(): boolean {
+    return !this.isGateClosed && super.canShowUnlock();
+  }
+  override checkUnlock(): void {
+    this._canUnlock = this.canUnlock();
+    this._unlock = this.map.isBuildingUnlock(this._unitID) && !this.isGateClosed;
+  }
+  override getLockDesc(tasksLeft?: number): string {
+    const own = this.waitText(languages.function_dragon_nest_unlock_btn_desc, languages.function_guild_building_unlock_btn_desc);
+    return own ?? super.getLockDesc(tasksLeft);
+  }
+  override getLockClickTip(): string {
+    if (this.isGateClosed) return languages.common_tip_coming_soon;
+    const own = this.waitText(languages.function_dragon_nest_unlock_need_task_tip, languages.function_guild_building_unlock_tip);
+    return own ?? super.getLockClickTip();
+  }
+  private waitText(forDays: string, forGuildLevel: string): string | undefined {
+    const [days, level] = [this.getOpenLeftDay(), this.missingGuildLevel];
+    if (days > 0) return Formatter.formatText(forDays, days);
+    return level ? Formatter.formatText(forGuildLevel, level) : undefined;
+  }
+
+  // --- a tap
+
+  override unitButtonOnClick(): Promise<void> {
+    return this.click();
+  }
+  private readonly click = onePress(async () => {
+    if (!this._unlock) return this.tryUnlockFunction();
+    await buildingActions[this.BuildType]?.(this._unitID);
+    return EventManager.Instance.emit(EventEnum.BUILDING_UNIT_CLICK, this.BuildType);
+  });
+
+  // --- unlocking
+
+  protected override _unlockFunction(): void {
+    if (withShortcut.includes(this.BuildType)) {
+      EventManager.Instance.emit(EventEnum.MainCityBtnUnlock);
+      void this._unlockBuilding(true);
+    } else this._playUnlockAnimation(() => void this._unlockBuilding(this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST));
+  }
+  /** A refusal gets the same show, and then the locked button again. */
+  private async _unlockBuilding(isQuick: boolean): Promise<void> {
+    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    try {
+      this.dismissButton();
+      if (reply?.Head?.Code === 0) this._finishUnlock(reply);
+      if (this.BuildType !== B.FUNCTION_BUILDING_TYPE_DRAGON_NEST) this._controller.playUnlockAnimation();
+      await lightUp(this, this.map.MapElementView);
+      if (!this._isRelease) await this._afterUnlock(isQuick);
+    } finally {
+      this._isUnlocking = false;
+      this.resumeMap();
+    }
+  }
+  private _finishUnlock({ Rewards }: UnlockReply): void {
+    takeQuietly(Rewards);
+    this.map.setBuildingLevel(this._unitID, 1);
+    TaskCenterModule.Instance.updateUnlockBuilding(this._unitID);
+    this._unlock = true;
+    if (this.BuildType === B.FUNCTION_BUILDING_TYPE_PUB) AnalyticsService.Instance.onNoviceStepReport(PUB_OPENED_STEP);
+  }
+  private async _afterUnlock(isQuick: boolean): Promise<void> {
+    if (!this._unlock) {
+      this._controller.setAnimationFrame();
+      // Made anew, for its price has run down to nothing.
+      this.dismissButton(true);
+      this.showButton();
+      return;
+    }
+    if (this.BuildType === B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL) void services.DungeonCenterModule.initSummonPortalBuildingInfo();
+    if (isQuick) takeOpenLook(this);
+    else await bounceOpen(this);
+    await this.buttonShown();
+    await this._checkNovice();
+  }
+  private async _checkNovice(): Promise<void> {
+    const startLesson = lessons[this.BuildType];
+    if (!startLesson) return;
+    await Utility.waitSeconds(0.5);
+    if (this._isRelease) return;
+    this.map.forceEndOperationTouch();
+    startLesson();
+  }
+}

@@ -1,0 +1,139 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { GameMapManager } from '#map/core/GameMapManager';
+import type { AdInstance } from '#platform/ads/AdInstance';
+import { AdManager } from '#platform/ads/AdManager';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { pb } from '#protocol/pb';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import { tell } from '#ui/helpers/tell';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { type ChestInfo, FunctionChestModule, type OpenedChest } from './FunctionChestModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    FunctionChestPreviewView: FunctionChestPreviewView;
+  }
+}
+
+const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
+const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
+const MOST_IN_ROW = 3;
+
+/** What a chest holds. The player opens it plainly, or for twice as much with a video. */
+export class FunctionChestPreviewView extends BaseUIComponent {
+  /** For more items than fit into `hLayout`. */
+  content!: Part<RewardStrip>;
+  hLayout!: Part<RewardStrip>;
+  /** Alone; `btnDirectClaim` stands beside `btnWatchAd`. */
+  btnClaim!: Part<Button>;
+  btnDirectClaim!: Part<Button>;
+  btnWatchAd!: Part<Button>;
+  activateNoAdBtn!: Part<Button>;
+  leftCountTxt!: Part<Label>;
+  itemAnimation!: Part<ClipAnimation>;
+  spine!: Part<SkeletonPlayer>;
+  private chest!: ChestInfo;
+  private onOpened: (() => void) | undefined;
+  private video: AdInstance | undefined;
+
+  override onLoad(): void {
+    for (const { node } of [this.btnClaim, this.btnDirectClaim]) this.addButtonEvent(node, this._onBtnClaimClick);
+    this.addButtonEvent(this.btnWatchAd.node, this._onBtnWatchAdClick);
+    this.addButtonEvent(this.activateNoAdBtn.node, () => GameViewCtrl.Instance.showWelfareCenterMainView(ACTIVITY_TYPE_PERMANENT_CARD));
+    this.addEvent(EventEnum.PRIVILEGE_CHANGE, types => types.includes(PRIVILEGE_TYPE_NO_AD) && this.setButtons());
+    this.addEvent(EventEnum.PERMANENT_CARD_PAY_COMPLETE_REFRESH, this.setButtons);
+  }
+  override onShow(chest: ChestInfo, onOpened?: () => void): void {
+    const { leftChestCount, maxChestCount } = FunctionChestModule.Instance;
+    this.chest = chest;
+    this.onOpened = onOpened;
+    this.video = AdManager.Instance.getAdInstance(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);
+    this.itemAnimation.play('FunctionChestPreviewView_appear');
+    void untilEvent(this.itemAnimation).then(isOver => isOver && this.itemAnimation.play('FunctionChestPreviewView_idle'));
+    this.spine.setAnimation(0, 'idle', true);
+    this.leftCountTxt.string = `${leftChestCount}/${maxChestCount}`;
+    const strip = chest.loots.length > MOST_IN_ROW ? this.content : this.hLayout;
+    for (const { node } of [this.content, this.hLayout]) node.active = node === strip.node;
+    strip.show(chest.loots, { disableCountNum: true, appear: true });
+    this.setButtons();
+  }
+
+  setButtons(): void {
+    const hasVideo = !!this.video?.canWatchAd() && !FunctionChestModule.Instance.isChestRunOut();
+    const hasChoice = hasVideo || this.hasNoAdPrivilege();
+    this.btnDirectClaim.node.active = this.btnWatchAd.node.active = hasChoice;
+    this.btnClaim.node.active = !hasChoice;
+    if (hasVideo) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+    const card =
+      services.ActivityModule.Data.getActivityInfoByActivityType(ACTIVITY_TYPE_PERMANENT_CARD) && services.PermanentCardModule.Data;
+    this.activateNoAdBtn.node.active = !!card && !card.isActivate && card.isShowExtraEntry;
+  }
+  hasNoAdPrivilege(): boolean {
+    return !!services.PrivilegeModule.tryActivePrivilege(PRIVILEGE_TYPE_NO_AD) && !!this.video?.isMeetAdCondition();
+  }
+  private report(step: ADVERT_STEP_TYPE): void {
+    AnalyticsService.Instance.onAdvertReport(this.video?.getReportSceneType() ?? 0, step);
+  }
+  private _disableButtons(): void {
+    for (const button of [this.btnClaim, this.btnDirectClaim, this.btnWatchAd, this.activateNoAdBtn]) button.interactable = false;
+  }
+
+  private async _onBtnClaimClick(): Promise<void> {
+    this._disableButtons();
+    if (!FunctionChestModule.Instance.isChestRunOut()) return this._claimRewards(false);
+    tell(languages.function_chest_reach_max);
+    this.close();
+  }
+  private async _onBtnWatchAdClick(): Promise<void> {
+    this._disableButtons();
+    GameMapManager.Instance.pauseMapView();
+    void GameViewCtrl.Instance.showLoading();
+    try {
+      await this._claimRewards(this.hasNoAdPrivilege() || (await this.watchVideo()));
+    } finally {
+      void GameViewCtrl.Instance.hideLoading();
+      GameMapManager.Instance.resumeMapView();
+    }
+  }
+  private async watchVideo(): Promise<boolean> {
+    this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
+    const isWatched = !!(await this.video?.play());
+    if (isWatched) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
+    return isWatched;
+  }
+  /** The rewards don't depend on the view, which may be gone when they come. */
+  private async _claimRewards(isAD: boolean): Promise<void> {
+    const { sourceID, chestID, isMonsterChest } = this.chest;
+    const module = FunctionChestModule.Instance;
+    const reply = await (isMonsterChest ? module.openMonsterChest(sourceID, chestID, isAD) : module.openChest(sourceID, chestID, isAD));
+    if (reply) {
+      this.video?.updateAdInfo(reply.AdInfo);
+      if (!reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
+      this.onOpened?.();
+    } else tell(languages.common_net_error);
+    if (this.isValid) this.close();
+    if (reply) showRewards(reply);
+  }
+}
+
+/** The video's first. All are booked at once, in the order in which the server gave them. */
+function showRewards({ Rewards, ADRewards }: OpenedChest): void {
+  const rewards = RewardManager.Instance;
+  rewards.onProcessRewards([...Rewards, ...ADRewards], { banDisplayView: true });
+  const shownOnly = { banUpdatePropModule: true, banNewHeroView: true };
+  const showPlain = () => rewards.onProcessRewards(Rewards, shownOnly);
+  const closeCallback = () => void Utility.waitSeconds(0.5).then(showPlain);
+  if (!rewards.onProcessRewards(ADRewards, { ...shownOnly, title: languages.function_chest_ad_reward_title, closeCallback })) showPlain();
+}

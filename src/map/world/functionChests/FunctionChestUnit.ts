@@ -1,0 +1,97 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { WorldUnitSavedData } from '../areas/WorldUnitSavedData';
+import type { FunctionRow } from '../functions/FunctionAttribute';
+import { FunctionController } from '../functions/FunctionController';
+import { FunctionUnit } from '../functions/FunctionUnit';
+import { FunctionChestModule } from './FunctionChestModule';
+
+/** A chest of a place, or one that a monster has dropped. */
+export class FunctionChestUnit extends FunctionUnit {
+  protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST;
+  /** 0 for a monster's chest until it is first touched. */
+  chestID = 0;
+  monsterID = 0;
+  needPlayAppearAnimation = false;
+
+  override initUnitData(record: WorldUnitSavedData, row: FunctionRow): void {
+    super.initUnitData(record, row);
+    this.chestID = record.ChestID;
+    this.monsterID = record.FormMonsterUnitID;
+  }
+  /** It drops in when it has loaded. */
+  playAppearAnimation(): void {
+    this.needPlayAppearAnimation = true;
+  }
+  override checkUnlock(): void {
+    this._canUnlock = this._unlock = true;
+  }
+
+  override unitButtonOnClick(): unknown {
+    return this.isTeamAtLeisure() && this.preview();
+  }
+  private readonly preview = onePress(async () => {
+    const module = FunctionChestModule.Instance;
+    if (this.monsterID > 0 && !this.chestID) this.chestID = (await module.getMonsterChest(this.monsterID))?.chestID ?? 0;
+    const chest = module.Data.allChestMap.get(this.chestID);
+    if (chest && !this._isRelease) await GameViewCtrl.Instance.showFunctionChestPreviewView(chest, () => this._onChestOpened());
+  });
+  private _onChestOpened(): void {
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_CHEST_OPEN);
+    this.dismissButton(true);
+    GameMapManager.Instance.WorldMapManager?.removeFunctionChestUnit(this);
+    this._removeFromWorld();
+  }
+}
+
+/** A chest offers its button as long as it is on screen, however far the team is. */
+export class FunctionChestController extends FunctionController {
+  declare protected readonly _unit: FunctionChestUnit;
+  protected override _useBuildingButtonNodePos = true;
+  /** Once it stands on the ground. */
+  private _canShowBtn = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this._animation?.once('appear', this.onLanded, this);
+  }
+  override onReleaseBegin(): void {
+    this._canShowBtn = false;
+    this._animation?.offTarget(this);
+    super.onReleaseBegin();
+  }
+  override setAnimationFrame(): void {
+    if (this._unit.needPlayAppearAnimation && this.playAnimation(UnitAnimateName.Appear)) {
+      AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_CHEST_DROP);
+      return;
+    }
+    this.playAnimation(UnitAnimateName.Idle, true);
+    this.onLanded();
+  }
+  protected override _onAnimationKeyFrame(): void {
+    this.onLanded();
+  }
+  protected override _onAnimationFinsh(name: string): void {
+    if (name === UnitAnimateName.Appear) this.playAnimation(UnitAnimateName.Idle, true);
+  }
+  private onLanded(): void {
+    this._canShowBtn = !this._unit.isRelease;
+    this.teamNodeTilePosChanged();
+  }
+  override onShow(): void {
+    super.onShow();
+    this.teamNodeTilePosChanged();
+  }
+
+  override teamNodeTilePosChanged(): void {
+    const isSeen = this.isInScreen();
+    if (!this._canShowBtn || isSeen === this._isShowingBtn) return;
+    if (!isSeen) this._unit.dismissButton(true);
+    this._isShowingBtn = isSeen && this._unit.showButton();
+  }
+}

@@ -1,0 +1,190 @@
+import { FunctionAnimationConfig, FunctionAnimatorConfig } from '#battle/animation/animationTables';
+import { UnitAnimateName, UnitAnimationRecorderPath } from '#battle/animation/vocabulary';
+import { FunctionUnitPrefabNodeConfig, type LayoutTable } from '#battle/display/layoutTables';
+import { currentMap } from '#battle/units/core/currentMap';
+import { UnitNodeEvent, UnitToward } from '#battle/units/core/UnitConst';
+import { UnitController } from '#battle/units/view/UnitController';
+import type { PictureFrame } from '#engine/assets/picture';
+import type { Prefab } from '#engine/assets/prefab';
+import type { Node, Point } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { EventManager } from '#framework/bus/EventManager';
+import { ResManager } from '#framework/content/ResManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { NOVICE_MAP_ID, NoviceUnitIDs } from '#tasks/core/NoviceConfig';
+import type { FunctionUnit } from './FunctionUnit';
+
+export const CLAIM_REWARD_DISTANCE_X = 250;
+export const CLAIM_REWARD_DISTANCE_Y = 250;
+const SHOW_DISTANCE = 250;
+const NOVICE_SHOW_DISTANCE = 200;
+/** How far a button stands above the picture. */
+const HEAD_ROOM = 15;
+
+/** Shows a function unit locked or open, and has it offer its button while the team is near. */
+export class FunctionController extends UnitController {
+  declare protected readonly _unit: FunctionUnit;
+  protected override _animatorNamePrefix = 'Function';
+  /** Buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
+  protected _useBuildingButtonNodePos = false;
+  protected _isShowingBtn = false;
+  private showDistance = SHOW_DISTANCE;
+  private _triggerNode: Node | undefined;
+  /** What it has put below its pooled node. */
+  private readonly customNodes: Node[] = [];
+
+  get isShowingBtn(): boolean {
+    return this._isShowingBtn;
+  }
+
+  // --- life
+
+  override onLoad(): void {
+    super.onLoad();
+    const { _unit: unit } = this;
+    if (unit.MapID === NOVICE_MAP_ID && NoviceUnitIDs.includes(unit.UnitID)) this.showDistance = NOVICE_SHOW_DISTANCE;
+    this._triggerNode = this.node.child('Trigger');
+    unit.initActiviyBuilding();
+    unit.getTeamUnit()?.node.on(UnitNodeEvent.TilePos3Changed, this.teamNodeTilePosChanged, this);
+    EventManager.Instance.on(EventEnum.GUILD_LEVEL_CHANGED, this.onConditionChange, this);
+    EventManager.Instance.on(EventEnum.MAIN_TASK_COMPLETE, this.onConditionChange, this);
+    unit.setMistyAreaID(currentMap().getMistyAreaIDWithTilePos(...this.getTilePos()));
+  }
+  override async onLoadRes(): Promise<void> {
+    await super.onLoadRes();
+    await this.setFunctionNameSprite();
+  }
+  override onLoadFinish(): void {
+    this.showNameSprite();
+    this.setAnimationFrame();
+    super.onLoadFinish();
+  }
+  override onReleaseBegin(): void {
+    this._unit.getTeamUnit()?.node.off(UnitNodeEvent.TilePos3Changed, this.teamNodeTilePosChanged, this);
+    EventManager.Instance.off(EventEnum.GUILD_LEVEL_CHANGED, this.onConditionChange, this);
+    EventManager.Instance.off(EventEnum.MAIN_TASK_COMPLETE, this.onConditionChange, this);
+    this._unit.dismissButton(true);
+    this.removeCustomNode();
+    super.onReleaseBegin();
+  }
+  private onConditionChange(): void {
+    if (this._isShowingBtn) this._unit.refreshMapButton();
+    this._unit.checkUnlock();
+    this.showNameSprite();
+  }
+
+  /** Nothing when the unit was released meanwhile. It goes with the unit. */
+  protected async addCustomNode(path: string, parent: Node | undefined): Promise<Node | undefined> {
+    const prefab = await ResManager.loadAssetByPath<Prefab>(path);
+    if (this._unit.isRelease || !parent) return undefined;
+    const made = parent.add(prefab.instantiate());
+    this.customNodes.push(made);
+    return made;
+  }
+  removeCustomNode(): void {
+    for (const made of this.customNodes.splice(0)) made.destroy();
+  }
+
+  // --- looks
+
+  protected override _getSubNodeConfig(): LayoutTable {
+    return FunctionUnitPrefabNodeConfig;
+  }
+  override getAnimatorConfig(): readonly string[] | undefined {
+    const clips = FunctionAnimatorConfig.get(this._unit.getResID());
+    return this._unit.Unlock ? clips?.slice(0, 1) : clips;
+  }
+  override getAnimatorResPath(): string {
+    return `${UnitAnimationRecorderPath.Function}${this._unit.getResID()}/`;
+  }
+  protected override _initNodeFlip(): void {
+    if (this._unit.StartFlipY) this.unitTowardChange(UnitToward.Right, true);
+  }
+
+  override setAnimationFrame(): void {
+    const { Unlock: isOpen } = this._unit;
+    const name = isOpen ? UnitAnimateName.Idle : UnitAnimateName.Lock;
+    this.applyLayoutOf(name);
+    this.playAnimation(name, isOpen);
+  }
+  playUnlockAnimation(): void {
+    this.playAnimation(UnitAnimateName.Unlock);
+  }
+  private applyLayoutOf(name: UnitAnimateName): void {
+    if (!this.isFrameAnimation()) return;
+    const animations = name === UnitAnimateName.Idle ? undefined : FunctionAnimationConfig.get(this._unit.getResID());
+    const own = animations?.find(({ animateName, nodeConfig }) => animateName === name && nodeConfig)?.nodeConfig;
+    const box = own ?? this.getSubNodeConfig('Sprite');
+    if (!box) return;
+    this._loadPrefabConfig(box);
+    this._updateTiledUserData(box);
+  }
+  /** The unit has just been opened. */
+  unlockSuccHandle(): void {}
+
+  private async setFunctionNameSprite(): Promise<void> {
+    const sign = this.getSubNodeConfig('NameSprite') && this.node.child('NameSprite')?.need(Sprite);
+    if (!sign) return;
+    const resID = this._unit.getResID();
+    const frame = await ResManager.loadAssetByPath<PictureFrame>(`Main/Unit/Textures/Function/${resID}/Name/${resID}/spriteFrame`);
+    if (!this._unit.isRelease) sign.frame = frame;
+  }
+  private showNameSprite(): void {
+    const sign = this.getSubNodeConfig('NameSprite') && this.node.child('NameSprite');
+    if (sign) sign.active = this.isNameShown();
+  }
+  protected isNameShown(): boolean {
+    return this._unit.Unlock || this._unit.canUnlock();
+  }
+
+  // --- places
+
+  getButtonWorldPos(): Point {
+    return this.buttonPlace('BuildingButton');
+  }
+  getLockButtonWorldPos(): Point {
+    return this.buttonPlace('LockButton');
+  }
+  private buttonPlace(mark: string): Point {
+    const marked = this._useBuildingButtonNodePos && this.node.child(mark);
+    if (marked) return marked.worldPosition;
+    const body = (this.isAnimator() ? this._animationNode : this._spriteNode) ?? this.node;
+    const { x, y } = body.worldPosition;
+    return { x, y: y + body.height / 2 + HEAD_ROOM };
+  }
+  getSpriteCenterWorldPos(): Point {
+    return (this._spriteNode ?? this.node).worldPosition;
+  }
+  getFunctionUnitCollisionPos(): Point {
+    return this.getSpriteCenterWorldPos();
+  }
+  /** Where the price flies to. */
+  getLootThrowPos(): Point {
+    return { ...this.getBlockCenter() };
+  }
+
+  // --- the team comes and goes
+
+  triggerFunctionButton(): void {
+    // A teleport takes all buttons away without telling their units.
+    this._isShowingBtn &&= !!currentMap().MapButtonView?.hasButton(this._unit);
+    this.teamNodeTilePosChanged();
+  }
+  /** Runs for every loaded unit at every third of a tile that the team walks, so it allocates nothing. */
+  teamNodeTilePosChanged(): void {
+    const { _unit: unit, _triggerNode: trigger, node } = this;
+    const team = unit.getTeamUnit()?.getUnitController();
+    if (!team || !trigger) return;
+    const dx = Math.abs(team.footX - node.x - trigger.x);
+    const dy = Math.abs(team.footY - node.y - trigger.y);
+    const isNear = dx < this.showDistance && dy < this.showDistance;
+    if (isNear === this._isShowingBtn) return;
+    if (!isNear) unit.dismissButton();
+    this._isShowingBtn = isNear && unit.showButton();
+    if (this._isShowingBtn) this.onButtonOffered();
+    if (dx < CLAIM_REWARD_DISTANCE_X && dy < CLAIM_REWARD_DISTANCE_Y) this._tryClaimReward();
+  }
+  /** The team has just come near enough. */
+  protected onButtonOffered(): void {}
+  protected _tryClaimReward(): void {}
+}

@@ -1,0 +1,15 @@
+/** The sums of a resource building, on which client and server must agree. Times are seconds. */
+
+interface Yield {
+  readonly OutputTime: number;
+  readonly OutputNum: number;
+  readonly OutputLimit: number;
+}
+
+/** What lies in a store that is full at `fullAt`. */
+export const storedAt = (now: number, fullAt: number, { OutputTime, OutputNum, OutputLimit }: Yield): number =>
+  Math.max(0, OutputLimit - Math.ceil((Math.max(0, fullAt - now) / OutputTime) * OutputNum));
+
+export const outputPerHour = ({ OutputTime, OutputNum }: Yield): number => Math.ceil(OutputNum * (3600 / OutputTime));
+
+export const speedUpsFor = (rest: number, { SpeedUpTime }: { readonly SpeedUpTime: number }): number => Math.ceil(rest / SpeedUpTime);

@@ -1,0 +1,109 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import {
+  InformationDisplayAttribute,
+  InformationDisplayController,
+  InformationDisplayUnit,
+} from '#battle/units/info/InformationDisplayUnit';
+import { stopTweens, tween } from '#engine/animation/tween';
+import { GameTime } from '#framework/clock/GameTime';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { CDTimerView } from '#ui/widgets/CDTimerView';
+
+/** Seconds of map time in which the fallen monster fades. */
+const APPEAR_DELAY = 1;
+
+/** Marks where a monster of the server's has fallen, and counts down to its return. */
+export class ReviveTimerUnit extends InformationDisplayUnit {
+  declare protected _attribute: ReviveTimerAttribute;
+  declare protected _controller: ReviveTimerController;
+
+  override get Attribute(): ReviveTimerAttribute {
+    return this._attribute;
+  }
+  /** Its record has another end. */
+  updateDisplay(): void {
+    this._controller?.updateDisplay();
+  }
+  override onCompletePlayAnimation(): void {
+    this._controller.playAnimation(UnitAnimateName.Idle, true);
+  }
+}
+
+export class ReviveTimerAttribute extends InformationDisplayAttribute {
+  get EndTime(): number {
+    return this._savedData?.ExpireTime ?? 0;
+  }
+}
+
+export class ReviveTimerController extends InformationDisplayController {
+  declare protected readonly _unit: ReviveTimerUnit;
+  private countdown!: CDTimerView;
+  private isShown = false;
+  private appearTimer: number | null = null;
+
+  override onLoad(): void {
+    this.countdown = this.node.getComponentsInChildren(CDTimerView)[0];
+    this._unit.setActive(false);
+    super.onLoad();
+  }
+  /** The flag says here that the monster has only just fallen. */
+  protected override _onLoadFinish(): void {
+    if (this.getPlayAppearAnimation()) this.appearTimer = mapDelayCall(() => this.rise(), APPEAR_DELAY);
+    else this.fadeIn();
+  }
+  private rise(): void {
+    this.appearTimer = null;
+    this.setOpacity(255);
+    this.countdown.node.opacity = 0;
+    this._unit.setActive(true);
+    this._onPlayAppearAnimation();
+    this._animation?.once('appear', this.onRisen, this);
+  }
+  private onRisen(): void {
+    tween(this.countdown.node).to(0.3, { opacity: 255 }).start();
+    this.startCountdown();
+  }
+  private fadeIn(): void {
+    this._unit.setActive(true);
+    this._onPlayIdleAnimation();
+    this.setOpacity(0);
+    this.countdown.node.opacity = 255;
+    this.onPlayFadeAnimation(255);
+    this.startCountdown();
+  }
+  private startCountdown(): void {
+    this.isShown = true;
+    const { EndTime } = this._unit.Attribute;
+    this.countdown.init(EndTime, TimeFormatType.HHMMSS, languages.common_auto_third, undefined, () => this.onTimeUp(), true);
+  }
+  private onTimeUp(): void {
+    const record = this._unit.Attribute.getSaveData();
+    this._unit.setActive(false);
+    record?.ExpiredCallback?.(record);
+  }
+  updateDisplay(): void {
+    if (!this.isShown) return;
+    this._unit.setActive(true);
+    this.countdown.setEndTime(this._unit.Attribute.EndTime);
+  }
+
+  override onShow(): void {
+    super.onShow();
+    if (this._unit.Attribute.EndTime > GameTime.getGameTime()) this.updateDisplay();
+    else this.onTimeUp();
+  }
+  override onHide(): void {
+    super.onHide();
+    this.countdown.stopTime(true);
+  }
+  override onReleaseBegin(): void {
+    this.appearTimer = stopMapTimer(this.appearTimer);
+    this.isShown = false;
+    this._animation?.offTarget(this);
+    if (this.countdown) stopTweens(this.countdown.node);
+    this.countdown?.stopTime(true);
+    super.onReleaseBegin();
+  }
+}

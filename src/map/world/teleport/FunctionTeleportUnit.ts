@@ -1,0 +1,69 @@
+import { UnitState } from '#battle/units/core/UnitConst';
+import { languages } from '#framework/text/languages';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { onePress } from '#ui/helpers/onePress';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { announce, bounceOpen, lightUp, takeOpenLook } from '../functions/ceremony';
+import { FunctionController } from '../functions/FunctionController';
+import { FunctionUnit, takeQuietly } from '../functions/FunctionUnit';
+import { changeToWorldMap } from './travel';
+
+/** Once built, it leads to every other that is; and out of a side map, to where the team entered that. */
+export class FunctionTeleportUnit extends FunctionUnit {
+  protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION;
+
+  override unitButtonOnClick(): unknown {
+    return this._unlock ? this.use() : this.tryUnlockFunction();
+  }
+  /** It is also a way to flee a fight. */
+  private readonly use = onePress(async () => {
+    const state = this.onCheckCombatState();
+    if (state === UnitState.CONTROLLED || state === UnitState.DEATH) return;
+    const { IsEntrance, EntranceMapID, EntranceTeampos } = GameMapManager.Instance;
+    if (IsEntrance) await changeToWorldMap(EntranceMapID, null, null, 0, EntranceTeampos);
+    else await GameViewCtrl.Instance.showTeleportSelectView(this);
+  });
+
+  protected override _unlockFunction(): void {
+    this._playUnlockAnimation(() => void this._unlockTeleport());
+  }
+  /** A refusal gets the same show, and then the locked button again. */
+  private async _unlockTeleport(): Promise<void> {
+    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    this._isUnlocking = false;
+    this.dismissButton();
+    if (reply?.Head?.Code === 0) {
+      takeQuietly(reply.Rewards);
+      this.markUnlocked();
+    }
+    this.resumeMap();
+    await lightUp(this, this.map.MapElementView);
+    if (this._unlock) {
+      if (!this._isRelease) await bounceOpen(this, 0.5);
+      return this.offerBuilt(true);
+    }
+    this.dismissButton(true);
+    this.showButton();
+  }
+  private async offerBuilt(showTip: boolean): Promise<void> {
+    await this.buttonShown();
+    if (showTip) announce(languages.function_teleport_unlock_tip);
+    TaskCenterModule.Instance.updateBuildTelePortation(this._unitID);
+  }
+
+  /** It was opened from afar. False when it is locked after all. */
+  applyRemoteUnlock(showTip = false): boolean {
+    this.checkUnlock();
+    this.dismissButton();
+    if (!this._unlock) return false;
+    if (this._controller.animFrameLoaded) takeOpenLook(this);
+    void this.offerBuilt(showTip);
+    return true;
+  }
+}
+
+export class FunctionTeleportController extends FunctionController {
+  protected override _useBuildingButtonNodePos = true;
+}

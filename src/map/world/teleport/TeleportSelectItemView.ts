@@ -1,0 +1,59 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { MapTeleportNameMap } from '#map/core/MapConst';
+import { tell } from '#ui/helpers/tell';
+import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';
+import type { TeleportData } from './TeleportModule';
+import { travelTo } from './travel';
+
+const dragonRidge = { MapID: 1, UnitID: 14 };
+
+/** One teleport to choose. */
+export class TeleportSelectItemView extends BaseComponent implements ListRow<TeleportData> {
+  picture!: Part<Sprite>;
+  nameLabel!: Part<Label>;
+  powerLabel!: Part<Label>;
+  tipLabel!: Part<Label>;
+  currentMark!: Part<Node>;
+  /** The veil and the lock. */
+  lockedMark!: Part<Node>;
+  /** Set by who makes the entries. */
+  parentView: { itemSelected(): void } | null = null;
+  private teleport!: TeleportData;
+
+  override onLoad(): void {
+    this.addButtonEvent(this.node, this.onClick);
+  }
+  onBindItem(_index: number, teleport: TeleportData): void {
+    const { MapID, UnitID, Unlock } = teleport;
+    this.teleport = teleport;
+    this.powerLabel.string = Unlock ? String(teleport.PowerValue) : '????';
+    this.currentMark.active = this.isTeamHere;
+    this.nameLabel.string = MapTeleportNameMap.get(MapID)?.get(UnitID) ?? '';
+    this.lockedMark.active = !Unlock;
+    void this.setSpriteFrame(this.picture, teleport.BgSpritePath);
+    this.tipLabel.string = '';
+    if (MapID === dragonRidge.MapID && UnitID === dragonRidge.UnitID) void this.tellOfDragons(teleport);
+  }
+  private async tellOfDragons(teleport: TeleportData): Promise<void> {
+    const isInSeason = await services.DragonNestModule.dragonNestIsStart();
+    if (isInSeason && this.isValid && this.teleport === teleport) this.tipLabel.string = languages.dragon_nest_tip;
+  }
+  /** In the town the list is opened from afar. */
+  private get isTeamHere(): boolean {
+    return BackHomeMenuIconView.getIsBack() && this.teleport.isCurrent();
+  }
+
+  onClick(): void {
+    if (this.isTeamHere) return;
+    if (!this.teleport.Unlock) return void tell(languages.teleportation_point_unlock);
+    void travelTo(this.teleport.MapID, this.teleport.UnitID);
+    this.parentView?.itemSelected();
+  }
+}

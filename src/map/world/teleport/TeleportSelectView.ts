@@ -1,0 +1,139 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import type { Sprite } from '#engine/widgets/sprite';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { languages } from '#framework/text/languages';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { idsFrom, MapTeleportPoint } from '#map/core/MapConst';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { holdInput } from '#ui/helpers/holdInput';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { tell } from '#ui/helpers/tell';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { TabPageButton } from '#ui/widgets/tabs/TabPageButton';
+import type { FunctionTeleportUnit } from './FunctionTeleportUnit';
+import type { PlaceChooser } from './PlaceItemView';
+import { type TeleportData, TeleportModule } from './TeleportModule';
+import { TeleportSelectItemView } from './TeleportSelectItemView';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    TeleportSelectView: TeleportSelectView;
+  }
+}
+
+const farMaps = [...idsFrom(104010101, 104010103), 104010201, ...idsFrom(104020101, 104020104), 104030101, 104030104, 104050101];
+const pages = [
+  { title: () => languages.illustrated_tab_btn_type_2_204, maps: [1, ...idsFrom(103010101, 103010104)], isOpen: () => true },
+  {
+    title: () => languages.illustrated_tab_btn_type_2_205,
+    maps: farMaps,
+    isOpen: () => TeleportModule.Instance.isTeleportationCircleUnlock(2, 1),
+  },
+];
+/** The size for which the teleports' places on the chart are given. */
+const chart = { width: 720, height: 1280 };
+const SCALE_ON_CHART = 0.8;
+const FIRST_TELEPORT_STEP = 11;
+
+/** The teleports to travel to, by sets of places: those of the homeland on a chart, the far ones in rows. */
+export class TeleportSelectView extends BaseUIComponent implements PlaceChooser, NoviceTarget {
+  tabButtons!: Part<TabPageButton[]>;
+  /** One of each for each page. */
+  placeLists!: Part<ListView<number>[]>;
+  teleportLists!: Part<Node[]>;
+  teleportItem!: Part<RowTemplate>;
+  placeBg!: Part<Sprite>;
+  widthmultiple = 1;
+  hightmultiple = 1;
+  private unit!: FunctionTeleportUnit;
+  private page = -1;
+  /** For each page, by set of places. */
+  private groups: ReadonlyMap<number, readonly TeleportData[]>[] = [];
+  private entries: ReusedRows<TeleportSelectItemView>[] = [];
+
+  override onLoad(): void {
+    this.entries = this.teleportLists.map(list => new ReusedRows(list, this.teleportItem, TeleportSelectItemView));
+  }
+  override onShow(unit: FunctionTeleportUnit): void {
+    this.unit = unit;
+    liftTopBar(this, { hideMenu: true });
+    this.groups = pages.map(({ maps }) => this.groupsOf(maps));
+    for (const [page, { title, isOpen }] of pages.entries()) {
+      this.fillPage(page);
+      this.tabButtons[page].setData(page, {
+        btnTxt: title(),
+        isLock: !isOpen(),
+        btnClickCallback: () => this.showPage(page),
+        lockCallback: () => tell(languages.function_teleport_locked),
+      });
+    }
+    this.showPage(0);
+  }
+
+  private groupsOf(maps: readonly number[]): Map<number, TeleportData[]> {
+    const all = maps.flatMap(mapID => [...(TeleportModule.Instance.teleportDataMap.get(mapID)?.values() ?? [])]);
+    for (const teleport of all) teleport.setCurrentID(this.unit.UnitID, GameMapManager.Instance.CurMapManager?.MapID ?? 0);
+    all.sort((a, b) => a.PlaceSetID - b.PlaceSetID || a.UnitID - b.UnitID || a.PowerValue - b.PowerValue);
+    return new Map(all.map(({ PlaceSetID }) => [PlaceSetID, all.filter(teleport => teleport.PlaceSetID === PlaceSetID)]));
+  }
+  private fillPage(page: number): void {
+    const sets = [...this.groups[page]];
+    const current = Math.max(
+      0,
+      sets.findIndex(([, teleports]) => teleports.some(teleport => teleport.isCurrent())),
+    );
+    const places = this.placeLists[page];
+    places.setParentView(this);
+    places.setDataSource(sets.map(([id]) => id));
+    places.selectedId = sets.length ? current : -1;
+    this.showTeleports(page, sets[current]?.[1] ?? []);
+  }
+  private showPage(page: number): void {
+    this.page = page;
+    for (const [i, tab] of this.tabButtons.entries()) {
+      tab.setStatus(i === page);
+      this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
+    }
+    this.placeBg.node.active = page === 0;
+  }
+  private showTeleports(page: number, teleports: readonly TeleportData[]): void {
+    this.entries[page].fill(teleports, (entry, teleport, index) => {
+      entry.parentView = this;
+      entry.onBindItem(index, teleport);
+      const at = MapTeleportPoint.get(teleport.MapID)?.get(teleport.UnitID);
+      entry.node.setScale(at ? SCALE_ON_CHART : 1);
+      if (at) entry.node.setPosition(at.x * this.widthmultiple, at.y * this.hightmultiple);
+    });
+  }
+
+  getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly TeleportData[] | undefined {
+    return this.groups[page].get(placeSetID);
+  }
+  placeItemSelected(placeSetID: number): void {
+    const { page, placeBg } = this;
+    if (page === 0) {
+      void this.setSpriteFrame(placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${placeSetID}`);
+      this.widthmultiple = placeBg.node.width / chart.width;
+      this.hightmultiple = placeBg.node.height / chart.height;
+    }
+    this.showTeleports(page, this.groups[page].get(placeSetID) ?? []);
+  }
+  /** The team is on its way. */
+  itemSelected(): void {
+    holdInput(this);
+    if (this.unit.isLoad()) this.unit.dismissButton(true);
+    this.close();
+  }
+
+  getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
+    return point === NoviceStartPoint.NoviceUpgradeHero && step === FIRST_TELEPORT_STEP ? this.teleportLists[0].children[0] : undefined;
+  }
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
+    this.getNoviceStepNode(point, step)?.need(TeleportSelectItemView).onClick();
+  }
+}

@@ -1,0 +1,10 @@
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+
+/** The device remembers it for the account. */
+const key = (): string => `${StorageKey.Is_Leave_Novice}${services.PayModule.quickData?.uid ?? ''}`;
+
+/** Whether the player has taken the circle off the tutorial's island. */
+export const hasLeftIsland = (): boolean => StorageManager.Instance.getBoolean(key());
+export const noteLeftIsland = (): void => StorageManager.Instance.setBoolean(key(), true);

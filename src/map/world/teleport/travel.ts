@@ -1,0 +1,53 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { idsFrom } from '#map/core/MapConst';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';
+
+const { MAP_TYPE_WORLD } = pb.MAP_TYPE;
+/** After a teleport, the story's panel points the way for these. */
+const guidedTasks = [9909, 9910, ...idsFrom(1010, 1013), ...idsFrom(1016, 1027), 1031, ...idsFrom(1033, 1038)];
+
+/** `arrival` is what `onChangeMapView` takes after the heroes. */
+export function changeToWorldMap(
+  mapID: number,
+  ...arrival: Parameters<GameMapManager['onChangeMapView']> extends [unknown, unknown, unknown, ...infer Rest] ? Rest : never
+): Promise<boolean> {
+  return GameMapManager.Instance.onChangeMapView(mapID, MAP_TYPE_WORLD, services.TeamModule.getCurTeamHeroAry(), ...arrival);
+}
+
+/** Covers the screen, and gives the function that uncovers it. */
+export async function coverScreen(): Promise<() => Promise<void>> {
+  const cover = await GameViewCtrl.Instance.showMapTransitionView();
+  await cover?.onShowTransitionAnimation();
+  return () => new Promise(done => (cover?.isValid ? cover.onHideTransitionAnimation(done) : done()));
+}
+
+/** To a teleport of the map that is shown. The screen is uncovered again also when the team can't go. */
+export async function teleportUnderCover(mapID: number, unitID: number, onArrival: () => void): Promise<void> {
+  const maps = GameMapManager.Instance;
+  const uncover = await coverScreen();
+  HeroBubbleManager.Instance.hideAllBubble();
+  const isOnTheWay = (): boolean => !!maps.WorldMapManager?.isCameraMove;
+  const wasOnTheWay = isOnTheWay();
+  const hasArrived = await new Promise<boolean>(settle => {
+    maps.teleportToWorldMapTeleportUnit(mapID, unitID, () => settle(true));
+    if (wasOnTheWay || !isOnTheWay()) settle(false);
+  });
+  if (hasArrived) onArrival();
+  await uncover();
+}
+
+/** To a teleport of any world map. */
+export async function travelTo(mapID: number, unitID: number): Promise<void> {
+  const maps = GameMapManager.Instance;
+  const onArrival = (): void => HeroBubbleManager.Instance.onTeleport(mapID, unitID);
+  HeroBubbleManager.Instance.hideAllBubble();
+  if (!maps.checkCurrentMapType(MAP_TYPE_WORLD) || maps.CurMapManager?.MapID !== mapID)
+    return maps.teleportToWorldMapTeleportUnit(mapID, unitID, onArrival);
+  await teleportUnderCover(mapID, unitID, onArrival);
+  if (guidedTasks.includes(services.MainTaskModule.getCurMainTaskID())) EventManager.Instance.emit(EventEnum.showGuideSpine);
+}

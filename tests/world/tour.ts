@@ -1,0 +1,43 @@
+import type { FunctionUnit } from '#map/world/functions/FunctionUnit';
+import type { pb } from '#protocol/pb';
+import type { Visitor } from '#tests/play/Visitor';
+
+/** Getting about the world map, without the long walks. */
+
+const MOST_AREAS = 16;
+
+export function worldOf(game: Visitor) {
+  const map = game.client.services.GameMapManager.WorldMapManager!;
+  return { map, view: map.MapView! };
+}
+
+/** Puts the team at a point. The monsters that are loaded then are sent away, unless they are wanted. */
+export async function jumpTo(game: Visitor, x: number, y: number, withMonsters = false): Promise<void> {
+  const { map, view } = worldOf(game);
+  await game.finish(new Promise<void>(done => map.teleportToLocalPos(x, y, false, done)));
+  if (!withMonsters) for (const unit of view.getUnitList().filter(one => one.isMonster() || one.isMaterial())) map.removeUnitAtAll(unit);
+  await game.run(1);
+  map.triggerFunctionUnitButton();
+  await game.run(0.5);
+}
+
+/** Puts the team before a function unit. */
+export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: number): Promise<FunctionUnit> {
+  const { map, view } = worldOf(game);
+  const objects = Array.from({ length: MOST_AREAS }, (_, i) => map.getImageLayerObjects(map.MapID, i + 1) ?? []).flat();
+  const object = objects.find(({ unitType, unitID }) => unitType === type && unitID === id);
+  if (!object) throw new Error(`map ${map.MapID} has no function unit ${id} of type ${type}`);
+  await jumpTo(game, object.x, object.y - 130);
+  const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
+  const units = view.getUnitList().filter(unit => unit instanceof FunctionUnit);
+  return units.find(({ UnitType, UnitID }) => UnitType === type && UnitID === id)!;
+}
+
+export function buttonOf(game: Visitor, { UnitID, UnitType }: FunctionUnit) {
+  const item = worldOf(game).map.getFunctionUnitButton(UnitID, UnitType);
+  return item?.node.activeInHierarchy ? item.button : undefined;
+}
+export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> {
+  await game.until(() => buttonOf(game, unit), `the button of unit ${unit.UnitID}`, 5);
+  await game.tap(buttonOf(game, unit)!);
+}

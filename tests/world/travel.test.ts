@@ -1,0 +1,98 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { circles, maps, teleports } from '#content/world';
+import { Explored } from '#peer/world/Explored';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '#tests/play/Game';
+import { tapUnit, visit, worldOf } from './tour';
+
+afterEach(endGame);
+
+const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+
+async function arrival(game: Game): Promise<void> {
+  await game.until(() => game.all('MapTransitionView').length);
+  await game.until(() => !game.all('MapTransitionView').length && !worldOf(game).map.isCameraMove);
+  await game.run(1);
+}
+function distanceTo(game: Game, at: { x: number; y: number } | undefined): number {
+  const team = worldOf(game).map.getTeamUnitPos()!;
+  return Math.hypot(team.x - at!.x, team.y - at!.y);
+}
+
+it('leads out of the town by the list, and home again; the shortcuts go and come', async () => {
+  const game = await Game.enter();
+  expect(game.all('zhaomubtn')).toHaveLength(1);
+  await game.tap('出城');
+  await game.tap('河谷与龙脊');
+  await game.tap('河谷渡口');
+  await arrival(game);
+  expect(distanceTo(game, worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id))).toBeLessThan(50);
+  expect(game.all('zhaomubtn')).toEqual([]);
+
+  await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
+  expect(game.sees('当前位置') && game.sees('骷髅墓园')).toBe(true);
+  await game.tap('河谷渡口');
+  expect(game.isOpen('TeleportSelectView')).toBe(true);
+  await game.close();
+
+  await game.tap('回城');
+  await arrival(game);
+  expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
+});
+
+it('goes to a far map by the second page, and asks before it leads home from there', async () => {
+  const game = await Game.enter();
+  await game.tap('出城');
+  await game.tap('海外之地');
+  await game.tap('远征营地');
+  await arrival(game);
+  expect(worldOf(game).map.MapID).toBe(maps.farLand.id);
+  await game.tap('回城');
+  await game.read('确定要离开这里');
+  await game.tap('确定');
+  await arrival(game);
+  expect([worldOf(game).map.MapID, game.sees('出城')]).toEqual([maps.homeland.id, true]);
+});
+
+it('leaves a side map by its teleport, to the very spot where the circle was taken', async () => {
+  const game = await Game.enter();
+  const circle = await visit(game, CIRCLE, circles.toTreasureCave.id);
+  const spot = { ...worldOf(game).map.getTeamUnitPos()! };
+  await tapUnit(game, circle);
+  await arrival(game);
+  expect(worldOf(game).map.MapID).toBe(maps.treasureCave.id);
+  await tapUnit(game, await visit(game, TELEPORT, 1));
+  await arrival(game);
+  expect([worldOf(game).map.MapID, game.client.services.GameMapManager.IsEntrance]).toEqual([maps.homeland.id, false]);
+  expect(distanceTo(game, spot)).toBeLessThan(50);
+});
+
+it('uncovers the screen when the way home is refused', async () => {
+  const game = await Game.enter();
+  await visit(game, TELEPORT, teleports.ferry.id);
+  vi.spyOn(worldOf(game).view, 'getLiveHeroList').mockReturnValue([]);
+  await game.press('回城');
+  await arrival(game);
+  expect(game.sees('回城')).toBe(true);
+});
+
+it('opens the first outpost by itself, with one request at a time, also after a refusal', async () => {
+  const game = await Game.enter({
+    before(player, peer) {
+      const { open } = player.part(Explored);
+      const kept = open.filter(({ FunctionType, UnitID }) => FunctionType !== CIRCLE && (FunctionType !== TELEPORT || UnitID === 1));
+      open.splice(0, open.length, ...kept);
+      peer.controls.on(pb.ExploreFunctionUnitReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED }, 2);
+    },
+  });
+  await game.run(6);
+  expect(game.player.part(Explored).idsOf(maps.homeland.id, TELEPORT)).toEqual([teleports.home.id, teleports.fields.id]);
+  await game.tap('出城');
+  await game.tap('海外之地');
+  await game.read('传送门后开放');
+  await game.tap('铁矿山口');
+  await game.read('还没有激活');
+  await game.tap('风车山坡');
+  await arrival(game);
+  expect(game.sees('回城')).toBe(true);
+});

@@ -1,0 +1,116 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { buildings, circles, fallenHeroes, maps, mists, teleports } from '#content/world';
+import type { Rule } from '#peer/Controls';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { row } from '#peer/tables';
+import { Explored } from '#peer/world/Explored';
+import { pb } from '#protocol/pb';
+import { owned } from '#tests/items/play';
+import { endGame, Game } from '#tests/play/Game';
+import { buttonOf, tapUnit, visit, worldOf } from './tour';
+
+afterEach(endGame);
+
+const Type = pb.FUNCTION_UNIT_TYPE;
+const { PROP_ID_WOOD: WOOD, PROP_ID_MEAT: MEAT, PROP_ID_RED_MINE: RED_ORE } = pb.PROP_ID;
+
+function shut(player: Player, type: pb.FUNCTION_UNIT_TYPE, id: number): void {
+  const { open, buildingLevels } = player.part(Explored);
+  const at = open.findIndex(unit => unit.MapID === maps.homeland.id && unit.FunctionType === type && unit.UnitID === id);
+  if (at >= 0) open.splice(at, 1);
+  buildingLevels.delete(id);
+}
+async function before(type: pb.FUNCTION_UNIT_TYPE, id: number) {
+  const game = await Game.enter({ before: player => shut(player, type, id) });
+  const [{ PropID = WOOD, Value: price = 0 } = {}] = row('FunctionUnit', { MapID: 1, FunctionType: type, UnitID: id }).Cost;
+  const unit = await visit(game, type, id);
+  const [had, hadOnPeer] = [owned(game, PropID), game.player.count(PropID)];
+  return { game, unit, price, paid: () => [had - owned(game, PropID), hadOnPeer - game.player.count(PropID)] };
+}
+
+const kinds = [
+  ['building', Type.FUNCTION_UNIT_TYPE_BUILDING, buildings.loggingCamp.id],
+  ['teleport', Type.FUNCTION_UNIT_TYPE_TELEPORTATION, teleports.pass.id],
+  ['mist', Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id],
+  ['deposit', Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL, 1],
+  ['fallen hero', Type.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.third.id],
+] as const;
+
+describe.each(kinds)('a %s', (_, type, id) => {
+  it('stays locked after a refusal and a lost reply, opens at the next tap, and is paid once', async () => {
+    const { game, unit, price, paid } = await before(type, id);
+    const { view } = worldOf(game);
+    const mishaps: [Rule, onPeer: number][] = [
+      [{ code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED }, 0],
+      [{ loseReply: true }, price],
+    ];
+    for (const [rule, onPeer] of mishaps) {
+      game.peer.controls.on(pb.ExploreFunctionUnitReq, rule);
+      await tapUnit(game, unit);
+      expect(view.isPaused()).toBe(true);
+      await game.until(() => !view.isPaused());
+      await game.run(3);
+      expect([unit.Unlock, paid()]).toEqual([false, [0, onPeer]]);
+      expect(game.texts(buttonOf(game, unit))).toContainEqual(expect.stringContaining(String(price)));
+    }
+    await tapUnit(game, unit);
+    unit.unitButtonOnClick();
+    await game.run(8);
+    expect([unit.Unlock, paid(), view.isPaused()]).toEqual([true, [price, price], false]);
+  });
+});
+
+it.each([0, 2500])('gives what a deposit holds once, when the reply takes %i ms', async delay => {
+  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL, 1);
+  const had = owned(game, RED_ORE);
+  game.peer.controls.on(pb.ExploreFunctionUnitReq, { delay });
+  await tapUnit(game, unit);
+  expect(worldOf(game).view.getLootList()).toHaveLength(15);
+  await game.read('开采完成！');
+  expect([owned(game, RED_ORE) - had, unit.isRelease]).toEqual([15, true]);
+});
+
+it('says why a unit does not open, and sends nothing', async () => {
+  const game = await Game.enter({ as: 'new' });
+  const board = await visit(game, Type.FUNCTION_UNIT_TYPE_BUILDING, buildings.taskBoard.id);
+  expect(game.texts(buttonOf(game, board))).toEqual(['再完成6个主线任务后解锁']);
+  await tapUnit(game, board);
+  await game.read('再完成6个主线任务后才能解锁');
+  const wounded = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.first.id);
+  await tapUnit(game, wounded);
+  expect([owned(game, MEAT), wounded.Unlock, worldOf(game).view.isPaused()]).toEqual([0, false, false]);
+});
+
+it('opens a building that has never been on screen from its shortcut, and starts its lesson before the map runs again', async () => {
+  const game = await Game.enter({ before: player => shut(player, Type.FUNCTION_UNIT_TYPE_BUILDING, buildings.guardian.id) });
+  const { map, view } = worldOf(game);
+  const pausedAtLesson: boolean[] = [];
+  vi.spyOn(game.client.services.NoviceModule, 'startShouhulingNovice').mockImplementation(() => void pausedAtLesson.push(view.isPaused()));
+  expect(game.all('shouhulingbtn/lock')).toHaveLength(1);
+  await game.tap('shouhulingbtn');
+  await game.until(() => !view.isPaused());
+  expect([map.isBuildingUnlock(buildings.guardian.id), pausedAtLesson, game.all('shouhulingbtn/lock')]).toEqual([true, [true], []]);
+});
+
+it('reveals a rescued hero, who joins the line-up when the player has seen him', async () => {
+  const { id, hero } = fallenHeroes.second;
+  const game = await Game.enter({ as: 'new' });
+  const unit = await visit(game, Type.FUNCTION_UNIT_TYPE_DEATH_HERO, id);
+  expect(game.sees(`受伤的${hero.name}`)).toBe(true);
+  await tapUnit(game, unit);
+  await game.until(() => game.isOpen('PubNewHeroView'));
+  await game.run(4);
+  expect([unit.isRelease, worldOf(game).map.getHeroUnit(hero.id)]).toEqual([true, undefined]);
+  await game.tap('viewBtn');
+  await game.until(() => worldOf(game).map.getHeroUnit(hero.id));
+  expect(game.player.part(Team).lineUp).toContain(hero.id);
+});
+
+it('offers its button again after a teleport to where the team stood', async () => {
+  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, circles.toTreasureCave.id);
+  await tapUnit(game, unit);
+  await game.until(() => unit.Unlock);
+  expect(await visit(game, unit.UnitType, unit.UnitID)).toBe(unit);
+  expect(buttonOf(game, unit)).toBeDefined();
+});

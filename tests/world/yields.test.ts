@@ -1,0 +1,131 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { goods } from '#content/items/items';
+import { buildings, monsters } from '#content/world';
+import { CHEST_PAUSE } from '#peer/handlers/mapChests';
+import { BuildingStore } from '#peer/handlers/resourceBuildings';
+import { Inventory } from '#peer/rules/Inventory';
+import { pb } from '#protocol/pb';
+import { owned } from '#tests/items/play';
+import { endGame, Game } from '#tests/play/Game';
+import { buttonOf, jumpTo, tapUnit, visit, worldOf } from './tour';
+
+afterEach(endGame);
+
+const { FUNCTION_UNIT_TYPE_BUILDING: BUILDING } = pb.FUNCTION_UNIT_TYPE;
+const { PROP_ID_MEAT: MEAT, PROP_ID_COIN: COIN } = pb.PROP_ID;
+const { ranch } = buildings;
+
+describe('the ranch', () => {
+  it('is emptied in passing, upgraded and sped up', async () => {
+    const game = await Game.enter({ before: player => void player.part(Inventory).add(MEAT, -player.count(MEAT)) });
+    const unit = await visit(game, BUILDING, ranch.id);
+    expect([owned(game, MEAT), game.player.count(MEAT)]).toEqual([480, 480]);
+    await tapUnit(game, unit);
+    expect(game.texts('ResourceBuildingView')).toEqual(expect.arrayContaining(['0/480', '60/小时', '90/小时', '10:00']));
+    const [coins, hourglasses] = [owned(game, COIN), owned(game, goods.hourglass.id)];
+    await game.tap('升级');
+    await game.read('牧场（升级中）');
+    await game.tap('加速');
+    await game.read('120/小时');
+    expect([coins - owned(game, COIN), hourglasses - owned(game, goods.hourglass.id)]).toEqual([200, 2]);
+  });
+
+  it('keeps its yield while the team can hold no more, and finishes an upgrade before the eyes of the player', async () => {
+    const game = await Game.enter({
+      before(player) {
+        player.part(Inventory).add(MEAT, 10_000_000);
+        player.part(BuildingStore, ranch.id).upgradeEnd = player.now + 30;
+      },
+    });
+    await tapUnit(game, await visit(game, BUILDING, ranch.id));
+    expect(game.sees('480/480') && game.sees('加速')).toBe(true);
+    await game.read('480/720');
+    expect(game.sees('加速')).toBe(false);
+  });
+});
+
+describe('a chest', () => {
+  async function chestOnMap(game: Game, isOfMonster = false) {
+    const { FunctionChestUnit } = await import('#map/world/functionChests/FunctionChestUnit');
+    const { map, view } = worldOf(game);
+    const chests = () => view.getUnitList().filter(unit => unit instanceof FunctionChestUnit);
+    const find = () => chests().find(({ IndexID }) => map.getChestAndMonsterIDByIndex(IndexID)[1] > 0 === isOfMonster);
+    await game.until(find, 'a chest', CHEST_PAUSE + 10);
+    const chest = find()!;
+    const { x, y } = map.getChestPosByIndex(chest.IndexID)!;
+    await jumpTo(game, x, y - 40);
+    return chest;
+  }
+  async function takeRewards(game: Game): Promise<void> {
+    await game.run(2);
+    await game.tapBeside();
+    await game.run(1);
+  }
+
+  it('stays after a refusal, gives once though replies are lost, and is followed by the next at another point', async () => {
+    const game = await Game.enter();
+    await visit(game, BUILDING, buildings.loggingCamp.id);
+    const first = await chestOnMap(game);
+    const [had, at] = [owned(game, COIN), { ...first.getRealPosition() }];
+    game.peer.controls.on(pb.OpenFunctionChestUnitReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
+    game.peer.controls.on(pb.OpenFunctionChestUnitReq, { loseReply: true }, 2);
+    await tapUnit(game, first);
+    await game.tap('直接开启');
+    expect([game.isOpen('FunctionChestPreviewView'), first.isRelease]).toEqual([false, false]);
+
+    await tapUnit(game, first);
+    expect(game.sees('20/20')).toBe(true);
+    await game.tap('直接开启');
+    await game.finish(game.client.services.GameUIManager.closeView(game.client.services.ViewForms.FunctionChestPreviewView));
+    await game.until(() => first.isRelease);
+    expect([owned(game, COIN) - had, game.player.count(COIN) - had]).toEqual([440, 440]);
+    await takeRewards(game);
+
+    const second = await chestOnMap(game);
+    expect(second.getRealPosition()).not.toEqual(at);
+    await tapUnit(game, second);
+    expect(game.sees('19/20')).toBe(true);
+    await game.tap('看视频领双倍');
+    await game.read('视频奖励');
+    expect([owned(game, COIN) - had, worldOf(game).view.isPaused()]).toEqual([3 * 440, false]);
+    const { FunctionChestModule, ViewForms } = game.client.services;
+    expect([FunctionChestModule.leftChestCount, ViewForms.FunctionChestPreviewView?.clickEmptyEnabled]).toEqual([18, false]);
+  });
+
+  it('is left by an elite, beside the countdown to his return', async () => {
+    const game = await Game.enter();
+    const { map } = worldOf(game);
+    const lair = map.getTileObjectPosByName('task1020')!;
+    await jumpTo(game, lair.x, lair.y, true);
+    await game.until(() => map.MapView!.hasMonsterChest(monsters.chief.id), 'the chief to fall');
+    await game.until(() => game.texts().some(text => /^00:00:\d\d$/.test(text)), 'the countdown');
+    const chest = await chestOnMap(game, true);
+    const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
+    await tapUnit(game, chest);
+    await game.tap('直接开启');
+    expect([buttonOf(game, chest), owned(game, pb.PROP_ID.PROP_ID_GEM) - gems]).toEqual([undefined, 20]);
+  });
+});
+
+describe('heroes', () => {
+  it('speak at the first move only, and at every second homecoming until the daily limit', async () => {
+    const game = await Game.enter();
+    const { map } = worldOf(game);
+    const { HeroBubbleManager: bubbles, AnalyticsService } = game.client.services;
+    const said = vi.spyOn(AnalyticsService, 'onHeroBubble');
+    await game.walk(1, 0, 0.5);
+    expect(map.getAllHeroUnitList().filter(hero => hero.getUnitController().isBubbleActive())).toHaveLength(2);
+    await game.run(8);
+    await game.walk(-1, 0, 0.5);
+    expect(said).toHaveBeenCalledTimes(2);
+
+    const homecomings = Array.from({ length: 24 }, () => {
+      said.mockClear();
+      bubbles.hideAllBubble();
+      bubbles.onBack();
+      return said.mock.calls.length;
+    });
+    expect(homecomings.join('')).toBe(`${'10'.repeat(10)}0000`);
+    expect(game.storage.getItem(`__DATE__HERO_BUBBLE_DAILY_LIMIT_7_${game.player.roleID}`)).toBe('2025_2_3');
+  });
+});
