@@ -17,7 +17,7 @@ export default {
   ...forms('System/TrainingGround/Prefabs', { TrainingGroundView: page, TrainingAttrPopupView: tip }),
   ...forms('System/Pub/Prefabs', {
     PubMainView: page,
-    PubNewHeroView: page,
+    PubNewHeroView: { ...page, forceFreshWhenIsShowing: true },
     PubAutoRecruitDisplayView: page,
     PubAutoRecruitSettingView: popup,
     PubHelpView: popup,

@@ -17,7 +17,6 @@ export default {
 
   function_chest_reach_max: '今天的宝箱都开完了，明天再来吧',
   function_chest_already_claimed: '这个宝箱已经开过了',
-  function_chest_ad_reward_title: '视频奖励',
 
   resource_building_upgrading: '（升级中）',
   resource_building_max_level: '已达到最高等级',

@@ -45,7 +45,7 @@ describe('the menu', () => {
     const { menu } = screen;
     expect(names(menu.upLeftMenuNode)).toEqual(['商店', '福利', '基金', '连环礼包']);
     expect(names(menu.upRightMenuNode)).toEqual(['新服活动', '更多', '黑市', '任务', '挑战', '活动']);
-    expect(names(menu.downRightMenuNode)).toEqual(['回城', '英雄', '图鉴', '增益']);
+    expect(names(menu.downRightMenuNode)).toEqual(['出城', '英雄', '图鉴', '增益']);
     expect(names(menu.UpCenterNode)).toEqual(['录屏', '社区', '贵族', '官网']);
     expect(menu.bottomMenuNode.children).toHaveLength(1);
   });
@@ -181,7 +181,7 @@ describe('entries come and go', () => {
     await screen.ctrl.updateFuncMenu();
     await screen.enterWorld();
     expect(names(screen.menu.upLeftMenuNode)).toEqual(before.filter(name => name !== '百服庆典'));
-    expect(names(screen.menu.downRightMenuNode)).toEqual(['回城', '英雄', '图鉴']);
+    expect(names(screen.menu.downRightMenuNode)).toEqual(['出城', '英雄', '图鉴']);
     expect(MenuModule.Instance.getPageMenuData(MenuPageEnum.MAIN)).toHaveLength(candidates);
   });
 });

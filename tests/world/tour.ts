@@ -1,3 +1,4 @@
+import { teleports } from '#content/world';
 import type { FunctionUnit } from '#map/world/functions/FunctionUnit';
 import type { pb } from '#protocol/pb';
 import type { Visitor } from '#tests/play/Visitor';
@@ -27,7 +28,8 @@ export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: numb
   const objects = Array.from({ length: MOST_AREAS }, (_, i) => map.getImageLayerObjects(map.MapID, i + 1) ?? []).flat();
   const object = objects.find(({ unitType, unitID }) => unitType === type && unitID === id);
   if (!object) throw new Error(`map ${map.MapID} has no function unit ${id} of type ${type}`);
-  await jumpTo(game, object.x, object.y - 130);
+  const { x, y } = view.tiledObjectToLocalPos(object);
+  await jumpTo(game, x, y - 130);
   const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
   const units = view.getUnitList().filter(unit => unit instanceof FunctionUnit);
   return units.find(({ UnitType, UnitID }) => UnitType === type && UnitID === id)!;
@@ -40,4 +42,10 @@ export function buttonOf(game: Visitor, { UnitID, UnitType }: FunctionUnit) {
 export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> {
   await game.until(() => buttonOf(game, unit), `the button of unit ${unit.UnitID}`, 5);
   await game.tap(buttonOf(game, unit)!);
+}
+
+/** A player wakes up on the quay before it. */
+export async function enterTown(game: Visitor): Promise<void> {
+  const { x, y } = worldOf(game).view.getTeleportPosWithUnitID(teleports.home.id)!;
+  await jumpTo(game, x, y);
 }

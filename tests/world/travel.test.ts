@@ -3,7 +3,7 @@ import { circles, maps, teleports } from '#content/world';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
-import { tapUnit, visit, worldOf } from './tour';
+import { enterTown, tapUnit, visit, worldOf } from './tour';
 
 afterEach(endGame);
 
@@ -21,6 +21,7 @@ function distanceTo(game: Game, at: { x: number; y: number } | undefined): numbe
 
 it('leads out of the town by the list, and home again; the shortcuts go and come', async () => {
   const game = await Game.enter();
+  await enterTown(game);
   expect(game.all('zhaomubtn')).toHaveLength(1);
   await game.tap('出城');
   await game.tap('河谷与龙脊');
@@ -42,6 +43,7 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
 
 it('goes to a far map by the second page, and asks before it leads home from there', async () => {
   const game = await Game.enter();
+  await enterTown(game);
   await game.tap('出城');
   await game.tap('海外之地');
   await game.tap('远征营地');
@@ -51,7 +53,7 @@ it('goes to a far map by the second page, and asks before it leads home from the
   await game.read('确定要离开这里');
   await game.tap('确定');
   await arrival(game);
-  expect([worldOf(game).map.MapID, game.sees('出城')]).toEqual([maps.homeland.id, true]);
+  expect(worldOf(game).map.MapID).toBe(maps.homeland.id);
 });
 
 it('leaves a side map by its teleport, to the very spot where the circle was taken', async () => {
@@ -87,6 +89,7 @@ it('opens the first outpost by itself, with one request at a time, also after a 
   });
   await game.run(6);
   expect(game.player.part(Explored).idsOf(maps.homeland.id, TELEPORT)).toEqual([teleports.home.id, teleports.fields.id]);
+  await enterTown(game);
   await game.tap('出城');
   await game.tap('海外之地');
   await game.read('传送门后开放');

@@ -8,7 +8,7 @@ import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
-import { buttonOf, tapUnit, visit, worldOf } from './tour';
+import { buttonOf, enterTown, tapUnit, visit, worldOf } from './tour';
 
 afterEach(endGame);
 
@@ -87,6 +87,7 @@ it('opens a building that has never been on screen from its shortcut, and starts
   const { map, view } = worldOf(game);
   const pausedAtLesson: boolean[] = [];
   vi.spyOn(game.client.services.NoviceModule, 'startShouhulingNovice').mockImplementation(() => void pausedAtLesson.push(view.isPaused()));
+  await enterTown(game);
   expect(game.all('shouhulingbtn/lock')).toHaveLength(1);
   await game.tap('shouhulingbtn');
   await game.until(() => !view.isPaused());

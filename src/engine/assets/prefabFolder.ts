@@ -34,8 +34,8 @@ export function prefabFolder(
       let part = parts.get(path);
       for (const { test, make } of matchers) {
         if (part) break;
-        const names = test.exec(path)?.groups;
-        if (names) part = make(names);
+        const match = test.exec(path);
+        if (match) part = make(match.groups ?? {});
       }
       return typeof part === 'function' ? new Prefab(part) : part;
     },

@@ -83,7 +83,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   hasNoAdPrivilege(): boolean {
     return !!services.PrivilegeModule.tryActivePrivilege(PRIVILEGE_TYPE_NO_AD) && !!this.video?.isMeetAdCondition();
   }
-  private report(step: ADVERT_STEP_TYPE): void {
+  private report(step: number): void {
     AnalyticsService.Instance.onAdvertReport(this.video?.getReportSceneType() ?? 0, step);
   }
   private _disableButtons(): void {

@@ -135,12 +135,12 @@ export class ResourceBuildingView extends BaseUIComponent {
       : languages.resource_building_reach_max;
     this.upgradeTimeText.string = Formatter.formatTimeStr(this.isUpgrading ? building.upgradeRest : (building.next?.UpgradeTime ?? 0));
   }
-  private onSecond(): void {
+  private readonly onSecond = (): void => {
     const { level, upgradeRest } = this.building;
     if (level > 0) this._refreshTime();
     if (level === 0 || (this.isUpgrading && upgradeRest === 0)) void this._updateBuildingInfo();
     else if (this.isUpgrading && this.costs[0]?.Value !== this.shownSpeedUps) this.showCosts();
-  }
+  };
   private readonly _updateBuildingInfo = onePress(async () => {
     const { building } = this;
     const former = building.level;
