@@ -4,7 +4,7 @@ export default {
   ...forms('System/Map/Prefabs', {
     MapTransitionView: transition,
     MapHintView: banner,
-    FunctionTipsView: banner,
+    FunctionTipsView: { ...banner, forceFreshWhenIsShowing: true },
     BattleTipsView: banner,
     // The story asks for its buttons also while it is hidden.
     MainCityView: { ...hud, destroyOnHide: false },

@@ -35,8 +35,9 @@ export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: numb
   return units.find(({ UnitType, UnitID }) => UnitType === type && UnitID === id)!;
 }
 
-export function buttonOf(game: Visitor, { UnitID, UnitType }: FunctionUnit) {
-  const item = worldOf(game).map.getFunctionUnitButton(UnitID, UnitType);
+export function buttonOf(game: Visitor, unit: FunctionUnit) {
+  // Chests share their unit ids, so only the index tells them apart.
+  const item = worldOf(game).map.MapButtonView?.['entries'].get(unit.IndexID)?.item;
   return item?.node.activeInHierarchy ? item.button : undefined;
 }
 export async function tapUnit(game: Visitor, unit: FunctionUnit): Promise<void> {

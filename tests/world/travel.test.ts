@@ -51,7 +51,7 @@ it('goes to a far map by the second page, and asks before it leads home from the
   expect(worldOf(game).map.MapID).toBe(maps.farLand.id);
   await game.tap('回城');
   await game.read('确定要离开这里');
-  await game.tap('确定');
+  await game.tap('确认');
   await arrival(game);
   expect(worldOf(game).map.MapID).toBe(maps.homeland.id);
 });

@@ -90,12 +90,6 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   isFeatureUnlock(feature: Feature): boolean {
     return this._featureUnlockMap.has(feature);
   }
-  getFeatureUnlockData(_taskID: number): { readonly TaskValue: number } | undefined {
-    return undefined;
-  }
-  getFeatureUnLockTip(_feature: pb.FEATURE_UNLOCK_TYPE): string {
-    return '';
-  }
   /** Without telling anybody. */
   setFeatureUnlcok(feature: Feature): void {
     this._featureUnlockMap.add(feature);

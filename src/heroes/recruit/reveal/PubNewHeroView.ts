@@ -4,7 +4,7 @@ import type { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { TeamModule } from '../../team/TeamModule';
+import { TeamModule } from '#heroes/team/TeamModule';
 import type { HeroStage } from './HeroStage';
 
 declare module '#ui/lists/ViewFacade' {

@@ -45,6 +45,6 @@ export default () => {
     gonghuibtn: shortcut(buildings.guildGate, '公会厅'),
   };
   const tianfured = buttons.tianfubtn.add(redDot().node);
-  const root = node({ pin: edges }, [row({ pin: { bottom: 172 }, gap: 4 }, Object.values(buttons))]);
+  const root = node({ pin: edges }, [row({ pin: { bottom: 160 }, gap: 4 }, Object.values(buttons))]);
   return attach(root, MainCityView, { ...buttons, tianfured });
 };
