@@ -3,8 +3,8 @@ import { monsterSkills } from '#content/skills/kits';
 import type { Row } from '#content/table';
 import { monsters, type Rank, type WorldMonster } from '#content/world';
 import { pb } from '#protocol/pb';
-import { effects } from './looks/effects';
 import { goods } from '../items/items';
+import { effects } from './looks/effects';
 import { lootOf } from './loot';
 
 type MonsterRow = Row<'MonsterAttribute'>;

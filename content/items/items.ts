@@ -159,7 +159,13 @@ export const goods = {
     pile: 999,
   },
   /** Never owned: among a monster's loot it says that he leaves a chest. */
-  monsterChest: { id: 8000, name: '首领宝箱', quality: gold, desc: '精英和首领倒下后留下的宝箱。', type: PROP_TYPE.PROP_TYPE_MAP_UNIT_CHEST },
+  monsterChest: {
+    id: 8000,
+    name: '首领宝箱',
+    quality: gold,
+    desc: '精英和首领倒下后留下的宝箱。',
+    type: PROP_TYPE.PROP_TYPE_MAP_UNIT_CHEST,
+  },
   lantern: { id: 102, name: '提灯', quality: blue, desc: '灯火能驱散岛上的迷雾。', type: currencyType },
   dragonScale: { id: 52, name: '龙鳞', quality: purple, desc: '可在龙巢商店中兑换物品。', source: '龙巢', type: currencyType },
   dragonFang: { id: 114, name: '龙牙', quality: gold, desc: '巨龙脱落的尖牙，锋利如新。', source: '龙巢', type: currencyType, pile: 999 },

@@ -6,7 +6,7 @@ export default {
   subscribe_remind_content: '请勾选“总是保持以上选择”，这样就不会错过招募、签到和爬塔的提醒啦！',
   add_to_mini_game_go_to_claim: '前往添加',
   add_to_side_bar_next_day: '明日再来',
-  function_chest_ad_reward_title: '宝箱奖励',
+  function_chest_ad_reward_title: '视频奖励',
   share_screen_recording_tips: '精彩时刻已录制完成，要分享给好友吗？',
   auth_popup_content: '允许游戏使用您的昵称和头像吗？',
   pay_fail_tip: '支付未完成，请稍后再试',

@@ -25,7 +25,9 @@ export function heroStage() {
     row({ bg: 'band', w: 640, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
     row({ gap: gap.l }, [heroType, heroPosition, heroFeature]),
   ]);
-  const title = stack({ name: 'title', w: 520, h: 100, bg: 'ribbon', pad: [0, 0, 14, 0] }, [label('新的同伴', { look: 'title', size: 'huge' })]);
+  const title = stack({ name: 'title', w: 520, h: 100, bg: 'ribbon', pad: [0, 0, 14, 0] }, [
+    label('新的同伴', { look: 'title', size: 'huge' }),
+  ]);
   const emptyTipsTxt = label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', hidden: true }).node;
   const rays = sprite('rays', 500, 500, { name: 'rays' });
   const scene = free({ name: 'scene', pin: {} }, [

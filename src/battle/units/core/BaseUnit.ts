@@ -207,9 +207,9 @@ export class BaseUnit extends UnitIdentity {
     this._controller.setBlockCenter(x, y);
     if (this.Collision) this.Collision.dirty = true;
   }
-  /** Also without a node. */
+  /** Also before its node has been put in place. */
   getRealPosition(): Readonly<Point> {
-    return (this._isRelease ? null : this.node?.position) ?? this.StartPos ?? this.node.position;
+    return (this._isLoad && !this._isRelease ? this.node.position : null) ?? this.StartPos ?? this.node.position;
   }
   getBlockCenter(): Point {
     return this._controller.getBlockCenter();

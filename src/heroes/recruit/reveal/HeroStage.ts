@@ -48,7 +48,8 @@ export class HeroStage extends BaseComponent {
   clear(): void {
     void this.heroAnimation.show(0);
     this.heroNameTxt.string = '';
-    for (const picture of [this.bigHeroImg, this.heroType, this.heroQuality, this.heroPosition, this.heroFeature, this.light]) picture.frame = null;
+    for (const picture of [this.bigHeroImg, this.heroType, this.heroQuality, this.heroPosition, this.heroFeature, this.light])
+      picture.frame = null;
   }
   idle(): void {
     this.heroAnimation.play(UnitAnimateName.Idle);

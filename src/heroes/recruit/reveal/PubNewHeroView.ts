@@ -3,8 +3,8 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { TeamModule } from '#heroes/team/TeamModule';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { HeroStage } from './HeroStage';
 
 declare module '#ui/lists/ViewFacade' {
