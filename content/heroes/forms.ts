@@ -1,18 +1,23 @@
 import { forms, page, popup, tip } from '../forms';
 
+const celebration = { ...popup, clickEmptyEnabled: true };
+
 export default {
   ...forms('System/Team/Prefabs', {
     HeroManagementView: page,
     HeroDetailView: page,
-    HeroUpgradeSuccView: popup,
+    HeroAttrInfoView: popup,
+    HeroUpgradeSuccView: celebration,
     HeroSkillDetailView: tip,
     HeroAwakeningInfoView: popup,
-    HeroAwakeningDetailView: tip,
+    HeroAwakeningDetailView: page,
     AssistHeroSelectView: popup,
     BaseSelectTeamView: page,
     TeamLevelBreakView: popup,
-    TeamLevelBreakSuccessView: popup,
-    TeamUpgradeView: popup,
+    TeamLevelBreakSuccessView: celebration,
+    // It may come in the middle of a fight, and takes no input.
+    TeamUpgradeView: {},
+    TeamDefeatView: popup,
   }),
   ...forms('System/TrainingGround/Prefabs', { TrainingGroundView: page, TrainingAttrPopupView: tip }),
   ...forms('System/Pub/Prefabs', {

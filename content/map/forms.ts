@@ -11,6 +11,5 @@ export default {
     FunctionChestPreviewView: popup,
     TeleportSelectView: page,
     ResourceBuildingView: popup,
-    TeamDefeatView: popup,
   }),
 };

@@ -61,14 +61,18 @@ const topBarHeight = 126;
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
  * `topBar` the player's counters stay above it; a `theme` gives it a scenery.
  */
-export function fullScreen(title: string, options: Area & { topBar?: boolean; theme?: Look }, children: readonly Child[]): Frame {
-  const { bg = 'well', tint, topBar = false, theme, ...area } = options;
+export function fullScreen(
+  title: string,
+  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean },
+  children: readonly Child[],
+): Frame {
+  const { bg = 'well', tint, topBar = false, theme, untitled, ...area } = options;
   const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
   const page = column({ pin: edges, pad: [top + 110, 14, 100, 14], gap: gap.m, align: 'stretch', ...area }, [
     ...children,
-    ribbon(heading, { top: top + 16 }),
+    !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
   attach(page, PageWidth, {});

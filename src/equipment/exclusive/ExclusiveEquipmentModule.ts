@@ -1,5 +1,6 @@
 import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import type { HeroData } from '#heroes/team/HeroData';
 import { BaseModule } from '#net/BaseModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
@@ -11,6 +12,7 @@ declare module '#framework/services' {
 
 /** Stand-in until heroes have equipment of their own: its chest is closed. */
 export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
+  async checkExclusiveRedDot(_hero: HeroData): Promise<void> {}
   async openChestView(): Promise<void> {
     await GameViewCtrl.Instance.showToast(languages.common_system_close_tip);
   }

@@ -39,14 +39,19 @@ export abstract class TeamGrowth extends TeamDaemons {
   async upgradeHeroStar(hero: HeroData): Promise<boolean> {
     const reply = await this.sendReq(new pb.HeroUpgradeStarReq({ UnitID: hero.UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.isValidRsp(reply) || !brief) return false;
+    if (!this.isValidRsp(reply) || !reply.UpgradeHeroInfo || !brief) return false;
     TaskCenterModule.Instance.updateUpgradeHeroStar(brief);
     this.Data.updateMaxHeroStar(brief);
     this.takeSilently(reply.Rewards);
-    await GameViewCtrl.Instance.showHeroUpgradeSuccView(hero, reply.UpgradeHeroInfo, () => {
+    const finish = (): void => {
       this.updateHeroInfo(reply.ChangeHeroInfo, hero.UnitID);
       announce({ upgradeStar: true });
-    });
+    };
+    await GameViewCtrl.Instance.showHeroUpgradeSuccView(hero, reply.UpgradeHeroInfo, finish);
+    if (hero.Star === brief.Star) return true;
+    // The window couldn't open.
+    this.updateOperationHero(reply.UpgradeHeroInfo);
+    finish();
     return true;
   }
   async upgradeHeroAwake(hero: HeroData): Promise<boolean> {

@@ -1,5 +1,20 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { CostManager } from '#items/loot/CostManager';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { PropConsume } from '#items/records/PropConst';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { TrainingData, type TrainingItemData, type TrainingNode } from './TrainingData';
 
 declare module '#framework/services' {
   interface Services {
@@ -7,17 +22,121 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until there is a training ground. */
-export class TrainingModule extends BaseModule<TrainingModule>() {
-  readonly Data = { CurIndexAdvance: 0 };
+/** The node that was just learned. */
+export interface Learned {
+  data: TrainingNode;
+  isAdvance: boolean;
+}
 
-  async getTrainingList(): Promise<void> {}
-  reddotCheck(): void {}
-  getCurIndexByType(_advanced: boolean): number {
-    return 0;
+const team = () => TeamModule.Instance.Data;
+const tableOf = (isAdvanced: boolean) => ConfigModule.getConfigAry(isAdvanced ? 'TeamAdvancedTraining' : 'TeamTraining') ?? [];
+const priceOf = (index: number, isAdvanced: boolean): pb.Cost | undefined => tableOf(isAdvanced).find(one => one.Index === index)?.Cost[0];
+
+/** The training ground: a tree of talents for the whole team, paid with ore. */
+export class TrainingModule extends BaseModule<TrainingModule>() {
+  readonly Data = new TrainingData();
+  private isSetUp = false;
+  private isFetched = false;
+
+  onLoginSuccess(): void {
+    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
+    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH);
+    if (this.isSetUp) return;
+    this.isSetUp = true;
+    this.Data.initWithCfg(tableOf(false), ConfigModule.getConfigAry('TeamAdvancedTraining') ?? []);
+    team().TeamLevel.addListener(() => void this.reddotCheck());
+    EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged, this);
   }
-  getConsumeByIndex(_index: number, _advanced: boolean): { getPropCount(): number } | undefined {
-    return undefined;
+
+  reqTrainingInfo(): Promise<pb.GetTeamTrainingInfoRsp | null> {
+    return this.sendReq(new pb.GetTeamTrainingInfoReq());
+  }
+  reqTrainingUpgrade(Index: number, IsAdvanced: boolean): Promise<pb.TeamTrainingUpgradeRsp | null> {
+    return this.sendReq(new pb.TeamTrainingUpgradeReq({ Index, IsAdvanced }));
+  }
+  async getTrainingList(): Promise<TrainingItemData[]> {
+    const reply = await this.reqTrainingInfo();
+    if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
+    else tellFailure(reply);
+    return this.Data.TrainingListData;
+  }
+  async trainingUpgrade(index: number, isAdvanced: boolean): Promise<boolean> {
+    const reply = await this.reqTrainingUpgrade(index, isAdvanced);
+    if (!this.isValidRsp(reply)) {
+      tellFailure(reply);
+      return false;
+    }
+    if (reply.AdvancedFunc === pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT) team().StartingMax.Value++;
+    this.Data.unlockAttr(team().TeamLevel.Value, index, isAdvanced);
+    TeamModule.Instance.updateHeroHandle(reply, 0);
+    TaskCenterModule.Instance.updateUpgradeTraining(index, isAdvanced);
+    return true;
+  }
+
+  getConsumeByIndex(index: number, isAdvanced: boolean): BasePropData | undefined {
+    return CostManager.Instance.createPropDataWithCostConfig(priceOf(index, isAdvanced)) ?? undefined;
+  }
+  /** A node without a price is never covered. */
+  canPay({ index, isAdvanced }: TrainingNode): boolean {
+    const price = priceOf(index, isAdvanced);
+    return !!price && PropModule.Instance.getConsumePropCount(price.PropID) >= price.Value;
+  }
+  sortTrainingList(levels: TrainingItemData[]): TrainingItemData[] {
+    return levels.sort((a, b) => b.Level - a.Level);
+  }
+  getAdvanceLevelByIndex(index: number): number {
+    return this.Data.getAdvanceLevelByIndex(index);
+  }
+  getNextAdvanceLevel(): number {
+    return this.getAdvanceLevelByIndex(this.Data.CurIndexAdvance + 1);
+  }
+  /** The level that opens the nth further place of the line-up. */
+  getTraingLevelWithTeamCount(nth: number): number | undefined {
+    return [...this.Data.TrainingListMap.values()].filter(item => item.FuncAttr.opensPlace)[nth - 1]?.Level;
+  }
+
+  // --- positions in the list; its length stands for none
+
+  /** One above the level that goes on. */
+  getCurIndex(learned?: Learned): number {
+    const levels = this.Data.TrainingListData;
+    const advanced = learned?.isAdvance ? levels.findLastIndex(item => item.FuncAttr.index === learned.data.index + 1) : -1;
+    const position = advanced >= 0 ? advanced : this.getCurIndexByType(false);
+    return position < levels.length ? Math.max(0, position - 1) : position;
+  }
+  getCurIndexByType(isAdvanced: boolean): number {
+    const levels = this.Data.TrainingListData;
+    const position = levels.findLastIndex(item => (isAdvanced ? item.FuncAttr.isAdvanced && item.IsActive : item.isNextAttrUpgrade));
+    return position < 0 ? levels.length : position;
+  }
+
+  // --- red dots
+
+  async reddotCheck(): Promise<void> {
+    if (!this.isFetched) await this.getTrainingList();
+    this.isFetched = true;
+    const settings = ConfigModule.getConfigAry('ClientConstConfig')?.[0];
+    this.doCheck(1, 1, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
+    this.doCheck(settings?.TrainingLittleTimes || 3, settings?.TrainingBigTimes || 2, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH);
+  }
+  /** Lit when the player could pay for so many nodes of one kind in a row. */
+  private doCheck(normalCount: number, advancedCount: number, dot: number): void {
+    const covers = (isAdvanced: boolean, last: number, count: number): boolean => {
+      const next = tableOf(isAdvanced).filter(one => one.Index > last && one.UnlockLevel <= team().TeamLevel.Value);
+      const ore = next[count - 1]?.Cost[0]?.PropID;
+      const sum = next.slice(0, count).reduce((total, one) => total + (one.Cost[0]?.Value ?? 0), 0);
+      return ore !== undefined && PropModule.Instance.getConsumePropCount(ore) >= sum;
+    };
+    if (covers(false, this.Data.CurIndexNormal, normalCount) || covers(true, this.Data.CurIndexAdvance, advancedCount))
+      RedDotModule.Instance.setRedDotCount(dot, 1);
+    else RedDotModule.Instance.cleanRedDot(dot);
+  }
+  private onPropChanged(changed: BasePropData): void {
+    if (changed.getPropID() === PropConsume.BlueOre || changed.getPropID() === PropConsume.RedOre) void this.reddotCheck();
   }
 }
 provide('TrainingModule', () => TrainingModule.Instance);
+
+function tellFailure(reply: { Head: pb.RspHead | null } | null): void {
+  tell(reply ? `errorCode:${reply.Head?.Code}` : languages.common_net_error);
+}

@@ -1,6 +1,7 @@
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
+import type { ShowArgs } from '#ui/lists/ViewFacade';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
@@ -50,7 +51,7 @@ const havoc = (page?: pb.ACTIVITY_TYPE) => () => services.HavocTempleModule.open
 const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule.openView(page);
 /** The business page of the dragon boat festival. */
 const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
-const heroDetail = (hero?: unknown): unknown => hero && game.showHeroDetailView(hero);
+const heroDetail = (item?: ShowArgs<'HeroDetailView'>[0]): unknown => item && game.showHeroDetailView(item);
 /** Page of the tasks board. */
 const guildTasks = 3;
 

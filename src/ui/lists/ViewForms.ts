@@ -174,6 +174,7 @@ export const VIEW_FORM_NAMES = [
   'HavocTempleFundActivityPayView',
   'HavocTemplePlayMainView',
   'HavocTemplePlayPreviewView',
+  'HeroAttrInfoView',
   'HeroAwakeningDetailView',
   'HeroAwakeningInfoView',
   'HeroDetailView',

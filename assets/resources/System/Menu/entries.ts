@@ -12,7 +12,6 @@ const opens =
 
 /** Stand-ins for entries whose features aren't built. Who builds one puts its prefab into `Prefabs/` and takes its line away here. */
 export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
-  SelectHeroesMenuIconView: opens('HeroManagementView', '英雄', 'icon/visored-helm/silver', RedDotEnum.RED_DOT_TYPE_HERO_MANAGE),
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
   RankingMenuIconView: opens('RankMainView', '排行', 'icon/laurels-trophy/gold', RedDotEnum.RED_DOT_TYPE_RANK_ICON),
   SettingMenuIconView: opens('SettingPanelView', '设置', 'icon/cog/silver'),

@@ -6,6 +6,7 @@ import './faces';
 import './gear';
 import './goods';
 import './grades';
+import './heroes';
 import './land';
 import './menus';
 import './others';

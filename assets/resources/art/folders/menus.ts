@@ -51,5 +51,4 @@ const entry = (name: string) => on(ui.disc, sign(name), 0.66);
 
 registerPictures('System/BottomIcon/Icon', sign);
 registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
-registerPictures('System/FuncIcon', entry);
 registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));

@@ -28,8 +28,6 @@ registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, na
 
 /** By parts of names; the first that fits counts. */
 const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
-  [/bth_add_01/, 'rise'],
-  [/bth_add_02/, 'fall'],
   [/zhiwei0/, 'medal1'],
   [/zhiwei1/, 'medal2'],
   [/zhiwei/, 'medal3'],

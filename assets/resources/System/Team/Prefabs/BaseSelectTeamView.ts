@@ -1,0 +1,31 @@
+import { Sprite } from '#engine/widgets/sprite';
+import { BaseSelectTeamView } from '#heroes/team/lineUp/BaseSelectTeamView';
+import { BaseSelectHeroesItemView } from '#heroes/team/lineUp/SelectHeroesItemView';
+import type { SelectTeamHeroData } from '#heroes/team/lineUp/SelectTeamData';
+import { fullScreen } from '#kit/frames';
+import { powerBand } from '#kit/heroes';
+import { attach, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { tab, tabs } from '#kit/tabs';
+import { view } from '#resources/Common/view';
+import { bench, candidate, plainFigure, positionBoard } from '#resources/System/Team/lineUp';
+import { footBar } from '#resources/System/Team/pieces';
+
+function benchItem(): BaseSelectHeroesItemView {
+  const lineUpText = label('', { look: 'rim', size: 22 });
+  const mark = stack({ w: 110, h: 36, bg: 'tagGold', pin: { top: 92 } }, [lineUpText]);
+  const { root, parts } = candidate(mark);
+  return attach(root, BaseSelectHeroesItemView, { ...parts, lineUpBg: mark.need(Sprite), lineUpText });
+}
+
+export default () => {
+  const board = positionBoard(plainFigure);
+  const below = bench<SelectTeamHeroData>(benchItem);
+  const power = powerBand({ hidden: true });
+  const lineUps = tabs(['', '', ''], { make: (text, box) => tab(text, { ...box, h: 70 }), pin: footBar });
+  const frame = fullScreen('布阵', { theme: 'arena', gap: 0 }, [stack({ h: 96 }, [power]), board, below, lineUps]);
+  return view(frame, BaseSelectTeamView, {
+    ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },
+    ...below.parts,
+  });
+};

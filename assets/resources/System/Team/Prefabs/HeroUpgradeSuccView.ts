@@ -1,0 +1,44 @@
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { HeroUpgradeSuccView } from '#heroes/team/detail/HeroUpgradeSuccView';
+import { HeroStarTalentAttrNode } from '#heroes/team/detail/talentRows';
+import { attributeGain } from '#kit/attributes';
+import { heroFace, powerBand } from '#kit/heroes';
+import { attach, column, row } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { stars } from '#kit/stars';
+import { entrance } from '#resources/Common/shows/entrance';
+import { resultShow } from '#resources/Common/shows/result';
+import { celebration, starMark } from '#resources/System/Team/pieces';
+
+function gainLine(): Node {
+  const line = attributeGain({ h: 48 });
+  line.bg.opacity = 24;
+  return line.node;
+}
+function talentLine(): Node {
+  const [mark, desc] = [starMark(), rich('', { size: 24, colour: 'white' })];
+  const root = row({ h: 54, bg: 'bandGold', justify: 'center', gap: 10 }, [label('新天赋', { look: 'rim', colour: 'gold' }), mark, desc]);
+  return attach(root, HeroStarTalentAttrNode, { starMark: mark, desc }).node;
+}
+
+export default () => {
+  const crest = resultShow({ win: languages.hero_upgrade_succ_title });
+  const [hero, nameTxt, power] = [heroFace(132), label('', { look: 'title', size: 36 }), powerBand()];
+  const [oldStarListView, newStarListView] = [stars(36), stars(46)];
+  oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 36, 36, { hidden: true }).node);
+  const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
+  const pieces = [
+    column({ gap: 4 }, [hero, nameTxt]),
+    row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]),
+    attrContainer,
+    power.root,
+  ];
+  const root = celebration([crest, ...pieces]);
+  const rewardAnimation = entrance(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
+  return attach(root, HeroUpgradeSuccView, {
+    ...{ rewardAnimation, crest, hero, nameTxt, powerTxt: power.value, oldStarListView, newStarListView, attrContainer },
+    attrPrefab: gainLine,
+    starTalentPrefab: talentLine,
+  });
+};

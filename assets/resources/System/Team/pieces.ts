@@ -1,0 +1,72 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { ComponentType } from '#engine/component';
+import type { PinEdges } from '#engine/layout/pin';
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { StarMark } from '#heroes/team/detail/talentRows';
+import type { TeamLevelBreakAttrItem } from '#heroes/team/teamLevel/TeamLevelBreakAttrItem';
+import { HeroPager } from '#heroes/team/widgets/HeroPager';
+import { iconButton } from '#kit/buttons';
+import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import type { Colour } from '#kit/theme';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+
+/** What several windows of heroes and team are made of. */
+
+/** Light that breaks out once: "appear". Its event marks the flash. */
+export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
+  const appear = { tracks: blastGoes(0.06, across), events: [{ name: 'flash', time: 0.1 }] };
+  return playerOn(free({ w: 1, h: 1, ...box }, blast(across, 'gold')), { appear });
+}
+
+/** Rays that turn for ever. */
+export function halo(across: number, tint: Colour, box: Box = {}): SkeletonPlayer {
+  const player = playerOn(free({ w: 1, h: 1, ...box }, aura(across, tint)), { idle: { tracks: auraTurns } });
+  player.animation = 'idle';
+  return player;
+}
+
+/** A speech bubble's clips; it hangs by its middle. */
+export function bubble(text: string, box: Box = {}): ClipAnimation {
+  const face = stack({ name: 'face', bg: 'tipCard', pad: [10, 16] }, [
+    label(text, { look: 'rim', size: 20, colour: 'gold' }),
+    sprite('tipArrow', 24, 14, { pin: { bottom: -11 }, scale: -1 }),
+  ]);
+  const root = stack({ hidden: true, ...box }, [face]);
+  entrance(root, 'Tips_appear', [face]);
+  return pulse(root, 'Tips_idle', face, 1.05);
+}
+
+/** Arrows at both edges of their parent. */
+export function heroPager(box: Box = {}): HeroPager {
+  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { w: 64, disc: 'blue' }), iconButton('arrowRight', { w: 64, disc: 'blue' })];
+  leftBtn.isCD = rightBtn.isCD = false;
+  return attach(row({ h: 64, pin: { left: 0, right: 0 }, ...box }, [leftBtn, space(), rightBtn]), HeroPager, { leftBtn, rightBtn });
+}
+
+export function starMark(): StarMark {
+  const [sign, countTxt] = [sprite(null, 30), label('', { look: 'count', size: 22 })];
+  return attach(row({ w: 66, gap: 2 }, [sign, countTxt]), StarMark, { icon: sign, countTxt });
+}
+
+/** Tabs beside the way back, at the foot of a page. */
+export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
+
+/** A celebration: no frame, and a tap anywhere closes it. */
+export const celebration = (children: readonly Child[]): Node =>
+  column({ w: 660, gap: 14 }, [...children, label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 })]);
+
+export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>): Node {
+  const bg = node({ bg: 'plain', opacity: 16, pin: edges });
+  const nameTxt = label('', { colour: 'sky', size: 22 });
+  const [currentTxt, afterTxt] = [
+    label('', { look: 'rim', size: 24, w: 120 }),
+    label('', { look: 'rim', size: 24, colour: 'lime', w: 120 }),
+  ];
+  const arrow = sprite('arrowRight', 22).node;
+  const root = row({ h: 42, pad: [0, 18], gap: 10 }, [bg, nameTxt, space(), currentTxt, arrow, afterTxt]);
+  return attach(root, Type, { bg, nameTxt, currentTxt, afterTxt, arrow }).node;
+}

@@ -1,0 +1,26 @@
+import { TrainingAttrPopupView } from '#heroes/training/TrainingAttrPopupView';
+import { attach, column, edges, free, shield, stack } from '#kit/node';
+import { bigButton } from '#kit/rewards';
+import { label, rich, sprite } from '#kit/show';
+import { view } from '#resources/Common/view';
+import { SmallPopupView } from '#ui/popups/SmallPopupView';
+import { BaseButton } from '#ui/views/BaseButton';
+import type { BigButtonHasPropView } from '#ui/widgets/props/BigButtonHasPropView';
+
+export default () => {
+  const [title, desc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, w: 290 })];
+  const [richText, finishImg] = [rich('', { hidden: true }), sprite('check', 60)];
+  const learn = bigButton('', { name: 'learn', w: 220, h: 70 });
+  const face = shield(
+    column({ w: 330, h: 208, bg: 'popup', pad: [18, 16], gap: 8 }, [title, desc, richText, stack({ grow: 1 }, [finishImg, learn])]),
+  );
+  const card = attach(face, SmallPopupView<BigButtonHasPropView>, {
+    title,
+    desc,
+    richText,
+    finishImg,
+    btn: learn.node.need(BaseButton),
+    bigButtonView: learn,
+  });
+  return view({ root: free({ pin: edges }, [face]) }, TrainingAttrPopupView, { card });
+};

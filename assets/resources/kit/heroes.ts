@@ -1,0 +1,138 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import type { SpriteFrame } from '#engine/picture';
+import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
+import { AssistHeroButton } from '#heroes/team/assist/AssistHeroButton';
+import { HeroAtkHpView } from '#heroes/team/widgets/HeroAtkHpView';
+import { AwakeningAttrItem, HeroAttrItem } from '#heroes/team/widgets/HeroAttrItem';
+import { HeroItemView } from '#heroes/team/widgets/HeroItemView';
+import { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
+import { HeroNode } from '#heroes/team/widgets/HeroNode';
+import { clickable, iconButton, redDot } from './buttons';
+import {
+  type Area,
+  attach,
+  type Box,
+  type Child,
+  column,
+  edges,
+  frameOf,
+  free,
+  node,
+  type Picture,
+  row,
+  shield,
+  space,
+  stack,
+} from './node';
+import { label, sprite } from './show';
+
+/** Pieces that show heroes, for every feature. */
+
+export const heroPicture = (name: string): SpriteFrame => pictureAt(`System/Team/Textures/${name}`);
+
+/** Moves a piece up and down for ever. */
+export function bobbing(piece: Node, by = 5): Node {
+  const tracks = [track('', 'y', [0, -by], [0.5, by, 'sineInOut'], [1, -by, 'sineInOut'])];
+  const bob = new Clip({ name: 'bob', wrapMode: WrapMode.Loop, tracks });
+  attach(piece, ClipAnimation, { clips: [bob], defaultClip: bob, playOnLoad: true });
+  return piece;
+}
+
+/** A hero's face in its frame: `setData(hero)`. */
+export function heroFace(w = 96, box: Box = {}): HeroNode {
+  const [qulityImg, hero] = [sprite(null, w), sprite(null, Math.round(w * 0.86))];
+  return attach(stack({ w, h: w, ...box }, [qulityImg, hero]), HeroNode, { qulityImg, hero });
+}
+
+export const tileSize = { w: 160, h: 200 } as const;
+
+/** A hero's card with its name: `setUI(hero)`. The lowest 30 are free for the owner. */
+export function heroTile(box: Box = {}): HeroItemView {
+  const qulityImg = sprite(null, tileSize.w, tileSize.h);
+  const hero = sprite(null, 136, 136, { pin: { top: 8 } });
+  const heroType = sprite(null, 28);
+  const nameTxt = label('', { look: 'rim', size: 22 });
+  const content = stack(tileSize, [
+    hero,
+    stack({ bg: 'band', h: 32, pin: { left: 6, right: 6, top: 130 } }, [nameTxt]),
+    stack({ w: 42, h: 42, bg: 'disc', pin: { left: -2, top: -2 } }, [heroType]),
+  ]);
+  const upgradeImg = sprite(null, 36);
+  const upgradeAnim = free({ w: 1, h: 1, hidden: true }, [bobbing(upgradeImg.node, 3)]);
+  const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, [label('新', { look: 'rim', size: 18 })]);
+  const [frame, sign] = [sprite(null, 40), sprite(null, 32)];
+  const badge = stack({ w: 40, h: 40, pin: { right: 6, top: 90 }, hidden: true }, [frame, sign]);
+  return attach(free({ ...tileSize, ...box }, [qulityImg, content, badge, newTip, upgradeAnim]), HeroItemView, {
+    ...{ qulityImg, hero, heroType, nameTxt, content, upgradeImg, upgradeAnim, newTip },
+    exclusivePropItemView: { node: badge, frame, icon: sign },
+  });
+}
+
+/** A hero's level, and its clips on a bar. */
+export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
+  const pro = sprite(null, w - 32, 22);
+  const proVal = label('', { look: 'count', size: 18 });
+  const [lvlImg, lvlTxt] = [sprite(null, 44), label('', { look: 'count', size: 21 })];
+  const effectParent = free({ w: 1, h: 1 });
+  const root = free({ w, h: 44, ...box }, [
+    stack({ w: w - 28, h: 26, bg: 'barBack', pin: { right: 0 } }, [pro, effectParent, proVal]),
+    stack({ w: 44, h: 44, pin: { left: -2 } }, [lvlImg, lvlTxt]),
+  ]);
+  return attach(root, HeroLvProgressBarView, { pro, proVal, lvlImg, lvlTxt, effectParent });
+}
+
+/** Attack and HP on dark ground, with the button to all attributes. */
+export function atkHp(box: Box = {}): HeroAtkHpView {
+  const stat = (sign: Picture, name: string) => {
+    const [value, more] = [label('', { look: 'count', size: 30 }), label('', { look: 'healing', size: 22 })];
+    const words = [sprite(sign, 36), label(name, { colour: 'sky', size: 20 }), value, more];
+    return { root: row({ grow: 1, w: 100, h: 56, bg: 'well', pad: [0, 12], gap: 8 }, words), value, more };
+  };
+  const attack = stat('icon/broadsword/gold', languages.hero_attr_info_atk_txt);
+  const life = stat('icon/hearts/red', languages.hero_attr_info_hp_txt);
+  const infoBtn = iconButton('icon/magnifying-glass/silver', { disc: 'blue', w: 52 });
+  return attach(row({ gap: 8, ...box }, [attack, life, infoBtn]), HeroAtkHpView, {
+    ...{ atkTxt: attack.value, atkExtTxt: attack.more, hpTxt: life.value, hpExtTxt: life.more, infoBtn },
+  });
+}
+
+/** A row of attributes on dark ground, for a list of `attrRows(…)`. */
+export function heroAttrRow(abreast: 2 | 3 = 2): HeroAttrItem {
+  const bg = node({ bg: 'plain', opacity: 16, pin: edges });
+  const points = abreast === 2 ? 22 : 20;
+  const cells = Array.from(
+    { length: abreast },
+    () => [label('', { colour: 'sky', size: points }), label('', { look: 'bold', size: points })] as const,
+  );
+  const columns = cells.map(([name, value]) => row({ grow: 1, w: 100, pad: [0, 14] }, [name, space(), value]));
+  return attach(row({ h: 44 }, [bg, ...columns]), abreast === 2 ? HeroAttrItem : AwakeningAttrItem, { bg, cells });
+}
+
+/** The place of a hero's assistant: `setData(hero)`. */
+export function assistSlot(w = 112, box: Box = {}): AssistHeroButton {
+  const [btnIcon, assistant, redDotItem] = [sprite(null, Math.round(w * 0.42)), heroFace(w, { hidden: true }), redDot()];
+  const root = stack({ name: 'assistSlot', w, h: w, bg: 'slotNight', ...box }, [btnIcon, assistant, redDotItem]);
+  const frames = { lockSpriteFrame: frameOf('lock'), addSpriteFrame: frameOf('plus') };
+  return attach(root, AssistHeroButton, { btn: clickable(root), btnIcon, assistant, redDotItem, ...frames });
+}
+
+/** Power in gold. `box` is that of the band that it stands on. */
+export function powerBand(box: Area = {}): { root: Node; value: Label } {
+  const value = label('', { look: 'gold', size: 36 });
+  return { root: row({ bg: 'band', h: 52, pad: [0, 70], gap: 8, ...box }, [sprite('icon/crossed-swords/gold', 36), value]), value };
+}
+
+/** The frame of a tab's page in the hero's window: it keeps to the lower edge. */
+export const heroPageHeight = 520;
+export const heroPage = (children: readonly Child[]): Node =>
+  shield(
+    column(
+      { h: heroPageHeight, bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch', pin: { left: 0, right: 0, bottom: 0 } },
+      children,
+    ),
+  );

@@ -1,0 +1,177 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Utility } from '#framework/util/Utility';
+import { type Costs, type HeroData, isShort } from '#heroes/team/HeroData';
+import type { Talent } from '#heroes/team/model/talents';
+import type { HeroUpdate } from '#heroes/team/TeamGrowth';
+import { TeamModule } from '#heroes/team/TeamModule';
+import type { AtkHpTexts, HeroAtkHpView } from '#heroes/team/widgets/HeroAtkHpView';
+import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import type { pb } from '#protocol/pb';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import { ViewForms } from '#ui/lists/ViewForms';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import type { VirtualListView } from '#ui/widgets/lists/VirtualListView';
+import type { HeroDetailView, HeroPage } from './HeroDetailView';
+import type { HeroInfoView } from './HeroInfoView';
+import { goRecruit, handleShortfall } from './shortfall';
+
+/** Where a hero stands on the way of levels, or of stars. */
+export interface Growth {
+  /** At the top of its range. */
+  isMax: boolean;
+  /** What the other way must bring first; empty when nothing. */
+  lacking: string;
+  canStep: boolean;
+  stepCosts: Costs;
+  isBreakDue: boolean;
+  teamAllowsBreak: boolean;
+  canBreak: boolean;
+  breakCosts: Costs;
+}
+
+/** So many unlocked talents stay in sight above the next one. */
+const TALENTS_ABOVE = 2;
+
+/** What the tabs of levels and of stars share: talents, costs, and the button that fits. */
+export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
+  atkHpView!: Part<HeroAtkHpView>;
+  attrListView!: Part<VirtualListView<Talent | string>>;
+  costNode!: Part<Node>;
+  upgradeProps!: Part<RewardStrip>;
+  upgradeBtn!: Part<BaseButton>;
+  breakBtn!: Part<BaseButton>;
+  getBtn!: Part<BaseButton>;
+  goBtn!: Part<BaseButton>;
+  goTips!: Part<Label>;
+  maxLevelTips!: Part<Label>;
+  protected heroData!: HeroData;
+  protected heroInfoView!: HeroInfoView;
+  protected parent!: HeroDetailView;
+  private readonly guard = new PressGuard();
+
+  protected abstract readonly shortTrigger: pb.ACT_MANUAL_TRIGGER_EVENT;
+  protected abstract growth(): Growth;
+  protected abstract talents(): readonly Talent[];
+  protected abstract breakTitle(isDue: boolean): string;
+  protected abstract createAtkHpData(): AtkHpTexts;
+  protected abstract requestStep(): Promise<boolean>;
+  protected abstract requestBreak(): Promise<boolean>;
+  protected abstract onGoBtnClickHandle(): void;
+  /** Why no step can be taken whatever the player has. */
+  protected refusal(): string {
+    return this.growth().lacking;
+  }
+
+  readonly onClickUpgrade = onePress(async () => {
+    if (!this.heroData.IsOwn) return goRecruit();
+    const refusal = this.refusal();
+    if (refusal) return tell(refusal);
+    if (!this.growth().canStep) return this.commonUnAbleHandler();
+    await this.celebrate(this.requestStep());
+    return GameUIManager.Instance.getShowingView(ViewForms.HeroManagementView)?.onShow({ defaultIndex: 0 });
+  }, this.guard);
+
+  readonly onBreakBtnClick = onePress(() => {
+    const { teamAllowsBreak, canBreak } = this.growth();
+    if (!teamAllowsBreak) return this.parent.showGoToTeamLevelBreakConfirmView();
+    return canBreak ? this.celebrate(this.requestBreak()) : this.commonUnAbleHandler();
+  }, this.guard);
+
+  override onLoad(): void {
+    this.attrListView.setGetPrefabIndex(entry => (typeof entry === 'string' ? 1 : 0));
+    this.upgradeBtn.addClick(() => void this.onClickUpgrade());
+    this.breakBtn.addClick(() => void this.onBreakBtnClick());
+    this.getBtn.addClick(() => void this.onGetBtnClickHandle());
+    this.goBtn.addClick(() => this.onGoBtnClickHandle());
+  }
+  override onEnable(): void {
+    this.addEvent(EventEnum.UPDATE_HERO_UI, update => this.heroData && this.onUpdateUIHandle(update ?? {}));
+    this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.heroData && this.greyButtons());
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.offEvent();
+    this.unschedule(this.glideToNext);
+  }
+
+  setData(hero: HeroData, info: HeroInfoView, host: HeroDetailView): void {
+    this.heroData = hero;
+    this.heroInfoView = info;
+    this.parent = host;
+    this.showTalents(true);
+    this.updateBtn();
+    this.atkHpView.setData(hero, this.createAtkHpData());
+  }
+  protected onUpdateUIHandle({ upgradeLevel, upgradeStar, levelBreak, starBreak }: HeroUpdate): void {
+    const hasReachedBreak = (upgradeLevel || upgradeStar) && this.growth().isBreakDue && this.isBelowCap();
+    this.showTalents(!!(hasReachedBreak || levelBreak || starBreak));
+    this.updateBtn();
+  }
+  protected async onGetBtnClickHandle(): Promise<void> {
+    await goRecruit();
+  }
+  protected isBelowCap(): boolean {
+    return this.heroData.Level < TeamModule.Instance.Data.MaxHeroLevel;
+  }
+
+  protected updateBtn(): void {
+    const { IsOwn } = this.heroData;
+    const { isMax, lacking, isBreakDue, stepCosts, breakCosts } = this.growth();
+    const isStepping = !isMax && IsOwn && !lacking;
+    this.upgradeBtn.node.active = isStepping;
+    this.breakBtn.node.active = isBreakDue;
+    this.costNode.active = isStepping || isBreakDue;
+    this.getBtn.node.active = !isMax && !IsOwn;
+    this.goBtn.node.active = this.goTips.node.active = !isMax && IsOwn && !!lacking;
+    this.goTips.string = lacking;
+    this.maxLevelTips.node.active = isMax && !isBreakDue;
+    this.upgradeProps.showCosts((isBreakDue ? breakCosts : stepCosts).filter(cost => cost.getPropCount() > 0));
+    this.greyButtons();
+  }
+  /** They stay clickable, and say what is lacking. */
+  private greyButtons(): void {
+    const { canStep, canBreak } = this.growth();
+    Utility.setNodeGray(this.upgradeBtn.node, !canStep);
+    Utility.setNodeGray(this.breakBtn.node, !canBreak);
+  }
+
+  /** Without a `jump` the player first sees a new talent light up. */
+  private showTalents(jump: boolean): void {
+    const talents = this.talents();
+    const firstBeyond = talents.find(talent => talent.IsBreakTalent);
+    const title = this.breakTitle(this.growth().isBreakDue);
+    const { offsetY } = this.attrListView;
+    this.attrListView.setDataSource(talents.flatMap(talent => (talent === firstBeyond ? [title, talent] : [talent])));
+    this.unschedule(this.glideToNext);
+    if (jump) this.attrListView.scrollTo(this.getFirstLockIndex());
+    else {
+      this.attrListView.scrollToOffset(0, offsetY);
+      this.scheduleOnce(this.glideToNext, 1);
+    }
+  }
+  private readonly glideToNext = (): void => this.attrListView.scrollTo(this.getFirstLockIndex(), 0.3);
+  private getFirstLockIndex(): number {
+    const entries = this.attrListView.DataSource;
+    const locked = entries.findIndex(entry => typeof entry !== 'string' && !entry.IsUnlock);
+    return Math.max(0, (locked < 0 ? entries.length : locked) - TALENTS_ABOVE);
+  }
+
+  private async celebrate(request: Promise<boolean>): Promise<void> {
+    const token = this.getCancelToken();
+    if ((await request) && !token.isCancellationRequested) AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
+  }
+  /** Guides to what the next step lacks, also when it was the break that was pressed. */
+  private commonUnAbleHandler(): Promise<void> {
+    const short = this.growth().stepCosts.find(isShort);
+    return handleShortfall(this.shortTrigger, () => short && CommonGetWayModule.Instance.showGetWayByBasePropData(short));
+  }
+}

@@ -1,0 +1,26 @@
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { openOrTell } from '#ui/jump/openOrTell';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+
+/** Tells the player that something is lacking, offers a pack if the server has one, and after that shows where to get it. */
+export async function handleShortfall(trigger: pb.ACT_MANUAL_TRIGGER_EVENT, guide: () => void): Promise<void> {
+  tell(languages.common_tip_not_enough);
+  await services.ActivityModule.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, trigger, [], isOffered => {
+    const predicate = () => !GameUIManager.Instance.isTopOnLayer(ViewLayer.Popup, 'LimitPackagePopup');
+    if (isOffered) FutureManager.Instance.addFuture({ priority: 1, action: guide, predicate });
+    else guide();
+  });
+}
+
+/** For a hero that the player lacks. True when it has opened. */
+export async function goRecruit(): Promise<boolean> {
+  const opening = GameViewCtrl.Instance.showPubMainView();
+  await openOrTell(opening);
+  return !!(await opening);
+}

@@ -1,0 +1,58 @@
+import { type AttrEntry, AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { PNComponent } from '#framework/base/PNComponent';
+import { WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
+
+/** An attribute in words. */
+export type NamedValue = readonly [name: string, value: string];
+
+export const AttrRowType = { Plain: 0, Advanced: 1, Special: 2 } as const;
+
+export interface AttrRow {
+  leftName: string;
+  leftValue: string;
+  /** Only in rows of three. */
+  middleName?: string;
+  middleValue?: string;
+  rightName: string;
+  rightValue: string;
+  type: number;
+}
+
+export const namedValue = ({ AttrType, Value }: AttrEntry): NamedValue => [
+  AttributeUtility.getAttrLabel(AttrType),
+  AttributeUtility.getAttrValueText(AttrType, Value),
+];
+
+/** What is left over at the end stays empty. */
+export function attrRows(values: readonly NamedValue[], type: number, abreast: 2 | 3 = 2): AttrRow[] {
+  return Array.from({ length: Math.ceil(values.length / abreast) }, (_, line) => {
+    const cell = (place: number): NamedValue => values[line * abreast + place] ?? ['', ''];
+    const [[leftName, leftValue], [middleName, middleValue], [rightName, rightValue]] = [cell(0), cell(1), cell(abreast - 1)];
+    return { leftName, leftValue, rightName, rightValue, type, ...(abreast === 3 && { middleName, middleValue }) };
+  });
+}
+
+const ADVANCED_COLOUR = 0xf5de4d;
+
+/** Two attributes beside each other. */
+export class HeroAttrItem extends PNComponent {
+  bg!: Part<Node>;
+  /** Name and value, from left to right. */
+  cells!: Part<readonly (readonly [Label, Label])[]>;
+
+  onBindItem(index: number, data: AttrRow): void {
+    this.bg.active = index % 2 === 1;
+    const middle: NamedValue[] = this.cells.length > 2 ? [[data.middleName ?? '', data.middleValue ?? '']] : [];
+    const texts: NamedValue[] = [[data.leftName, data.leftValue], ...middle, [data.rightName, data.rightValue]];
+    this.cells.forEach(([name, value], i) => {
+      [name.string, value.string] = texts[i];
+      value.colour = data.type === AttrRowType.Advanced ? ADVANCED_COLOUR : WHITE_COLOR;
+    });
+  }
+}
+
+/** Three. */
+export class AwakeningAttrItem extends HeroAttrItem {}

@@ -1,0 +1,32 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Label } from '#engine/widgets/label';
+import { Utility } from '#framework/util/Utility';
+import { untilEvent } from '#ui/helpers/animationWaits';
+
+/** Shows an effect for one pass of its "appear". */
+export function flash(effect: SkeletonPlayer): void {
+  effect.node.active = true;
+  effect.onComplete = () => {
+    effect.node.active = false;
+  };
+  effect.setAnimation(0, 'appear');
+}
+
+/** From the number that the label shows. */
+export function rollTo(shown: Label, value: number, whenEmpty = 0): Promise<void> {
+  const from = Number.parseInt(shown.string, 10) || whenEmpty;
+  return Utility.waitTweenComplete(Utility.playRollNumAnimation(shown, '{0}', from, value, 0.3, false));
+}
+
+/** A speech bubble pops up, then sways. */
+export async function showBubble(player: ClipAnimation): Promise<void> {
+  player.play('Tips_appear');
+  if (await untilEvent(player)) player.play('Tips_idle');
+}
+
+/** The crest of a result comes, and stays. */
+export function showCrest(player: SkeletonPlayer, arrival = 'win_appaer', idle = 'win_idle'): void {
+  player.setAnimation(0, arrival);
+  player.addAnimation(0, idle, true);
+}

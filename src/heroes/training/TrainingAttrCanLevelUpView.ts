@@ -1,0 +1,60 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { ScrollEvent } from '#engine/widgets/scrollView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { RecycleListView } from '#ui/widgets/lists/RecycleListView';
+import type { TrainingItemData } from './TrainingData';
+import { TrainingModule } from './TrainingModule';
+
+/** Half the height of what counts as the node. */
+const REACH = 80;
+const HIDING_DISTANCE = 100;
+
+/** Points to an advanced node that can be learned now, while that lies out of sight. */
+export class TrainingAttrCanLevelUpView extends BaseComponent {
+  list!: Part<RecycleListView<TrainingItemData>>;
+  hint!: Part<BaseButton>;
+  upArrow!: Part<Node>;
+  downArrow!: Part<Node>;
+  /** In the list. */
+  private position = -1;
+
+  override onLoad(): void {
+    this.hint.addClick(() => this.moveToCanLevelUpFunc());
+    this.list.node.on(ScrollEvent.Scrolling, this.updateCanLevelUpRed, this);
+  }
+
+  checkCanLevelUpFunc(levels: readonly TrainingItemData[]): void {
+    this.position = levels.findIndex(
+      ({ FuncAttr: great }) => great.isActive && great.isNextUnlock && !great.isUnlock && TrainingModule.Instance.canPay(great),
+    );
+  }
+  firstCheckCanLevelUpRed(): void {
+    this.hint.node.active = false;
+    this.updateCanLevelUpRed();
+  }
+  updateCanLevelUpRed(): void {
+    const shown = this.hint.node;
+    if (this.position < 0) {
+      shown.active = false;
+      return;
+    }
+    const half = this.list.node.height / 2;
+    /** Above the middle of the list. */
+    const y = this.list.getItemPosY(this.position) + this.list.getContentY() + half;
+    if (Math.abs(y) - REACH <= half) {
+      if (Math.abs(y - shown.y) < HIDING_DISTANCE) shown.active = false;
+      return;
+    }
+    shown.active = true;
+    shown.y = Math.sign(y) * (half - shown.height);
+    this.upArrow.active = y > 0;
+    this.downArrow.active = y < 0;
+  }
+  moveToCanLevelUpFunc(): void {
+    this.list.stopScrolling();
+    this.list.scrollTo(this.position - 1);
+    this.hint.node.active = false;
+  }
+}

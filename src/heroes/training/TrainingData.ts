@@ -1,0 +1,129 @@
+import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import { BaseData } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+
+const { ADVANCED_TRAINING_FUNC_TYPE: Func } = pb;
+
+type NormalRow = ConfigRow<'TeamTraining'>;
+type AdvancedRow = ConfigRow<'TeamAdvancedTraining'>;
+
+/** One node of the training ground. A level without an advanced node has a bare one, of index 0. */
+export class TrainingNode {
+  index = 0;
+  level = 0;
+  attrType: pb.ATTR_TYPE | undefined;
+  /** Only an advanced node has one. */
+  funcType: pb.ADVANCED_TRAINING_FUNC_TYPE | undefined;
+  val = '';
+  title = '';
+  /** Takes `val`. */
+  desc = '';
+  /** Learned. */
+  isUnlock = false;
+  /** Learned, or next in line on a level that the team has reached. */
+  isActive = false;
+  isNextUnlock = false;
+
+  static of(source: NormalRow | AdvancedRow): TrainingNode {
+    const made = new TrainingNode();
+    const [bonus] = source.AttrInfos;
+    made.index = source.Index;
+    made.level = source.UnlockLevel;
+    made.attrType = bonus?.AttrType;
+    if ('AdvancedFunc' in source) made.funcType = bonus ? Func.ADVANCED_TRAINING_FUNC_TYPE_ATTR : source.AdvancedFunc;
+    made.val = bonus ? AttributeUtility.getAttrValueText(bonus.AttrType, bonus.Value) : made.funcType ? '1' : '0';
+    const prefix = made.isAdvanced ? 'advanced_upgrade' : 'upgrade';
+    made.title = languages[`${prefix}_title_${made.attrType ?? made.funcType}`];
+    made.desc = languages[`${prefix}_desc_${made.attrType ?? made.funcType}`];
+    return made;
+  }
+
+  get isAdvanced(): boolean {
+    return this.funcType !== undefined;
+  }
+  get opensPlace(): boolean {
+    return this.funcType === Func.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT;
+  }
+}
+
+/** The nodes of one level of the team. */
+export class TrainingItemData {
+  readonly Level: number;
+  /** Open on the way of the advanced nodes. */
+  IsActive = false;
+  readonly AttrArr: TrainingNode[] = [];
+  FuncAttr = new TrainingNode();
+
+  constructor(level: number) {
+    this.Level = level;
+  }
+  get isNextAttrUpgrade(): boolean {
+    return this.AttrArr.some(one => one.isNextUnlock);
+  }
+  get learnedCount(): number {
+    return this.AttrArr.filter(one => one.isUnlock).length;
+  }
+
+  addAttr(source: NormalRow): void {
+    this.AttrArr.splice(source.Index - 1, 0, TrainingNode.of(source));
+  }
+  addFuncAttr(source: AdvancedRow): void {
+    this.FuncAttr = TrainingNode.of(source);
+  }
+  /** `advanceLevel` is that of the last advanced node that was learned, `gate` that of the next. */
+  updateAttrAndFunc(teamLevel: number, normal: number, advanced: number, advanceLevel: number, gate: number): void {
+    const { Level, FuncAttr: great } = this;
+    for (const one of this.AttrArr) {
+      one.isUnlock = one.index <= normal;
+      one.isActive = one.index <= normal + 1 && Level <= teamLevel;
+      one.isNextUnlock = one.index === normal + 1;
+    }
+    this.IsActive = advanced > 0 && !great.index ? Level >= 1 && Level < gate : Level === 1 || Level <= Math.min(gate, teamLevel);
+    great.isUnlock = advanced > 0 && great.index <= advanced && Level <= advanceLevel;
+    great.isActive = great.index <= advanced + 1 && this.IsActive;
+    great.isNextUnlock = great.index === advanced + 1;
+  }
+}
+
+export class TrainingData extends BaseData {
+  /** The last nodes that were learned; 0 for none. */
+  CurIndexNormal = 0;
+  CurIndexAdvance = 0;
+  /** The highest level first. */
+  readonly TrainingListData: TrainingItemData[] = [];
+  /** In the order of the tables. */
+  readonly TrainingListMap = new Map<number, TrainingItemData>();
+
+  initWithCfg(normalRows: readonly NormalRow[], advancedRows: readonly AdvancedRow[]): void {
+    for (const source of normalRows) this.getItemDataByLevel(source.UnlockLevel).addAttr(source);
+    for (const source of advancedRows) this.getItemDataByLevel(source.UnlockLevel).addFuncAttr(source);
+    this.TrainingListData.sort((a, b) => b.Level - a.Level);
+  }
+  getItemDataByLevel(level: number): TrainingItemData {
+    let item = this.TrainingListMap.get(level);
+    if (!item) {
+      this.TrainingListMap.set(level, (item = new TrainingItemData(level)));
+      this.TrainingListData.push(item);
+    }
+    return item;
+  }
+  /** Beyond the last advanced node it is that node's level. */
+  getAdvanceLevelByIndex(index: number): number {
+    const levels = this.TrainingListData;
+    const found = levels.find(item => item.FuncAttr.index === index);
+    const isBeyond = levels.every(item => item.FuncAttr.index < index);
+    return (found ?? (isBeyond ? levels.find(item => item.FuncAttr.index) : undefined))?.Level ?? 1;
+  }
+
+  updateList(teamLevel: number, normal: number, advanced: number): void {
+    this.CurIndexNormal = normal;
+    this.CurIndexAdvance = advanced;
+    const [last, next] = [this.getAdvanceLevelByIndex(advanced), this.getAdvanceLevelByIndex(advanced + 1)];
+    for (const item of this.TrainingListData) item.updateAttrAndFunc(teamLevel, normal, advanced, last, next);
+  }
+  unlockAttr(teamLevel: number, index: number, isAdvanced: boolean): void {
+    this.updateList(teamLevel, isAdvanced ? this.CurIndexNormal : index, isAdvanced ? index : this.CurIndexAdvance);
+  }
+}

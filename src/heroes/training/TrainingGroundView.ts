@@ -1,0 +1,96 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { PropModule } from '#items/props/PropModule';
+import { PropConsume } from '#items/records/PropConst';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { RecycleListView } from '#ui/widgets/lists/RecycleListView';
+import type { TrainingAttrCanLevelUpView } from './TrainingAttrCanLevelUpView';
+import type { TrainingItemData } from './TrainingData';
+import type { TrainingAttrNodeView, TrainingItemView } from './TrainingItemView';
+import { TrainingModule } from './TrainingModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    TrainingGroundView: TrainingGroundView;
+  }
+}
+
+/** The tree of the team's talents, the highest level at the top. */
+export class TrainingGroundView extends BaseUIComponent implements NoviceTarget {
+  listView!: Part<RecycleListView<TrainingItemData>>;
+  canLevelUpView!: Part<TrainingAttrCanLevelUpView>;
+  /** Active while no input is taken. */
+  blocker!: Part<Node>;
+  normalTxt!: Part<Label>;
+  advancedTxt!: Part<Label>;
+  /** Hidden until the story has told of it. */
+  memberCountNode!: Part<Node>;
+  memberCountTxt!: Part<Label>;
+  private wasTaught = false;
+
+  override onLoad(): void {
+    this.addEvent(EventEnum.TRAINING_UPGRADE_SUCC, this.onLearned);
+    this.addEvent(EventEnum.TRAINING_LOCK_CLICK, () => {
+      this.blocker.active = true;
+    });
+  }
+  override async onShow(): Promise<void> {
+    const training = TrainingModule.Instance;
+    liftTopBar(this, { currency: 'Training' });
+    this.memberCountNode.active = services.MainTaskModule.isCompleteTaskId(
+      ConfigModule.getConfigAry('ClientConstConfig')?.[0]?.ShowTrainMemberCount,
+    );
+    const levels = await training.getTrainingList();
+    if (!this.isValid) return;
+    this.listView.setDataSource(levels);
+    const isFirstAdvanced = !training.Data.CurIndexAdvance && PropModule.Instance.getConsumePropCount(PropConsume.RedOre) > 0;
+    // The lesson on advanced nodes needs the first of them in sight.
+    const position = isFirstAdvanced ? training.getCurIndexByType(true) - 1 : training.getCurIndex() - 1;
+    await holdingInput(this, () => this.listView.moveToIndex(position, true), this.blocker);
+    if (!this.isValid) return;
+    if (isFirstAdvanced) services.NoviceModule.startAdvancedTrainingNovice();
+    this.showProgress();
+  }
+  override onClose(): void {
+    void TrainingModule.Instance.reddotCheck();
+    if (this.wasTaught) services.NoviceModule.startMorePartnerNovice();
+    this.wasTaught = false;
+  }
+
+  private onLearned(): void {
+    this.listView.forceRefreshView();
+    this.blocker.active = false;
+    this.showProgress();
+  }
+  private showProgress(): void {
+    const { CurIndexNormal, CurIndexAdvance, TrainingListData } = TrainingModule.Instance.Data;
+    this.normalTxt.string = String(CurIndexNormal);
+    this.advancedTxt.string = String(CurIndexAdvance);
+    this.memberCountTxt.string = String(TeamModule.Instance.Data.StartingMax.Value);
+    this.canLevelUpView.checkCanLevelUpFunc(TrainingListData);
+    this.canLevelUpView.firstCheckCanLevelUpRed();
+  }
+
+  getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
+    return this.nodeFor(point, step)?.btn.node;
+  }
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
+    const target = this.nodeFor(point, step);
+    if (target && point === NoviceStartPoint.NoviceTraining) this.wasTaught = true;
+    await target?.onClick();
+  }
+  private nodeFor(point: NoviceStartPoint, step: number): TrainingAttrNodeView | undefined {
+    const isAdvanced = point === NoviceStartPoint.NoviceAdvancedTraining && step === 3;
+    if (!isAdvanced && !(point === NoviceStartPoint.NoviceTraining && step === 4)) return undefined;
+    return this.listView.getItem<TrainingItemView>(TrainingModule.Instance.getCurIndexByType(isAdvanced))?.nextNode(isAdvanced);
+  }
+}
