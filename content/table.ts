@@ -32,9 +32,16 @@ export interface Table extends Checks {
   /** The table that players of a test group get in place of the usual one. */
   variant?: string;
   rows: readonly object[];
+  /** The rows go behind those of the table's own file. */
+  isAddition?: boolean;
 }
 
 /** What a file `tables/<Key>.ts` exports. */
 export function table<K extends TableKey>(key: K, rows: readonly Row<K>[], checks: Checks & { variant?: string } = {}): Table {
   return { key, rows: rows as readonly object[], ...checks };
+}
+
+/** A feature's rows of a table that many features share. They meet the checks of the table's own file. */
+export function moreRows<K extends TableKey>(key: K, rows: readonly Row<K>[]): Table {
+  return { key, rows: rows as readonly object[], isAddition: true };
 }

@@ -3,6 +3,7 @@ import type { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import type { Deed } from './rules/deeds';
+import type { Seller } from './rules/purchases';
 import type { HeroSource } from './rules/strength';
 import type { ActivityPlan, EnteredActivity } from './rules/Timetable';
 import type { Session } from './Session';
@@ -29,6 +30,10 @@ export class Handlers {
   /** @internal */
   readonly byPath = new Map<string, { type: MessageClass; handle: (request: object, peer: Peer) => object | number }>();
   /** @internal */
+  readonly byJsonPath = new Map<string, (fields: Record<string, unknown>, peer: Peer) => object>();
+  /** @internal */
+  readonly sellers: Seller[] = [];
+  /** @internal */
   readonly loginParts: LoginPart[] = [];
   /** @internal */
   readonly activities = new Map<number, EnteredActivity>();
@@ -47,6 +52,14 @@ export class Handlers {
   /** A request to the account service, below its root. */
   onPost<Q extends object>(path: string, type: MessageClass<Q>, handle: (request: Q, peer: Peer) => Answer<Q>): void {
     this.byPath.set(path, { type, handle: handle as (request: object, peer: Peer) => object | number });
+  }
+  /** A post of JSON to one of the services around the game. */
+  onJson(path: string, handle: (fields: Record<string, unknown>, peer: Peer) => object): void {
+    this.byJsonPath.set(path, handle);
+  }
+  /** For goods that cost money. */
+  sell(seller: Seller): void {
+    this.sellers.push(seller);
   }
   /** Fills the subsystem's share of the player's record in the answer to the login. */
   onLogin(fill: LoginPart): void {

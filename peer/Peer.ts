@@ -96,7 +96,16 @@ export class Peer {
     if (path.startsWith(accountRoot) && method === 'POST') return this.account(path.slice(accountRoot.length), body);
     if (path.includes('/NewNotice.json')) return json(this.notice);
     if (path === '/api/game/eventLog/report') return json({ code: 1 });
-    return missing;
+    return method === 'POST' ? this.service(path, body) : missing;
+  }
+
+  private service(path: string, body: Uint8Array): HttpReply {
+    const handle = this.handlers.byJsonPath.get(path);
+    if (!handle) return missing;
+    const fields: Record<string, unknown> = JSON.parse(new TextDecoder().decode(body));
+    const answer = this.carryOut(() => handle(fields, this));
+    this.ledger.runWaiting();
+    return json(typeof answer === 'number' ? { code: 0, data: null, msg: `refused with code ${answer}` } : answer);
   }
 
   private account(path: string, body: Uint8Array): HttpReply {

@@ -6,6 +6,5 @@ export default {
     UserTitleView: popup,
     EditNameView: popup,
     SettingPanelView: popup,
-    VipLevelUpgradeView: popup,
   }),
 };

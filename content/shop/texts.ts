@@ -1,5 +1,63 @@
-import type { Texts } from '../texts';
+import { pb } from '#protocol/pb';
+import { enumFamily, family, type Texts } from '../texts';
+import { vipExp, vipPrivileges } from './vip';
+
+const privileges = vipExp.flatMap((_, i) => vipPrivileges(i + 1).map(({ text }, n) => [`${i + 1}_${n + 1}`, text]));
 
 export default {
+  common_pay_title: '游戏礼包',
+  shop_price: '¥{0}',
+  shop_price_unit: '元',
+  tt_ios_price_unit: '钻',
+  purple_gem_use_tip: '是否使用{0}{1}购买？\n当前拥有{2}{3}',
+  purple_gem_ok_text: '使用紫钻',
+  purple_gem_cancel_text: '直接支付',
+  voucher_confirm_view_title: '使用代金券',
+  voucher_confirm_view_content: '是否使用{0}张代金券购买？\n当前拥有{1}张',
+  voucher_confirm_view_btn_confirm: '使用代金券',
+  voucher_confirm_view_btn_cancel: '直接支付',
+  ...family('purchase_goods_name_gems_', { 1: '几颗钻石', 2: '一把钻石', 3: '一捧钻石', 4: '一堆钻石', 5: '一箱钻石', 6: '钻石宝库' }),
+
+  shop_discount_desc: '{0}折',
+  shop_free_desc: '免费',
+  shop_already_buy_desc: '已售罄',
+  shop_loading_desc: '准备中',
+  shop_loading_toast: '广告正在准备，请稍后再试',
+  shop_daily_limit_desc: '今日限购 {0}/{1}',
+  shop_weekly_limit_desc: '本周限购 {0}/{1}',
+  shop_monthly_limit_desc: '本月限购 {0}/{1}',
+  shop_all_limit_desc: '限购 {0}/{1}',
   shop_limit_item_svr_day: '再过{0}天解锁',
+  shop_limit_item_guild_level: '公会{0}级解锁',
+  shop_limit_item_main_task: '再完成{0}个主线任务解锁',
+  shop_type_name_high: '高级',
+  shop_type_name_privilege: '贵族',
+  shop_refresh_time_desc: '{0}后换货',
+  shop_refresh_tip: '是否消耗<color=#D6115C>{0}×{1}</color>换一批货物？',
+  shop_refresh_times_not_enough: '刷新次数已用完',
+  random_store_dialog: '嘘——都是刚到的好货，过时不候！',
+  ...enumFamily('universal_store_', pb.BLACK_MARKET_SECOND_TYPE, {
+    BLACK_MARKET_SECOND_TYPE_PVP_NORMAL: '竞技商店',
+    BLACK_MARKET_SECOND_TYPE_PVP_PEAK: '巅峰商店',
+    BLACK_MARKET_SECOND_TYPE_SYS_TOWER: '高塔商店',
+    BLACK_MARKET_SECOND_TYPE_SYS_DRAGON: '龙巢商店',
+    BLACK_MARKET_SECOND_TYPE_ACT_COMMON: '活动商店',
+    BLACK_MARKET_SECOND_TYPE_DRAGON_BOAT: '龙舟商店',
+    BLACK_MARKET_SECOND_TYPE_ENERGY_FOREST: '森林商店',
+    BLACK_MARKET_SECOND_TYPE_PUBUP: '招募商店',
+    BLACK_MARKET_SECOND_TYPE_MAGIC_LOTTERY: '魔法商店',
+    BLACK_MARKET_SECOND_TYPE_CRAZY_LOTTERY: '狂欢商店',
+    BLACK_MARKET_SECOND_TYPE_LUCKY_TURNTABLE: '转盘商店',
+    BLACK_MARKET_SECOND_TYPE_GUILD: '公会商店',
+    BLACK_MARKET_SECOND_TYPE_QIXI: '七夕商店',
+  }),
+
+  vip_level: 'VIP {0}',
+  vip_title: 'VIP {0} 专属礼包',
+  vip_get_more_exp: '再获得{0}点贵族经验即可升至',
+  vip_reward_claimed: '该礼包已经购买过了',
+  vip_level_not_enough: '贵族等级不足',
+  vip_buy_cost_tip: '是否花费{0}钻石购买该礼包？',
+  vip_level_upgrade_active_privilege: '已激活 VIP {0} 特权',
+  ...family('vip_privilege_desc_', Object.fromEntries(privileges)),
 } satisfies Texts;

@@ -3,6 +3,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import { vipLevelOf } from '../rules/vip';
 import { region } from '../servers';
 
 const { ERR_CODE } = pb;
@@ -33,6 +34,7 @@ export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
     ServerIndex: player.serverID,
     Avatar: avatar,
     AvatarUrl: avatarUrl,
+    VIPLevel: vipLevelOf(player),
   };
 }
 

@@ -20,7 +20,7 @@ export function encodeTables(
   const encoded = new Map<string, Uint8Array>();
   const known = new Set<string>(Object.keys(ConfigTables));
   const targets = new Targets(sources);
-  for (const source of sources) {
+  for (const source of withAdditions(sources, problems)) {
     const { file, value: table } = source;
     const name = nameOf(table);
     if (!known.has(table.key)) {
@@ -34,6 +34,16 @@ export function encodeTables(
   }
   for (const key of known) if (!encoded.has(`${key}.bytes`)) encoded.set(`${key}.bytes`, encode(key as TableKey, []));
   return encoded;
+}
+
+function withAdditions(sources: readonly Source<Table>[], problems: Problems): Source<Table>[] {
+  const own = sources.filter(({ value }) => !value.isAddition).map(source => ({ ...source }));
+  for (const { file, value: added } of sources.filter(({ value }) => value.isAddition)) {
+    const base = own.find(({ value }) => nameOf(value) === nameOf(added));
+    if (base) base.value = { ...base.value, rows: [...base.value.rows, ...added.rows] };
+    else problems.add(file, `no file defines the table "${added.key}" that it adds to`);
+  }
+  return own;
 }
 
 /** A field that no table has: whoever decodes the file skips it. An empty file would be taken for a failed download. */

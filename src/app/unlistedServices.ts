@@ -11,5 +11,7 @@ import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';
 import '#ui/menu/MenuViewManager';
 
+if (import.meta.env.DEV) void import('#tools/payment/PaymentDouble');
+
 // The modules of activities enter themselves.
 import.meta.glob(['../{activities,heroes,modes,shop,social}/**/*{Module,Modules}.ts', '../platform/entries/*Module.ts'], { eager: true });

@@ -3,7 +3,7 @@ import { findService } from '#framework/services';
 /** What items ask of rooms that aren't built yet. Whoever builds one takes its entry over: the type then comes from the real thing. */
 declare module '#framework/services' {
   interface Services {
-    LimitPackageModule: { needWait: boolean };
+    LimitPackageModule: { needWait: boolean; showPopup(isTrigger: boolean): unknown };
   }
 }
 

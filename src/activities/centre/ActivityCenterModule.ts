@@ -1,4 +1,127 @@
+import { GameTime } from '#framework/clock/GameTime';
+import type { ConfigRow } from '#framework/config/ConfigModule';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { rowsEnteredAt } from '../core/entrances';
+import { ActivityModule } from '../live/ActivityModule';
+import type { ActivityCenterItemData } from './ActivityCenterItemData';
 
-/** Stand-in until there is an activity centre. */
-export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {}
+const A = pb.ACTIVITY_TYPE;
+type Status = pb.AccumulatedRechargeStatusInfo;
+
+const signPage = 'Activity/Sign/Prefabs/SignActivityView';
+const fixedPages = new Map<pb.ACTIVITY_TYPE, readonly [page: string, redDot: number]>([
+  [A.ACTIVITY_TYPE_DAILY_SAVING, ['Activity/DailySaving/Prefabs/DailySavingMainView', RedDotEnum.RED_DOT_TYPE_DAILY_SAVING_TAB]],
+  [A.ACTIVITY_TYPE_HOLIDAY_TASK, ['System/SevenDayTask/Prefabs/SevenDayTaskView', RedDotEnum.RED_DOT_TYPE_HOLIDAY]],
+  [A.ACTIVITY_TYPE_SIGN_COIN, [signPage, RedDotEnum.RED_DOT_TYPE_SIGN_REWARD_ACT_COIN]],
+  [A.ACTIVITY_TYPE_SIGN_HERO, [signPage, RedDotEnum.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO]],
+]);
+/** These have an entry for each schedule that the server reports. */
+const serverControlled: readonly pb.ACTIVITY_TYPE[] = [
+  A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY,
+  A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL,
+  A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME,
+  A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE,
+  A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN,
+];
+const rechargeDot = RedDotEnum.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE;
+/** Seconds for which the server's word on waiting rewards is taken as true. */
+const statusLasts = 15;
+
+/** Which entries the activity centre has. They are fixed at the first opening; only their badges change. */
+export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
+  private entries: readonly ActivityCenterItemData[] = [];
+  private building: Promise<void> | undefined;
+  private askedAt = 0;
+
+  onLoginSuccess(): void {
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, rechargeDot);
+  }
+
+  async getShowItemDatas(forceRefresh = false): Promise<readonly ActivityCenterItemData[]> {
+    const isStale = this.building && (forceRefresh || GameTime.getGameTime() - this.askedAt >= statusLasts);
+    await (this.building ??= this.build());
+    if (isStale) for (const status of await this.askStatus()) this.force(status.ScheduleID, status.HasCanClaimRewards);
+    return this.entries;
+  }
+  /** Whether the entry's activity is live and hasn't ended. */
+  isShown({ scheduleID }: ActivityCenterItemData): boolean {
+    const { Data } = ActivityModule.Instance;
+    const data = Data.getActivityDataByScheduleID(scheduleID);
+    if (!data?.runsSideBySide) return data?.isComplete() === false;
+    return GameTime.getGameTime() < (Data.activityInfoMap.get(scheduleID)?.EndTime ?? 0);
+  }
+
+  updateRedDot(scheduleID: number, hasReward: boolean): void {
+    this.force(scheduleID, hasReward);
+    if (!hasReward && !this.entries.some(entry => entry.forceShowRedDot)) RedDotModule.Instance.cleanRedDot(rechargeDot);
+  }
+  getIconPath(type: pb.ACTIVITY_TYPE): string {
+    return rechargePicture('Icon', type);
+  }
+  getNamePath(type: pb.ACTIVITY_TYPE): string {
+    return rechargePicture('Name', type);
+  }
+
+  private force(scheduleID: number, hasReward: boolean): void {
+    const entry = this.entries.find(one => one.scheduleID === scheduleID);
+    if (entry) entry.forceShowRedDot = hasReward;
+  }
+  private async askStatus(): Promise<readonly Status[]> {
+    this.askedAt = GameTime.getGameTime();
+    const reply = await this.sendReq(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
+    return this.isValidRsp(reply) ? reply.AccumulatedRechargeStatusInfos : [];
+  }
+  private async build(): Promise<void> {
+    const statuses = await this.askStatus();
+    this.entries = rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER).flatMap(row =>
+      serverControlled.includes(row.ActivityType) ? this.rechargeEntries(row, statuses) : fixedEntry(row),
+    );
+  }
+  private rechargeEntries(
+    { ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>,
+    statuses: readonly Status[],
+  ): ActivityCenterItemData[] {
+    const { Data } = ActivityModule.Instance;
+    return statuses
+      .filter(status => status.ActivityType === ActivityType && Data.getActivityDataByScheduleID(status.ScheduleID))
+      .map(({ ScheduleID, HasCanClaimRewards }) => ({
+        activityType: ActivityType,
+        scheduleID: ScheduleID,
+        // The type's one data object bears only its latest schedule.
+        viewPath: `Activity/AccumulateRecharge/Prefabs/${ActivityType}/${Data.activityInfoMap.get(ScheduleID)?.ResID}/MainView`,
+        namePath: this.getNamePath(ActivityType),
+        iconPath: this.getIconPath(ActivityType),
+        posIndex: PosIndex,
+        redDot: 0,
+        forceShowRedDot: HasCanClaimRewards,
+      }));
+  }
+}
+
+function fixedEntry({ ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>): ActivityCenterItemData[] {
+  const data = ActivityModule.Instance.Data.getActivityDataByActivityType(ActivityType);
+  const page = fixedPages.get(ActivityType);
+  if (!data || !page) return [];
+  const [viewPath, redDot] = page;
+  const [namePath, iconPath] = [`System/BottomIcon/Name/Activity/${ActivityType}`, `System/BottomIcon/Icon/Activity/${ActivityType}`];
+  return [
+    {
+      activityType: ActivityType,
+      scheduleID: data.scheduleID,
+      viewPath,
+      namePath,
+      iconPath,
+      posIndex: PosIndex,
+      redDot,
+      forceShowRedDot: false,
+    },
+  ];
+}
+
+const rechargePicture = (kind: 'Icon' | 'Name', type: pb.ACTIVITY_TYPE): string =>
+  type === A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY
+    ? `System/BottomIcon/${kind}/Activity/2002`
+    : `Activity/AccumulateRecharge/Textures/${kind}/${type}`;

@@ -25,6 +25,8 @@ const unannounced = {
 export class BaseActivityData extends BaseData {
   /** The activity sets it: false once there is nothing left to take or to buy. */
   isShowAble = true;
+  /** Several schedules of the type run at once: a later record doesn't end the former. */
+  readonly runsSideBySide: boolean = false;
   endTime = unannounced.EndTime;
   private announced = unannounced;
   private configRow: ConfigRow<'ActivityInfoConfig'> | null = null;

@@ -36,6 +36,18 @@ export class ActivityData extends BaseData {
     if (former >= 0) this.activityDataList.splice(former, 1);
     this.activityDataList.push(data);
   }
+  /** Of a type that runs several times at once only that schedule goes, while another is left. Tells whether one was. */
+  leaveToOtherSchedule(data: BaseActivityData, scheduleID: number): boolean {
+    if (!data.runsSideBySide || !isOpen(data)) return false;
+    const other = [...this.activityInfoMap.values()].findLast(
+      ({ ScheduleID }) => ScheduleID !== scheduleID && this.activityDataMap.get(ScheduleID) === data,
+    );
+    if (!other) return false;
+    this.activityDataMap.delete(scheduleID);
+    this.activityInfoMap.delete(scheduleID);
+    data.init(other);
+    return true;
+  }
   /** Under every id that it has borne. */
   remove(data: BaseActivityData): void {
     const ids = [...this.activityDataMap.keys()].filter(id => this.activityDataMap.get(id) === data);

@@ -34,8 +34,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   onLoginSuccess(info: pb.UserGameInfo): void {
     ActivityFactory.Instance.init(info);
     ActivityConfigManager.Instance.init();
-    const offerHelp = () => this.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK);
-    EventManager.Instance.on(EventEnum.BATTLE_TEAM_DEFEATED, offerHelp, this);
+    EventManager.Instance.on(EventEnum.BATTLE_TEAM_DEFEATED, this.offerHelp, this);
     void this.getActivityInfoList();
   }
   onGameStart(): void {
@@ -101,13 +100,17 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const { activityDataMap, activityDataList } = this.Data;
     // A later record that stayed hidden has written its id into the live object, and is known under it nowhere else.
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
-    if (!data) return;
+    if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
     const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);
     const item = itemOf(data);
     const isShared = item?.getMenuID() && activityDataList.some(live => live !== data && itemOf(live)?.getMenuID() === item.getMenuID());
     if (!isShared) emit(EventEnum.REMOVE_MENU_ITEM, item);
     this.Data.remove(data);
+  }
+
+  private offerHelp(): void {
+    void this.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK);
   }
 
   private async addNewActivities(infos: Infos): Promise<void> {
@@ -117,12 +120,16 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
 
   private countDown(): void {
-    // A copy: what has ended leaves the list.
-    for (const data of [...this.Data.activityDataList]) {
-      const left = data.closeTime - GameTime.getGameTime();
+    const live = this.Data.activityDataList;
+    for (let i = 0; i < live.length; i++) {
+      const data = live[i];
+      const left = Math.max(0, data.closeTime - GameTime.getGameTime());
       const item = ActivityFactory.Instance.getActivityMenuItemData(data.activityType);
       if (item) item.LeftTime.Value = left;
-      if (left <= 0 || !data.isShowAble) this.removeActivityData(data.scheduleID);
+      if (left > 0 && data.isShowAble) continue;
+      this.removeActivityData(data.scheduleID);
+      // The next one has moved into its place.
+      if (live[i] !== data) i--;
     }
   }
 }

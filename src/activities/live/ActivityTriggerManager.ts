@@ -1,7 +1,11 @@
 import { Singleton } from '#framework/base/Singleton';
-import type { pb } from '#protocol/pb';
+import { findService } from '#framework/services';
+import { pb } from '#protocol/pb';
 
-/** Stand-in until there are limited packages, whose pop-up it opens when one has arrived. */
 export class ActivityTriggerManager extends Singleton<ActivityTriggerManager>() {
-  tryTriggerLimitPackage(_infos: readonly (pb.ActivityInfo | null)[], _isTrigger = false): void {}
+  /** Asks for the pop-up of every limited package that has just arrived. */
+  tryTriggerLimitPackage(infos: readonly (pb.ActivityInfo | null)[], isTrigger = false): void {
+    for (const info of infos)
+      if (info?.ActivityType === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE) findService('LimitPackageModule')?.showPopup(isTrigger);
+  }
 }

@@ -18,6 +18,7 @@ interface PageSdk {
   init(code: string, key: string, isDebug: boolean, done: () => void): void;
   login(done: (answer: PageLogin) => void): void;
   uploadGameRoleInfo(role: string, done: (answer: unknown) => void): void;
+  pay(order: string, done: () => void): void;
   callExtFunction(name: string, parameters: object): void;
   setLogoutNotification(done: () => void): void;
 }
@@ -30,7 +31,7 @@ interface PageLogin {
 const logger = new Logger('GameManager');
 /** Others get no script: it runs with all rights of the page. */
 const scriptAddress = given('VITE_QUICKSDK_SCRIPT') ?? '';
-const pageSdk = (): PageSdk | undefined => (globalThis as { QuickSDK?: PageSdk }).QuickSDK;
+export const pageSdk = (): PageSdk | undefined => (globalThis as { QuickSDK?: PageSdk }).QuickSDK;
 
 /** There QuickSDK's button ends the login on the launch screen. */
 export const isQuickSdkInApp = (): boolean => system.isNative && system.os === 'Android';

@@ -53,6 +53,12 @@ export interface PayInfo {
   show: boolean;
   vcNum: number;
 }
+export interface ProductInfo {
+  /** The store's id of the item: its price in cents. */
+  price: string;
+  formattedPrice: string;
+  currency: string;
+}
 export interface SdkListener {
   /** 0: ready. */
   onInit(code: number, message?: string): void;
@@ -108,7 +114,7 @@ export interface SdkOperations {
   login(callbacks: SdkCallbacks<SdkAccount> | ((result: SdkAccount | SdkFailure) => void)): void;
   pay(order: PayOrder, callbacks?: SdkCallbacks<PayResult>): void;
   getPayInfo(callback: (info: PayInfo) => void): void;
-  getProductInfo(request: { itemIds: string[] }, callbacks: SdkCallbacks<{ price: string }[]>): void;
+  getProductInfo(request: { itemIds: string[] }, callbacks: SdkCallbacks<ProductInfo[]>): void;
   getAdjustId(callbacks: SdkCallbacks<string>): void;
   getUserInfo(callbacks: SdkCallbacks): void;
   getVipStatus(callbacks: SdkCallbacks<boolean>): void;

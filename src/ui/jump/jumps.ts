@@ -55,7 +55,7 @@ const heroDetail = (item?: ShowArgs<'HeroDetailView'>[0]): unknown => item && ga
 /** Page of the tasks board. */
 const guildTasks = 3;
 
-function showShopView(page?: pb.STORE_FIRST_TYPE, ...others: unknown[]): unknown {
+function showShopView(...[page, ...others]: ShowArgs<'ShopView'>): unknown {
   const [layer = null, profile = null, closed = null, closedWith = null] = others;
   return openOrTell(game.showShopView(page ?? pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, layer, profile, closed, closedWith));
 }
@@ -86,11 +86,11 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
   [J.JUMP_TYPE_SHOP, { feature: F.FEATURE_UNLOCK_TYPE_STORE, open: paid(showShopView) }],
   [
     J.JUMP_TYPE_WELFARE_CENTER,
-    { feature: F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER, open: paid((...args) => game.showWelfareCenterMainView(args)) },
+    { feature: F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER, open: paid((...args) => game.showWelfareCenterMainView(...args)) },
   ],
   [
     J.JUMP_TYPE_ACTIVITY_CENTER,
-    { feature: F.FEATURE_UNLOCK_TYPE_ACTIVITY_CENTER, open: paid((...args) => game.showActivityCenterMainView(args)) },
+    { feature: F.FEATURE_UNLOCK_TYPE_ACTIVITY_CENTER, open: paid((...args) => game.showActivityCenterMainView(...args)) },
   ],
   [J.JUMP_TYPE_BAG, { feature: F.FEATURE_UNLOCK_TYPE_BAG, open: (...args) => game.showBagMainView(args) }],
   [J.JUMP_TYPE_RANK, { feature: F.FEATURE_UNLOCK_TYPE_RANK, open: (...args) => game.showRankMainView(args) }],

@@ -15,13 +15,10 @@ export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
   RankingMenuIconView: opens('RankMainView', '排行', 'icon/laurels-trophy/gold', RedDotEnum.RED_DOT_TYPE_RANK_ICON),
   SettingMenuIconView: opens('SettingPanelView', '设置', 'icon/cog/silver'),
-  ShopMenuIconView: opens('ShopView', '商店', 'icon/shop/gold', RedDotEnum.RED_DOT_TYPE_SHOP_ICON),
-  WalfareCenterMenuIconView: opens('WelfareCenterMainView', '福利', 'icon/present/red', RedDotEnum.RED_DOT_TYPE_WELFARE_CENTER_ICON),
   FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
   BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
   ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
-  ActivityCenterMenuIconView: opens('ActivityCenterMainView', '活动', 'icon/balloons/red', RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON),
   NewServerActMenuIconView: opens(
     'NewServerActivitesView',
     '新服活动',

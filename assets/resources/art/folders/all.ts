@@ -11,6 +11,7 @@ import './land';
 import './menus';
 import './others';
 import './powers';
+import './shop';
 import './skills';
 import './travel';
 import './units';

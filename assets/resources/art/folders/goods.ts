@@ -5,7 +5,6 @@ import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { things } from '../land/things';
-import { props } from '../scenes/props';
 import { type WareShape, ware } from '../scenes/wares';
 import { fitted } from './compose';
 import { inTurn, memberNames, numberIn } from './members';
@@ -136,6 +135,3 @@ registerPictures('System/Props/Textures/PropIcon', goodsPicture);
 registerPictures('System/BlessIcon/Icon', name => icon('angel-wings', tones[(numberIn(name) ?? 0) % tones.length]));
 registerPictures('System/ChestIcon', name => fitted(chestPicture(name)));
 registerPictures('System/Shop/Textures/prop', goodsPicture);
-registerPictures('System/Shop/Textures/diamond', name =>
-  (numberIn(name) ?? 1) > 1 ? fitted(props.gems) : goodsPicture(`${pb.PROP_ID.PROP_ID_GEM}`),
-);

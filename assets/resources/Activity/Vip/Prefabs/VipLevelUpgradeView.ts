@@ -1,0 +1,32 @@
+import { list } from '#kit/lists';
+import { attach, column, edges, node, row, stack } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+import { view } from '#resources/Common/view';
+import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
+import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
+
+function privilegeRow(): VipUpgradePrivilegeItemView {
+  const [desc, bg] = [rich('', { size: 25 }), node({ bg: 'veil', pin: edges })];
+  return attach(row({ h: 50, pad: [0, 24], gap: gap.m }, [bg, sprite('star', 26), desc]), VipUpgradePrivilegeItemView, { desc, bg });
+}
+
+export default () => {
+  const [oldLevelLabel, newLevelLabel] = [label('', { look: 'title', size: 40 }), label('', { look: 'gold', size: 60 })];
+  const subtitle = label('', { look: 'rim', colour: 'gold', size: 26 });
+  const listView = list<string>(privilegeRow, { w: 520, h: 260 });
+  const emptyNode = label('继续提升等级，解锁更多特权', { colour: 'sky', h: 60 }).node;
+  const crown = stack({ w: 260, h: 190 }, [sprite('rays', 380, 380, { tint: 'gold', pin: {} }), sprite('icon/crown/gold', 180)]);
+  const ribbon = stack({ w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 40 })]);
+  const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 40), newLevelLabel]);
+  const panel = column({ w: 580, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
+  const body = column({ gap: gap.s }, [
+    crown,
+    ribbon,
+    panel,
+    label('点击空白区域关闭界面', { look: 'rim', colour: 'dim', size: 22, h: 56 }),
+  ]);
+  const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
+  return view({ root: stack({}, [body]) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
+};

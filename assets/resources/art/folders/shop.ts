@@ -1,0 +1,49 @@
+import { type Drawing, registerPictures } from '#engine/picture';
+import { pb } from '#protocol/pb';
+import { scalable } from '../brush/scalable';
+import { props } from '../scenes/props';
+import { backdropPicture } from '../scenes/scenes';
+import { type Theme, themes } from '../scenes/themes';
+import { chestPicture } from './goods';
+
+const { STORE_FIRST_TYPE: Tab } = pb;
+
+/** Behind the pages of the shop. */
+const tabThemes = new Map<number, Theme>([
+  [Tab.STORE_FIRST_TYPE_GEM, themes.shop],
+  [Tab.STORE_FIRST_TYPE_VIP, themes.vip],
+  [Tab.STORE_FIRST_TYPE_PURPLE_DIAMOND, themes.funds],
+]);
+registerPictures('Common/Textures/UI/CommonBg', name => backdropPicture(tabThemes.get(Number(name)) ?? themes.packs));
+
+/** A picture, where the middle of its foot stands, and its width, in a square of 160. From back to front. */
+type Placed = readonly [picture: Drawing, x: number, foot: number, width: number];
+
+const heap = (things: readonly Placed[]): Drawing =>
+  scalable({
+    width: 160,
+    height: 160,
+    draw(c) {
+      for (const [picture, x, foot, width] of things) {
+        const scale = width / picture.width;
+        c.save();
+        c.translate(x - width / 2, foot - picture.height * scale);
+        c.scale(scale, scale);
+        picture.draw(c, picture.width, picture.height);
+        c.restore();
+      }
+    },
+  });
+const gems = (x: number, foot: number, width: number): Placed => [props.gems, x, foot, width];
+const chest = (kind: string, width: number): Placed => [chestPicture(kind), 80, 134, width];
+
+/** The dearer, the more. */
+const gemHeaps: readonly (readonly Placed[])[] = [
+  [gems(80, 116, 84)],
+  [gems(80, 126, 122)],
+  [gems(50, 108, 88), gems(112, 108, 84), gems(80, 138, 104)],
+  [gems(80, 80, 92), gems(46, 112, 88), gems(116, 112, 84), gems(80, 146, 112)],
+  [chest('3', 128), gems(40, 148, 72), gems(122, 148, 66)],
+  [chest('5', 148), gems(34, 140, 64), gems(126, 140, 64), gems(80, 156, 84)],
+];
+registerPictures('System/Shop/Textures/diamond', name => heap(gemHeaps[Number(name) - 1] ?? gemHeaps[0]));

@@ -1,0 +1,38 @@
+import type { ComponentType } from '#engine/component';
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import type { HubButton } from '#ui/widgets/hub/HubButton';
+import { clickable, redDot } from './buttons';
+import { fullScreen } from './frames';
+import { scroll } from './lists';
+import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
+import type { Look } from './scenes';
+import { sprite } from './show';
+import { gap } from './theme';
+
+const button = { w: 132, h: 112 };
+
+function hubButton(type: ComponentType<HubButton>): Node {
+  const [icon, showName] = [sprite(null, 62, 62, { pin: { top: 8 } }), sprite(null, 124, 32, { pin: { bottom: 6 } })];
+  const selected = node({ bg: 'cardGold', pin: edges, hidden: true });
+  const redDotItemView = redDot({ right: 2, top: 0 });
+  const root = stack({ ...button, bg: 'night' }, [selected, icon, showName, redDotItemView]);
+  return attach(root, type, { clickBtn: clickable(root, 0.95), icon, showName, selected, redDotItemView }).node;
+}
+
+/** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */
+export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse = true, over = [] as readonly Child[] } = {}) {
+  const viewParent = node({ name: 'pages', grow: 1 });
+  const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
+  const multBtnParent = scroll({ ...place, horizontal: true, hidden: true }, []);
+  const singleBtnParent = row({ ...place, justify: 'center' });
+  const frame = fullScreen('', { theme, pad: [132, 14, button.h + 22, 14] }, [viewParent, singleBtnParent, multBtnParent, ...over]);
+  // Pages bring their own heading.
+  frame.title.node.parent?.destroy();
+  const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };
+  return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
+}
+
+/** The root of a page in a hub, 692 or more wide: a banner, mostly, and below it something that grows. */
+export const hubPage = (children: readonly Child[], area: Area = {}): Node =>
+  column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, children);

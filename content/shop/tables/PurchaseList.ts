@@ -1,0 +1,9 @@
+import { table } from '#content/table';
+import { gemPacks, purchase } from '../goods';
+
+/** All that costs money. Other features add theirs with `moreRows`. */
+export default table(
+  'PurchaseList',
+  gemPacks.map(({ id, yuan }, i) => purchase(id, yuan, `gems_${i + 1}`)),
+  { unique: 'PurchaseID', texts: { LanguageKey: 'purchase_goods_name_' } },
+);

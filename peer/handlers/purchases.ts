@@ -1,0 +1,65 @@
+import { goods } from '#content/items/items';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { CENTS_PER_PURPLE_GEM, createOrder, deliverOrder, markPaid, Payments, priceOf, saleOf } from '../rules/purchases';
+import { servers } from '../servers';
+import { rows } from '../tables';
+
+const { PROP_ID, TASK_TYPE, ERR_CODE } = pb;
+const taken = { code: 1, data: null, msg: '' };
+
+const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem store ${PurchaseID}`);
+
+/** A real server knows which of the two its region has. This one serves both, and takes purple gems where they suffice. */
+function ownMoney(player: Player, cents: number) {
+  const gems = { PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: Math.ceil(cents / CENTS_PER_PURPLE_GEM) };
+  return player.count(gems.PropID) >= gems.Value ? gems : { PropID: goods.voucher.id, Value: cents };
+}
+
+export default (handlers: Handlers): void => {
+  handlers.onLogin((info, player) => {
+    const { orders, total, paid, isClosed } = player.part(Payments);
+    const DeliverOrderIDs = [...orders].filter(([, { state }]) => state === 'paid').map(([id]) => id);
+    const UserPaymentInfo = { TotalPaymentAmount: total, TotalPaymentTimes: paid.length, DeliverOrderIDs, IsPayClose: isClosed };
+    info.RichUserInfo = { ...info.RichUserInfo, UserPaymentInfo };
+  });
+
+  handlers.on(pb.CreatePurchaseOrderReq, ({ PurchaseID }, { player }) => ({ OrderID: createOrder(player, PurchaseID) }));
+  handlers.on(pb.DeliverPurchaseOrderReq, ({ OrderID }, { player }) => deliverOrder(player, OrderID));
+  handlers.on(pb.VoucherPurchaseReq, ({ PurchaseID }, { player }) => {
+    const { isClosed, total } = player.part(Payments);
+    ensure(!isClosed, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
+    const deliver = saleOf(player, PurchaseID);
+    const price = player.pay(ownMoney(player, priceOf(PurchaseID)));
+    const { Reward, ContentTypes } = deliver();
+    return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? [])] };
+  });
+
+  handlers.onJson('/api/game/order/report', () => taken);
+  handlers.onJson('/api/game/order/purchaseSuccess', () => taken);
+  // What the store would tell the game server; here the client's double of the store does.
+  handlers.onJson('/till/paid', ({ cpOrderNo }, peer) => {
+    const [roleID] = String(cpOrderNo).split('-');
+    const server = servers.find(({ id }) => roleID.slice(0, -6) === String(id));
+    const player = server && peer.server(server.id).players.find(one => one.roleID === roleID);
+    ensure(player);
+    markPaid(player, String(cpOrderNo));
+    return taken;
+  });
+
+  handlers.on(pb.GetPurchaseStoreInfoReq, (_, { player }) => {
+    const ids = rows('GemStore').map(({ PurchaseID }) => PurchaseID);
+    return { GemStoreInfos: { FirstPurchaseID: ids.filter(id => gemPurchases(player, id).value > 0) } };
+  });
+  handlers.sell((player, id) => {
+    const gems = rows('GemStore').find(({ PurchaseID }) => PurchaseID === id);
+    if (!gems) return undefined;
+    return () => {
+      const isFirst = gemPurchases(player, id).value++ === 0;
+      player.did(TASK_TYPE.TASK_TYPE_OWN_GEM_COUNT_IN_GEM_STORE, { amount: gems.Loot[0].Value });
+      return { Reward: [player.give(isFirst ? [...gems.Loot, ...gems.ExtraLoot] : gems.Loot)] };
+    };
+  });
+};

@@ -1,0 +1,100 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { pb } from '#protocol/pb';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { tell } from '#ui/helpers/tell';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { HubButton } from '#ui/widgets/hub/HubButton';
+import { HubView } from '#ui/widgets/hub/HubView';
+import { ActivityModule } from '../live/ActivityModule';
+import type { ActivityCenterItemData as Entry } from './ActivityCenterItemData';
+import { ActivityCenterModule } from './ActivityCenterModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    ActivityCenterMainView: ActivityCenterMainView;
+  }
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** From a page whose activity has ended. */
+    [EventEnum.ACTIVITY_CENTER_DISABLE_ITEM]: [type: pb.ACTIVITY_TYPE, scheduleID?: number];
+  }
+}
+
+/** The component on the root of a page. */
+export interface ActivityCenterPage {
+  show(type: pb.ACTIVITY_TYPE, scheduleID: number, hub: ActivityCenterMainView): unknown;
+}
+
+const PAGE_ID = 11;
+
+const hasBadge = ({ forceShowRedDot, redDot }: Entry): boolean => forceShowRedDot || RedDotModule.Instance.getRedDotCount(redDot) > 0;
+
+export class ActivityCenterItemView extends HubButton {
+  initWithItemData(entry: Entry): void {
+    this.showPictures(entry.iconPath, entry.namePath);
+    this.redDotItemView.showRedDot(hasBadge(entry));
+    this.bindRedDots([entry.redDot]);
+  }
+}
+
+export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
+  /** Swallows touches. */
+  emptyRaycast!: Part<Node>;
+  protected override readonly ignoresClicksWhileLoading = false;
+  private closeCallback: (() => void) | null | undefined;
+
+  override async onShow(scheduleID?: number | null, closeCallback?: (() => void) | null, forceRefresh = false): Promise<void> {
+    this.closeCallback = closeCallback;
+    liftTopBar(this);
+    this.addEvent(EventEnum.ACTIVITY_CENTER_DISABLE_ITEM, (_type, ended) => this.onActivityEnded(ended));
+    const [centre, token] = [ActivityCenterModule.Instance, this.getCancelToken()];
+    const entries = (await centre.getShowItemDatas(forceRefresh)).filter(entry => centre.isShown(entry));
+    if (token.isCancellationRequested) return;
+    this.makeButtons(entries, ActivityCenterItemView, (button, entry) => button.initWithItemData(entry));
+    this.openOn(this.entryOf(scheduleID), 'last');
+    if (!entries.length) this.onLastEntryGone();
+  }
+  override onClose(): void {
+    this.offEvent();
+    this.closeCallback?.();
+  }
+
+  /** For pages that wait for the server. */
+  activeMask(on: boolean): void {
+    if (this.isValid) this.emptyRaycast.active = on;
+  }
+  updateBottomRedDot(scheduleID: number): void {
+    const entry = this.entryOf(scheduleID);
+    if (entry && this.isValid) this.buttons.get(entry)?.redDotItemView.showRedDot(hasBadge(entry));
+  }
+
+  protected getViewPath({ viewPath }: Entry): string {
+    return viewPath;
+  }
+  protected override onChosen(entry: Entry): void {
+    AnalyticsService.Instance.onClickActivityReport(entry.activityType, PAGE_ID, hasBadge(entry));
+  }
+  protected showPage(page: ActivityCenterPage, entry: Entry): void {
+    AnalyticsService.Instance.onShowActivityReport(entry.activityType, PAGE_ID, hasBadge(entry));
+    page.show(entry.activityType, entry.scheduleID, this);
+  }
+  protected override onLastEntryGone(): void {
+    tell(languages.activity_without);
+    this.close();
+  }
+
+  private entryOf(scheduleID: number | null | undefined): Entry | undefined {
+    return [...this.buttons.keys()].find(entry => entry.scheduleID === scheduleID);
+  }
+  private onActivityEnded(scheduleID: number | undefined): void {
+    if (!scheduleID) return;
+    const entry = this.entryOf(scheduleID);
+    ActivityModule.Instance.removeActivityData(scheduleID);
+    if (entry) this.dropEntry(entry);
+  }
+}

@@ -1,0 +1,22 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { services } from '#framework/services';
+import type { pb } from '#protocol/pb';
+
+type InfoRow = ConfigRow<'ActivityInfoConfig'>;
+
+export const isLive = (type: pb.ACTIVITY_TYPE): boolean => services.ActivityModule.Data.getActivityDataByActivityType(type) !== null;
+
+/** The rows of the activities that a hub holds, the highest place first. */
+export function rowsEnteredAt(entrance: pb.ACT_ENTER_TYPE, also?: pb.ACTIVITY_TYPE): InfoRow[] {
+  const rows = ConfigModule.getConfigAry('ActivityInfoConfig') ?? [];
+  return rows.filter(row => row.ActivityEnter === entrance || row.ActivityType === also).sort((a, b) => b.PosIndex - a.PosIndex);
+}
+
+/** A hub's icon has appeared, and with it the offer of all that runs behind it. */
+export function reportOffersAt(entrance: pb.ACT_ENTER_TYPE): void {
+  for (const { ActivityType } of rowsEnteredAt(entrance)) {
+    if (!isLive(ActivityType)) continue;
+    services.AnalyticsService.onTriggerActivityReport(ActivityType, 1);
+    services.AnalyticsService.onTriggerActivityPayReport(ActivityType);
+  }
+}

@@ -1,0 +1,28 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { Utils } from '#framework/util/Utils';
+import { PurchaseConfigManager } from './PurchaseConfigManager';
+import type { ShopPayData } from './ShopPayData';
+import type { TTDiamondItem } from './TTDiamondItem';
+
+/** The price of goods that cost money, as this host shows prices. */
+export class PriceTag extends BaseComponent {
+  priceLabel!: Part<Label>;
+  diamondItem!: Part<TTDiamondItem>;
+
+  show(goods: ShopPayData | null | undefined): void {
+    this.showText(goods?.ShowPriceLabel ?? '');
+    Utils.setSystemFontAndOutline(this.priceLabel);
+    if (!goods || !PurchaseConfigManager.Instance.isUseTTDiamondPurchase()) return;
+    this.priceLabel.node.active = false;
+    this.diamondItem.node.active = true;
+    this.diamondItem.setData(goods);
+  }
+  /** In place of a price: "free", "sold out". */
+  showText(text: string): void {
+    this.priceLabel.string = text;
+    this.priceLabel.node.active = true;
+    this.diamondItem.node.active = false;
+  }
+}

@@ -1,0 +1,55 @@
+import { Singleton } from '#framework/base/Singleton';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { Logger } from '#framework/log/Logger';
+import { CorvelSDK } from '#platform/hosts/CorvelSDK';
+import type { ProductInfo } from '#platform/hosts/sdkOperations';
+
+const logger = new Logger('ProductPrices');
+
+/** What the store itself asks for our goods: builds for overseas show that. */
+export class ProductPrices extends Singleton<ProductPrices>() {
+  /** By purchase id. */
+  private readonly productInfoMap = new Map<number, ProductInfo>();
+  private isRequestInProgress = false;
+
+  async initProductInfoMap(): Promise<void> {
+    if (this.productInfoMap.size || this.isRequestInProgress) return;
+    this.isRequestInProgress = true;
+    try {
+      const rows = ConfigModule.getConfigAry('PurchaseList') ?? [];
+      const products = await askStore(rows.map(({ PriceInCent }) => String(PriceInCent)));
+      const byPrice = new Map(products.map(product => [product.price, product]));
+      for (const { PurchaseID, PriceInCent } of rows) {
+        const product = byPrice.get(String(PriceInCent));
+        if (product) this.productInfoMap.set(PurchaseID, product);
+      }
+    } finally {
+      this.isRequestInProgress = false;
+    }
+  }
+
+  /** In cents; 0 where the store gave none. */
+  getPrice(purchaseID: number): number {
+    return convertCurrencyStringToNumber(this.productInfoMap.get(purchaseID)?.price ?? '') ?? 0;
+  }
+  getPriceLabel(purchaseID: number): string {
+    void this.initProductInfoMap();
+    const product = this.productInfoMap.get(purchaseID);
+    if (!product) return '0';
+    return product.currency === 'TWD' ? `NT${product.formattedPrice.replace(/\.00$/, '')}` : product.formattedPrice;
+  }
+}
+
+export function convertCurrencyStringToNumber(text: string): number | null {
+  const digits = /^\$?(\d+\.?\d*|\.\d+)$/.exec(text.replaceAll(',', ''))?.[1];
+  return digits ? Number(digits) : null;
+}
+
+const askStore = (itemIds: string[]): Promise<ProductInfo[]> =>
+  new Promise(resolve => {
+    const fail = (code: number, message: string): void => {
+      logger.info('getProductInfo fail', code, message);
+      resolve([]);
+    };
+    CorvelSDK.getProductInfo({ itemIds }, { success: resolve, fail });
+  });

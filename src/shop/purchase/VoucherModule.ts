@@ -1,0 +1,43 @@
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
+import { askPlayer } from '#ui/helpers/askPlayer';
+import { announceDelivery, type PayOutcome } from './delivery';
+import type { ShopPayData } from './ShopPayData';
+
+const VOUCHER = 99;
+
+/** Overseas, vouchers pay for goods: one for each cent. */
+export class VoucherModule extends BaseModule<VoucherModule>() {
+  getVoucherCount(): number {
+    return PropModule.Instance.getConsumePropCount(VOUCHER);
+  }
+  isEnoughVoucher(amount: number): boolean {
+    return this.getVoucherCount() >= amount;
+  }
+
+  /** A refusal doesn't lead on to cash. */
+  async buy({ NowPrice, PuchaseID }: ShopPayData, scene: pb.REPORT_SCENE_TYPE, payCash: () => Promise<PayOutcome>): Promise<PayOutcome> {
+    if (!this.isEnoughVoucher(NowPrice)) return payCash();
+    const choice = await askPlayer({
+      title: languages.voucher_confirm_view_title,
+      content: Formatter.formatText(languages.voucher_confirm_view_content, NowPrice, this.getVoucherCount()),
+      okTxt: languages.voucher_confirm_view_btn_confirm,
+      cancelTxt: languages.voucher_confirm_view_btn_cancel,
+      clickEmptyEnabled: true,
+    });
+    if (choice !== 'ok') return choice === 'cancel' ? payCash() : 'dismissed';
+    const reply = await services.PayModule.reqBuyProductByVoucher(PuchaseID, scene);
+    if (!this.isValidRsp(reply)) return 'failed';
+    this.delivery(reply);
+    return 'delivered';
+  }
+  delivery(reply: pb.VoucherPurchaseRsp): void {
+    announceDelivery(reply);
+    RewardManager.Instance.onProcessRewards(reply.Reward);
+  }
+}

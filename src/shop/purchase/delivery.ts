@@ -1,0 +1,27 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import type { pb } from '#protocol/pb';
+
+/** What the server says of goods that it has just given, whichever way they were paid. */
+export type Delivery = pb.DeliverPurchaseOrderRsp | pb.VoucherPurchaseRsp;
+
+/** How far a purchase came: paid with gems or vouchers and delivered, handed to a store, given up by the player, or refused. */
+export type PayOutcome = 'delivered' | 'ordered' | 'dismissed' | 'failed';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DELIVERY_COMPLETE]: [delivery: Delivery];
+  }
+}
+
+const logger = new Logger('PayModule');
+
+/** A listener that fails must not cost the player what was paid for. */
+export function announceDelivery(delivery: Delivery): void {
+  try {
+    EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery);
+  } catch (error) {
+    logger.error('a listener to the delivery failed:', error);
+  }
+}

@@ -1,0 +1,50 @@
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { pb } from '#protocol/pb';
+import type { Delivery, PayOutcome } from './delivery';
+import { type PayCallback, PayModule } from './PayModule';
+import type { ShopPayData } from './ShopPayData';
+
+export interface Sale {
+  /** The seller, for the analysts. */
+  activityType: pb.ACTIVITY_TYPE;
+  scene: pb.REPORT_SCENE_TYPE;
+  /** When the press and the order are reported: before the purchase road gets the goods, after that (unless said), or not at all. */
+  reports?: 'before' | 'after' | 'none';
+  /** Neither gems nor vouchers are offered. */
+  cashOnly?: boolean;
+  callback?: PayCallback;
+}
+
+/** What every seller does for a press on a price. It settles on every road; the goods come with `DELIVERY_COMPLETE`. */
+export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sale): Promise<PayOutcome> {
+  if (!goods) return 'failed';
+  const { activityType, scene, reports = 'after', cashOnly = false, callback } = sale;
+  const { PuchaseID, NowPrice } = goods;
+  const analytics = AnalyticsService.Instance;
+  const report = (): void => {
+    analytics.onClickBuyActivityPayReport(activityType, PuchaseID, NowPrice);
+    analytics.onCreateOrderActivityPayReport(activityType, PuchaseID, NowPrice);
+  };
+  const answered: PayCallback = (ok, order) => {
+    if (ok && order) analytics.onActivityPaySuccessReport(activityType, PuchaseID, NowPrice, order.OrderID);
+    callback?.(ok, order);
+  };
+  if (reports === 'before') report();
+  const outcome = PayModule.Instance[cashOnly ? 'onImmediatelyPay' : 'onReplacePay'](goods, scene, answered);
+  if (reports === 'after') report();
+  return outcome;
+}
+
+/** What a seller has offered in this run, by purchase id: a delivery finds its offer, also when another was pressed or refilled since. */
+export class OpenSales<Offer> {
+  private readonly offers = new Map<number, Offer>();
+
+  sell(offer: Offer, goods: ShopPayData | null | undefined, sale: Sale): Promise<PayOutcome> {
+    if (goods) this.offers.set(goods.PuchaseID, offer);
+    return sellGoods(goods, sale);
+  }
+  /** Nothing for another seller's goods. */
+  match({ PurchaseID }: Delivery): Offer | undefined {
+    return this.offers.get(PurchaseID);
+  }
+}

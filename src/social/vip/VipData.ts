@@ -1,0 +1,104 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { pb } from '#protocol/pb';
+
+export type VipRow = ConfigRow<'VIPActivityLevel'>;
+
+export const vipRows = (): readonly VipRow[] => ConfigModule.getConfigAry('VIPActivityLevel') ?? [];
+
+/** The gift of one level. */
+export class VipItemData {
+  private readonly row: VipRow;
+  private propDatas: readonly BasePropData[] = [];
+  private isClaim = false;
+
+  constructor(row: VipRow) {
+    this.row = row;
+  }
+  async init(): Promise<this> {
+    this.propDatas = await RewardManager.Instance.getPropDatasByLootsWithSendMsg(this.row.VIPPrivilegeLoots);
+    return this;
+  }
+
+  getLevel(): number {
+    return this.row.VIPLevel;
+  }
+  getExp(): number {
+    return this.row.VIPExp;
+  }
+  getBuyCost(): pb.Cost | undefined {
+    return this.row.Costs.at(0);
+  }
+  getPropDatas(): readonly BasePropData[] {
+    return this.propDatas;
+  }
+  getIsClaim(): boolean {
+    return this.isClaim;
+  }
+  setIsClaim(isClaim: boolean): void {
+    this.isClaim = isClaim;
+  }
+}
+
+export class VipData extends BaseActivityData {
+  private vipLevel = 0;
+  private vipExp = 0;
+  private claimedLevels: readonly number[] = [];
+  private vipItemDatas: readonly VipItemData[] = [];
+  /** Shared by replies that overlap. */
+  private building: Promise<VipItemData[]> | undefined;
+
+  initLevelWithGameInfo({ RichUserInfo }: pb.UserGameInfo): void {
+    this.vipLevel = RichUserInfo?.BriefUserInfo?.VIPLevel || this.vipLevel;
+  }
+  async initData({ VIPExp, VIPLevel, ClaimedVIPLevels }: pb.VIPInfo): Promise<void> {
+    this.vipExp = VIPExp;
+    this.vipLevel = VIPLevel;
+    this.claimedLevels = ClaimedVIPLevels;
+    this.building ??= Promise.all(vipRows().map(row => new VipItemData(row).init()));
+    this.vipItemDatas = await this.building;
+    this.updateLevels();
+  }
+  updateBuyedLevel(level: number): void {
+    if (!this.getIsBuyedLevel(level)) this.claimedLevels = [...this.claimedLevels, level];
+    this.updateLevels();
+  }
+  private updateLevels(): void {
+    for (const item of this.vipItemDatas) item.setIsClaim(this.getIsBuyedLevel(item.getLevel()));
+  }
+
+  getVipLevel(): number {
+    return this.vipLevel;
+  }
+  getVipExp(): number {
+    return this.vipExp;
+  }
+  getMinVipLevel(): number {
+    return Math.min(...vipRows().map(row => row.VIPLevel));
+  }
+  getMaxVipLevel(): number {
+    return Math.max(0, ...vipRows().map(row => row.VIPLevel));
+  }
+  /** How far ahead the player may look. */
+  getShowMaxVipLevel(): number {
+    return Math.min(this.vipLevel < 8 ? 10 : this.vipLevel + 3, this.getMaxVipLevel());
+  }
+  getVipConstPayPerExp(): number {
+    return ConfigModule.getConfigObj('VIPActivityConst')?.PayPerExp ?? 0;
+  }
+
+  getVipItemDatas(): readonly VipItemData[] {
+    return this.vipItemDatas;
+  }
+  getVipItemDataByLevel(level: number): VipItemData | undefined {
+    return this.vipItemDatas.find(item => item.getLevel() === level);
+  }
+  getBuyedLevels(): readonly number[] {
+    return this.claimedLevels;
+  }
+  getIsBuyedLevel(level: number): boolean {
+    return level > 0 && this.claimedLevels.includes(level);
+  }
+}

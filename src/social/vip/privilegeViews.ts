@@ -1,0 +1,43 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { Formatter } from '#framework/text/Formatter';
+import { languageGroup, languages } from '#framework/text/languages';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+
+export const privilegeTexts = (level: number): string[] => languageGroup(`vip_privilege_desc_${level}`);
+export const levelText = (level: number): string => Formatter.formatText(languages.vip_level, level);
+
+export class VipPrivilegeItemView extends BaseComponent {
+  desc!: Part<RichText>;
+
+  onBindItem(_index: number, text: string): void {
+    this.desc.string = text;
+  }
+}
+
+/** Every other row has a ground. */
+export class VipUpgradePrivilegeItemView extends VipPrivilegeItemView {
+  bg!: Part<Node>;
+
+  override onBindItem(index: number, text: string): void {
+    super.onBindItem(index, text);
+    this.bg.active = index % 2 === 0;
+  }
+}
+
+/** What one level brings. */
+export class VipPrivilegeSelectContent extends BaseComponent {
+  levelLabel!: Part<Label>;
+  listView!: Part<CommonListView<string>>;
+  tipNode!: Part<Node>;
+
+  setContent(level: number): void {
+    const texts = privilegeTexts(level);
+    this.levelLabel.string = levelText(level);
+    this.tipNode.active = !texts.length;
+    this.listView.setDataSource(texts);
+  }
+}

@@ -1,0 +1,35 @@
+import { provide } from '#framework/services';
+import { postJson } from '#platform/postJson';
+import type { QuickPayOrder } from '#platform/quicksdk/QuickSDKManager';
+import { thisBuild } from '#settings/thisBuild';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+
+declare module '#framework/services' {
+  interface Services {
+    /** Only in a developer's build. */
+    PaymentDouble: typeof PaymentDouble;
+  }
+}
+
+const peerTill = `${thisBuild.devServer}:${thisBuild.devAccountPort}/till/paid`;
+/** One window at a time. */
+let queue = Promise.resolve();
+
+/** In place of the store's script when playing alone: it takes no money, and tells the local peer that the order was paid. */
+const PaymentDouble = {
+  pay(text: string, done: () => void): void {
+    queue = queue.then(() => ask(JSON.parse(text))).then(done);
+  },
+};
+provide('PaymentDouble', () => PaymentDouble);
+
+const ask = ({ subject, amount, cpOrderNo }: QuickPayOrder): Promise<void> =>
+  new Promise(closed => {
+    void GameViewCtrl.Instance.showConfirmPopup({
+      title: '模拟收银台',
+      content: `${subject}　${amount} 元\n这是本地演示，不会扣除任何真实费用。`,
+      okTxt: '模拟支付',
+      callback: () => postJson(peerTill, { cpOrderNo }, () => {}),
+      destroyCall: closed,
+    }).then(view => view ?? closed());
+  });

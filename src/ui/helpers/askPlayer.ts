@@ -1,0 +1,13 @@
+import type { ConfirmOptions } from '../popups/ConfirmPopupView';
+import { GameViewCtrl } from '../views/GameViewCtrl';
+
+export type Choice = 'ok' | 'cancel' | 'none';
+
+/** The confirm pop-up as a question that is always answered: with "none" when it goes in any other way, or can't open. */
+export function askPlayer(options: ConfirmOptions): Promise<Choice> {
+  return new Promise(resolve => {
+    const none = (): void => resolve('none');
+    const answers = { callback: () => resolve('ok'), cancelCallback: () => resolve('cancel'), clickEmptyCallback: none, destroyCall: none };
+    void GameViewCtrl.Instance.showConfirmPopup({ ...options, ...answers }).then(view => view ?? none());
+  });
+}

@@ -1,0 +1,36 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { RedDotItemView } from '../redDots/RedDotItemView';
+
+/** A button in the strip at the foot of a hub. */
+export class HubButton extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
+  showName!: Part<Sprite>;
+  icon!: Part<Sprite>;
+  selected!: Part<Node>;
+  redDotItemView!: Part<RedDotItemView>;
+
+  updateState(isSelected: boolean): void {
+    this.selected.active = isSelected;
+  }
+
+  protected showPictures(iconPath: string, namePath: string): void {
+    void this.setSpriteFrame(this.icon, iconPath);
+    void this.setSpriteFrame(this.showName, namePath);
+  }
+  /** "Shop/3": the icon and the name that the strips share. */
+  protected showTopic(topic: string): void {
+    this.showPictures(`System/BottomIcon/Icon/${topic}`, `System/BottomIcon/Name/${topic}`);
+  }
+  /** The badge shows while any of them is lit. */
+  protected bindRedDots(ids: readonly number[] = []): void {
+    const dots = RedDotModule.Instance;
+    const showRedDot = (): void => this.redDotItemView.showRedDot(ids.some(id => dots.getRedDotCount(id) > 0));
+    const view = { showRedDot, setRedDotCount(): void {}, isNull: () => !this.isValid };
+    for (const id of ids) dots.bindingWithRedDotItemView(id, view);
+  }
+}

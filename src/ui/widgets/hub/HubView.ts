@@ -1,0 +1,94 @@
+import type { Component, ComponentType } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { PageHost } from '#ui/helpers/PageHost';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { HubButton } from './HubButton';
+
+/** More buttons than this scroll. */
+const STILL = 4;
+
+/** A strip of buttons under pages. A page is a prefab whose root has a component with `show`; it loads at its first choice and stays. */
+export abstract class HubView<Key, Page extends { show(...args: never[]): unknown }> extends BaseUIComponent {
+  viewParent!: Part<Node>;
+  multBtnParent!: Part<ScrollView>;
+  singleBtnParent!: Part<Node>;
+  bottomItemPrefab!: Part<RowTemplate>;
+
+  /** In the order in which they were made. */
+  protected readonly buttons = new Map<Key, HubButton>();
+  protected readonly ignoresClicksWhileLoading: boolean = true;
+  private host: PageHost<Key> | undefined;
+
+  protected abstract getViewPath(key: Key): string;
+  protected abstract showPage(page: Page, key: Key): void;
+  protected hidePage(_page: Page): void {}
+  /** The button is marked; its page may come later. */
+  protected onChosen(_key: Key): void {}
+  protected onLastEntryGone(): void {
+    this.close();
+  }
+
+  protected get pages(): PageHost<Key> {
+    return (this.host ??= new PageHost<Key>(this, {
+      container: this.viewParent,
+      ignoreWhileLoading: this.ignoresClicksWhileLoading,
+      sourceOf: key => this.getViewPath(key),
+      onChoose: key => {
+        for (const [own, button] of this.buttons) button.updateState(own === key);
+        this.onChosen(key);
+      },
+      onShow: (node, key) => this.showPage(this.pageOn(node), key),
+      onHide: node => this.hidePage(this.pageOn(node)),
+    }));
+  }
+  protected get currentPage(): Page | undefined {
+    const { chosen, pages } = this.pages;
+    const node = chosen === undefined ? undefined : pages.get(chosen);
+    return node && this.pageOn(node);
+  }
+  protected pageOn(node: Node): Page {
+    const page = node.components.find((component): component is Component & Page => 'show' in component);
+    if (!page) throw new Error(`the root of the page "${node.name}" has no component with "show"`);
+    return page;
+  }
+
+  protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
+    const scrolls = keys.length > STILL;
+    this.multBtnParent.node.active = scrolls;
+    const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
+    for (const key of keys) {
+      const button = parent.add(makeRow(this.bottomItemPrefab)).need(type);
+      this.buttons.set(key, button);
+      init(button, key);
+      button.clickBtn.addClick(() => this.onBottomClick(key));
+    }
+  }
+  /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
+  protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
+    const keys = [...this.buttons.keys()];
+    const key = keys.find(own => own === wanted) ?? keys.at(otherwise === 'last' ? -1 : 0);
+    if (key === undefined) return;
+    void this.pages.choose(key);
+    if (keys.length <= STILL) return;
+    // Strips that open on their last entry run from right to left. Sizes are known in the next frame.
+    const along = keys.indexOf(key) / (keys.length - 1);
+    this.scheduleOnce(() => this.multBtnParent.scrollToFraction(otherwise === 'last' ? 1 - along : along));
+  }
+  onBottomClick(key: Key): void {
+    void this.pages.choose(key);
+  }
+
+  /** The entry has ended. If it was chosen, the first that is left is. */
+  protected dropEntry(key: Key): void {
+    const button = this.buttons.get(key);
+    if (!button) return;
+    button.node.destroy();
+    this.buttons.delete(key);
+    const [next] = this.buttons.keys();
+    this.pages.remove(key, next);
+    if (!this.buttons.size) this.onLastEntryGone();
+  }
+}

@@ -1,0 +1,29 @@
+import { pb } from '#protocol/pb';
+import { type Entry, Game } from '../play/Game';
+
+/** On the main screen, with all activities live. */
+export async function enterWithActivities(entry?: Entry): Promise<Game> {
+  const game = await Game.enter(entry);
+  await game.until(() => game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_VIP));
+  await game.run(2);
+  return game;
+}
+
+/** Pays in the window of the store's double, and waits until the goods are shown. */
+export async function payCash(game: Game): Promise<void> {
+  await game.tap('模拟支付');
+  await game.read('恭喜获得', 5);
+}
+
+/** Closes the display of rewards, and the promotion that a payment may bring. */
+export async function closeRewards(game: Game): Promise<void> {
+  await game.read('恭喜获得', 5);
+  while (game.sees('恭喜获得') || game.isOpen('VipLevelUpgradeView')) {
+    await game.run(1.5);
+    await game.tapBeside();
+    await game.run(1);
+  }
+}
+
+/** As the client sees it. */
+export const owned = (game: Game, id: number): number => game.client.services.PropModule.getConsumePropCount(id);

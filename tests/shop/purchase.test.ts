@@ -1,0 +1,198 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { closePayment } from '#peer/rules/purchases';
+import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { endGame, type Game } from '../play/Game';
+import { closeRewards, enterWithActivities, owned, payCash } from './play';
+
+const { PROP_ID_GEM: gem, PROP_ID_PURPLE_DIAMOND: purple } = pb.PROP_ID;
+const voucher = 99;
+const stock = 20_000;
+
+afterEach(endGame);
+
+async function openGems(game: Game): Promise<Game> {
+  await game.open('ShopView', pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM);
+  await game.read('6 元');
+  return game;
+}
+/** What the client posts to the services around the game. */
+function posts(game: Game): () => Record<string, unknown>[] {
+  const http = vi.spyOn(game.peer, 'http');
+  return () =>
+    http.mock.calls.filter(([, path]) => path.includes('/order/')).map(([, , body]) => JSON.parse(new TextDecoder().decode(body)));
+}
+
+it('gems are bought and delivered, the bonus goes, the rank rises, and its gift can be had', async () => {
+  const game = await enterWithActivities();
+  await game.tap('商店');
+  await game.close();
+  await openGems(game);
+  const reports = posts(game);
+  expect(game.sees('+300')).toBe(true);
+  await game.tap('30 元');
+  expect(game.sees('不会扣除任何真实费用')).toBe(true);
+  await payCash(game);
+  expect(reports().map(({ buy_status, pay_platform, product_price }) => [buy_status, pay_platform, product_price])).toEqual([
+    [0, '游戏紫钻', 30],
+    [0, '平台充值', 30],
+    [1, '平台充值', 30],
+  ]);
+  await game.run(1.5);
+  await game.tapBeside();
+  await game.read('已激活 VIP 2 特权', 5);
+  await game.run(1);
+  await game.tapBeside();
+  expect([owned(game, gem), game.sees('+300')]).toEqual([stock + 600, false]);
+
+  await game.close();
+  await game.open('ShopView', pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_VIP);
+  await game.read('300/1000');
+  await game.tap('rightBtn');
+  await game.tap('buyBtn');
+  await game.read('贵族等级不足', 1);
+  await game.tap('leftBtn');
+  await game.tap('buyBtn');
+  await game.tap('确认');
+  await closeRewards(game);
+  expect([owned(game, gem), game.sees('已购买')]).toEqual([stock + 600 - 188, true]);
+});
+
+it.each([
+  ['at home purple gems', undefined, '使用紫钻', purple, 60],
+  ['overseas vouchers', GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY, '使用代金券', voucher, 600],
+])('%s pay in place of money, unless the player looks away or wants to pay', async (_, platform, ok, money, price) => {
+  const game = await enterWithActivities({ before: player => void (platform || player.give({ PropID: purple, Value: 60 })) });
+  if (platform) vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  const { ShopPayData } = await import('#shop/purchase/ShopPayData');
+  const buy = () => game.client.services.PayModule.onReplacePay(ShopPayData.of(1001));
+  const before = owned(game, money);
+
+  const dismissed = buy();
+  await game.run(1);
+  await game.tapBeside();
+  const cash = buy();
+  await game.tap('直接支付');
+  await game.tap('取消');
+  const paid = buy();
+  await game.tap(`btnOK/${ok}`);
+  expect(await game.finish(Promise.all([dismissed, cash, paid]))).toEqual(['dismissed', 'ordered', 'delivered']);
+  expect([owned(game, gem), owned(game, money)]).toEqual([stock + 120, before - price]);
+});
+
+const order = (game: Game) => game.tap('6 元');
+const pay = (game: Game) => game.tap('模拟支付');
+
+/** What happens, and the gems that it must leave: at once, and after the next login. */
+const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: number][] = [
+  ['cancelled', game => order(game).then(() => game.tap('取消')), 0, 0],
+  [
+    'the reply to the order is lost',
+    game => {
+      game.peer.controls.on(pb.CreatePurchaseOrderReq, { loseReply: true });
+      return order(game);
+    },
+    0,
+    0,
+  ],
+  [
+    'the push is lost, or the client is gone by then',
+    async game => {
+      await order(game);
+      vi.spyOn(game.player, 'push').mockImplementationOnce(() => {});
+      await pay(game);
+    },
+    0,
+    120,
+  ],
+  [
+    'the push comes twice',
+    async game => {
+      await order(game);
+      await pay(game);
+      game.peer.push(pb.BroadcastOrderDelivery, { OrderID: `${game.player.roleID}-1` });
+    },
+    120,
+    120,
+  ],
+  [
+    'the reply with the goods is lost',
+    async game => {
+      game.peer.controls.on(pb.DeliverPurchaseOrderReq, { loseReply: true });
+      await order(game);
+      await pay(game);
+    },
+    0,
+    120,
+  ],
+  [
+    'two orders at once',
+    async game => {
+      const { ShopPayData } = await import('#shop/purchase/ShopPayData');
+      const reports = posts(game);
+      for (const id of [1001, 1002]) void game.client.services.PayModule.onImmediatelyPay(ShopPayData.of(id));
+      game.peer.controls.on(pb.DeliverPurchaseOrderReq, { delay: 3000 }, 2);
+      await pay(game);
+      await pay(game);
+      await game.run(4);
+      expect(reports().flatMap(({ buy_status, product_id }) => (buy_status ? [product_id] : []))).toEqual(['1001', '1002']);
+    },
+    720,
+    720,
+  ],
+  [
+    'a view throws at the delivery',
+    async game => {
+      game.expectFault(/planted/);
+      game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, () => {
+        throw new Error('planted');
+      });
+      await order(game);
+      await pay(game);
+    },
+    120,
+    120,
+  ],
+  [
+    'purchases are switched off',
+    async game => {
+      closePayment(game.player);
+      await order(game);
+      expect(game.sees('模拟支付')).toBe(false);
+      closePayment(game.player, false);
+    },
+    0,
+    0,
+  ],
+];
+
+it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (_, happen, now, later) => {
+  const game = await openGems(await enterWithActivities());
+  await happen(game);
+  await game.run(6);
+  expect(owned(game, gem) - stock).toBe(now);
+  if (now) await closeRewards(game);
+  await order(game);
+  await game.tap('取消');
+
+  const next = await enterWithActivities({ peer: game.peer });
+  expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
+});
+
+it('the key of the order reports is posted, and in no log', async () => {
+  vi.stubEnv('VITE_ORDER_REPORT_KEY', 'k3y0f16l3tt3rs00');
+  const game = await openGems(await enterWithActivities());
+  vi.unstubAllEnvs();
+  const { Logger } = await import('#framework/log/Logger');
+  const logs = (['info', 'warn', 'error'] as const).map(level => vi.spyOn(Logger.prototype, level));
+  const reports = posts(game);
+  await order(game);
+  await payCash(game);
+  expect(reports()[0].api_key).toBe('k3y0f16l3tt3rs00');
+  expect(
+    logs
+      .flatMap(log => log.mock.calls.flat())
+      .map(value => JSON.stringify(value))
+      .join(),
+  ).not.toContain('k3y0f16');
+});
