@@ -1,3 +1,4 @@
+import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
@@ -20,7 +21,12 @@ export class HubButton extends BaseComponent {
 
   protected showPictures(iconPath: string, namePath: string): void {
     void this.setSpriteFrame(this.icon, iconPath);
-    void this.setSpriteFrame(this.showName, namePath);
+    void this.setSpriteFrame(this.showName, namePath).then(isSet => isSet && this.fitName());
+  }
+  /** Names differ in length. */
+  private fitName(): void {
+    const { frame, node } = this.showName;
+    if (frame) fixSize(node, Math.min(this.node.width, (node.height * frame.width) / frame.height));
   }
   /** "Shop/3": the icon and the name that the strips share. */
   protected showTopic(topic: string): void {

@@ -10,7 +10,7 @@ import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, free, row, space, stack } from '#kit/node';
 import { discountTag } from '#kit/prices';
-import { banner } from '#kit/scenes';
+import { banner, prop } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { VipPrivilegeItemView, VipPrivilegeSelectContent } from '#social/vip/privilegeViews';
@@ -41,7 +41,12 @@ function privilegeSheet() {
   window.addComponent(Mask);
   const leftBtn = iconButton('arrowLeft', { disc: 'gold', pin: { left: 14 } });
   const rightBtn = iconButton('arrowRight', { disc: 'gold', pin: { right: 14 } });
-  const root = sheet({ align: 'center', justify: 'center' }, [window, leftBtn, rightBtn]);
+  const treasure = row({ pin: { bottom: 18 }, gap: gap.l, align: 'end', opacity: 90 }, [
+    prop('coins', 110),
+    prop('trophy', 190),
+    prop('gems', 120),
+  ]);
+  const root = sheet({ align: 'center', justify: 'center' }, [treasure, window, leftBtn, rightBtn]);
   return { root, parts: { privilegeSelectContents, animation, leftBtn, rightBtn } };
 }
 
