@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { drawFrom } from '#tests/network/chance';
+import type { BaseUnit } from '../core/BaseUnit';
 import { type Body, Crowd, type Kind } from './crowd.testing';
 
 const { UNIT_CATEGORY_MONSTER: MONSTERS, UNIT_CATEGORY_MATERIAL: MATERIALS, UNIT_CATEGORY_HERO: HEROES } = pb.UNIT_CATEGORY;
@@ -50,8 +51,8 @@ describe.each([
     };
     return { crowd, draw, stir };
   }
-  const places = (crowd: Crowd, units: readonly object[]): number[] =>
-    units.map(unit => crowd.bodies.findIndex(body => body === unit)).sort((a, b) => a - b);
+  const places = (all: readonly BaseUnit[], units: readonly BaseUnit[]): number[] =>
+    units.map(unit => all.indexOf(unit)).sort((a, b) => a - b);
 
   it('has the contacts that comparing all pairs gives', () => {
     const { crowd, stir } = gather(1);
@@ -61,7 +62,7 @@ describe.each([
       const before = crowd.bodies.reduce((sum, body) => sum + body.timesTouched, 0);
       while (crowd.bodies.reduce((sum, body) => sum + body.timesTouched, 0) === before) crowd.step();
       const wanted = crowd.bodies.map(a => crowd.bodies.filter(b => a !== b && !b.box.isBullet && meet(a, b) && overlap(a, b)));
-      expect(crowd.bodies.map(body => places(crowd, body.contacts))).toEqual(wanted.map(list => places(crowd, list)));
+      expect(crowd.bodies.map(body => places(crowd.bodies, body.contacts))).toEqual(wanted.map(list => places(crowd.bodies, list)));
       contacts += wanted.flat().length;
     }
     expect(contacts).toBeGreaterThan(3000);
@@ -77,13 +78,13 @@ describe.each([
       const range = draw(1, 1200);
       const within = (from: { x: number; y: number }) =>
         places(
-          crowd,
+          crowd.bodies,
           crowd.bodies.filter(body => body.Category === category && distance(from, body) < range),
         );
       const asker = crowd.bodies[draw(0, crowd.bodies.length - 1)];
       const point = { x: draw(-width, width) / 2, y: draw(-height, height) / 2 };
-      expect(places(crowd, crowd.manager.getSurroundingUnit(asker, category, range))).toEqual(within(asker.node));
-      expect(places(crowd, crowd.manager.getSurroundingUnitByPos(point.x, point.y, category, range))).toEqual(within(point));
+      expect(places(crowd.bodies, crowd.manager.getSurroundingUnit(asker, category, range))).toEqual(within(asker.node));
+      expect(places(crowd.bodies, crowd.manager.getSurroundingUnitByPos(point.x, point.y, category, range))).toEqual(within(point));
       found += within(asker.node).length;
     }
     expect(found).toBeGreaterThan(1000);
