@@ -43,6 +43,7 @@ export class MonsterAI extends BattleUnitAI {
 
   protected override onStartIdleUnitState(former: UnitState): void {
     this.stopWaiting();
+    this._findHeroPos = null;
     super.onStartIdleUnitState(former);
     this.onStroll();
   }

@@ -7,6 +7,7 @@ import {
 } from '#battle/animation/animationTables';
 import { UnitAnimationRecorderPath } from '#battle/animation/vocabulary';
 import { HeroUnitPrefabNodeConfig, type LayoutTable, MonsterUnitPrefabNodeConfig } from '#battle/display/layoutTables';
+import { Logger } from '#framework/log/Logger';
 import { BattleUnitController } from './BattleUnitController';
 
 const tables = {
@@ -15,10 +16,21 @@ const tables = {
 };
 export type FigureKind = keyof typeof tables;
 
+const logger = new Logger('FigureController');
+/** The figures that were missed; each is told of once. */
+const missed = new Set<string>();
+
 /** A fighter who walks at his own speed and is drawn as a hero or as a monster, whichever side he is on. */
 export class FigureController extends BattleUnitController {
   protected override _animatorNamePrefix: FigureKind = 'Monster';
 
+  override onLoad(): void {
+    super.onLoad();
+    if (this._unit.isTeam() || this.getNodeConfigList()) return;
+    const figure = `${this._animatorNamePrefix}${this._unit.getResID()}`;
+    if (!missed.has(figure)) logger.error('there is no figure', figure);
+    missed.add(figure);
+  }
   override getAnimatorConfig(): readonly string[] | undefined {
     return tables[this._animatorNamePrefix].clips.get(this._unit.getResID());
   }
