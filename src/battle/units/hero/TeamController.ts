@@ -87,6 +87,10 @@ export class TeamController extends HeroController {
     this._arrowNode.setPosition(0, 0);
     this._arrowNode.active = false;
   }
+  /** The stick doesn't change its mind, so every wall is passed at full pace. */
+  protected override slidePace(lean: number): number {
+    return lean < 0 ? -1 : 1;
+  }
   protected override onMoveActioin(direction: Readonly<Point>, distance: number): void {
     currentMap().onMoveCameraView(direction, distance);
   }

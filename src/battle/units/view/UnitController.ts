@@ -54,6 +54,8 @@ export class UnitController extends UnitStepper implements AnimItem {
   /** Without a path it goes straight. */
   protected _isForceToPos = false;
   private _movePosList: Path | null = null;
+  /** Where the path leads. */
+  private readonly goal = { x: 0, y: 0 };
   /** Waypoints are stored from the goal to the start, so this counts down. */
   private _movePosCont = 0;
   protected readonly _tilePos3 = { x: 0, y: 0 };
@@ -232,6 +234,8 @@ export class UnitController extends UnitStepper implements AnimItem {
     }
     AStarFinder.freePath(this._movePosList);
     this._movePosList = path;
+    this.goal.x = x;
+    this.goal.y = y;
     this._movePosCont = path ? path[0][0] : 0;
     this._isFollowAPath = true;
     this._isWalkStraightLinePath = false;
@@ -241,8 +245,11 @@ export class UnitController extends UnitStepper implements AnimItem {
   }
   private _moveByPosList(path: Path): void {
     const waypoint = path[this._movePosCont--];
-    const { x, y } = currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]);
-    if (this.isAt(x, y)) this._onMovePosFinish();
+    const middle = Object.assign(this._targetPos, currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]));
+    // The first and the last cell may be partly blocked: their middle is no place to walk to.
+    const isBlocked = this._checkBlockAtLocalPos(middle).isBlock;
+    const { x, y } = isBlocked ? this.goal : middle;
+    if (this.isAt(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
     else if (this._targetUnit?.isDeathState()) this._onMovePosFinish(FAILED);
     else this._moveToPos(x, y);
   }

@@ -20,6 +20,7 @@ export const MAX_STEP = 85;
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Free steps before a wedged unit tries all its probes again. */
 const STICKY_STEPS = 60;
+const FULL_LEAN = 0.6;
 const TURN_SECONDS = 0.2;
 /** The direction of a tile's edge. */
 const EDGE_X = 100 / Math.hypot(100, 60);
@@ -223,10 +224,14 @@ export abstract class UnitStepper extends UnitAnimator {
   }
   /** Along the unit vector (x, y) or against it, whichever the move leans to. */
   private slideAlong(x: number, y: number, direction: Readonly<Point>, dt: number): BlockResult {
-    const sign = x * direction.x + y * direction.y < 0 ? -1 : 1;
-    this.slide.x = sign * x;
-    this.slide.y = sign * y;
+    const pace = this.slidePace(x * direction.x + y * direction.y);
+    this.slide.x = pace * x;
+    this.slide.y = pace * y;
     return this._tryMove(this.slide, dt);
+  }
+  /** Who heads nearly straight at a wall, or is only nudged, slides slowly: at full pace he would overshoot and shake to and fro. */
+  protected slidePace(lean: number): number {
+    return Math.max(-1, Math.min(1, lean / FULL_LEAN));
   }
 
   /** Along the edge that the blocked probe would cross. */

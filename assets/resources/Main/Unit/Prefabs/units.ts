@@ -79,8 +79,8 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
-/** The leader has no body. His tree covers the screen and some way around it. */
-const team = (): Node => node({}, [empty('CollisionTree', 2400, 2400), empty('BlockNode', 36, 20), empty('arrowNode')]);
+/** The leader has no body. Monsters move only in the middle of his tree, which must cover the widest window. */
+const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), empty('arrowNode')]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),

@@ -1,0 +1,242 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
+import { UnitState } from '#battle/units/core/UnitConst';
+import { heroes, monsters } from '#content/world';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterRing } from './ring';
+
+afterEach(endGame);
+
+const A = pb.ATTR_TYPE;
+const apart = (a: { x: number; y: number }, b: { x: number; y: number }): number => Math.hypot(a.x - b.x, a.y - b.y);
+/** It neither walks nor fights. */
+const dummy = { SearchRange: 0, EnmityRange: 0, DisableMove: true, Hp: 1e6 };
+
+it('three heroes beat five monsters who drop their loot, return to the team and leave nothing behind', async () => {
+  const { game, sandbox, view, join } = await enterRing();
+  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const { UnitAdditionalEffect } = await import('#battle/display/UnitAdditionalEffect');
+  const team = [heroes.knight, heroes.archer, heroes.mage].map((hero, i) => join(hero, { level: 3 }, i * 50 - 50));
+  const leader = sandbox.getTeamUnit()!;
+  const drops = vi.spyOn(view, 'addLootUnit');
+  const { Loot } = sandbox.getMonsterAttrConfig(monsters.villageSlime.id)!;
+
+  async function fight() {
+    drops.mockClear();
+    const pack = [0, 1, 2, 3, 4].map(i => sandbox.spawn(monsters.slime.id, 300, i * 50 - 100, { Loot: [...Loot] }));
+    await game.until(
+      () => pack.every(monster => monster.isDeathState()) && team.every(hero => hero.isIdleState()),
+      'the end of the fight',
+      25,
+    );
+    expect(drops).toHaveBeenCalledTimes(5);
+    for (const hero of team) expect(apart(hero.getBlockCenter(), leader.node)).toBeLessThan(leader.getTeamRange());
+    await game.run(10);
+    expect(pack.filter(monster => monster.tiledUserData?.isActive)).toHaveLength(0);
+    for (const monster of pack) sandbox.releaseUnit(monster);
+    for (const hero of team) hero.Attribute.setFullHp();
+    return {
+      units: view.getUnitList().length,
+      loot: view.getLootList().length,
+      mapTimers: MapGameTime.timerCount,
+      effects: UnitAdditionalEffect.liveCount,
+      listeners: game.client.EventManager.Instance.getEventTarget().size,
+    };
+  }
+  const first = await fight();
+  expect(first).toMatchObject({ units: 3, loot: 0, effects: 0 });
+  expect(await fight()).toEqual(first);
+});
+
+it('modifiers count from the base, keep the share of HP, and are taken back exactly', async () => {
+  const { sandbox } = await enterRing();
+  const { Attribute: own } = sandbox.spawn(monsters.slime.id, 300, 0, { Hp: 1000, Atk: 1000, Mspd: 290, Aspd: 100 });
+  own.setHp(500);
+  const cases: [pb.ATTR_TYPE, number, () => number, number][] = [
+    [A.ATTR_TYPE_HP_VALUE, 200, () => own.getHp(), 600],
+    [A.ATTR_TYPE_ATK_PERCENT, 2500, () => own.getAtk(), 1250],
+    [A.ATTR_TYPE_MSPD_PERCENT, -2500, () => own.getMspd(), 217],
+    [A.ATTR_TYPE_MSPD_VALUE, -400, () => own.getMspd(), 0],
+    [A.ATTR_TYPE_MSPD_VALUE, 580, () => own.getMoveAnimationSpeedRate(), 2],
+    [A.ATTR_TYPE_ASPD_VALUE, 1e6, () => Math.sign(1e4 - own.getAspd()), 1],
+    [A.ATTR_TYPE_DMG_REDU_RATE, -300, () => own.getDmgReduRate(), -300],
+  ];
+  for (const [type, value, read, wanted] of cases) {
+    const before = read();
+    const id = own.addDynamicAttribute(type, value);
+    expect(read(), pb.ATTR_TYPE[type]).toBe(wanted);
+    own.removeDynamicAttribute(id);
+    expect(read(), pb.ATTR_TYPE[type]).toBe(before);
+  }
+
+  const id = own.addDynamicAttribute(A.ATTR_TYPE_ATK_PERCENT, 2500);
+  own.setAttrItemValue(A.ATTR_TYPE_ATK_VALUE, 2000);
+  expect(own.getAtk()).toBe(2250);
+  own.removeDynamicAttribute(id);
+  expect(own.getAtk()).toBe(2000);
+});
+
+it('of two replacements of a skill the later holds, and its end gives the own skill back', async () => {
+  const { sandbox } = await enterRing();
+  const { Attribute: own } = sandbox.spawn(monsters.slime.id, 300, 0);
+  const [basic, first, second] = [monsters.slime, monsters.goblin, monsters.bat].map(
+    ({ id }) => sandbox.getMonsterAttrConfig(id)!.SkillIDs[0],
+  );
+  const replace = (ChangeSkillID: number) => own.changeSkillList([{ SourceSkillID: basic, ChangeSkillID }]);
+  const inUse = () => own.getChangeSkill(own.AtkSkillAry[0])?.getSkillID();
+  const [earlier, later] = [replace(first), replace(second)];
+  own.cleanChangeSkillList(earlier);
+  expect(inUse()).toBe(second);
+  own.cleanChangeSkillList(later);
+  expect(inUse()).toBe(basic);
+  replace(0);
+  expect([inUse(), own.getLatestAtkSkill()]).toEqual([undefined, null]);
+});
+
+describe('a monster', () => {
+  it('strolls, is lured away, walks home healed, dies, and comes back after its time', async () => {
+    const { game, sandbox, join } = await enterRing();
+    vi.spyOn(sandbox, 'isUnitRespawnEnable').mockReturnValue(true);
+    vi.spyOn(sandbox, 'isMonsterResetAttrEnable').mockReturnValue(true);
+    const wolf = sandbox.spawn(monsters.wolf.id, 200, 0, { ActiveRange: 460, RespawnCD: 12, Atk: 1 });
+    const home = wolf.StartPos!;
+    await game.until(() => apart(wolf.node, home) > 10, 'a stroll', 40);
+    expect(wolf.isIdleState()).toBe(true);
+
+    const knight = join(
+      heroes.knight,
+      {
+        values: [
+          [A.ATTR_TYPE_ATK_VALUE, 5],
+          [A.ATTR_TYPE_MSPD_VALUE, 100],
+        ],
+      },
+      50,
+    );
+    await game.until(() => !wolf.isFullHp() && !knight.isFullHp(), 'blows', 10);
+    sandbox.onJoyStickMove({ x: -1, y: 0 });
+    await game.until(() => !wolf.isCombatState(), 'it to give up', 10);
+    expect([wolf.getUnitState(), apart(wolf.node, home) > 460]).toEqual([UnitState.RESET, true]);
+    sandbox.onHeroUnitOffTeam(knight.Attribute.getHeroData());
+    sandbox.onJoyStickMove({ x: 1, y: 0 });
+    await game.until(() => wolf.isIdleState(), 'its way home', 3);
+    sandbox.onJoyStickStop();
+    expect([apart(wolf.node, home) < 30, wolf.isFullHp()]).toEqual([true, true]);
+
+    wolf.oreMagVue(1e9);
+    await game.run(11.5);
+    expect([wolf.isDeathState(), wolf.tiledUserData?.isActive]).toEqual([true, false]);
+    await game.run(1.2);
+    expect([wolf.isIdleState(), wolf.isFullHp(), wolf.tiledUserData?.isActive, apart(wolf.node, home)]).toEqual([true, true, true, 0]);
+  });
+
+  it("that can't move waits for a hero in reach", async () => {
+    const { game, sandbox, join } = await enterRing();
+    const archer = join(heroes.archer, { values: [[A.ATTR_TYPE_ATK_VALUE, 1]] });
+    const golem = sandbox.spawn(monsters.golem.id, 280, 0, { DisableMove: true });
+    await game.run(12);
+    expect([apart(golem.node, golem.StartPos!), golem.isFullHp(), archer.isFullHp()]).toEqual([0, false, true]);
+  });
+
+  it.each<[string, Partial<pb.MonsterAttributeRow>, RegExp]>([
+    ['figure', { ResID: 4242 }, /4242/],
+    ['skill', { SkillIDs: [4242] }, /4242/],
+  ])('without a %s is told of once, and harms no other', async (_, changes, fault) => {
+    const { game, sandbox, join } = await enterRing();
+    game.expectFault(fault);
+    const errors = (['warn', 'error'] as const).map(level => vi.spyOn(console, level));
+    join(heroes.knight, { level: 10 });
+    sandbox.spawn(monsters.slime.id, -150, 0, changes);
+    const sound = sandbox.spawn(monsters.slime.id, 200, 0);
+    await game.until(() => sound.isDeathState(), 'the end of the sound one', 20);
+    sandbox.clear();
+    await game.run(2);
+    const told = errors.flatMap(({ mock }) => mock.calls.map(call => call.join(' ')));
+    expect(told.length).toBeGreaterThan(0);
+    expect(told).toEqual([...new Set(told)]);
+  });
+});
+
+describe('a summon', () => {
+  async function summon(type: pb.SUMMON_UNIT_TYPE, columns: Partial<pb.SummonAttributeRow>) {
+    const ring = await enterRing();
+    const { BattleResult } = await import('#battle/skills/settlement/BattleResult');
+    const { createSummons } = await import('#battle/skills/settlement/creatures');
+    const { SkillCreatureData } = await import('#battle/skills/data/SkillCreatureData');
+    const values = [[A.ATTR_TYPE_HP_VALUE, 10000] as const, [A.ATTR_TYPE_ATK_VALUE, 333] as const];
+    const hero = ring.join(heroes.knight, { values });
+    hero.Attribute.addDynamicAttribute(A.ATTR_TYPE_ATK_VALUE, -332);
+    const caster = ring.sandbox.spawn(monsters.chief.id, 250, 0, { ...dummy, Hp: 3000, DisableBeSurround: true });
+    const row = new pb.SummonAttributeRow({ UnitID: 1, SummonType: type, SummonUnitID: monsters.slime.id, ...columns });
+    const { UnitConfigManager } = await import('#battle/units/core/UnitConfigManager');
+    vi.spyOn(UnitConfigManager.Instance, 'getSummonAttrConfig').mockReturnValue(row);
+    await ring.game.run(0.2);
+    createSummons(
+      new BattleResult(caster, hero, caster.Attribute.AtkSkillAry[0]),
+      new SkillCreatureData(new pb.SkillCreatureConfig({ CreatureUnitID: 1 })),
+      0,
+      0,
+    );
+    const units: readonly BaseUnit[] = ring.view.getUnitList();
+    const [made] = units.filter(unit => unit.isMonster()).filter(unit => unit !== caster);
+    return { ...ring, hero, made };
+  }
+
+  it('copies a hero at its rates, without his buffs', async () => {
+    const { made, hero } = await summon(pb.SUMMON_UNIT_TYPE.SUMMON_UNIT_TYPE_ENEMY_HERO_PHANTASM, {
+      AttrDefaultRate: 5000,
+      AttrSpecialRates: [{ AttrType: A.ATTR_TYPE_HP_VALUE, Rate: 2000 }],
+    });
+    expect([made.Attribute.getHp(), made.Attribute.getAtk(), made.getResID()]).toEqual([2000, 166, hero.getResID()]);
+  });
+
+  it('stands aside while it appears, fights, and leaves when its time is up', async () => {
+    const { game, made, hero, view } = await summon(pb.SUMMON_UNIT_TYPE.SUMMON_UNIT_TYPE_NORMAL_MONSTER, {
+      Duration: 8000,
+      AppearIdleDuration: 1500,
+      AttrSpecialRates: [{ AttrType: A.ATTR_TYPE_HP_VALUE, Rate: 5000 }],
+    });
+    expect(made.Attribute.getHp()).toBe(1500);
+    await game.run(1.3);
+    expect([made.isCombatState(), hero.isCombatState()]).toEqual([false, false]);
+    await game.run(6.5);
+    expect([made.isFullHp(), hero.isFullHp(), made.isRelease]).toEqual([false, false, false]);
+    await game.run(2.5);
+    expect([made.isRelease, view.getUnitList().includes(made), hero.isIdleState()]).toEqual([true, false, true]);
+  });
+});
+
+it('a boss fires three bullets from two muzzles', async () => {
+  const { game, sandbox } = await enterRing();
+  const { UnitConfigManager } = await import('#battle/units/core/UnitConfigManager');
+  const PosList = [
+    { X: -40, Y: 90 },
+    { X: 40, Y: 70 },
+  ];
+  vi.spyOn(UnitConfigManager.Instance, 'getBulletAttributeConfig').mockReturnValueOnce(new pb.BulletAttributeRow({ PosList }));
+  const boss = sandbox.spawn(monsters.stoneKing.id, 300, 0);
+  await game.run(0.5);
+  const muzzles = [0, 1, 2].map(Index => {
+    boss.getUnitAi().beforeBulletAddToMap(1, { Index, Count: 3, RoundIndex: 0, TotalRounds: 0 });
+    return boss.getUnitController().getBulletNode()?.x;
+  });
+  expect(muzzles).toEqual([-40, 40, -40]);
+});
+
+it('a fallen hero gets up after his time, unless all have fallen', async () => {
+  const { game, sandbox, join } = await enterRing();
+  vi.spyOn(sandbox, 'isUnitRespawnEnable').mockReturnValue(true);
+  const [knight, archer] = [join(heroes.knight), join(heroes.archer, {}, 60)];
+  const leader = sandbox.getTeamUnit()!;
+  await game.run(0.5);
+  knight.oreMagVue(1e9);
+  await game.run(knight.getRespawnCD() - 1);
+  expect([knight.isDeathState(), leader.getTeamRange()]).toEqual([true, 110]);
+  await game.run(2);
+  expect([knight.getUnitState(), knight.isFullHp(), leader.getTeamRange()]).toEqual([UnitState.IDLE, true, 120]);
+
+  for (const hero of [knight, archer]) hero.oreMagVue(1e9);
+  await game.run(knight.getRespawnCD() + 2);
+  expect([knight.isDeathState(), archer.isDeathState(), leader.isTeamDefeat()]).toEqual([true, true, true]);
+});
