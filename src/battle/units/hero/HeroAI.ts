@@ -28,7 +28,7 @@ export class HeroAI extends BattleUnitAI {
     if (target?.isMonster()) this.fight(target, distance);
     else if (target?.isMaterial()) this.gather(target, distance);
     else if (unit.getUnitController().isFollowAPath) return;
-    else if (unit.isNearFromTeam()) this.becomeIdle();
+    else if (unit.isNearFromTeam() && !unit.getUnitController().isWalledIn) this.becomeIdle();
     else unit.moveToTeamUnit(this.becomeIdle);
   }
   override onCompletePlayAnimation(action: UnitAction): void {

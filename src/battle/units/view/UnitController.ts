@@ -131,8 +131,8 @@ export class UnitController extends UnitStepper implements AnimItem {
       if (this._isWalkStraightLinePath) this.planPath();
       else if (this._isFollowAPath) {
         // A path keeps only the unit's middle clear.
-        this._tryMove(this._activeMoveDir, dt, true);
-        this._reDirect = true;
+        if (this.forceStep(this._activeMoveDir, dt) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
+        else this._reDirect = true;
       } else {
         this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction, dt) : this._trySlideMove(direction, dt));
         this._reDirect = this._isTargetMove && !this.isPushed && !this._isBlocking;

@@ -20,6 +20,8 @@ export const MAX_STEP = 85;
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Free steps before a wedged unit tries all its probes again. */
 const STICKY_STEPS = 60;
+/** Straight on, half left, half right; and where all are blocked, straight on after all. */
+const SWERVES = [0, 1, -1, 0];
 const FULL_LEAN = 0.6;
 const TURN_SECONDS = 0.2;
 /** The direction of a tile's edge. */
@@ -130,6 +132,9 @@ export abstract class UnitStepper extends UnitAnimator {
       if (!this._checkBlockAtLocalPos(at(this.node.position, this._blockPoints[i])).isBlock) return i;
     return -1;
   }
+  get isWalledIn(): boolean {
+    return this._blockPoints.length > 0 && this.getNoBlockPoint() < 0;
+  }
   isNoBlockPoint(place: Readonly<Point>): boolean {
     for (let i = 1; i < this._blockPoints.length; i++)
       if (this._checkBlockAtLocalPos(at(place, this._blockPoints[i])).isBlock) return false;
@@ -138,7 +143,7 @@ export abstract class UnitStepper extends UnitAnimator {
 
   /** Whether the node may go there. */
   checkUnitBlock(place: Readonly<Point>): BlockResult {
-    if (this._blockPoint) return this.checkSticky(place, this._blockPoint);
+    if (this._blockPoint) return this.checkSticky(place);
     const first = this._blockIndex;
     // The probe that hit last comes first, in the place of the centre, which isn't tested.
     for (let n = first > 0 ? 0 : 1; n < this._blockPoints.length; n++) {
@@ -155,8 +160,10 @@ export abstract class UnitStepper extends UnitAnimator {
     this._blockIndex = -1;
     return FREE;
   }
-  private checkSticky(place: Readonly<Point>, probe: Point): BlockResult {
-    const result = this.test(place, probe);
+  private checkSticky(place: Readonly<Point>): BlockResult {
+    // Hanging on a probe at its rim, it could be pushed nearly all the way in.
+    if (this._blockIndex !== Probe.Centre && !this._checkBlockAtLocalPos(this.footPoint()).isBlock) this.stick();
+    const result = this.test(place, this._blockPoint ?? this._blockCenter);
     if (result.isBlock) return result;
     if (this._isFollowAPath) return FREE;
     if (this._blockTimes > 0) this._blockTimes--;
@@ -194,6 +201,23 @@ export abstract class UnitStepper extends UnitAnimator {
     if (!this._unit.isAttackAction()) this._tryChangeToward(this._isBlockTouch && this.isSteered ? direction : this._activeMoveDir);
     this.onMoveActioin(direction, distance);
     return FREE;
+  }
+  /** A step that must be made, whatever its rim touches. If its middle would enter a block, it swerves where it can. Answers whether it did. */
+  protected forceStep({ x, y }: Readonly<Point>, dt: number): boolean {
+    const { slide } = this;
+    const distance = this.stepLength(dt);
+    for (let i = 0; i < SWERVES.length; i++) {
+      const cos = SWERVES[i] ? Math.SQRT1_2 : 1;
+      const sin = SWERVES[i] * Math.SQRT1_2;
+      slide.x = x * cos - y * sin;
+      slide.y = x * sin + y * cos;
+      probed.x = this.footX + slide.x * distance;
+      probed.y = this.footY + slide.y * distance;
+      if (!this._checkBlockAtLocalPos(probed).isBlock) break;
+    }
+    const swerves = slide.x !== x || slide.y !== y;
+    this._tryMove(slide, dt, true);
+    return swerves;
   }
   protected stepLength(dt: number): number {
     return Math.min(dt * this._moveSpeed, MAX_STEP);

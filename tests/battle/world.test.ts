@@ -1,0 +1,134 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import type { HeroUnit } from '#battle/units/hero/HeroUnit';
+import { gathering } from '#content/formulas';
+import { buildings, materials, monsters } from '#content/world';
+import type { Point } from '#engine/node';
+import { pb } from '#protocol/pb';
+import { enterWorld } from '../map/world';
+import { drawFrom } from '../network/chance';
+import { endGame } from '../play/Game';
+
+afterEach(endGame);
+
+const FIELDS = 4;
+const OAK_WOOD = 5;
+const apart = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
+const isWalledIn = (hero: HeroUnit): boolean => hero.getUnitController().isWalledIn;
+
+it('heroes find their way round a wall to the team', async () => {
+  const { game, view, putAt } = await enterWorld();
+  const statue = view()
+    .getUnitList()
+    .find(unit => unit.UnitID === buildings.goddess.id)!;
+  await putAt(statue.getRealPosition());
+  const { x, y } = statue.getBlockCenter();
+  const [west, east] = [-30, 30].map(step => {
+    const at = { x, y };
+    while (view().checkBlockAtLocalPos(at)) at.x += step;
+    return { x: at.x + step, y };
+  });
+  expect(east.x - west.x).toBeGreaterThan(250);
+  await putAt(east);
+  const team = view().getHeroUnitList();
+  const drops = team.map(hero => vi.spyOn(hero.getUnitController(), 'TransitionInAnimation'));
+  for (const hero of team) hero.teleportToLocalPos(west.x, west.y);
+  await game.steer(1, 0);
+  await game.until(
+    () => {
+      expect(team.filter(isWalledIn)).toHaveLength(0);
+      return team.every(hero => hero.node.x > east.x);
+    },
+    'all heroes',
+    5,
+  );
+  expect([team.length >= 5, drops.flatMap(drop => drop.mock.calls)]).toEqual([true, []]);
+});
+
+it('a frame of 3.5 seconds puts nobody through a wall', async () => {
+  const { game, view, world, putAt, team, somewhereIn } = await enterWorld();
+  const leader = world.getTeamUnit()!.getUnitController();
+  const isBlocked = (x: number, y: number): boolean => view().checkHeroBlockAtLocalPos({ x, y }).isBlock;
+  const { x, y } = somewhereIn(FIELDS);
+  const around = Array.from({ length: 10_000 }, (_, i) => ({ x: x + ((i % 100) - 50) * 20, y: y - Math.floor(i / 100) * 13 }));
+  const isThinWall = (at: Point): boolean =>
+    [0, 85].every(up => leader.isNoBlockPoint({ x: at.x, y: at.y + up })) && isBlocked(at.x, at.y + 35) && isBlocked(at.x, at.y + 50);
+  const before = around.filter(isThinWall).slice(0, 8);
+  expect(before).toHaveLength(8);
+  for (const from of before) {
+    await putAt(from);
+    world.onJoyStickMove({ x: 0, y: 1 });
+    game.client.director.tick(3.5);
+    world.onJoyStickStop();
+    expect(apart(team(), { x: from.x, y: from.y + 85 })).toBeGreaterThan(20);
+    expect([isBlocked(team().x, team().y), view().getHeroUnitList().filter(isWalledIn).length]).toEqual([false, 0]);
+  }
+});
+
+it('ten minutes of wandering leave no hero behind or inside a block', async () => {
+  const { game, view, world, team, putAt, somewhereIn } = await enterWorld();
+  const draw = drawFrom(7);
+  const heroes = view().getHeroUnitList();
+  let walked = 0;
+  for (const area of [3, 4, 5, 6, 7, 8, 9, 11, 12, 13]) {
+    await putAt(somewhereIn(area));
+    for (let rest = 0; rest < 6; rest++) {
+      for (let leg = 0; leg < 4; leg++) {
+        const from = team();
+        const angle = draw(0, 628) / 100;
+        await game.steer(Math.cos(angle), Math.sin(angle));
+        await game.run(2);
+        walked += apart(from, team());
+      }
+      const living = heroes.filter(hero => hero.isAlive());
+      const reach = world.getTeamUnit()!.getTeamRange() + 100;
+      // The leader stands still, and all come up: the stick is held, so that nobody goes off to fight.
+      world.getTeamUnit()!.updateMoveSpeed(0);
+      await game.until(() => living.every(hero => apart(hero.node, team()) < reach), `the heroes in area ${area}`, 6);
+      world.updateTeamMoveSpeed();
+      game.lift();
+      await game.run(2);
+      const resting = living.filter(hero => hero.isIdleState() && !hero.getUnitController().isFollowAPath);
+      expect(resting.filter(isWalledIn), `area ${area}`).toHaveLength(0);
+    }
+  }
+  expect(walked).toBeGreaterThan(60_000);
+}, 120_000);
+
+it('the team beats a pack, fells a tree that grows back, is paid by the server and heals in the village', async () => {
+  const { game, view, world, monsters: standing, putAt, somewhereIn, team } = await enterWorld();
+  const { PropModule } = await import('#items/props/PropModule');
+  const { PROP_ID_COIN: coin, PROP_ID_WOOD: wood } = pb.PROP_ID;
+  const count = (id: pb.PROP_ID): number => PropModule.Instance.getConsumePropCount(id);
+  const village = team();
+  const before = { coin: count(coin), wood: count(wood) };
+
+  await putAt(somewhereIn(FIELDS));
+  const [wolf] = standing(monsters.wolf.id);
+  const pack = standing(monsters.wolf.id).filter(other => apart(other.getRealPosition(), wolf.getRealPosition()) < 250);
+  await putAt(wolf.getRealPosition());
+  await game.until(() => pack.every(one => one.isDeathState()), 'the end of the pack', 20);
+  expect([pack.length > 1, count(coin) > before.coin]).toEqual([true, true]);
+
+  await putAt(somewhereIn(OAK_WOOD));
+  const oak = view()
+    .getUnitList()
+    .filter(unit => unit.isMaterial())
+    .find(unit => unit.UnitID === materials.oak.id)!;
+  const strokes = vi.spyOn(oak, 'oreMagVue');
+  await putAt(oak.getRealPosition());
+  await game.until(() => oak.isDeathState(), 'the fall of the oak', 30);
+  expect([strokes.mock.calls.length, count(wood) - before.wood >= gathering.pieces]).toEqual([gathering.hits, true]);
+  await game.steer(0, 1);
+  world.getTeamUnit()!.updateMoveSpeed(0);
+  await game.until(() => !oak.isDeathState(), 'a new oak', oak.getRespawnCD() + 3);
+  game.lift();
+
+  const [wounded, fallen] = view().getHeroUnitList();
+  wounded.oreMagVue(wounded.Attribute.getHp() - 1);
+  fallen.oreMagVue(1e9);
+  await putAt({ x: village.x, y: village.y + 250 });
+  expect([fallen.isFullHp(), wounded.isFullHp()]).toEqual([true, false]);
+  await game.until(() => wounded.isFullHp(), 'the healing', 20);
+  await game.run(30);
+  expect([coin, wood].map(id => game.player.count(id))).toEqual([count(coin), count(wood)]);
+});
