@@ -8,6 +8,7 @@ import { type Measure, median } from './measure';
 export const collisionMeasures: Measure[] = [
   { name: 'contacts and targets of 1,000 moving units, against quadtree-js', goal: 0.1, better: 'lower', run: () => against(quadtree) },
   { name: 'contacts and targets of 1,000 moving units, against flatbush', goal: 0.33, better: 'lower', run: () => against(flatbush) },
+  { name: 'bytes allocated by a frame of a unit that moves and collides', goal: 0.1, better: 'lower', run: bytesOfFrame },
 ];
 
 const SIDE = 4000;
@@ -37,15 +38,43 @@ const flatbush: Index = boxes => {
   return ({ x, y, width, height }) => index.search(x, y, x + width, y + height).map(i => boxes[i]);
 };
 
-/** Ten heroes and 990 monsters that all search and walk 5 pixels a frame. Only the answers are timed, not the walking. */
-function against(index: Index): number {
+/** Ten heroes and 990 monsters that all search, and walk in circles at 5 pixels a frame. */
+function gather(): { crowd: Crowd; walk(): void } {
   const draw = drawFrom(1);
   const crowd = new Crowd(SIDE, SIDE, true);
   for (let i = 0; i < 1000; i++) {
     const far = i < 10 ? 200 : 1800;
     crowd.add(i < 10 ? 'hero' : 'monster', draw(-far, far), draw(-far, far)).search(SEARCH_RANGE);
   }
-  const headings = crowd.bodies.map(() => draw(0, 628) / 100);
+  const headings = Float64Array.from(crowd.bodies, () => draw(0, 628) / 100);
+  function walk(): void {
+    for (let i = 0; i < headings.length; i++) {
+      const body = crowd.bodies[i];
+      headings[i] += 0.04;
+      body.place(body.node.x + Math.cos(headings[i]) * 5, body.node.y + Math.sin(headings[i]) * 5);
+    }
+  }
+  return { crowd, walk };
+}
+
+function bytesOfFrame(): number {
+  const { crowd, walk } = gather();
+  const frames = 10 * ROUND;
+  const grown = (): number => {
+    const before = process.memoryUsage().heapUsed;
+    for (let i = 0; i < frames; i++) {
+      walk();
+      crowd.step();
+    }
+    return Math.abs(process.memoryUsage().heapUsed - before) / (frames * crowd.bodies.length);
+  };
+  for (let i = 0; i < 30; i++) grown();
+  return median(Array.from({ length: 15 }, grown));
+}
+
+/** Only the answers are timed, not the walking. */
+function against(index: Index): number {
+  const { crowd, walk } = gather();
   const boxes = crowd.bodies.map(
     (body): Box => ({ x: 0, y: 0, width: body.box.w, height: body.box.h, body, contacts: 0, target: null, distance: 0 }),
   );
@@ -55,10 +84,7 @@ function against(index: Index): number {
   const round = (): number => {
     let [ours, theirs] = [0, 0];
     for (let frame = 1; frame <= ROUND; frame++) {
-      crowd.bodies.forEach((body, i) => {
-        headings[i] += 0.04;
-        body.place(body.node.x + Math.cos(headings[i]) * 5, body.node.y + Math.sin(headings[i]) * 5);
-      });
+      walk();
       const start = performance.now();
       crowd.step();
       const between = performance.now();

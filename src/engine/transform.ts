@@ -110,22 +110,23 @@ export abstract class Transform {
 
   /** A point of this node's space, seen from the scene. */
   toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    // Summed up in `out`: a parameter that changes in a loop is boxed anew in every round.
+    out.x = x;
+    out.y = y;
     for (let n: Transform | null = this; n; n = n.parent) {
-      x *= n._scaleX;
-      y *= n._scaleY;
+      let ownX = out.x * n._scaleX;
+      let ownY = out.y * n._scaleY;
       if (n._angle) {
         const r = (n._angle * Math.PI) / 180;
         const cos = Math.cos(r);
         const sin = Math.sin(r);
-        const turned = x * cos - y * sin;
-        y = x * sin + y * cos;
-        x = turned;
+        const turned = ownX * cos - ownY * sin;
+        ownY = ownX * sin + ownY * cos;
+        ownX = turned;
       }
-      x += n.place.x;
-      y += n.place.y;
+      out.x = ownX + n.place.x;
+      out.y = ownY + n.place.y;
     }
-    out.x = x;
-    out.y = y;
     return out;
   }
 

@@ -1,5 +1,17 @@
+import type { Point } from '#engine/node';
 import type { BaseUnit } from '../core/BaseUnit';
 import { ObjGroup, UNMEASURED, type UnitCollision } from './UnitCollision';
+
+/** From a point to a box. It takes and gives no bare numbers: those are boxed on their way through a call. */
+const gap = {
+  length: 0,
+  between({ x, y }: Readonly<Point>, box: UnitCollision): { readonly length: number } {
+    const dx = Math.max(0, box.xMin - x, x - box.xMax);
+    const dy = Math.max(0, box.yMin - y, y - box.yMax);
+    this.length = Math.sqrt(dx * dx + dy * dy);
+    return this;
+  },
+};
 
 /**
  * Finds a target for every hero and monster that searches, and tells those whose target has changed. A hero takes the nearest within its
@@ -7,8 +19,8 @@ import { ObjGroup, UNMEASURED, type UnitCollision } from './UnitCollision';
  */
 export class TargetSearch {
   /** The team's centre in the scene. */
-  private x = 0;
-  private y = 0;
+  x = 0;
+  y = 0;
   private teamMoved = false;
   private isTeamCenter = true;
 
@@ -20,8 +32,7 @@ export class TargetSearch {
     for (let i = 0; i < heroes.length; i++) {
       const hero = heroes[i].Collision;
       if (!hero?.nearestObj) continue;
-      if (hero.canCollision && hero.nearestObj.canCollision)
-        hero.nearestDis = hero.nearestObj.distanceFrom(hero.x, hero.y, hero.surroundRange);
+      if (hero.canCollision && hero.nearestObj.canCollision) hero.nearestDis = gap.between(hero, hero.nearestObj).length;
       else hero.forgetNearest();
     }
   }
@@ -35,7 +46,7 @@ export class TargetSearch {
     }
     if (this.teamMoved && other.distance < UNMEASURED) other.distance = UNMEASURED;
     const known = other.nearestObj;
-    if (known?.canCollision) other.nearestDis = other.distanceFrom(known.x, known.y, other.surroundRange);
+    if (known?.canCollision) other.nearestDis = gap.between(known, other).length;
     else if (known) other.forgetNearest();
 
     for (let i = 0; i < heroes.length; i++) {
@@ -62,7 +73,7 @@ export class TargetSearch {
   private compare(hero: UnitCollision, other: UnitCollision): void {
     // A monster takes the place of a material however near that is, but only from within the hero's reach.
     const toBeat = other.isMonster && hero.nearestObj?.isMaterial ? hero.surroundRange : hero.nearestDis;
-    const distance = other.distanceFrom(hero.x, hero.y, Math.max(toBeat, other.nearestDis));
+    const distance = gap.between(hero, other).length;
     if (hero.checkRange && other.canBeSurround && distance < toBeat && this.isNearTeam(other, hero)) {
       hero.nearestDis = distance;
       hero.nearestObj = other;
@@ -74,7 +85,7 @@ export class TargetSearch {
   }
 
   private isNearTeam(other: UnitCollision, hero: UnitCollision): boolean {
-    if (other.distance === UNMEASURED) other.distance = other.distanceFrom(this.x, this.y, UNMEASURED);
+    if (other.distance === UNMEASURED) other.distance = gap.between(this, other).length;
     return other.distance < (this.isTeamCenter ? hero.surroundRange : hero.activeRange);
   }
 }

@@ -63,6 +63,8 @@ export class FollowerController extends FigureController {
     this.stopMoveToUnit(false);
     this._unit.onStartFollowTeam();
     animRecordSystem.insert(this);
+    // Or he would lose a frame on the leader at every touch of the stick.
+    this.followingTeam(this._teamUnit);
   }
   stopFollowTeam(): void {
     if (!this._isFollowTeam) return;

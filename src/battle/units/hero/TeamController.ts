@@ -91,8 +91,8 @@ export class TeamController extends HeroController {
   protected override slidePace(lean: number): number {
     return lean < 0 ? -1 : 1;
   }
-  protected override onMoveActioin(direction: Readonly<Point>, distance: number): void {
-    currentMap().onMoveCameraView(direction, distance);
+  protected override onMoveActioin(direction: Readonly<Point>): void {
+    currentMap().onMoveCameraView(direction, this.stride);
   }
 
   // --- where it is

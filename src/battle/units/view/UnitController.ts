@@ -12,6 +12,8 @@ import { UnitStepper } from './UnitStepper';
 export type MoveDone = (distance: number) => void;
 const FAILED = -1;
 
+/** Pixels in one frame, however long that was. */
+const MAX_STEP = 85;
 /** A long frame is walked in steps of so many pixels at most, or it would jump over thin walls and past its goal. */
 const SAFE_STEP = 16;
 /** Pixels beyond its own half width that a unit drifts before it aims again. */
@@ -113,28 +115,28 @@ export class UnitController extends UnitStepper implements AnimItem {
   }
 
   update(dt: number): void {
-    const length = this.stepLength(dt);
+    const length = Math.min(dt * this._moveSpeed, MAX_STEP);
     if (length <= 0) return;
     const push = Math.abs(this._collisionDir.x) + Math.abs(this._collisionDir.y);
     const steps = Math.ceil((length * (1 + push)) / SAFE_STEP);
-    const share = length / this._moveSpeed / steps;
-    for (let i = 0; i < steps && (i === 0 || this._needMove); i++) this.step(share);
+    this.stride = length / steps;
+    for (let i = 0; i < steps && (i === 0 || this._needMove); i++) this.step();
   }
-  private step(dt: number): void {
+  private step(): void {
     const direction = this._moveDirection;
     direction.x = this._activeMoveDir.x + this._collisionDir.x;
     direction.y = this._activeMoveDir.y + this._collisionDir.y;
     if (!this._blockPoint) this._blockIndex = -1;
-    const { isBlock, tilePosHit, isTileTriple } = this._tryMove(direction, dt);
+    const { isBlock, tilePosHit, isTileTriple } = this._tryMove(direction);
     this._isBlockTouch = isBlock;
     if (isBlock && tilePosHit) {
       if (this._isWalkStraightLinePath) this.planPath();
       else if (this._isFollowAPath) {
         // A path keeps only the unit's middle clear.
-        if (this.forceStep(this._activeMoveDir, dt) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
+        if (this.forceStep(this._activeMoveDir) && this._isTargetMove) this._moveToPos(this._targetPos.x, this._targetPos.y);
         else this._reDirect = true;
       } else {
-        this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction, dt) : this._trySlideMove(direction, dt));
+        this._isBlocking = !(isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction));
         this._reDirect = this._isTargetMove && !this.isPushed && !this._isBlocking;
       }
     }
@@ -289,7 +291,7 @@ export class UnitController extends UnitStepper implements AnimItem {
     if (!isNear || !(this._needMove || this._isMoving)) this._moveToPos(this._targetPos.x, this._targetPos.y);
   }
 
-  protected override onMoveActioin(_direction: Readonly<Point>, _distance: number): void {
+  protected override onMoveActioin(_direction: Readonly<Point>): void {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
     if (!this._isTargetMove) return;
     const { x, y } = this._targetPos;

@@ -14,8 +14,6 @@ export interface BlockResult {
 }
 const FREE: BlockResult = { isBlock: false, tilePosHit: null, isTileTriple: false };
 
-/** Pixels in one frame, however long that was. */
-export const MAX_STEP = 85;
 /** The probes of the foot box. */
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Free steps before a wedged unit tries all its probes again. */
@@ -35,6 +33,8 @@ const probed = { x: 0, y: 0 };
 export abstract class UnitStepper extends UnitAnimator {
   /** Pixels a second. */
   protected _moveSpeed = 0;
+  /** Pixels of the step that is being made. */
+  protected stride = 0;
   /** Where it is steered. */
   protected readonly _activeMoveDir = { x: 0, y: 0 };
   /** The last frame's step was blocked. */
@@ -189,44 +189,39 @@ export abstract class UnitStepper extends UnitAnimator {
   // --- steps
 
   /** A longer direction steps farther: that is how a push tells. */
-  protected _tryMove(direction: Readonly<Point>, dt: number, ignoreBlocks = false): BlockResult {
+  protected _tryMove(direction: Readonly<Point>, ignoreBlocks = false): BlockResult {
     const { next, node } = this;
-    const distance = this.stepLength(dt);
-    next.x = node.position.x + direction.x * distance;
-    next.y = node.position.y + direction.y * distance;
+    next.x = node.position.x + direction.x * this.stride;
+    next.y = node.position.y + direction.y * this.stride;
     const result = ignoreBlocks ? FREE : this.checkUnitBlock(next);
     if (result.isBlock) return result;
     this._isBlocking = false;
     node.setPosition(next.x, next.y);
     if (!this._unit.isAttackAction()) this._tryChangeToward(this._isBlockTouch && this.isSteered ? direction : this._activeMoveDir);
-    this.onMoveActioin(direction, distance);
+    this.onMoveActioin(direction);
     return FREE;
   }
   /** A step that must be made, whatever its rim touches. If its middle would enter a block, it swerves where it can. Answers whether it did. */
-  protected forceStep({ x, y }: Readonly<Point>, dt: number): boolean {
+  protected forceStep({ x, y }: Readonly<Point>): boolean {
     const { slide } = this;
-    const distance = this.stepLength(dt);
     for (let i = 0; i < SWERVES.length; i++) {
       const cos = SWERVES[i] ? Math.SQRT1_2 : 1;
       const sin = SWERVES[i] * Math.SQRT1_2;
       slide.x = x * cos - y * sin;
       slide.y = x * sin + y * cos;
-      probed.x = this.footX + slide.x * distance;
-      probed.y = this.footY + slide.y * distance;
+      probed.x = this.footX + slide.x * this.stride;
+      probed.y = this.footY + slide.y * this.stride;
       if (!this._checkBlockAtLocalPos(probed).isBlock) break;
     }
     const swerves = slide.x !== x || slide.y !== y;
-    this._tryMove(slide, dt, true);
+    this._tryMove(slide, true);
     return swerves;
-  }
-  protected stepLength(dt: number): number {
-    return Math.min(dt * this._moveSpeed, MAX_STEP);
   }
   private get isSteered(): boolean {
     return this._activeMoveDir.x !== 0 || this._activeMoveDir.y !== 0;
   }
   /** After every step. */
-  protected abstract onMoveActioin(direction: Readonly<Point>, distance: number): void;
+  protected abstract onMoveActioin(direction: Readonly<Point>): void;
 
   /** Not for a walk that is nearly vertical, and not twice in a moment. */
   protected _tryChangeToward({ x, y }: Readonly<Point> = this._activeMoveDir): void {
@@ -236,7 +231,7 @@ export abstract class UnitStepper extends UnitAnimator {
   }
 
   /** Along one edge of the tile that is in the way, else along the other. */
-  protected _trySlideMove(direction: Readonly<Point>, dt: number): boolean {
+  protected _trySlideMove(direction: Readonly<Point>): boolean {
     const probe = this._blockIndex;
     const mirrored =
       probe === Probe.Right ||
@@ -244,14 +239,14 @@ export abstract class UnitStepper extends UnitAnimator {
       (probe === Probe.Bottom && direction.x > 0) ||
       (probe === Probe.Centre && direction.x * direction.y < 0);
     const x = mirrored ? -EDGE_X : EDGE_X;
-    return !this.slideAlong(x, EDGE_Y, direction, dt).isBlock || !this.slideAlong(-x, EDGE_Y, direction, dt).isBlock;
+    return !this.slideAlong(x, EDGE_Y, direction).isBlock || !this.slideAlong(-x, EDGE_Y, direction).isBlock;
   }
   /** Along the unit vector (x, y) or against it, whichever the move leans to. */
-  private slideAlong(x: number, y: number, direction: Readonly<Point>, dt: number): BlockResult {
+  private slideAlong(x: number, y: number, direction: Readonly<Point>): BlockResult {
     const pace = this.slidePace(x * direction.x + y * direction.y);
     this.slide.x = pace * x;
     this.slide.y = pace * y;
-    return this._tryMove(this.slide, dt);
+    return this._tryMove(this.slide);
   }
   /** Who heads nearly straight at a wall, or is only nudged, slides slowly: at full pace he would overshoot and shake to and fro. */
   protected slidePace(lean: number): number {
@@ -259,30 +254,24 @@ export abstract class UnitStepper extends UnitAnimator {
   }
 
   /** Along the edge that the blocked probe would cross. */
-  protected _tryPolyMove(direction: Readonly<Point>, dt: number): boolean {
+  protected _tryPolyMove(direction: Readonly<Point>): boolean {
     const probe = this._blockPoints[this._blockIndex] ?? this._blockCenter;
     this.hasCrossed = false;
     for (const polygon of this._blockPoly?.values() ?? []) {
-      if (this.slideAlongEdges(polygon, true, probe, direction, dt)) return true;
-      if (!this.hasCrossed && this.slideAlongEdges(polygon, false, probe, direction, dt)) return true;
+      if (this.slideAlongEdges(polygon, true, probe, direction)) return true;
+      if (!this.hasCrossed && this.slideAlongEdges(polygon, false, probe, direction)) return true;
     }
     if (this.hasCrossed) return false;
     // The probe is inside already.
     this.stick();
-    return !this._tryMove(direction, dt).isBlock;
+    return !this._tryMove(direction).isBlock;
   }
   /** `near`: the edges that pass the cell, or the others. */
-  private slideAlongEdges(
-    { points, posIndex }: BlockPolygon,
-    near: boolean,
-    probe: Point,
-    direction: Readonly<Point>,
-    dt: number,
-  ): boolean {
+  private slideAlongEdges({ points, posIndex }: BlockPolygon, near: boolean, probe: Point, direction: Readonly<Point>): boolean {
     const fromX = this.node.position.x + probe.x;
     const fromY = this.node.position.y + probe.y;
-    const stepX = direction.x * this.stepLength(dt);
-    const stepY = direction.y * this.stepLength(dt);
+    const stepX = direction.x * this.stride;
+    const stepY = direction.y * this.stride;
     for (let i = 0, before = points.length - 1; i < points.length; before = i++) {
       if ((!posIndex || posIndex.has(i) || posIndex.has(before)) !== near) continue;
       const a = points[before];
@@ -293,8 +282,8 @@ export abstract class UnitStepper extends UnitAnimator {
       const onEdge = ((a.x - fromX) * stepY - (a.y - fromY) * stepX) / cross;
       if (!(onStep >= 0 && onStep <= 1 && onEdge >= 0 && onEdge <= 1)) continue;
       const length = Math.sqrt(edgeX * edgeX + edgeY * edgeY);
-      const result = this.slideAlong(edgeX / length, edgeY / length, direction, dt);
-      if (!result.isBlock || (result.tilePosHit && !result.isTileTriple && this._trySlideMove(direction, dt))) return true;
+      const result = this.slideAlong(edgeX / length, edgeY / length, direction);
+      if (!result.isBlock || (result.tilePosHit && !result.isTileTriple && this._trySlideMove(direction))) return true;
       this.hasCrossed = true;
     }
     return false;

@@ -130,8 +130,9 @@ export class MapGround extends PNComponent {
     return this.middleOf(at, y, 3);
   }
   private cellOf(at: Where, y: number, parts: number): Point {
-    const across = (typeof at === 'number' ? at : at.x) / (TILE_WIDTH / parts);
-    const down = (this.top - (typeof at === 'number' ? y : at.y)) / (TILE_HEIGHT / parts);
+    // Each branch does its own arithmetic: a coordinate that is only passed on would be boxed, at every probe of every step.
+    const across = typeof at === 'number' ? at / (TILE_WIDTH / parts) : at.x / (TILE_WIDTH / parts);
+    const down = (typeof at === 'number' ? this.top - y : this.top - at.y) / (TILE_HEIGHT / parts);
     this.point.x = Math.floor(across + down);
     this.point.y = Math.floor(down - across);
     return this.point;
