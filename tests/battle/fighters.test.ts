@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { UnitState } from '#battle/units/core/UnitConst';
+import { heroSkillSlots } from '#content/skills/kits';
 import { heroes, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
@@ -65,9 +66,9 @@ it('modifiers count from the base, keep the share of HP, and are taken back exac
   for (const [type, value, read, wanted] of cases) {
     const before = read();
     const id = own.addDynamicAttribute(type, value);
-    expect(read(), pb.ATTR_TYPE[type]).toBe(wanted);
+    expect(read(), `attribute ${type}`).toBe(wanted);
     own.removeDynamicAttribute(id);
-    expect(read(), pb.ATTR_TYPE[type]).toBe(before);
+    expect(read(), `attribute ${type}`).toBe(before);
   }
 
   const id = own.addDynamicAttribute(A.ATTR_TYPE_ATK_PERCENT, 2500);
@@ -141,14 +142,15 @@ describe('a monster', () => {
 
   it.each<[string, Partial<pb.MonsterAttributeRow>, RegExp]>([
     ['figure', { ResID: 4242 }, /4242/],
+    ['clip', { SkillIDs: heroSkillSlots(heroes.knight.id).HeroSkills.flatMap(slot => slot.SkillID || []) }, /no clip/],
     ['skill', { SkillIDs: [4242] }, /4242/],
   ])('without a %s is told of once, and harms no other', async (_, changes, fault) => {
     const { game, sandbox, join } = await enterRing();
     game.expectFault(fault);
     const errors = (['warn', 'error'] as const).map(level => vi.spyOn(console, level));
     join(heroes.knight, { level: 10 });
-    sandbox.spawn(monsters.slime.id, -150, 0, changes);
-    const sound = sandbox.spawn(monsters.slime.id, 200, 0);
+    sandbox.spawn(monsters.slime.id, -200, 0, changes);
+    const sound = sandbox.spawn(monsters.slime.id, 80, 0, { Hp: 400 });
     await game.until(() => sound.isDeathState(), 'the end of the sound one', 20);
     sandbox.clear();
     await game.run(2);
@@ -205,6 +207,27 @@ describe('a summon', () => {
     await game.run(2.5);
     expect([made.isRelease, view.getUnitList().includes(made), hero.isIdleState()]).toEqual([true, false, true]);
   });
+});
+
+it("a hero on the monsters' side fights with his own skills, and falls like a monster", async () => {
+  const { game, sandbox, view, results, join } = await enterRing();
+  const { trained } = await import('#app/pages/sandbox/trained');
+  const { BaseUnitSaveData } = await import('#map/core/areas/BaseUnitSaveData');
+  const { x, y } = sandbox.getTeamUnitPos()!;
+  const record = new BaseUnitSaveData(sandbox.MapID, sandbox.MapType);
+  record.initWithConfig(pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER, { UnitID: heroes.archer.id, AreaID: 1, AreaPointID: 0 });
+  record.setPos(x + 350, y);
+  const rival = game.client.services.UnitFactory.createEnemyHeroUnit(
+    record,
+    trained(heroes.archer, { level: 20, values: [[A.ATTR_TYPE_HP_VALUE, 2000]] }),
+  )!;
+  view.addUnit(rival);
+  view.forceLoadUnit(rival);
+  const knight = join(heroes.knight, { level: 20, values: [[A.ATTR_TYPE_HP_VALUE, 1e5]] });
+  await game.until(() => rival.isDeathState(), 'his fall', 60);
+  const shots = results.filter(result => result.SourceUnit === rival && result.Damage > 0);
+  expect([shots.length > 1, shots.every(shot => shot.TargetUnit === knight), knight.isAlive()]).toEqual([true, true, true]);
+  await game.until(() => !rival.tiledUserData?.isActive, 'him to fade', 10);
 });
 
 it('a boss fires three bullets from two muzzles', async () => {

@@ -5,7 +5,7 @@ import {
   MonsterAnimationConfig,
   MonsterAnimatorConfig,
 } from '#battle/animation/animationTables';
-import { UnitAnimationRecorderPath } from '#battle/animation/vocabulary';
+import { UnitAnimateName, UnitAnimationRecorderPath } from '#battle/animation/vocabulary';
 import { HeroUnitPrefabNodeConfig, type LayoutTable, MonsterUnitPrefabNodeConfig } from '#battle/display/layoutTables';
 import { Logger } from '#framework/log/Logger';
 import { BattleUnitController } from './BattleUnitController';
@@ -17,8 +17,11 @@ const tables = {
 export type FigureKind = keyof typeof tables;
 
 const logger = new Logger('FigureController');
-/** The figures that were missed; each is told of once. */
 const missed = new Set<string>();
+function missOnce(what: string): undefined {
+  if (!missed.has(what)) logger.error('there is no', what);
+  missed.add(what);
+}
 
 /** A fighter who walks at his own speed and is drawn as a hero or as a monster, whichever side he is on. */
 export class FigureController extends BattleUnitController {
@@ -26,10 +29,12 @@ export class FigureController extends BattleUnitController {
 
   override onLoad(): void {
     super.onLoad();
-    if (this._unit.isTeam() || this.getNodeConfigList()) return;
-    const figure = `${this._animatorNamePrefix}${this._unit.getResID()}`;
-    if (!missed.has(figure)) logger.error('there is no figure', figure);
-    missed.add(figure);
+    if (!this._unit.isTeam() && !this.getNodeConfigList()) missOnce(`figure ${this._animatorNamePrefix}${this._unit.getResID()}`);
+  }
+  /** An attack without its clip would never end. */
+  override getAnimatorName(name: string, index: number): string | undefined {
+    const clip = super.getAnimatorName(name, index);
+    return name !== UnitAnimateName.Attack || (clip && this.getAnimatorConfig()?.includes(clip)) ? clip : missOnce(`clip ${clip}`);
   }
   override getAnimatorConfig(): readonly string[] | undefined {
     return tables[this._animatorNamePrefix].clips.get(this._unit.getResID());
