@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { UnitState } from '#battle/units/core/UnitConst';
 import { heroSkillSlots } from '#content/skills/kits';
+import { scattered } from '#content/skills/parts';
 import { heroes, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
@@ -170,7 +171,13 @@ describe('a summon', () => {
     const hero = ring.join(heroes.knight, { values });
     hero.Attribute.addDynamicAttribute(A.ATTR_TYPE_ATK_VALUE, -332);
     const caster = ring.sandbox.spawn(monsters.chief.id, 250, 0, { ...dummy, Hp: 3000, DisableBeSurround: true });
-    const row = new pb.SummonAttributeRow({ UnitID: 1, SummonType: type, SummonUnitID: monsters.slime.id, ...columns });
+    const row = new pb.SummonAttributeRow({
+      UnitID: 1,
+      SummonType: type,
+      SummonUnitID: monsters.slime.id,
+      Position: scattered('SELF', 60, 80),
+      ...columns,
+    });
     const { UnitConfigManager } = await import('#battle/units/core/UnitConfigManager');
     vi.spyOn(UnitConfigManager.Instance, 'getSummonAttrConfig').mockReturnValue(row);
     await ring.game.run(0.2);
@@ -209,7 +216,7 @@ describe('a summon', () => {
   });
 });
 
-it("a hero on the monsters' side fights with his own skills, and falls like a monster", async () => {
+it("a hero on the monsters' side fights with his own skills, also at arm's length, and falls like a monster", async () => {
   const { game, sandbox, view, results, join } = await enterRing();
   const { trained } = await import('#app/pages/sandbox/trained');
   const { BaseUnitSaveData } = await import('#map/core/areas/BaseUnitSaveData');
@@ -226,7 +233,7 @@ it("a hero on the monsters' side fights with his own skills, and falls like a mo
   const knight = join(heroes.knight, { level: 20, values: [[A.ATTR_TYPE_HP_VALUE, 1e5]] });
   await game.until(() => rival.isDeathState(), 'his fall', 60);
   const shots = results.filter(result => result.SourceUnit === rival && result.Damage > 0);
-  expect([shots.length > 1, shots.every(shot => shot.TargetUnit === knight), knight.isAlive()]).toEqual([true, true, true]);
+  expect([shots.length > 10, shots.every(shot => shot.TargetUnit === knight), knight.isAlive()]).toEqual([true, true, true]);
   await game.until(() => !rival.tiledUserData?.isActive, 'him to fade', 10);
 });
 

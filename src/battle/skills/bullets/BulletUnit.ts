@@ -115,6 +115,7 @@ export class BulletUnit extends BattleUnit {
   // --- hitting
 
   startAtk(): void {
+    if (!this.attacking) this.Collision?.pin();
     this.attacking = true;
   }
 

@@ -46,6 +46,8 @@ class CollisionState {
   visit = 0;
   /** It has moved: the next build files it anew. */
   dirty = false;
+  /** It stays where it was pinned until contacts have been found once. */
+  isPinned = false;
   /** Active and alive. */
   canCollision = false;
   canBeCollision = true;
@@ -121,6 +123,11 @@ export class UnitCollision extends CollisionState {
   setPos(x: number, y: number): void {
     this.x = this.xMin = this.xMax = x;
     this.y = this.yMin = this.yMax = y;
+  }
+  /** For a bullet that sets off: within one long frame it would be past whoever stands at the muzzle. */
+  pin(): void {
+    this.collisionNode?.toWorld(0, 0, this);
+    this.isPinned = true;
   }
   updateCollisionBounds(): void {
     this.placeEdges();

@@ -150,7 +150,7 @@ export class UnitCollisionManager {
   private file(record: UnitCollision): void {
     record.dirty = record.isBullet;
     if (record.canCollision) {
-      if (!record.isMaterial || record.xMin === 0) record.collisionNode?.toWorld(0, 0, record);
+      if (!record.isPinned && (!record.isMaterial || record.xMin === 0)) record.collisionNode?.toWorld(0, 0, record);
       record.placeEdges();
     }
     if (record.canCollision && this.isWithinReach(record)) {
@@ -175,6 +175,7 @@ export class UnitCollisionManager {
     const { collisionList: list } = this;
     for (let i = 0; i < this.collisionListLen; i++) {
       const record = list[i];
+      if (record.canCollision) record.isPinned = false;
       if (!record.hasCollision && !record.collisionUnitLen) continue;
       record.hasCollision = record.collisionUnitLen > 0;
       record.unit.onUnitCollision(record.collisionUnitAry, record.collisionUnitLen);
