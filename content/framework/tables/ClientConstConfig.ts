@@ -17,7 +17,7 @@ export default table(
       ShowNotFullHeroMenuTip: tasks.clearFields.id,
       TrainingLittleTimes: 5,
       TrainingBigTimes: 10,
-      ShowTrainMemberCount: 3,
+      ShowTrainMemberCount: tasks.basicTraining.id,
       IsSyncWorldBattleInfo: 1,
       MonsterServerLootReqIntervalTime: 5000,
       HeroBubbleUnlockTaskID: tasks.clearFields.id,

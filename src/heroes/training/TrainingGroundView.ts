@@ -1,7 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { TeamModule } from '#heroes/team/TeamModule';
@@ -32,8 +31,6 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
   blocker!: Part<Node>;
   normalTxt!: Part<Label>;
   advancedTxt!: Part<Label>;
-  /** Hidden until the story has told of it. */
-  memberCountNode!: Part<Node>;
   memberCountTxt!: Part<Label>;
   private wasTaught = false;
 
@@ -46,9 +43,6 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
   override async onShow(): Promise<void> {
     const training = TrainingModule.Instance;
     liftTopBar(this, { currency: 'Training' });
-    this.memberCountNode.active = services.MainTaskModule.isCompleteTaskId(
-      ConfigModule.getConfigAry('ClientConstConfig')?.[0]?.ShowTrainMemberCount,
-    );
     const levels = await training.getTrainingList();
     if (!this.isValid) return;
     this.listView.setDataSource(levels);

@@ -57,7 +57,12 @@ export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
 
 /** A celebration: no frame, and a tap anywhere closes it. */
 export const celebration = (children: readonly Child[]): Node =>
-  column({ w: 660, gap: 14 }, [...children, label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 })]);
+  column({ w: 660, gap: 14 }, [
+    // The window below must not be read through it.
+    node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} }),
+    ...children,
+    label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 }),
+  ]);
 
 export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>): Node {
   const bg = node({ bg: 'plain', opacity: 16, pin: edges });

@@ -22,5 +22,5 @@ export default () => {
     btn: learn.node.need(BaseButton),
     bigButtonView: learn,
   });
-  return view({ root: free({ pin: edges }, [face]) }, TrainingAttrPopupView, { card });
+  return view({ root: free({ pin: edges }, [face]) }, TrainingAttrPopupView, { card, modalColor: 0 });
 };

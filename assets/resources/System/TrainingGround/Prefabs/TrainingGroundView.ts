@@ -13,6 +13,7 @@ import { label, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { footBar, halo, sparkle } from '#resources/System/Team/pieces';
+import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 
 const ROW = 170;
 const STEP = 150;
@@ -100,9 +101,10 @@ export default () => {
     tree,
     row({ gap: 8, pin: { ...footBar, bottom: 22 } }, [normal, advanced, members]),
   ]);
+  attach(members, BubbleOpenCloseNode, { configKey: 'ShowTrainMemberCount' });
   const blocker = frame.root.add(shield(node({ pin: edges, hidden: true })));
   return view(frame, TrainingGroundView, {
     ...{ listView, canLevelUpView, blocker, normalTxt: normal.value, advancedTxt: advanced.value },
-    ...{ memberCountNode: members.root, memberCountTxt: members.value },
+    memberCountTxt: members.value,
   });
 };

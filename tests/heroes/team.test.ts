@@ -1,0 +1,199 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { heroes, monsters } from '#content/world';
+import type { TrainingItemView } from '#heroes/training/TrainingItemView';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { row } from '#peer/tables';
+import { pb } from '#protocol/pb';
+import { enterWorld } from '#tests/map/world';
+import { endGame, Game } from '#tests/play/Game';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { lineUpOf, recordOf, setStock, stockOf, teamOf, unitsOf } from './play';
+
+afterEach(endGame);
+
+const { knight, berserker, dragonKing, mage, priest, rogue, moonGoddess, stormSage, miner, militia, archer } = heroes;
+const { PROP_ID_MINE, PROP_ID_RED_MINE, PROP_ID_EXP, PROP_ID_GEM } = pb.PROP_ID;
+const ids = (...list: { id: number }[]) => list.map(hero => hero.id);
+
+it('changes line-up and leader, and the map and the peer follow', async () => {
+  const game = await Game.enter();
+  await game.tap('英雄');
+  await game.tap('布阵');
+  await game.tap(rogue.name);
+  await game.read('上阵人数已满');
+  await game.tap(knight.name);
+  await game.read('上阵 5/6');
+  expect(recordOf(game, dragonKing).IsLeader).toBe(true);
+  await game.tap(rogue.name);
+  await game.tap('一键上阵');
+  expect(lineUpOf(game).sort()).toEqual(ids(dragonKing, berserker, moonGoddess, stormSage, rogue, knight).sort());
+  expect(
+    unitsOf(game)
+      .map(unit => unit.UnitID)
+      .sort(),
+  ).toEqual([...game.player.part(Team).lineUp].sort());
+
+  const figures = game.shown((await import('#heroes/team/lineUp/SelectHeroNodeView')).SelectHeroNodeView);
+  expect(figures).toHaveLength(6);
+  await game.tap('crown');
+  await game.tap(figures.find(figure => figure.data.UnitID === berserker.id)!.clickHero.node);
+  expect(
+    teamOf(game)
+      .getCurTeamHeroAry()
+      .filter(hero => hero.IsLeader)
+      .map(hero => hero.UnitID),
+  ).toEqual(ids(berserker));
+  expect(lineUpOf(game)).toHaveLength(6);
+});
+
+it('changes no line-up in the wild, and reminds of a free place only where it can be filled', async () => {
+  const game = await Game.enter({ before: player => player.part(Team).lineUp.pop() });
+  await game.read('还有空位');
+  await game.run(10);
+  expect(game.sees('还有空位')).toBe(false);
+  vi.spyOn(teamOf(game), 'getIsSafePlace').mockReturnValue(false);
+  await game.tap('英雄');
+  await game.tap('一键上阵');
+  await game.read('只有在村庄或营地才能调整阵容');
+  expect(lineUpOf(game)).toHaveLength(5);
+});
+
+it('serves a mode with three line-ups that share no hero', async () => {
+  const game = await Game.enter();
+  const attack = pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK;
+  const closeCallBack = vi.fn();
+  const config = {
+    ...{ tabNames: ['一队', '二队', '三队'], lineUpTypes: [attack, attack, attack], closeCallBack },
+    ...{ showFirstTabOnOpen: true, onlySelectedInOne: true, showPower: true },
+    startHeroItems: [{ UnitIDs: [] }, { UnitIDs: ids(dragonKing) }],
+    totalChangedHeros: [
+      { UnitID: militia.id, Power: 99_999 },
+      { UnitID: berserker.id, Power: 0 },
+    ],
+    redConfig: { showRedUnits: ids(rogue), showRedPath: 'Common/Textures/UI/youshi_01' },
+  };
+  await game.open('BaseSelectTeamView', config);
+  await game.close();
+  expect(closeCallBack).toHaveBeenLastCalledWith({ attackStartUnits: [], defendStartUnits: [] });
+
+  await game.open('BaseSelectTeamView', config);
+  await game.tap(dragonKing.name);
+  await game.read('该英雄已在其他队伍中');
+  await game.tap('一键上阵');
+  await game.tap('二队');
+  await game.tap(dragonKing.name);
+  await game.tap('三队');
+  await game.tap('一键上阵');
+  await game.read('上阵 11/18');
+  await game.close();
+  const [first, second, third] = closeCallBack.mock.lastCall![0].attackStartUnits;
+  expect([first, second]).toEqual([ids(militia, berserker, moonGoddess, stormSage, rogue, knight), ids(dragonKing)]);
+  expect(third.sort()).toEqual(ids(mage, archer, priest, miner).sort());
+});
+
+it('trains: a plain node makes the team stronger, an advanced one opens a place, one out of turn is closed', async () => {
+  const game = await Game.enter();
+  const power = teamOf(game).Data.StartingPowerVal.Value;
+  const view = await game.open('TrainingGroundView');
+  const levelRow = (level: number) => view.listView.getItem<TrainingItemView>(60 - level)!;
+  await game.tap(levelRow(39).attrNodes[1].btn.node);
+  await game.read('尚未开启');
+  await game.tapBeside();
+  for (const node of [levelRow(39).attrNodes[0], levelRow(40).funcNode]) {
+    await game.tap(node.btn.node);
+    await game.tap('learn');
+    await game.run(1);
+  }
+  expect([stockOf(game, PROP_ID_MINE), stockOf(game, PROP_ID_RED_MINE)]).toEqual([20_000 - 575, 20_000 - 45]);
+  expect(teamOf(game).Data.StartingMax.Value).toBe(7);
+  expect(teamOf(game).Data.StartingPowerVal.Value).toBeGreaterThan(power);
+  await game.close();
+  expect(game.isOpen('TrainingGroundView')).toBe(false);
+});
+
+it('points to an advanced node that lies out of sight', async () => {
+  const game = await Game.enter({ before: player => Object.assign(player.part(Team).training, { advanced: 2 }) });
+  await game.open('TrainingGroundView');
+  await game.tap('可进阶');
+  expect([game.sees('可进阶'), game.texts('TrainingGroundView').includes('10')]).toEqual([false, true]);
+});
+
+it.each([
+  [574, [0, 0]],
+  [575, [1, 0]],
+  [2924, [1, 0]],
+  [2925, [1, 1]],
+])('with %i ore the dots of the training ground are %j', async (ore, dots) => {
+  const before = (player: Player) => {
+    setStock(player, PROP_ID_MINE, ore);
+    setStock(player, PROP_ID_RED_MINE, 0);
+  };
+  const game = await Game.enter({ before });
+  const { TrainingModule, RedDotModule } = game.client.services;
+  await game.finish(TrainingModule.reddotCheck());
+  const kinds = [RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH];
+  expect(kinds.map(dot => RedDotModule.getRedDotCount(dot))).toEqual(dots);
+});
+
+it('breaks the level of the team, once its tasks are done and claimed', async () => {
+  const before = (player: Player) => {
+    const team = Object.assign(player.part(Team), { level: 45 });
+    for (const hero of team.heroes.values()) Object.assign(hero, { level: 45, star: 6 });
+    setStock(player, PROP_ID_EXP, row('TeamLevel', { Level: 45 }).Exp);
+  };
+  const game = await Game.enter({ before });
+  await game.tap('levelBreakBtn');
+  await game.tap('TeamLevelBreakView/levelBreakBtn');
+  await game.read('请先完成全部突破任务');
+  await game.tap('yellowBtn');
+  await game.run(10);
+  expect(game.isOpen('TeamLevelBreakView')).toBe(false);
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: monsters.chief.id, amount: 2 });
+  await game.tap('levelBreakBtn');
+  for (let i = 0; i < 4; i++) {
+    await game.tap('claimBtn', 0);
+    await game.run(2);
+    await game.close();
+  }
+  await game.tap('TeamLevelBreakView/levelBreakBtn');
+  await game.read('队伍可以继续成长了');
+  const { Data } = teamOf(game);
+  expect([Data.TeamLevel.Value, Data.MaxTeamLevel, Data.TeamExp.Value, stockOf(game, PROP_ID_GEM)]).toEqual([46, 72, 0, 20_400]);
+  await game.tapBeside();
+  await game.read('队伍达到72级');
+  await game.read('队伍升到了46级');
+  await game.until(() => !game.isOpen('TeamUpgradeView'));
+});
+
+it('falls, rises for gems once however often it is pressed, falls again and goes home to train', async () => {
+  const before = (player: Player) => {
+    const team = Object.assign(player.part(Team), { lineUp: ids(militia), breaks: 1, training: { normal: 0, advanced: 1 } });
+    Object.assign(team.hero(militia.id), { level: 1, star: 0 });
+  };
+  const { game, maps: map, putAt, somewhereIn, monsters: foes, team } = await enterWorld({ before });
+  const home = team();
+  await putAt(somewhereIn(7));
+  await game.until(() => foes(monsters.chief.id).length);
+  const fall = async () => {
+    await putAt(foes(monsters.chief.id)[0].getRealPosition());
+    await game.read('原地满血复活');
+    expect([map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([true, true]);
+  };
+  await fall();
+  game.peer.controls.on(pb.RespawnTeamReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await game.tap('revive');
+  game.peer.controls.on(pb.RespawnTeamReq, { delay: 3000 });
+  await game.tap('revive');
+  await game.tap('revive');
+  await game.until(() => !game.isOpen('TeamDefeatView'));
+  expect([stockOf(game, PROP_ID_GEM), map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([19_980, false, false]);
+
+  await fall();
+  await game.tap('前往训练');
+  await game.until(() => game.isOpen('TrainingGroundView'));
+  await game.close();
+  await game.until(() => !map.isMapPaused());
+  expect([stockOf(game, PROP_ID_GEM), unitsOf(game)[0].isDeathState(), game.sees('英雄')]).toEqual([19_980, false, true]);
+  expect(Math.hypot(team().x - home.x, team().y - home.y)).toBeLessThan(600);
+});
