@@ -36,6 +36,8 @@ export interface Entry extends Start {
   id?: string;
   /** Changes the role on the peer before it logs in. */
   before?(player: Player, peer: Peer): void;
+  /** A new player wakes on the island and is taught. Otherwise he stands on the quay, and no script starts. */
+  tutorial?: boolean;
 }
 
 /**
@@ -95,8 +97,13 @@ export class Game extends Visitor {
     return game;
   }
   /** On the main screen. */
-  static async enter({ as = 'settled', id = 'Ann', before, ...start }: Entry = {}): Promise<Game> {
+  static async enter({ as = 'settled', id = 'Ann', before, tutorial, ...start }: Entry = {}): Promise<Game> {
     const game = await Game.start(start);
+    if (as === 'new' && !tutorial) {
+      const { Instance: lessons } = (await import('#tasks/tutorial/NoviceModule')).NoviceModule;
+      lessons.checkIsNovice = () => false;
+      lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
+    }
     before?.(game.peer.enter(id, serverFor[as].id), game.peer);
     await game.enterAs(as, id);
     return game;

@@ -13,12 +13,12 @@ afterEach(endGame);
 it('type an id, agree, start, arrive on the main screen', async () => {
   const game = await Game.start();
   await logIn(game);
-  await game.until(() => game.sees('回城'));
+  await game.until(() => game.sees('更多'));
   expect(game.node('GameLaunch')).toBeUndefined();
   await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);
-  expect([game.node('GameLaunch'), game.sees('300'), game.sees('回城')]).toEqual([undefined, true, true]);
+  expect([game.node('GameLaunch'), game.sees('300'), game.isOpen('NoviceView')]).toEqual([undefined, true, true]);
 });
 
 it('without an id nobody is logged in, until one is typed', async () => {

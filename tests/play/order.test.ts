@@ -25,7 +25,7 @@ const road = `
   FeedGameSubscribeUtils.resetRecruitTimes BattlePoolMgr.initPool GameMapSyncPoolMgr.initPool WorldPoolMgr.initPool
   BattleSettlement.initWithConfig HeroBubbleManager.initWithConfig AdManager.initialize GameViewCtrl.showTopView
   MenuViewManager.initPageMenuViewCtrl LanguageUtils.init 18 MenuViewManager.initMainMenuView 19 GameMapManager.onInitGame 20
-  System/Dev/Prefabs/DeveloperView modules.onGameStart
+  System/Dev/Prefabs/DeveloperView modules.onGameStart NoviceModule.checkIsNovice NoviceModule.checkIsNovice
   GameTime.onGameStart GameNetService.onGameStart TaskCenterModule.onGameStart 21
   AudioManager.playMusicWithPath [6] GameViewCtrl.setFullScreenUI AnalyticsService.onOpenIDReport QuickSDKManager.reportGameEventlog
   LaunchView.destroyRes WorldMapManager.triggerFunctionUnitButton 22

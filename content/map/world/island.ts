@@ -30,7 +30,7 @@ export const island: Zone[] = [
       goalOf(cluster(materials.oak, 3, [13.4, 11.2]), tasks.islandWood),
       cluster(materials.oak, 2, [15.6, 7.8]),
       goalOf(mistLamp(mists.island, [18.2, 9.3], { Cost: [lantern, wood(5)], Rewards: [meat(10)] }), tasks.islandMist),
-      point('ChasingPoint', [12.6, 9.2]),
+      point('ChasingPoint', [10.4, 8.8]),
     ],
   },
   {

@@ -1,68 +1,261 @@
+import { UnitStartPoint } from '#battle/units/core/UnitConst';
+import { system } from '#engine/host/system';
 import { Singleton } from '#framework/base/Singleton';
-import { provide } from '#framework/services';
-import type { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { provide, services } from '#framework/services';
+import { PropModule } from '#items/props/PropModule';
+import { PropConsume } from '#items/records/PropConst';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { FunctionMistUnit } from '#map/world/finds/FunctionMistUnit';
+import { hasLeftIsland } from '#map/world/teleport/leftIsland';
+import { type NovicePositions, WorldMapManager } from '#map/world/WorldMapManager';
+import { GameNetService } from '#net/GameNetService';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
+import { pb } from '#protocol/pb';
+import {
+  NOVICE_ADVANCE_TRAINING_TASK_ID,
+  NOVICE_ATK_TIPS_FUNCTION_UNITID,
+  NOVICE_LEAVE_ISLAND_TASKID,
+  NOVICE_MAP_ID,
+  NOVICE_NEED_MEAT_COUNT,
+  NOVICE_NEW_MAP_FUNCTION_UNITID,
+  NOVICE_START_TASKID,
+  NOVICE_TASK_ID,
+  NOVICE_VAILLAGE_TASK_ID,
+} from '#tasks/core/NoviceConfig';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { MainTaskModule } from '../story/MainTaskModule';
+import { releaseBoss } from './NoviceBossModule';
+import type { NoviceStep } from './NoviceStep';
+import { NoviceStepMap } from './NoviceStepMap';
+import { findTarget, patiently } from './noviceTargets';
+import { reportRole } from './reportRole';
 
 declare module '#framework/services' {
   interface Services {
     NoviceModule: NoviceModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.Reset_NoviceStep]: [point: Point, steps: readonly NoviceStep[]];
+    [EventEnum.ACTIVITES_VISIABLE]: [isVisible: boolean];
+  }
+}
 
-/** Stand-in until there is a tutorial: every player has gone through it, and no trigger starts anything. */
+const { FUNCTION_UNIT_TYPE: Unit } = pb;
+const CHASER = 8006303;
+/** Milliseconds from one reminder of the fallen to the next. */
+const REMINDER_PAUSE = 5000;
+const logger = new Logger('NoviceModule');
+
+const maps = () => GameMapManager.Instance;
+const story = () => MainTaskModule.Instance;
+
+/** Says who is a newcomer, and starts the tutorial's scripts. A new script replaces the one that plays: none is queued. */
 export class NoviceModule extends Singleton<NoviceModule>() {
   /** The boss of the island hunts the team. */
   BossChasing = false;
   /** The camera's preview of a place shows no arrow and comes back by itself. */
   ismoveforteam = true;
+  private _isPlayingNovice = false;
+  /** This run began with the introduction. */
+  private _needShowNoviceStart = false;
+  private _isShowAtkTipsNovice = false;
+  private _isShowMeatHelpHeroNovice = false;
+  /** The reminder of the fallen plays; and when it last began or ended. */
+  private _needMarkTime = false;
+  private _timestamp = 0;
+  private readonly _monsterUnitPosMap: NovicePositions = new Map();
+  private opening: Promise<unknown> | undefined;
 
-  async onGameStart(): Promise<void> {}
+  async onGameStart(): Promise<void> {
+    // While the map is paused for the start, nothing could be done but wait. It is asked for again once the game is entered.
+    if (!maps().isMapPaused()) await this.ensureNoviceNewMapMistyUnlocked();
+    const isNovice = this.checkIsNovice();
+    if (system.isNative && system.os === 'Android') reportRole(isNovice);
+    if (!isNovice) return;
+    this._needShowNoviceStart = maps().WorldMapManager?.getAllHeroUnitList().length === 1;
+    if (this._needShowNoviceStart) await this.startGameNovice();
+    else hideMainland();
+  }
 
   checkIsNovice(): boolean {
-    return false;
+    return (
+      story().getCurMainTaskID() === NOVICE_TASK_ID &&
+      services.TeamModule.Data.TeamLevel.Value <= 1 &&
+      !hasLeftIsland() &&
+      !maps().WorldMapManager?.isBuildingTypeUnlock(pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_PUB) &&
+      ['', UnitStartPoint.NovicePoint].includes(WorldMapManager.Currentpoint)
+    );
   }
   checkIsLeaveIsland(): boolean {
-    return true;
+    const { TaskID, isFinish } = story().Data;
+    const leaving = NOVICE_LEAVE_ISLAND_TASKID;
+    return TaskID > leaving || (TaskID === leaving && isFinish) || story().isCompleteTaskId(leaving);
   }
   isPlayingNovice(): boolean {
-    return false;
+    return this._isPlayingNovice;
   }
 
-  /** Opens the mist over what the tutorial has shown. */
-  async ensureNoviceNewMapMistyUnlocked(): Promise<void> {}
+  // --- scripts
+
+  async startNovice(point: Point): Promise<void> {
+    const steps = NoviceStepMap.get(point);
+    if (!steps) return;
+    // A view that is still loading would not hear of it.
+    while (this.opening) await this.opening;
+    this._isPlayingNovice = true;
+    if (GameUIManager.Instance.isViewShowing(ViewForms.NoviceView))
+      return EventManager.Instance.emit(EventEnum.Reset_NoviceStep, point, steps);
+    this.opening = GameViewCtrl.Instance.showNoviceView(point, steps).then(view => {
+      this.opening = undefined;
+      if (!view) this.onNoviceFinish(point);
+    });
+    await this.opening;
+  }
+  onNoviceFinish(point: Point): void {
+    if (point === Point.NoviceSaveAllHero && this._needMarkTime) {
+      this._timestamp = Date.now();
+      this._needMarkTime = false;
+    }
+    this._isPlayingNovice = false;
+  }
+
+  async startGameNovice(): Promise<void> {
+    if (!this.checkIsNovice()) return;
+    hideMainland();
+    await this.startNovice(Point.NoviceStart);
+  }
+  startAttackTipsNovice(): void {
+    if (!this._needShowNoviceStart || this._isShowAtkTipsNovice) return;
+    this._isShowAtkTipsNovice = true;
+    maps().WorldMapManager?.forceEndOperationTouch();
+    void this.startNovice(Point.NoviceAttackTips);
+  }
+  startHelpHeroNovice(): void {
+    if (this._isShowMeatHelpHeroNovice || story().getCurMainTaskID() !== NOVICE_START_TASKID) return;
+    const world = maps().WorldMapManager;
+    if (!world?.getFunctionUnitButton(NOVICE_ATK_TIPS_FUNCTION_UNITID, Unit.FUNCTION_UNIT_TYPE_DEATH_HERO)?.node.active) return;
+    this._isShowMeatHelpHeroNovice = true;
+    world.forceEndOperationTouch();
+    void this.startNovice(Point.NoviceHelpHero);
+  }
+  startSaveAllHeroNovice(): void {
+    if (this._needMarkTime || Date.now() - this._timestamp < REMINDER_PAUSE) return;
+    this._needMarkTime = true;
+    this._timestamp = Date.now();
+    void this.startNovice(Point.NoviceSaveAllHero);
+  }
+  readonly startHeroEquipment = this.trigger(Point.NoviceHeroEquipment, '装备引导');
+  readonly startMoveOprTips = this.trigger(Point.NoviceNewMoveOprTips);
+  readonly startNewAttackTips = this.trigger(Point.NoviceNewAttackTips);
+  readonly startNoviceStartBoss = this.trigger(Point.NoviceStartBoss, '新手BOSS追逐');
+  readonly startNoviceForcedTeleportation = this.trigger(Point.NoviceForcedTeleportation);
+  readonly startUnlockMisty = this.trigger(Point.NoviceUnlockMisty, '新手迷雾解锁');
+  readonly startMainTaskNovice = this.trigger(Point.NoviceMainTask);
+  readonly startPubNovice = this.trigger(Point.NovicePub, '招募引导');
+  readonly startTrainingNovice = this.trigger(Point.NoviceTraining, '天赋引导');
+  readonly startShouhulingNovice = this.trigger(Point.NoviceShouhuling, '守护灵引导');
+  readonly startNewTrainingNovice = this.trigger(Point.NoviceNewTraining, '解锁天赋引导');
+  readonly startGoddessNovice = this.trigger(Point.NoviceGoddess, 'ridu引导');
+  readonly startGoNextMapNovice = this.trigger(Point.NoviceGoNextMap);
+  readonly startMorePartnerNovice = this.trigger(Point.NoviceFindMorePartner);
+  readonly startAdvancedTrainingNovice = this.trigger(Point.NoviceAdvancedTraining);
+  readonly startHelpLastHeroNovice = this.trigger(Point.NoviceHelpLastHero);
+  readonly startHelpHeroAfterNovice = this.trigger(Point.NoviceHelpHeroAfter);
+  readonly startSelectHeroNovice = this.trigger(Point.NoviceSelectHero);
+  readonly startMoreGameTipsNovice = this.trigger(Point.NoviceGameTips);
+  readonly startNewMapNovice = this.trigger(Point.NoviceNewMap);
+  readonly startUpgradeHeroNovice = this.trigger(Point.NoviceUpgradeHero, '真灵升级引导');
+
+  private trigger(point: Point, eventLog?: string): () => void {
+    return () => {
+      if (eventLog) void QuickSDKManager.reportGameEventlog(eventLog);
+      void this.startNovice(point);
+    };
+  }
+
+  // --- for the steps
+
+  getTargetView(point: Point, stepID: number): Promise<NoviceTarget | undefined> {
+    logger.info('getTargetView', point, stepID);
+    return findTarget(point, stepID);
+  }
+  getMonsterUnitPosMap(): NovicePositions {
+    return this._monsterUnitPosMap;
+  }
+  /** There and back. Where the map lacks the point, nothing moves and `onBack` isn't called. */
+  onMoveWorldCamera(point: Point, stepID: number, onBack: () => void): void {
+    logger.info('onMoveWorldCamera', point, stepID);
+    const showsSlimes = point === Point.NoviceStart && stepID === 8;
+    const showsBoss = point === Point.NoviceStartBoss && stepID === 1;
+    if (!showsSlimes && !showsBoss) return;
+    const goal = showsBoss ? maps().getChasingPoint() : maps().getStartMonsterPoint();
+    if (!goal?.[0]) return;
+    if (showsBoss) void this.showMonsterAnimation(CHASER, goal[0].x, goal[0].y);
+    maps().WorldMapManager?.cameraMoveToLocalPos(goal[0], goal[1], onBack);
+  }
+  async showMonsterAnimation(monsterID: number, x: number, y: number): Promise<void> {
+    await releaseBoss(monsterID, x, y);
+  }
+
+  // --- news from the map
+
   /** Loot on the world map has been picked up. */
-  onGetLootUnit(_unit: object, _prop: { getPropID(): number }): void {}
+  onGetLootUnit(_unit: object, prop: { getPropID(): number }): void {
+    const { Meat } = PropConsume;
+    if (prop.getPropID() === Meat && PropModule.Instance.getConsumePropCount(Meat) >= NOVICE_NEED_MEAT_COUNT) this.startHelpHeroNovice();
+  }
   /** A unit of the map shows its button. */
-  reportNovice(): void {}
+  reportNovice(): void {
+    const taskID = story().getCurMainTaskID();
+    if (taskID === NOVICE_VAILLAGE_TASK_ID) AnalyticsService.Instance.onNoviceStepReport(2003);
+    if (taskID === NOVICE_ADVANCE_TRAINING_TASK_ID) AnalyticsService.Instance.onNoviceStepReport(2014);
+  }
   /** Tells the server that the island was left. */
-  requestReportTaskProgress(): void {}
+  requestReportTaskProgress(): void {
+    const request = new pb.ReportTaskProgressReq({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, Progress: 1 });
+    GameNetService.Instance.sendMsgCallback(request, undefined, (ok, reply) => logger.info('onReportTaskProgressRsp:', ok, request, reply));
+  }
 
-  // --- triggers
+  // --- the village's mist
 
-  async startNovice(_point: NoviceStartPoint): Promise<void> {}
-  async startGameNovice(): Promise<void> {}
-  startAttackTipsNovice(): void {}
-  startHelpHeroNovice(): void {}
-  startHeroEquipment(): void {}
-  startMoveOprTips(): void {}
-  startNewAttackTips(): void {}
-  startNoviceStartBoss(): void {}
-  startNoviceForcedTeleportation(): void {}
-  startUnlockMisty(): void {}
-  startMainTaskNovice(): void {}
-  startPubNovice(): void {}
-  startTrainingNovice(): void {}
-  startShouhulingNovice(): void {}
-  startNewTrainingNovice(): void {}
-  startGoddessNovice(): void {}
-  startSaveAllHeroNovice(): void {}
-  startGoNextMapNovice(): void {}
-  startMorePartnerNovice(): void {}
-  startAdvancedTrainingNovice(): void {}
-  startHelpLastHeroNovice(): void {}
-  startHelpHeroAfterNovice(): void {}
-  startSelectHeroNovice(): void {}
-  startMoreGameTipsNovice(): void {}
-  startNewMapNovice(): void {}
-  startUpgradeHeroNovice(): void {}
+  /** It goes by itself, and quietly, as soon as the team is near. Never fails. */
+  async ensureNoviceNewMapMistyUnlocked(): Promise<void> {
+    try {
+      if (maps().CurMapManager?.MapID !== NOVICE_MAP_ID) return;
+      if (!(await this.waitNoviceMapReady())) return logger.warn('wait novice map ready timeout');
+      if (maps().CurMapManager?.isFunctionUnlock(Unit.FUNCTION_UNIT_TYPE_MISTY, NOVICE_NEW_MAP_FUNCTION_UNITID)) return;
+      const mist = this.getNoviceNewMapMistUnit();
+      if (!mist) return logger.warn('novice new map mist unit not found');
+      mist.setSuppressUnlockTips(true);
+      mist.unitButtonOnClick();
+    } catch (error) {
+      logger.error('ensureNoviceNewMapMistyUnlocked error', error);
+    }
+  }
+  async waitNoviceMapReady(): Promise<boolean> {
+    const isReady = () => maps().CurMapManager?.MapID === NOVICE_MAP_ID && maps().CurMapView?.isPaused() === false;
+    return !!(await patiently(() => isReady() && maps().WorldMapManager?.MapButtonView, 100));
+  }
+  getNoviceNewMapMistUnit(): FunctionMistUnit | undefined {
+    const map = maps().CurMapManager;
+    const units = map?.getAreaAryUnitAry(map.getCurRelationAreaIDAry(), pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION);
+    return units?.filter(unit => unit instanceof FunctionMistUnit).find(({ UnitID }) => UnitID === NOVICE_NEW_MAP_FUNCTION_UNITID);
+  }
 }
 provide('NoviceModule', () => NoviceModule.Instance);
+
+/** Story and activities wait until the island is left. */
+function hideMainland(): void {
+  void GameViewCtrl.Instance.closeMainTaskView();
+  EventManager.Instance.emit(EventEnum.ACTIVITES_VISIABLE, false);
+}

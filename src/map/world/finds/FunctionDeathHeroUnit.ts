@@ -58,10 +58,12 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
     await behindWhite(1);
     const isNew = this.checkIsNewHero(this._heroUnitID);
     this.markUnlocked();
-    TaskCenterModule.Instance.updateHelpHero(this._unitID);
     const welcome = (): void => this.welcome(rewards);
-    if (!isNew) takeQuietly(rewards);
-    else if (!(await GameViewCtrl.Instance.showPubNewHeroView([this._heroUnitID], welcome, () => this.advanceTutorial()))) welcome();
+    const reveal = isNew && GameViewCtrl.Instance.showPubNewHeroView([this._heroUnitID], welcome, () => this.advanceTutorial());
+    // Only now: the pop-up of a feature that the rescue opens must wait until the hero has been seen.
+    TaskCenterModule.Instance.updateHelpHero(this._unitID);
+    if (!reveal) takeQuietly(rewards);
+    else if (!(await reveal)) welcome();
     this._removeFromWorld();
     this.resumeMap();
   }

@@ -1,0 +1,118 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { Button } from '#engine/widgets/button';
+import { clickable } from '#kit/buttons';
+import { attach, type Box, edges, free, node, stack } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { at } from '#resources/Common/shows/show';
+import { DiaglogView, speakerPlace } from '#tasks/tutorial/DiaglogView';
+import { MaskAreaView } from '#tasks/tutorial/MaskAreaView';
+import { NoviceView } from '#tasks/tutorial/NoviceView';
+import { finger } from '../finger';
+import { guide } from '../guide';
+import { attackCard, moveCard, tipsPanel } from '../tips';
+
+const DARKNESS = 178;
+/** More than any screen is wide. */
+const far = 4000;
+
+/** Black but for a rounded hole, or the hole's golden rim. */
+const hole = (isRim: boolean): Drawing => ({
+  width: 64,
+  height: 64,
+  inset: [28, 28, 28, 28],
+  draw(c, width, height) {
+    c.beginPath();
+    c.roundRect(4, 4, width - 8, height - 8, 22);
+    if (isRim) {
+      c.strokeStyle = '#ffd76a';
+      c.lineWidth = 4;
+      c.stroke();
+    } else {
+      c.rect(0, 0, width, height);
+      c.fill('evenodd');
+    }
+  },
+});
+registerPictures('System/Novice/Hole', name => hole(name === 'rim'));
+
+/** Moves its child "arrow" to and fro. */
+function nudging(arrow: Node, axis: 'x' | 'y', by: number): Node {
+  arrow.name = 'arrow';
+  const from = arrow[axis];
+  const tracks = [track('arrow', axis, [0, from], [0.35, from + by, 'sineInOut'], [0.7, from, 'sineInOut'])];
+  const defaultClip = new Clip({ name: 'nudge', wrapMode: WrapMode.Loop, tracks });
+  return attach(free({ w: 0, h: 0 }, [arrow]), ClipAnimation, { clips: [defaultClip], defaultClip, playOnLoad: true }).node;
+}
+
+function dialogue(): DiaglogView {
+  const { x, y, nameY } = speakerPlace;
+  const heroSprite = sprite(null, 176);
+  const heroNode = stack({ w: 196, h: 196, bg: 'quality3' }, [heroSprite]);
+  const [heroSpine_idle, heroSpine_talk] = [guide(), guide()];
+  const bgNode = free({ w: 0, h: 0 }, [
+    at(0, -112, sprite('popup', 692, 212)),
+    at(0, -112, sprite('paper', 660, 180)),
+    at(x, nameY - 6, sprite('ribbon', 230, 62)),
+  ]);
+  const nameLabel = label('', { look: 'title', size: 28 });
+  const contentRichText = rich('', { w: 590, wrap: true, size: 28, lineHeight: 42 });
+  const root = free({ w: 720, h: 460, pin: { bottom: 20 }, hidden: true }, [
+    at(x, y, heroNode),
+    at(x, y + 14, heroSpine_idle),
+    at(x, y + 14, heroSpine_talk),
+    bgNode,
+    at(x, nameY, nameLabel),
+    at(0, -112, contentRichText),
+    at(296, -174, nudging(sprite('arrowDown', 30).node, 'y', -8)),
+  ]);
+  return attach(root, DiaglogView, { heroSprite, heroNode, heroSpine_idle, heroSpine_talk, bgNode, nameLabel, contentRichText });
+}
+
+function mask(): MaskAreaView {
+  const dark = (box: Box) => node({ bg: 'plain', tint: 'black', opacity: DARKNESS, ...box });
+  const maskNode = free({ w: 0, h: 0, hidden: true }, [
+    dark({ h: far, pin: { left: -far, right: -far, top: -far } }),
+    dark({ h: far, pin: { left: -far, right: -far, bottom: -far } }),
+    dark({ w: far, pin: { left: -far, top: 0, bottom: 0 } }),
+    dark({ w: far, pin: { right: -far, top: 0, bottom: 0 } }),
+    dark({ bg: pictureAt('System/Novice/Hole/dark'), pin: edges }),
+    node({ bg: pictureAt('System/Novice/Hole/rim'), pin: edges }),
+  ]);
+  const maskButton = attach(node({ w: 0, h: 0, hidden: true }), Button, { transition: 'none' });
+  const fingerSpineNode = finger({ hidden: true }).node;
+  return attach(free({ pin: edges }, [maskNode, maskButton, fingerSpineNode]), MaskAreaView, { maskNode, maskButton, fingerSpineNode });
+}
+
+/** From the team outwards; the first to the upper right, the others against the clock. */
+function arrow(direction: number): Node {
+  const made = nudging(
+    at(200, 0, free({}, [sprite('glow', 190, 190, { tint: 'gold' }), sprite('arrowRight', 110, 110, { tint: 'gold' })])),
+    'x',
+    40,
+  );
+  made.angle = (direction + 1) * 45;
+  made.active = false;
+  return made;
+}
+
+export default () => {
+  const diaglogButton = clickable(
+    node({ pin: edges, hidden: true }, [node({ h: 620, bg: 'fadeUp', pin: { left: 0, right: 0, bottom: 0 } })]),
+    1,
+  );
+  // Who reads fast must not have to wait.
+  diaglogButton.cdTime = 150;
+  const [diaglogView, maskAreaView] = [dialogue(), mask()];
+  // The introduction shows only the tips on attacking, so these teach walking too.
+  const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([moveCard(), attackCard()])];
+  const arrowList = Array.from({ length: 8 }, (_, direction) => arrow(direction));
+  return attach(free({ pin: edges }, [...arrowList, maskAreaView, diaglogButton, diaglogView, move, attack]), NoviceView, {
+    ...{ diaglogView, diaglogButton, maskAreaView, arrowList },
+    ...{ moveTipsView: move.root, moveTipsButton: move.button, atkTipsView: attack.root, atkTipsButton: attack.button },
+  });
+};

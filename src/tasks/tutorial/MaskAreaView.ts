@@ -1,0 +1,112 @@
+import { easings } from '#engine/animation/easing';
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { BaseComponent } from '#framework/base/BaseComponent';
+
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+/** Around its middle, in the world. */
+type Hole = Readonly<Point> & Size;
+
+/** What a hole is wider and higher than its target. */
+const MARGIN = 34;
+const MOVE_SECONDS = 0.5;
+
+const holeOver = (node: Node, margin: number): Hole => ({
+  ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
+  width: node.width + margin,
+  height: node.height + margin,
+});
+
+/** Darkens the screen but for a hole, in which a finger asks for a tap. The hole stays over a target that moves. */
+export class MaskAreaView extends BaseComponent {
+  /** The hole, with the darkness around it. */
+  maskNode!: Part<Node>;
+  maskButton!: Part<Button>;
+  fingerSpineNode!: Part<Node>;
+  /** For a tap in the hole, once that has arrived. */
+  CallbackFunc: (() => void) | null = null;
+  /** For a target that is destroyed before it was tapped. */
+  onTargetLost: (() => void) | null = null;
+
+  private goal: (() => Hole | undefined) | null = null;
+  /** Where the hole set out from, in the mask's own space. */
+  private from: Hole = { x: 0, y: 0, width: 0, height: 0 };
+  private moved = 0;
+  private hasFinger = true;
+
+  override onLoad(): void {
+    this.maskButton.onClick(this.onMaskButtonAction, this);
+  }
+
+  showWithNode(node: Node, isAnimated = true): void {
+    this.follow(() => (node.isValid ? holeOver(node, MARGIN) : undefined), isAnimated);
+  }
+  /** With a position the hole lies there, without a margin. */
+  showWithMapBtnNode(node: Node, position?: Readonly<Point>, isAnimated = true): void {
+    if (position) this.showPosAndSize(position, node, isAnimated);
+    else this.showWithNode(node, isAnimated);
+  }
+  showPosAndSize({ x, y }: Readonly<Point>, { width, height }: Size, isAnimated = true): void {
+    this.follow(() => ({ x, y, width, height }), isAnimated);
+  }
+  showNodeWithoutFinger(node: Node): void {
+    this.showWithNode(node, false);
+    this.hasFinger = false;
+  }
+  showNodePosAndSize(position: Readonly<Point>, size: Size): void {
+    this.showPosAndSize(position, size, false);
+    this.hasFinger = false;
+  }
+  hide(): void {
+    this.goal = null;
+    this.maskNode.active = this.maskButton.node.active = this.fingerSpineNode.active = false;
+  }
+
+  /** It closes in from the whole screen, which draws the eye. */
+  private follow(goal: () => Hole | undefined, isAnimated: boolean): void {
+    this.hide();
+    this.goal = goal;
+    this.hasFinger = true;
+    this.from = { x: 0, y: 0, width: this.node.width + MARGIN, height: this.node.height + MARGIN };
+    this.moved = isAnimated ? 0 : 1;
+  }
+  override lateUpdate(dt: number): void {
+    if (!this.goal) return;
+    const hole = this.goal();
+    if (!hole) {
+      this.hide();
+      this.onTargetLost?.();
+      return;
+    }
+    this.moved = Math.min(1, this.moved + dt / MOVE_SECONDS);
+    const to = { ...hole, ...this.onScreen(hole) };
+    const ratio = easings.quadOut(this.moved);
+    // Even numbers: the hole's edges then meet the darkness without a seam.
+    const now = (key: keyof Hole): number => 2 * Math.round((this.from[key] + (to[key] - this.from[key]) * ratio) / 2);
+    for (const node of [this.maskNode, this.maskButton.node]) {
+      node.active = true;
+      node.setPosition(now('x'), now('y'));
+      node.setSize(now('width'), now('height'));
+    }
+    this.maskButton.interactable = this.moved === 1;
+    this.fingerSpineNode.active = this.hasFinger && this.moved === 1;
+    this.fingerSpineNode.setPosition(to.x, to.y);
+    // The hand reaches in from the screen's middle.
+    this.fingerSpineNode.setScale(to.x > this.node.width / 4 ? -1 : 1, to.y < -this.node.height / 3 ? -1 : 1);
+  }
+  /** A hole that no finger can reach would lock the game. */
+  private onScreen(world: Readonly<Point>): Point {
+    const { x, y } = this.node.toLocal(world.x, world.y);
+    const within = (value: number, length: number): number => Math.max(MARGIN - length / 2, Math.min(length / 2 - MARGIN, value));
+    return { x: within(x, this.node.width), y: within(y, this.node.height) };
+  }
+
+  onMaskButtonAction(): void {
+    this.hide();
+    this.CallbackFunc?.();
+  }
+}

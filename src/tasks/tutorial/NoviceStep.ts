@@ -1,0 +1,60 @@
+import type { UnitAnimateName } from '#battle/animation/vocabulary';
+import type { Point } from '#engine/node';
+import type { pb } from '#protocol/pb';
+import type { LocationConst } from '#ui/lists/LocationConst';
+
+export const NoviceStepType = {
+  NoviceStep_DiaglogSet: 0,
+  NoviceStep_DiaglogShow: 1,
+  NoviceStep_DiaglogHide: 2,
+  NoviceStep_Diaglog: 3,
+  NovcieStep_MaskFinger: 4,
+  NoviceStep_JoyStick: 5,
+  NoviceStep_MoveCamera: 6,
+  NoviceStep_ForcedTeleportation: 7,
+  NovcieStep_MoveOprTips: 8,
+  NovcieStep_AtkOprTips: 9,
+  NovcieStep_HideMonster: 10,
+  NovcieStep_ShowMonster: 11,
+  NovcieStep_CollisionMonster: 12,
+  NoviceStep_ShowMistyUnit: 13,
+  NoviceStep_UnitAnimation: 14,
+  NoviceStep_HideResProgress: 15,
+  NoviceStep_ShowResProgress: 16,
+  NoviceStep_HideOperationView: 17,
+  NoviceStep_ShowOperationView: 18,
+  NoviceStep_Delay: 19,
+  NoviceStep_HelpGetNewHero: 20,
+  NoviceStep_ShowArrow: 21,
+  NoviceStep_NextMap: 22,
+  NoviceStep_HideMainTask: 23,
+  NoviceStep_ShowMainTask: 24,
+  NoviceStep_ShowWithoutFinger: 25,
+  NoviceStep_PauseMapView: 26,
+  NoviceStep_ResumeMapView: 27,
+} as const;
+export type NoviceStepType = (typeof NoviceStepType)[keyof typeof NoviceStepType];
+
+export interface Dialogue {
+  readonly content: string;
+  /** Without one the guide speaks. */
+  readonly heroUnitID?: number;
+  readonly toward?: LocationConst;
+}
+export type MonsterEntry = readonly [unitID: number, count: number, pointID: number, marksCollision: boolean];
+
+export interface NoviceStep {
+  /** What targets and reports know it by. Steps run in the order of their list, not of their ids. */
+  readonly stepID: number;
+  readonly stepType: NoviceStepType;
+  readonly diaglog?: Dialogue;
+  /** Seconds. */
+  readonly delay?: number;
+  readonly monster?: readonly MonsterEntry[];
+  readonly joyDir?: { readonly dir: Readonly<Point> };
+  /** An arrow points in this direction (0 to 7), or else to the building, or else to the named point. */
+  readonly arrowDir?: number;
+  readonly buildType?: pb.FUNCTION_BUILDING_TYPE;
+  readonly unitPoint?: string;
+  readonly unitAnimation?: { readonly heroUnitID: number; readonly animateName: UnitAnimateName };
+}

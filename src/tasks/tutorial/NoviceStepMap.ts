@@ -1,0 +1,169 @@
+import { UnitStartPoint } from '#battle/units/core/UnitConst';
+import { fakeMap, languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { LocationConst } from '#ui/lists/LocationConst';
+import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
+import { type MonsterEntry, type NoviceStep, NoviceStepType as Type } from './NoviceStep';
+
+const KNIGHT = 82006;
+
+const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): NoviceStep => ({ stepID, stepType, ...more });
+const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
+  step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
+const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
+const finger = (stepID: number): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger);
+const pause = (stepID: number, delay: number): NoviceStep => step(stepID, Type.NoviceStep_Delay, { delay });
+
+const slimes = (marksCollision: boolean) => ({
+  monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [8001101, 1, point, marksCollision]),
+});
+/** The knight comes to on the beach. */
+const waking = (first: number): NoviceStep[] => [
+  tip(first, 'content1', KNIGHT),
+  tip(first + 1, 'content2', KNIGHT),
+  tip(first + 2, 'content3'),
+  tip(first + 3, 'content4', KNIGHT),
+  tip(first + 4, 'content7'),
+];
+
+/** The tutorial's scripts. What a finger points at stands in `noviceTargets.ts`. */
+export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
+  // --- the island
+  [
+    Point.NoviceStart,
+    [
+      ...waking(1),
+      tip(6, 'content15', KNIGHT),
+      tip(7, 'content16'),
+      step(8, Type.NoviceStep_MoveCamera),
+      tip(9, 'content9'),
+      tip(10, 'content10'),
+      tip(11, 'content11'),
+      tip(12, 'content12', KNIGHT),
+      tip(13, 'content13'),
+      tip(14, 'content14'),
+      step(15, Type.NovcieStep_AtkOprTips),
+      pause(16, 0.5),
+    ],
+  ],
+  [
+    Point.NoviceAttackTips,
+    [
+      finger(1),
+      tip(2, 'atk_content1'),
+      tip(3, 'atk_content2'),
+      step(4, Type.NovcieStep_AtkOprTips),
+      step(5, Type.NovcieStep_ShowMonster, slimes(false)),
+      step(6, Type.NoviceStep_PauseMapView),
+      pause(7, 1.5),
+      step(8, Type.NovcieStep_CollisionMonster, slimes(true)),
+      step(9, Type.NoviceStep_ResumeMapView),
+    ],
+  ],
+  [Point.NoviceHelpHero, [tip(1, 'help_hero_content1'), finger(2)]],
+  [
+    Point.NoviceHelpHeroAfter,
+    [
+      tip(1, 'get_hero_content1'),
+      tip(2, 'get_hero_content2'),
+      finger(3),
+      tip(4, 'get_hero_content3'),
+      finger(5),
+      tip(6, 'unlock_misty_content1'),
+    ],
+  ],
+  [Point.NoviceSelectHero, [finger(1), tip(2, 'select_hero_content1')]],
+  [Point.NoviceHelpLastHero, [finger(1), pause(2, 0.5), tip(3, 'help_last_hero_content1'), tip(4, 'help_last_hero_content2')]],
+  [Point.NoviceUnlockMisty, [tip(1, 'unlock_misty_content2')]],
+  [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), tip(3, 'content6')]],
+  [
+    Point.NoviceForcedTeleportation,
+    [
+      pause(0, 1),
+      line(1, 'Novice_ForcedTeleportation_content'),
+      step(2, Type.NoviceStep_ForcedTeleportation),
+      ...waking(3),
+      tip(8, 'content8'),
+    ],
+  ],
+  [Point.NoviceGoNextMap, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), finger(2)]],
+
+  // --- the village
+  [Point.NoviceNewMap, [finger(1), pause(2, 1.5), step(3, Type.NoviceStep_ShowArrow, { arrowDir: 2 })]],
+  [Point.NoviceNewStart, [line(1, 'novice_tip2_content1'), line(2, 'novice_tip2_content2'), finger(3)]],
+  [
+    Point.NovicePub,
+    [line(0, 'novice_tip2_content3'), finger(1), pause(6, 1), tip(2, 'pub_content1'), tip(3, 'pub_content2'), finger(4), finger(5)],
+  ],
+  [
+    Point.NoviceUpgradeHero,
+    [
+      pause(0, 1),
+      tip(1, 'pub_content3'),
+      tip(2, 'pub_content4'),
+      finger(3),
+      finger(4),
+      tip(12, 'pub_content6'),
+      finger(5),
+      tip(13, 'pub_content7'),
+      finger(6),
+      finger(7),
+      tip(9, 'pub_content5'),
+      ...[8, 10, 11].map(finger),
+    ],
+  ],
+  [
+    Point.NoviceHeroEquipment,
+    [line(1, 'novice_heroEquipment_content1'), line(2, 'novice_heroEquipment_content2'), ...[3, 4, 5, 6, 7, 8, 9].map(finger)],
+  ],
+  [Point.NoviceNewTraining, [tip(1, 'newtraining_content1'), finger(2)]],
+  [Point.NoviceTraining, [finger(1), tip(2, 'training_content1'), tip(3, 'training_content2'), finger(4), finger(5)]],
+  [
+    Point.NoviceFindMorePartner,
+    [tip(1, 'find_more_partner_content1'), step(2, Type.NoviceStep_ShowArrow, { unitPoint: UnitStartPoint.Area1_1 })],
+  ],
+  [Point.NoviceAdvancedTraining, [tip(1, 'advanced_training_content1'), tip(2, 'advanced_training_content2'), finger(3), finger(4)]],
+  [Point.NoviceShouhuling, [tip(0, 'shouhuling_content0'), finger(1), tip(2, 'shouhuling_content1'), tip(3, 'shouhuling_content2')]],
+
+  // --- those that nothing starts
+  [
+    Point.NovicePreDeal,
+    [
+      step(1, Type.NoviceStep_HideOperationView),
+      step(2, Type.NoviceStep_HideResProgress),
+      step(3, Type.NoviceStep_HideMainTask),
+      step(4, Type.NovcieStep_HideMonster, slimes(true)),
+    ],
+  ],
+  [Point.NoviceNewMoveOprTips, [step(1, Type.NovcieStep_MoveOprTips), pause(2, 0.5)]],
+  [Point.NoviceNewAttackTips, [step(1, Type.NovcieStep_AtkOprTips), pause(2, 0.5)]],
+  [
+    Point.NoviceGoddess,
+    [
+      finger(1),
+      tip(2, 'goddess_content1'),
+      step(3, Type.NoviceStep_ShowArrow, { buildType: pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_GODDESS }),
+    ],
+  ],
+  [Point.NoviceMainTask, [finger(1)]],
+  [Point.NoviceGameTips, [1, 2, 3].map(id => tip(id, `more_game_opration_content${id}`))],
+  [Point.NoviceSaveAllHero, [tip(1, 'save_all_hero_content1')]],
+  [Point.NoviceGoToTrialTower, [1, 2, 3].map(finger)],
+]);
+
+/** By script and step id: what analytics is told when the step begins. */
+export const stepReports: Readonly<Partial<Record<Point, Readonly<Record<number, number | undefined>>>>> = {
+  [Point.NoviceStart]: { 1: 1001, 2: 1002, 4: 1003, 8: 1004 },
+  [Point.NoviceAttackTips]: { 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 },
+  [Point.NoviceHelpHero]: { 1: 1010, 2: 1011 },
+  [Point.NoviceHelpHeroAfter]: { 1: 1013, 2: 1014, 3: 1015, 5: 1016, 6: 1017 },
+  [Point.NoviceUnlockMisty]: { 1: 1019 },
+  [Point.NoviceMainTask]: { 1: 1020 },
+  [Point.NoviceGoNextMap]: { 1: 1024 },
+  [Point.NoviceTraining]: { 1: 2005, 2: 2006, 3: 2007, 4: 2008, 5: 2009 },
+  [Point.NoviceHelpLastHero]: { 3: 2012, 4: 2013 },
+  [Point.NoviceAdvancedTraining]: { 1: 2015, 2: 2016, 3: 2017, 4: 2018 },
+  [Point.NoviceSelectHero]: { 1: 2020, 2: 2021 },
+  [Point.NovicePub]: { 1: 2027, 2: 2028, 3: 2029, 4: 2030 },
+  [Point.NoviceUpgradeHero]: { 1: 2034, 2: 2035, 3: 2036, 4: 2037, 5: 2038 },
+};

@@ -1,0 +1,190 @@
+import { type Node, NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { nameClass } from '#framework/base/classNames';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { MainCityView } from '#map/world/city/MainCityView';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { LocationConst } from '#ui/lists/LocationConst';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { DiaglogView } from './DiaglogView';
+import type { MaskAreaView } from './MaskAreaView';
+import { NoviceModule } from './NoviceModule';
+import { type NoviceStep, NoviceStepType as Type } from './NoviceStep';
+import { stepReports } from './NoviceStepMap';
+import { loadedView, mapButtonSteps, PATIENCE } from './noviceTargets';
+import { Span, StepRun } from './StepRun';
+import { type StepAction, worldSteps } from './worldSteps';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    NoviceView: NoviceView;
+  }
+}
+
+/** Seconds from what a tap has done to the next step. */
+const AFTER_TAP = 0.5;
+
+const showStoryPanel = (isShown: boolean): void => EventManager.Instance.emit(EventEnum.MAIN_TASK_VIEW_VISIABLE, isShown);
+
+/** Plays one script of the tutorial, step by step, and closes after the last. Meanwhile its unseen backdrop takes all other input. */
+export class NoviceView extends BaseUIComponent {
+  diaglogView!: Part<DiaglogView>;
+  diaglogButton!: Part<Button>;
+  moveTipsView!: Part<Node>;
+  moveTipsButton!: Part<Button>;
+  atkTipsView!: Part<Node>;
+  atkTipsButton!: Part<Button>;
+  maskAreaView!: Part<MaskAreaView>;
+  /** By direction. */
+  arrowList!: Part<readonly Node[]>;
+  override modalColor = 0;
+
+  private script = new Span();
+  private run: StepRun | undefined;
+  /** Calls off the limit on what a tap has begun. */
+  private waitWithoutLimit: (() => void) | undefined;
+
+  private readonly actions: Readonly<Record<Type, StepAction>> = {
+    ...worldSteps,
+    [Type.NoviceStep_Diaglog]: run => this.showDialogue(run),
+    [Type.NovcieStep_MaskFinger]: run => this.showFinger(run),
+    [Type.NoviceStep_ShowWithoutFinger]: run => this.showFinger(run),
+    [Type.NovcieStep_MoveOprTips]: run => this.showUntilTap(run, this.moveTipsView, this.moveTipsButton),
+    [Type.NovcieStep_AtkOprTips]: run => this.showUntilTap(run, this.atkTipsView, this.atkTipsButton),
+    [Type.NoviceStep_ShowArrow]: run => this.showArrow(run),
+  };
+
+  /** The script and step that play. */
+  get current(): Pick<StepRun, 'point' | 'step'> | undefined {
+    return this.run;
+  }
+
+  override onShow(point: NoviceStartPoint, steps: readonly NoviceStep[]): void {
+    this.addEvent(EventEnum.NOVICE_GO_NEXT_STEP_EVENT, () => this.run?.end());
+    this.addEvent(EventEnum.NEW_HERO_APPEAR_FINISH, this.onNewHeroAppearFinish);
+    this.addEvent(EventEnum.Reset_NoviceStep, this.onResetNoviceStep);
+    this.onResetNoviceStep(point, steps);
+  }
+  override onClose(): void {
+    this.offEvent();
+    this.stop();
+    // Also when somebody else closes the view: the game would wait for the script for ever.
+    if (this.run) NoviceModule.Instance.onNoviceFinish(this.run.point);
+    showStoryPanel(true);
+  }
+  private stop(): void {
+    this.run?.cancel();
+    this.script.cancel();
+  }
+  private onResetNoviceStep(point: NoviceStartPoint, steps: readonly NoviceStep[]): void {
+    this.stop();
+    this.script = new Span();
+    this.startStep(point, steps, 0);
+  }
+  /** The player must get at the new hero's window to close it. */
+  private onNewHeroAppearFinish(): void {
+    if (this.run?.point !== NoviceStartPoint.NovicePub) return;
+    this.setBackdrop(false);
+    this.waitWithoutLimit?.();
+  }
+  private setBackdrop(isOn: boolean): void {
+    if (this.modalNode) this.modalNode.active = isOn;
+  }
+
+  private startStep(point: NoviceStartPoint, steps: readonly NoviceStep[], index: number): void {
+    const step = steps[index];
+    if (!step) {
+      this.run = undefined;
+      NoviceModule.Instance.onNoviceFinish(point);
+      this.close();
+      return;
+    }
+    this.setBackdrop(true);
+    showStoryPanel(true);
+    const report = stepReports[point]?.[step.stepID];
+    if (report) AnalyticsService.Instance.onNoviceStepReport(report);
+    this.logger.info('curStep:', step);
+    this.run = new StepRun(point, step, this.script, this, () => {
+      this.logger.info('_noviceStepFinish _curStepIndex:', index + 1);
+      this.startStep(point, steps, index + 1);
+    });
+    void this.attempt(this.run, this.actions[step.stepType]);
+  }
+  /** A step that fails is over. */
+  private async attempt(run: StepRun, action: StepAction): Promise<void> {
+    try {
+      await action(run);
+    } catch (error) {
+      this.logger.error(`step ${run.step.stepID} of script ${run.point} failed:`, error);
+      run.end();
+    }
+  }
+
+  // --- steps on the screen
+
+  private showUntilTap(run: StepRun, panel: Node, button: Button): void {
+    showStoryPanel(false);
+    panel.active = button.node.active = true;
+    button.onClick(run.end);
+    run.atEnd(() => {
+      button.node.off(NodeEvent.Click, run.end);
+      panel.active = button.node.active = false;
+      showStoryPanel(true);
+    });
+  }
+  private showDialogue(run: StepRun): void {
+    const panel = this.diaglogView;
+    const { content = '', heroUnitID, toward = LocationConst.LEFT } = run.step.diaglog ?? {};
+    this.showUntilTap(run, panel.node, this.diaglogButton);
+    panel.setViewToward(toward);
+    panel.setContentString(content);
+    panel.setHeroName(heroUnitID ? '???' : '鉴灵');
+    if (heroUnitID) panel.setHeroSprite(ResourceConst.HERO_ICON_TEXTURE_PATH + heroUnitID);
+    else panel.playTalkThenIdle();
+  }
+
+  private async showFinger(run: StepRun): Promise<void> {
+    const { point, step } = run;
+    const target = await NoviceModule.Instance.getTargetView(point, step.stepID);
+    if (run.isOver) return;
+    const node = target?.getNoviceStepNode(point, step.stepID);
+    if (!target || !node) return run.end();
+
+    const mask = this.maskAreaView;
+    mask.CallbackFunc = () => void this.attempt(run, () => this.tap(run, target));
+    mask.onTargetLost = run.end;
+    run.atEnd(() => mask.hide());
+    const [buttonStep, buildingID] = mapButtonSteps[point] ?? [];
+    const city = loadedView('MainCityView');
+    if (buttonStep !== step.stepID) mask.showWithNode(node);
+    else mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
+  }
+  private async tap(run: StepRun, target: NoviceTarget): Promise<void> {
+    this.waitWithoutLimit = run.endAfter(PATIENCE);
+    await target.noviceStepNodeClickFunction(run.point, run.step.stepID);
+    run.endAfter(AFTER_TAP);
+  }
+
+  private showArrow(run: StepRun): void {
+    const arrow = this.arrowList[directionOf(run.step) ?? -1];
+    if (arrow) {
+      arrow.active = true;
+      run.atEnd(() => (arrow.active = false));
+    }
+    run.endAfter(1);
+  }
+}
+nameClass('NoviceView', NoviceView);
+
+function directionOf({ arrowDir, buildType, unitPoint }: NoviceStep): number | undefined {
+  const map = GameMapManager.Instance.WorldMapView;
+  if (arrowDir !== undefined) return arrowDir;
+  if (buildType) return map?.getArrowDirByBuildType(buildType);
+  return unitPoint ? map?.getArrowDirByUnitPoint(unitPoint) : undefined;
+}

@@ -1,0 +1,124 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { EventManager } from '#framework/bus/EventManager';
+import { delayCall, loopCall, stopTimer } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { NOVICE_MAP_ID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { MainTaskView } from '../story/MainTaskView';
+import { NoviceModule } from './NoviceModule';
+import { NoviceStepType as Type } from './NoviceStep';
+import { loadedView, patiently } from './noviceTargets';
+import type { StepRun } from './StepRun';
+
+export type StepAction = (run: StepRun) => unknown;
+
+const logger = new Logger('NoviceView');
+const maps = () => GameMapManager.Instance;
+const novice = () => NoviceModule.Instance;
+
+const atOnce =
+  (act?: StepAction): StepAction =>
+  run => {
+    act?.(run);
+    run.end();
+  };
+
+function storyPanel(): MainTaskView | undefined {
+  const view = loadedView('MainTaskView');
+  return view instanceof MainTaskView ? view : undefined;
+}
+/** Tells whether both were there. */
+function showPanelAndMenu(isShown: boolean): boolean {
+  const views = [loadedView('MainTaskView'), loadedView('MenuView')];
+  for (const view of views) if (view) view.node.active = isShown;
+  return !views.includes(undefined);
+}
+
+function showMonsters({ step, script }: StepRun): void {
+  const waiting = [...(step.monster ?? [])];
+  const showNext = (): void => {
+    const entry = waiting.shift();
+    if (entry) maps().WorldMapManager?.onShowNoviceMonster(entry[0], entry[2], entry[3], novice().getMonsterUnitPosMap());
+    if (!waiting.length) stopTimer(timer);
+  };
+  const timer = loopCall(showNext, 0.2);
+  script.atEnd(() => stopTimer(timer));
+}
+
+function awaitNextPlace(run: StepRun): void {
+  logger.info('NoviceStepType.NoviceStep_NextMap');
+  const stopListening = (): void => EventManager.Instance.off(EventEnum.MAP_PLACE_CHANGED, onArrival, run);
+  function onArrival(place: BasePlaceData): void {
+    logger.info('arrived at', place.PlaceID);
+    stopListening();
+    TaskCenterModule.Instance.updateLeaveIsland(NOVICE_TRANS_FUNCTION_UNITID);
+    novice().requestReportTaskProgress();
+    run.endAfter(2);
+  }
+  EventManager.Instance.on(EventEnum.MAP_PLACE_CHANGED, onArrival, run);
+  run.atEnd(stopListening);
+}
+
+/** The script that paused the map. */
+let pauser: StepRun['script'] | null = null;
+function resumeMap(): void {
+  pauser = null;
+  maps().resumeMapView();
+}
+
+/** The steps that need nothing of the tutorial's view. */
+export const worldSteps = {
+  [Type.NoviceStep_DiaglogSet]: atOnce(),
+  [Type.NoviceStep_DiaglogShow]: atOnce(),
+  [Type.NoviceStep_DiaglogHide]: atOnce(),
+  [Type.NoviceStep_ShowMistyUnit]: atOnce(),
+  [Type.NoviceStep_HelpGetNewHero]: atOnce(),
+  [Type.NoviceStep_Delay]: run => {
+    const timer = delayCall(run.end, run.step.delay ?? 0);
+    run.atEnd(() => stopTimer(timer));
+  },
+
+  [Type.NoviceStep_JoyStick]: atOnce(({ step }) => step.joyDir && maps().WorldMapManager?.startOperationNovice(step.joyDir.dir)),
+  [Type.NoviceStep_MoveCamera]: atOnce(({ point, step }) => {
+    novice().ismoveforteam = true;
+    novice().onMoveWorldCamera(point, step.stepID, () => (novice().ismoveforteam = false));
+  }),
+  [Type.NoviceStep_ForcedTeleportation]: run => {
+    void maps().onChangeMapView(NOVICE_MAP_ID, pb.MAP_TYPE.MAP_TYPE_WORLD, services.TeamModule.getCurTeamHeroAry());
+    run.endAfter(1);
+  },
+  [Type.NoviceStep_NextMap]: awaitNextPlace,
+  [Type.NoviceStep_PauseMapView]: atOnce(({ script }) => {
+    pauser = script;
+    maps().pauseMapView();
+    // A script that is replaced never comes to its own step for that.
+    script.atEnd(() => pauser === script && resumeMap());
+  }),
+  [Type.NoviceStep_ResumeMapView]: atOnce(resumeMap),
+
+  [Type.NovcieStep_HideMonster]: atOnce(({ step }) => {
+    for (const [unitID, , pointID, marksCollision] of step.monster ?? [])
+      maps().WorldMapManager?.onHideNoviceMonster(unitID, pointID, marksCollision, novice().getMonsterUnitPosMap());
+  }),
+  [Type.NovcieStep_ShowMonster]: atOnce(showMonsters),
+  [Type.NovcieStep_CollisionMonster]: atOnce(({ step }) => {
+    for (const [unitID, , pointID] of step.monster ?? []) maps().WorldMapManager?.onUpdateNoviceMonsterCollision(unitID, pointID);
+  }),
+  [Type.NoviceStep_UnitAnimation]: atOnce(({ step: { unitAnimation } }) => {
+    if (unitAnimation?.animateName !== UnitAnimateName.Idle) return;
+    for (const hero of maps().WorldMapManager?.getAllHeroUnitList() ?? [])
+      if (hero.UnitID === unitAnimation.heroUnitID) hero.onPlayIdleAnimation();
+  }),
+
+  [Type.NoviceStep_HideResProgress]: run => patiently(() => run.isOver || showPanelAndMenu(false)).then(run.end),
+  [Type.NoviceStep_ShowResProgress]: atOnce(() => showPanelAndMenu(true)),
+  [Type.NoviceStep_HideOperationView]: atOnce(() => maps().onHideOperationView()),
+  [Type.NoviceStep_ShowOperationView]: atOnce(() => maps().onShowOperationView()),
+  [Type.NoviceStep_HideMainTask]: atOnce(() => storyPanel()?.hideMainTask()),
+  [Type.NoviceStep_ShowMainTask]: atOnce(() => storyPanel()?.showMainTask()),
+} satisfies Partial<Record<Type, StepAction>>;

@@ -1,0 +1,124 @@
+import type { Point } from '#engine/node';
+import type { NoviceView } from '#tasks/tutorial/NoviceView';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import type { Visitor } from '../play/Visitor';
+
+/** Of the squares on which ways are searched. */
+const PACE = 30;
+const scriptNames = Object.keys(NoviceStartPoint);
+
+/** A player who does what the tutorial asks, and walks where it sends him. */
+export class Pupil {
+  /** The steps at which he has tapped, as "NovicePub 4"; a finger's have a "!" behind them. */
+  readonly taps: string[] = [];
+  /** Before each of those taps. */
+  look: (step: string) => unknown = () => {};
+  private readonly game: Visitor;
+
+  constructor(game: Visitor) {
+    this.game = game;
+  }
+
+  get world() {
+    return this.game.client.services.GameMapManager.WorldMapManager!;
+  }
+  get isTaught(): boolean {
+    return this.game.client.services.NoviceModule.isPlayingNovice();
+  }
+  /** The scripts in which he has tapped, in their order. */
+  get scripts(): string[] {
+    return this.taps.map(tap => tap.split(' ')[0]).filter((name, i, all) => name !== all[i - 1]);
+  }
+  fingersOf(script: keyof typeof NoviceStartPoint): number[] {
+    return this.taps.filter(tap => tap.startsWith(`${script} `) && tap.endsWith('!')).map(tap => Number.parseInt(tap.split(' ')[1], 10));
+  }
+
+  /** Follows scripts, and sees windows that come by themselves out, until nothing has happened for a while. */
+  async learn(quiet = 1.5): Promise<void> {
+    const { game } = this;
+    for (let [idle, total] = [0, 0]; idle < quiet; total += 0.2) {
+      if (total > 90) throw new Error(`the tutorial doesn't end; last tap: ${this.taps.at(-1)}; on screen: ${game.texts().join(' | ')}`);
+      const isBusy = (await this.tapOnce()) || this.isTaught || game.isOpen('FeatureUnlockView');
+      idle = isBusy || game.client.services.GameMapManager.isMapPaused() ? 0 : idle + 0.2;
+      await game.run(0.2);
+    }
+  }
+  private async tapOnce(): Promise<boolean> {
+    const { game } = this;
+    const { player, services } = game.client;
+    const view = services.GameUIManager.getUIComponent(services.ViewForms.NoviceView) as NoviceView | undefined;
+    const buttons = view ? [view.diaglogButton, view.moveTipsButton, view.atkTipsButton, view.maskAreaView.maskButton] : [];
+    const button = buttons.find(({ node, interactable }) => node.activeInHierarchy && interactable && player.reaches(node));
+    if (button && view?.current) {
+      const step = `${scriptNames[view.current.point]} ${view.current.step.stepID}${button === buttons[3] ? '!' : ''}`;
+      await this.look(step);
+      this.taps.push(step);
+      player.tap(button.node);
+      return true;
+    }
+    const news = (['PubNewHeroView', 'TeamUpgradeView'] as const).find(form => game.isOpen(form));
+    if (!news) return false;
+    await game.run(1);
+    await this.look(news);
+    await game.tapBeside();
+    return true;
+  }
+
+  /** By the joystick, until he is near the named point of the map or a script begins. */
+  async walkTo(name: string, near = 60): Promise<void> {
+    const goal = { ...this.world.getTileObjectPosByName(name)! };
+    const distance = (to: Point) => Math.hypot(to.x - this.position.x, to.y - this.position.y);
+    const way = this.wayTo(goal, near);
+    for (let steps = 0; way.length && distance(goal) > near && !this.isTaught; steps++) {
+      if (steps > 1200) throw new Error(`stuck on the way to ${name}`);
+      while (way.length > 1 && distance(way[0]) < 1.5 * PACE) way.shift();
+      if (distance(way[0]) < PACE / 2) break;
+      await this.game.steer(way[0].x - this.position.x, way[0].y - this.position.y);
+      await this.game.run(0.05);
+    }
+    this.game.lift();
+  }
+  private get position(): Point {
+    return this.world.getTeamUnitPos()!;
+  }
+  private wayTo(goal: Point, near: number): Point[] {
+    type Square = Point & { from?: Square };
+    const seen = new Set<string>();
+    const queue: Square[] = [{ x: Math.round(this.position.x), y: Math.round(this.position.y) }];
+    const around = ({ x, y }: Point, by: number) =>
+      [-1, 1].flatMap(sign => [
+        { x: x + sign * by, y },
+        { x, y: y + sign * by },
+      ]);
+    const isFree = (at: Point) => [at, ...around(at, 12)].every(spot => !this.world.MapView!.checkBlockAtLocalPos(spot));
+    for (const square of queue) {
+      if (Math.hypot(goal.x - square.x, goal.y - square.y) <= near) {
+        const way: Point[] = [];
+        for (let at: Square | undefined = square; at; at = at.from) way.unshift(at);
+        return way;
+      }
+      for (const next of around(square, PACE))
+        if (!seen.has(`${next.x} ${next.y}`) && seen.add(`${next.x} ${next.y}`) && isFree(next)) queue.push({ ...next, from: square });
+    }
+    throw new Error(`no way leads to ${goal.x}, ${goal.y}`);
+  }
+
+  /** Walks there, doing the lessons on the way. */
+  async goTo(name: string, near?: number): Promise<void> {
+    do {
+      await this.learn(0.2);
+      await this.walkTo(name, near);
+    } while (this.isTaught);
+    await this.learn();
+  }
+  /** Taps the button over the unit at which he stands, once the team is out of its fight. */
+  async tapUnit(): Promise<void> {
+    await this.game.until(() => !this.world.getAllHeroUnitList().some(hero => hero.isCombatState()), 'peace');
+    await this.look('button');
+    await this.game.tap('MapButton/button');
+  }
+  async useUnit(): Promise<void> {
+    await this.tapUnit();
+    await this.learn();
+  }
+}
