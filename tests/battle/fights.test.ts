@@ -60,7 +60,7 @@ it('every hero against every elite and boss: all skills fire, the figures add up
     onSettleAttrBloodStealShield() {},
     onReceiveBattleResult() {},
   };
-  (await import('#framework/services')).provide('GMBattleInstance', () => observer);
+  (await import('#framework/services')).replaceService('GMBattleInstance', observer);
   const before = await leftOver(ring);
 
   for (const hero of Object.values(heroes)) {

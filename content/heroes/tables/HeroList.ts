@@ -25,5 +25,14 @@ export default table(
     LoggingAtk: 1,
     MiningAtk: 1,
   })),
-  { unique: 'UnitID', texts: { UnitID: 'hero_name_' } },
+  {
+    unique: 'UnitID',
+    texts: { UnitID: 'hero_name_' },
+    refs: {
+      'HeroSkills.SkillID': 'UnitSkillList.SkillID',
+      'HeroSkills.PassiveSkillID': 'UnitPassiveSkillList.ID',
+      'HeroAwakeSkills.SkillID': 'UnitSkillList.SkillID',
+      'HeroAwakeSkills.PassiveSkillID': 'UnitPassiveSkillList.ID',
+    },
+  },
 );
