@@ -3,7 +3,7 @@ import { lootOf } from '#content/battle/loot';
 import { hit, foe as target } from '#content/skills/parts';
 import { heroes, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
-import { briefly, dojo, skillOf, useDojo } from './dojo';
+import { briefly, dojo, fixDice, skillOf, useDojo } from './dojo';
 
 useDojo();
 
@@ -30,6 +30,8 @@ describe('a kill', () => {
     const [slime, boss] = [dojo.dummy(200), dojo.sandbox.spawn(monsters.stoneKing.id, 300, 0, { Atk: 1000 })];
     await game.run(0.2);
     for (const hero of [first, second]) hero.Attribute.removeAllPassiveSkill();
+    // Nobody evades.
+    fixDice(0.99);
     dojo.cast(slime, first, deadly);
     expect(settlement.getStartingHeroBossKiller()).toBeNull();
     dojo.cast(boss, second, deadly);
