@@ -22,6 +22,8 @@ type LoginPart = (info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => v
 type Measure = (player: Player, params: readonly number[]) => number;
 /** Writes what it has made into the reward. What it returns is counted like any item: the hero's item for a hero drawn twice. */
 type Maker = (loot: Plain<pb.Loot>, reward: Plain<pb.Reward>, player: Player) => readonly Plain<pb.Loot>[] | undefined;
+/** How the loot may turn out; nothing where too little is known. */
+type Previewer = (loot: Plain<pb.Loot>, player: Player) => Plain<pb.Reward> | undefined;
 
 /** Each subsystem enters what it answers, in a file of its own below `handlers/`. */
 export class Handlers {
@@ -43,6 +45,8 @@ export class Handlers {
   readonly measures = new Map<pb.TASK_TYPE, Measure>();
   /** @internal */
   readonly makers = new Map<number, Maker>();
+  /** @internal */
+  readonly previewers = new Map<number, Previewer>();
   /** @internal */
   readonly heroSources: HeroSource[] = [];
 
@@ -84,7 +88,8 @@ export class Handlers {
     this.heroSources.push(source);
   }
   /** For loot that is no mere count. Equipment, runes and the like come to nothing until somebody makes them. */
-  onGive(types: readonly pb.PROP_TYPE[], make: Maker): void {
+  onGive(types: readonly pb.PROP_TYPE[], make: Maker, preview?: Previewer): void {
     for (const type of types) this.makers.set(type, make);
+    if (preview) for (const type of types) this.previewers.set(type, preview);
   }
 }

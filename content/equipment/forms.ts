@@ -1,21 +1,23 @@
 import { forms, page, popup, tip } from '../forms';
 
+const closesBeside = { ...popup, clickEmptyEnabled: true };
+
 export default {
   ...forms('System/Equipment/Prefabs', {
     EquipEnchantMainView: page,
-    EquipEnchantHelpView: popup,
+    EquipEnchantHelpView: closesBeside,
     EquipEnchantResultConfirmView: popup,
     EquipEnchantSuccessView: popup,
-    EnchantEquipPickView: popup,
-    EnchantEquipMaterialPickView: popup,
-    EnchantEquipAttrFilterView: popup,
-    EnchantEquipAttrSummaryView: popup,
+    EnchantEquipPickView: closesBeside,
+    EnchantEquipMaterialPickView: closesBeside,
+    EnchantEquipAttrFilterView: closesBeside,
+    EnchantEquipAttrSummaryView: closesBeside,
     EnchantPropEquipAttrDetailView: tip,
     RefineMainView: page,
     RefineConfirmPopup: popup,
-    RefineLuckyStoneView: popup,
-    RefineUpgradeSuccView: popup,
-    RefineUpgradeFailedView: popup,
+    RefineLuckyStoneView: closesBeside,
+    RefineUpgradeSuccView: closesBeside,
+    RefineUpgradeFailedView: closesBeside,
   }),
   ...forms('System/ExclusiveEquipment/Prefabs', {
     ExclusiveEquipmentChestView: page,
@@ -27,7 +29,7 @@ export default {
   }),
   ...forms('System/Goddess/Prefabs', {
     GoddessMainView: page,
-    GoddessLevelMainView: page,
+    GoddessLevelMainView: closesBeside,
     GoddessBlessInfoView: popup,
     GoddessBlessActiveSuccessView: popup,
     GoddessBlessTotalAttrInfoView: popup,

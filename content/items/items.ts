@@ -147,6 +147,8 @@ export const goods = {
     type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY,
     pile: 999,
   },
+  refineStone: { id: 131, name: '精炼石', quality: blue, desc: '精炼装备格时使用。', source: '分解装备', type: currencyType },
+  enchantDust: { id: 132, name: '附魔晶尘', quality: purple, desc: '为女神装备附魔时使用。', source: '分解女神装备', type: currencyType },
   piggyTicket: { id: 6, name: '存钱罐券', quality: gold, desc: '存进存钱罐，攒满后一并取出。', type: currencyType },
   renameCard: { id: 9, name: '改名卡', quality: purple, desc: '可以修改一次名字。', source: '商店', type: currencyType, pile: 99 },
   hourglass: {

@@ -59,7 +59,7 @@ export default {
   equip_level_tip_decompose: '等级较高',
   equip_quality_tip_decompose: '品质较高',
   refine_equipment_level_all: '全部等级',
-  refine_equipment_level_select: '{0}级及以下',
+  refine_equipment_level_select: '{0}级',
   ...enumFamily('refine_equipment_pos_', pb.EQUIPMENT_POS, {
     EQUIPMENT_POS_BASIC_6: '全部部位',
     EQUIPMENT_POS_WEAPON: '武器',

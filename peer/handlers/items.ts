@@ -11,8 +11,12 @@ export default (handlers: Handlers): void => {
     info.UserPropInfo = { ...info.UserPropInfo, PropInfos: player.part(Inventory).list() };
   });
   handlers.measure(pb.TASK_TYPE.TASK_TYPE_OWN_PROP_COUNT, (player, [id]) => player.count(id));
-  /** Nobody makes equipment or runes yet. */
-  handlers.on(pb.GetLootRewardPreviewReq, () => ({}));
+  handlers.on(pb.GetLootRewardPreviewReq, ({ Loots }, { player }) => ({
+    PreviewReward: Loots.map(({ PosIndex, Loots: loots }) => ({
+      PosIndex,
+      Rewards: loots.flatMap(loot => handlers.previewers.get(loot.PropType)?.(loot, player) ?? []),
+    })),
+  }));
 
   handlers.on(pb.GetPackQuickExchangeInfoReq, ({ ActivityID }, { player }) => ({
     AvailableNum: exchanges(player, ActivityID).left(row('PackQuickExchange', { ActivityID }).AvailableNum),

@@ -1,5 +1,7 @@
+import { isEquipment } from '#framework/util/propKinds';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { droppedPieces } from '../equipment/drops';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
@@ -12,6 +14,8 @@ const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
 const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
 /** No privileges and potions together raise a drop more than so many times. */
 const MOST_BONUS = 10;
+/** Nobody kills one elite more often between two reports. */
+const MOST_PIECES = 20;
 
 const deedOfRank = new Map<number, pb.TASK_TYPE>([
   [MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_NORMAL, TASK_TYPE.TASK_TYPE_KILL_NORMAL_MONSTER],
@@ -36,7 +40,9 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
 
 /** Answers the drops that are new. */
 function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
-  const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo, SyncPropInfos } = record;
+  const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo } = record;
+  // Equipment goes by what was drawn for the kill, whatever is reported.
+  const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType));
   const row = rowOf(UnitCategory, UnitID);
   ensure(row && StruckCount > 0 && upTo >= StruckCount, INVALID);
   const possible = [...row.Loot, ...finds.map(({ loot }) => loot)];
@@ -58,11 +64,14 @@ function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
     : [TASK_TYPE.TASK_TYPE_GATHER_MATERIAL];
   for (const deed of deeds) if (deed) player.did(deed, { id: UnitID, amount });
   if (row.IsSrvRefresh) noteDeath(player, record, row.RespawnCD);
-  return SyncPropInfos.map(({ PropID, PropType, Count }) => ({
+  const kills = Array.from({ length: row.IsSrvRefresh ? Math.min(amount, MOST_PIECES) : 0 }, (_, i) => upTo - i);
+  const pieces = kills.flatMap(kill => droppedPieces(player, UnitID, kill)).map(({ Loot }) => Loot);
+  const counted = SyncPropInfos.map(({ PropID, PropType, Count }) => ({
     PropID,
     PropType,
     Value: takeDrops(player, PropID, Math.max(0, Count - (known?.get(PropID) ?? 0))),
   })).filter(({ Value }) => Value);
+  return [...counted, ...pieces];
 }
 
 function noteDeath(player: Player, { UnitID, RichStruckDownInfos }: pb.SyncStruckDownInfo, respawnCD: number): void {

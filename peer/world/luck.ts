@@ -1,6 +1,7 @@
 import { hash } from '#art/brush/chance';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { droppedPieces } from '../equipment/drops';
 import type { Player } from '../Player';
 
 const { PROP_ID, PROP_TYPE } = pb;
@@ -21,5 +22,7 @@ export const finds: Find[] = [
 /** The same however often it is asked for. */
 export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
 
-export const findsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] =>
-  finds.filter(({ oneIn }, i) => draw(player, i, killIndex, unitID, player.day) % oneIn === 0).map(({ loot }) => ({ Loot: loot }));
+export const findsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] => [
+  ...finds.filter(({ oneIn }, i) => draw(player, i, killIndex, unitID, player.day) % oneIn === 0).map(({ loot }) => ({ Loot: loot })),
+  ...droppedPieces(player, unitID, killIndex),
+];

@@ -217,7 +217,7 @@ export const sheets: Record<string, () => Sheet> = {
       ...byPath('System/ChestIcon', upTo(6, 20001)),
       ...byPath(
         'System/EquipmentIcon',
-        [101, 201, 301, 401, 501, 601, 701, 801, 901].flatMap(id => [id, id + 1, id + 2]),
+        upTo(6).flatMap(family => upTo(9).map(position => 1000 * family + 100 * position)),
       ),
       ...byPath('System/EquipmentDefaultIcon/1', upTo(9, 201)),
       ...byPath('System/RuneIcon', ['1/1', '3/2', '4/3', '5/1', '6/2', '7/3', 'qualityBg']),

@@ -5,6 +5,7 @@ import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
+import { undress } from '#tests/equipment/undress';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -88,7 +89,7 @@ it('serves a mode with three line-ups that share no hero', async () => {
   await game.read('上阵 11/18');
   await game.close();
   const [first, second, third] = closeCallBack.mock.lastCall![0].attackStartUnits;
-  expect([first, second]).toEqual([ids(militia, berserker, moonGoddess, stormSage, rogue, knight), ids(dragonKing)]);
+  expect([first, second]).toEqual([ids(militia, berserker, moonGoddess, stormSage, knight, rogue), ids(dragonKing)]);
   expect(third.sort()).toEqual(ids(mage, archer, priest, miner).sort());
 });
 
@@ -168,6 +169,7 @@ it('breaks the level of the team, once its tasks are done and claimed', async ()
 
 it('falls, rises for gems once however often it is pressed, falls again and goes home to train', async () => {
   const before = (player: Player) => {
+    undress(player);
     const team = Object.assign(player.part(Team), { lineUp: ids(militia), breaks: 1, training: { normal: 0, advanced: 1 } });
     Object.assign(team.hero(militia.id), { level: 1, star: 0 });
   };

@@ -1,4 +1,118 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { GameMapManager } from '#map/core/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { tell } from '#ui/helpers/tell';
+import { isSpare } from '../gear/EquipmentData';
+import { EquipmentModule } from '../gear/EquipmentModule';
+import type { EquipPropData } from '../gear/EquipPropData';
+import { weakestFirst } from '../gear/order';
+import { EquipEnchantConfigManager } from './EquipEnchantConfigManager';
+import { EquipEnchantData } from './EquipEnchantData';
 
-/** Stand-in until equipment can be enchanted. */
-export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {}
+/** A new affix that the server has written into a piece. */
+export interface EnchantChange {
+  power: number;
+  changeHeroInfo: pb.ChangeHeroInfo | null;
+  equipInfo: pb.EquipmentPropInfo | null;
+  goddessInfo: pb.GoddessBuildingInfo | null;
+  replaceIndex: number;
+}
+export const changeOf = (reply: pb.EquipEnchantRsp | pb.EquipEnchantSubmitRsp, replaceIndex: number): EnchantChange => ({
+  power: reply.Power,
+  changeHeroInfo: reply.ChangeHeroInfo,
+  equipInfo: reply.EquipInfo,
+  goddessInfo: reply.GoddessInfo,
+  replaceIndex,
+});
+
+/** `isWaiting`: refused, because the result in `LastEnchant` waits for the player's choice. */
+type Answer<Reply> = [reply: Reply, isWaiting: boolean] | undefined;
+type Pieces = readonly EquipPropData[];
+
+function answerOf<Reply extends { Head: pb.RspHead | null }>(reply: Reply | null): Answer<Reply> {
+  const isWaiting = reply?.Head?.Code === pb.ERR_CODE.ERR_CODE_EQUIP_ENCHANT_LAST_NO_SUBMIT;
+  return reply && (isWaiting || reply.Head?.Code === 0) ? [reply, isWaiting] : undefined;
+}
+
+/** Enchanting uses up pieces to give another one a further affix. */
+export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
+  readonly data = new EquipEnchantData();
+
+  onLoginSuccess(): void {
+    EquipEnchantConfigManager.Instance.initConfig();
+  }
+  onGameStart(): void {}
+
+  // --- rules
+
+  isEquipEnchantBuildingUnlock(): boolean {
+    return !!GameMapManager.Instance.WorldMapManager?.isBuildingTypeUnlock(pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_EQUIP_ENCHANT);
+  }
+  isAbleToEnchant(piece: EquipPropData): boolean {
+    return piece.canEnchant() && piece.getIsIdentify() && !!this.getEquipEnchantCost(piece);
+  }
+  getEquipEnchantCost(piece: EquipPropData): readonly pb.Cost[] | undefined {
+    return EquipEnchantConfigManager.Instance.getEquipEnchantConfig(piece)?.Costs;
+  }
+  canBeEnchantMaterial(piece: EquipPropData, chosen: Pieces, candidate: EquipPropData, ignoreFilter = true): boolean {
+    if ([piece, ...chosen].some(other => other.getPID() === candidate.getPID())) return false;
+    if (candidate.hasEnchanted() || !isSpare(candidate)) return false;
+    const row = EquipEnchantConfigManager.Instance.getEquipEnchantConfig(piece);
+    if (!row?.CostQualities.includes(candidate.getQuailty()) || !row.CostLevels.includes(candidate.getEquipmentLevel())) return false;
+    return ignoreFilter || this.passesFilter(candidate);
+  }
+  /** The weakest that pass the filter. */
+  async getQuickEquipMaterials(piece: EquipPropData, count: number, chosen: Pieces): Promise<EquipPropData[]> {
+    return (await this.getMaterials(piece, chosen, false)).slice(0, count);
+  }
+  /** The weakest first. */
+  async getMaterials(piece: EquipPropData, chosen: Pieces, ignoreFilter = true): Promise<EquipPropData[]> {
+    const candidates = (await EquipmentModule.Instance.getEquipData(piece.getPropType())) ?? [];
+    return candidates.filter(candidate => this.canBeEnchantMaterial(piece, chosen, candidate, ignoreFilter)).sort(weakestFirst);
+  }
+  /** A piece's first affix never counts. */
+  private passesFilter(candidate: EquipPropData): boolean {
+    const tier = EquipEnchantConfigManager.Instance.getQualityByIndex(this.data.getFilterQualityIndex());
+    const good = candidate.getAffixAttributeDatas().filter((affix, i) => i > 0 && affix.getQuality() >= tier);
+    return good.length > 0 && this.data.getFilterAttrTypeList().every(type => good.some(affix => affix.getAttrType() === type));
+  }
+
+  // --- requests
+
+  async getEnchantEquipInfo(): Promise<pb.GetEnchantEquipInfoRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetEnchantEquipInfoReq());
+    return this.isValidRsp(reply) ? reply : undefined;
+  }
+  async reqEquipEnchant(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantRsp>> {
+    const equipment = EquipmentModule.Instance;
+    const answer = answerOf(await equipment.sendChange(new pb.EquipEnchantReq({ PID, CostEquipIDList })));
+    if (!answer) tell(languages.common_net_error);
+    else if (!answer[1]) {
+      RewardManager.Instance.onProcessRewards(answer[0].Rewards, { banDisplayView: true });
+      for (const pid of CostEquipIDList) equipment.subEquipment(pid);
+      TaskCenterModule.Instance.updateEnchantEquipTimes();
+    }
+    return answer;
+  }
+  async reqEquipEnchantAffixList(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantAffixListRsp>> {
+    return answerOf(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
+  }
+  async submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
+    const reply = await EquipmentModule.Instance.sendChange(new pb.EquipEnchantSubmitReq({ PID, Replace }));
+    return this.isValidRsp(reply) ? reply : undefined;
+  }
+
+  handleEquipEnchantSuccess({ power, changeHeroInfo, equipInfo, goddessInfo }: EnchantChange): void {
+    const { EquipData } = GoddessModule.Instance;
+    if (power > 0) EquipData.setGoddessPower(power);
+    EventManager.Instance.emit(EventEnum.TEAM_POWER_CHANGE, changeHeroInfo);
+    EquipmentModule.Instance.Data.updateEquipmentPropData(equipInfo);
+    if (goddessInfo) EquipData.init(goddessInfo);
+  }
+}

@@ -1,4 +1,267 @@
-import { BaseModule } from '#net/BaseModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { enterKeeper } from '#items/contracts';
+import { PropUtils } from '#items/records/PropUtils';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { Request } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { tell } from '#ui/helpers/tell';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { DismantleSource } from '../dismantle/DismantleView';
+import { BetterPieces } from './BetterPieces';
+import type { EquipPropData } from './EquipPropData';
+import { GODDESS } from './positions';
+import { largestOf, suitState } from './suits';
 
-/** Stand-in until heroes wear equipment. */
-export class EquipmentModule extends BaseModule<EquipmentModule>() {}
+declare module '#framework/services' {
+  interface Services {
+    EquipmentModule: EquipmentModule;
+  }
+}
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.EQUIPMENT_PICK_UP_SUCCESS]: [pids: readonly number[]];
+    [EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS]: [pids: readonly number[]];
+    [EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS]: [worn: { heroID: number; pidList: readonly number[] }];
+    [EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT]: [];
+    /** Without a piece when all were identified. */
+    [EventEnum.EQUIPMENT_IDENTIFY_SUCCESS]: [pid?: number];
+    [EventEnum.EQUIPMENT_DISMANTLE_SUCCESS]: [pid: number];
+    [EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS]: [pids: readonly number[]];
+    [EventEnum.EQUIPMENT_LOCK]: [pid: number];
+  }
+}
+
+const logger = new Logger('EquipmentModule');
+const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_TOGGLE, quality);
+
+/** Holds the player's equipment, and loads, wears, identifies, dismantles and locks it. */
+export class EquipmentModule extends BetterPieces implements DismantleSource {
+  private isWearing = false;
+
+  onLoginSuccess(): void {
+    this.Data.init();
+  }
+  onGameStart(): void {
+    TeamModule.Instance.Data.TeamLevel.addListener((level, former) => level > former && this.initEquipRedPoint());
+  }
+
+  // --- loading
+
+  async reqEquipmentPropInfo(): Promise<boolean> {
+    const [PropCategory, PropType] = [pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT];
+    return this.Data.getInitedEquips() || this.load(() => new pb.GetPropInfoReq({ PropCategory, PropType }));
+  }
+  async getEquipData(type: pb.PROP_TYPE): Promise<readonly EquipPropData[] | undefined> {
+    return (await this.reqEquipmentPropInfo()) ? this.Data.getEquipDatasByPropType(type) : undefined;
+  }
+  /** Always asks the server. */
+  async getEquipmentMap(): Promise<ReadonlyMap<number, EquipPropData> | undefined> {
+    const isLoaded = await this.load(() => new pb.GetBagPagePropInfoReq({ BagPageType: pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT }));
+    return isLoaded ? this.Data.getEquipPropDataMap() : undefined;
+  }
+  takeAll(infos: readonly pb.EquipmentPropInfo[]): void {
+    this.Data.initEquipmentPropDataMap(infos);
+    this.initEquipRedPoint();
+    this.initTotalRedPoints();
+  }
+  /** A better piece for the goddess lights her dot as it arrives. */
+  takeReward(reward: pb.Reward): void {
+    this.markIfBetter(this.Data.updateEquipWithReward(reward).filter(piece => piece.getHeroID() === GODDESS));
+  }
+  /** For a piece that another request has used up. */
+  subEquipment(pid: number): void {
+    this.Data.deleteEquipPropData(pid);
+  }
+  private load(request: () => Request<pb.GetPropInfoRsp | pb.GetBagPagePropInfoRsp>): Promise<boolean> {
+    const fetch = async () => {
+      const reply = await this.sendReq(request());
+      return this.isValidRsp(reply) ? reply.EquipmentPropInfos : undefined;
+    };
+    return this.Data.records.load(fetch, infos => this.takeAll(infos));
+  }
+  /** For requests that change pieces. The server may have done it though no reply came, so the next list is then loaded anew. */
+  async sendChange<R>(request: Request<R>): Promise<R | null> {
+    const reply = await this.sendReq(request);
+    if (!reply) this.Data.setInitedEquips(false);
+    return reply;
+  }
+
+  // --- wearing
+
+  getHeroEquipWearedData(heroID: number): Map<pb.EQUIPMENT_POS, EquipPropData> {
+    return this.Data.getHeroEquipWearedData(heroID);
+  }
+  getGoddessEquipWearedData(): Map<pb.EQUIPMENT_POS, EquipPropData> {
+    return this.Data.getGoddessEquipWearedData();
+  }
+  getHeroEquipWearedDataByPos(heroID: number, position: pb.EQUIPMENT_POS): EquipPropData | undefined {
+    return this.Data.getHeroEquipWearedDataByPos(heroID, position);
+  }
+  equipGoddessEquipment(pids: readonly number[]): Promise<boolean> {
+    return this.onEquipPickUpReq(pids, GODDESS);
+  }
+  async equipHeroEquipment(pids: readonly number[], heroID: number): Promise<boolean> {
+    if (heroID > 0) return this.onEquipPickUpReq(pids, heroID);
+    logger.error(`equipment can't go to the hero ${heroID}`);
+    return false;
+  }
+  async onEquipPickUpReq(pids: readonly number[], heroID = GODDESS): Promise<boolean> {
+    if (!pids.length) return failed('请选择要穿戴的装备');
+    if (heroID < 0) return failed('无效的英雄ID');
+    if (this.isWearing) return false;
+    this.isWearing = true;
+    try {
+      const reply = await this.sendChange(new pb.PickUpEquipmentReq({ PIDList: [heroID, ...pids] }));
+      if (!this.isValidRsp(reply)) return failed(reply?.Head?.Msg || '装备穿戴失败');
+      this.onWorn(reply, pids, heroID);
+      return true;
+    } catch (error) {
+      return failed('网络错误，请重试', error);
+    } finally {
+      this.isWearing = false;
+    }
+  }
+  updateEquipmentHeroID(pids: readonly number[], heroID: number): void {
+    for (const PID of pids) this.change(new pb.EquipmentChange({ PID, HeroID: heroID, IsEquipped: true }));
+  }
+  private change({ PID, HeroID, IsEquipped, Position }: pb.EquipmentChange): void {
+    const piece = this.Data.getEquipPropData(PID);
+    if (!piece) logger.warn(`the piece ${PID} has changed, but isn't held`);
+    piece?.setHeroID(HeroID);
+    piece?.setIsWear(IsEquipped);
+    if (Position) piece?.setPosition(Position);
+    this.Data.records.touch();
+  }
+  private onWorn(
+    { EquipmentChanges, ChangeHeroInfo, GoddessBuildingInfo }: pb.PickUpEquipmentRsp,
+    pids: readonly number[],
+    heroID: number,
+  ) {
+    const [bus, goddess] = [EventManager.Instance, GoddessModule.Instance.EquipData];
+    for (const change of EquipmentChanges) this.change(change);
+    if (!EquipmentChanges.length) this.updateEquipmentHeroID(pids, heroID);
+    TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
+    if (GoddessBuildingInfo) {
+      const gain = GoddessBuildingInfo.Power - goddess.getGoddessPower();
+      if (heroID === GODDESS) goddess.init(GoddessBuildingInfo);
+      if (gain > 0) bus.emit(EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT);
+      if (gain === 0) tell(languages.common_tip_pick_success);
+    }
+    this.equipWearCheckRedPoint(pids);
+    bus.emit(EventEnum.EQUIPMENT_PICK_UP_SUCCESS, pids);
+    if (heroID === GODDESS) bus.emit(EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS, pids);
+    else bus.emit(EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS, { heroID, pidList: pids });
+    this.checkEquipSuit(pids);
+  }
+  private checkEquipSuit(pids: readonly number[]): void {
+    const sets = new Set(pids.flatMap(pid => this.Data.getEquipPropData(pid)?.getEquipmentSetIDs() ?? []));
+    const active = [...sets].map(id => ({ id, count: largestOf(suitState(id, true)?.reached ?? []) })).filter(({ count }) => count);
+    for (const { id, count } of active) tell(languages.equip_suit_active_tip, `${PropUtils.getEquipSuitName(id)}(${count}/${count})`);
+    if (active.length) EventManager.Instance.emit(EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT);
+  }
+
+  // --- identifying and locking
+
+  async onEquipIdentlyReq(PID: number): Promise<void> {
+    const reply = await this.sendChange(new pb.IdentifyEquipmentReq({ PID }));
+    if (!this.isValidRsp(reply)) return;
+    const piece = this.Data.updateEquipmentPropData(reply.EquipmentPropInfo);
+    if (piece) this.markIfBetter([piece]);
+    EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, PID);
+  }
+  async onEquipOneKeyIdentlyReq(): Promise<void> {
+    const reply = await this.sendChange(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
+    const pieces = this.isValidRsp(reply) ? this.Data.updateEquipmentPropDatas(reply.EquipmentPropInfos) : [];
+    this.markIfBetter(pieces);
+    if (pieces.length) EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS);
+    else tell(languages.equip_cant_identity_tip);
+  }
+  async onEquipLockReq(PID: number, IsLock: boolean): Promise<void> {
+    if (!this.isValidRsp(await this.sendChange(new pb.LockEquipmentReq({ PID, IsLock })))) return;
+    this.Data.setLockState(PID, IsLock);
+    GoddessModule.Instance.setLockState(PID, IsLock);
+    EventManager.Instance.emit(EventEnum.EQUIPMENT_LOCK, PID);
+    tell(IsLock ? languages.common_tip_lock_success : languages.common_tip_unlock_success);
+  }
+
+  // --- dismantling
+
+  async onEquipDecomposeReq(pid: number): Promise<void> {
+    if (await this.dismantle([pid])) EventManager.Instance.emit(EventEnum.EQUIPMENT_DISMANTLE_SUCCESS, pid);
+  }
+  async onOneKeyDecomposeReq(pids: readonly number[]): Promise<void> {
+    if (await this.dismantle(pids)) EventManager.Instance.emit(EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS, pids);
+  }
+  private async dismantle(pids: readonly number[]): Promise<boolean> {
+    const reply = await this.sendChange(new pb.DismantleEquipmentReq({ PIDs: [...pids] }));
+    if (!this.isValidRsp(reply)) return false;
+    TaskCenterModule.Instance.updateDismantleEquipNum(pids.length);
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { useTopTipView: true });
+    const positions = new Set(pids.flatMap(pid => this.Data.getEquipPropData(pid)?.getPosition() ?? []));
+    for (const pid of pids) this.Data.deleteEquipPropData(pid);
+    this.equipDismatleCheckRedPoint(positions);
+    return true;
+  }
+  getDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
+    return this.Data.getEquipsByQualitys(qualities);
+  }
+  getDecomposeTip(): string {
+    return languages.equip_tip_decompose;
+  }
+  onOneKeyNotExistTip(): void {
+    tell(languages.equip_onekey_not_exist_tip);
+  }
+  onSelectQualityTabTip(): void {
+    tell(languages.equip_select_quality_tab_tip);
+  }
+
+  // --- what the player chose last when dismantling many
+
+  isSelectedLast(quality: pb.PROP_QUALITY): boolean {
+    return StorageManager.Instance.getBooleanWithUID(toggleKey(quality));
+  }
+  setIsSelectedLastQuality(isSelected: boolean, quality: pb.PROP_QUALITY): void {
+    StorageManager.Instance.setBooleanWithUID(toggleKey(quality), isSelected);
+  }
+  isSelectedLastEquipPos(): number {
+    return StorageManager.Instance.getNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_POS) ?? 0;
+  }
+  setSelectedLastEquipPos(index: number): void {
+    StorageManager.Instance.setNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_POS, index);
+  }
+  isSelectedLastEquipLevel(): number {
+    return StorageManager.Instance.getNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_LEVEL) ?? 0;
+  }
+  setSelectedLastEquipLevel(index: number): void {
+    StorageManager.Instance.setNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_LEVEL, index);
+  }
+}
+provide('EquipmentModule', () => EquipmentModule.Instance);
+
+enterKeeper('equipment', {
+  get records() {
+    return EquipmentModule.Instance.Data.getEquipPropDataMap();
+  },
+  takeReward: reward => EquipmentModule.Instance.takeReward(reward),
+  takePage: reply => EquipmentModule.Instance.takeAll(reply.EquipmentPropInfos),
+  showDismantle: isGoddess =>
+    void GameViewCtrl.Instance.showBagOnekeyEquipDismentView(EquipmentModule.Instance, pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT, isGoddess),
+  identifyAll: () => EquipmentModule.Instance.onEquipOneKeyIdentlyReq(),
+});
+
+function failed(toast: string, cause: unknown = toast): false {
+  logger.error('equipment was not put on:', cause);
+  tell(toast);
+  return false;
+}

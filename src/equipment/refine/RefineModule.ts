@@ -1,4 +1,121 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { EquipmentModule } from '../gear/EquipmentModule';
+import { type Addition, additions, RefineData, RefineItemData } from './RefineData';
+import { RefineGridData } from './RefineGridData';
 
-/** Stand-in until equipment can be refined. */
-export class RefineModule extends BaseModule<RefineModule>() {}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.EQUIPMENT_UPDATE_BY_REFINE]: [reply?: pb.DoRefineRsp];
+  }
+}
+
+type Pos = pb.EQUIPMENT_POS;
+
+/** What an attempt has done to a grid. */
+export interface RefineResult {
+  oldLevel: number;
+  newLevel: number;
+  isOverLoad?: boolean;
+  items: (Addition | { index: number; desc: string })[];
+}
+
+/** The refine grids and their requests. Each gives its reply only if it succeeded. */
+export class RefineModule extends BaseModule<RefineModule>() {
+  Data = new RefineData();
+  /** By position and level: "1_4". */
+  luckyRefineRateCfgMap: ReadonlyMap<string, ConfigRow<'LuckyRefineRate'>> = new Map();
+  /** Seconds of overload that one unit of the price buys off. */
+  speedUpTime = 1;
+
+  onLoginSuccess(): void {
+    this.Data = new RefineData();
+    this.luckyRefineRateCfgMap = new Map(
+      ConfigModule.getConfigAry('LuckyRefineRate')?.map(row => [`${row.EquipmentPos}_${row.RefineLevel}`, row]),
+    );
+    this.speedUpTime = ConfigModule.getConfigAry('RefineConst')?.at(-1)?.SpeedUpTime || 1;
+  }
+  onGameStart(): void {}
+
+  async getRefineInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetRefineInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.Data.parse(reply);
+    this.checkRefineReddot();
+  }
+  checkRefineReddot(): void {
+    RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_REFINE_EQUIPMENT, this.Data.getReddotCount());
+  }
+  async getRefineGridInfo(Pos: Pos): Promise<pb.GetRefineGridInfoRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetRefineGridInfoReq({ Pos }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.gridAt(Pos).parse(reply);
+    return reply;
+  }
+
+  async getLuckyRefineGridRateInfo(Pos: Pos): Promise<pb.GetLuckyRefineGridRateInfoRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetLuckyRefineGridRateInfoReq({ Pos }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.gridAt(Pos).parseLuckyRefineRate(reply);
+    return reply;
+  }
+  async setLuckyRefineGridSuccessRate(Pos: Pos, Cost: pb.Cost): Promise<pb.SetLuckyRefineGridSuccessRateRsp | undefined> {
+    const reply = await this.sendReq(new pb.SetLuckyRefineGridSuccessRateReq({ Pos, Cost }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.gridAt(Pos).NextRefineData.parseRefineRateInfos(reply.RefineRateInfo);
+    return reply;
+  }
+
+  /** The caller shows the result, and then has it applied with `applyRefine`. */
+  async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
+    const reply = await this.sendReq(new pb.DoRefineReq({ Pos, Cost }));
+    this.gridAt(Pos).CostLuckyStone = null;
+    if (!this.isValidRsp(reply)) return undefined;
+    TaskCenterModule.Instance.updateEquipGridRefineTimes();
+    return reply;
+  }
+  applyRefine(pos: Pos, { RefineInfo, Rewards, ChangeHeroInfo }: pb.DoRefineRsp): void {
+    this.gridAt(pos).parse(RefineInfo);
+    RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true });
+    TeamModule.Instance.updateHeroInfo(ChangeHeroInfo);
+    // The pieces that heroes wear there have other values now.
+    EquipmentModule.Instance.Data.setInitedEquips(false);
+  }
+  async doRefineOverloadSpeedUp(Pos: Pos): Promise<pb.RefineOverloadSpeedUpRsp | undefined> {
+    const reply = await this.sendReq(new pb.RefineOverloadSpeedUpReq({ Pos }));
+    if (!this.isValidRsp(reply)) return undefined;
+    const { CurRefineData, NextRefineData } = this.gridAt(Pos);
+    for (const record of [CurRefineData, NextRefineData]) record.parseOverrloadInfo(reply.RefineOverloadInfo);
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    return reply;
+  }
+
+  // --- results: made before the reply is applied
+
+  createRefineSuccData(pos: Pos): RefineResult {
+    const { CurRefineData, NextRefineData, AttrList } = this.gridAt(pos);
+    const items = AttrList.filter(({ oldVal, newVal }) => oldVal !== newVal).map((row, index) => ({ ...row, index }));
+    return { oldLevel: CurRefineData.RefineLevel, newLevel: NextRefineData.RefineLevel, items };
+  }
+  createRefineFailedData(pos: Pos, { RefineInfo }: pb.DoRefineRsp): RefineResult {
+    const [before, after] = [this.gridAt(pos).CurRefineData, new RefineGridData()];
+    after.parse(RefineInfo?.CurRefineInfo);
+    const isOverLoad = after.OverloadInfo.OverloadTime > 0;
+    const items: RefineResult['items'] = additions(before, after);
+    if (isOverLoad) items.push({ index: items.length, desc: languages.refine_failed_overload_desc });
+    return { oldLevel: before.RefineLevel, newLevel: after.RefineLevel, isOverLoad, items };
+  }
+
+  /** News of a grid that isn't held go to one that nobody sees. */
+  private gridAt(pos: Pos): RefineItemData {
+    return this.Data.refineItemMap.get(pos) ?? new RefineItemData(0);
+  }
+}

@@ -62,6 +62,7 @@ export class TopViewCurrencyView extends BaseComponent {
   }
   private async fill(name: string): Promise<void> {
     const propIds = profiles[name] ?? [];
+    this.currencyParent.visible = propIds.length > 0;
     if (propIds.length > this.currencyItems.length) {
       const prefab = await this.loadItem();
       // Another profile was asked for meanwhile, which fills the places itself.

@@ -98,6 +98,8 @@ const numbered: Readonly<Record<number, Look>> = {
   114: ['fang', '#fff4dc'],
   116: ['jewel', red],
   201: ['ore', steel],
+  131: ['stone', '#f08c3c', 'anvil'],
+  132: ['ore', '#c46cf0', 'sparkles'],
   203: ['stone', steel, 'triquetra'],
   204: ['stone', amber, 'dragon-orb'],
   10004: ['key', teal],

@@ -1,6 +1,6 @@
 import { type Drawing, registerPictures } from '#engine/picture';
 import { quality, shade, toQuality } from '#kit/theme';
-import { INK } from '../brush/colours';
+import { INK, mix } from '../brush/colours';
 import { circle, down, ellipse, gem, radial, roundBox, within } from '../brush/pen';
 import { scalable } from '../brush/scalable';
 import { crest } from '../ui/badges';
@@ -13,6 +13,21 @@ import { inTurn, numberIn } from './members';
 
 const grade = (name: string) => toQuality(numberIn(name) ?? 1);
 const cell = (name: string) => qualityCell[grade(name)];
+
+/** Behind one line of attributes. The highest grade's letters are pink, so its band is pale. */
+function affixBand(name: string): Drawing {
+  const stops = shade[quality[grade(name)].shade];
+  const fill = grade(name) === 7 ? [stops[0], '#ffe9f8', '#d8f0ff'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
+  return {
+    width: 120,
+    height: 40,
+    inset: [12, 12, 12, 12],
+    draw(c, width, height) {
+      within(c, width, height, 1, 9, { fill: down(c, fill, 0, height), line: mix(stops[1], INK, 0.55), width: 2 });
+      within(c, width, height, 3, 7, { line: '#ffffff48', width: 1.2 });
+    },
+  };
+}
 
 /** The ground of a recruiting card. */
 function cardGround(name: string): Drawing {
@@ -94,7 +109,8 @@ const titlePlate = (name: string): Drawing => {
 };
 
 registerPictures('System/Props/Textures/Quality', cell);
-registerPictures('System/Props/Textures/Tips/AttrQuality', cell);
+registerPictures('System/Props/Textures/Tips/AttrQuality', affixBand);
+registerPictures('System/Equipment/Textures/Enchant', affixBand);
 registerPictures('System/BlessIcon/Quality', cell);
 registerPictures('System/Rune/Textures/QualityIcon', cell);
 registerPictures('System/Pub/Textures/cardbgs', cardGround);

@@ -20,8 +20,8 @@ const byFolder: Readonly<Record<string, ReadonlyMap<number, string>>> = {
 const goddess: readonly Topic[] = [
   topic('GODDESS', 'angel-outfit', 'platinum'),
   topic('EQUIPMENT', 'breastplate', 'silver'),
-  topic('RUNE', 'rune-stone', 'purple'),
   topic('BLESSING', 'holy-symbol', 'gold'),
+  topic('RUNE', 'rune-stone', 'purple'),
 ];
 
 /** Tabs that bear names of their own. */

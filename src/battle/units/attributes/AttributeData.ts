@@ -88,7 +88,7 @@ export class AttributeItemData {
 
   /** Whom the line applies to; empty when to all. The first answer stays, whatever is asked later. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
-    this._conditionStr ??= conditionText(new Map(this._conditions?.map(c => [c.conditionType, c.conditionValue])), endKey);
+    this._conditionStr ??= conditionText(this._conditions, endKey, text('common_hero_name'));
     return this._conditionStr;
   }
 }
@@ -96,7 +96,9 @@ export class AttributeItemData {
 const text = (key: string): string => languageRawGet(key) ?? '';
 const filled = (key: string, value: number): string => Formatter.formatText(text(key), value);
 
-function conditionText(conditions: ReadonlyMap<pb.ATTR_COND_TYPE, number>, endKey: string): string {
+/** `noun`: the word for heroes, where the text has one. */
+export function conditionText(list: readonly AttributeItemConditionData[] | undefined, endKey: string, noun = ''): string {
+  const conditions = new Map(list?.map(c => [c.conditionType, c.conditionValue]));
   if (!conditions.size || conditions.has(C.ATTR_COND_TYPE_HERO_ALL)) return '';
   const part = (type: pb.ATTR_COND_TYPE, write: (value: number) => string): string => {
     const value = conditions.get(type);
@@ -109,13 +111,13 @@ function conditionText(conditions: ReadonlyMap<pb.ATTR_COND_TYPE, number>, endKe
     part(C.ATTR_COND_TYPE_HERO_LEVEL, level => filled('common_level', level)) +
     part(C.ATTR_COND_TYPE_HERO_AWAKE, level => text('awakening_btn_txt') + filled('common_level', level));
   const unitID = conditions.get(C.ATTR_COND_TYPE_HERO_UNIT_ID) ?? 0;
-  if (unitID > 0) return text('common_only_name') + text('common_hero_name') + text(`hero_name_${unitID}`) + growth + text(endKey);
+  if (unitID > 0) return text('common_only_name') + noun + text(`hero_name_${unitID}`) + growth + text(endKey);
 
   const kind =
     named(C.ATTR_COND_TYPE_HERO_QUALITY, 'hero_quality_') +
     named(C.ATTR_COND_TYPE_FEATURE, 'hero_feature_') +
     named(C.ATTR_COND_TYPE_POSITION, 'hero_position_');
-  return text('common_only_name') + kind + growth + text('common_hero_name') + text(endKey);
+  return text('common_only_name') + kind + growth + noun + text(endKey);
 }
 
 function starText(star: number): string {

@@ -1,6 +1,9 @@
-import { languages } from '#framework/text/languages';
-import { heroPage } from '#kit/heroes';
-import { banner } from '#kit/scenes';
+import { HeroEquipMainView } from '#equipment/wardrobe/HeroEquipMainView';
+import { heroPageHeight } from '#kit/heroes';
+import { attach } from '#kit/node';
+import { wardrobe } from '../wardrobe';
 
-/** Stand-in until heroes wear equipment. */
-export default () => heroPage([banner('forge', { grow: 1, title: '装备', subtitle: languages.common_tip_coming_soon })]);
+export default () => {
+  const { root, parts } = wardrobe(heroPageHeight);
+  return attach(root, HeroEquipMainView, parts);
+};

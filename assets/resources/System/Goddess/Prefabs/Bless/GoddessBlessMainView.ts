@@ -1,0 +1,5 @@
+import { edges, stack } from '#kit/node';
+import { label } from '#kit/show';
+
+/** Stand-in until the goddess gives her blessings. */
+export default () => stack({ pin: edges }, [label('敬请期待', { look: 'gold', size: 'huge' })]);

@@ -1,0 +1,22 @@
+import { GoddessItemView, GoddessMainView } from '#heroes/growth/goddess/GoddessMainView';
+import { clickable, redDot } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { attach, edges, free, node, row, stack } from '#kit/node';
+import { sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { footBar } from '#resources/System/Team/pieces';
+
+function item(): GoddessItemView {
+  const [icon, showName, redDotItemView] = [sprite(null, 54), sprite(null, 76, 40), redDot()];
+  const selected = node({ bg: 'buttonGold', pin: edges, hidden: true });
+  const face = row({ gap: gap.xs, pad: [0, 0, 6, 0] }, [icon, showName]);
+  const root = stack({ name: 'GoddessItemView', w: 186, h: 72, bg: 'buttonBlue' }, [selected, face, redDotItemView]);
+  return attach(root, GoddessItemView, { icon, showName, selected, redDotItemView, clickBtn: clickable(root, 0.96) });
+}
+
+export default () => {
+  const [viewParent, singleView] = [free({ grow: 1 }), row({ h: 72, gap: gap.m, justify: 'end', pin: footBar })];
+  const frame = fullScreen('', { theme: 'goddess', topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [viewParent, singleView]);
+  return view(frame, GoddessMainView, { viewParent, singleView, itemPrefab: () => item().node });
+};

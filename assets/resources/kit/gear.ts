@@ -1,0 +1,40 @@
+import type { Node } from '#engine/node';
+import type { Props } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { AffixLine } from '#equipment/gear/AffixLine';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { clickable } from './buttons';
+import { attach, type Box, edges, nodeOf, row, space, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+/** A line on paper that says why there is nothing. */
+export const emptyNote = (text: string): Label => label(text, { colour: 'soft', size: 22 });
+
+export const explainButton = (size: number, box: Box = {}): BaseButton =>
+  clickable(stack({ w: size, h: size, bg: 'discBlue', ...box }, [label('?', { look: 'count', size: Math.round(size * 0.6) })]));
+
+export interface AffixLook {
+  h?: number;
+  /** What stands there while it has no affix. */
+  empty?: string;
+  /** A special attribute gets a button that explains it. */
+  explains?: boolean;
+}
+/** The node and the parts of an `AffixLine`, for those that derive from it. */
+export function affixParts({ h = 41, empty = '? ? ?', explains = true }: AffixLook = {}): [Node, Props<AffixLine>] {
+  const size = Math.min(22, h - 12);
+  const bgSprite = sprite(null, 0, 0, { pin: edges });
+  const [attrNameText, attrValueText] = [label('', { look: 'rim', size }), label('', { look: 'rim', size })];
+  const addAttrValueText = label('', { look: 'rim', size, colour: 'lime' });
+  const detailBtn = explains ? explainButton(h - 5, { name: 'detailBtn', hidden: true }) : undefined;
+  const value = row({}, [attrValueText, addAttrValueText]);
+  const infoNode = row({ pin: edges, pad: [0, 14], gap: gap.s }, [attrNameText, detailBtn, space(), value]);
+  const emptyNode = nodeOf(label(empty, { look: 'rim', size, colour: 'dim', hidden: true }));
+  const parts = { bgSprite, infoNode, emptyNode, attrNameText, attrValueText, addAttrValueText, detailBtn };
+  return [stack({ h }, [bgSprite, infoNode, emptyNode]), parts];
+}
+export function affixLine(look?: AffixLook): AffixLine {
+  const [root, parts] = affixParts(look);
+  return attach(root, AffixLine, parts);
+}

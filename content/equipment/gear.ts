@@ -1,0 +1,109 @@
+/** What pieces of equipment there are and how strong they get: for tables and peer alike. */
+import { pb } from '#protocol/pb';
+import { equipmentRate, growth, type Strength } from '../formulas';
+import { goods } from '../items/items';
+
+const { ATTR_TYPE: A, PROP_ID, PROP_TYPE } = pb;
+
+/** Weapon to emblem. */
+export const positions: readonly pb.EQUIPMENT_POS[] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+export const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
+export const coin = (count: number) => amount(PROP_ID.PROP_ID_COIN, count);
+
+export interface Family {
+  /** Also chooses the colours of its icons. */
+  readonly id: number;
+  readonly name: string;
+  readonly isGoddess: boolean;
+  readonly qualities: readonly pb.PROP_QUALITY[];
+  readonly setID?: number;
+  /** By position. */
+  readonly nouns: string;
+}
+export const families: readonly Family[] = [
+  { id: 1, name: '旅人', isGoddess: false, qualities: [1, 2, 3], nouns: '短剑 圆盾 斗篷 铁盔 皮甲 皮靴 指环 护符 纹章' },
+  { id: 2, name: '近卫', isGoddess: false, qualities: [4], nouns: '长剑 鸢盾 披风 羽盔 板甲 钢靴 印戒 吊坠 勋章' },
+  { id: 3, name: '龙裔', isGoddess: false, qualities: [5, 6, 7], nouns: '战斧 鳞盾 战袍 角盔 鳞甲 战靴 血戒 心坠 战徽' },
+  { id: 4, name: '晨露', isGoddess: true, qualities: [1, 2, 3], nouns: '枝杖 诗集 轻纱 花冠 长裙 软靴 藤戒 叶坠 花徽' },
+  { id: 5, name: '月华', isGoddess: true, qualities: [4, 5, 6, 7], setID: 1, nouns: '法杖 宝珠 羽衣 银冠 圣袍 云履 银戒 泪坠 圣徽' },
+  { id: 6, name: '曜日', isGoddess: true, qualities: [4, 5, 6, 7], setID: 2, nouns: '权杖 圣典 霞帔 金冠 礼袍 金履 金戒 焰坠 日轮' },
+];
+
+/** A family's piece for one position. Loot that names its `PropID` gives exactly this kind. */
+export interface Kind {
+  readonly PropID: number;
+  readonly ResID: number;
+  readonly name: string;
+  readonly family: Family;
+  readonly position: pb.EQUIPMENT_POS;
+}
+export const kinds: readonly Kind[] = families.flatMap(family =>
+  positions.map((position, i) => {
+    const ResID = 1000 * family.id + 100 * position;
+    return { PropID: 600_000 + ResID, ResID, name: family.name + family.nouns.split(' ')[i], family, position };
+  }),
+);
+
+// --- tiers: a new one every ten team levels
+
+export const tierFor = (teamLevel: number): number => Math.min(9, 1 + Math.floor(teamLevel / 10));
+export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier - 1));
+/** Heroes' pieces count 1, 2, 3…, the goddess's 20, 30, 40… */
+export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
+
+/** Shares of attack and HP, and the affix that every piece of the position has first. */
+export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
+  1: { attack: 1.5, hp: 0, firstAffix: A.ATTR_TYPE_ATK_PERCENT },
+  2: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_REDU_RATE },
+  3: { attack: 0, hp: 1, firstAffix: A.ATTR_TYPE_EVA_RATE },
+  4: { attack: 0, hp: 1, firstAffix: A.ATTR_TYPE_HP_PERCENT },
+  5: { attack: 0, hp: 1.5, firstAffix: A.ATTR_TYPE_HP_PERCENT },
+  6: { attack: 0.3, hp: 0.7, firstAffix: A.ATTR_TYPE_HIT_RATE },
+  7: { attack: 1, hp: 0, firstAffix: A.ATTR_TYPE_CRIT_RATE },
+  8: { attack: 1, hp: 0, firstAffix: A.ATTR_TYPE_CRIT_DMG_RATE },
+  9: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_INCR_RATE },
+};
+/** Of a middling hero at the end of the tier. */
+export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier: number): Strength {
+  const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
+  return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
+}
+/** Every value is rolled between these shares of its mean. */
+export const spread = { least: 0.85, most: 1.15 } as const;
+
+// --- affixes
+
+/** The mean value for each grade of an affix's quality, of 10000. */
+export const affixSteps = new Map<pb.ATTR_TYPE, number>([
+  [A.ATTR_TYPE_ATK_PERCENT, 15],
+  [A.ATTR_TYPE_HP_PERCENT, 15],
+  [A.ATTR_TYPE_CRIT_RATE, 12],
+  [A.ATTR_TYPE_CRIT_DMG_RATE, 30],
+  [A.ATTR_TYPE_HIT_RATE, 15],
+  [A.ATTR_TYPE_EVA_RATE, 8],
+  [A.ATTR_TYPE_DMG_INCR_RATE, 10],
+  [A.ATTR_TYPE_DMG_REDU_RATE, 8],
+  [A.ATTR_TYPE_HEALING_EXTRA_RATE, 20],
+]);
+export const affixCount = (quality: number): number => Math.min(5, quality - 1);
+
+// --- enchanting and dismantling
+
+export const enchantSlots = (quality: number, isGoddess: boolean): number => (isGoddess ? Math.max(0, quality - 3) : 0);
+export const materialsForEnchant = 5;
+/** An enchant affix is so many times as strong as an ordinary one. */
+export const enchantFactor = 2;
+/** Only enchanting gives these, and only in its best quality. */
+export const specialEnchants = [
+  { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', desc: '普通攻击有几率打出会心一击，造成额外伤害。' },
+  { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避回复', desc: '闪避敌人的攻击时，有几率回复生命。' },
+  { type: A.ATTR_TYPE_BLOCK_ATTACK_RATE, name: '格挡反击', desc: '格挡敌人的攻击时，有几率立即反击。' },
+  { type: A.ATTR_TYPE_REAL_DMG_RATE, name: '真实伤害', desc: '攻击时有几率附带无视减免的真实伤害。' },
+] as const;
+export const specialRange = { Min: 150, Max: 400 } as const;
+
+export const scrapOf = (quality: number, tier: number, isGoddess: boolean) => [
+  coin(10 * quality * tier),
+  amount(goods.refineStone.id, quality),
+  amount(goods.enchantDust.id, isGoddess ? quality : 0),
+];

@@ -1,0 +1,48 @@
+import { table } from '#content/table';
+import { pb } from '#protocol/pb';
+import { amount, coin, positions } from '../gear';
+
+const { ATTR_TYPE: A, PROP_ID } = pb;
+
+const [stages, levels] = [6, 10];
+
+/** Coin for a level, red ore for a stage. Who has never raised her gets nothing from her. */
+const steps = Array.from({ length: stages * levels }, (_, step) => {
+  const [passed, GoddessLevel] = [Math.floor(step / levels), 1 + (step % levels)];
+  const cost = GoddessLevel === levels ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : coin(60 * (step + 1));
+  return {
+    GoddessStage: passed + 1,
+    GoddessLevel,
+    TeamLevel: Math.max(1, step),
+    AtkValue: step,
+    HpValue: 10 * step,
+    StageAtkValue: 5 * passed,
+    StageHpValue: 50 * passed,
+    StageAtkValuePercent: 100 * passed,
+    StageHpValuePercent: 100 * passed,
+    StageDmgIncrRate: 100 * Math.max(0, passed - 1),
+    StageDmgReduRate: 100 * Math.max(0, passed - 2),
+    LevelUpgradeCosts: step < stages * levels - 1 ? [cost] : [],
+  };
+});
+
+/** The first row that is met counts, so the strongest stand first. */
+const resonances = ([7, 6, 5, 4] as const)
+  .flatMap(PropQuality => [9, 6, 3].map(Count => ({ PropQuality, Count, Value: (50 * (PropQuality - 3) * Count) / 3 })))
+  .sort((a, b) => b.Value - a.Value)
+  .map(({ Value, ...condition }, i) => ({
+    ResonanceID: i + 1,
+    Conditions: [condition],
+    AttrInfos: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value })),
+  }));
+
+const openingLevels = [1, 1, 1, 1, 1, 1, 15, 25, 35];
+
+export default [
+  table('GoddessUpgrade', steps, { refs: { 'LevelUpgradeCosts.PropID': 'PropList.PropID' } }),
+  table('GoddessResonance', resonances),
+  table(
+    'GoddessEquipmentGrid',
+    positions.map((Position, i) => ({ Position, TeamLevel: openingLevels[i] })),
+  ),
+];

@@ -1,0 +1,68 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { rows } from '../tables';
+import { Armoury, Forge, pieceInfo } from './Armoury';
+import { GODDESS, kindOf, type Line, linesOf, type Piece, positionOf, powerOfLines } from './pieces';
+
+const { ATTR_TYPE: A } = pb;
+
+/** How far the goddess has been raised. */
+export class Goddess {
+  /** Index of her row in `GoddessUpgrade`. */
+  step: number;
+
+  constructor({ isSettled }: Player) {
+    this.step = isSettled ? 17 : 0;
+  }
+  get row(): ConfigRow<'GoddessUpgrade'> {
+    return rows('GoddessUpgrade')[this.step];
+  }
+}
+
+export function wornLines(player: Player, wearer: number): Line[] {
+  const forge = player.part(Forge);
+  const worn = player.part(Armoury).wornBy(wearer);
+  return worn.flatMap(piece => linesOf(piece, forge.level(positionOf(piece))));
+}
+
+const resonanceOf = (worn: readonly Piece[]) =>
+  rows('GoddessResonance').find(({ Conditions: [{ PropQuality, Count }] }) => worn.filter(p => p.quality === PropQuality).length >= Count);
+
+const setLines = (worn: readonly Piece[]): Line[] =>
+  rows('EquipmentSet').flatMap(({ EquipmentSetID, EquipmentSetBonusInfos }) => {
+    const count = worn.filter(piece => kindOf(piece).family.setID === EquipmentSetID).length;
+    return EquipmentSetBonusInfos.filter(tier => count >= tier.CompleteCount).flatMap(tier => tier.BonusAttrInfos);
+  });
+
+/** What her level and her equipment give to every hero. */
+export function goddessLines(player: Player): Line[] {
+  const { row } = player.part(Goddess);
+  const worn = player.part(Armoury).wornBy(GODDESS);
+  const ofLevel = [
+    { AttrType: A.ATTR_TYPE_ATK_VALUE, Value: row.AtkValue + row.StageAtkValue },
+    { AttrType: A.ATTR_TYPE_HP_VALUE, Value: row.HpValue + row.StageHpValue },
+    { AttrType: A.ATTR_TYPE_ATK_PERCENT, Value: row.StageAtkValuePercent },
+    { AttrType: A.ATTR_TYPE_HP_PERCENT, Value: row.StageHpValuePercent },
+    { AttrType: A.ATTR_TYPE_DMG_INCR_RATE, Value: row.StageDmgIncrRate },
+    { AttrType: A.ATTR_TYPE_DMG_REDU_RATE, Value: row.StageDmgReduRate },
+  ].filter(({ Value }) => Value);
+  return [...ofLevel, ...wornLines(player, GODDESS), ...setLines(worn), ...(resonanceOf(worn)?.AttrInfos ?? [])];
+}
+export const goddessPower = (player: Player): number => powerOfLines(goddessLines(player));
+
+export function goddessInfo(player: Player): Plain<pb.GoddessBuildingInfo> {
+  const { GoddessStage, GoddessLevel } = player.part(Goddess).row;
+  const [worn, lines] = [player.part(Armoury).wornBy(GODDESS), goddessLines(player)];
+  const totals = new Map<pb.ATTR_TYPE, number>();
+  for (const { AttrType, Value, Conditions } of lines) if (!Conditions?.length) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
+  const resonance = resonanceOf(worn);
+  return {
+    GoddessLevelInfo: { GoddessStage, GoddessLevel },
+    Power: powerOfLines(lines),
+    TotalAttrInfos: [...totals].map(([AttrType, Value]) => ({ AttrType, Value })),
+    ResonanceIDs: resonance ? [resonance.ResonanceID] : [],
+    EquipmentPropInfos: worn.map(piece => pieceInfo(player, piece)),
+  };
+}

@@ -1,0 +1,42 @@
+import { pick } from '#art/brush/chance';
+import { kinds, positions, tierFor } from '#content/equipment/gear';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { Team } from '../rules/Team';
+import { rows } from '../tables';
+import { luckOf } from './Armoury';
+import { type Design, designOf, grade, positionOf, previewOf, type Random, typeAt } from './pieces';
+
+const { PROP_TYPE, MONSTER_UNIT_TYPE } = pb;
+
+/** Mostly white to purple, the better the rarer. */
+const anyQuality = (random: Random, bonus = 0) => grade(pick([2, 2, 2, 3, 3, 3, 3, 4, 4, 5], random) + bonus);
+
+/**
+ * Loot may name a kind by `PropID`, or only a position by its type, which means a hero's piece. What it leaves open is drawn. It is of
+ * the player's tier.
+ */
+export function designFor(player: Player, { PropID, PropType = 0, PropQuality }: Plain<pb.Loot>, random: Random): Design {
+  const [quality, tier] = [PropQuality ? grade(PropQuality) : anyQuality(random), tierFor(player.part(Team).level)];
+  if (PropID && kinds.some(kind => kind.PropID === PropID)) return { PropID, quality, tier };
+  const named = positions.find(position => typeAt(position) === PropType);
+  return designOf({ position: named ?? pick(positions, random), isGoddess: !named && random() < 0.6, quality, tier }, random);
+}
+
+/** Every elite drops a piece, a boss a better one. */
+export function droppedPieces(
+  player: Player,
+  unitID: number,
+  killIndex: number,
+): { Loot: Plain<pb.Loot>; PreviewReward: Plain<pb.Reward> }[] {
+  const rank = rows('MonsterAttribute').find(({ UnitID }) => UnitID === unitID)?.UnitType;
+  const isBoss = rank === MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS;
+  if (!isBoss && rank !== MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_ELITE) return [];
+  const random = luckOf(player, 'drop', unitID, killIndex, player.day);
+  const PropQuality = anyQuality(random, isBoss ? 2 : 0);
+  const design = designFor(player, { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropQuality }, random);
+  const Loot = { PropType: typeAt(positionOf(design)), PropID: design.PropID, PropQuality, Value: 1 };
+  // On the ground its count is a count, not an owner.
+  return [{ Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(design), Count: 1 }] } }];
+}

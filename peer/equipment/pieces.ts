@@ -1,0 +1,157 @@
+/** Rolls pieces of equipment, and writes them as replies carry them. */
+import { pick } from '#art/brush/chance';
+import {
+  affixCount,
+  affixSteps,
+  enchantSlots,
+  type Kind,
+  kinds,
+  levelOf,
+  ofPosition,
+  pieceStrength,
+  spread,
+  teamLevelForTier,
+} from '#content/equipment/gear';
+import { refineLevel } from '#content/equipment/refining';
+import { powerOf } from '#content/formulas';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { refuse } from '../refuse';
+
+const { ATTR_TYPE: A, ATTR_COND_TYPE, PROP_TYPE } = pb;
+
+export const GODDESS = 0;
+export const ANY_HERO = 1;
+
+export interface Line {
+  AttrType: pb.ATTR_TYPE;
+  Value: number;
+  Conditions?: Plain<pb.AttrConditionInfo>[];
+}
+export interface Affix {
+  AttrInfo: Line;
+  AffixQuality: pb.PROP_QUALITY;
+}
+/** What is known of a piece before it is rolled. */
+export interface Design {
+  readonly PropID: number;
+  readonly quality: pb.PROP_QUALITY;
+  readonly tier: number;
+}
+export interface Piece extends Design {
+  readonly id: number;
+  readonly base: Line[];
+  readonly affixes: Affix[];
+  readonly enchants: Affix[];
+  /** `GODDESS`, `ANY_HERO`, or the hero that wears it. */
+  owner: number;
+  isWorn: boolean;
+  isLocked: boolean;
+  isIdentified: boolean;
+}
+export type Random = () => number;
+
+const kindsById = new Map(kinds.map(kind => [kind.PropID, kind]));
+export const kindOf = ({ PropID }: Design): Kind => kindsById.get(PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+export const positionOf = (design: Design): pb.EQUIPMENT_POS => kindOf(design).position;
+export const isGoddesses = (design: Design): boolean => kindOf(design).family.isGoddess;
+export const typeAt = (position: number) => (PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT + position) as pb.PROP_TYPE;
+export const grade = (quality: number) => Math.min(7, Math.max(2, quality)) as pb.PROP_QUALITY;
+
+export function designOf(wish: { position: number; isGoddess: boolean; quality: pb.PROP_QUALITY; tier: number }, random: Random): Design {
+  const { quality, tier } = wish;
+  const fits = ({ position, family }: Kind) =>
+    position === wish.position && family.isGoddess === wish.isGoddess && family.qualities.includes(quality);
+  return { PropID: pick(kinds.filter(fits), random).PropID, quality, tier };
+}
+
+const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * spread.least), Max: Math.ceil(mean * spread.most) });
+export const within = ({ Min, Max }: { Min: number; Max: number }, random: Random): number => Min + Math.floor(random() * (Max - Min + 1));
+export const affixMean = (type: pb.ATTR_TYPE, quality: number): number => (affixSteps.get(type) ?? 0) * quality;
+
+function baseRanges(design: Design) {
+  const { attack, hp } = pieceStrength(positionOf(design), design.quality, design.tier);
+  return [
+    { AttrType: A.ATTR_TYPE_ATK_VALUE, ValueRange: rangeAround(attack) },
+    { AttrType: A.ATTR_TYPE_HP_VALUE, ValueRange: rangeAround(hp) },
+  ].filter(({ ValueRange }) => ValueRange.Max > 0);
+}
+
+export function rollPiece(id: number, design: Design, random: Random): Piece {
+  const left = new Set(affixSteps.keys());
+  const affixes = Array.from({ length: affixCount(design.quality) }, (_, i): Affix => {
+    const AttrType = i ? pick([...left], random) : ofPosition[positionOf(design)].firstAffix;
+    const AffixQuality = grade(design.quality - (i ? Math.floor(random() * 3) : 0));
+    left.delete(AttrType);
+    const Value = within(rangeAround(affixMean(AttrType, AffixQuality)), random);
+    // The goddess strengthens all heroes; what she gives to one role only is twice as strong.
+    if (!i || !isGoddesses(design) || random() > 0.2) return { AffixQuality, AttrInfo: { AttrType, Value } };
+    const role = { ConditionType: ATTR_COND_TYPE.ATTR_COND_TYPE_POSITION, Value: within({ Min: 1, Max: 6 }, random) };
+    return { AffixQuality, AttrInfo: { AttrType, Value: 2 * Value, Conditions: [role] } };
+  });
+  const base = baseRanges(design).map(({ AttrType, ValueRange }) => ({ AttrType, Value: within(ValueRange, random) }));
+  const owner = isGoddesses(design) ? GODDESS : ANY_HERO;
+  return { ...design, id, base, affixes, enchants: [], owner, isWorn: false, isLocked: false, isIdentified: true };
+}
+
+/** On a grid of that level. */
+function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
+  if (!level) return { base, affixes };
+  const { MainEquipmentAddition, FirstEntryAddition } = refineLevel(level);
+  const raised = (line: Line, rate: number): Line => ({ ...line, Value: line.Value + Math.ceil((line.Value * rate) / 10_000) });
+  return {
+    base: base.map(line => raised(line, MainEquipmentAddition)),
+    affixes: affixes.map((affix, i) => (i ? affix : { ...affix, AttrInfo: raised(affix.AttrInfo, FirstEntryAddition) })),
+  };
+}
+export function linesOf(piece: Piece, gridLevel = 0): Line[] {
+  const { base, affixes } = refined(piece, gridLevel);
+  return [...base, ...[...affixes, ...piece.enchants].map(({ AttrInfo }) => AttrInfo)];
+}
+/** A rate of 1 % is worth 10. */
+export function powerOfLines(lines: readonly Line[]): number {
+  const sum = (type?: pb.ATTR_TYPE) =>
+    lines.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
+  const [attack, hp] = [sum(A.ATTR_TYPE_ATK_VALUE), sum(A.ATTR_TYPE_HP_VALUE)];
+  return powerOf({ attack, hp }) + Math.round((sum() - attack - hp) / 10);
+}
+
+/** A piece that nobody has yet, or whose values aren't known yet. */
+export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
+  const { PropID, ResID, position, family } = kindOf(design);
+  const { quality, tier } = design;
+  const [level, { firstAffix }] = [levelOf(tier, family.isGoddess), ofPosition[position]];
+  const first = { Index: 1, AffixQuality: quality, AttrType: firstAffix, ValueRange: rangeAround(affixMean(firstAffix, quality)) };
+  return {
+    PropID,
+    ResID,
+    PropCategoryID: PropID,
+    Position: position,
+    PropQuality: quality,
+    EquipmentLevel: level,
+    RequiredLevel: teamLevelForTier(tier),
+    EquipmentSetIDs: family.setID ? [family.setID] : [],
+    Count: family.isGoddess ? GODDESS : ANY_HERO,
+    EnchantAffixCount: enchantSlots(quality, family.isGoddess),
+    AffixMaxCount: affixCount(quality),
+    IsShowStableAffix: true,
+    PreviewInfo: { EquipmentLevelRange: { Min: level, Max: level }, BaseEquipAttrInfos: baseRanges(design), AffixEquipAttrInfos: [first] },
+  };
+}
+
+/** Its power is that of the piece alone, so that worn and spare pieces compare fairly. */
+export function infoOf(piece: Piece, gridLevel: number): Plain<pb.EquipmentPropInfo> {
+  const { PreviewInfo, ...known } = previewOf(piece);
+  const held = { ...known, PID: piece.id, Count: piece.owner, IsLock: piece.isLocked, IsWear: piece.isWorn };
+  if (!piece.isIdentified) return { ...held, PreviewInfo };
+  const { base, affixes } = refined(piece, piece.isWorn ? gridLevel : 0);
+  return {
+    ...held,
+    IsIdentify: true,
+    Power: powerOfLines(linesOf(piece)),
+    BaseAttrInfos: base,
+    AffixAttrInfos: affixes,
+    EnchantAffixList: piece.enchants,
+    EquipentRefineBeforeInfo: piece.isWorn ? { BaseAttrInfos: piece.base, AffixAttrInfos: piece.affixes } : undefined,
+  };
+}

@@ -1,0 +1,86 @@
+import { amount } from '#content/equipment/gear';
+import { overloadSeconds, refinedPositions, refineLevel, refineRates, topRefineLevel } from '#content/equipment/refining';
+import { depthOf, mostStones, withLuck } from '#equipment/refine/outcomes';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { Forge, luckOf } from '../equipment/Armoury';
+import { goddessPower } from '../equipment/Goddess';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, ensureCount } from '../refuse';
+import { changeHeroInfo } from '../rules/heroInfos';
+import { Team } from '../rules/Team';
+import { row } from '../tables';
+
+const { ERR_CODE, PROP_ID, REFINE_RESULT_TYPE: R } = pb;
+type Pos = pb.EQUIPMENT_POS;
+
+function levelAt(player: Player, pos: Pos): number {
+  ensure(refinedPositions.includes(pos), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  return player.part(Forge).level(pos);
+}
+function overloadOf(player: Player, pos: Pos) {
+  const OverloadTime = Math.max(0, Math.ceil((player.part(Forge).overloadedUntil.get(pos) ?? 0) - player.now));
+  const gems = Math.ceil(OverloadTime / row('RefineConst').SpeedUpTime);
+  return { OverloadTime, AccelerationCost: gems ? [amount(PROP_ID.PROP_ID_GEM, gems)] : [] };
+}
+function gridOf(player: Player, Pos: Pos): Plain<pb.RefineInfo> {
+  const [level, OverloadInfo] = [levelAt(player, Pos), overloadOf(player, Pos)];
+  const record = (of: number) => ({ ...refineLevel(of), Pos, OverloadInfo });
+  return { CurRefineInfo: record(level), NextRefineInfo: level < topRefineLevel ? record(level + 1) : undefined };
+}
+const stonePrice = (player: Player, EquipmentPos: Pos): pb.Cost =>
+  row('LuckyRefineRate', { EquipmentPos, RefineLevel: levelAt(player, EquipmentPos) + 1 }).Cost[0];
+
+/** Of the next attempt. Refuses stones that are of no use or that the player lacks. */
+function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
+  const rates = refineRates(levelAt(player, pos) + 1);
+  if (!stones?.Value) return rates;
+  const price = stonePrice(player, pos);
+  ensureCount(stones.Value);
+  ensure(stones.PropID === price.PropID && stones.Value <= mostStones(rates, price.Value), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensure(player.count(price.PropID) >= stones.Value, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
+  return withLuck(rates, Math.floor((100 * stones.Value) / price.Value));
+}
+
+/** What the player's next attempt will come to. */
+export function nextOutcome(player: Player, pos: Pos, stones: Plain<pb.Cost> | null = null): pb.REFINE_RESULT_TYPE {
+  let lot = luckOf(player, 'refine', player.part(Forge).attempts)() * 10_000;
+  return ratesWith(player, pos, stones).find(({ Rate }) => (lot -= Rate) < 0)?.ResultType ?? R.REFINE_RESULT_TYPE_SUCCESS;
+}
+
+export default (handlers: Handlers): void => {
+  handlers.on(pb.GetRefineInfoReq, (_, { player }) => ({ RefineInfos: refinedPositions.map(pos => gridOf(player, pos)) }));
+  handlers.on(pb.GetRefineGridInfoReq, ({ Pos }, { player }) => gridOf(player, Pos));
+  handlers.on(pb.GetLuckyRefineGridRateInfoReq, ({ Pos }, { player }) => ({
+    LuckyUploadRateCost: [stonePrice(player, Pos)],
+    RefineRateInfo: ratesWith(player, Pos, null),
+  }));
+  handlers.on(pb.SetLuckyRefineGridSuccessRateReq, ({ Pos, Cost }, { player }) => ({ RefineRateInfo: ratesWith(player, Pos, Cost) }));
+
+  handlers.on(pb.DoRefineReq, ({ Pos, Cost }, { player }) => {
+    const [forge, level] = [player.part(Forge), levelAt(player, Pos)];
+    ensure(level < topRefineLevel, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    const next = refineLevel(level + 1);
+    ensure(player.part(Team).level >= next.TeamLevel && !overloadOf(player, Pos).OverloadTime);
+    const Result = nextOutcome(player, Pos, Cost);
+    const paid = player.pay([...next.Cost, ...(Cost?.Value ? [Cost] : [])]);
+    forge.attempts++;
+    forge.levels.set(Pos, Result === R.REFINE_RESULT_TYPE_SUCCESS ? level + 1 : level - depthOf(Result));
+    if (depthOf(Result)) forge.overloadedUntil.set(Pos, player.now + overloadSeconds * depthOf(Result));
+    player.did(pb.TASK_TYPE.TASK_TYPE_EQUIP_REFINE_TIMES);
+    return {
+      Result,
+      RefineInfo: gridOf(player, Pos),
+      Rewards: [paid],
+      ChangeHeroInfo: changeHeroInfo(player),
+      Power: goddessPower(player),
+    };
+  });
+
+  handlers.on(pb.RefineOverloadSpeedUpReq, ({ Pos }, { player }) => {
+    const paid = player.pay(overloadOf(player, Pos).AccelerationCost);
+    player.part(Forge).overloadedUntil.delete(Pos);
+    return { RefineOverloadInfo: overloadOf(player, Pos), Rewards: [paid] };
+  });
+};

@@ -1,0 +1,69 @@
+import type { Part } from '#engine/parts';
+import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
+import type { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { askFirst } from './warning';
+
+/** A module whose pieces can be dismantled many at once. */
+export interface DismantleSource {
+  isSelectedLast(quality: pb.PROP_QUALITY): boolean;
+  setIsSelectedLastQuality(isSelected: boolean, quality: pb.PROP_QUALITY): void;
+  /** The ids of the pieces that may go. */
+  getDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[];
+  getDecomposeTip(): string;
+  onSelectQualityTabTip(): void;
+  onOneKeyNotExistTip(): void;
+  onOneKeyDecomposeReq(pids: readonly number[]): unknown;
+}
+
+/** White to platinum. */
+export const DISMANTLE_QUALITIES: readonly pb.PROP_QUALITY[] = [2, 3, 4, 5, 6, 7];
+
+/** Dismantles all pieces of the ticked qualities, and remembers the ticks. */
+export abstract class DismantleView<Source extends DismantleSource> extends BaseUIComponent {
+  /** For the first so many of `DISMANTLE_QUALITIES`. */
+  toggles!: Part<Toggle[]>;
+  confirmBtn!: Part<BaseButton>;
+  cancelBtn!: Part<BaseButton>;
+
+  protected source!: Source;
+  /** In the order in which they were ticked. */
+  protected qualities: pb.PROP_QUALITY[] = [];
+  private isDone = false;
+
+  protected abstract matching(): number[];
+  protected abstract warning(): string | false;
+
+  override onLoad(): void {
+    for (const [i, toggle] of this.toggles.entries()) toggle.node.on(ToggleEvent, () => this.select(DISMANTLE_QUALITIES[i], toggle.isOn));
+    this.confirmBtn.addClick(this.confirm, this);
+    this.cancelBtn.addClick(this.close, this);
+  }
+  protected restore(source: Source): void {
+    this.source = source;
+    for (const [i, toggle] of this.toggles.entries()) {
+      toggle.isOn = source.isSelectedLast(DISMANTLE_QUALITIES[i]);
+      if (toggle.isOn) this.select(DISMANTLE_QUALITIES[i], true);
+    }
+  }
+
+  private select(quality: pb.PROP_QUALITY, isOn: boolean): void {
+    this.qualities = this.qualities.filter(other => other !== quality);
+    if (isOn) this.qualities.push(quality);
+    this.source.setIsSelectedLastQuality(isOn, quality);
+  }
+  private confirm(): void {
+    if (!this.qualities.length) this.source.onSelectQualityTabTip();
+    else askFirst(this.warning(), () => this.dismantle());
+  }
+  private dismantle(): void {
+    const pids = this.matching();
+    if (!pids.length) this.source.onOneKeyNotExistTip();
+    else if (!this.isDone) {
+      this.isDone = true;
+      this.source.onOneKeyDecomposeReq(pids);
+      this.close();
+    }
+  }
+}

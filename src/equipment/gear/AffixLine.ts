@@ -1,0 +1,90 @@
+import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
+import { AttributeUtility, AttrQualityBgSize } from '#battle/units/attributes/AttributeUtility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { EquipAttrData } from './EquipPreviewData';
+
+export interface AffixTexts {
+  /** In place of the value. */
+  value?: string;
+  addition?: string;
+  /** A hero's own piece needn't say whom it applies to. */
+  hideCondition?: boolean;
+}
+
+export function affixName(line: AttributeItemData | EquipAttrData, hideCondition = false): string {
+  const condition = hideCondition ? '' : line.getConditionShowStr();
+  return AttributeUtility.getAttrLabel(line.getAttrType()) + (condition && `(${condition})`);
+}
+export const affixValue = (affix: AttributeItemData): string => AttributeUtility.getAttrValueText(affix.getAttrType(), affix.getValue());
+export const bonusText = ({ AttrType, Value }: pb.AttrInfo): string =>
+  `${AttributeUtility.getAttrLabel(AttrType)}+${AttributeUtility.getAttrValueText(AttrType, Value)}`;
+
+/** One affix on a band of its quality, or a place without one: the row of every list of affixes. */
+export class AffixLine extends BaseComponent {
+  bgSprite!: Part<Sprite>;
+  infoNode!: Part<Node>;
+  emptyNode!: Part<Node>;
+  attrNameText!: Part<Label>;
+  attrValueText!: Part<Label>;
+  addAttrValueText!: Part<Label>;
+  /** Explains a special attribute. */
+  detailBtn?: Part<BaseButton>;
+  attrQualityBgSize: AttrQualityBgSize = AttrQualityBgSize.BIG;
+  private affix: AttributeItemData | undefined;
+
+  override onLoad(): void {
+    this.detailBtn?.addClick(this.explain, this);
+  }
+
+  fill(affix: AttributeItemData | null | undefined, { value, addition, hideCondition }: AffixTexts = {}): void {
+    this.affix = affix ?? undefined;
+    this.dress(affix?.getQuality());
+    if (affix) this.write(affixName(affix, hideCondition), value || affixValue(affix), addition);
+  }
+  /** A line that isn't rolled yet. */
+  refreshWithEquipAttrData(line: EquipAttrData | undefined, hideCondition = false): void {
+    this.affix = undefined;
+    this.dress(line?.getAffixQuality());
+    if (line) this.write(affixName(line, hideCondition), line.getAttrShowLabel());
+  }
+
+  protected backgroundOf(quality: number): string {
+    return AttributeUtility.getAttrQualityBg(quality, this.attrQualityBgSize);
+  }
+  private dress(quality: number | undefined): void {
+    this.infoNode.active = quality !== undefined;
+    this.emptyNode.active = quality === undefined;
+    this.attrNameText.colour = AttributeUtility.getAttrLabelColor(quality ?? 0);
+    if (this.detailBtn) this.detailBtn.node.active = !!this.affix?.isAffixSpecialAttr();
+    void this.setSpriteFrame(this.bgSprite, this.backgroundOf(quality ?? pb.PROP_QUALITY.PROP_QUALITY_GRAY));
+  }
+  private write(name: string, value: string, addition = ''): void {
+    this.attrNameText.string = name;
+    this.attrValueText.string = value;
+    this.addAttrValueText.string = addition;
+  }
+  private explain(): void {
+    if (!this.affix) return;
+    const type = this.affix.getAttrType();
+    void GameViewCtrl.Instance.showCommonTipView({
+      tittle: AttributeUtility.getAttrLabel(type),
+      desc: AttributeUtility.getAttrDesc(type, this.affix.getValue()),
+      clickNode: this.detailBtn?.node,
+      velocity: { x: 0, y: 25 },
+    });
+  }
+}
+
+/** The same as the row of a list. */
+export class AffixRow extends AffixLine {
+  onBindItem(_index: number, affix: AttributeItemData | null): void {
+    this.fill(affix);
+  }
+}

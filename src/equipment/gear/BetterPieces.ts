@@ -1,0 +1,84 @@
+import { slotDotOf } from '#heroes/growth/goddess/GoddessEquipData';
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { EquipmentData } from './EquipmentData';
+import type { EquipmentModule } from './EquipmentModule';
+import type { EquipPropData } from './EquipPropData';
+import { teamLevel } from './order';
+import { ANY_HERO, GODDESS, POSITIONS } from './positions';
+
+const goddessPowerAt = (position: pb.EQUIPMENT_POS): number =>
+  GoddessModule.Instance.EquipData.getEquipWearedDataByPos(position)?.getPower() ?? 0;
+const light = (position: pb.EQUIPMENT_POS, isLit: boolean): void =>
+  RedDotModule.Instance.setRedDotCount(slotDotOf(position), Number(isLit));
+
+/** Which pieces beat the worn ones: their marks, the red dots of the goddess's slots, and the best for each slot. */
+export abstract class BetterPieces extends BaseModule<EquipmentModule>() {
+  readonly Data = new EquipmentData();
+
+  isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boolean {
+    const opening = GoddessModule.Instance.EquipData.getEquipLimitLevel(piece.getPosition()) ?? 0;
+    return level < Math.max(opening, piece.getRequiredLevel());
+  }
+  /** For each slot the strongest piece that beats the worn one. */
+  getOneKeyEquipList(heroID = GODDESS): number[] {
+    const worn = this.Data.getHeroEquipWearedData(heroID);
+    const owners = heroID === GODDESS ? [GODDESS] : [heroID, ANY_HERO];
+    return POSITIONS.flatMap(position => {
+      let power = heroID === GODDESS ? goddessPowerAt(position) : (worn.get(position)?.getPower() ?? 0);
+      let best: EquipPropData | undefined;
+      for (const piece of this.piecesAt(position))
+        if (owners.includes(piece.getHeroID()) && this.beats(piece, power)) [best, power] = [piece, piece.getPower()];
+      return best?.getPID() ?? [];
+    });
+  }
+
+  initTotalRedPoints(): void {
+    for (const position of POSITIONS) {
+      const pieces = this.Data.getEquipDatasByPropPos(position);
+      if (pieces) light(position, this.setEquipDatasLevelUp(pieces, goddessPowerAt(position)));
+    }
+  }
+  /** Marks those that beat the power, and tells whether there are any. */
+  setEquipDatasLevelUp(pieces: readonly EquipPropData[], power: number): boolean {
+    const better = pieces.filter(piece => this.beats(piece, power));
+    for (const piece of better) piece.setIsLevelUp(true);
+    return better.length > 0;
+  }
+  initEquipRedPoint(): void {
+    this.equipDismatleCheckRedPoint(POSITIONS);
+  }
+  checkSingleRedPoint(position: pb.EQUIPMENT_POS): void {
+    const isAnyBetter = this.piecesAt(position).some(piece => piece.getIsLevelUp());
+    light(position, isAnyBetter);
+  }
+  equipDismatleCheckRedPoint(positions: Iterable<pb.EQUIPMENT_POS>): void {
+    for (const position of positions) this.checkSingleRedPoint(position);
+  }
+  /** The pieces just put on are the new measure. */
+  equipWearCheckRedPoint(pids: readonly number[]): void {
+    for (const worn of pids.flatMap(pid => this.Data.getEquipPropData(pid) ?? [])) {
+      const pieces = this.piecesAt(worn.getPosition());
+      const stronger = pieces.filter(piece => piece.getPower() > worn.getPower());
+      for (const piece of pieces) {
+        if (!stronger.includes(piece)) piece.setIsLevelUp(false);
+        else if (piece.getIsIdentify() && !this.isLimitWearEquip(piece)) piece.setIsLevelUp(true);
+      }
+      light(worn.getPosition(), stronger.length > 0);
+    }
+  }
+  /** For pieces whose power has only now become known. */
+  protected markIfBetter(pieces: readonly EquipPropData[]): void {
+    for (const piece of pieces)
+      if (this.setEquipDatasLevelUp([piece], goddessPowerAt(piece.getPosition()))) light(piece.getPosition(), true);
+  }
+
+  private piecesAt(position: pb.EQUIPMENT_POS): readonly EquipPropData[] {
+    return this.Data.getEquipDatasByPropPos(position) ?? [];
+  }
+  private beats(piece: EquipPropData, power: number): boolean {
+    return piece.getPower() > power && !this.isLimitWearEquip(piece);
+  }
+}

@@ -1,0 +1,24 @@
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import { PropConfigManager } from '#items/records/PropConfigManager';
+import { PropUtils } from '#items/records/PropUtils';
+import type { pb } from '#protocol/pb';
+
+export interface SuitState {
+  readonly tiers: readonly pb.EquipmentSetBonusInfo[];
+  readonly reached: readonly pb.EquipmentSetBonusInfo[];
+  /** "月华套装(3/6)" */
+  readonly title: string;
+}
+
+/** Pieces are always counted on the goddess, and only for one that is worn itself. None for a set without tiers. */
+export function suitState(setID: number, isWorn: boolean): SuitState | undefined {
+  const tiers = PropConfigManager.Instance.getEquipSuitConfig(setID)?.EquipmentSetBonusInfos;
+  if (!tiers?.length) return undefined;
+  const count = isWorn ? (GoddessModule.Instance.EquipData.getEquipSuitActiveCount(setID) ?? 0) : 0;
+  return {
+    tiers,
+    reached: tiers.filter(tier => isWorn && count >= tier.CompleteCount),
+    title: `${PropUtils.getEquipSuitName(setID)}(${count}/${largestOf(tiers)})`,
+  };
+}
+export const largestOf = (tiers: SuitState['tiers']): number => Math.max(0, ...tiers.map(tier => tier.CompleteCount));

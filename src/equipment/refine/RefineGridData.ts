@@ -1,0 +1,91 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { CostManager } from '#items/loot/CostManager';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { pb } from '#protocol/pb';
+import { depthOf, FAILURES, ONE_HUNDRED, type RefineRateData, rateOf } from './outcomes';
+
+const recordsOf = (costs: readonly pb.Cost[]): BasePropData[] => CostManager.Instance.createPropDataListWithCostListConfig(costs);
+
+export const firstMissing = (costs: readonly BasePropData[]): BasePropData | undefined =>
+  costs.find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
+
+const failureText = (type: pb.REFINE_RESULT_TYPE): string =>
+  depthOf(type) ? Formatter.formatText(languages.refine_downgrade_level_desc, depthOf(type)) : languages.refine_relegation_level_desc;
+
+/** The rest that a grid needs after a bad failure. */
+export class RefineOverloadData {
+  AccelerationCost: readonly pb.Cost[] = [];
+  AccelerationCostPropData: readonly BasePropData[] = [];
+  EndTime = 0;
+
+  /** Seconds that are left now. */
+  get OverloadTime(): number {
+    return Math.max(0, this.EndTime - GameTime.getGameTime());
+  }
+  parse({ OverloadTime, AccelerationCost }: pb.RefineOverloadInfo): void {
+    this.AccelerationCost = AccelerationCost;
+    this.AccelerationCostPropData = recordsOf(AccelerationCost);
+    // The game's clock may be set back a little; no overload must come of that.
+    this.EndTime = OverloadTime ? GameTime.getGameTime() + OverloadTime : 0;
+  }
+}
+
+/** One level of a grid, with the attempt to reach it. Additions and rates are percent. */
+export class RefineGridData {
+  RefineLevel = 0;
+  Pos: pb.EQUIPMENT_POS = pb.EQUIPMENT_POS.EQUIPMENT_POS_INIT;
+  TeamLevel = 0;
+  MainEquipmentAddition = 0;
+  FirstEntryAddition = 0;
+  MaxLevel = 0;
+  IsOpenLuckyRefine = false;
+  RefineQuality: pb.REFINE_QUALITY_TYPE = pb.REFINE_QUALITY_TYPE.REFINE_QUALITY_TYPE_GRAY;
+  readonly OverloadInfo = new RefineOverloadData();
+  Cost: readonly pb.Cost[] = [];
+  RefineCost: readonly BasePropData[] = [];
+  RefineRateInfos: readonly RefineRateData[] = [];
+
+  get SuccessRate(): number {
+    return this.getRateByResultType(pb.REFINE_RESULT_TYPE.REFINE_RESULT_TYPE_SUCCESS);
+  }
+
+  parse(info: pb.RefineLevelInfo | null | undefined): void {
+    if (!info) return;
+    this.RefineLevel = info.RefineLevel;
+    this.Pos = info.Pos;
+    this.TeamLevel = info.TeamLevel;
+    this.MainEquipmentAddition = info.MainEquipmentAddition / ONE_HUNDRED;
+    this.FirstEntryAddition = info.FirstEntryAddition / ONE_HUNDRED;
+    this.MaxLevel = info.MaxLevel;
+    this.IsOpenLuckyRefine = info.IsOpenLuckyRefine;
+    this.RefineQuality = info.RefineQuality;
+    this.Cost = info.Cost;
+    this.RefineCost = recordsOf(info.Cost);
+    this.parseOverrloadInfo(info.OverloadInfo);
+    this.parseRefineRateInfos(info.RefineRateInfos);
+  }
+  parseOverrloadInfo(info: pb.RefineOverloadInfo | null | undefined): void {
+    if (info) this.OverloadInfo.parse(info);
+  }
+  parseRefineRateInfos(rates: readonly RefineRateData[]): void {
+    this.RefineRateInfos = rates;
+  }
+
+  getRateByResultType(type: pb.REFINE_RESULT_TYPE): number {
+    return rateOf(this.RefineRateInfos, type) / ONE_HUNDRED;
+  }
+  getNeedPropItem(): BasePropData | undefined {
+    return firstMissing(this.RefineCost);
+  }
+  /** Empty when it can't fail. */
+  getWorstFailedResult(): string {
+    const worst = FAILURES.findLast(type => this.RefineRateInfos.some(({ ResultType }) => ResultType === type));
+    return worst ? failureText(worst) : '';
+  }
+  getFailedResult(): string {
+    return this.RefineRateInfos.flatMap(({ ResultType }) => (FAILURES.includes(ResultType) ? failureText(ResultType) : [])).join(',');
+  }
+}

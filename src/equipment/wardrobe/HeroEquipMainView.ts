@@ -1,0 +1,54 @@
+import type { Node } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import type { GODDESS_TYPE } from '#heroes/growth/goddess/GoddessConst';
+import type { HeroData } from '#heroes/team/HeroData';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { EquipItemView } from './EquipItemView';
+import { WardrobeView } from './WardrobeView';
+
+const FIRST_PIECE_STEP = 6;
+
+/** A hero's equipment: a tab of the hero's window. */
+export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
+  private heroData: HeroData | undefined;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.addEvent(EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS, ({ heroID }) => {
+      if (heroID === this.getCurrentHeroId()) EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
+    });
+  }
+  show(type: GODDESS_TYPE, unitID: number, hero: HeroData): void {
+    this.heroData = hero;
+    this.showWearer(type, unitID);
+  }
+
+  getNoviceStepNode(point: NoviceStartPoint, stepID: number): Node | undefined {
+    return this.pointedAt(point, stepID)?.node;
+  }
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, stepID: number): Promise<void> {
+    const icon = this.pointedAt(point, stepID);
+    const piece = this.listView.getDataByIndex(0);
+    if (icon && piece) await GameViewCtrl.Instance.showEquipTipView(piece, icon.node);
+  }
+  private pointedAt(point: NoviceStartPoint, stepID: number): PropItemView | undefined {
+    const isMeant = point === NoviceStartPoint.NoviceHeroEquipment && stepID === FIRST_PIECE_STEP && this.listView.getDataByIndex(0);
+    return isMeant ? this.listView.getItemByListId<EquipItemView>(0)?.icon : undefined;
+  }
+
+  protected get wearerPower(): number {
+    return this.heroData?.PowerVal ?? 0;
+  }
+  protected showAttributes(): void {
+    void GameViewCtrl.Instance.showCommonAttrInfoView({
+      attributeData: this.heroData?.AttributeData,
+      mainTittleName: languages.hero_attr_info_title,
+      powerValue: this.wearerPower,
+    });
+  }
+}

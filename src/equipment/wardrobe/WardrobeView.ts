@@ -1,0 +1,138 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListView } from '#engine/widgets/listView';
+import { Latest } from '#framework/async/Latest';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { GODDESS_TYPE } from '#heroes/growth/goddess/GoddessConst';
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import type { pb } from '#protocol/pb';
+import { playOnce } from '#ui/helpers/animationWaits';
+import { onePress } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import { bonusText } from '../gear/AffixLine';
+import { EquipmentModule } from '../gear/EquipmentModule';
+import type { EquipPropData } from '../gear/EquipPropData';
+import { shownOrder } from '../gear/order';
+import { ANY_HERO, GODDESS, POSITIONS, propTypeAt } from '../gear/positions';
+import { RefineModule } from '../refine/RefineModule';
+import { type EquipPickView, wornBy } from './EquipPickView';
+import { GlobalManager } from './GlobalManager';
+import { playSlotEffect } from './slotEffect';
+
+const LEAST_CELLS = 29;
+
+/** What somebody wears, and below it what there is to wear for one position. */
+export abstract class WardrobeView extends BaseComponent {
+  /** These two in the order of the positions. */
+  slots!: Part<EquipPickView[]>;
+  attrTabGroup!: Part<TabGroup>;
+  listView!: Part<ListView<EquipPropData | null>>;
+  power!: Part<Label>;
+  resonce!: Part<Node>;
+  resonceAttrText!: Part<Label>;
+  attrBtn!: Part<BaseButton>;
+  onekeyPickBtn!: Part<BaseButton>;
+  equipSpineParent!: Part<Node>;
+
+  private type: GODDESS_TYPE = GODDESS_TYPE.GODDESS_TYPE_INIT;
+  private currentHeroId = GODDESS;
+  private readonly listing = new Latest();
+
+  protected abstract get wearerPower(): number;
+  protected abstract showAttributes(): void;
+
+  override onLoad(): void {
+    this.attrTabGroup.onChanged = () => void this.updateView();
+    this.attrBtn.addClick(this.showAttributes, this);
+    this.onekeyPickBtn.addClick(onePress(() => this.wearBest()));
+    this.addEvent(EventEnum.EQUIPMENT_PICK_UP_SUCCESS, this.onPickUpSuccess);
+    for (const event of [EventEnum.EQUIPMENT_LOCK, EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, EventEnum.EQUIPMENT_DISMANTLE_SUCCESS])
+      this.addEvent(event, this.updateView);
+    this.addEvent(EventEnum.EQUIPMENT_PICK_ITEM_CLICK, position => (this.attrTabGroup.SelectedIndex = POSITIONS.indexOf(position)));
+    this.addEvent(EventEnum.GODDNESS_LEVEL_UP_SUCCESS, this.showStrength);
+    this.addEvent(EventEnum.EQUIPMENT_PLAY_GODDESS_EFFECT, this.playGoddessEffect);
+    this.addEvent(EventEnum.EQUIPMENT_UPDATE_BY_REFINE, this.onRefined);
+  }
+
+  getType(): GODDESS_TYPE {
+    return this.type;
+  }
+  getCurrentHeroId(): number {
+    return this.currentHeroId;
+  }
+  equipEquipment(pids: readonly number[]): Promise<boolean> {
+    return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
+  }
+
+  /** The slots once more after the list: a hero's pieces are known only when that has come. */
+  async updateView(): Promise<void> {
+    const token = this.listing.begin();
+    const owners = this.currentHeroId === GODDESS ? [GODDESS] : [this.currentHeroId, ANY_HERO];
+    this.showSlots();
+    this.listView.draggable = false;
+    const all = await EquipmentModule.Instance.getEquipData(propTypeAt(POSITIONS[this.attrTabGroup.SelectedIndex]));
+    if (token.isCancellationRequested || !this.isValid) return;
+    const pieces = all?.filter(piece => owners.includes(piece.getHeroID())).sort(shownOrder) ?? [];
+    this.listView.setDataSource(Array.from({ length: Math.max(LEAST_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
+    this.listView.draggable = true;
+    this.listView.scrollToHead();
+    this.showSlots();
+  }
+
+  protected showWearer(type: GODDESS_TYPE, heroID: number): void {
+    this.type = type;
+    this.currentHeroId = GlobalManager.currentHeroId = heroID;
+    this.showStrength();
+    void this.showRefineGrids();
+    if (this.attrTabGroup.SelectedIndex === 0) void this.updateView();
+    else this.attrTabGroup.SelectedIndex = 0;
+  }
+  protected showStrength(): void {
+    const resonance = GoddessModule.Instance.getCurrentActiveResonceConfig();
+    this.power.string = String(this.wearerPower);
+    this.resonce.active = !!resonance;
+    if (resonance?.AttrInfos.length)
+      this.resonceAttrText.string = languages.equip_resonce_name + resonance.AttrInfos.map(bonusText).join(', ');
+  }
+
+  private showSlots(): void {
+    const [worn, spare] = [wornBy(this.currentHeroId), wornBy(ANY_HERO)];
+    for (const [i, position] of POSITIONS.entries())
+      this.slots[i].init(position, worn.get(position), this.currentHeroId, spare.has(position));
+  }
+  private async showRefineGrids(): Promise<void> {
+    const refining = RefineModule.Instance;
+    if (!refining.Data.refineItemList.length) await refining.getRefineInfo();
+    if (this.isValid) for (const grid of refining.Data.refineItemList) this.slotAt(grid.CurRefineData.Pos).updateRefineGridView(grid);
+  }
+  private slotAt(position: pb.EQUIPMENT_POS): EquipPickView {
+    return this.slots[POSITIONS.indexOf(position)];
+  }
+
+  private async wearBest(): Promise<void> {
+    const equipment = EquipmentModule.Instance;
+    const pids = equipment.getOneKeyEquipList(this.currentHeroId);
+    if (pids.length) await this.equipEquipment(pids);
+    else equipment.onOneKeyNotExistTip();
+  }
+  private onPickUpSuccess(pids: readonly number[]): void {
+    const { Data } = EquipmentModule.Instance;
+    const worn = pids.flatMap(pid => Data.getEquipPropData(pid) ?? []).filter(piece => piece.getIsWear());
+    const places = worn.map(piece => this.slotAt(piece.getPosition()).effectParent);
+    playSlotEffect(this, places);
+    Data.setInitedEquips(false);
+    void this.updateView();
+    this.showStrength();
+  }
+  private onRefined(reply?: pb.DoRefineRsp): void {
+    void this.showRefineGrids();
+    if (reply) this.power.string = String(this.currentHeroId === GODDESS ? reply.Power : this.wearerPower);
+  }
+  private playGoddessEffect(): void {
+    void playOnce(this, this.equipSpineParent, 'Common/Prefabs/Effect/goddessEquipEffect');
+  }
+}

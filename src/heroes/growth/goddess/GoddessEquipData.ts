@@ -1,0 +1,84 @@
+import { AttributeData } from '#battle/units/attributes/AttributeData';
+import type { EquipPropData } from '#equipment/gear/EquipPropData';
+import { BaseData } from '#framework/base/BaseData';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { services } from '#framework/services';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+
+const { EQUIPMENT_POS_WEAPON, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
+
+/** Lit while there is a better piece for the slot. */
+export const slotDotOf = (position: number): number => RedDotEnum.RED_DOT_TYPE_GODDESS_HIGHER_EQUIP + position;
+
+function counted(keys: readonly number[]): Map<number, number> {
+  const counts = new Map<number, number>();
+  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1);
+  return counts;
+}
+
+/** What the goddess wears. The pieces are the inventory's own records. */
+export class GoddessEquipData extends BaseData {
+  resonanceIDs: readonly number[] = [];
+  private attributeData: AttributeData | undefined;
+  private readonly equipWearedData = new Map<pb.EQUIPMENT_POS, EquipPropData>();
+  private goddessPower = 0;
+  private equipLimitLevel = new Map<pb.EQUIPMENT_POS, number>();
+
+  initEquipLimitLevel(): void {
+    this.equipLimitLevel = new Map(ConfigModule.getConfigAry('GoddessEquipmentGrid')?.map(row => [row.Position, row.TeamLevel]));
+  }
+  initRedPoint(): void {
+    for (let position: number = EQUIPMENT_POS_WEAPON; position <= EQUIPMENT_POS_EMBLEM; position++)
+      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GODDESS_HIGHER_EQUIP, slotDotOf(position));
+  }
+
+  init(info: pb.GoddessBuildingInfo | null | undefined): void {
+    for (const piece of this.equipWearedData.values()) piece.setIsWear(false);
+    this.equipWearedData.clear();
+    if (!info) return;
+    (this.attributeData ??= new AttributeData()).init(info.TotalAttrInfos);
+    this.resonanceIDs = info.ResonanceIDs;
+    for (const entry of info.EquipmentPropInfos) {
+      const piece = services.EquipmentModule.Data.addNewEquipPropData(entry);
+      this.pickedUpEquip(piece);
+      piece.setIsWear(true);
+    }
+    this.goddessPower = info.Power;
+  }
+  pickedUpEquip(piece: EquipPropData): void {
+    if (piece.getIsWear() && piece.getHeroID() === 0) this.equipWearedData.set(piece.getPosition(), piece);
+  }
+  setGoddessPower(power: number): void {
+    this.goddessPower = power;
+  }
+  setLockState(pid: number, isLock: boolean): void {
+    for (const piece of this.equipWearedData.values()) if (piece.getPID() === pid) piece.setIsLock(isLock);
+  }
+
+  getAttributeData(): AttributeData | undefined {
+    return this.attributeData;
+  }
+  getGoddessPower(): number {
+    return this.goddessPower;
+  }
+  getEquipWearedData(): ReadonlyMap<pb.EQUIPMENT_POS, EquipPropData> {
+    return this.equipWearedData;
+  }
+  getEquipWearedDataByPos(position: pb.EQUIPMENT_POS): EquipPropData | undefined {
+    return this.equipWearedData.get(position);
+  }
+  /** The team level from which the slot is open; none where it always is. */
+  getEquipLimitLevel(position: pb.EQUIPMENT_POS): number | undefined {
+    return this.equipLimitLevel.get(position);
+  }
+  /** How many of the set's pieces she wears; none in place of 0. */
+  getEquipSuitActiveCount(setID: number): number | undefined {
+    return counted([...this.equipWearedData.values()].flatMap(piece => piece.getEquipmentSetIDs())).get(setID);
+  }
+  /** How many pieces she wears, by their exact quality. */
+  getResonceDataMap(): ReadonlyMap<number, number> {
+    return counted([...this.equipWearedData.values()].map(piece => piece.getQuailty()));
+  }
+}

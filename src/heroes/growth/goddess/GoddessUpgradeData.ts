@@ -1,0 +1,53 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+
+const { ATTR_TYPE: A } = pb;
+
+type Row = ConfigRow<'GoddessUpgrade'>;
+
+/** The bonuses of a stage with their columns, in the order in which they are shown. */
+export const STAGE_COLUMNS = new Map<pb.ATTR_TYPE, keyof Row & `Stage${string}`>([
+  [A.ATTR_TYPE_ATK_VALUE, 'StageAtkValue'],
+  [A.ATTR_TYPE_HP_VALUE, 'StageHpValue'],
+  [A.ATTR_TYPE_ATK_PERCENT, 'StageAtkValuePercent'],
+  [A.ATTR_TYPE_HP_PERCENT, 'StageHpValuePercent'],
+  [A.ATTR_TYPE_DMG_INCR_RATE, 'StageDmgIncrRate'],
+  [A.ATTR_TYPE_DMG_REDU_RATE, 'StageDmgReduRate'],
+]);
+
+/** One step of the goddess's growth. */
+export class GoddessUpgradeData {
+  private readonly row: Row;
+
+  constructor(row: Row) {
+    this.row = row;
+  }
+
+  getGoddessLevel(): number {
+    return this.row.GoddessLevel;
+  }
+  getGoddessStageLevel(): number {
+    return this.row.GoddessStage;
+  }
+  getTeamLevel(): number {
+    return this.row.TeamLevel;
+  }
+  getHpValue(): number {
+    return this.row.HpValue;
+  }
+  getAtkValue(): number {
+    return this.row.AtkValue;
+  }
+  /** Of the step from here to the next. */
+  getLevelUpgradeCosts(): readonly pb.Cost[] {
+    return this.row.LevelUpgradeCosts;
+  }
+  getStageAttrValueByType(type: pb.ATTR_TYPE): number {
+    const column = STAGE_COLUMNS.get(type);
+    return column ? this.row[column] : 0;
+  }
+  getBaseAttrValueByType(type: pb.ATTR_TYPE): number {
+    if (type === A.ATTR_TYPE_ATK_VALUE) return this.getAtkValue();
+    return type === A.ATTR_TYPE_HP_VALUE ? this.getHpValue() : 0;
+  }
+}
