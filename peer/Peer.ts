@@ -126,8 +126,8 @@ export class Peer {
   // --- game server
 
   /** Gives a new ticket; its token opens one stay in the game. */
-  admit(openID: string): string {
-    return this.addToken({ openID, player: null, answers: new Map() });
+  admit(openID: string, inviter?: string): string {
+    return this.addToken({ openID, inviter, player: null, answers: new Map() });
   }
   /** The same stay under another token. */
   addToken(ticket: Ticket): string {
@@ -147,8 +147,12 @@ export class Peer {
   enter(openID: string, serverID: number): Player {
     return this.server(serverID).enter(openID);
   }
+  /** Of all servers. */
+  get players(): Player[] {
+    return [...this.servers.values()].flatMap(server => server.players);
+  }
   findPlayers(openID: string): Player[] {
-    return [...this.servers.values()].flatMap(({ players }) => players.filter(player => player.openID === openID));
+    return this.players.filter(player => player.openID === openID);
   }
 
   /** Asked once for each socket, before it opens. */

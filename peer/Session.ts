@@ -15,6 +15,8 @@ export interface Link {
 /** Who may connect: given out by the account service, it lasts from one start of the game to the next. */
 export interface Ticket {
   readonly openID: string;
+  /** The role through whose share the game was started. */
+  readonly inviter?: string;
   player: Player | null;
   readonly answers: Map<number, Uint8Array>;
 }

@@ -4,12 +4,9 @@ export default {
   ...forms('Activity/Center/Prefabs', {
     ActivityCenterMainView: page,
     WelfareCenterMainView: page,
-    NewServerActivitesView: page,
     Server100PlayHelpView: popup,
     Server100PlayPreviewView: popup,
     ActivityOfficialGuideView: popup,
-    CommonSevenDaySignView: popup,
-    NoviceSignView: popup,
     PiggyBankView: popup,
     HeroSupplyPayView: popup,
     AdventureTreasureBuyLevelView: popup,

@@ -4,6 +4,7 @@ import { family, type Texts } from '../texts';
 export default {
   ...family('menu_name_', {
     hero: '英雄',
+    heroRoom: '还有空位',
     illustrated: '图鉴',
     buff: '增益',
     rank: '排行',
@@ -111,6 +112,8 @@ export default {
     SEVER_RANK: '跨服榜',
     SELF_RANK: '个人榜',
     LOTTERY: '抽奖',
+    SIGN_COIN: '金币签到',
+    SIGN_HERO: '英雄签到',
     SIGN: '签到',
     TASK: '任务',
     FUND: '基金',

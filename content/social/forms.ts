@@ -39,7 +39,6 @@ export default {
     NativeVipView: popup,
     FansGroupView: popup,
     FollowAwemeView: popup,
-    InviteRewardsBoardView: page,
     FeedbackView: popup,
   }),
 };

@@ -7,15 +7,15 @@ const { PROP_ID, TASK_LABEL } = pb;
 
 export const gems = (count: number) => item(PROP_ID.PROP_ID_GEM, count);
 export const coins = (count: number) => item(PROP_ID.PROP_ID_COIN, count);
-const meat = (count: number) => item(PROP_ID.PROP_ID_MEAT, count);
+export const meat = (count: number) => item(PROP_ID.PROP_ID_MEAT, count);
 
 interface BoardGoal extends Goal {
   readonly row: Row<'DailyTask'>;
 }
-type Chore = readonly [text: string, deed: Deed, where?: ReturnType<typeof at>];
+export type Chore = readonly [text: string, deed: Deed, where?: ReturnType<typeof at>];
 
 /** What can be done again and again. */
-const chores = {
+export const chores = {
   login: ['登录游戏{0}天', 'LOGIN_DAY'],
   hunt: ['击败{0}只怪物', 'KILL_MONSTER', at(12, tasks.clearFields)],
   elites: ['击败{0}只精英怪物', 'KILL_ELITE_MONSTER', at(13, tasks.beatChief)],

@@ -3,6 +3,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
+import { Invitation } from './invitations';
 import { briefOf } from './player';
 
 const { TASK_TYPE } = pb;
@@ -29,11 +30,11 @@ function countDay(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
-  handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID }, peer) => {
+  handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID }, peer) => {
     if (!OpenID) return pb.ERR_CODE.ERR_CODE_SERVER_AUTH;
     const own = peer.findPlayers(OpenID);
     return {
-      SessionKey: peer.admit(OpenID),
+      SessionKey: peer.admit(OpenID, ShareRoleID),
       GameServerInfo: {
         UserServerList: own.map(roleOf),
         RegionList: [region],
@@ -52,7 +53,9 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GameLoginReq, ({ ServerID }, { session, peer }) => {
     const { ticket } = session;
+    const isNewcomer = !peer.findPlayers(ticket.openID).length;
     const player = peer.enter(ticket.openID, ServerID || peer.recommended);
+    if (isNewcomer && ticket.inviter) player.part(Invitation).by = ticket.inviter;
     ticket.player = player;
     // A player is in the game once.
     for (const other of peer.sessions)

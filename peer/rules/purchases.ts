@@ -67,7 +67,9 @@ export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverP
   const cents = priceOf(PurchaseID);
   order.state = 'delivered';
   payments.paid.push({ time: player.now, cents });
-  const { Reward = [], ContentTypes } = paidSaleOf(player, PurchaseID)();
+  const { Reward = [], ContentTypes: own } = paidSaleOf(player, PurchaseID)();
+  // Any payment buys the second claim of the day's sign-in.
+  const ContentTypes = [...(own ?? []), pb.PURCHASE_CONTENT_TYPE.PURCHASE_CONTENT_TYPE_DAILY_SIGN];
   const exp = player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * cents) / 100) });
   player.did(TASK_TYPE.TASK_TYPE_PURCHASE_TIMES);
   for (const type of [TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT, TASK_TYPE.TASK_TYPE_PURCHASE_TOTAL_AMOUNT]) player.did(type, { amount: cents });

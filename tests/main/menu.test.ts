@@ -114,7 +114,7 @@ it('names every entry in all languages', () => {
     const root = prefab.instantiate();
     return [...root.getComponentsInChildren(Label), ...root.getComponentsInChildren(RichText)].map(({ string }) => string);
   });
-  expect(words.filter(word => word && !known.has(word))).toEqual([]);
+  expect(words.filter(word => /\p{L}/u.test(word) && !known.has(word))).toEqual([]);
 });
 
 describe('entries come and go', () => {

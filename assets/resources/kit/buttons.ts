@@ -1,5 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
+import { HelpID } from '#ui/lists/HelpID';
+import { HelpBtn } from '#ui/popups/HelpBtn';
 import { BaseButton } from '#ui/views/BaseButton';
 import { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -73,4 +75,10 @@ export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof d
   const { disc = 'night', ...box } = options;
   const w = box.w ?? 56;
   return clickable(stack({ w, h: w, bg: discs[disc], ...box }, [sprite(icon, Math.round(w * 0.58))]));
+}
+
+/** Opens the help on a topic, which its owner may also set later. */
+export function helpButton(helpId: HelpID = HelpID.INIT, box: Box = {}): HelpBtn {
+  const helpBtn = iconButton('icon/help/silver', { w: 52, disc: 'blue', ...box });
+  return attach(helpBtn, HelpBtn, { helpBtn, helpId });
 }

@@ -10,6 +10,7 @@ import { GameSetting } from '#framework/util/GameSetting';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
+import { inviterRoleId } from '#platform/hosts/inviter';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import type { SdkAccount } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
@@ -140,7 +141,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
         AttributionAds: data.attributionAds,
         AttributionAdsPos: data.attributionAdsPos,
       }),
-      ShareRoleID: PlatformUtility.getLaunchOptionsSync()?.query?.ShareRoleID,
+      ShareRoleID: inviterRoleId() ?? '',
     });
     this.setAnalyticsService(data.openID, this.loginType);
     if (data.loginAds === fromReminder) AnalyticsService.Instance.onPushStatReport('', data.loginAdsPos, '', '', reminderOpened);

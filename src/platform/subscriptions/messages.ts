@@ -4,10 +4,7 @@ import { findService } from '#framework/services';
 import type { SubscriptionInfo } from './SubscriptionConst';
 
 declare module '#framework/services' {
-  interface Services {
-    /** Until there is a daily sign-in. */
-    DailySignModule: { readonly Data?: { getNextDay(): number; getCurrentDayIsAble(): boolean } };
-  }
+  interface Services {}
 }
 
 /** In seconds: when pushes are due after midnight, and the least time between two questions. */

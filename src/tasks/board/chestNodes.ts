@@ -4,17 +4,15 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { Formatter } from '#framework/text/Formatter';
 import type { ItemEntry } from '#items/widget/itemEntry';
 import { pb } from '#protocol/pb';
-import { onePress, PressGuard } from '#ui/helpers/onePress';
+import { onePress } from '#ui/helpers/onePress';
 import type { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
 import type { StageChestData } from './boardRecords';
+import { boardClaims } from './TaskRowView';
 import { TasksBoardModule } from './TasksBoardModule';
 
 /** A chest that was emptied has no tip. */
 const tipOf = (status: pb.AVAILABLE_TYPE, loots: readonly ItemEntry[]) =>
   status === pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE ? null : loots;
-
-/** One for all rows and chests of the boards: a claim takes its neighbours along. */
-export const boardClaims = new PressGuard();
 
 const claimStage = onePress(({ TaskType, StageIdx, MaxIdx }: StageChestData) => {
   const isSingle = TaskType === pb.TASK_BOARD_TYPE.TASK_BOARD_TYPE_ACHIEVEMENT;

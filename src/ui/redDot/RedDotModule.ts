@@ -97,6 +97,11 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     tellServer(id);
     dot.cleanCount();
   }
+  /** To 1, or cleaned. */
+  light(id: number, isLit: boolean): void {
+    if (isLit) this.setRedDotCount(id, 1);
+    else this.cleanRedDot(id);
+  }
   /** From now on the badge no longer follows its children. */
   cleanIgnoreChildHideRedDotById(id: number): void {
     const dot = this.dots.get(id);

@@ -7,7 +7,7 @@ import { TimeFormatType } from '#framework/text/CommonConst';
 import { TimeFormatData } from '#framework/text/TimeFormatData';
 
 /** An end that never comes. */
-const FOREVER = 9_999_999_999;
+export const FOREVER = 9_999_999_999;
 
 /** The time left until a moment of the game's clock, and a call when that has passed. Without an end it hides itself. */
 export class CDTimerView extends BaseComponent {

@@ -1,5 +1,6 @@
 import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
 import type { PrefabFunction } from '#engine/assets/prefab';
+import type { ComponentType } from '#engine/component';
 import { languages } from '#framework/text/languages';
 import { attach, type Picture, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -10,9 +11,7 @@ import { entry, entryParts } from './entry';
 /** What the icons of activities show, by the folder of their kind. Their features bring what a tap does. */
 const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>> = {
   FirstPay: ['首充', 'icon/open-treasure-chest/gold'],
-  NoviceSign: ['签到', 'icon/calendar/paper'],
   LimitPackage: ['限时礼包', 'icon/hourglass/amber'],
-  Invite: ['邀请', 'icon/three-friends/blue'],
   Community: ['社区', 'icon/chat-bubble/buttonGreen'],
   RankFirstKillBoss: ['首杀', 'icon/daemon-skull/red'],
   RankArenaScore: ['竞技榜', 'icon/podium/gold'],
@@ -46,9 +45,13 @@ export function activityEntry(folder: string): PrefabFunction {
 }
 
 /** The time that is left stands on the icon. */
-export function timedEntry(picture: Picture, text: string): ActivityMenuIconView {
+export function timedEntry(
+  picture: Picture,
+  text: string,
+  type: ComponentType<ActivityMenuIconView> = ActivityMenuIconView,
+): ActivityMenuIconView {
   const { root, menuBtn, icon, redDotItemView } = entryParts(picture, text, 'discRed');
   const timeTxt = label('', { look: 'bold', colour: 'gold', size: 14, w: 64, h: 20, overflow: 'shrink' });
   const timePlate = root.add(stack({ h: 20, bg: 'barBack', pad: [0, 3], pin: { top: 48 } }, [timeTxt]));
-  return attach(root, ActivityMenuIconView, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
+  return attach(root, type, { menuBtn, icon, redDotItemView, timeTxt, timePlate });
 }

@@ -19,12 +19,6 @@ export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
   BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
   ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
-  NewServerActMenuIconView: opens(
-    'NewServerActivitesView',
-    '新服活动',
-    'icon/flying-flag/red',
-    RedDotEnum.RED_DOT_TYPE_NEW_SERVER_ACTIVITY,
-  ),
   NativeCommunityMenuIconView: opens(
     'NativeCommunityView',
     '社区',

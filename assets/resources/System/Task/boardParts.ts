@@ -12,7 +12,7 @@ import type { BoardTaskData } from '#tasks/board/boardRecords';
 import { ChestNode } from '#tasks/board/chestNodes';
 import type { TasksListItemView } from '#tasks/board/TasksListItemView';
 
-/** A task's row and the parts of its `TasksListItemView`. An achievement has a `title`, and no videos. */
+/** A task's row and the parts of its `TaskRowView`. An achievement has a `title`, and no videos. */
 export function taskRowParts(title?: Label) {
   const targetTxt = label('', title ? { size: 21, colour: 'soft', w: 300, align: 'left' } : { look: 'bold', w: 300, align: 'left' });
   const progress = bar(280, { h: 24 });

@@ -12,6 +12,7 @@ import './menus';
 import './others';
 import './powers';
 import './shop';
+import './signIns';
 import './skills';
 import './travel';
 import './units';

@@ -97,6 +97,7 @@ const numbered: Readonly<Record<number, Look>> = {
   103: ['medal', blue, 'hourglass'],
   114: ['fang', '#fff4dc'],
   116: ['jewel', red],
+  130: ['medal', amber, 'balloons'],
   201: ['ore', steel],
   131: ['stone', '#f08c3c', 'anvil'],
   132: ['ore', '#c46cf0', 'sparkles'],

@@ -3,8 +3,7 @@ import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
 import { icon } from '../icons/icon';
 import { itemIcons } from '../icons/names';
-import { ui } from '../ui/ui';
-import { on, words } from './compose';
+import { words } from './compose';
 import { memberNames, numberIn } from './members';
 import { nameOf, type Topic, topic, topicOf } from './topics';
 
@@ -47,8 +46,6 @@ const sign = (name: string) => {
   const { icon: outline, tone } = find(name);
   return icon(outline, tone);
 };
-const entry = (name: string) => on(ui.disc, sign(name), 0.66);
 
 registerPictures('System/BottomIcon/Icon', sign);
 registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
-registerPictures('System/NewServerActivites/Textures', name => entry(`Activity/${name}`));

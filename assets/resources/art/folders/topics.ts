@@ -72,6 +72,8 @@ const offers = [
   topic('SEVER_RANK', 'podium', 'gold'),
   topic('SELF_RANK', 'ribbon-medal', 'silver'),
   topic('LOTTERY', 'ticket', 'purple'),
+  topic('SIGN_COIN', 'two-coins', 'gold'),
+  topic('SIGN_HERO', 'visored-helm', 'purple'),
   topic('SIGN', 'calendar', 'paper'),
   topic('TASK', 'scroll-unfurled', 'paper'),
   topic('FUND', 'gold-stack', 'gold'),

@@ -73,7 +73,7 @@ const popup: Drawing = {
 };
 
 /** A raised sheet with a lit inner edge. */
-function panel(body: Shade, line: string, corner = 12, more?: More): Drawing {
+export function panel(body: Shade | readonly string[], line: string, corner = 12, more?: More): Drawing {
   return {
     width: 64,
     height: 64,

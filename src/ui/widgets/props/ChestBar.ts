@@ -12,7 +12,8 @@ import { CommonChestIcon } from './CommonChestIcon';
 export interface ChestStage {
   readonly need: number;
   readonly state: pb.AVAILABLE_TYPE;
-  readonly loots: readonly ItemEntry[];
+  /** Null for a chest without a tip. */
+  readonly loots: readonly ItemEntry[] | null;
 }
 
 /** Each chest owns an equal share of the bar, so that the filling reaches it exactly with the points that it needs. */

@@ -1,0 +1,18 @@
+import { DailySignMainView } from '#activities/signin/daily/DailySignMainView';
+import { buttonParts } from '#kit/buttons';
+import { sheet } from '#kit/frames';
+import { hubPage } from '#kit/hubs';
+import { scroll } from '#kit/lists';
+import { attach, wrap } from '#kit/node';
+import { banner } from '#kit/scenes';
+import { beckoning } from '#resources/Activity/SignIn/dayCards';
+
+export default () => {
+  const content = wrap({ columns: 5, gap: 8, pad: 6 });
+  const scrollRect = scroll({ grow: 1 }, [content]);
+  const sign = buttonParts('gold', '签到', { w: 280, h: 80, self: 'center' });
+  const signBtnEffect = sign.root.add(beckoning());
+  const head = banner('signIn', { title: '每日签到', subtitle: '天天有好礼，充值可再领一次' });
+  const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [scrollRect, sign])]);
+  return attach(root, DailySignMainView, { scrollRect, content, signBtn: sign.button, signBtnText: sign.caption, signBtnEffect });
+};

@@ -1,0 +1,57 @@
+import { SignDayView } from '#activities/signin/days/SignDayView';
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable } from '#kit/buttons';
+import { itemView } from '#kit/items';
+import { attach, type Child, column, edges, node, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { pulse } from '#resources/Common/shows/entrance';
+import { halo } from '#resources/System/Team/pieces';
+
+/** A bright rim that beats, around all of its parent. */
+export function beckoning(): Node {
+  const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
+  const root = stack({ pin: edges, hidden: true }, [rim]);
+  pulse(root, 'beckon', rim, 1.04).playOnLoad = true;
+  return root;
+}
+
+/** One day of any sign-in: its number, its reward, and marks for what can be claimed and what was. */
+export function dayCard(w: number, h: number, { size = 88, title = label('', { look: 'rim', size: 22 }), over = [] as Child[] } = {}) {
+  const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
+  const item = itemView({ size });
+  const glow = stack({ hidden: true }, [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
+  const shade = node({ pin: edges, bg: 'veil', hidden: true });
+  const tick = sprite('check', Math.round(size * 0.72), undefined, { pin: {}, hidden: true }).node;
+  const rim = beckoning();
+  const face = column({ gap: gap.s }, [title, stack({ w: size, h: size }, [glow, item])]);
+  const root = stack({ w, h }, [ground, face, shade, tick, rim, ...over]);
+  return { root, ground, title, item, glow, shade, tick, rim, button: clickable(root, 0.96) };
+}
+
+function slot(w: number, h: number, size: number): SignDayView {
+  const { root, ground, title, item, glow, shade, tick, rim, button } = dayCard(w, h, {
+    size,
+    title: label('', { look: 'bold', size: 24 }),
+  });
+  const statusNode = root.add(stack({ pin: edges, hidden: true }, [shade, tick]));
+  shade.active = tick.active = true;
+  root.active = false;
+  return attach(root, SignDayView, {
+    rewardBtn: button,
+    bg: ground,
+    dayTxt: title,
+    propIcon: item,
+    guang: glow,
+    spineNode: rim,
+    statusNode,
+  });
+}
+
+/** Six days in two rows, and the seventh, the best, below them. */
+export function week(): { root: Node; signList: SignDayView[] } {
+  const signList = [...Array.from({ length: 6 }, () => slot(201, 160, 92)), slot(627, 184, 120)];
+  const line = (from: number): Node => row({ h: 160, gap: gap.m }, signList.slice(from, from + 3));
+  return { root: column({ h: 528, gap: gap.m }, [line(0), line(3), signList[6]]), signList };
+}

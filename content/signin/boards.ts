@@ -1,0 +1,90 @@
+import { pb } from '#protocol/pb';
+import { clipOf, goods } from '../items/items';
+import { type Chore, chores, coins, gems, meat } from '../tasks/boards';
+import { asks, item, type Loots } from '../tasks/goals';
+import { heroes } from '../world';
+
+/** Boards of seven days. Clients have only the tasks' ids and parameters in their tables; all else they hear from the server. */
+
+const { PROP_ID, ACTIVITY_TYPE } = pb;
+
+export const tickets = (count: number) => item(goods.pubTicket.id, count);
+
+type Line = readonly [Chore, count: number, ...Loots];
+type Chest = readonly [points: number, ...Loots];
+
+const POINTS_A_TASK = 10;
+
+/** Each day begins with a login. A task's id is its day and its place. */
+function dayBoard(point: number, days: readonly (readonly Line[])[], chests: readonly Chest[]) {
+  const tasks = days.flatMap((lines, d) => {
+    const login: Line = [chores.login, d + 1, gems(20)];
+    return [login, ...lines].map(([[text, deed, where], count, ...loot], i) => ({
+      TaskID: (d + 1) * 100 + i + 1,
+      OpenDay: d + 1,
+      text,
+      ...asks(deed, count),
+      ...where,
+      TaskRewards: [item(point, POINTS_A_TASK), ...loot],
+    }));
+  });
+  return { point, tasks, stages: chests.map(([NeedPoint, ...Rewards], i) => ({ Stage: i + 1, NeedPoint, Rewards })) };
+}
+export type DayBoard = ReturnType<typeof dayBoard>;
+
+const teamLevel: Chore = ['队伍达到{0}级', 'TEAM_LEVEL'];
+const ownHeroes: Chore = ['拥有{0}名英雄', 'OWN_HERO_COUNT'];
+const { hunt, elites, bosses, wood, ore, levels, recruit, train, video, share } = chores;
+
+/** Each day asks a little more of the same deeds, counted from the first. */
+const week = (linesOf: (day: number) => readonly Line[]) => Array.from({ length: 7 }, (_, d) => linesOf(d + 1));
+
+export const bountyBoard = dayBoard(
+  PROP_ID.PROP_ID_NEWSERVER_TASK_POINT,
+  week(day => [
+    [teamLevel, 4 * day + 1, tickets(1)],
+    [hunt, 40 * day * day, meat(100 * day)],
+    day % 2 ? [wood, 60 * day, coins(300 * day)] : [ore, 30 * day, coins(300 * day)],
+    day % 2 ? [recruit, 2 * day, gems(20)] : [train, 4 * day, gems(20)],
+    [[share, 1, gems(10)] as const, [video, 1, gems(10)] as const][day - 1] ?? [ownHeroes, day + 2, tickets(1)],
+  ]),
+  [
+    [40, gems(100)],
+    [110, tickets(5)],
+    [190, item(goods.supplyChest.id, 3)],
+    [280, tickets(10)],
+    [380, item(clipOf(heroes.frostQueen), 30), gems(300)],
+  ],
+);
+
+/** An event's board, which pays in that event's points. */
+export const holidayBoard = (point: number): DayBoard =>
+  dayBoard(
+    point,
+    week(day => [
+      [hunt, 60 * day, meat(200)],
+      day % 2 ? [elites, day, coins(1000)] : [bosses, day / 2, coins(1000)],
+      day % 2 ? [levels, 3 * day, gems(10)] : [recruit, 3 * day, gems(10)],
+      day % 2 ? [share, (day + 1) / 2, gems(10)] : [video, day, gems(10)],
+    ]),
+    [
+      [40, coins(5000)],
+      [100, gems(100)],
+      [170, tickets(5)],
+      [240, item(goods.supplyChest.id, 3)],
+      [320, item(goods.heroChest.id), gems(200)],
+    ],
+  );
+
+/** By `ActivityID`. */
+export const holidayBoards = new Map<number, DayBoard>([[ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, holidayBoard(goods.holidayPoint.id)]]);
+
+/** For so many friends. */
+export const invitations: readonly (readonly [friends: number, ...Loots])[] = [
+  [1, gems(100), tickets(1)],
+  [2, gems(150), coins(5000)],
+  [3, gems(200), tickets(3)],
+  [5, gems(300), item(goods.supplyChest.id, 3)],
+  [8, gems(500), tickets(10)],
+  [12, gems(800), item(goods.heroChest.id)],
+];

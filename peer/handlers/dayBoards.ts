@@ -1,0 +1,121 @@
+import { bountyBoard, type DayBoard, holidayBoards } from '#content/signin/boards';
+import { pb } from '#protocol/pb';
+import { dayCount } from '../calendar';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { attend } from '../rules/attendance';
+import { RedDots } from '../rules/RedDots';
+
+const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
+const DAYS = 7;
+
+const dots = new Map<pb.ACTIVITY_TYPE, pb.RED_DOT_TYPE>([
+  [T.ACTIVITY_TYPE_NEW_SERVER_TASK, Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK],
+  [T.ACTIVITY_TYPE_HOLIDAY_TASK, Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY],
+]);
+
+class DayBoardClaims {
+  /** By task id: how many of its deeds had been done when the run began. */
+  readonly since = new Map<number, number>();
+  readonly tasks = new Set<number>();
+  readonly stages = new Set<number>();
+  points = 0;
+}
+
+/** One player's run of a board of seven days. Deeds count from its first day, also for tasks that open later. */
+class BoardRun {
+  private readonly player: Player;
+  private readonly run: pb.ActivityInfo;
+  private readonly board: DayBoard;
+  private readonly claims: DayBoardClaims;
+
+  constructor(player: Player, run: pb.ActivityInfo) {
+    this.player = player;
+    this.run = run;
+    const board = run.ActivityType === T.ACTIVITY_TYPE_NEW_SERVER_TASK ? bountyBoard : holidayBoards.get(run.ActivityID);
+    this.board = board ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    this.claims = player.part(DayBoardClaims, run.ScheduleID);
+    if (!this.claims.since.size) for (const task of this.board.tasks) this.claims.since.set(task.TaskID, player.progress(task));
+  }
+
+  private get day(): number {
+    return dayCount(this.run.StartTime, this.player.now);
+  }
+  private get tasks() {
+    const { player, claims } = this;
+    const attended = attend(player, this.run);
+    return this.board.tasks.map(task => {
+      const done = task.TaskType === TASK_TYPE.TASK_TYPE_LOGIN_DAY ? attended : player.progress(task, claims.since.get(task.TaskID));
+      return {
+        ...task,
+        TaskGoal: task.TargetValue,
+        TaskProgress: Math.min(done, task.TargetValue),
+        IsRewarded: claims.tasks.has(task.TaskID),
+      };
+    });
+  }
+  private get dueTasks() {
+    return this.tasks.filter(task => task.OpenDay <= this.day && task.TaskProgress === task.TaskGoal && !task.IsRewarded);
+  }
+  private get dueStages() {
+    return this.board.stages.filter(({ Stage, NeedPoint }) => NeedPoint <= this.claims.points && !this.claims.stages.has(Stage));
+  }
+
+  info() {
+    const Stages = this.board.stages.map(stage => ({ ...stage, IsRewarded: this.claims.stages.has(stage.Stage) }));
+    return { ActDay: this.day, UnlockDay: Math.min(DAYS, this.day), StagePoint: this.claims.points, Tasks: this.tasks, Stages };
+  }
+  claimTasks(ids: readonly number[]) {
+    const due = this.dueTasks.filter(({ TaskID }) => ids.includes(TaskID));
+    ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
+    const loots = due.flatMap(task => task.TaskRewards);
+    for (const { TaskID } of due) this.claims.tasks.add(TaskID);
+    for (const { PropID, Value = 0 } of loots) if (PropID === this.board.point) this.claims.points += Value;
+    const Rewards = [this.player.give(loots)];
+    this.light();
+    return { Rewards, StagePoint: this.claims.points };
+  }
+  claimStages() {
+    const due = this.dueStages;
+    ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
+    for (const { Stage } of due) this.claims.stages.add(Stage);
+    const Rewards = [this.player.give(due.flatMap(stage => stage.Rewards))];
+    this.light();
+    return { Rewards, RewardedStageList: due.map(({ Stage }) => Stage) };
+  }
+  light(): void {
+    const dot = dots.get(this.run.ActivityType);
+    if (dot) this.player.setRedDot(dot, this.dueStages.length || this.dueTasks.length ? 1 : 0);
+  }
+}
+
+export default (handlers: Handlers): void => {
+  // A few days more than seven, to catch up.
+  handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, { runs: 'newcomer', days: 10 });
+  handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, { runs: 'event', days: 10 });
+
+  const light = (player: Player, isLit: (dot: pb.RED_DOT_TYPE) => boolean): void => {
+    for (const [ActivityType, dot] of dots) {
+      if (isLit(dot)) continue;
+      const run = player.activities.find({ ActivityType });
+      if (run) new BoardRun(player, run).light();
+      else player.setRedDot(dot, 0);
+    }
+  };
+  handlers.onLogin((_, player) => light(player, () => false));
+  // A new day has to be counted in any case.
+  handlers.onDeed(({ type }, player) =>
+    light(player, dot => type !== TASK_TYPE.TASK_TYPE_LOGIN_DAY && player.part(RedDots).counts.has(dot)),
+  );
+
+  const bounty = (player: Player) => new BoardRun(player, player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NEW_SERVER_TASK }));
+  handlers.on(pb.GetNewServerTaskActInfoReq, (_, { player }) => bounty(player).info());
+  handlers.on(pb.NewServerTaskActRewardReq, ({ TaskIDList }, { player }) => bounty(player).claimTasks(TaskIDList));
+  handlers.on(pb.NewServerTaskActStageRewardReq, (_, { player }) => bounty(player).claimStages());
+
+  const holiday = (player: Player, ActivityID: number) => new BoardRun(player, player.activities.get({ ActivityID }));
+  handlers.on(pb.GetHolidayTaskActInfoReq, ({ ActivityID }, { player }) => holiday(player, ActivityID).info());
+  handlers.on(pb.HolidayTaskActRewardReq, ({ ActivityID, TaskIDList }, { player }) => holiday(player, ActivityID).claimTasks(TaskIDList));
+  handlers.on(pb.HolidayTaskActStageRewardReq, ({ ActivityID }, { player }) => holiday(player, ActivityID).claimStages());
+};

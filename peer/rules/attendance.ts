@@ -1,0 +1,26 @@
+import { pb } from '#protocol/pb';
+import { dayCount, periodNumber } from '../calendar';
+import type { Player } from '../Player';
+
+const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+class Attendance {
+  days = 0;
+  lastDay = 0;
+}
+
+/** On how many days of the run the player was there, today included. */
+export function attend(player: Player, run: pb.ActivityInfo): number {
+  const record = player.part(Attendance, run.ScheduleID);
+  const today = periodNumber('day', player.now);
+  // A settled player has missed none of the days before the role was made.
+  if (!record.lastDay && player.isSettled) record.days = Math.max(0, dayCount(run.StartTime, player.createdAt) - 1);
+  if (record.lastDay !== today) record.days++;
+  record.lastDay = today;
+  return record.days;
+}
+
+export function availability(isClaimed: boolean, isReached: boolean): pb.AVAILABLE_TYPE {
+  if (isClaimed) return AVAILABLE_TYPE_COMPLETE;
+  return isReached ? AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE_UNABLE;
+}

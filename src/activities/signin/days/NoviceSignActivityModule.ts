@@ -1,0 +1,55 @@
+import { ActivityConfigManager } from '#activities/core/ActivityConfigManager';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
+import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { NoviceSignActivityData, NoviceSignItemData } from './NoviceSignActivityData';
+
+declare module '#framework/services' {
+  interface Services {
+    NoviceSignActivityModule: NoviceSignActivityModule;
+  }
+}
+
+const { RED_DOT_TYPE_NOVICE_SIGN } = RedDotEnum;
+
+/** A newcomer's first days. They are read when the activity is announced, not at midnight. */
+export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActivityModule>() {
+  private readonly data = new NoviceSignActivityData();
+
+  override get Data(): NoviceSignActivityData {
+    return this.data;
+  }
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    RedDotModule.Instance.registerReddot(RED_DOT_TYPE_NOVICE_SIGN);
+    EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, this.onFeatureUnlock, this);
+  }
+  override redDotCheck(): void {
+    this.data.showOn(RED_DOT_TYPE_NOVICE_SIGN);
+  }
+
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetNoviceSignInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    const days = reply.NoviceSignInfo?.NoviceSignItemInfos ?? [];
+    this.data.initData(days.map(day => new NoviceSignItemData(day, ActivityConfigManager.Instance.getNoviceSignCfgByDay(day.Day))));
+  }
+  /** The badge follows when the view closes. */
+  async getSignReward(item: NoviceSignItemData): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetNoviceSignRewardReq({ Day: item.Day }));
+    if (this.isValidRsp(reply)) item.take(reply.Rewards);
+    return item.isClaimed;
+  }
+
+  private onFeatureUnlock({ FeatureType }: FeatureUnlock): void {
+    if (FeatureType === pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SIGN) RedDotModule.Instance.setRedDotCount(RED_DOT_TYPE_NOVICE_SIGN, 1);
+  }
+}
+provide('NoviceSignActivityModule', () => NoviceSignActivityModule.Instance);
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, NoviceSignActivityModule);

@@ -1,0 +1,61 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { NoviceSignActivityData, NoviceSignItemData } from './NoviceSignActivityData';
+
+const { ACTIVITY_TYPE: T } = pb;
+
+export const SignCommonActivityHelpTool = {
+  CommonSevenSignResRootPath: 'Activity/CommonSevenDaySign/Textures/',
+  GetSignCfgByDay: (activityID: number, day: number) =>
+    ConfigModule.getConfigAry('HolidaySign')?.findLast(row => row.ActivityID === activityID && row.Day === day),
+  GetCommonSevenSignResPathByActivityType: (type: pb.ACTIVITY_TYPE): string =>
+    `${SignCommonActivityHelpTool.CommonSevenSignResRootPath}${type}/`,
+};
+
+/** The module of one event's sign-in. The event hangs the badge below its own. */
+function SignCommonActivityModule(redDotEnum: number) {
+  return class Member extends BaseActivityModule<Member>() {
+    readonly redDotEnum = redDotEnum;
+    readonly data = new NoviceSignActivityData();
+
+    override get Data(): NoviceSignActivityData {
+      return this.data;
+    }
+    /** It takes no notice of midnight, nor of its end. */
+    override onLoginSuccess(): void {
+      RedDotModule.Instance.registerReddot(redDotEnum);
+    }
+    override redDotCheck(): void {
+      this.data.showOn(redDotEnum);
+    }
+
+    override async getActivityDetail(): Promise<void> {
+      const ActivityID = this.data.activityID;
+      const reply = await this.sendReq(new pb.GetHolidaySignInfoReq({ ActivityID }));
+      if (!this.isValidRsp(reply)) return;
+      const days = reply.HolidaySignInfo?.HolidaySignItemInfos ?? [];
+      this.data.initData(days.map(day => new NoviceSignItemData(day, SignCommonActivityHelpTool.GetSignCfgByDay(ActivityID, day.Day))));
+      this.redDotCheck();
+    }
+    async getSignReward(item: NoviceSignItemData): Promise<void> {
+      const reply = await this.sendReq(new pb.GetHolidaySignRewardReq({ ActivityID: this.data.activityID, Day: item.Day }));
+      if (!this.isValidRsp(reply)) return;
+      item.take(reply.Rewards);
+      this.redDotCheck();
+    }
+  };
+}
+
+export const themedSignIns = new Map<pb.ACTIVITY_TYPE, ReturnType<typeof SignCommonActivityModule>>([
+  [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_DRAGON_BOAT_SIGN)],
+  [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_ENERGY_FORST_SIGN)],
+  [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_MAGIC_LOTTERY_SIGN)],
+  [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_CRAZY_LOTTERY_SIGN)],
+  [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_SIGN)],
+  [T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_QIXI_SIGN)],
+]);
+for (const [type, Module] of themedSignIns) enterActivityModule(type, Module);

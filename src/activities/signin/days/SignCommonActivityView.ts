@@ -1,0 +1,38 @@
+import type { Part } from '#engine/parts';
+import type { pb } from '#protocol/pb';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { CommonSkinWidgetComponent } from '#ui/widgets/looks/CommonSkinWidgetComponent';
+import { SignCommonActivityHelpTool as HelpTool, themedSignIns } from './SignCommonActivityModules';
+import { type SignDayView, showDays } from './SignDayView';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    CommonSevenDaySignView: SignCommonActivityView;
+  }
+}
+
+/** The sign-in of any themed event, in that event's pictures. */
+export class SignCommonActivityView extends BaseUIComponent {
+  signList!: Part<readonly SignDayView[]>;
+  skinWidget!: Part<CommonSkinWidgetComponent>;
+  private callbackFunc: (() => void) | undefined;
+
+  override async onShow({ activityType, callbackFunc }: { activityType: pb.ACTIVITY_TYPE; callbackFunc?: () => void }): Promise<void> {
+    this.callbackFunc = callbackFunc;
+    const module = themedSignIns.get(activityType)?.Instance;
+    if (!module) throw new Error(`activities of type ${activityType} are no themed sign-in`);
+    const folder = HelpTool.GetCommonSevenSignResPathByActivityType(activityType);
+    this.skinWidget.init();
+    this.skinWidget.rootPath = folder;
+    this.skinWidget.displaySkinList();
+    await module.getActivityDetail();
+    if (!this.isValid) return;
+    showDays(this.signList, module.Data.SignItemAry, {
+      grounds: [`${HelpTool.CommonSevenSignResRootPath}Common/sign_in_02`, `${folder}sign_in_01`],
+      claim: day => module.getSignReward(day),
+    });
+  }
+  override onClose(): void {
+    this.callbackFunc?.();
+  }
+}

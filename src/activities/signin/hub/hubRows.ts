@@ -1,0 +1,87 @@
+import { ActivityFactory } from '#activities/live/ActivityFactory';
+import { findService } from '#framework/services';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { PlayerUtils } from '#player/PlayerUtils';
+import { pb } from '#protocol/pb';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { BOUNTY_PAGE } from '../tasks/BountyTaskView';
+
+declare module '#framework/services' {
+  interface Services {
+    /** Stand-in until there are month cards. */
+    MonthCardDiscountModule: { fromNewService: boolean };
+    /** Stand-in until there are month cards. */
+    MouthlyCardModule: { Data: { getSuperCardItemData(): { discountCardData?: { DiscountEndTime: number } | null } | null } };
+  }
+}
+
+const { ACTIVITY_TYPE: T } = pb;
+
+interface HubRow {
+  readonly redDot: number;
+  /** `back` is for the view's close: the hub then takes the top bar again. */
+  open(info: pb.ActivityInfo, back: () => void): unknown;
+}
+
+const rushRank = (redDot: number): HubRow => ({
+  redDot,
+  open({ ActivityType }) {
+    const module = ActivityFactory.Instance.getModule(ActivityType);
+    if (module && 'getRankType' in module && typeof module.getRankType === 'function')
+      void GameViewCtrl.Instance.showRushRankView(module.getRankType(), ViewLayer.Popup);
+  },
+});
+
+function openNewbiePacks(): void {
+  if (!PlayerUtils.isJumpPayClose())
+    void GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_NEWBIE_GIFT, ViewLayer.Popup);
+}
+
+function openBounties({ ActivityType }: pb.ActivityInfo, back: () => void): void {
+  const isLit = RedDotModule.Instance.getRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK) > 0;
+  AnalyticsService.Instance.onClickActivityReport(ActivityType, BOUNTY_PAGE, isLit);
+  void GameViewCtrl.Instance.showBountyTaskView(back);
+}
+
+/** The hub comes back when the welfare centre closes. */
+function openMonthCards(): void {
+  const { WelfareCenterMainView: welfare, NewServerActivitesView: hub } = ViewForms;
+  const showCall = (): void => {
+    const discount = findService('MonthCardDiscountModule');
+    if (discount) discount.fromNewService = true;
+    AnalyticsService.Instance.onUserBehaviorReport(109, 4, USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1, 1);
+    void GameViewCtrl.Instance.showWelfareCenterMainView(T.ACTIVITY_TYPE_MONTH_CARD);
+  };
+  CommonSeqListViewFormsManager.Instance.add({ viewFormName: welfare, showCall });
+  CommonSeqListViewFormsManager.Instance.add({ viewFormName: hub, targetViewFormName: welfare });
+}
+
+/** An activity of any other type has a row without a badge, which leads nowhere. */
+export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
+  [T.ACTIVITY_TYPE_NOVICE_SIGN, { redDot: Dot.RED_DOT_TYPE_NOVICE_SIGN, open: () => GameViewCtrl.Instance.showNoviceSignView() }],
+  [
+    T.ACTIVITY_TYPE_DAILY_SAVING,
+    {
+      redDot: Dot.RED_DOT_TYPE_DAILY_SAVING_TAB,
+      open: (info, back) => GameViewCtrl.Instance.showActivityCenterMainView(info.ScheduleID, back),
+    },
+  ],
+  [T.ACTIVITY_TYPE_NEWER_PACK, { redDot: Dot.RED_DOT_TYPE_NEWBIE_TAB, open: openNewbiePacks }],
+  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, rushRank(Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)],
+  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, rushRank(Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB)],
+  [T.ACTIVITY_TYPE_RANK_TOWER, rushRank(Dot.RED_DOT_TYPE_RANK_TOWER_TAB)],
+  [T.ACTIVITY_TYPE_NEW_SERVER_TASK, { redDot: Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK, open: openBounties }],
+  [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, { redDot: pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD, open: openMonthCards }],
+]);
+
+/** A discount that the player holds ends by a time of its own. */
+export function endOf({ ActivityType, EndTime }: pb.ActivityInfo): number {
+  if (ActivityType !== T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD) return EndTime;
+  return findService('MouthlyCardModule')?.Data.getSuperCardItemData()?.discountCardData?.DiscountEndTime ?? EndTime;
+}

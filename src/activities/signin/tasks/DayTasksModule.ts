@@ -1,0 +1,113 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { Reply } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { type BoardInfo, type DayTaskRow, isClaimable, SevenDayTaskActivityData } from './SevenDayTaskActivityData';
+
+const { AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_COMPLETE: COMPLETE } = pb.AVAILABLE_TYPE;
+const DAYS = 7;
+
+const dotsByName: Readonly<Record<string, number | undefined>> = RedDotEnum;
+
+/** A fresh base for a board of seven days. Its state is read when its view opens; in between only its own claims change it. */
+export function DayTasksModule<T>() {
+  abstract class DayTasksModule extends BaseActivityModule<T>() {
+    data = new SevenDayTaskActivityData();
+    /** The view makes a tab for each. */
+    openDayList: readonly number[] = [];
+    rows: readonly DayTaskRow[] = [];
+
+    abstract getMainRedEnum(): number;
+    abstract dayDotName(day: number): string;
+    abstract requestInfo(): Promise<BoardInfo | null>;
+    abstract requestTasks(taskIDs: number[]): Promise<pb.HolidayTaskActRewardRsp | pb.NewServerTaskActRewardRsp | null>;
+    abstract requestStages(): Promise<pb.HolidayTaskActStageRewardRsp | pb.NewServerTaskActStageRewardRsp | null>;
+    abstract emitRefresh(): void;
+
+    override get Data(): SevenDayTaskActivityData {
+      return this.data;
+    }
+    useRows(rows: readonly DayTaskRow[]): void {
+      this.rows = rows;
+      this.openDayList = [...new Set([...this.openDayList, ...rows.map(row => row.OpenDay)])];
+    }
+
+    /** Not every board has badges for its days. */
+    getSubKEyRedEnum(day: number): number | undefined {
+      return dotsByName[this.dayDotName(day)];
+    }
+    registerDayDots(): void {
+      for (let day = 1; day <= DAYS; day++) RedDotModule.Instance.registerReddot(this.getSubKEyRedEnum(day) ?? 0);
+    }
+    checkReddotStatus(): void {
+      const { stageList, unlockDay, dayTaskMap } = this.data;
+      let isWaiting = stageList.some(isClaimable);
+      for (const [day, tasks] of dayTaskMap) {
+        if (day > unlockDay) continue;
+        const hasClaim = tasks.some(isClaimable);
+        RedDotModule.Instance.light(this.getSubKEyRedEnum(day) ?? 0, hasClaim);
+        isWaiting ||= hasClaim;
+      }
+      RedDotModule.Instance.light(this.getMainRedEnum(), isWaiting);
+    }
+
+    async readBoard(): Promise<void> {
+      const reply = await this.requestInfo();
+      if (!this.succeeded(reply)) return;
+      this.data.parse(reply, this.rows);
+      this.checkReddotStatus();
+    }
+    async getAllCompleteTasksReward(taskIDs: number[], day: number): Promise<void> {
+      const reply = await this.requestTasks(taskIDs);
+      if (!this.succeeded(reply)) return;
+      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      this.data.stagePoint = reply.StagePoint;
+      this.updateStageList();
+      this.updateTaskBoardList(day);
+      this.emitRefresh();
+      this.checkReddotStatus();
+    }
+    async getAllStageReward(): Promise<void> {
+      const reply = await this.requestStages();
+      if (!this.succeeded(reply)) return;
+      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      this.finishAllStageData(reply.RewardedStageList);
+      this.emitRefresh();
+      this.checkReddotStatus();
+    }
+
+    updateStageList(): void {
+      for (const stage of this.data.stageList) if (stage.Status === UNABLE && stage.needPoint <= this.data.stagePoint) stage.Status = ABLE;
+    }
+    updateTaskBoardList(day: number): void {
+      for (const task of this.data.claimableOn(day)) task.Status = COMPLETE;
+    }
+    finishAllStageData(stages: readonly number[]): void {
+      for (const stage of this.data.stageList) if (isClaimable(stage) && stages.includes(stage.stage)) stage.Status = COMPLETE;
+    }
+    succeeded<R extends Reply>(reply: R | null): reply is R {
+      const code = reply?.Head?.Code;
+      if (code) void GameViewCtrl.Instance.showToast(String(code));
+      return code === 0;
+    }
+  }
+  return DayTasksModule;
+}
+export type DayTasks = InstanceType<ReturnType<typeof DayTasksModule<unknown>>>;
+
+const boards = new Map<pb.ACTIVITY_TYPE, { readonly Instance: DayTasks }>();
+
+/** In place of `enterActivityModule`, for the modules of such boards. */
+export function enterDayTasks(type: pb.ACTIVITY_TYPE, Module: { readonly Instance: DayTasks }): void {
+  enterActivityModule(type, Module);
+  boards.set(type, Module);
+}
+export function dayTasksOf(type: pb.ACTIVITY_TYPE): DayTasks {
+  const Module = boards.get(type);
+  if (!Module) throw new Error(`activities of type ${type} have no days of tasks`);
+  return Module.Instance;
+}

@@ -1,0 +1,97 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { LootManager } from '#items/loot/LootManager';
+import type { BasePropData } from '#items/records/BasePropData';
+import { pb } from '#protocol/pb';
+import { BaseTaskData } from '#tasks/core/BaseTaskData';
+
+const { AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_COMPLETE: COMPLETE } = pb.AVAILABLE_TYPE;
+
+export type BoardInfo = pb.GetHolidayTaskActInfoRsp | pb.GetNewServerTaskActInfoRsp;
+/** The server doesn't send a task's parameters. */
+export interface DayTaskRow {
+  readonly OpenDay: number;
+  readonly TaskID: number;
+  readonly TaskParams: readonly number[];
+}
+
+export const isClaimable = ({ Status }: { readonly Status: pb.AVAILABLE_TYPE }): boolean => Status === ABLE;
+
+/** One task of one day. Only the server counts. */
+export class SevenDayTaskActTaskItemData extends BaseTaskData {
+  readonly activityType: pb.ACTIVITY_TYPE;
+  readonly activityId: number;
+  OpenDay = 0;
+  /** 0 where it is done at no certain place. */
+  MapID = 0;
+  PlaceID = 0;
+  AreaPointID = 0;
+  Reward: readonly BasePropData[] = [];
+  Status: pb.AVAILABLE_TYPE = UNABLE;
+
+  constructor({ activityType, activityID }: BaseActivityData) {
+    super();
+    this.activityType = activityType;
+    this.activityId = activityID;
+  }
+
+  parse(info: pb.DayTaskInfo, rows: readonly DayTaskRow[]): this {
+    const { TaskID, OpenDay, TaskType, MapID, PlaceID, AreaPointID } = info;
+    Object.assign(this, { TaskID, OpenDay, TaskType, MapID, PlaceID, AreaPointID });
+    this.TaskValue = this.TargetProgress = info.TaskGoal;
+    this.CurProgress.Value = info.TaskProgress;
+    this.TaskParams = rows.find(row => row.OpenDay === OpenDay && row.TaskID === TaskID)?.TaskParams ?? [];
+    const reached = info.TaskProgress >= info.TaskGoal ? ABLE : UNABLE;
+    this.Status = info.IsRewarded ? COMPLETE : reached;
+    this.Reward = LootManager.Instance.createPropDatas(info.TaskRewards) ?? [];
+    return this;
+  }
+}
+
+/** A chest that the points open. */
+export class SevenDayTaskActStageItemData {
+  readonly stage: number;
+  readonly needPoint: number;
+  readonly isRewarded: boolean;
+  readonly rewards: readonly BasePropData[];
+  Status: pb.AVAILABLE_TYPE;
+
+  constructor({ Stage, NeedPoint, IsRewarded, Rewards }: pb.DayTaskStageInfo, points: number) {
+    this.stage = Stage;
+    this.needPoint = NeedPoint;
+    this.isRewarded = IsRewarded;
+    this.rewards = LootManager.Instance.createPropDatas(Rewards) ?? [];
+    const reached = IsRewarded ? COMPLETE : ABLE;
+    this.Status = points >= NeedPoint ? reached : UNABLE;
+  }
+}
+
+/** Days of tasks that open one after another, and the chests that their points open. */
+export class SevenDayTaskActivityData extends BaseActivityData {
+  /** The activity's present day, from 1. */
+  actData = 0;
+  /** So many days are open. */
+  unlockDay = 0;
+  stagePoint = 0;
+  dayTaskMap = new Map<number, SevenDayTaskActTaskItemData[]>();
+  stageList: readonly SevenDayTaskActStageItemData[] = [];
+
+  get totalStagePoint(): number {
+    return this.stageList.reduce((sum, { needPoint }) => sum + needPoint, 0);
+  }
+  /** Of the last chest that was empty when the server was asked; -1 for none. */
+  get stageIndex(): number {
+    return this.stageList.findLastIndex(({ isRewarded }) => isRewarded);
+  }
+
+  parse(info: BoardInfo, rows: readonly DayTaskRow[]): void {
+    this.actData = info.ActDay;
+    this.unlockDay = info.UnlockDay;
+    this.stagePoint = info.StagePoint;
+    const tasks = info.Tasks.map(task => new SevenDayTaskActTaskItemData(this).parse(task, rows));
+    this.dayTaskMap = new Map(tasks.map(({ OpenDay }) => [OpenDay, tasks.filter(task => task.OpenDay === OpenDay)]));
+    this.stageList = info.Stages.map(stage => new SevenDayTaskActStageItemData(stage, this.stagePoint));
+  }
+  claimableOn(day: number): SevenDayTaskActTaskItemData[] {
+    return this.dayTaskMap.get(day)?.filter(isClaimable) ?? [];
+  }
+}

@@ -1,0 +1,85 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { DayTasksModule, enterDayTasks } from './DayTasksModule';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.REFRESH_SEVEN_DAY_ACT_TASK_VIEW]: [type: pb.ACTIVITY_TYPE];
+  }
+}
+
+export const SevenDayTaskHelpTool = {
+  GetTaskActConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskAct')?.filter(row => row.ActivityID === activityID) ?? [],
+  GetSkinConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskSkin')?.findLast(row => row.ActivityID === activityID),
+};
+
+/** A fresh base for the seven days of an event. Its module fills the three hooks, and is entered with `enterDayTasks`. */
+export function SevenDayTaskModule<T>() {
+  abstract class SevenDayTaskModule extends DayTasksModule<T>() {
+    sceneId = 0;
+    pageId = 0;
+    /** What the names of the days' badges begin with. */
+    mainRedKey = '';
+
+    /** Sets `sceneId` and `pageId`. */
+    onInitHoliday(): void {}
+    getMainRedEnum(): number {
+      return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_HOLIDAY_TASK;
+    }
+    /** May replace `mainRedKey`. */
+    onInitRed(): void {}
+
+    override initData(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
+      super.initData(info, row);
+      this.onInitHoliday();
+      this.initRed();
+      this.useRows(SevenDayTaskHelpTool.GetTaskActConfig(info.ActivityID));
+      const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_3, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
+      AnalyticsService.Instance.onUserBehaviorReport(this.sceneId, this.pageId, action, time);
+    }
+    initRed(): void {
+      this.mainRedKey = `RED_DOT_TYPE_ACTIVITY_SEVENDAY_TASK_${this.data.activityType}`;
+      this.onInitRed();
+      this.registerDayDots();
+    }
+    dayDotName(day: number): string {
+      return `${this.mainRedKey}_${day}`;
+    }
+
+    requestInfo() {
+      return this.sendReq(new pb.GetHolidayTaskActInfoReq({ ActivityID: this.data.activityID }));
+    }
+    requestTasks(TaskIDList: number[]) {
+      return this.sendReq(new pb.HolidayTaskActRewardReq({ ActivityID: this.data.activityID, TaskIDList }));
+    }
+    requestStages() {
+      return this.sendReq(new pb.HolidayTaskActStageRewardReq({ ActivityID: this.data.activityID }));
+    }
+    emitRefresh(): void {
+      EventManager.Instance.emit(EventEnum.REFRESH_SEVEN_DAY_ACT_TASK_VIEW, this.data.activityType);
+    }
+  }
+  return SevenDayTaskModule;
+}
+
+/** The holiday that belongs to no event: a page of the activity centre. */
+export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskModule>() {
+  override onInitHoliday(): void {
+    this.sceneId = 119;
+    this.pageId = 31;
+  }
+  override getMainRedEnum(): number {
+    return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY;
+  }
+  /** Its tab in the centre has a badge of its own. */
+  override onInitRed(): void {
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_HOLIDAY, this.getMainRedEnum());
+  }
+}
+enterDayTasks(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);

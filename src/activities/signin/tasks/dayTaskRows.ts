@@ -1,0 +1,32 @@
+import { Formatter } from '#framework/text/Formatter';
+import { languageRawGet } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { TaskRowView } from '#tasks/board/TaskRowView';
+import { TaskTool } from '#tasks/core/TaskTool';
+import { dayTasksOf } from './DayTasksModule';
+import type { SevenDayTaskActTaskItemData } from './SevenDayTaskActivityData';
+
+/** A task of a holiday. Its claim takes the whole day's along. */
+export class SevenDayTaskListItemView extends TaskRowView<SevenDayTaskActTaskItemData> {
+  protected get description(): string {
+    return TaskTool.GetTaskDesc(this.task.TaskType, this.task.TaskValue, this.task.TaskParams);
+  }
+  protected claim(): Promise<void> {
+    const { activityType, OpenDay } = this.task;
+    const module = dayTasksOf(activityType);
+    const taskIDs = module.Data.claimableOn(OpenDay).map(task => task.TaskID);
+    return module.getAllCompleteTasksReward(taskIDs, OpenDay);
+  }
+  protected onVideoRewarded({ activityType }: SevenDayTaskActTaskItemData): void {
+    dayTasksOf(activityType).emitRefresh();
+  }
+}
+
+export class BountyTaskListItemView extends SevenDayTaskListItemView {
+  protected override readonly point = pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT;
+
+  protected override get description(): string {
+    const { TaskID, TaskValue, TaskParams } = this.task;
+    return Formatter.formatText(languageRawGet(`bounty_tasks_desc_${TaskID}`) ?? '', TaskValue, ...TaskParams);
+  }
+}

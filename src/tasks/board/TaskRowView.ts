@@ -1,0 +1,149 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { ProgressBar } from '#engine/widgets/progressBar';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { fraction } from '#framework/util/fraction';
+import { setBtnNodeGray } from '#framework/util/looks';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { AdManager } from '#platform/ads/AdManager';
+import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
+import type { BaseTaskData } from '#tasks/core/BaseTaskData';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameUIManager } from '#ui/views/GameUIManager';
+
+const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
+const { AD_SCENE_TASK } = pb.AD_SCENE;
+
+const closePopups = (): Promise<void> => GameUIManager.Instance.closeAllView(ViewLayer.Popup);
+
+/** One for all rows and chests of the boards: a claim takes its neighbours along. */
+export const boardClaims = new PressGuard();
+
+export interface ListedTask extends BaseTaskData {
+  readonly Status: pb.AVAILABLE_TYPE;
+  readonly Reward: readonly BasePropData[];
+  readonly MapID: number;
+  readonly PlaceID: number;
+  readonly AreaPointID: number;
+}
+
+/** One task of any board, with the button that fits its state. */
+export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent implements ListRow<Task> {
+  targetTxt!: Part<Label>;
+  progressTxt!: Part<Label>;
+  progress!: Part<ProgressBar>;
+  rewardContainer!: Part<RewardStrip>;
+  /** For a task that leads nowhere. */
+  goBtn!: Part<BaseButton>;
+  goBtnTxt!: Part<Label>;
+  yellowBtn!: Part<BaseButton>;
+  yellowBtnTxt!: Part<Label>;
+  /** Without them the board has no videos. */
+  yellowAdNode?: Part<Node>;
+  adTxt?: Part<Label>;
+  rewardBtn!: Part<BaseButton>;
+  completeNode!: Part<Node>;
+  statusTxt!: Part<Label>;
+  mask!: Part<Node>;
+
+  /** The reward that is shown first. */
+  protected readonly point: number = 0;
+  protected task!: Task;
+
+  protected abstract get description(): string;
+  protected abstract claim(): Promise<void>;
+  protected abstract onVideoRewarded(task: Task): void;
+
+  private get isVideo(): boolean {
+    return !!this.yellowAdNode && this.task.TaskType === T.TASK_TYPE_WATCH_TASK_AD;
+  }
+
+  override onLoad(): void {
+    const go = onePress(() => this.onBtnClickHandle());
+    this.goBtn.addClick(go);
+    this.yellowBtn.addClick(go);
+    this.rewardBtn.addClick(onePress(() => this.claim(), boardClaims));
+  }
+
+  onBindItem(_index: number, task: Task): void {
+    this.task = task;
+    this.targetTxt.string = this.description;
+    this.progressTxt.string = `${task.CurProgress.Value}/${task.TargetProgress}`;
+    this.progress.progress = fraction(task.CurProgress.Value, task.TargetProgress, 1);
+    const rank = (reward: BasePropData): number => Number(reward.getPropID() !== this.point);
+    this.rewardContainer.show(task.Reward.toSorted((a, b) => rank(a) - rank(b)));
+    this.showButtons();
+  }
+
+  private showButtons(): void {
+    const { Status, TaskType, MapID } = this.task;
+    const leadsAway = MapID > 0 || TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES;
+    const isYellow = leadsAway || this.isVideo || TaskType === T.TASK_TYPE_SHARE_TIMES;
+    const isToDo = Status === State.AVAILABLE_TYPE_UNABLE;
+    this.goBtn.node.active = isToDo && !isYellow;
+    this.yellowBtn.node.active = isToDo && isYellow;
+    this.rewardBtn.node.active = Status === State.AVAILABLE_TYPE_ABLE;
+    this.completeNode.active = this.mask.active = Status === State.AVAILABLE_TYPE_COMPLETE;
+    this.goBtnTxt.string = languages.daily_tasks_btn_go;
+    this.statusTxt.string = languages.common_btn_cliamed;
+    this.yellowBtnTxt.string = leadsAway ? languages.go_to_finish_go : languages.go_to_share_btn;
+    this.yellowBtnTxt.node.active = !this.isVideo;
+    if (this.yellowAdNode) this.yellowAdNode.active = this.isVideo;
+
+    stopWatchingAd(this);
+    setBtnNodeGray(this.yellowBtn, false);
+    if (isToDo && this.isVideo) watchAdReady(this, AD_SCENE_TASK, isReady => this.showVideo(isReady));
+  }
+  private showVideo(isReady: boolean): void {
+    if (this.adTxt) this.adTxt.string = isReady ? languages.common_watch : languages.common_loading;
+    setBtnNodeGray(this.yellowBtn, !isReady);
+  }
+
+  private async onBtnClickHandle(): Promise<void> {
+    const { isVideo, task } = this;
+    const { MapID, PlaceID, AreaPointID, TaskType } = task;
+    if (MapID > 0) {
+      const maps = GameMapManager.Instance;
+      const isOnThisMap = maps.WorldMapManager?.MapID === MapID;
+      if (isOnThisMap) await closePopups();
+      // Of another map it only tells the place.
+      maps.previewTaskPoint(MapID, PlaceID, AreaPointID);
+      if (!isOnThisMap) return;
+    }
+    if (isVideo) await watchVideo(() => this.onVideoRewarded(task));
+    else if (TaskType === T.TASK_TYPE_SHARE_TIMES) PlatformUtility.shareAppMessage();
+    else if (TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES) {
+      void closePopups();
+      EventManager.Instance.emit(EventEnum.GUIDE_TO_SCREEN_RECORDING);
+    }
+  }
+}
+
+async function watchVideo(rewarded: () => void): Promise<void> {
+  const ad = AdManager.Instance.getAdInstance(AD_SCENE_TASK);
+  if (!ad) return;
+  const report = (step: number): void => AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), step);
+  report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
+  if (!(await ad.play())) return;
+  report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
+  const reply = await AdManager.Instance.requestAdReward(AD_SCENE_TASK);
+  const code = reply?.Head?.Code;
+  if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION)) return;
+  ad.updateAdInfo(reply.AdInfo);
+  RewardManager.Instance.onProcessRewards(reply.Reward, { title: languages.function_chest_ad_reward_title });
+  rewarded();
+}

@@ -1,0 +1,117 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { pb } from '#protocol/pb';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { endGame, type Game } from '../play/Game';
+import { enterWithActivities, owned } from '../shop/play';
+import { claim, comeBack, dismissPrize, isLit } from './play';
+
+const { ACTIVITY_TYPE: T, TASK_TYPE, PROP_ID, ERR_CODE } = pb;
+
+afterEach(endGame);
+
+async function openBounties(game: Game): Promise<void> {
+  await game.tap('新服活动');
+  await game.run(1);
+  await game.tap('完成七日悬赏，赢取寒霜女王');
+  await dismissPrize(game);
+}
+const secondsLeft = (game: Game, part: string): number => {
+  const [days, hours, minutes, seconds] = game.texts(part)[0].match(/\d+/g)!.map(Number);
+  return ((days * 24 + hours) * 60 + minutes) * 60 + seconds;
+};
+
+it('one press claims a whole day, its points open a chest, and a task leads to its place', async () => {
+  const game = await enterWithActivities();
+  game.player.did(TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 40 });
+  await openBounties(game);
+  await game.tap('第3天');
+  await game.read('尚未开启');
+
+  game.peer.controls.on(pb.NewServerTaskActRewardReq, { code: ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await game.tap('rewardBtn');
+  await game.run(1);
+  expect(game.texts('curProgressTxt')).toEqual(['0']);
+  await claim(game, 'rewardBtn');
+  expect([game.texts('curProgressTxt'), game.all('box')]).toEqual([['20'], []]);
+  await game.tap('第1天');
+  await claim(game, 'rewardBtn');
+  expect([game.texts('curProgressTxt'), game.all('rewardBtn')]).toEqual([['50'], []]);
+  expect(isLit(game, Dot.RED_DOT_TYPE_NEW_SERVER_ACTIVITY)).toBe(true);
+  const gems = owned(game, PROP_ID.PROP_ID_GEM);
+  await claim(game, 'box');
+  expect([owned(game, PROP_ID.PROP_ID_GEM) - gems, isLit(game, Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK)]).toEqual([100, false]);
+
+  await game.tap('前往');
+  await game.run(1);
+  expect([game.isOpen('BountyTaskView'), game.isOpen('NewServerActivitesView'), game.sees('福利')]).toEqual([false, false, true]);
+});
+
+it('the time left is right after ten minutes in the background', async () => {
+  const game = await enterWithActivities();
+  await openBounties(game);
+  await game.run(1);
+  const before = secondsLeft(game, 'page/timeTxt');
+  game.client.application.hide();
+  await vi.advanceTimersByTimeAsync(600_000);
+  game.client.application.show();
+  await game.run(3);
+  expect(before - secondsLeft(game, 'page/timeTxt')).toBeCloseTo(603, -1);
+  await game.close();
+  expect(before - secondsLeft(game, 'listView/timeTxt')).toBeCloseTo(604, -1);
+});
+
+it('the hub leaves the menu with its last activity, and comes back with the next', async () => {
+  const game = await enterWithActivities();
+  const hub = game.client.services.NewServerActivitesModule;
+  const carousel = async (): Promise<boolean> => {
+    for (let second = 0; second < 40; second++, await game.run(1)) if (game.sees('新服活动')) return true;
+    return false;
+  };
+  for (const { ActivityType } of hub.getData()) game.player.activities.end(ActivityType);
+  await game.run(5);
+  expect([hub.isEmpty, await carousel()]).toEqual([true, false]);
+  game.player.activities.start(T.ACTIVITY_TYPE_NEW_SERVER_TASK);
+  expect([await carousel(), hub.isEmpty]).toEqual([true, false]);
+});
+
+it("a friend who comes by the player's link earns a reward; any other link is ignored", async () => {
+  let game = await enterWithActivities();
+  expect(isLit(game, Dot.RED_DOT_TYPE_ACTIVITY_INVITE_MENU_ICON)).toBe(true);
+  const { CorvelSDK } = await import('#platform/hosts/CorvelSDK');
+  const share = vi.spyOn(CorvelSDK, 'shareAppMessage').mockImplementation(() => {});
+  await game.open('InviteRewardsBoardView');
+  await game.tap('去邀请');
+  const link = new URLSearchParams(share.mock.calls[0][0].query).get('ShareRoleID')!;
+  expect(link).toBe(game.player.roleID);
+
+  const { peer } = game;
+  for (const [id, ShareRoleID] of [
+    ['Bob', link],
+    ['Bob', link],
+    ['Eve', `${link}' OR 1`],
+  ]) {
+    await enterWithActivities({
+      id,
+      peer,
+      prepare: ({ PlatformUtility }) => void vi.spyOn(PlatformUtility, 'getLaunchOptionsSync').mockReturnValue({ query: { ShareRoleID } }),
+    });
+  }
+  game = await comeBack(game, 0);
+  await game.open('InviteRewardsBoardView');
+  await game.read('1/2');
+  expect(isLit(game, Dot.RED_DOT_TYPE_ACTIVITY_INVITE)).toBe(true);
+  await claim(game, 'rewardBtn');
+  expect([game.all('completeNode').length, isLit(game, Dot.RED_DOT_TYPE_ACTIVITY_INVITE)]).toEqual([1, false]);
+
+  const { formatRemainingTime } = await import('#activities/signin/invite/InviteRewardsBoardView');
+  expect([90, 3590, 120 * 86_400].map(seconds => formatRemainingTime(seconds).slice(5))).toEqual([
+    '00天00时02分',
+    '00天01时00分',
+    '99天00时00分',
+  ]);
+  await game.close();
+  game.peer.controls.on(pb.GetInviteActInfoReq, { code: ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  void game.client.services.GameViewCtrl.showInviteRewardsBoardView();
+  await game.run(2);
+  expect(game.isOpen('InviteRewardsBoardView')).toBe(false);
+});

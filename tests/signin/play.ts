@@ -1,0 +1,42 @@
+import type { pb } from '#protocol/pb';
+import type { Entry, Game } from '../play/Game';
+import { enterWithActivities } from '../shop/play';
+
+/** The same player on the same device, so many midnights later. */
+export function comeBack({ peer, storage }: Game, days: number, entry: Entry = {}): Promise<Game> {
+  peer.controls.clockOffset += days * 86_400_000;
+  return enterWithActivities({ ...entry, peer, storage });
+}
+
+export async function claim(game: Game, button: string, nth = -1): Promise<void> {
+  await game.tap(button, nth);
+  await game.until(() => game.sees('恭喜获得') || game.sees('新的同伴'), 'the reward', 5);
+  // A hero's first clips bring the hero.
+  while (game.sees('恭喜获得') || game.sees('新的同伴')) {
+    await game.run(1.5);
+    await game.tapBeside();
+    await game.run(1);
+  }
+}
+
+export const isLit = (game: Game, dot: number): boolean => game.client.services.RedDotModule.getRedDotCount(dot) > 0;
+
+/** Chooses an activity's page in the hub that is open. */
+export async function choosePage(game: Game, type: pb.ACTIVITY_TYPE): Promise<void> {
+  const { Sprite } = await import('#engine/widgets/sprite');
+  await game.until(() => game.shown(Sprite).some(isIcon), `the button of activity ${type}`);
+  await game.tap(game.shown(Sprite).find(isIcon)!);
+  await game.run(1);
+
+  function isIcon(sprite: object): boolean {
+    return 'targetFramePath' in sprite && sprite.targetFramePath === `System/BottomIcon/Icon/Activity/${type}/spriteFrame`;
+  }
+}
+
+/** Closes the tip that the last chest of a board opens by itself. */
+export async function dismissPrize(game: Game): Promise<void> {
+  await game.until(() => game.isOpen('PropShowTipView'), 'the grand prize');
+  await game.run(0.5);
+  await game.tapBeside();
+  await game.run(0.5);
+}
