@@ -42,11 +42,6 @@ const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
 const currentMap = () => services.GameMapManager.CurMapManager;
 const idsOf = (heroes: readonly HeroData[]): number[] => heroes.map(hero => hero.UnitID);
 
-function light(dot: number, isLit: boolean): void {
-  if (isLit) RedDotModule.Instance.setRedDotCount(dot, 1);
-  else RedDotModule.Instance.cleanRedDot(dot);
-}
-
 /** The player's heroes and team. Here: the login, red dots, the world's line-up and defeat. The rest stands in the classes below it. */
 export class TeamModule extends TeamGrowth {
   readonly getTalentByHeroData = levelTalentsOf;
@@ -94,11 +89,11 @@ export class TeamModule extends TeamGrowth {
 
   heroManageRedDotCheck(): void {
     const heroes = this.Data.OwnHeroAry;
-    light(
+    RedDotModule.Instance.light(
       RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_LEVEL,
       heroes.some(hero => hero.checkUpgradeLevelAble()),
     );
-    light(
+    RedDotModule.Instance.light(
       RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_STAR,
       heroes.some(hero => hero.checkUpgradeStarAble()),
     );
@@ -106,7 +101,7 @@ export class TeamModule extends TeamGrowth {
   /** A place is free, and a hero could take it. */
   selectedRedDotCheck(): void {
     const isIdle = (hero: HeroData) => !hero.IsSelected && !hero.ToAssistHeroID;
-    light(RedDotEnum.RED_DOT_TYPE_SELECT_HERO, !this.Data.isTeamFull() && this.Data.OwnHeroAry.some(isIdle));
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_SELECT_HERO, !this.Data.isTeamFull() && this.Data.OwnHeroAry.some(isIdle));
   }
   private checkRedDots(): void {
     this.heroManageRedDotCheck();

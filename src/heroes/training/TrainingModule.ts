@@ -127,9 +127,10 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
       const sum = next.slice(0, count).reduce((total, one) => total + (one.Cost[0]?.Value ?? 0), 0);
       return ore !== undefined && PropModule.Instance.getConsumePropCount(ore) >= sum;
     };
-    if (covers(false, this.Data.CurIndexNormal, normalCount) || covers(true, this.Data.CurIndexAdvance, advancedCount))
-      RedDotModule.Instance.setRedDotCount(dot, 1);
-    else RedDotModule.Instance.cleanRedDot(dot);
+    RedDotModule.Instance.light(
+      dot,
+      covers(false, this.Data.CurIndexNormal, normalCount) || covers(true, this.Data.CurIndexAdvance, advancedCount),
+    );
   }
   private onPropChanged(changed: BasePropData): void {
     if (changed.getPropID() === PropConsume.BlueOre || changed.getPropID() === PropConsume.RedOre) void this.reddotCheck();

@@ -10,13 +10,10 @@ import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { setBtnNodeGray } from '#framework/util/looks';
 import type { BasePropData } from '#items/records/BasePropData';
-import { RewardManager } from '#items/rewards/RewardManager';
+import { watchTaskVideo } from '#items/rewards/watchTaskVideo';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { GameMapManager } from '#map/core/GameMapManager';
-import { AdManager } from '#platform/ads/AdManager';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import type { BaseTaskData } from '#tasks/core/BaseTaskData';
@@ -124,26 +121,12 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
       maps.previewTaskPoint(MapID, PlaceID, AreaPointID);
       if (!isOnThisMap) return;
     }
-    if (isVideo) await watchVideo(() => this.onVideoRewarded(task));
-    else if (TaskType === T.TASK_TYPE_SHARE_TIMES) PlatformUtility.shareAppMessage();
+    if (isVideo) {
+      if (await watchTaskVideo()) this.onVideoRewarded(task);
+    } else if (TaskType === T.TASK_TYPE_SHARE_TIMES) PlatformUtility.shareAppMessage();
     else if (TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES) {
       void closePopups();
       EventManager.Instance.emit(EventEnum.GUIDE_TO_SCREEN_RECORDING);
     }
   }
-}
-
-async function watchVideo(rewarded: () => void): Promise<void> {
-  const ad = AdManager.Instance.getAdInstance(AD_SCENE_TASK);
-  if (!ad) return;
-  const report = (step: number): void => AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), step);
-  report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-  if (!(await ad.play())) return;
-  report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
-  const reply = await AdManager.Instance.requestAdReward(AD_SCENE_TASK);
-  const code = reply?.Head?.Code;
-  if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION)) return;
-  ad.updateAdInfo(reply.AdInfo);
-  RewardManager.Instance.onProcessRewards(reply.Reward, { title: languages.function_chest_ad_reward_title });
-  rewarded();
 }

@@ -136,7 +136,6 @@ export class TeamData extends TeamLevelData {
     hero.updateWithRichInfo(reply.HeroInfo);
     this.initOwnHeroAry(hero);
     TaskCenterModule.Instance.updateNewHero();
-    TaskCenterModule.Instance.updateNewHero();
     EventManager.Instance.emit(EventEnum.GET_NEW_HERO, hero);
   }
   updateHero(info: pb.RichHeroInfo, resetAttributes = false): void {

@@ -12,12 +12,9 @@ import { fraction } from '#framework/util/fraction';
 import { Utility } from '#framework/util/Utility';
 import type { TeamLevelBreakTaskItemData } from '#heroes/team/model/TeamLevelBreakTaskItemData';
 import { TeamModule } from '#heroes/team/TeamModule';
-import { RewardManager } from '#items/rewards/RewardManager';
+import { watchTaskVideo } from '#items/rewards/watchTaskVideo';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { AdManager } from '#platform/ads/AdManager';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';
@@ -27,7 +24,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-const { AVAILABLE_TYPE: Status, TASK_TYPE, AD_SCENE, ERR_CODE } = pb;
+const { AVAILABLE_TYPE: Status, TASK_TYPE, AD_SCENE } = pb;
 
 /** The target goes first, where the text has a place more than the task has parameters. */
 function describe({ TaskID, TaskValue, TaskParams }: TeamLevelBreakTaskItemData): string {
@@ -103,15 +100,6 @@ async function showPlace(task: TeamLevelBreakTaskItemData): Promise<void> {
 }
 
 async function watchAdvert(): Promise<void> {
-  const ad = AdManager.Instance.getAdInstance(AD_SCENE.AD_SCENE_TASK);
-  if (!ad) return;
-  AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-  if (!(await ad.play())) return;
-  AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
-  const reply = await AdManager.Instance.requestAdReward(AD_SCENE.AD_SCENE_TASK);
-  if (!reply || (reply.Head?.Code !== 0 && reply.Head?.Code !== ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION)) return;
-  ad.updateAdInfo(reply.AdInfo);
-  RewardManager.Instance.onProcessRewards(reply.Reward, { title: languages.function_chest_ad_reward_title });
   // Window and top bar then look at the tasks again.
-  EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
+  if (await watchTaskVideo()) EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
 }
