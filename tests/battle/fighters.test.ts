@@ -270,3 +270,48 @@ it('a fallen hero gets up after his time, unless all have fallen', async () => {
   await game.run(knight.getRespawnCD() + 2);
   expect([knight.isDeathState(), archer.isDeathState(), leader.isTeamDefeat()]).toEqual([true, true, true]);
 });
+
+it.each([
+  [true, 550, true],
+  [false, 550, false],
+  [true, 700, false],
+])('a resting hero who is shot at from afar strikes back (unlocked: %s, from %i: %s)', async (isUnlocked, x, strikes) => {
+  const { game, sandbox, join } = await enterRing();
+  const { BattleResult } = await import('#battle/skills/settlement/BattleResult');
+  vi.spyOn(game.client.services.TeamModule.Data, 'IsCounterattackUnlocked', 'get').mockReturnValue(isUnlocked);
+  const hero = join(heroes.knight);
+  const sniper = sandbox.spawn(monsters.slime.id, x, 0, dummy);
+  await game.run(1);
+  expect(hero.isIdleState()).toBe(true);
+  hero.getUnitAi().onHurttingDamage(Object.assign(new BattleResult(sniper, hero, sniper.Attribute.AtkSkillAry[0]), { Damage: 1 }));
+  await game.run(4);
+  expect(sniper.isFullHp()).toBe(!strikes);
+  await game.until(() => hero.isIdleState() && hero.isNearFromTeam(), 'his return', 6);
+});
+
+it('a skeleton holds its charge for the time asked, at any speed, and then hits once', async () => {
+  const { game, sandbox } = await enterRing();
+  const dragon = sandbox.spawn(monsters.fireDragon.id, 300, 0, dummy);
+  await game.until(() => dragon.isIdleState());
+  const controller = dragon.getUnitController();
+  for (const speed of [0.5, 1, 3]) {
+    const hits = vi.spyOn(dragon, 'onAttackHittingAnimationEvent').mockClear();
+    const starts = vi.spyOn(dragon, 'onAttackStartChargeAnimationEvent').mockClear();
+    controller.onPlayAttackAnimation(3, 4, speed);
+    await game.run(4);
+    expect(hits).not.toHaveBeenCalled();
+    await game.until(() => dragon.isIdleAction(), 'the end of the leap', 3 / speed);
+    expect([starts.mock.calls.length, hits.mock.calls.length]).toEqual([1, 1]);
+  }
+});
+
+it('a teleport still hears of a lift that a drop has cut short', async () => {
+  const { game, join } = await enterRing();
+  const controller = join(heroes.knight).getUnitController();
+  const lifted = vi.fn();
+  controller.TransitionOutAnimation(lifted);
+  await game.run(0.1);
+  controller.TransitionInAnimation();
+  await game.run(1);
+  expect(lifted).toHaveBeenCalledOnce();
+});

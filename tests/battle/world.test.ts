@@ -44,6 +44,27 @@ it('heroes find their way round a wall to the team', async () => {
   expect([team.length >= 5, drops.flatMap(drop => drop.mock.calls)]).toEqual([true, []]);
 });
 
+it('a hero who is inside a wall when a foe comes in reach steps out before he fights', async () => {
+  const { game, view, world, monsters: standing, putAt, somewhereIn } = await enterWorld();
+  const leader = world.getTeamUnit()!.getUnitController();
+  await putAt(somewhereIn(FIELDS));
+  const around = (at: Readonly<Point>, reach: number): Point[] =>
+    Array.from({ length: 24 }, (_, i) => ({ x: at.x + reach * Math.cos(i / 3.8), y: at.y + reach * Math.sin(i / 3.8) }));
+  const isDeepInWall = (at: Point): boolean => around(at, 30).every(near => view().checkHeroBlockAtLocalPos(near).isBlock);
+  const { wolf, wall } = standing(monsters.wolf.id)
+    .map(wolf => ({ wolf, wall: [150, 200, 250, 300].flatMap(reach => around(wolf.getRealPosition(), reach)).find(isDeepInWall) }))
+    .find(({ wall }) => wall)!;
+  await putAt(around(wolf.getRealPosition(), 60).find(at => leader.isNoBlockPoint(at))!);
+  await game.steer(0, 1);
+  const team = view().getHeroUnitList();
+  for (const hero of team) hero.teleportToLocalPos(wall!.x, wall!.y);
+  game.lift();
+  await game.until(() => {
+    expect(team.filter(hero => hero.isAttackAction() && isWalledIn(hero))).toHaveLength(0);
+    return wolf.isDeathState() && !team.some(isWalledIn);
+  }, 'the end of the wolf');
+});
+
 it('a frame of 3.5 seconds puts nobody through a wall', async () => {
   const { game, view, world, putAt, team, somewhereIn } = await enterWorld();
   const leader = world.getTeamUnit()!.getUnitController();
@@ -87,8 +108,8 @@ it('ten minutes of wandering leave no hero behind or inside a block', async () =
       world.updateTeamMoveSpeed();
       game.lift();
       await game.run(2);
-      const resting = living.filter(hero => hero.isIdleState() && !hero.getUnitController().isFollowAPath);
-      expect(resting.filter(isWalledIn), `area ${area}`).toHaveLength(0);
+      const standing = living.filter(hero => !hero.getUnitController().isFollowAPath);
+      expect(standing.filter(isWalledIn), `area ${area}`).toHaveLength(0);
     }
   }
   expect(walked).toBeGreaterThan(60_000);

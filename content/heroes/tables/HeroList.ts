@@ -19,7 +19,8 @@ export default table(
     SearchRange: 400,
     EnmityRange: 450,
     ActiveRange: 600,
-    CounterattackRange: 420,
+    // Only what lies beyond the search range needs it.
+    CounterattackRange: 600,
     MaterialRange: 200,
     GatherRange: 40,
     LoggingAtk: 1,

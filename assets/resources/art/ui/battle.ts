@@ -29,6 +29,21 @@ const beam: Drawing = {
   },
 };
 
+/** Points up. */
+const heading: Drawing = {
+  width: 64,
+  height: 52,
+  draw(c) {
+    const chevron = new Path2D('M32 5 L59 45 L32 34 L5 45 Z');
+    c.fillStyle = gradient(c, ['#ffffffe8', '#ffe28ac0'], [0, 5, 0, 45]);
+    c.strokeStyle = '#5a3a1490';
+    c.lineWidth = 5;
+    c.lineJoin = 'round';
+    c.stroke(chevron);
+    c.fill(chevron);
+  },
+};
+
 /** What lies on the ground of a fight. */
 export const battle = {
   warningDisc: disc(['#e0102038', '#e0102040', '#e0102048', '#f0182058', '#ff282090'], rim, 8),
@@ -44,5 +59,6 @@ export const battle = {
     },
   },
   beam,
+  heading,
   groundShadow: { width: 100, height: 42, draw: c => ellipse(c, 50, 21, 49, 20, { fill: '#14301a60' }) },
 } satisfies Record<string, Drawing>;

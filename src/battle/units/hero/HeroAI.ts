@@ -25,11 +25,22 @@ export class HeroAI extends BattleUnitAI {
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
     const { _unit: unit } = this;
     if (BattleTestConst.HeroNotAttack || (target && unit.isAttackAction())) return;
-    if (target?.isMonster()) this.fight(target, distance);
+    if (this.isStuckInWall) this.leaveWall();
+    else if (target?.isMonster()) this.fight(target, distance);
     else if (target?.isMaterial()) this.gather(target, distance);
     else if (unit.getUnitController().isFollowAPath) return;
-    else if (unit.isNearFromTeam() && !unit.getUnitController().isWalledIn) this.becomeIdle();
+    else if (unit.isNearFromTeam()) this.becomeIdle();
     else unit.moveToTeamUnit(this.becomeIdle);
+  }
+
+  /** Where no path leads to the leader he goes through walls, and may be in one when the stick is let go or a foe comes in reach. */
+  private get isStuckInWall(): boolean {
+    return this._unit.getUnitController().isWalledIn && this._unit.getTeamUnit()?.getUnitController().isWalledIn === false;
+  }
+  /** He keeps asking for a target, and takes it as soon as he is out. */
+  private leaveWall(): void {
+    this._unit.moveToTeamUnit(this.becomeIdle);
+    this._unit.setSearchSurround(true);
   }
   override onCompletePlayAnimation(action: UnitAction): void {
     if (action === UnitAction.GATHER) this._unit.setSearchSurround(true);

@@ -73,6 +73,7 @@ export class HeroController extends FollowerController {
     this._respawnProgress.fillRange = respawnFill((MapRunningTime - this._unit.getUnitAi().getDieTime()) / (1000 * seconds));
   }
   onMoveToTeamUnitWithRespawn(): void {
+    this.stopMoveToUnit(false);
     this._tryFindPathToTeamUnit(true);
   }
 

@@ -12,6 +12,8 @@ export class Beam {
   private readonly rest: Readonly<Point>;
   private readonly body: Node;
   private readonly tint: Pick<UnitBody, 'addColor' | '_setAddColor'>;
+  /** A flight that another cuts short ends with that one: a teleport waits for it. */
+  private readonly waiting: (() => void)[] = [];
 
   constructor(node: Node, rest: Readonly<Point>, body: Node, tint: UnitBody) {
     this.node = node;
@@ -24,6 +26,7 @@ export class Beam {
   /** 0.3 s. */
   drop(done: () => void): void {
     const { node, body, tint, rest } = this;
+    this.waiting.push(done);
     this.begin(AudioNames.HERO_TELEPORT_IN, HEIGHT, 0.3, 1.2);
     tint.addColor = 1;
     body.active = false;
@@ -38,13 +41,14 @@ export class Beam {
         body.active = true;
       })
       .sequence(tween(tint).to(0.1, { addColor: 0 }))
-      .call(done)
+      .call(() => this.end())
       .start();
   }
 
   /** 0.4 s. The figure stays hidden. */
   lift(done: () => void): void {
     const { node, body, tint, rest } = this;
+    this.waiting.push(done);
     this.begin(AudioNames.HERO_TELEPORT_OUT, 0, 1, 1);
     body.active = true;
     tween(node)
@@ -61,7 +65,7 @@ export class Beam {
       .to(0.384, { y: rest.y + HEIGHT }, 'quadIn')
       .call(() => {
         node.active = false;
-        done();
+        this.end();
       })
       .start();
   }
@@ -69,6 +73,10 @@ export class Beam {
   stop(): void {
     stopTweens(this.node);
     this.node.active = false;
+  }
+
+  private end(): void {
+    for (const done of this.waiting.splice(0)) done();
   }
 
   private begin(sound: string, above: number, scaleX: number, scaleY: number): void {

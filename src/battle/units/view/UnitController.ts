@@ -251,7 +251,7 @@ export class UnitController extends UnitStepper implements AnimItem {
     // The first and the last cell may be partly blocked: their middle is no place to walk to.
     const isBlocked = this._checkBlockAtLocalPos(middle).isBlock;
     const { x, y } = isBlocked ? this.goal : middle;
-    if (this.isAt(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
+    if (this.hasReached(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
     else if (this._targetUnit?.isDeathState()) this._onMovePosFinish(FAILED);
     else this._moveToPos(x, y);
   }
@@ -264,8 +264,13 @@ export class UnitController extends UnitStepper implements AnimItem {
     this.stopMoveToUnit();
     done?.(result ?? 0);
   }
-  private isAt(x: number, y: number): boolean {
-    return Math.abs(this.footX - x) < this._minOffsetX && Math.abs(this.footY - y) < this._minOffsetY;
+  private hasReached(x: number, y: number): boolean {
+    return Math.abs(this.footX - x) < this._minOffsetX && Math.abs(this.footY - y) < this._minOffsetY && this.mayStopShortOf(x, y);
+  }
+  /** A path may cut the corner of a block, and a forced walk goes right through: neither ends in there while free ground lies ahead. */
+  private mayStopShortOf(x: number, y: number): boolean {
+    if (!this.isWalledIn || Math.hypot(x - this.footX, y - this.footY) <= this.stride) return true;
+    return this._checkBlockAtLocalPos({ x, y }).isBlock;
   }
 
   /** Aims. */
@@ -296,8 +301,8 @@ export class UnitController extends UnitStepper implements AnimItem {
     if (!this._isTargetMove) return;
     const { x, y } = this._targetPos;
     const distance = this._targetCallback ? this.distanceToGoal() : this._targetRange;
-    if (distance < this._targetRange) this._onMovePosFinish(distance);
-    else if (this.isAt(x, y)) this._onMovePosFinish();
+    if (distance < this._targetRange && (distance === FAILED || this.mayStopShortOf(x, y))) this._onMovePosFinish(distance);
+    else if (this.hasReached(x, y)) this._onMovePosFinish();
     // Pushed past the point, it would walk on for as long as the push lasts.
     else if ((x - this.footX) * this._targetDir.x + (y - this.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
   }

@@ -132,8 +132,9 @@ export abstract class UnitStepper extends UnitAnimator {
       if (!this._checkBlockAtLocalPos(at(this.node.position, this._blockPoints[i])).isBlock) return i;
     return -1;
   }
+  /** The middle of its feet is in a block. Mist is none. */
   get isWalledIn(): boolean {
-    return this._blockPoints.length > 0 && this.getNoBlockPoint() < 0;
+    return this._blockPoints.length > 0 && currentMap().checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
   }
   isNoBlockPoint(place: Readonly<Point>): boolean {
     for (let i = 1; i < this._blockPoints.length; i++)

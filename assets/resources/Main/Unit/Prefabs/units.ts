@@ -79,8 +79,9 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
+const arrow = (): Node => sprite('heading', 64, 52, { name: 'arrowNode', hidden: true }).node;
 /** The leader has no body. Monsters move only in the middle of his tree, which must cover the widest window. */
-const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), empty('arrowNode')]);
+const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),

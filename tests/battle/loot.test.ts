@@ -1,0 +1,61 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { heroes, monsters } from '#content/world';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterRing } from './ring';
+
+afterEach(endGame);
+
+const { PROP_ID_COIN: COIN } = pb.PROP_ID;
+
+async function enter() {
+  const ring = await enterRing();
+  const { PropDataFactory } = await import('#items/records/PropDataFactory');
+  const owner = ring.sandbox.spawn(monsters.slime.id, 450, 0, { SearchRange: 0, DisableMove: true, DisableBeSurround: true });
+  function lootOf(id: number) {
+    const loot = ring.game.client.services.UnitFactory.createLootUnit(
+      owner,
+      PropDataFactory.Instance.createConsumePropDataWithPropCount(id, 37),
+    )!;
+    ring.sandbox.addLootUnit(loot);
+    return loot;
+  }
+  return { ...ring, owner, lootOf };
+}
+
+it('loot shows its count and goes; what is precious shines first, also on a node that has shone before', async () => {
+  const { game, view, lootOf } = await enter();
+  const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
+  const counts = vi.spyOn(UnitLabelEffect.Instance, 'onPlayPropLootNumberAnimation');
+  for (const [id, shines] of [
+    [4, true],
+    [COIN, false],
+    [61, true],
+  ] as const) {
+    const loot = lootOf(id);
+    counts.mockClear();
+    loot.startMoveAction();
+    await game.run(1.35);
+    expect([loot.node.child('LightAnimation')!.active, counts.mock.calls.length], `item ${id}`).toEqual([shines, shines ? 0 : 1]);
+    await game.run(2);
+    expect([counts.mock.calls.map(([, count]) => count), view.getLootList()]).toEqual([[37], []]);
+  }
+});
+
+it('a price flies from the first hero to whom it is paid; without heroes it is there at once', async () => {
+  const { game, view, join, owner, lootOf } = await enter();
+  const arrived = vi.fn();
+  lootOf(COIN).startThrowAction(0.5, arrived);
+  expect([arrived.mock.calls.length, view.getLootList()]).toEqual([1, []]);
+
+  const [{ UnitID }] = game.client.services.TeamModule.Data.StartingHeroAry;
+  const hero = join(Object.values(heroes).find(({ id }) => id === UnitID)!);
+  const piece = lootOf(COIN);
+  piece.startThrowAction(0.5, arrived);
+  await game.run(0.4);
+  expect(Math.abs(piece.node.x - hero.node.x)).toBeLessThan(15);
+  await game.run(0.7);
+  expect(Math.abs(piece.node.x - owner.node.x)).toBeLessThan(15);
+  await game.run(0.2);
+  expect([arrived.mock.calls.length, view.getLootList()]).toEqual([2, []]);
+});
