@@ -31,16 +31,16 @@ const beam: Drawing = {
 
 /** Points up. */
 const heading: Drawing = {
-  width: 64,
-  height: 52,
+  width: 48,
+  height: 64,
   draw(c) {
-    const chevron = new Path2D('M32 5 L59 45 L32 34 L5 45 Z');
-    c.fillStyle = gradient(c, ['#ffffffe8', '#ffe28ac0'], [0, 5, 0, 45]);
-    c.strokeStyle = '#5a3a1490';
+    const arrow = new Path2D('M24 4 L44 34 L32 34 L32 60 L16 60 L16 34 L4 34 Z');
+    c.fillStyle = gradient(c, ['#ffffff', '#ffd45a'], [0, 4, 0, 60]);
+    c.strokeStyle = '#5a3a14d0';
     c.lineWidth = 5;
     c.lineJoin = 'round';
-    c.stroke(chevron);
-    c.fill(chevron);
+    c.stroke(arrow);
+    c.fill(arrow);
   },
 };
 

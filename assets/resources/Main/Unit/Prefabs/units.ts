@@ -54,9 +54,10 @@ function loot(): Node {
   return node({}, [empty('BlockNode'), tail(0.2, 20, 0xfff0b0), lootLight(), icon]);
 }
 
+/** Below the grave: the chest that is left on the same spot has its button above. */
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  return attach(at(128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+  return attach(at(-38, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
 }
 
 /** Its tip points at the node, from which it swells. */
@@ -79,7 +80,7 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
-const arrow = (): Node => sprite('heading', 64, 52, { name: 'arrowNode', hidden: true }).node;
+const arrow = (): Node => sprite('heading', 48, 64, { name: 'arrowNode', hidden: true }).node;
 /** The leader has no body. Monsters move only in the middle of his tree, which must cover the widest window. */
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
