@@ -64,8 +64,8 @@ class Director extends Emitter {
     });
   };
 
-  /** Steps everything by `dt` seconds. `elapsed`: how long the frame really was. */
-  tick(dt: number, elapsed = dt): void {
+  /** Steps everything by `dt` seconds. `elapsed`: how long the frame really was. A script that hurries through frames needn't draw them. */
+  tick(dt: number, elapsed = dt, draws = true): void {
     if (this.paused) return;
     this.totalFrames++;
     this.time += dt;
@@ -78,7 +78,7 @@ class Director extends Emitter {
     this.settle();
     this.emit(DirectorEvent.AfterUpdate, dt);
     this.settle();
-    for (const render of this.renderers) this.guard(render, callRender, dt);
+    if (draws) for (const render of this.renderers) this.guard(render, callRender, dt);
     this.emit(DirectorEvent.EndOfFrame, dt);
   }
 

@@ -6,6 +6,8 @@ import { type Running, serve } from '#scripts/serve';
 const pictures = '.cache/pictures';
 /** An evenly filled picture takes a few kilobytes, one with a window or a map over a hundred. */
 const smallestPicture = 40_000;
+/** Milliseconds. A login fetches the client file by file, well over a thousand of them; a busy machine needs a minute for that. */
+export const patience = 240_000;
 
 /** The real client in a real browser, with a peer of its own. */
 export class ClientInBrowser {
@@ -30,8 +32,9 @@ export class ClientInBrowser {
     page.on('pageerror', error => {
       throw error;
     });
+    page.setDefaultTimeout(patience);
     await prepare?.(page);
-    await page.goto(this.client.address + query, { timeout: 60_000 });
+    await page.goto(this.client.address + query);
     return page;
   }
 

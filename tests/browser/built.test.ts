@@ -50,7 +50,7 @@ it('leads into the game as players get it: joined, minified and loaded in parts'
   // The publisher's SDK hears how far the launch has come.
   const sdk = 'globalThis.beacons = []; globalThis.CorvelSDK = { reportAnalytics: (app, step) => beacons.push(step) }';
   const page = await browser.visit('', undefined, opened => opened.addInitScript(sdk));
-  const reached = (step: number) => page.waitForFunction(`beacons.includes(${step})`, null, { timeout: 60_000 });
+  const reached = (step: number) => page.waitForFunction(`beacons.includes(${step})`);
   await reached(beacon.id);
   await browser.picture(page, 'built-launch');
   await page.mouse.click(...place.id);

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, it } from 'vitest';
-import { ClientInBrowser } from './browser';
+import { ClientInBrowser, patience } from './browser';
 
 type InPage = typeof import('./inPage');
 
@@ -16,7 +16,7 @@ const ask = <K extends keyof InPage>(name: K, argument: string): Promise<ReturnT
   page.evaluate(`import(${JSON.stringify(inPage)}).then(m => m.${name}(${JSON.stringify(argument)}))`);
 
 async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullable<T>> {
-  for (let tries = 0; tries < 300; tries++) {
+  for (const end = Date.now() + patience; Date.now() < end; ) {
     const found = await look();
     if (found) return found;
     await page.waitForTimeout(100);

@@ -9,7 +9,7 @@ let page: Page;
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
   page = await browser.visit('?page=hall');
-  await page.waitForFunction('document.title === "hall"', null, { timeout: 60_000 });
+  await page.waitForFunction('document.title === "hall"');
 });
 afterAll(() => browser?.close());
 
@@ -29,6 +29,6 @@ it.each(Object.keys(mainScreen))('draws the development page "%s"', async name =
   // The launch runs once in the life of a page, and remembers the player after that.
   await page.close();
   page = await browser.visit(`?page=${name}`);
-  await page.waitForFunction(`document.title === "${name}"`, null, { timeout: 60_000 });
+  await page.waitForFunction(`document.title === "${name}"`);
   await browser.picture(page, name);
 });

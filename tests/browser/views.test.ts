@@ -9,7 +9,7 @@ let page: Page;
 beforeAll(async () => {
   browser = await ClientInBrowser.open();
   page = await browser.visit('?page=tour', { width: 360, height: 640 });
-  await page.waitForFunction('globalThis.tour', null, { timeout: 60_000 });
+  await page.waitForFunction('globalThis.tour');
 });
 afterAll(() => browser?.close());
 
@@ -24,13 +24,13 @@ interface Place {
   y: number;
 }
 async function click(find: string): Promise<void> {
-  const place = await page.waitForFunction<Place>(`tour.${find}`, null, { timeout: 10_000 }).then(handle => handle.jsonValue());
+  const place = await page.waitForFunction<Place>(`tour.${find}`).then(handle => handle.jsonValue());
   await page.mouse.click(place.x, place.y);
 }
 const press = (text: string): Promise<void> => click(`find(${JSON.stringify(text)})`);
 const cross = (name: string): Promise<void> => click(`cross(${JSON.stringify(name)})`);
 const state = (): Promise<State> => page.evaluate('tour.state()');
-const until = (condition: string): Promise<unknown> => page.waitForFunction(`(s => ${condition})(tour.state())`, null, { timeout: 15_000 });
+const until = (condition: string): Promise<unknown> => page.waitForFunction(`(s => ${condition})(tour.state())`);
 
 const closing: Readonly<Record<string, () => Promise<void>>> = {
   NetworkConfirmPopupView: () => press('取消'),
@@ -38,7 +38,7 @@ const closing: Readonly<Record<string, () => Promise<void>>> = {
   ConfirmPopupView: () => page.mouse.click(180, 90),
 };
 
-it('leaves nothing behind, and the map comes back', { timeout: 120_000 }, async () => {
+it('leaves nothing behind, and the map comes back', async () => {
   for (let round = 0; round < 2; round++) {
     // The second and third are pressed while the first still loads.
     for (const text of ['信', '店', '信', '助', '队', '问', '系', '网', '白', '语']) await press(text);

@@ -9,10 +9,10 @@ const frame = 1 / 30;
 const labelOf = (text: string): Label | undefined =>
   director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text && player.sees(label.node));
 
-/** No faster than real time, in which the server answers. */
+/** No faster than real time, in which the server answers. Undrawn: without a graphics card the frames pile up and stall the page. */
 async function pass(seconds: number): Promise<void> {
   for (let t = 0; t < seconds; t += frame) {
-    director.tick(frame);
+    director.tick(frame, frame, false);
     await new Promise(done => setTimeout(done, frame * 1000));
   }
 }
