@@ -31,10 +31,10 @@ async function fightOut({ game }: Ring, sides: readonly (readonly BattleUnit[])[
 }
 
 /** Alone he is about a match for the champion: it takes him some 25 seconds, and it some 20. */
-function duel(ring: Ring, hero: WorldHero, champion: WorldMonster) {
-  const { attack, hp } = heroStrength(hero, 10);
+function duel(ring: Ring, hero: WorldHero, champion: WorldMonster, { level = 10, awakening = 0 } = {}) {
+  const { attack, hp } = heroStrength(hero, level);
   const foe = ring.sandbox.spawn(champion.id, 200, 0, { Hp: attack * 45, Atk: Math.round(hp / 14) });
-  return [[ring.join(hero, { level: 10 })], [foe]];
+  return [[ring.join(hero, { level, awakening })], [foe]];
 }
 
 async function leftOver({ view }: Ring) {
@@ -49,9 +49,8 @@ async function leftOver({ view }: Ring) {
   };
 }
 
-it('every hero against every elite and boss: all skills fire, the figures add up and nothing stays behind', async () => {
-  const ring = await enterRing();
-  const { game, sandbox, results } = ring;
+/** Gathers the skills, buffs and units that act from now on. */
+async function watchFiring(): Promise<Set<string>> {
   const fired = new Set<string>();
   const observer: BattleObserver = {
     onSettleUnitSkill: (unit, skill) => fired.add(`skill ${skill.getSkillID()}`).add(`unit ${unit.UnitID}`),
@@ -61,6 +60,13 @@ it('every hero against every elite and boss: all skills fire, the figures add up
     onReceiveBattleResult() {},
   };
   (await import('#framework/services')).replaceService('GMBattleInstance', observer);
+  return fired;
+}
+
+it('every hero against every elite and boss: all skills fire, the figures add up and nothing stays behind', async () => {
+  const ring = await enterRing();
+  const { game, sandbox, results } = ring;
+  const fired = await watchFiring();
   const before = await leftOver(ring);
 
   for (const hero of Object.values(heroes)) {
@@ -97,6 +103,31 @@ it('every hero against every elite and boss: all skills fire, the figures add up
   expect(written.length).toBeGreaterThan(100);
   expect(written.filter(name => !fired.has(name))).toEqual([]);
 }, 240_000);
+
+it.each([
+  { skillLevel: 2, level: 30, awakening: 0 },
+  { skillLevel: 3, level: 55, awakening: 0 },
+  { skillLevel: 4, level: 55, awakening: 15 },
+])(
+  'every hero of level $level, awakened $awakening times, casts his skills of level $skillLevel',
+  async ({ skillLevel, ...training }) => {
+    const ring = await enterRing();
+    const fired = await watchFiring();
+    const before = await leftOver(ring);
+    for (const hero of Object.values(heroes)) {
+      const sides = duel(ring, hero, monsters.stoneKing, training);
+      await fightOut(ring, sides, 14, () => fired.add(`skill ${sides[0][0].getCurSkill()?.getSkillID()}`));
+      ring.sandbox.clear();
+      await ring.game.run(7);
+    }
+    const slots = Object.values(heroes).flatMap(({ id }) => [...heroSkillSlots(id).HeroSkills, ...heroSkillSlots(id).HeroAwakeSkills]);
+    const skills = slots.flatMap(slot => (slot.SkillLevel === skillLevel && !slot.PassiveSkillID ? `skill ${slot.SkillID}` : []));
+    expect(skills).toHaveLength(2 * Object.keys(heroes).length);
+    expect(skills.filter(name => !fired.has(name))).toEqual([]);
+    expect(await leftOver(ring)).toEqual(before);
+  },
+  120_000,
+);
 
 it('a knight needs about six seconds and his steps for three slimes of the island', async () => {
   const ring = await enterRing();

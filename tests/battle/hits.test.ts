@@ -223,6 +223,21 @@ describe('special attributes', () => {
     expect(strike()).toEqual(story);
   });
 
+  const bySpot = (['NORMAL', 'ONE', 'TWO'] as const).map(slot => [slot, skillOf([hit(target, 100)], {}, slot)] as const);
+  it.each(bySpot)('the high crit and the shield of the spot %s serve that spot alone', async slot => {
+    const { hero, foe } = await dojo.pair({
+      CRIT_RATE: SURE,
+      BLOOD_STEAL_RATE: SURE,
+      [`HIGH_CRIT_SKILL_${slot}_RATE`]: SURE,
+      [`HIGH_CRIT_SKILL_${slot}_VALUE`]: 10_000,
+      [`BLOOD_STEAL_SHIELD_SKILL_${slot}_RATE`]: SURE,
+      [`BLOOD_STEAL_SHIELD_SKILL_${slot}_VALUE`]: 20_000,
+    });
+    const damages = bySpot.map(([, skill]) => dojo.cast(hero, foe, skill)[0].Damage);
+    expect(damages).toEqual(bySpot.map(([other]) => (other === slot ? 3000 : 1500)));
+    expect(hero.getShieldHp()).toBe(600);
+  });
+
   it.each([
     [30_000, 300],
     [900_000, 2000],

@@ -24,6 +24,17 @@ describe('a kill', () => {
     expect([used.mock.calls.map(([count]) => count), corrections]).toEqual([[13], [3]]);
   });
 
+  it("gives more experience by the hero's bonus, rounded down", async () => {
+    const [data] = dojo.game.client.services.TeamModule.Data.StartingHeroAry;
+    briefly(vi.spyOn(data.AttributeData!, 'getExpPercent').mockReturnValue(2000));
+    const hero = dojo.sandbox.join(data);
+    const foe = dojo.sandbox.spawn(monsters.slime.id, 100, 100, { Loot: lootOf({ exp: 104 }).map(line => new pb.Loot(line)) });
+    await dojo.game.run(0.2);
+    const wanted = briefly(vi.spyOn(dojo.sandbox, 'getSoftCtrlPropAvailableCount'));
+    dojo.cast(hero, foe, deadly);
+    expect(wanted.mock.calls.map(([, count]) => count)).toEqual([124]);
+  });
+
   it('of a hero of the line-up is remembered with its skill, and whether a boss did it', async () => {
     const { settlement, game } = dojo;
     const [first, second] = game.client.services.TeamModule.Data.StartingHeroAry.map(data => dojo.sandbox.join(data));

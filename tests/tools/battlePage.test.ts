@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { heroes, monsters } from '#content/world';
 import { enterRing } from '#tests/battle/ring';
 import { endGame } from '#tests/play/Game';
+import { filterReport } from '#tools/battle/capturedReport';
 
 afterEach(endGame);
 
@@ -12,13 +13,13 @@ async function fight(seconds: number, ...switches: string[]) {
   const { Logger } = await import('#framework/log/Logger');
   const lines: string[] = [];
   vi.spyOn(Logger.prototype, 'info').mockImplementation(line => void lines.push(String(line)));
-  for (const target of ['GM', '战场模块', ...switches]) await game.tap(target);
-  await game.close();
+  for (const target of ['GM', '战场模块', ...switches, 'btnClose']) await game.tap(target);
+  expect(game.isOpen('GMView')).toBe(false);
   const hero = ring.join(heroes.mage, { level: 10 });
   const boss = sandbox.spawn(monsters.stoneKing.id, 200, 0, { Hp: 2_000_000_000, Atk: 5 });
   await game.run(seconds);
   const lost = ({ Attribute }: typeof hero | typeof boss): number => Attribute.getMaxHp() - Attribute.getHp();
-  return { ...ring, lines, heroLost: lost(hero), bossLost: lost(boss) };
+  return { ...ring, lines, hero, heroLost: lost(hero), bossLost: lost(boss) };
 }
 
 it("adds up the damage that was dealt, by slot too, and logs only the heroes' side when asked to", async () => {
@@ -49,4 +50,56 @@ it.each([
   expect(heroLost > 0).toBe(heroLoses);
   expect(bossLost).toBeGreaterThanOrEqual(least);
   expect(bossLost).toBeLessThanOrEqual(most);
+});
+
+it("speeds the heroes up, limits their cool-downs and logs the monsters' side alone", async () => {
+  const { hero, lines, results } = await fight(8, '英雄增加移速', '技能最多0.1秒CD', '非英雄主动日志');
+  expect(hero.getMoveSpeed()).toBe(hero.Attribute.getMspd() + 1500);
+  const casts = results.filter(({ Unit, Skill }) => Unit === hero && Skill && Skill.getSkillIndex() > 1);
+  expect(casts.length).toBeGreaterThan(4);
+  const actors = lines.flatMap(line => /^\[战斗日志\]\[\d+\][^[]+\[(\d+)\]/.exec(line)?.[1] ?? []);
+  expect(new Set(actors)).toEqual(new Set([String(monsters.stoneKing.id)]));
+});
+
+it('keeps the monsters from strolling', async () => {
+  const { game, sandbox } = await enterRing();
+  const moved: boolean[] = [];
+  for (const taps of [['GM', '战场模块', '怪物不闲逛'], ['怪物不闲逛']]) {
+    for (const target of taps) await game.tap(target);
+    const { node } = sandbox.spawn(monsters.slime.id, 100, 0);
+    const { x, y } = node;
+    await game.run(15);
+    moved.push(node.x !== x || node.y !== y);
+    sandbox.clear();
+  }
+  expect(moved).toEqual([false, true]);
+});
+
+it("ends the server's checks when a rule is switched, not when the page only shows one that is on", async () => {
+  const { game, sandbox } = await enterRing();
+  const ended = vi.spyOn(sandbox, 'doNotCheckBattleResult');
+  for (const target of ['GM', '战场模块', '英雄主动日志', '英雄锁血', 'btnBack', '战场模块']) await game.tap(target);
+  expect(ended).toHaveBeenCalledTimes(1);
+  await game.tap('英雄锁血');
+  expect([ended.mock.calls.length, (await import('#framework/lists/MainConst')).BattleTestConst.HeroLockHP]).toEqual([2, false]);
+});
+
+it('filters a captured report down to one unit', () => {
+  const log = (SourceUnitIndex: number, TargetUnitIndex: number) => ({ BattleBaseLogInfo: { SourceUnitIndex, TargetUnitIndex } });
+  const StartSnapshotInfo = {
+    SnapshotTime: 5,
+    HeroSnapshotInfos: [{ UnitIndex: 1 }],
+    MonsterSnapshotInfos: [{ UnitIndex: 2 }, { UnitIndex: 7 }],
+  };
+  const batch = { BatchIndex: 3, BattleLogInfos: [log(1, 7), log(1, 2), log(7, 1)], StartSnapshotInfo };
+  expect(filterReport({ MapID: 9, SyncBattleBatchInfos: [batch] }, 7)).toMatchObject({
+    MapID: 9,
+    SyncBattleBatchInfos: [
+      {
+        BatchIndex: 3,
+        BattleLogInfos: [log(1, 7), log(7, 1)],
+        StartSnapshotInfo: { SnapshotTime: 5, HeroSnapshotInfos: [], MonsterSnapshotInfos: [{ UnitIndex: 7 }] },
+      },
+    ],
+  });
 });

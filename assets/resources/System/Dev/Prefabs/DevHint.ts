@@ -3,5 +3,5 @@ import { DevHintView } from '#tools/overlays/DevHintView';
 
 export default () => {
   const center = free({});
-  return attach(free({ pin: { top: 380 } }, [center]), DevHintView, { center });
+  return attach(free({ pin: { bottom: 380 } }, [center]), DevHintView, { center });
 };
