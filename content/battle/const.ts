@@ -46,6 +46,8 @@ const areaConfig = ({ layer, radius, hit }: Area): SkillAnimationConfig => ({
 
 /** Marks where a boss lies until it returns. */
 const reviveTimer = 1;
+/** Its foot box lies to its right, on the spot of the fall: there the chest is left, which the grave would hide. */
+const graveLayout = standingLayout(markers.grave).map(entry => (entry.name === 'BlockNode' ? { ...entry, x: entry.x + 125 } : entry));
 const { Idle, Appear } = markers.grave.clips;
 const graveRecords = [
   figureRecord(`InformationDisplayUnit${reviveTimer}_Idle_01`, 'grave', plainMotion('Idle', Idle)),
@@ -62,7 +64,7 @@ export default {
     6: functionLayouts,
     8: pairs(allBullets, () => true),
     11: pairs(allBullets, bulletLayout),
-    15: [[reviveTimer, standingLayout(markers.grave)]],
+    15: [[reviveTimer, graveLayout]],
   }),
   'UnitAnimationConst.text': tracks(10, {
     0: pairs(allEffects, ({ config }) => config),

@@ -54,10 +54,9 @@ function loot(): Node {
   return node({}, [empty('BlockNode'), tail(0.2, 20, 0xfff0b0), lootLight(), icon]);
 }
 
-/** Below the grave: the chest that is left on the same spot has its button above. */
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  return attach(at(-38, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+  return attach(at(128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
 }
 
 /** Its tip points at the node, from which it swells. */
