@@ -76,6 +76,7 @@ function stock(armoury: Armoury): void {
     add(position, position % 2 === 0, 2, 2);
   }
   for (let i = 0; i < 20; i++) add(1, true, i % 4 ? 3 : 4);
-  add(1, true, 7, 6).isLocked = true;
+  add(1, true, 7).isLocked = true;
+  add(3, true, 6, 6);
   for (const position of [1, 5, 9]) add(position, true, 6, 5).isIdentified = false;
 }

@@ -7,18 +7,12 @@ import type { BasePropData } from '#items/records/BasePropData';
 import { pb } from '#protocol/pb';
 import { depthOf, FAILURES, ONE_HUNDRED, type RefineRateData, rateOf } from './outcomes';
 
-const recordsOf = (costs: readonly pb.Cost[]): BasePropData[] => CostManager.Instance.createPropDataListWithCostListConfig(costs);
-
-export const firstMissing = (costs: readonly BasePropData[]): BasePropData | undefined =>
-  costs.find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
-
 const failureText = (type: pb.REFINE_RESULT_TYPE): string =>
   depthOf(type) ? Formatter.formatText(languages.refine_downgrade_level_desc, depthOf(type)) : languages.refine_relegation_level_desc;
 
 /** The rest that a grid needs after a bad failure. */
 export class RefineOverloadData {
   AccelerationCost: readonly pb.Cost[] = [];
-  AccelerationCostPropData: readonly BasePropData[] = [];
   EndTime = 0;
 
   /** Seconds that are left now. */
@@ -27,7 +21,6 @@ export class RefineOverloadData {
   }
   parse({ OverloadTime, AccelerationCost }: pb.RefineOverloadInfo): void {
     this.AccelerationCost = AccelerationCost;
-    this.AccelerationCostPropData = recordsOf(AccelerationCost);
     // The game's clock may be set back a little; no overload must come of that.
     this.EndTime = OverloadTime ? GameTime.getGameTime() + OverloadTime : 0;
   }
@@ -63,7 +56,7 @@ export class RefineGridData {
     this.IsOpenLuckyRefine = info.IsOpenLuckyRefine;
     this.RefineQuality = info.RefineQuality;
     this.Cost = info.Cost;
-    this.RefineCost = recordsOf(info.Cost);
+    this.RefineCost = CostManager.Instance.createPropDataListWithCostListConfig(info.Cost);
     this.parseOverrloadInfo(info.OverloadInfo);
     this.parseRefineRateInfos(info.RefineRateInfos);
   }
@@ -78,7 +71,7 @@ export class RefineGridData {
     return rateOf(this.RefineRateInfos, type) / ONE_HUNDRED;
   }
   getNeedPropItem(): BasePropData | undefined {
-    return firstMissing(this.RefineCost);
+    return this.RefineCost.find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
   }
   /** Empty when it can't fail. */
   getWorstFailedResult(): string {

@@ -14,16 +14,20 @@ import { inTurn, numberIn } from './members';
 const grade = (name: string) => toQuality(numberIn(name) ?? 1);
 const cell = (name: string) => qualityCell[grade(name)];
 
-/** Behind one line of attributes. The highest grade's letters are pink, so its band is pale. */
+/** Behind one line of attributes. The highest grade's letters are pink, so its band is dark. */
 function affixBand(name: string): Drawing {
   const stops = shade[quality[grade(name)].shade];
-  const fill = grade(name) === 7 ? [stops[0], '#ffe9f8', '#d8f0ff'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
+  const fill = grade(name) === 7 ? ['#1c4c6c', '#1c1c48', '#3c1c54'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
   return {
     width: 120,
     height: 40,
     inset: [12, 12, 12, 12],
     draw(c, width, height) {
-      within(c, width, height, 1, 9, { fill: down(c, fill, 0, height), line: mix(stops[1], INK, 0.55), width: 2 });
+      within(c, width, height, 1, 9, {
+        fill: down(c, fill, 0, height),
+        line: grade(name) === 7 ? down(c, stops, 0, height) : mix(stops[1], INK, 0.55),
+        width: 2,
+      });
       within(c, width, height, 3, 7, { line: '#ffffff48', width: 1.2 });
     },
   };

@@ -1,0 +1,97 @@
+import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { EnchantEquipCostItem, EnchantEquipItem } from '#equipment/enchant/EnchantEquipItem';
+import { EquipEnchantMainView } from '#equipment/enchant/EquipEnchantMainView';
+import { EnchantEquipEnchantAffixAttrItem, type SlotEntry } from '#equipment/enchant/rows';
+import { languages } from '#framework/text/languages';
+import { button, clickable, iconButton } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { affixParts, explainButton } from '#kit/gear';
+import { itemView } from '#kit/items';
+import { list } from '#kit/lists';
+import { attach, column, edges, free, node, row, shield, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
+import { view } from '#resources/Common/view';
+import { halo } from '#resources/System/Team/pieces';
+import { effectPlace, roundButton } from '../wardrobe';
+
+const RADIUS = 192;
+const LIGHT = 0xd9a0ff;
+/** The tips of the circle's star. */
+const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
+
+function slot(size: number, name: string): EnchantEquipItem {
+  const [addEquipBtn, icon, effectParent] = [clickable(node({ w: size, h: size, bg: 'slotAdd' })), itemView({ size }), effectPlace()];
+  const deleteBtn = iconButton('minus', { w: 40, disc: 'red', pin: { right: -14, top: -14 } });
+  const root = stack({ name, w: size, h: size }, [addEquipBtn, icon, deleteBtn, effectParent]);
+  return attach(root, EnchantEquipItem, { addEquipBtn, icon, deleteBtn, effectParent });
+}
+
+/** The materials' light gathers in the middle, and bursts. */
+function altar() {
+  const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 448, 448, { name: 'circle' });
+  const wisps = places.map(([x, y], i) => at(x, y, sprite('glow', 150, 150, { name: `wisp${i}`, tint: LIGHT, opacity: 0 })));
+  const gathering = places.flatMap(([x, y], i) => [
+    track(`wisp${i}`, 'x', [0.15, x], [0.7, 0, 'cubicIn']),
+    track(`wisp${i}`, 'y', [0.15, y], [0.7, 0, 'cubicIn']),
+    track(`wisp${i}`, 'opacity', [0, 0], [0.15, 255], [0.7, 255], [0.8, 0]),
+  ]);
+  const turn = track('circle', 'angle', [0, 0], [1.2, -360, 'sineInOut']);
+  return playerOn(free({}, [circle, ...wisps, ...blast(640, LIGHT)]), {
+    idle: { tracks: [track('circle', 'opacity', [0, 255], [1.5, 190, 'sineInOut'], [3, 255, 'sineInOut'])] },
+    appear: cued({ cues: [1], tracks: [turn, ...gathering, ...blastGoes(0.7, 640)] }, 'appear'),
+  });
+}
+
+function enchantRow(): EnchantEquipEnchantAffixAttrItem {
+  const [root, parts] = affixParts({ empty: languages.equip_enchant_view_no_enchant_attr });
+  return attach(root, EnchantEquipEnchantAffixAttrItem, { ...parts, effectParent: root.add(free({ w: 1, h: 1 })) });
+}
+function costItem(): Node {
+  const [costIcon, costLabel] = [sprite(null, 66), label('', { look: 'rim', size: 22 })];
+  const iconBtn = clickable(stack({ w: 42, h: 42 }, [costIcon]));
+  return attach(row({ bg: 'pill', pad: [0, 16, 0, 6], gap: gap.xs }, [iconBtn, costLabel]), EnchantEquipCostItem, {
+    costIcon,
+    costLabel,
+    iconBtn,
+  }).node;
+}
+
+export default () => {
+  const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(128, 'piece'), halo(300, 'gold').node];
+  const enchantEquipMaterialItems = places.map((_, i) => slot(92, `material${i + 1}`));
+  const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
+  const caption = at(0, -206, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
+  const summary = roundButton('icon/scroll-unfurled/paper', '属性一览', { pin: { left: 8, top: 10 } });
+  const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 8, top: 16 } });
+  const stage = free({ grow: 1 }, [at(0, -8, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around])), summary, helpBtn]);
+
+  const quickUnEquipBtn = button('blue', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
+  const quickAddBtn = button('green', languages.equip_enchant_view_quick_add_btn, { h: 58 });
+  const tipsNode = column({ grow: 1, justify: 'center', gap: gap.l }, [
+    prop('book', 130),
+    label(languages.equip_enchant_view_tips_desc, { colour: 'cream' }),
+  ]);
+  const [equipNameLabel, attrListView] = [label('', { look: 'rim', size: 30 }), list<SlotEntry>(enchantRow, { grow: 1, gap: 5 })];
+  const enchantAttrFullTipsNode = label(languages.equip_enchant_view_enchant_attr_is_full, { colour: 'gold', size: 'small' }).node;
+  const enchantEquipInfoNode = column({ grow: 1, gap: gap.xs, align: 'stretch' }, [equipNameLabel, attrListView, enchantAttrFullTipsNode]);
+  const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
+  const enchantBtn = button('gold', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
+  const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [
+    stage,
+    row({ justify: 'center', gap: 60 }, [quickUnEquipBtn, quickAddBtn]),
+    column({ h: 356, bg: 'popup', pad: [18, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
+    enchantBtn,
+  ]);
+  const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
+  // The view closes itself, unless it waits for an answer.
+  return view({ root: frame.root }, EquipEnchantMainView, {
+    ...{ spine, helpBtn, closeBtn: frame.closeBtn, enchantBtn, quickAddBtn, quickUnEquipBtn, attrSummaryBtn: summary.button },
+    ...{ enchantEquipItem, enchantEquipMaterialItems, outLightEffect, tipsNode, enchantEquipInfoNode, equipNameLabel, attrListView },
+    ...{ enchantAttrFullTipsNode, costItemLayoutNode, costItemPrefab: costItem, raycastNode },
+  });
+};

@@ -1,0 +1,25 @@
+import { EquipEnchantResultConfirmView } from '#equipment/enchant/EquipEnchantResultConfirmView';
+import { languages } from '#framework/text/languages';
+import { confirm } from '#kit/frames';
+import { column } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+
+function side(text: string) {
+  const [title, affix] = [label(text, { look: 'rim', size: 22 }), label('', { look: 'rim', size: 'big', w: 420 })];
+  return { root: column({ bg: 'night', pad: [12, 10], gap: gap.xs }, [title, affix]), title, affix };
+}
+
+export default () => {
+  const [before, after] = [side(languages.equip_enchant_success_view_attr_before), side(languages.equip_enchant_success_view_attr_after)];
+  const arrowSprite = sprite('arrowDown', 40, 40, { self: 'center' });
+  const sides = column({ gap: gap.s, align: 'stretch' }, [before, arrowSprite, after]);
+  const frame = confirm('', { ok: languages.common_confirm, cancel: languages.common_cancel }, { children: [sides] });
+  frame.content.node.active = false;
+  return view(frame, EquipEnchantResultConfirmView, {
+    ...{ titleLabel: frame.title, arrowSprite, cancelBtn: frame.cancel.button, confirmBtn: frame.ok.button },
+    ...{ enchantBeforeTitle: before.title, enchantBeforeAttrLabel: before.affix },
+    ...{ enchantAfterTitle: after.title, enchantAfterAttrLabel: after.affix },
+  });
+};

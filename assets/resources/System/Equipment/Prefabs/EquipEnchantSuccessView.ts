@@ -1,0 +1,45 @@
+import { EquipEnchantSuccessView, RESULT_ROW_STEP } from '#equipment/enchant/EquipEnchantSuccessView';
+import { EnchantEquipSuccessAttrItem, EnchantEquipSuccessAttrTitle, type SlotEntry } from '#equipment/enchant/rows';
+import { languages } from '#framework/text/languages';
+import { button, clickable } from '#kit/buttons';
+import { heading, headingText } from '#kit/frames';
+import { affixParts } from '#kit/gear';
+import { itemView } from '#kit/items';
+import { mixedList } from '#kit/lists';
+import { attach, column, edges, node, row, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+import { view } from '#resources/Common/view';
+import { halo } from '#resources/System/Team/pieces';
+
+const h = RESULT_ROW_STEP - gap.xs;
+
+function title(): EnchantEquipSuccessAttrTitle {
+  const titleLabel = headingText('', 'gold');
+  return attach(heading(titleLabel, { h }), EnchantEquipSuccessAttrTitle, { titleLabel });
+}
+function slot(): EnchantEquipSuccessAttrItem {
+  const [root, parts] = affixParts({ h, empty: languages.equip_enchant_success_view_attr_empty });
+  const newTagNode = root.add(stack({ bg: 'tagRed', pad: [1, 12], pin: { right: 130 } }, [label('新', { look: 'rim', size: 20 })]));
+  return attach(root, EnchantEquipSuccessAttrItem, { ...parts, newTagNode });
+}
+
+export default () => {
+  const icon = itemView({ size: 140 });
+  const ribbon = stack({ w: 460, h: 84, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [
+    label(languages.equip_enchant_success_view_title, { look: 'title', size: 40 }),
+  ]);
+  const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap: gap.xs, draggable: false });
+  const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
+  const [stayBtn, replaceBtn] = [button('blue', '保留'), button('gold', '替换')];
+  const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
+  const closeTipNode = label(languages.common_click_empty_tips, { colour: 'cream', size: 'small' }).node;
+  const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
+  const body = column({ gap: 18 }, [stack({}, [halo(460, 'rose'), icon]), ribbon, card, foot]);
+  const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
+  return view({ root: stack({ pin: edges }, [emptyRaycastBtn, body]) }, EquipEnchantSuccessView, {
+    ...{ icon, attrListView, buttonGroupNode, stayBtn, replaceBtn, closeTipNode, emptyRaycastBtn, modalColor: 0x000000d0 },
+    viewAnimation: entrance(body, 'EquipEnchantSuccessView_appear', [icon, ribbon, card, foot]),
+  });
+};

@@ -1,0 +1,3 @@
+import { refineResult } from '../refining';
+
+export default () => refineResult('win');

@@ -1,0 +1,36 @@
+import { Label } from '#engine/widgets/label';
+import { RefineAttrItem } from '#equipment/refine/RefineAttrItem';
+import { RefineResultView } from '#equipment/refine/RefineResultView';
+import { heading } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
+import { attach, column, row, space } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { resultShow } from '#resources/Common/shows/result';
+import { view } from '#resources/Common/view';
+
+export function additionRow(): RefineAttrItem {
+  const [nameTxt, arrow] = [label('', { colour: 'sky' }), sprite('arrowRight', 24).node];
+  const [oldValTxt, newValTxt] = [label('', { look: 'rim', w: 120 }), label('', { look: 'rim', w: 120 })];
+  const root = row({ h: 48, bg: 'night', pad: [0, 20], gap: gap.s }, [nameTxt, space(), oldValTxt, arrow, newValTxt]);
+  return attach(root, RefineAttrItem, { nameTxt, oldValTxt, newValTxt, arrow });
+}
+
+/** Nothing in it takes a tap, so one anywhere closes it. */
+export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
+  const isWon = outcome === 'win';
+  const crest = resultShow({ win: '', lose: '' }, m => (isWon ? { appear: m.win, idle: m.winIdle } : { appear: m.lose, idle: m.loseIdle }));
+  const [title] = crest.node.child(outcome)!.getComponentsInChildren(Label);
+  const oldLevelTxt = label('', { look: 'count', size: 64 });
+  const newLevelTxt = label('', { look: 'count', size: 64, colour: isWon ? 'lime' : 'rose' });
+  const newLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 40), newLevelTxt]);
+  const [attrParent, descTxt] = [column({ gap: gap.s, align: 'stretch' }), label('', { look: 'rim', colour: 'rose' })];
+  const card = column({ w: 600, bg: 'popup', pad: 26, gap: gap.m, align: 'stretch' }, [
+    row({ gap: gap.l, justify: 'center' }, [label('精炼等级', { look: 'rim', size: 'big' }), oldLevelTxt, newLevelNode]),
+    heading('装备格加成', { colour: isWon ? 'gold' : 'dim' }),
+    attrParent,
+    descTxt,
+  ]);
+  const parts = { crest, title, oldLevelTxt, newLevelTxt, newLevelNode, attrParent, descTxt, attrItemPrefab: () => additionRow().node };
+  return view({ root: column({}, [crest, card, closeHint()]) }, RefineResultView, { ...parts, modalColor: 0x000000d0 });
+}

@@ -1,0 +1,94 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { languages } from '#framework/text/languages';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { VirtualListView } from '#ui/widgets/lists/VirtualListView';
+import { affixOf } from '../gear/attributeLines';
+import type { EquipPropData } from '../gear/EquipPropData';
+import { showPiece } from '../gear/showPiece';
+import { changeOf, type EnchantChange, EquipEnchantModule } from './EquipEnchantModule';
+import { enchantSlotsOf, type SlotEntry } from './rows';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    EquipEnchantSuccessView: EquipEnchantSuccessView;
+  }
+}
+
+export interface EnchantResult {
+  equipData: EquipPropData;
+  /** The server has applied it already; otherwise the player chooses. */
+  isReplace: boolean;
+  replaceIndex: number;
+  enchantAffixInfo: pb.AffixAttrInfo | null;
+  changeInfo?: EnchantChange;
+  /** Without a change when the piece stays as it was. */
+  closeCallback: (change?: EnchantChange) => void;
+}
+
+/** From one row to the next. */
+export const RESULT_ROW_STEP = 48;
+
+/** A piece's enchant slots before and after. */
+export class EquipEnchantSuccessView extends BaseUIComponent {
+  viewAnimation!: Part<ClipAnimation>;
+  icon!: Part<PropItemView>;
+  attrListView!: Part<VirtualListView<string | SlotEntry>>;
+  buttonGroupNode!: Part<Node>;
+  stayBtn!: Part<BaseButton>;
+  replaceBtn!: Part<BaseButton>;
+  closeTipNode!: Part<Node>;
+  emptyRaycastBtn!: Part<BaseButton>;
+  private result!: EnchantResult;
+
+  override onLoad(): void {
+    this.stayBtn.addClick(() => this.ask(true));
+    this.replaceBtn.addClick(() => this.ask(false));
+    this.emptyRaycastBtn.addClick(this.close, this);
+    this.attrListView.setGetPrefabIndex(entry => (typeof entry === 'string' ? 0 : 1));
+  }
+  override onShow(result: EnchantResult): void {
+    this.result = { ...result };
+    this.viewAnimation.play('EquipEnchantSuccessView_appear');
+    this.emptyRaycastBtn.node.active = this.closeTipNode.active = result.isReplace;
+    this.buttonGroupNode.active = !result.isReplace;
+    showPiece(this.icon, result.equipData, { disableBtn: true });
+    const before = enchantSlotsOf(result.equipData).map(attrData => ({ attrData, isNew: false }));
+    const attrData = affixOf(result.enchantAffixInfo);
+    const after = before.map((entry, i) => (attrData && i === result.replaceIndex ? { attrData, isNew: true } : entry));
+    const entries = [
+      languages.equip_enchant_success_view_attr_before,
+      ...before,
+      languages.equip_enchant_success_view_attr_after,
+      ...after,
+    ];
+    fixSize(this.attrListView.node, undefined, entries.length * RESULT_ROW_STEP + 4);
+    this.attrListView.setDataSource(entries);
+  }
+  override onClose(): void {
+    this.result.closeCallback(this.result.changeInfo);
+  }
+
+  private ask(isStay: boolean): void {
+    const { equipData, replaceIndex, enchantAffixInfo } = this.result;
+    const [enchantBeforeAttr, enchantAfterAttr] = [enchantSlotsOf(equipData).at(replaceIndex), affixOf(enchantAffixInfo)];
+    const confirmCallback = (): void => void this.submit(!isStay);
+    if (!enchantAfterAttr) confirmCallback();
+    else void GameViewCtrl.Instance.showEquipEnchantResultConfirmView({ enchantBeforeAttr, enchantAfterAttr, isStay, confirmCallback });
+  }
+  private async submit(replace: boolean): Promise<void> {
+    if (!this.stayBtn.interactable) return;
+    this.stayBtn.interactable = this.replaceBtn.interactable = false;
+    const { result } = this;
+    const reply = await EquipEnchantModule.Instance.submitEquipEnchant(result.equipData.getPID(), replace);
+    if (reply && replace) result.changeInfo = changeOf(reply, result.replaceIndex);
+    if (this.isValid) this.close();
+    else result.closeCallback(result.changeInfo);
+  }
+}

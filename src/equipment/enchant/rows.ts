@@ -1,0 +1,75 @@
+/** The rows of the enchanting screens' lists. */
+import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
+import { AttributeUtility, AttrQualityBgSize } from '#battle/units/attributes/AttributeUtility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { pb } from '#protocol/pb';
+import { playOnce } from '#ui/helpers/animationWaits';
+import { AffixLine } from '../gear/AffixLine';
+import { affixOf } from '../gear/attributeLines';
+import type { EquipPropData } from '../gear/EquipPropData';
+
+/** One entry for each enchant slot; null for a free one. */
+export const enchantSlotsOf = (piece: EquipPropData): (AttributeItemData | null)[] =>
+  Array.from({ length: piece.getEnchantAffixMaxCount() }, (_, i) => piece.getEnchantAffixAttributeDatas().at(i) ?? null);
+
+export interface SlotEntry {
+  attrData: AttributeItemData | null;
+  isNew: boolean;
+}
+
+/** An enchant slot on the main screen: a new affix flashes. */
+export class EnchantEquipEnchantAffixAttrItem extends AffixLine {
+  effectParent!: Part<Node>;
+
+  onBindItem(_index: number, { attrData, isNew }: SlotEntry): void {
+    this.fill(attrData);
+    if (isNew) void playOnce(this, this.effectParent, 'Common/Prefabs/Effect/effectHeroUpgradeSpine');
+  }
+}
+
+/** An enchant slot in a result: a new affix is tagged. */
+export class EnchantEquipSuccessAttrItem extends AffixLine {
+  newTagNode!: Part<Node>;
+
+  onBindItem(_index: number, { attrData, isNew }: SlotEntry): void {
+    this.fill(attrData);
+    this.newTagNode.active = isNew;
+  }
+  protected override backgroundOf(quality: number): string {
+    const isSpecial = quality === pb.PROP_QUALITY.PROP_QUALITY_PLATINUM;
+    return isSpecial ? super.backgroundOf(quality) : `System/Equipment/Textures/Enchant/enchanting_bg${quality}`;
+  }
+}
+
+export class EnchantEquipSuccessAttrTitle extends BaseComponent {
+  titleLabel!: Part<Label>;
+
+  onBindItem(_index: number, text: string): void {
+    this.titleLabel.string = text;
+  }
+}
+
+/** An affix that an enchant may give; a special one with its range. */
+export class EnchantEquipSummaryAttrItem extends AffixLine {
+  onBindItem(_index: number, entry: pb.EnchantAffixPoolInfo): void {
+    const affix = affixOf(entry);
+    const range = entry.GroupType === pb.AffixSpecialGroupType.AffixSpecialGroupTypeEnchant && entry.Range;
+    const text = (value: number): string => AttributeUtility.getAttrValueText(affix?.getAttrType() ?? 0, value);
+    this.fill(affix, { value: range ? `${text(range.Min)}~${text(range.Max)}` : '' });
+  }
+}
+
+/** The chance of one quality. */
+export class EnchantEquipAttrRateItem extends BaseComponent {
+  bgSprite!: Part<Sprite>;
+  rateLabel!: Part<Label>;
+
+  setItem({ Quality, Probability }: pb.EnchantQualityRate): void {
+    void this.setSpriteFrame(this.bgSprite, AttributeUtility.getAttrQualityBg(Quality, AttrQualityBgSize.SMALL));
+    this.rateLabel.string = `${Probability / 100}%`;
+  }
+}
