@@ -1,5 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { monsters as kinds } from '#content/world';
 import { pb } from '#protocol/pb';
+import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import type { IGMItemAddSubConfig, IGMItemDropDownConfig } from '#tools/panel/GMPageConfig';
 
@@ -87,10 +89,15 @@ it.each([
   { id: 'gm', level: 45 },
   { id: 'Ann', level: 40 },
 ])('leaves the team of $id at level $level when 45 is asked for', async ({ id, level }) => {
-  const game = await openPanel(id, '业务模块', '队伍');
+  const { game, services, monsters, kill, putAt, somewhereIn } = await enterWorld({ id });
+  for (const target of ['GM', '业务模块', '队伍']) await game.tap(target);
   game.type('请输入...', '45');
-  await game.tap('提交');
-  await game.run(1);
+  for (const target of ['提交', 'btnClose']) await game.tap(target);
+  // The client hears of it with the next report of a kill.
+  await putAt(somewhereIn(4));
+  await kill(monsters(kinds.slime.id)[0]);
+  await game.run(16);
+  expect(services.TeamModule.Data.TeamLevel.Value).toBe(level);
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TEAM_LEVEL })).toBe(level);
 });
 
