@@ -1,0 +1,57 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { extname, join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { serveOnLoopback } from '#peer/network';
+import { Peer } from '#peer/Peer';
+import type { Running } from '#scripts/serve';
+
+const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
+const trafficKey = '0123456789abcdef';
+
+/** The folder of `npm run build`, somewhere below the root of a server that only hands out files. */
+export async function serveBuilt(): Promise<Running> {
+  const peer = await Peer.open({ trafficKey });
+  const services = await serveOnLoopback(peer, 0);
+  const site = mkdtempSync(join(tmpdir(), 'site-'));
+  const settings = { NODE_ENV: 'production', VITE_TRAFFIC_KEY: trafficKey, VITE_SERVER: `http://${peer.address}`, VITE_STAGE: 'TEST' };
+  execFileSync('npm', ['run', 'build', '--', '--out', join(site, 'game')], { env: { ...process.env, ...settings } });
+  const files = createServer((request, response) => {
+    const file = join(site, new URL(request.url!, 'http://site').pathname);
+    if (existsSync(file)) response.writeHead(200, { 'Content-Type': types[extname(file)] ?? '' }).end(readFileSync(file));
+    else response.writeHead(404).end();
+  });
+  await new Promise<void>(listening => files.listen(0, '127.0.0.1', listening));
+  return {
+    address: `http://127.0.0.1:${(files.address() as AddressInfo).port}/game/index.html`,
+    peer,
+    async close() {
+      for (const server of [files, services]) server.close().closeAllConnections();
+      rmSync(site, { recursive: true });
+    },
+  };
+}
+
+/** Where things stand on a launch screen of 720 x 1280: the built client tells nobody. */
+const places = { id: [350, 35], save: [552, 33], agreement: [160, 1058], start: [360, 975] } as const;
+const beacons = { id: 7, servers: 10, mainScreen: 22 };
+
+export function click(page: Page, place: keyof typeof places): Promise<void> {
+  const scale = page.viewportSize()!.width / 720;
+  return page.mouse.click(places[place][0] * scale, places[place][1] * scale);
+}
+
+/** The publisher's SDK hears how far the launch has come. A step counts when the picture after it has been drawn. */
+export const hearBeacons = (page: Page): Promise<unknown> =>
+  page.addInitScript(`
+    globalThis.beacons = {};
+    const note = step => requestAnimationFrame(() => setTimeout(() => (beacons[step] ??= performance.now())));
+    globalThis.CorvelSDK = { reportAnalytics: (app, step) => note(step) }`);
+
+/** Waits for that step of the launch, and tells when it came: milliseconds since the page was asked for. */
+export async function reached(page: Page, step: keyof typeof beacons): Promise<number> {
+  return Number(await (await page.waitForFunction(`beacons[${beacons[step]}]`)).jsonValue());
+}
