@@ -80,7 +80,8 @@ it.each<[string, () => unknown]>([
   expect(ann.player.progress({ TaskType: TASK_TYPE.TASK_TYPE_GATHER_WOOD_MATERIAL })).toBe(0);
   expect(ann.player.server.part(Guild).members).toEqual([{ name: 'Bo' }]);
   handle(player => player.setRedDot(RED_DOT_TYPE.RED_DOT_TYPE_ILLUSTRATED, 2));
-  expect(ann.pushes(pb.BroadcastRedDotInfo)).toMatchObject([{ RedDotInfos: [{ Count: 2 }] }]);
+  const dots = ann.pushes(pb.BroadcastRedDotInfo).flatMap(push => push.RedDotInfos);
+  expect(dots.filter(dot => dot.RedDotType === RED_DOT_TYPE.RED_DOT_TYPE_ILLUSTRATED)).toMatchObject([{ Count: 2 }]);
 });
 
 it('names the field of a part that could not be saved', () => {

@@ -96,7 +96,8 @@ describe('the content server', () => {
       const bytes = archive[map[`${key}.bytes`]!]!;
       expect(bytes, key).toEqual(compiled.server.get(map[`${key}.bytes`]!));
       expect(bytes.length, key).toBeGreaterThan(0);
-      const rows = sources.tables.find(({ value }) => value.key === key)?.value.rows ?? [];
+      const files = sources.tables.map(({ value }) => value).filter(table => table.key === key && !table.variant);
+      const rows = files.sort((a, b) => Number(!!a.isAddition) - Number(!!b.isAddition)).flatMap(table => table.rows);
       // A column that is undefined is one left out.
       const written = JSON.parse(JSON.stringify(rows));
       expect((gameProtocol.type(key).Class.decode(bytes) as { Ary: object[] }).Ary, key).toMatchObject(written);
