@@ -11,8 +11,9 @@ import { enterBagPage } from '../rules/Bag';
 import { changeHeroInfo } from '../rules/heroInfos';
 import { Team } from '../rules/Team';
 import { row, rows } from '../tables';
+import { ensureFeature } from './tasks';
 
-const { PROP_TYPE, PROP_QUALITY, TASK_TYPE, ERR_CODE } = pb;
+const { PROP_TYPE, PROP_QUALITY, TASK_TYPE, ERR_CODE, FEATURE_UNLOCK_TYPE: F } = pb;
 
 const anyPosition: pb.PROP_TYPE[] = [PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ASSIGN];
 const allOf = (player: Player): Piece[] => [...player.part(Armoury).pieces.values()];
@@ -56,7 +57,8 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.PickUpEquipmentReq, ({ PIDList: [wearer, ...ids] }, { player }) => {
     ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    if (wearer !== GODDESS) player.part(Team).hero(wearer);
+    if (wearer === GODDESS) ensureFeature(player, F.FEATURE_UNLOCK_TYPE_GODDESS_EQUIP);
+    else player.part(Team).hero(wearer);
     const armoury = player.part(Armoury);
     const changed = ids.flatMap(id => {
       ensureWearable(player, armoury.piece(id), wearer);
@@ -74,9 +76,10 @@ export default (handlers: Handlers): void => {
     };
   });
   handlers.on(pb.IdentifyEquipmentReq, ({ PID }, { player }) => ({ EquipmentPropInfo: identify(player, player.part(Armoury).piece(PID)) }));
-  handlers.on(pb.BatchIdentifyEquipmentReq, (_, { player }) => ({
-    EquipmentPropInfos: allOf(player).flatMap(piece => (piece.isIdentified ? [] : identify(player, piece))),
-  }));
+  handlers.on(pb.BatchIdentifyEquipmentReq, (_, { player }) => {
+    ensureFeature(player, F.FEATURE_UNLOCK_TYPE_EQUIP_BATCH);
+    return { EquipmentPropInfos: allOf(player).flatMap(piece => (piece.isIdentified ? [] : identify(player, piece))) };
+  });
   handlers.on(pb.LockEquipmentReq, ({ PID, IsLock }, { player }) => {
     player.part(Armoury).piece(PID).isLocked = IsLock;
     return {};
@@ -91,6 +94,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetGoddessBuildingInfoReq, (_, { player }) => ({ GoddessBuildingInfo: goddessInfo(player) }));
   handlers.on(pb.GoddessUpgradeReq, ({ GoddessStage, GoddessLevel }, { player }) => {
+    ensureFeature(player, F.FEATURE_UNLOCK_TYPE_GODDESS_EQUIP);
     const goddess = player.part(Goddess);
     const next = rows('GoddessUpgrade').at(goddess.step + 1);
     ensure(next?.GoddessStage === GoddessStage && next.GoddessLevel === GoddessLevel, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);

@@ -11,6 +11,7 @@ import { ensure, ensureCount } from '../refuse';
 import { changeHeroInfo } from '../rules/heroInfos';
 import { Team } from '../rules/Team';
 import { row } from '../tables';
+import { ensureFeature } from './tasks';
 
 const { ERR_CODE, PROP_ID, REFINE_RESULT_TYPE: R } = pb;
 type Pos = pb.EQUIPMENT_POS;
@@ -59,6 +60,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.SetLuckyRefineGridSuccessRateReq, ({ Pos, Cost }, { player }) => ({ RefineRateInfo: ratesWith(player, Pos, Cost) }));
 
   handlers.on(pb.DoRefineReq, ({ Pos, Cost }, { player }) => {
+    ensureFeature(player, pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EQUIP_REFINE);
     const [forge, level] = [player.part(Forge), levelAt(player, Pos)];
     ensure(level < topRefineLevel, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     const next = refineLevel(level + 1);

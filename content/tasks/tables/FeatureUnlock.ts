@@ -28,7 +28,8 @@ const rows = [
   presents(finished(tasks.beatChief), 'ACTIVITY_CENTER', 'NEW_SRV_ACT'),
   presents(finished(tasks.rescueMiner), 'ILLUSTRATED'),
   presents(finished(tasks.ferryTeleport), 'RANK', 'CHAT_VIEW'),
-  opens(finished(tasks.wakeGoddess), 'GODDESS_EQUIP'),
+  // The next task is to raise her, and the button for that is on this page.
+  opens(finished(tasks.ferryTeleport), 'GODDESS_EQUIP'),
   presents(finished(tasks.beatStoneKing), 'CHALLENGE', 'BLACK_MARKET'),
   opens(finished(tasks.climbTower), 'DAEMON_DRAW'),
   opens(finished(tasks.joinArena), 'EQUIP_REFINE', 'EQUIP_BATCH', 'USER_TITLE'),

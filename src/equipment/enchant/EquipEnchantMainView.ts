@@ -24,7 +24,7 @@ import { playSlotEffect } from '../wardrobe/slotEffect';
 import { EnchantEquipCostItem, type EnchantEquipItem } from './EnchantEquipItem';
 import { changeOf, type EnchantChange, EquipEnchantModule } from './EquipEnchantModule';
 import type { EnchantResult } from './EquipEnchantSuccessView';
-import { enchantSlotsOf, type SlotEntry } from './rows';
+import { enchantSlotsOf, type SlotEntry, showWhole } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -136,7 +136,8 @@ export class EquipEnchantMainView extends BaseUIComponent {
     this.tipsNode.active = !piece;
     this.enchantEquipInfoNode.active = !!piece;
     this.enchantAttrFullTipsNode.active = slots.every(Boolean);
-    this.attrListView.setDataSource(slots.map((attrData, i) => ({ attrData, isNew: i === newIndex })));
+    const entries = slots.map((attrData, i) => ({ attrData, isNew: i === newIndex }));
+    showWhole(this.attrListView, entries);
     if (piece) showPieceName(this.equipNameLabel, piece);
   }
 

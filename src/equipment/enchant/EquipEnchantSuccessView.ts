@@ -1,5 +1,4 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
-import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { languages } from '#framework/text/languages';
@@ -13,7 +12,7 @@ import { affixOf } from '../gear/attributeLines';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { showPiece } from '../gear/showPiece';
 import { changeOf, type EnchantChange, EquipEnchantModule } from './EquipEnchantModule';
-import { enchantSlotsOf, type SlotEntry } from './rows';
+import { enchantSlotsOf, type SlotEntry, showWhole } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -31,9 +30,6 @@ export interface EnchantResult {
   /** Without a change when the piece stays as it was. */
   closeCallback: (change?: EnchantChange) => void;
 }
-
-/** From one row to the next. */
-export const RESULT_ROW_STEP = 48;
 
 /** A piece's enchant slots before and after. */
 export class EquipEnchantSuccessView extends BaseUIComponent {
@@ -68,8 +64,7 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
       languages.equip_enchant_success_view_attr_after,
       ...after,
     ];
-    fixSize(this.attrListView.node, undefined, entries.length * RESULT_ROW_STEP + 4);
-    this.attrListView.setDataSource(entries);
+    showWhole(this.attrListView, entries);
   }
   override onClose(): void {
     this.result.closeCallback(this.result.changeInfo);

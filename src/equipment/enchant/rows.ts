@@ -1,9 +1,11 @@
 /** The rows of the enchanting screens' lists. */
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility, AttrQualityBgSize } from '#battle/units/attributes/AttributeUtility';
+import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import type { ListView } from '#engine/widgets/listView';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { pb } from '#protocol/pb';
@@ -15,6 +17,14 @@ import type { EquipPropData } from '../gear/EquipPropData';
 /** One entry for each enchant slot; null for a free one. */
 export const enchantSlotsOf = (piece: EquipPropData): (AttributeItemData | null)[] =>
   Array.from({ length: piece.getEnchantAffixMaxCount() }, (_, i) => piece.getEnchantAffixAttributeDatas().at(i) ?? null);
+
+export const ENCHANT_ROW = { h: 43, gap: 5 } as const;
+
+/** Shows the entries in a list that is as high as they are. */
+export function showWhole<T>(list: ListView<T>, entries: readonly T[]): void {
+  fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap);
+  list.setDataSource(entries);
+}
 
 export interface SlotEntry {
   attrData: AttributeItemData | null;

@@ -2,7 +2,6 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { ListView } from '#engine/widgets/listView';
-import { Latest } from '#framework/async/Latest';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
@@ -17,7 +16,7 @@ import { bonusText } from '../gear/AffixLine';
 import { EquipmentModule } from '../gear/EquipmentModule';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { shownOrder } from '../gear/order';
-import { ANY_HERO, GODDESS, POSITIONS, propTypeAt } from '../gear/positions';
+import { ANY_HERO, GODDESS, POSITIONS } from '../gear/positions';
 import { RefineModule } from '../refine/RefineModule';
 import { type EquipPickView, wornBy } from './EquipPickView';
 import { GlobalManager } from './GlobalManager';
@@ -40,7 +39,6 @@ export abstract class WardrobeView extends BaseComponent {
 
   private type: GODDESS_TYPE = GODDESS_TYPE.GODDESS_TYPE_INIT;
   private currentHeroId = GODDESS;
-  private readonly listing = new Latest();
 
   protected abstract get wearerPower(): number;
   protected abstract showAttributes(): void;
@@ -68,19 +66,16 @@ export abstract class WardrobeView extends BaseComponent {
     return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
   }
 
-  /** The slots once more after the list: a hero's pieces are known only when that has come. */
+  /** What is held shows at once: the tutorial points at it without waiting for the server. */
   async updateView(): Promise<void> {
-    const token = this.listing.begin();
-    const owners = this.currentHeroId === GODDESS ? [GODDESS] : [this.currentHeroId, ANY_HERO];
-    this.showSlots();
+    const equipment = EquipmentModule.Instance;
+    this.showPieces();
+    if (equipment.Data.getInitedEquips()) return;
     this.listView.draggable = false;
-    const all = await EquipmentModule.Instance.getEquipData(propTypeAt(POSITIONS[this.attrTabGroup.SelectedIndex]));
-    if (token.isCancellationRequested || !this.isValid) return;
-    const pieces = all?.filter(piece => owners.includes(piece.getHeroID())).sort(shownOrder) ?? [];
-    this.listView.setDataSource(Array.from({ length: Math.max(LEAST_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
+    await equipment.reqEquipmentPropInfo();
+    if (!this.isValid) return;
     this.listView.draggable = true;
-    this.listView.scrollToHead();
-    this.showSlots();
+    this.showPieces();
   }
 
   protected showWearer(type: GODDESS_TYPE, heroID: number): void {
@@ -99,6 +94,14 @@ export abstract class WardrobeView extends BaseComponent {
       this.resonceAttrText.string = languages.equip_resonce_name + resonance.AttrInfos.map(bonusText).join(', ');
   }
 
+  private showPieces(): void {
+    const owners = this.currentHeroId === GODDESS ? [GODDESS] : [this.currentHeroId, ANY_HERO];
+    const all = EquipmentModule.Instance.Data.getEquipDatasByPropPos(POSITIONS[this.attrTabGroup.SelectedIndex]);
+    const pieces = all?.filter(piece => owners.includes(piece.getHeroID())).sort(shownOrder) ?? [];
+    this.listView.setDataSource(Array.from({ length: Math.max(LEAST_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
+    this.listView.scrollToHead();
+    this.showSlots();
+  }
   private showSlots(): void {
     const [worn, spare] = [wornBy(this.currentHeroId), wornBy(ANY_HERO)];
     for (const [i, position] of POSITIONS.entries())

@@ -90,7 +90,7 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
     side([4, 5, 6, 9], { right: 74, bottom: 4 }, attr),
   ]);
 
-  const listView = grid<EquipPropData | null>(cell, { grow: 1, columns: 6, gap: 6, cellGap: 6 });
+  const listView = grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 });
   const resonceAttrText = label('', { colour: 'gold', size: 20, w: 420, align: 'left' });
   const resonce = row({ gap: gap.s }, [sprite('icon/sparkles/gold', 28), resonceAttrText]);
   const onekeyPickBtn = button('gold', '一键穿戴', { w: 176, h: 60 });

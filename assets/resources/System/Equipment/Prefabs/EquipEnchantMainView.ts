@@ -3,7 +3,7 @@ import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { EnchantEquipCostItem, EnchantEquipItem } from '#equipment/enchant/EnchantEquipItem';
 import { EquipEnchantMainView } from '#equipment/enchant/EquipEnchantMainView';
-import { EnchantEquipEnchantAffixAttrItem, type SlotEntry } from '#equipment/enchant/rows';
+import { ENCHANT_ROW, EnchantEquipEnchantAffixAttrItem, type SlotEntry } from '#equipment/enchant/rows';
 import { languages } from '#framework/text/languages';
 import { button, clickable, iconButton } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
@@ -48,7 +48,7 @@ function altar() {
 }
 
 function enchantRow(): EnchantEquipEnchantAffixAttrItem {
-  const [root, parts] = affixParts({ empty: languages.equip_enchant_view_no_enchant_attr });
+  const [root, parts] = affixParts({ h: ENCHANT_ROW.h, empty: languages.equip_enchant_view_no_enchant_attr });
   return attach(root, EnchantEquipEnchantAffixAttrItem, { ...parts, effectParent: root.add(free({ w: 1, h: 1 })) });
 }
 function costItem(): Node {
@@ -76,9 +76,16 @@ export default () => {
     prop('book', 130),
     label(languages.equip_enchant_view_tips_desc, { colour: 'cream' }),
   ]);
-  const [equipNameLabel, attrListView] = [label('', { look: 'rim', size: 30 }), list<SlotEntry>(enchantRow, { grow: 1, gap: 5 })];
+  const [equipNameLabel, attrListView] = [
+    label('', { look: 'rim', size: 30 }),
+    list<SlotEntry>(enchantRow, { h: 0, gap: ENCHANT_ROW.gap, draggable: false }),
+  ];
   const enchantAttrFullTipsNode = label(languages.equip_enchant_view_enchant_attr_is_full, { colour: 'gold', size: 'small' }).node;
-  const enchantEquipInfoNode = column({ grow: 1, gap: gap.xs, align: 'stretch' }, [equipNameLabel, attrListView, enchantAttrFullTipsNode]);
+  const enchantEquipInfoNode = column({ grow: 1, gap: gap.xs, align: 'stretch', justify: 'center' }, [
+    equipNameLabel,
+    attrListView,
+    enchantAttrFullTipsNode,
+  ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
   const enchantBtn = button('gold', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
   const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [

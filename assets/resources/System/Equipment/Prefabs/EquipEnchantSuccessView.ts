@@ -1,5 +1,5 @@
-import { EquipEnchantSuccessView, RESULT_ROW_STEP } from '#equipment/enchant/EquipEnchantSuccessView';
-import { EnchantEquipSuccessAttrItem, EnchantEquipSuccessAttrTitle, type SlotEntry } from '#equipment/enchant/rows';
+import { EquipEnchantSuccessView } from '#equipment/enchant/EquipEnchantSuccessView';
+import { ENCHANT_ROW, EnchantEquipSuccessAttrItem, EnchantEquipSuccessAttrTitle, type SlotEntry } from '#equipment/enchant/rows';
 import { languages } from '#framework/text/languages';
 import { button, clickable } from '#kit/buttons';
 import { heading, headingText } from '#kit/frames';
@@ -8,12 +8,11 @@ import { itemView } from '#kit/items';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
-const h = RESULT_ROW_STEP - gap.xs;
+const { h, gap } = ENCHANT_ROW;
 
 function title(): EnchantEquipSuccessAttrTitle {
   const titleLabel = headingText('', 'gold');
@@ -30,7 +29,7 @@ export default () => {
   const ribbon = stack({ w: 460, h: 84, bg: 'ribbonRed', pad: [0, 0, 12, 0] }, [
     label(languages.equip_enchant_success_view_title, { look: 'title', size: 40 }),
   ]);
-  const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap: gap.xs, draggable: false });
+  const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap, draggable: false });
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
   const [stayBtn, replaceBtn] = [button('blue', '保留'), button('gold', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);

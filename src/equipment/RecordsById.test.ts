@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { RecordsById } from './RecordsById';
+
+interface Thing {
+  id: number;
+  name: string;
+}
+const things = () =>
+  new RecordsById<Thing, Thing>({ idOf: ({ id }) => id, make: info => ({ ...info }), refill: (held, info) => Object.assign(held, info) });
+const thing = (id: number, name = ''): Thing => ({ id, name });
+
+it('refills held records, and never makes a vanished one into another', () => {
+  const records = things();
+  const [kept, gone] = [records.take(thing(1, 'old')), records.take(thing(2, 'gone'))];
+  records.replaceAll([thing(3), thing(1, 'new')]);
+  expect([...records.all.keys()]).toEqual([3, 1]);
+  expect(records.all.get(1)).toBe(kept);
+  expect([kept, gone]).toEqual([thing(1, 'new'), thing(2, 'gone')]);
+});
+
+it('shares one load, and asks again for a list that a change has overtaken', async () => {
+  const records = things();
+  const replies: ((list: Thing[] | undefined) => void)[] = [];
+  const fetch = () => new Promise<Thing[] | undefined>(resolve => replies.push(resolve));
+  const loads = [records.load(fetch), records.load(fetch)];
+  records.delete(2);
+  replies[0]([thing(1), thing(2)]);
+  await expect.poll(() => replies.length).toBe(2);
+  replies[1]([thing(1)]);
+  expect([await Promise.all(loads), [...records.all.keys()]]).toEqual([[true, true], [1]]);
+
+  const failing = records.load(fetch);
+  replies[2](undefined);
+  expect([await failing, records.all.size]).toEqual([false, 1]);
+});

@@ -1,0 +1,161 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { goods } from '#content/items/items';
+import { heroes, monsters, tasks } from '#content/world';
+import { isEquipment } from '#framework/util/propKinds';
+import { Goddess } from '#peer/equipment/Goddess';
+import { isGoddesses, positionOf } from '#peer/equipment/pieces';
+import { skipTo } from '#peer/handlers/tasks';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { openHero, recordOf, stockOf, unitOf } from '#tests/heroes/play';
+import { openBag } from '#tests/items/play';
+import { enterWorld } from '#tests/map/world';
+import { endGame, Game } from '#tests/play/Game';
+import { Pupil } from '#tests/tasks/Pupil';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { dotOf, equipmentOf, expectInStep, heldBy, piecesOnPeer, tapPiece } from './play';
+import { undress } from './undress';
+
+afterEach(endGame);
+
+const { knight } = heroes;
+const { RED_DOT_TYPE_GODDESS_HIGHER_EQUIP: BETTER } = RedDotEnum;
+const goddessWeapons = (game: Game) => piecesOnPeer(game).filter(piece => isGoddesses(piece) && positionOf(piece) === 1);
+
+it('lets an elite drop a piece, which is there after the next sync', async () => {
+  const { game, putAt, somewhereIn, monsters: foes, kill } = await enterWorld({ before: undress });
+  await putAt(somewhereIn(7));
+  await game.until(() => foes(monsters.chief.id).length);
+  const [chief] = foes(monsters.chief.id);
+  const { LootUnit } = await import('#battle/units/loot/LootUnit');
+  const pickedUp = vi.spyOn(LootUnit.prototype, 'updateUserProp');
+  const kinds: number[][] = [];
+  pickedUp.mockImplementation(function (this: InstanceType<typeof LootUnit>) {
+    if (isEquipment(this.getPropType())) kinds.push([this.getPropID(), this.getPropQuality()]);
+  });
+  await kill(chief);
+  await game.until(() => kinds.length);
+  await game.until(() => heldBy(game).length);
+  expect(heldBy(game).map(piece => [piece.getPropID(), piece.getQuailty()])).toEqual(kinds);
+  await expectInStep(game);
+});
+
+it('leads by dots to a better piece; identified and worn, it strengthens every hero', async () => {
+  const game = await Game.enter({ before: undress });
+  const receive = (PropID: number, PropQuality: pb.PROP_QUALITY) => {
+    const given = game.player.give({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropID, PropQuality, Value: 1 });
+    game.client.services.RewardManager.onProcessRewards([new pb.Reward(given)], { banDisplayView: true });
+    return given.EquipmentPropInfos![0].PID!;
+  };
+  const [ring, staff] = [receive(604_700, 3), receive(605_100, 5)];
+  expect([await dotOf(BETTER + 7), await dotOf(BETTER + 1)]).toEqual([1, 0]);
+  const attack = unitOf(game, knight).Attribute.getAtk();
+  await game.open('GoddessMainView', 1);
+  await game.tap('slot7');
+  await tapPiece(game, ring);
+  await game.tap('佩戴');
+  expect([game.isOpen('PropEquipTipView'), await dotOf(BETTER)]).toEqual([false, 0]);
+  expect(unitOf(game, knight).Attribute.getAtk()).toBeGreaterThan(attack);
+
+  await game.tap('武器');
+  await tapPiece(game, staff);
+  expect([game.sees('未鉴定的装备'), game.sees('佩戴')]).toEqual([true, false]);
+  await game.tap('鉴定');
+  expect([game.sees('金色·月华法杖'), game.sees('月华套装(0/6)'), await dotOf(BETTER + 1)]).toEqual([true, true, 1]);
+  await game.tap('佩戴');
+  await game.tap('slot1');
+  await game.tap('suitHelp');
+  await game.read('2件套');
+  await expectInStep(game);
+});
+
+it('dresses a hero with one key, once for two presses, and frees what he wore for the others', async () => {
+  const game = await Game.enter();
+  const power = recordOf(game, knight).PowerVal;
+  await openHero(game, knight, '装备');
+  const former = equipmentOf(game).getHeroEquipWearedDataByPos(knight.id, 1)!;
+  game.peer.controls.on(pb.PickUpEquipmentReq, { delay: 2000 });
+  await game.tap('一键穿戴');
+  await game.tap('一键穿戴');
+  await game.until(() => recordOf(game, knight).PowerVal > power);
+  await game.run(1);
+  expect([equipmentOf(game).getHeroEquipWearedData(knight.id).size, former.getHeroID(), former.getIsWear()]).toEqual([9, 1, false]);
+  await game.tap('一键穿戴');
+  await game.read('没有符合条件的装备');
+  await expectInStep(game);
+});
+
+it('dismantles from the bag what is ticked, after a question, and never what is locked or worn', async () => {
+  const game = await Game.enter();
+  await openBag(game);
+  await game.tap('女神装备');
+  const spared = goddessWeapons(game).find(piece => piece.quality === 4)!.id;
+  await tapPiece(game, spared);
+  await game.tap('lockBtn');
+  await game.tap('分解');
+  await game.read('该装备已锁定');
+  await game.tapBeside();
+
+  await game.tap('一键分解');
+  await game.tap('分解');
+  await game.read('请先选择品质');
+  for (const target of ['蓝色', '紫色', '全部部位', '武器', '分解']) await game.tap(target);
+  await game.read('品质较高');
+  await game.tap('确认');
+  await game.until(() => stockOf(game, goods.refineStone.id) > 600);
+  expect(goddessWeapons(game).filter(({ quality }) => quality === 3 || quality === 4)).toMatchObject([{ id: spared }]);
+  expect(piecesOnPeer(game).some(piece => piece.quality === 3 && isGoddesses(piece))).toBe(true);
+
+  await game.tap('一键鉴定');
+  await game.tap('一键分解');
+  await game.tap('分解');
+  await game.read('没有符合条件的装备');
+  await expectInStep(game);
+});
+
+it('dismantles by quality alone in the simpler window, which remembers its ticks', async () => {
+  const game = await Game.enter();
+  await game.finish(equipmentOf(game).reqEquipmentPropInfo());
+  const open = () => game.open('BagOnekeyDismentView', equipmentOf(game), pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE);
+  await open();
+  for (const target of ['白色', '取消']) await game.tap(target);
+  await open();
+  await game.tap('分解');
+  expect([game.isOpen('BagOnekeyDismentView'), piecesOnPeer(game).some(({ quality }) => quality === 2)]).toEqual([false, false]);
+});
+
+it('raises the goddess over a stage, until the team’s level holds her back', async () => {
+  const game = await Game.enter({ before: player => (player.part(Goddess).step = 38) });
+  await game.open('GoddessMainView', [1]);
+  await game.tap('goddessLevel');
+  game.peer.controls.on(pb.GoddessUpgradeReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  for (const caption of ['升级', '升级', '升阶', '升级']) await game.tap(caption);
+  expect([game.sees('5阶1级'), game.sees('队伍达到41级后可以升级')]).toEqual([true, true]);
+  expect(stockOf(game, pb.PROP_ID.PROP_ID_RED_MINE)).toBe(19_800);
+  await game.close();
+  await expectInStep(game);
+});
+
+it('lets a newcomer do the story’s task of raising the goddess', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.wakeGoddess) });
+  await new Pupil(game).learn();
+  await game.open('GoddessMainView', 1);
+  expect([game.all('GoddessItemView').length, game.sees('精炼')]).toEqual([1, false]);
+  await game.tap('goddessLevel');
+  await game.tap('升级');
+  expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_GODDESS_UPGRADE_TIMES })).toBe(1);
+});
+
+it('teaches a newcomer to wear his first weapon, though the list is slow to come', async () => {
+  const game = await Game.enter({ as: 'new', tutorial: true, before: player => skipTo(player, tasks.passTeleport) });
+  const pupil = new Pupil(game);
+  await pupil.learn();
+  await game.finish(equipmentOf(game).reqEquipmentPropInfo());
+  equipmentOf(game).Data.setInitedEquips(false);
+  game.peer.controls.on(pb.GetPropInfoReq, { delay: 3000 });
+  game.client.services.NoviceModule.startHeroEquipment();
+  await pupil.learn();
+  expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
+  const [weapon] = piecesOnPeer(game);
+  expect([weapon.isWorn, game.player.part(Team).heroes.has(weapon.owner)]).toEqual([true, true]);
+});
