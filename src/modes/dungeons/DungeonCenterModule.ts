@@ -1,20 +1,139 @@
-import { provide } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
-
 declare module '#framework/services' {
   interface Services {
     DungeonCenterModule: DungeonCenterModule;
   }
 }
 
-/** Stand-in until there are dungeons: the player is in none. */
-export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
-  readonly curFloorInfo?: { FloorIndex: number };
-  readonly scrollDungeonCfg?: { DungeonDifficulty: number; PowerValue: number; DungeonLevel: number };
-  readonly summonDungeonCfg?: { DungeonDifficulty: number; PowerValue: number; DungeonLevelRange: { Max: number } | null };
-  readonly scrollDungeonInfo?: { DungeonToken: string };
-  readonly summonDungeonInfo?: { DungeonToken: string };
+type Statistics = Uint8Array | undefined;
 
-  async initSummonPortalBuildingInfo(): Promise<void> {}
+/** What names a run in every request of it. */
+const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }: pb.DungeonRunInfo) => ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID });
+
+/** The summon portal, every request of the dungeons, and all of a run that outlasts a floor. */
+export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
+  readonly Data = new DungeonCenterData();
+
+  summonDungeonCfg: SummonRow | undefined;
+  scrollDungeonCfg: ScrollRow | undefined;
+  summonDungeonInfo: pb.DungeonRunInfo | undefined;
+  scrollDungeonInfo: pb.DungeonRunInfo | undefined;
+  /** Stays after the run, for its reports. */
+  curFloorInfo: pb.DungeonFloorInfo | undefined;
+
+  private readonly droppedPropMap = new Map<number, BasePropData>();
+  private dungeonStartTime = 0;
+  private dungeonEndTime = 0;
+
+  /** Equipment among itself from the best down; all else by type and id. */
+  static sortPropData(this: void, a: BasePropData, b: BasePropData): number {
+    if (!isEquipRecord(a) || !isEquipRecord(b)) return a.getPropType() - b.getPropType() || a.getPropID() - b.getPropID();
+    // A piece's type follows its position.
+    return b.getQuailty() - a.getQuailty() || Number(b.getIsIdentify()) - Number(a.getIsIdentify()) || a.getPropType() - b.getPropType();
+  }
+
+  onLoginSuccess(): void {
+    for (const event of [EventEnum.TEAM_LEVEL_CHANGED, EventEnum.VIP_LEVEL_UP]) EventManager.Instance.on(event, this.initSummonPortalBuildingInfo, this);
+    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_SUMMON_PORTAL);
+    this.Data.loadDungeonConfig();
+    void this.initSummonPortalBuildingInfo();
+  }
+
+  // --- the building
+
+  async initSummonPortalBuildingInfo(): Promise<void> {
+    if (!GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(this.Data.buildingID)) return;
+    const reply = await this.requestSummonPortalBuildInfo(this.Data.buildingID);
+    if (!this.isValidRsp(reply)) return;
+    this.Data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
+    if (reply.PropInfos.length) PropModule.Instance.updateConsumePropDataWithPropInfoList(reply.PropInfos, GameTime.getGameTimeMS());
+  }
+
+  requestSummonPortalBuildInfo(BuildingID: number) {
+    return this.sendReq(new pb.GetSummonPortalBuildingInfoReq({ BuildingID }));
+  }
+
+  upgradeSummonPortalBuilding(BuildingID: number) {
+    return this.sendReq(new pb.UpgradeSummonPortalBuildingReq({ BuildingID }));
+  }
+
+  speedUpSummonPortalBuilding(BuildingID: number) {
+    return this.sendReq(new pb.SpeedUpSummonPortalUpgradeReq({ BuildingID }));
+  }
+
+  // --- requests of a run
+
+  enterSummonDungeon(DungeonID: number) {
+    return this.sendReq(new pb.EnterSummonDungeonReq({ DungeonID }));
+  }
+
+  enterSummonDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {
+    return this.sendReqWithRetry(new pb.EnterSummonDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }));
+  }
+
+  completeSummonDungeon(run: pb.DungeonRunInfo, SyncBattleInfoBuf: Statistics) {
+    return this.sendReqWithRetry(new pb.CompleteSummonDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }));
+  }
+
+  respawnSummonDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
+    return this.sendReq(new pb.RespawnSummonDungeonReq({ ...keyOf(run), RespawnTimes }));
+  }
+
+  sweepSummonDungeon(DungeonID: number, RemainSweepCount: number) {
+    return this.sendReq(new pb.SummonDungeonSweepReq({ DungeonID, RemainSweepCount }));
+  }
+
+  enterScrollDungeon(DungeonID: number) {
+    return this.sendReq(new pb.EnterScrollDungeonReq({ DungeonID }));
+  }
+
+  enterScrollDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {
+    return this.sendReqWithRetry(new pb.EnterScrollDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }));
+  }
+
+  completeScrollDungeon(run: pb.DungeonRunInfo, SyncBattleInfoBuf: Statistics) {
+    return this.sendReqWithRetry(new pb.CompleteScrollDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }));
+  }
+
+  respawnScrollDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
+    return this.sendReq(new pb.RespawnScrollDungeonReq({ ...keyOf(run), RespawnTimes }));
+  }
+
+  // --- the run
+
+  startDungeon(): void {
+    this.dungeonStartTime = GameTime.getGameTime();
+  }
+
+  finishDungeon(): void {
+    this.dungeonEndTime = GameTime.getGameTime();
+    this.clearDungeonData();
+  }
+
+  getDungeonPlayedTime(): number {
+    return this.dungeonEndTime - this.dungeonStartTime;
+  }
+
+  clearDungeonData(): void {
+    this.summonDungeonCfg = this.summonDungeonInfo = this.scrollDungeonCfg = this.scrollDungeonInfo = undefined;
+    this.droppedPropMap.clear();
+  }
+
+  /** The run's bag, by item. Always the same map. */
+  getDroppedPropMap(): ReadonlyMap<number, BasePropData> {
+    return this.droppedPropMap;
+  }
+
+  /** Makes room in the bag for an item that may drop. */
+  initLootPropMap(range: pb.DungeonLootRange): void {
+    const { Loot: loot, PreviewReward } = range;
+    if (!loot || this.droppedPropMap.has(loot.PropID)) return;
+    const rewards = RewardManager.Instance;
+    const entry = isOneOfAKind(loot.PropType) ? rewards.getPropDataListWithReward(PreviewReward)[0] : rewards.getPropDataByLoot(loot);
+    if (!entry) return logger.error('wrong lootRange:', range);
+    entry.cleanCount();
+    this.droppedPropMap.set(loot.PropID, entry);
+  }
 }
 provide('DungeonCenterModule', () => DungeonCenterModule.Instance);
+
+const logger = new Logger('DungeonCenterModule');

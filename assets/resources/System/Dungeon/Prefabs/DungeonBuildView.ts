@@ -1,0 +1,26 @@
+const captions = ['resource_building_level', 'dungeon_level_normal', 'dungeon_level_elite', 'dungeon_level_nightmare'];
+
+export default () => {
+  const curLevels = captions.map(() => label('', { look: 'bold', w: 110 }));
+  const nextLevels = captions.map(() => label('', { look: 'bold', colour: 'good', w: 110 }));
+  const maxLevelHideNodes = nextLevels.map(next => row({ gap: gap.m }, [sprite('arrowRight', 24), next]));
+  const lines = captions.map((key, i) => row({ h: 50, bg: 'card', pad: [0, 18], gap: gap.m }, [label(languages[key], { colour: 'soft', size: 22 }), space(), curLevels[i], maxLevelHideNodes[i]]));
+  const buildingIcon = sprite(null, 250);
+  const burst = nodeOf(effects.goddessEquipEffect()).need(SkeletonPlayer);
+  const consumeItems = rewardStrip({ size: 92, gap: 20 });
+  const time = fact('icon/hourglass', '', { dark: true });
+  const consumePanel = column({ gap: gap.m }, [heading(languages.resource_building_cost, { colour: 'gold' }), consumeItems, time]);
+  const btnUpgrade = button('gold', languages.common_btn_upgrade, { w: 230, h: 76 });
+  const btnSpeedUp = button('green', languages.common_btn_speed_up, { w: 230, h: 76 });
+  const buttonPanel = stack({}, [btnUpgrade, btnSpeedUp]);
+  const hintText = label('', { look: 'rim', colour: 'gold', h: 70 });
+  const frame = popup('', { w: 620 }, [
+    stack({ h: 260, bg: 'well' }, [sprite('glow', 380, 250, { tint: 'sky', opacity: 130 }), buildingIcon, free({ w: 1, h: 1 }, [burst])]),
+    sheet({ gap: gap.s }, lines),
+    ...[consumePanel, buttonPanel, hintText, closeHint()],
+  ]);
+  return view(frame, DungeonBuildingView, {
+    ...{ title: frame.title, curLevels, nextLevels, maxLevelHideNodes, buildingIcon, upgradeSpines: [burst] },
+    ...{ consumeItems, consumePanel, upgradeTimeText: time.value, btnUpgrade, btnSpeedUp, buttonPanel, hintText },
+  });
+};

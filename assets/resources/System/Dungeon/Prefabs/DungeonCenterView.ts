@@ -1,0 +1,92 @@
+function lootCell(): Node {
+  const propItemView = itemView({ size: 88 });
+  const certainDropNode = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: -4, top: -8 } }, [label('必得', { look: 'rim', size: 18 })]);
+  return attach(stack({ w: 88, h: 88 }, [propItemView, certainDropNode]), DungeonLootItemView, { propItemView, certainDropNode }).node;
+}
+
+/** What both pages have. */
+function shared() {
+  const fightNum = label('', { look: 'count', size: 30 });
+  const rewardLayout = row({ h: 96, gap: 12 });
+  return {
+    power: row({ bg: 'band', h: 46, pad: [0, 70], gap: 8 }, [sprite('icon/crossed-swords/gold', 30), label('推荐战力', { look: 'rim', size: 22, colour: 'gold' }), fightNum]),
+    drops: column({ gap: gap.m }, [heading('可能获得', { colour: 'gold' }), rewardLayout]),
+    parts: {
+      ...{ fightNum, rewardLayout, dungeonLootItemPrefab: lootCell },
+      dungeonName: label('', { look: 'rim', size: 34 }),
+      btnEnter: button('gold', '进入副本', { w: 230, h: 76 }),
+    },
+  };
+}
+
+const panel = (children: readonly Child[]): Node => column({ h: 372, self: 'stretch', bg: 'popup', pad: [22, 24], justify: 'between' }, children);
+const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.s, hidden: true }, children);
+
+function difficultyButton(text: string, sign: Picture): DifficultyButton {
+  const [selected, lock] = [node({ bg: 'choiceOn', pin: edges }), sprite('lock', 30, 30, { pin: { right: 12 } }).node];
+  const root = stack({ w: 196, h: 60, bg: 'choiceOff' }, [selected, row({ gap: gap.s }, [sprite(sign, 36), label(text, { look: 'rim', size: 26 })]), lock]);
+  return { button: clickable(root, 0.96), selected, lock };
+}
+
+function summonPage(): Node {
+  const { power, drops, parts } = shared();
+  const dungeonIconAnimation = portal();
+  const levelText = label('', { look: 'count', size: 64 });
+  const btnPreLevel = iconButton('arrowLeft', { w: 76, disc: 'gold', pin: { left: 20 } });
+  const btnNextLevel = iconButton('arrowRight', { w: 76, disc: 'gold', pin: { right: 20 } });
+  const btnUpgrade = menuIcon('icon/upgrade/buttonGreen', languages.common_btn_upgrade, { w: 84, pin: { right: 16, top: 0 } }).button;
+  const difficultyButtons = [
+    difficultyButton(languages.dungeon_difficulty_normal, 'icon/broadsword/steel'),
+    difficultyButton(languages.dungeon_difficulty_elite, 'icon/crested-helmet/gold'),
+    difficultyButton(languages.dungeon_difficulty_nightmare, 'icon/daemon-skull/purple'),
+  ];
+  const [cost, sweepLeftCountText] = [costLine({ size: 40 }), label('', { look: 'count', size: 26 })];
+  const sweepTextNode = row({ gap: gap.s }, [label('今日扫荡', { colour: 'sky', size: 22 }), sweepLeftCountText]);
+  const btnSweep = button('blue', '扫荡', { w: 230, h: 76 });
+  const root = page([
+    stack({ grow: 1, self: 'stretch' }, [
+      dungeonIconAnimation,
+      column({ pad: [0, 0, 50, 0] }, [label('等级', { look: 'rim' }), levelText]),
+      row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
+      ...[btnPreLevel, btnNextLevel, btnUpgrade],
+    ]),
+    power,
+    panel([
+      row({ gap: gap.m }, difficultyButtons.map(one => one.button)),
+      drops,
+      column({ gap: 2 }, [row({ h: 36, gap: 110 }, [sweepTextNode, cost]), row({ gap: 30 }, [btnSweep, parts.btnEnter])]),
+    ]),
+  ]);
+  return attach(root, SummonDungeonPageView, {
+    ...{ ...parts, dungeonIconAnimation, levelText, btnPreLevel, btnNextLevel, btnUpgrade, difficultyButtons },
+    ...{ cost, btnCostItemIcon: clickable(cost), sweepLeftCountText, sweepTextNode, btnSweep },
+  }).node;
+}
+
+function scrollPage(): Node {
+  const { power, drops, parts } = shared();
+  const dungeonIcon = sprite(null, 226);
+  const dungeonIconAnimation = portal(dungeonIcon);
+  const hintText = label('', { look: 'rim', size: 22, colour: 'cream', h: 46 });
+  const note = (text: string): Node => row({ gap: gap.l }, [prop('scroll', 110), label(text, { colour: 'sky', size: 22, w: 380, wrap: true })]);
+  const selectDescNode = note('每张卷轴都记载着一处秘境。进入时消耗一张卷轴，打通全部三层即可带走战利品。');
+  const emptyNode = note('你还没有卷轴。通关召唤副本、完成任务，都有机会找到它们。');
+  const scrolls = rewardStrip({ size: 82, gap: 18, scrollAbove: 5 });
+  const btnObtain = button('gold', '获取卷轴', { w: 230, h: 76 });
+  const root = page([
+    stack({ grow: 1, self: 'stretch' }, [dungeonIconAnimation, row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName])]),
+    stack({ h: 46 }, [power, hintText]),
+    panel([scrolls, stack({ grow: 1 }, [drops, selectDescNode, emptyNode]), stack({ h: 76 }, [parts.btnEnter, btnObtain])]),
+  ]);
+  return attach(root, ScrollDungeonPageView, {
+    ...{ ...parts, dungeonIcon, dungeonIconAnimation, hintText, selectDescNode, emptyNode, scrolls, btnObtain },
+    ...{ fightPanel: power, dropNode: drops },
+  }).node;
+}
+
+export default () => {
+  const pageList = [summonPage(), scrollPage()];
+  const strip = footTabs([languages.summon_dungeon_title, languages.scroll_dungeon_title]);
+  const frame = fullScreen('', { theme: 'dungeon', topBar: true, pad: [220, 14, 100, 14] }, [...pageList, strip]);
+  return view(frame, DungeonCenterView, { title: frame.title, tabGroup: strip.group, pageList });
+};

@@ -1,0 +1,5 @@
+export default () => {
+  const [ways, returnBtn] = [waysToGrow(), resultButton('blue', '返回')];
+  const result = runResult('DungeonDefeatView_appear', { lose: '挑战失败' }, [ways.root, returnBtn.node]);
+  return attach(result, DungeonDefeatView, { result, returnBtn, ...ways.parts });
+};

@@ -1,0 +1,5 @@
+export default () => {
+  const [loot, passTimeText, returnBtn] = [rewardGrid(), label('', { look: 'rim', colour: 'sky' }), resultButton('gold', '返回')];
+  const result = runResult('DungeonPassView_appear', { win: '副本通关' }, [resultPanel([heading('获得奖励', { colour: 'gold' }), loot, passTimeText]), returnBtn.node]);
+  return attach(result, DungeonPassView, { result, loot, passTimeText, returnBtn });
+};

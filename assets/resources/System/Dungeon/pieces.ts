@@ -1,0 +1,37 @@
+const lights = { blue: 0x58b4ff, green: 0x6ce070, purple: 0xc070ff, yellow: 0xffc848, white: 0xdce8ff };
+
+const whirls = Object.entries(lights).map(
+  ([name, light]) =>
+    new Clip({
+      name: `DungeonIcon_${name}`,
+      wrapMode: WrapMode.Loop,
+      tracks: [
+        track('vortex', 'angle', [0, 0], [4, 180]),
+        track('glow', 'opacity', [0, 150], [2, 255, 'sineInOut'], [4, 150, 'sineInOut']),
+        ...['vortex', 'glow'].map(part => track(part, 'colour', [0, light])),
+      ],
+    }),
+);
+
+/** A ring of stones round a whirl, which takes the colour of the clip that it plays. `inside` lies over the whirl. */
+export function portal(inside?: Sprite): ClipAnimation {
+  const root = free({ w: 420, h: 420 }, [
+    at(0, 24, sprite('glow', 620, 620, { name: 'glow', tint: 'dim' })),
+    at(0, 24, sprite(pictureAt('System/Dungeon/Textures/vortex'), 280, 280, { name: 'vortex', tint: 'dim' })),
+    inside && at(0, 24, inside),
+    sprite(pictureAt('System/Dungeon/Textures/ring'), 420, 440),
+  ]);
+  return attach(root, ClipAnimation, { clips: whirls });
+}
+
+function bagCell(): Node {
+  const [bg, propItemView] = [sprite('slotNight', 96).node, itemView()];
+  return attach(stack({ w: 96, h: 96 }, [bg, propItemView]), DungeonBagGridItemView, { bg, propItemView }).node;
+}
+
+export function bagGrid(h: number): DungeonBagGrid {
+  const content = wrap({ gap: 14, columns: 5 });
+  const emptyNode = row({ gap: gap.m, pin: {} }, [sprite('icon/backpack/steel', 56), label('还没有获得战利品', { colour: 'dim' })]);
+  const root = stack({ h, bg: 'well', align: 'stretch' }, [scroll({ pin: edges, pad: 16 }, [content]), emptyNode]);
+  return attach(root, DungeonBagGrid, { content, emptyNode, bagGridItemPrefab: bagCell });
+}

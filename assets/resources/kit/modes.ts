@@ -1,0 +1,46 @@
+/** Pieces that the battle modes share. */
+
+/** The root of a result: a crest, and panels that come in below it by the clip of that name. */
+export function runResult(clip: string, titles: { win?: string; lose?: string }, panels: readonly Node[]): RunResult {
+  const crest = resultShow(titles);
+  const root = column({ w: 660, gap: 26 }, [crest, ...panels]);
+  const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
+  return attach(root, RunResult, { crest, anim });
+}
+
+export const resultPanel = (children: readonly Child[]): Node => column({ w: 640, bg: 'popup', pad: [22, 26, 26, 26], gap: 14 }, children);
+
+export const resultButton = (kind: ButtonKind, text: string): BaseButton => button(kind, text, { w: 250, h: 82 });
+
+export function rewardGrid(lines = 2, size = 96): RewardGrid {
+  const strip = rewardStrip({ size, gap: 14, columns: 5 });
+  const scrollView = scroll({ w: 5 * (size + 14) + 20, h: size + 28, pad: [14, 0] }, [strip]);
+  return attach(scrollView, RewardGrid, { strip, scrollView, lines });
+}
+
+function way(sign: Picture, text: string): BaseButton {
+  const face = stack({ w: 116, h: 116 }, [sprite('glow', 150, 150, { tint: 'sky', opacity: 120, pin: {} }), sprite(sign, 92)]);
+  return clickable(column({ w: 180, bg: 'well', pad: [10, 0, 14, 0], gap: 2 }, [face, label(text, { look: 'rim', size: 24 })]), 0.95);
+}
+
+/** The three ways to grow stronger that a defeat offers. */
+export function waysToGrow() {
+  const parts = {
+    upgradeBtn: way('icon/armor-upgrade/gold', '英雄升级'),
+    pubBtn: way('icon/beer-stein/amber', '招募英雄'),
+    trainingBtn: way('icon/muscle-up/red', '前往训练'),
+  };
+  return { root: resultPanel([heading('变得更强，再来挑战', { colour: 'gold' }), row({ gap: 14 }, Object.values(parts))]), parts };
+}
+
+export function sideHealth(isLeft: boolean, w = 270): SideHealth {
+  const userName = label('', { look: 'rim', size: 24, w: w - 10, align: isLeft ? 'left' : 'right' });
+  const [powerText, hpPercent] = [label('', { look: 'count', size: 24, colour: 'gold' }), label('', { look: 'count', size: 22 })];
+  const hpSlider = Object.assign(sprite('bar', w, 30, { tint: isLeft ? 'lime' : 'bad' }), { fill: 'horizontal', fillRange: isLeft ? 1 : -1 });
+  const root = column({ w, gap: gap.xs, align: isLeft ? 'start' : 'end' }, [
+    userName,
+    stack({ w, h: 30, bg: 'barBack' }, [hpSlider, hpPercent]),
+    row({ gap: gap.xs }, [sprite('icon/crossed-swords/gold', 26), powerText]),
+  ]);
+  return attach(root, SideHealth, { userName, powerText, hpPercent, hpSlider, isLeft });
+}

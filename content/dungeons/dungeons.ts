@@ -1,0 +1,25 @@
+/** What the dungeons and towers of the sample world are made of, for their tables and for the peer. */
+
+/** For a team that is to win against monsters of that level. */
+export const powerAgainst = (level: number): number => Math.round(75 * growth(level) ** 2) * 10;
+
+/** Each difficulty adds levels to its monsters. */
+export const dungeonMonsterLevel = (level: number, difficulty: number): number => modeLevels.dungeon(level) + [0, 6, 14][difficulty - 1];
+
+export const sweepsADay = 3;
+
+/** Fixed numbers, far from those that skills give their buffs. */
+export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredHealth: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
+
+/** In the order in which a run goes through them: two kinds of monster, and the one who leads them. */
+export const dungeonFloors = [
+  { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.chief, material: materials.ironOre },
+  { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.captain, material: materials.ironOre },
+  { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.stoneKing, material: materials.redOre },
+] as const;
+
+/** A piece of equipment for any position. */
+export const anyPiece = (PropQuality: number) => ({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropQuality: PropQuality as pb.PROP_QUALITY, Value: 1 });
+
+/** So many of an item. */
+export const some = (PropID: number, Value: number) => ({ PropType: items.find(item => item.id === PropID)?.type, PropID, Value });

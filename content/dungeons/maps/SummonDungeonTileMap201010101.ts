@@ -1,0 +1,3 @@
+import { dungeonFloor } from '../floorPlans';
+
+export default dungeonFloor('ruins');

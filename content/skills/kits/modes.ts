@@ -1,0 +1,18 @@
+import { attribute, ms, type Name, rate } from '../parts';
+import { write } from '../Book';
+
+/** Without `seconds` it lasts. */
+function raise(BuffID: number, name: Name<typeof attribute>, percent: number, seconds = 0): void {
+  const Duration = ms(seconds);
+  write('UnitBuffAttr', { BuffEffectID: BuffID, AttrInfo: { AttrType: attribute(name), Value: rate(percent) } });
+  write('UnitBuffList', {
+    ...{ BuffID, BuffType: pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_BUFF, Duration, IsPermanent: !seconds, Probability: rate(100), MaxCount: 1 },
+    Effects: [{ BuffEffectID: BuffID, BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF, Duration }],
+  });
+}
+
+raise(modeBuffs.respawn, 'ATK_PERCENT', 30, 30);
+raise(modeBuffs.favouredAttack, 'ATK_PERCENT', 40);
+raise(modeBuffs.favouredHealth, 'CRIT_RATE', 20);
+raise(modeBuffs.enemyAttack, 'ATK_PERCENT', 20);
+raise(modeBuffs.enemyEvasion, 'EVA_RATE', 10);

@@ -1,0 +1,57 @@
+import { designFor } from '../equipment/drops';
+import { positionOf, previewOf, typeAt } from '../equipment/pieces';
+
+type Loot = Plain<pb.Loot>;
+export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDungeonList'>;
+
+const { PROP_ID, MONSTER_UNIT_TYPE } = pb;
+const RANDOM_LOOT_CHANCE = 0.4;
+/** These fall from the packs, a share on every floor. Experience comes only at the end; all else falls from the leaders. */
+const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
+
+/** The player's latest run, of either kind. A lost one simply never ends. */
+export class DungeonRun {
+  number = 0;
+  token = '';
+  floor = 0;
+  /** On this floor. */
+  respawns = 0;
+  /** Drawn at the entry, so that what drops is what is given. */
+  loots: Loot[] = [];
+  /** Once it is complete. */
+  reward: Plain<pb.Reward> | null = null;
+}
+
+export const levelOf = (row: AnyDungeon): number => ('DungeonLevel' in row ? row.DungeonLevel : (row.DungeonLevelRange?.Max ?? 1));
+
+export function drawLoots(player: Player, row: AnyDungeon): Loot[] {
+  const random = luckOf(player, 'dungeon', ++player.part(DungeonRun).number);
+  return [...row.CertainLoot, ...row.RandomLoot.filter(() => random() < RANDOM_LOOT_CHANCE)].map(loot => {
+    if (!isEquipment(loot.PropType)) return { ...loot };
+    const design = designFor(player, loot, random);
+    return { ...loot, PropID: design.PropID, PropType: typeAt(positionOf(design)) };
+  });
+}
+
+function rangeOf(player: Player, Loot: Loot): Plain<pb.DungeonLootRange> {
+  if (!isEquipment(Loot.PropType ?? 0)) return { Loot };
+  // On the ground its count is a count, not an owner.
+  return { Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(designFor(player, Loot, Math.random)), Count: 1 }] } };
+}
+
+export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonFloorInfo> {
+  const { floor, loots } = player.part(DungeonRun);
+  const { map, packs, leader, material } = dungeonFloors[floor - 1];
+  const level = dungeonMonsterLevel(levelOf(dungeon), dungeon.DungeonDifficulty);
+  const shares = loots.filter(loot => spread.includes(loot.PropID)).map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
+  const finds = loots.filter(loot => !spread.includes(loot.PropID) && loot.PropID !== PROP_ID.PROP_ID_EXP).filter((_, i) => i % dungeonFloors.length === floor - 1);
+  return {
+    ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
+    MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
+    MonsterAttr: [...packs.map(monster => modeMonster(monster, level)), modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
+    DungeonLoots: [
+      ...shares.map((share, i) => ({ MonsterID: packs[i].id, LootDropRanges: [{ Loot: share }] })),
+      { MonsterID: leader.id, LootDropRanges: finds.map(find => rangeOf(player, find)) },
+    ],
+  };
+}

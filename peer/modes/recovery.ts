@@ -1,0 +1,15 @@
+export interface Recovery {
+  readonly propID: number;
+  readonly most: number;
+  readonly seconds: number;
+}
+
+/** Books the tickets that have come back since the last look, and tells how things stand. Call it also before one is spent. */
+export function recover(player: Player, { propID, most, seconds }: Recovery) {
+  const since = player.counter(`recovery of ${propID}`);
+  const back = Math.min(Math.floor((player.now - since.value) / seconds), Math.max(0, most - player.count(propID)));
+  player.part(Inventory).add(propID, back);
+  const isFull = player.count(propID) >= most;
+  since.value = isFull ? player.now : since.value + back * seconds;
+  return { CouponInfo: { PropID: propID, Count: player.count(propID) }, MaxCount: most, NextRecoverTime: isFull ? 0 : since.value + seconds, PerRecoverSecond: seconds };
+}

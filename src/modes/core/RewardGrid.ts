@@ -1,0 +1,30 @@
+const ABREAST = 5;
+
+/** Items five abreast in a window that grows with them up to `lines`, and scrolls beyond. `rewardGrid` of the kit makes one. */
+export class RewardGrid extends BaseComponent {
+  strip!: Part<RewardStrip>;
+  scrollView!: Part<ScrollView>;
+  lines = 2;
+
+  show(records: readonly BasePropData[], options?: StripOptions): void {
+    const { strip, scrollView, lines } = this;
+    const needed = Math.max(1, Math.ceil(records.length / ABREAST));
+    const scrolls = needed > lines;
+    // A piece of the next line tells that there is more.
+    fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap);
+    scrollView.draggable = scrolls;
+    strip.show(records, { each: markEquipment, ...options });
+  }
+}
+
+/** A piece shows its level in place of a count, and whether it still keeps its secret. */
+export function markEquipment(view: PropItemView, record: BasePropData): void {
+  if (!isEquipRecord(record)) return;
+  view.setPropCountNodeActive(false);
+  void view.activeEquipLevelLabel(true, record.getEquipmentLevel());
+  void view.activeUnIdentifilyEffect(!record.getIsIdentify());
+}
+
+/** What a reply has given, without what it has taken. */
+export const gainsOf = (rewards: Rewards): BasePropData[] =>
+  RewardManager.Instance.getPropDataListWithRewardList(rewards).filter(record => record.isAttr() || record.getPropDetlaCount() > 0);

@@ -1,0 +1,21 @@
+const outcomes = {
+  win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
+  lose: { arrival: 'lose_appear', idle: 'lose_idle', sound: AudioNames.TEAM_BATTLE_FAIL },
+} as const;
+
+/** What the result of every mode shows: the crest with its sound, the panels that follow it, and rewards. `runResult` of the kit makes one. */
+export class RunResult extends BaseComponent {
+  crest!: Part<SkeletonPlayer>;
+  /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
+  anim!: Part<ClipAnimation>;
+
+  /** Settles when rewards may come, and says whether the view is still there. */
+  async show(outcome: keyof typeof outcomes): Promise<boolean> {
+    const { arrival, idle, sound } = outcomes[outcome];
+    showCrest(this.crest, arrival, idle);
+    AudioManager.Instance.playSoundWithPath(sound);
+    this.anim.play();
+    await untilEvent(this.anim, 'icon_appear');
+    return this.isValid && this.isRunning;
+  }
+}

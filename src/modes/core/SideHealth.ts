@@ -1,0 +1,24 @@
+/** One side of a fight: who it is, how strong, and a bar that empties towards the screen's edge. `sideHealth` of the kit makes one. */
+export class SideHealth extends BaseComponent {
+  userName!: Part<Label>;
+  powerText!: Part<Label>;
+  hpPercent!: Part<Label>;
+  hpSlider!: Part<Sprite>;
+  isLeft = true;
+
+  init(name: string, power: number): void {
+    this.userName.string = name;
+    this.powerText.string = String(power);
+    this.refreshHp(1, 1);
+  }
+
+  refreshHp(hp: number, maxHp: number): void {
+    const percent = percentOf(hp, maxHp);
+    const share = hp > 0 && maxHp > 0 ? hp / maxHp : 0;
+    this.hpPercent.string = `${percent}%`;
+    this.hpSlider.fillStart = this.isLeft ? 1 - share : share;
+  }
+}
+
+/** Rounded down. */
+export const percentOf = (hp: number, maxHp: number): number => (hp > 0 && maxHp > 0 ? Math.floor((100 * hp) / maxHp) : 0);

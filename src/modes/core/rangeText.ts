@@ -1,0 +1,6 @@
+/** "7", or "10-20". */
+export const rangeText = (range: pb.RangeInfo | null | undefined): string =>
+  !range ? '' : range.Min === range.Max ? String(range.Max) : `${range.Min}-${range.Max}`;
+
+/** For a count or a power beside what it should be. */
+export const sufficiencyColour = (have: number, need: number): number => (have >= need ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR);

@@ -1,0 +1,36 @@
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DungeonCenterView: DungeonCenterView;
+  }
+}
+
+const [SUMMON, SCROLL] = [0, 1];
+
+export class DungeonCenterView extends BaseUIComponent {
+  title!: Part<Label>;
+  tabGroup!: Part<TabGroup>;
+  /** Hidden at first: each builds itself when it is first shown. */
+  pageList!: Part<Node[]>;
+
+  override onLoad(): void {
+    this.tabGroup.onChanged = index => this.onPageChangeCallback(index);
+  }
+
+  /** A jump hands over the list of its arguments. */
+  override onShow(page?: number | readonly unknown[]): void {
+    void DungeonCenterModule.Instance.initSummonPortalBuildingInfo();
+    liftTopBar(this, { hideMenu: true });
+    this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateTitle);
+    this.tabGroup.SelectedIndex = Number([page].flat(2)[0]) === SCROLL ? SCROLL : SUMMON;
+  }
+
+  onPageChangeCallback(index: number): void {
+    for (const [i, page] of this.pageList.entries()) page.active = i === index;
+    this.updateTitle();
+  }
+
+  private updateTitle(): void {
+    const level = DungeonCenterModule.Instance.Data.buildingLevel;
+    this.title.string = this.tabGroup.SelectedIndex === SCROLL ? languages.scroll_dungeon_title : `Lv.${level}${languages.summon_dungeon_title}`;
+  }
+}

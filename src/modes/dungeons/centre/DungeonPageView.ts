@@ -1,0 +1,74 @@
+export class DungeonLootItemView extends BaseComponent {
+  propItemView!: Part<PropItemView>;
+  certainDropNode!: Part<Node>;
+
+  setData(loot: pb.Loot, isCertain: boolean): void {
+    this.propItemView.show(loot, { disableCountNum: true });
+    this.certainDropNode.active = isCertain;
+  }
+}
+
+/** The server's yes: the run, what it has cost, and how the module is to remember both. */
+export interface Admission {
+  run: pb.DungeonRunInfo | null;
+  rewards: Rewards;
+  remember(run: pb.DungeonRunInfo): void;
+}
+
+const teamPower = (): number => TeamModule.Instance.Data.StartingPowerVal.Value;
+
+/** What both pages of the dungeon centre show of a dungeon, and the way from their button into it. */
+export abstract class DungeonPageView<Row extends DungeonRow> extends BaseComponent {
+  dungeonName!: Part<Label>;
+  fightNum!: Part<Label>;
+  rewardLayout!: Part<Node>;
+  dungeonLootItemPrefab!: Part<RowTemplate>;
+  dungeonIconAnimation!: Part<ClipAnimation>;
+  btnEnter!: Part<BaseButton>;
+
+  protected row: Row | undefined;
+  protected readonly guard = new PressGuard();
+  protected abstract readonly mapType: pb.MAP_TYPE;
+  protected abstract readonly lowPowerText: string;
+  private lootCells!: ReusedRows<DungeonLootItemView>;
+
+  /** Nothing for a refusal. */
+  protected abstract askEntry(row: Row): Promise<Admission | undefined>;
+
+  protected canPay(_row: Row): boolean {
+    return true;
+  }
+
+  override onLoad(): void {
+    this.lootCells = new ReusedRows(this.rewardLayout, this.dungeonLootItemPrefab, DungeonLootItemView);
+    this.btnEnter.addClick(onePress(() => this.row && this.enter(this.row), this.guard));
+  }
+
+  protected showDungeon(row: Row): void {
+    this.row = row;
+    this.fightNum.string = String(row.PowerValue);
+    this.fightNum.colour = sufficiencyColour(teamPower(), row.PowerValue);
+    this.lootCells.fill([...row.CertainLoot, ...row.RandomLoot], (cell, loot, i) => cell.setData(loot, i < row.CertainLoot.length));
+  }
+
+  private async enter(row: Row): Promise<void> {
+    if (!this.canPay(row) || !(await this.dares(row))) return;
+    const { run, rewards, remember } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
+    if (!run?.DungeonFloorInfo) return;
+    const centre = DungeonCenterModule.Instance;
+    TaskCenterModule.Instance.updateDungeonTimes();
+    void GameViewCtrl.Instance.closeDungeonCenterView();
+    centre.clearDungeonData();
+    remember?.(run);
+    centre.curFloorInfo = run.DungeonFloorInfo;
+    RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
+    await GameMapManager.Instance.onChangeMapView(run.DungeonFloorInfo.MapID, this.mapType, TeamModule.Instance.getCurTeamHeroAry());
+    centre.startDungeon();
+  }
+
+  private async dares(row: Row): Promise<boolean> {
+    if (teamPower() >= row.PowerValue) return true;
+    const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
+    return (await askPlayer({ ...texts, content: this.lowPowerText, isMask: true })) === 'ok';
+  }
+}

@@ -1,0 +1,17 @@
+export const isOneOfAKind = (type: pb.PROP_TYPE): boolean => isEquipment(type) || isRune(type);
+
+/** What each of so many monsters drops of an amount. They are taken from the end: what doesn't divide falls to the last ones killed. */
+export function sharesOf(amount: number, monsters: number): number[] {
+  const each = Math.floor(amount / monsters);
+  return Array.from({ length: monsters }, (_, slot) => {
+    if (amount < monsters) return slot < amount ? 1 : 0;
+    return slot ? each : amount - each * (monsters - 1);
+  });
+}
+
+/** One cell for each kind of thing, then one for each piece of equipment and each rune. */
+export function cellsOf(bag: ReadonlyMap<number, BasePropData>): BasePropData[] {
+  const held = [...bag.values()].filter(entry => entry.getPropCount() > 0);
+  const pieces = held.filter(entry => isOneOfAKind(entry.getPropType()));
+  return [...held.filter(entry => !pieces.includes(entry)), ...pieces.flatMap(entry => Array<BasePropData>(entry.getPropCount()).fill(entry))];
+}

@@ -1,0 +1,48 @@
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DungeonBagView: DungeonBagView;
+  }
+}
+
+const ABREAST = 5;
+
+export class DungeonBagGridItemView extends BaseComponent {
+  propItemView!: Part<PropItemView>;
+  bg!: Part<Node>;
+
+  setData(prop: BasePropData | undefined): void {
+    this.bg.active = !prop;
+    this.propItemView.setNodeActive(!!prop);
+    if (!prop) return;
+    void this.propItemView.setPropItemView(prop, { disableEquipControl: true, disableRuneControl: true, disableCountNum: prop.isAttr() });
+    markEquipment(this.propItemView, prop);
+  }
+}
+
+/** All that has dropped in this run, its last row filled up with empty cells. */
+export class DungeonBagGrid extends BaseComponent {
+  content!: Part<Node>;
+  bagGridItemPrefab!: Part<RowTemplate>;
+  emptyNode!: Part<Node>;
+
+  show(): void {
+    const held = cellsOf(DungeonCenterModule.Instance.getDroppedPropMap());
+    const cells = Array.from({ length: Math.ceil(held.length / ABREAST) * ABREAST }, (_, i) => held.at(i));
+    new ReusedRows(this.content, this.bagGridItemPrefab, DungeonBagGridItemView).fill(cells, (cell, prop) => cell.setData(prop));
+    this.emptyNode.active = !held.length;
+  }
+}
+
+/** The floor stands still while it is open. */
+export class DungeonBagView extends BaseUIComponent {
+  grid!: Part<DungeonBagGrid>;
+
+  override onShow(): void {
+    GameMapManager.Instance.pauseMapView();
+    this.grid.show();
+  }
+
+  override onClose(): void {
+    currentFloor()?.resumeFloor();
+  }
+}

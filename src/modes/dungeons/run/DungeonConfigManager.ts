@@ -1,0 +1,53 @@
+const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
+
+/** One monster's loot, by the position of its range; with gaps. */
+type Slot = (pb.Loot | undefined)[];
+
+/** A floor as the server sent it, laid out on its map: who stands where, how many must fall, and what each of them drops. */
+export class DungeonConfigManager {
+  readonly monsterCount: number;
+  readonly bossCount: number;
+  readonly monsters: Placements;
+  readonly materials: Placements;
+  readonly monsterAttrs: ReadonlyMap<number, pb.MonsterAttributeRow>;
+  readonly materialAttrs: ReadonlyMap<number, pb.MaterialAttributeRow>;
+
+  private readonly plans = new Map<number, Slot[]>();
+  private readonly previews = new Map<number, pb.Reward>();
+
+  constructor(map: BaseMapManager, floor: pb.DungeonFloorInfo) {
+    this.monsters = placeOnMap(map, floor.MonsterArea, UnitObjectPointPrefix.Monster);
+    this.materials = placeOnMap(map, floor.MaterialArea, UnitObjectPointPrefix.Material);
+    this.monsterAttrs = byUnitID(floor.MonsterAttr);
+    this.materialAttrs = byUnitID(floor.MaterialAttr);
+    this.monsterCount = this.count(id => this.monsterAttrs.get(id)?.UnitType === MONSTER_UNIT_TYPE_NORMAL);
+    this.bossCount = this.count(id => this.monsterAttrs.get(id)?.UnitType === MONSTER_UNIT_TYPE_BOSS);
+    for (const entry of floor.DungeonLoots) this.plan(entry);
+  }
+
+  popDropLoots(unitID: number): Slot | undefined {
+    return this.plans.get(unitID)?.pop();
+  }
+
+  getPreviewReward(propID: number): pb.Reward | undefined {
+    return this.previews.get(propID);
+  }
+
+  private count(counts: (unitID: number) => boolean): number {
+    return [...this.monsters.values()].flat().reduce((sum, { UnitID, Count }) => (counts(UnitID) ? sum + Count : sum), 0);
+  }
+
+  private plan({ MonsterID, LootDropRanges }: pb.DungeonLoot): void {
+    const placed = this.count(id => id === MonsterID);
+    if (!placed) return;
+    const slots = this.plans.get(MonsterID) ?? Array.from({ length: placed }, (): Slot => []);
+    this.plans.set(MonsterID, slots);
+    for (const [position, range] of LootDropRanges.entries()) {
+      const { Loot: loot, PreviewReward } = range;
+      if (!loot) continue;
+      for (const [slot, Value] of sharesOf(loot.Value, placed).entries()) slots[slot][position] = Value ? new pb.Loot({ ...loot, Value }) : undefined;
+      DungeonCenterModule.Instance.initLootPropMap(range);
+      if (PreviewReward && isOneOfAKind(loot.PropType)) this.previews.set(loot.PropID, PreviewReward);
+    }
+  }
+}

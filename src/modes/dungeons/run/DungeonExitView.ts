@@ -1,0 +1,23 @@
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DungeonExitView: DungeonExitView;
+  }
+}
+
+export class DungeonExitView extends BaseUIComponent {
+  btnLeave!: Part<BaseButton>;
+  btnContinue!: Part<BaseButton>;
+
+  override onLoad(): void {
+    this.btnContinue.addClick(() => this.close());
+    this.btnLeave.addClick(() => {
+      currentFloor()?.giveUp();
+      this.close();
+      void GameViewCtrl.Instance.showDungeonDefeatView();
+    });
+  }
+
+  override onClose(): void {
+    currentFloor()?.resumeFloor();
+  }
+}

@@ -1,0 +1,207 @@
+const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
+const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
+/** Seconds for which a cleared floor stands still. */
+const WAIT = 4;
+const logger = new Logger('DungeonMapManager');
+
+export interface RespawnResult {
+  isSuccess: boolean;
+  respawnInfo?: RespawnInfo | null;
+}
+
+/** One floor of a dungeon, and the ways on from it: to the next floor, to the run's end, back to life, back to the world. */
+export class DungeonMapManager extends DungeonFloor {
+  private readonly kind = this._mapType === MAP_TYPE_SCROLL_DUNGEON ? scrollDungeon : summonDungeon;
+  private readonly row = this.kind.current().row ?? new pb.ScrollDungeonListRow();
+  readonly dungeonInfo = this.kind.current().run ?? new pb.DungeonRunInfo();
+  private readonly respawnConfig = this.row.RespawnConfig ?? new pb.RespawnConfig();
+  private readonly settlement = new RunSettlement();
+  /** Rises at each defeat, and again at each respawn. */
+  private respawnTimes = 0;
+  private isCleared = false;
+  private isDown = false;
+  /** The player has given the run up. */
+  private isLeft = false;
+  /** A change of map has begun. */
+  private isGone = false;
+
+  getAreaRelationMap(): AreaRelationMap {
+    return this.kind.areas;
+  }
+
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: this.kind.tileMapPath });
+  }
+
+  getDungeonName(): string {
+    return this.kind.nameOf(this.row.DungeonID);
+  }
+
+  getDungeonDescription(): string {
+    return DungeonDifficultyMap.get(this.row.DungeonDifficulty) ?? '';
+  }
+
+  override onStartPlaying(): void {
+    const index = this.getDungeonFloorIndex();
+    const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
+    void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2 });
+    AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_DUNGEON_BGM);
+    // The last heroes fell together with the last monster of the floor before.
+    if (!this.getAllHeroUnitList().length) this.onTeamDefeated();
+  }
+
+  // --- the end of the floor
+
+  private get isLastFloor(): boolean {
+    return this.dungeonInfo.TotalFloorCount <= this.getDungeonFloorIndex();
+  }
+
+  protected _checkGameStatus(lastKilled: Readonly<Point>): void {
+    if (this.isCleared || this.isDown || !this._areAllMonstersKilled()) return;
+    this.isCleared = true;
+    this.killedMonsterCount = this.getMonsterCount();
+    EventManager.Instance.emit(EventEnum.DUNGEON_UI_DATA_CHANGED);
+    if (this.isLastFloor || this.row.IsAutoTeleport) void this.settleFloor();
+    else this.MapElementView?.activeDungeonTeleportAtPos((this.row.IsUseMapTeleportPoint && this.endPointInWorld()) || lastKilled);
+  }
+
+  private endPointInWorld(): Point | undefined {
+    const [end, team, teamInWorld] = [this.getTeleportPosition(), this.getTeamUnitPos(), this.getTeamUnit()?.getUnitNodeWorldPos()];
+    return end && team && teamInWorld && { x: end.x + teamInWorld.x - team.x, y: end.y + teamInWorld.y - team.y };
+  }
+
+  private async settleFloor(): Promise<void> {
+    this.log('complete floor:', this.getDungeonFloorIndex());
+    this._mapView?.pause();
+    await this.settlement.settleRun({
+      wait: WAIT,
+      takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
+      attempt: statistics => (this.isLastFloor ? this.completeDungeon(statistics) : this.enterNextFloor()),
+      leave: () => void this.quitDungeonMap(),
+      leaveText: '退出副本',
+    });
+  }
+
+  private async completeDungeon(statistics: Uint8Array | undefined): Promise<boolean> {
+    const centre = DungeonCenterModule.Instance;
+    this.log('start completeDungeon id:', this.dungeonInfo.DungeonID);
+    const reply = await this.kind.complete(this.dungeonInfo, statistics);
+    const isDone = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_COMPLETED;
+    this._syncManager.completeSyncBattleInfo(isDone);
+    if (!reply || !isDone) return false;
+    this.log('finishDungeon');
+    // Who has left meanwhile may be on another run by now.
+    const isSameRun = this.kind.current().run === this.dungeonInfo;
+    if (isSameRun) centre.finishDungeon();
+    centre.Data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    if (!isSameRun) return true;
+    closePopups();
+    void GameViewCtrl.Instance.showDungeonPassView(reply.Rewards);
+    return true;
+  }
+
+  override async enterNextFloor(): Promise<boolean> {
+    const index = this.getDungeonFloorIndex() + 1;
+    this.log('start enterNextFloor');
+    const reply = await this.kind.nextFloor(this.dungeonInfo, index, this._syncManager.getSyncBattleInfo());
+    const floor = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_ENTERED ? reply.DungeonFloorInfo : null;
+    this._syncManager.completeSyncBattleInfo(!!floor);
+    if (!floor) this.log('enterNextFloor failed:', index);
+    if (!floor || this.isLeft || this.isGone) return false;
+    DungeonCenterModule.Instance.curFloorInfo = floor;
+    void this._changeMap(floor.MapID);
+    return true;
+  }
+
+  /** The living go on as they are; the fallen stay behind until a respawn. */
+  private async _changeMap(mapID: number): Promise<void> {
+    this.log('start _changeMap:', mapID);
+    this.isGone = true;
+    closePopups();
+    const health = new Map(this._mapView?.getLiveHeroList().map(hero => [hero.UnitID, hero.Attribute.getHp()]));
+    const survivors = TeamModule.Instance.getCurTeamHeroAry().filter(hero => health.has(hero.UnitID));
+    const maps = GameMapManager.Instance;
+    if (!(await maps.onChangeMapView(mapID, this._mapType, survivors))) return;
+    for (const [id, hp] of health) maps.CurMapManager?.getHeroUnit(id)?.Attribute.setHp(hp);
+  }
+
+  // --- defeat
+
+  override onTeamDefeated(): void {
+    if (this.settlement.isStarted || this.isDown) return;
+    this.isDown = true;
+    this._mapView?.pause();
+    AnalyticsService.Instance.onDungeonReport(this._mapType, DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_1, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_2);
+    closePopups();
+    const views = GameViewCtrl.Instance;
+    void (++this.respawnTimes > this.respawnConfig.RespawnTimes ? views.showDungeonDefeatView() : views.showDungeonRespawnView());
+  }
+
+  getRespawnCost(): pb.Cost {
+    const { Cost, IncreaseValue } = this.respawnConfig;
+    return new pb.Cost({ ...Cost[0], Value: (Cost[0]?.Value ?? 0) + this.respawnTimes * IncreaseValue });
+  }
+
+  getRespawnCD(): number {
+    return this.respawnConfig.RespawnCD;
+  }
+
+  async requestRespawn(): Promise<RespawnResult> {
+    const reply = await this.kind.respawn(this.dungeonInfo, this.respawnTimes);
+    if (reply?.Head?.Code !== 0) return { isSuccess: false };
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    return { isSuccess: true, respawnInfo: reply.RespawnInfo };
+  }
+
+  override onRespawnTeamUnit(info?: RespawnInfo | null): void {
+    super.onRespawnTeamUnit(info);
+    for (const hero of TeamModule.Instance.getCurTeamHeroAry()) if (!this.getHeroUnit(hero.UnitID)) this.onHeroUnitEnterTeam(hero);
+    for (const hero of this.getAllHeroUnitList()) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, this.respawnConfig.RespawnBuffID);
+    this.respawnTimes++;
+    this.isDown = false;
+    // The last monster may have fallen together with the team.
+    const team = this.getTeamUnit();
+    if (team) this._checkGameStatus(team.getUnitNodeWorldPos());
+  }
+
+  // --- leaving
+
+  /** After a pop-up that stopped the floor. */
+  resumeFloor(): void {
+    if (!this.isDown && !this.isLeft && !this.isGone && !this.settlement.isStarted) this._mapView?.resume();
+  }
+
+  /** No further floor is asked for. A run that is won is still completed, and pays. */
+  giveUp(): void {
+    this.isLeft = true;
+    if (!this.isLastFloor) this.settlement.abandon();
+  }
+
+  /** The server isn't told. */
+  async quitDungeonMap(): Promise<void> {
+    if (this.isGone) return;
+    this.giveUp();
+    this.isGone = true;
+    closePopups();
+    this._mapView?.resume();
+    await GameMapManager.Instance.turnBackToWorldMapView();
+  }
+
+  private log(text: string, ...values: number[]): void {
+    logger.info(`${this.kind.word} ${text}`, ...values);
+  }
+}
+registerMapMode(MAP_TYPE_SCROLL_DUNGEON, DungeonMapManager);
+registerMapMode(MAP_TYPE_SUMMON_DUNGEON, DungeonMapManager);
+
+/** The floor that is played; none on any other map. */
+export function currentFloor(): DungeonMapManager | undefined {
+  const map = GameMapManager.Instance.CurMapManager;
+  return map instanceof DungeonMapManager ? map : undefined;
+}
+
+/** What the player opened over a floor must not stay over what follows it. */
+function closePopups(): void {
+  for (const form of [ViewForms.DungeonExitView, ViewForms.DungeonBagView, ViewForms.DungeonDefeatView]) void GameUIManager.Instance.closeView(form);
+}

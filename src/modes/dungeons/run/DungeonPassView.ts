@@ -1,0 +1,33 @@
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DungeonPassView: DungeonPassView;
+  }
+}
+
+/** A dungeon was cleared, or swept. */
+export class DungeonPassView extends BaseUIComponent {
+  result!: Part<RunResult>;
+  loot!: Part<RewardGrid>;
+  passTimeText!: Part<Label>;
+  returnBtn!: Part<BaseButton>;
+
+  private floor: DungeonMapManager | undefined;
+
+  override onLoad(): void {
+    this.returnBtn.addClick(() => this.close());
+  }
+
+  override async onShow(rewards: Rewards, isSweep = false): Promise<void> {
+    this.floor = isSweep ? undefined : currentFloor();
+    this.passTimeText.node.active = !isSweep;
+    const time = Formatter.formatTimeStr(DungeonCenterModule.Instance.getDungeonPlayedTime());
+    if (!isSweep) this.passTimeText.string = Formatter.formatText(languages.summon_dungeon_pass_time, time);
+    const gains = gainsOf(rewards).sort(DungeonCenterModule.sortPropData);
+    if (await this.result.show('win')) this.loot.show(gains, { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
+  }
+
+  /** However it closes, nobody stays on a floor that stands still. */
+  override onClose(): void {
+    void this.floor?.quitDungeonMap();
+  }
+}

@@ -1,0 +1,51 @@
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DungeonRespawnView: DungeonRespawnView;
+  }
+}
+
+/** The team has fallen: it rises for a price, if the player is quick enough. */
+export class DungeonRespawnView extends BaseUIComponent {
+  grid!: Part<DungeonBagGrid>;
+  respawnBtn!: Part<BaseButton>;
+  cost!: Part<CommonCostItem>;
+  leftTimeText!: Part<Label>;
+
+  private endTime = 0;
+  /** By the player or by the countdown, which then stands still. */
+  private isAnswered = false;
+
+  override onLoad(): void {
+    this.respawnBtn.addClick(() => this.respawn());
+  }
+
+  override onShow(): void {
+    const floor = currentFloor();
+    this.cost.init(floor?.getRespawnCost(), false, undefined, true);
+    this.cost.setIconScale(0.6);
+    this.grid.show();
+    this.endTime = GameTime.getGameTime() + (floor?.getRespawnCD() ?? 0);
+    this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.countDown);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    if (this.isAnswered) return;
+    const left = Math.max(0, this.endTime - GameTime.getGameTime());
+    this.leftTimeText.string = Formatter.formatTimeStr(left);
+    if (left) return;
+    this.isAnswered = true;
+    this.close();
+    void GameViewCtrl.Instance.showDungeonDefeatView();
+  }
+
+  private async respawn(): Promise<void> {
+    const floor = currentFloor();
+    if (this.isAnswered || !floor || !this.cost.isEnough(true, false)) return;
+    this.isAnswered = true;
+    const { isSuccess, respawnInfo } = await floor.requestRespawn();
+    this.close();
+    if (isSuccess) floor.onRespawnTeamUnit(respawnInfo);
+    else void GameViewCtrl.Instance.showDungeonDefeatView();
+  }
+}

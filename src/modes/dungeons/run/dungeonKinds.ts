@@ -1,0 +1,39 @@
+type Run = pb.DungeonRunInfo;
+type Statistics = Uint8Array | undefined;
+
+/** All in which the two kinds of dungeon differ once they are entered. */
+export interface DungeonKind {
+  /** Begins its lines in the log. */
+  readonly word: string;
+  readonly tileMapPath: string;
+  readonly areas: AreaRelationMap;
+  current(): { row: DungeonRow | undefined; run: Run | undefined };
+  nameOf(dungeonID: number): string;
+  nextFloor(run: Run, index: number, statistics: Statistics): Promise<pb.EnterScrollDungeonNextFloorRsp | null>;
+  complete(run: Run, statistics: Statistics): Promise<(pb.CompleteScrollDungeonRsp & Partial<pb.CompleteSummonDungeonRsp>) | null>;
+  respawn(run: Run, times: number): Promise<pb.RespawnScrollDungeonRsp | null>;
+}
+
+const centre = () => DungeonCenterModule.Instance;
+
+export const scrollDungeon: DungeonKind = {
+  word: 'scroll',
+  tileMapPath: ScrollDungeonTileMapPath,
+  areas: ScrollDungeonAreaRelationMap,
+  current: () => ({ row: centre().scrollDungeonCfg, run: centre().scrollDungeonInfo }),
+  nameOf: getScrollDungeonName,
+  nextFloor: (...args) => centre().enterScrollDungeonNextFloor(...args),
+  complete: (...args) => centre().completeScrollDungeon(...args),
+  respawn: (...args) => centre().respawnScrollDungeon(...args),
+};
+
+export const summonDungeon: DungeonKind = {
+  word: 'summon',
+  tileMapPath: SummonDungeonTileMapPath,
+  areas: SummonDungeonAreaRelationMap,
+  current: () => ({ row: centre().summonDungeonCfg, run: centre().summonDungeonInfo }),
+  nameOf: () => languages.summon_dungeon_name,
+  nextFloor: (...args) => centre().enterSummonDungeonNextFloor(...args),
+  complete: (...args) => centre().completeSummonDungeon(...args),
+  respawn: (...args) => centre().respawnSummonDungeon(...args),
+};
