@@ -1,3 +1,8 @@
+import { growth, modeLevels } from '#content/formulas';
+import { goods, items } from '#content/items/items';
+import { modeMaps, monsters } from '#content/world';
+import { pb } from '#protocol/pb';
+
 /** What the dungeons and towers of the sample world are made of, for their tables and for the peer. */
 
 /** For a team that is to win against monsters of that level. */
@@ -9,17 +14,28 @@ export const dungeonMonsterLevel = (level: number, difficulty: number): number =
 export const sweepsADay = 3;
 
 /** Fixed numbers, far from those that skills give their buffs. */
-export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredHealth: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
+export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredCrit: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
 
 /** In the order in which a run goes through them: two kinds of monster, and the one who leads them. */
 export const dungeonFloors = [
-  { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.chief, material: materials.ironOre },
-  { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.captain, material: materials.ironOre },
-  { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.stoneKing, material: materials.redOre },
+  { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.chief },
+  { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.captain },
+  { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.stoneKing },
 ] as const;
 
 /** A piece of equipment for any position. */
-export const anyPiece = (PropQuality: number) => ({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropQuality: PropQuality as pb.PROP_QUALITY, Value: 1 });
+export const anyPiece = (PropQuality: number) => ({
+  PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT,
+  PropQuality: PropQuality as pb.PROP_QUALITY,
+  Value: 1,
+});
 
 /** So many of an item. */
 export const some = (PropID: number, Value: number) => ({ PropType: items.find(item => item.id === PropID)?.type, PropID, Value });
+
+/** From the normal one to the nightmare. */
+export const scrollDungeons = [
+  { scroll: goods.dungeonScroll, level: 1 },
+  { scroll: goods.cavernScroll, level: 6 },
+  { scroll: goods.dragonScroll, level: 12 },
+];

@@ -6,27 +6,36 @@ import { room } from '#content/map/room';
 /** From the start past three packs to their leader, who guards the way on. */
 export const dungeonFloor = (theme: ThemeName) =>
   mapOf(
-    room([16, 16], theme, [
-      point('DungeonPoint1', [12, 12]),
-      point('monster1', [9, 9], 2),
-      point('monster2', [5.5, 9.5], 2),
-      point('monster3', [9.5, 5.5], 2),
-      point('monster4', [5, 5]),
-      point('DungeonPoint2', [4.4, 4.4]),
-      point('material1', [8, 13]),
-      ...stands('blueMedallion', [4.4, 4.4]),
-      ...stands('brazier', [2.8, 5], [5, 2.8], [13.6, 10.6], [10.6, 13.6]),
-    ], { scatter: 0.35 }),
+    room(
+      [16, 16],
+      theme,
+      [
+        point('DungeonPoint1', [12, 12]),
+        point('monster1', [9, 9], 2),
+        point('monster2', [5.5, 9.5], 2),
+        point('monster3', [9.5, 5.5], 2),
+        point('monster4', [5, 5]),
+        point('DungeonPoint2', [4.4, 4.4]),
+        ...stands('blueMedallion', [4.4, 4.4]),
+        ...stands('brazier', [2.8, 5], [5, 2.8], [13.6, 10.6], [10.6, 13.6]),
+      ],
+      { scatter: 0.35 },
+    ),
   );
 
 /** The leader between two packs, all within sight of the team. */
 export const towerFloor = (theme: ThemeName) =>
   mapOf(
-    room([10, 10], theme, [
-      point('DungeonPoint1', [7, 7]),
-      point('monster1', [2.8, 4.8], 1),
-      point('monster2', [3.4, 3.4]),
-      point('monster3', [4.8, 2.8], 1),
-      ...(theme === 'temple' ? [] : [...stands('blueMedallion', [5, 5]), ...stands('iceShards', ...inRing([5, 5], 4.9, 8))]),
-    ], { scatter: 0.2 }),
+    room(
+      [10, 10],
+      theme,
+      [
+        point('DungeonPoint1', [7, 7]),
+        point('monster1', [2.8, 4.8], 1),
+        point('monster2', [3.4, 3.4]),
+        point('monster3', [4.8, 2.8], 1),
+        ...(theme === 'temple' ? [] : [...stands('blueMedallion', [5, 5]), ...stands('iceShards', ...inRing([5, 5], 4.9, 8))]),
+      ],
+      { scatter: 0.2 },
+    ),
   );

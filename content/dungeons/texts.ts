@@ -1,3 +1,6 @@
+import { enumFamily, family } from '#content/texts';
+import { pb } from '#protocol/pb';
+
 export default {
   ...family('summon_dungeon_', {
     name: '召唤秘境',
@@ -39,7 +42,7 @@ export default {
     daily_reward_tip: '每天按已通过的最高层数，以邮件发放奖励',
     not_cross_tip: '还没有通过任何一层',
     select_team_tittle: '试炼之塔阵容',
-    counp_resume_time: '{0}:{1}后恢复一张挑战券',
+    counp_resume_time: '{0}分{1}秒后恢复一张挑战券',
     open_box_name: '开启宝箱',
     max_floor_tip: '你已登上塔顶',
     passed: '已通过',
@@ -73,10 +76,30 @@ export default {
   ...family('havoc_temple_', { up_hero_name: '本层优势英雄', enemy_add: '本层敌方加成' }),
 
   ...family('challenge_name_', { 1: '试炼之塔', 2: '竞技场', 3: '召唤副本', 4: '巅峰竞技场', 5: '巨龙之巢', 6: '公会首领' }),
-  ...family('challenge_loot_desc_', { 1: '产出守护灵召唤券', 2: '产出声誉与祝福石', 3: '产出各类装备', 4: '产出巅峰勋章与钻石', 5: '产出稀有的龙族材料', 6: '产出泰坦材料' }),
-  ...family('challenge_', { tittle_floor: '层数', tittle_score: '积分', tittle_record: '伤害', tittle_rank: '排名', click_jump_text: '建筑已经可以修复了' }),
+  ...family('challenge_loot_desc_', {
+    1: '产出守护灵召唤券',
+    2: '产出声誉与祝福石',
+    3: '产出各类装备',
+    4: '产出巅峰勋章与钻石',
+    5: '产出稀有的龙族材料',
+    6: '产出泰坦材料',
+  }),
+  ...family('challenge_', {
+    tittle_floor: '层数',
+    tittle_score: '积分',
+    tittle_record: '伤害',
+    tittle_rank: '排名',
+    click_jump_text: '建筑已经可以修复了',
+  }),
+  function_not_save: '请先回到村庄或营地',
+  training_btn_unlock_txt: '解锁',
   arena_season_time: '赛季剩余 {0}',
-  ...family('peak_arena_', { season_open_time: '{0}后开赛', season_settle_time: '{0}后结算', season_public_tip: '公示中 {0}', not_listed_name: '未入围' }),
+  ...family('peak_arena_', {
+    season_open_time: '{0}后开赛',
+    season_settle_time: '{0}后结算',
+    season_public_tip: '公示中 {0}',
+    not_listed_name: '未入围',
+  }),
   ...family('dragon_nest_season_', { open_time: '{0}后开启', settle_time: '{0}后结算', public_tip: '公示中 {0}' }),
   ...family('guild_boss_', { guild_rank: '公会排名', self_rank: '个人排名', go_to: '请到公会领地的游戏厅挑战首领' }),
 };

@@ -5,7 +5,7 @@ export default {
   ...forms('System/Dungeon/Prefabs', {
     DungeonCenterView: page,
     DungeonMainView: hud,
-    DungeonBuildView: popup,
+    DungeonBuildView: { ...popup, clickEmptyEnabled: true },
     DungeonBagView: popup,
     DungeonExitView: popup,
     DungeonPassView: popup,
@@ -17,7 +17,7 @@ export default {
     TrialTowerBattleDetailView: hud,
     TrialTowerBattleWinView: popup,
     TrialTowerBattleLoseView: popup,
-    TrialTowerDirectRewardView: popup,
+    TrialTowerDirectRewardView: { ...popup, clickEmptyEnabled: true },
     TrailTowerDailyRewardView: popup,
     ElementTowerFloorDetailView: popup,
     ElementTowerUpAttrView: popup,

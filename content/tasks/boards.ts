@@ -26,7 +26,7 @@ export const chores = {
   recruit: ['在酒馆招募{0}次', 'PUB_RECRUIT_HERO', inVillage(buildings.pub)],
   train: ['在训练场训练{0}次', 'UPGRADE_TEAM_TRAINING', inVillage(buildings.training)],
   dungeon: ['挑战{0}次副本', 'CHALLENGE_DUNGEON', inVillage(buildings.summonPortal)],
-  tower: ['通过{0}层试炼之塔', 'CHALLENGE_TRIAL_TOWER', inVillage(buildings.tower)],
+  tower: ['挑战{0}次试炼之塔', 'CHALLENGE_TRIAL_TOWER', inVillage(buildings.tower)],
   arena: ['参加{0}次竞技场', 'ARENA_JOIN_TIMES', inVillage(buildings.arena)],
   daemon: ['召唤{0}次守护灵', 'DAEMON_DRAW_TIMES', inVillage(buildings.guardian)],
   video: ['观看{0}次视频', 'WATCH_TASK_AD'],

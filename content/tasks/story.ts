@@ -69,7 +69,7 @@ export const story: readonly Chapter[] = [
   afield(tasks.ruinsMist, '驱散遗迹的迷雾', 11, clear(mists.ruins)),
   afield(tasks.growTeam, '队伍达到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', 10)),
   afield(tasks.beatStoneKing, '击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
-  indoors(tasks.climbTower, '通过{0}层试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
+  indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),
   ]),
   indoors(tasks.drawDaemon, '召唤一只守护灵', guardian, asks('DAEMON_DRAW_TIMES')),

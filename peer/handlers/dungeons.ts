@@ -1,7 +1,24 @@
-import { levelOf } from '../modes/DungeonRun';
+import { dungeonFloors, sweepsADay } from '#content/dungeons/dungeons';
+import { goods } from '#content/items/items';
+import { buildings } from '#content/world';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Call, Handlers } from '../Handlers';
+import { type AnyDungeon, DungeonRun, drawLoots, floorInfo, levelOf } from '../modes/DungeonRun';
+import { recover } from '../modes/recovery';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { Team } from '../rules/Team';
+import { row, rows } from '../tables';
+import { isBuilt } from '../world/Explored';
 
 const { ERR_CODE, TASK_TYPE, DUNGEON_DIFFICULTY_TYPE: Difficulty } = pb;
-const { DUNGEON_DIFFICULTY_TYPE_NORMAL: NORMAL, DUNGEON_DIFFICULTY_TYPE_ELITE: ELITE, DUNGEON_DIFFICULTY_TYPE_NIGHTMARE: NIGHTMARE } = Difficulty;
+const {
+  DUNGEON_DIFFICULTY_TYPE_NORMAL: NORMAL,
+  DUNGEON_DIFFICULTY_TYPE_ELITE: ELITE,
+  DUNGEON_DIFFICULTY_TYPE_NIGHTMARE: NIGHTMARE,
+} = Difficulty;
 const stones = { propID: goods.summonStone.id, most: 6, seconds: 3 * 3600 };
 
 type SummonDungeon = ConfigRow<'SummonDungeonList'>;
@@ -22,7 +39,7 @@ export class SummonPortal {
 
 /** As it is now. Refuses the request while it lies in ruins. */
 function portalOf(player: Player): SummonPortal {
-  ensureBuilding(player, buildings.summonPortal.id);
+  ensure(isBuilt(player, buildings.summonPortal), ERR_CODE.ERR_NOT_CONDITION);
   const portal = player.part(SummonPortal);
   if (portal.upgradeEnd && portal.upgradeEnd <= player.now) Object.assign(portal, { level: portal.level + 1, upgradeEnd: 0 });
   return portal;
@@ -82,7 +99,13 @@ function begin(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
   Object.assign(run, { token: `${dungeon.DungeonID}-${run.number}`, floor: 1, respawns: 0, loots, reward: null });
   player.did(TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON);
   const DungeonFloorInfo = floorInfo(player, dungeon);
-  return { DungeonID: dungeon.DungeonID, DungeonMapID: DungeonFloorInfo.MapID, DungeonToken: run.token, TotalFloorCount: dungeonFloors.length, DungeonFloorInfo };
+  return {
+    DungeonID: dungeon.DungeonID,
+    DungeonMapID: DungeonFloorInfo.MapID,
+    DungeonToken: run.token,
+    TotalFloorCount: dungeonFloors.length,
+    DungeonFloorInfo,
+  };
 }
 
 /** The two tables share no id. */
@@ -94,7 +117,8 @@ function runOf(player: Player, { DungeonID, DungeonToken }: RunKey): [DungeonRun
 
 function nextFloor(request: RunKey & { FloorIndex: number }, { player }: Call) {
   const [run, dungeon] = runOf(player, request);
-  if (request.FloorIndex === run.floor) return { Head: { Code: ERR_CODE.ERR_CODE_DUNGEON_ENTERED }, DungeonFloorInfo: floorInfo(player, dungeon) };
+  if (request.FloorIndex === run.floor)
+    return { Head: { Code: ERR_CODE.ERR_CODE_DUNGEON_ENTERED }, DungeonFloorInfo: floorInfo(player, dungeon) };
   ensure(request.FloorIndex === run.floor + 1 && run.floor < dungeonFloors.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   Object.assign(run, { floor: request.FloorIndex, respawns: 0 });
   return { DungeonFloorInfo: floorInfo(player, dungeon) };
@@ -104,7 +128,8 @@ function complete(request: RunKey, { player }: Call) {
   const [run, dungeon] = runOf(player, request);
   if (run.reward) return { Head: { Code: ERR_CODE.ERR_CODE_DUNGEON_COMPLETED }, Rewards: [run.reward] };
   ensure(run.floor === dungeonFloors.length, ERR_CODE.ERR_NOT_CONDITION);
-  if ('DungeonLevelRange' in dungeon && !hasPassed(player, dungeon)) player.part(SummonPortal).passed.set(dungeon.DungeonDifficulty, levelOf(dungeon));
+  if ('DungeonLevelRange' in dungeon && !hasPassed(player, dungeon))
+    player.part(SummonPortal).passed.set(dungeon.DungeonDifficulty, levelOf(dungeon));
   run.reward = player.give(run.loots);
   return { Rewards: [run.reward] };
 }
@@ -129,11 +154,17 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.EnterSummonDungeonReq, ({ DungeonID }, { player }) => {
     const dungeon = row('SummonDungeonList', { DungeonID });
     const lowest = dungeon.DungeonLevelRange?.Min ?? 1;
-    ensure(lowest <= Math.min(openLevel(player, dungeon.DungeonDifficulty), passedOf(player, dungeon.DungeonDifficulty) + 1), ERR_CODE.ERR_NOT_CONDITION);
+    ensure(
+      lowest <= Math.min(openLevel(player, dungeon.DungeonDifficulty), passedOf(player, dungeon.DungeonDifficulty) + 1),
+      ERR_CODE.ERR_NOT_CONDITION,
+    );
     return { Rewards: [payStones(player, dungeon)], SummonDungeonInfo: begin(player, dungeon) };
   });
   handlers.on(pb.EnterSummonDungeonNextFloorReq, nextFloor);
-  handlers.on(pb.CompleteSummonDungeonReq, (request, call) => ({ ...complete(request, call), SummonPortalBuildingInfo: buildingInfo(call.player) }));
+  handlers.on(pb.CompleteSummonDungeonReq, (request, call) => ({
+    ...complete(request, call),
+    SummonPortalBuildingInfo: buildingInfo(call.player),
+  }));
   handlers.on(pb.RespawnSummonDungeonReq, respawn);
 
   handlers.on(pb.EnterScrollDungeonReq, ({ DungeonID }, { player }) => {
@@ -154,6 +185,9 @@ export default (handlers: Handlers): void => {
     if (done.left(sweepsADay) !== RemainSweepCount) return refusal(ERR_CODE.ERR_CODE_DUNGEON_ALREADY_SWEEP);
     done.take(sweepsADay);
     player.did(TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON);
-    return { Rewards: [payStones(player, dungeon), player.give(drawLoots(player, dungeon))], SummonPortalBuildingInfo: buildingInfo(player) };
+    return {
+      Rewards: [payStones(player, dungeon), player.give(drawLoots(player, dungeon))],
+      SummonPortalBuildingInfo: buildingInfo(player),
+    };
   });
 };

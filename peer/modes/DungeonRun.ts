@@ -1,5 +1,13 @@
+import { dungeonFloors, dungeonMonsterLevel } from '#content/dungeons/dungeons';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { isEquipment } from '#framework/util/propKinds';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { luckOf } from '../equipment/Armoury';
 import { designFor } from '../equipment/drops';
 import { positionOf, previewOf, typeAt } from '../equipment/pieces';
+import type { Player } from '../Player';
+import { modeMonster, placed } from './monsters';
 
 type Loot = Plain<pb.Loot>;
 export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDungeonList'>;
@@ -41,14 +49,21 @@ function rangeOf(player: Player, Loot: Loot): Plain<pb.DungeonLootRange> {
 
 export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonFloorInfo> {
   const { floor, loots } = player.part(DungeonRun);
-  const { map, packs, leader, material } = dungeonFloors[floor - 1];
+  const { map, packs, leader } = dungeonFloors[floor - 1];
   const level = dungeonMonsterLevel(levelOf(dungeon), dungeon.DungeonDifficulty);
-  const shares = loots.filter(loot => spread.includes(loot.PropID)).map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
-  const finds = loots.filter(loot => !spread.includes(loot.PropID) && loot.PropID !== PROP_ID.PROP_ID_EXP).filter((_, i) => i % dungeonFloors.length === floor - 1);
+  const shares = loots
+    .filter(loot => spread.includes(loot.PropID))
+    .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
+  const finds = loots
+    .filter(loot => !spread.includes(loot.PropID) && loot.PropID !== PROP_ID.PROP_ID_EXP)
+    .filter((_, i) => i % dungeonFloors.length === floor - 1);
   return {
     ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
     MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
-    MonsterAttr: [...packs.map(monster => modeMonster(monster, level)), modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
+    MonsterAttr: [
+      ...packs.map(monster => modeMonster(monster, level)),
+      modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS }),
+    ],
     DungeonLoots: [
       ...shares.map((share, i) => ({ MonsterID: packs[i].id, LootDropRanges: [{ Loot: share }] })),
       { MonsterID: leader.id, LootDropRanges: finds.map(find => rangeOf(player, find)) },

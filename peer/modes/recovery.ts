@@ -1,3 +1,6 @@
+import type { Player } from '../Player';
+import { Inventory } from '../rules/Inventory';
+
 export interface Recovery {
   readonly propID: number;
   readonly most: number;
@@ -11,5 +14,10 @@ export function recover(player: Player, { propID, most, seconds }: Recovery) {
   player.part(Inventory).add(propID, back);
   const isFull = player.count(propID) >= most;
   since.value = isFull ? player.now : since.value + back * seconds;
-  return { CouponInfo: { PropID: propID, Count: player.count(propID) }, MaxCount: most, NextRecoverTime: isFull ? 0 : since.value + seconds, PerRecoverSecond: seconds };
+  return {
+    CouponInfo: { PropID: propID, Count: player.count(propID) },
+    MaxCount: most,
+    NextRecoverTime: isFull ? 0 : since.value + seconds,
+    PerRecoverSecond: seconds,
+  };
 }

@@ -54,3 +54,5 @@ export function groupsOf(unitIDs: readonly number[]): Plain<pb.FunctionUnitGroup
   }
   return [...bits].map(([GroupID, UnitIDBit]) => (UnitIDBit === 0xffffffff ? { GroupID, AllClear: true } : { GroupID, UnitIDBit }));
 }
+
+export const isBuilt = (player: Player, building: { id: number }): boolean => player.part(Explored).buildingLevels.has(building.id);

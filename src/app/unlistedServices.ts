@@ -7,6 +7,7 @@ import '#items/quickPack/PackQuickModule';
 import '#map/world/kinds';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';
+import '#modes/dungeons/run/DungeonMapManager';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';
 import '#ui/menu/MenuViewManager';

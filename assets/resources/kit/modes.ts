@@ -1,3 +1,18 @@
+import type { Node } from '#engine/node';
+import { type ButtonKind, button, clickable } from '#kit/buttons';
+import { heading } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { scroll } from '#kit/lists';
+import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { RewardGrid } from '#modes/core/RewardGrid';
+import { RunResult } from '#modes/core/RunResult';
+import { SideHealth } from '#modes/core/SideHealth';
+import { entrance } from '#resources/Common/shows/entrance';
+import { resultShow } from '#resources/Common/shows/result';
+import type { BaseButton } from '#ui/views/BaseButton';
+
 /** Pieces that the battle modes share. */
 
 /** The root of a result: a crest, and panels that come in below it by the clip of that name. */
@@ -36,7 +51,10 @@ export function waysToGrow() {
 export function sideHealth(isLeft: boolean, w = 270): SideHealth {
   const userName = label('', { look: 'rim', size: 24, w: w - 10, align: isLeft ? 'left' : 'right' });
   const [powerText, hpPercent] = [label('', { look: 'count', size: 24, colour: 'gold' }), label('', { look: 'count', size: 22 })];
-  const hpSlider = Object.assign(sprite('bar', w, 30, { tint: isLeft ? 'lime' : 'bad' }), { fill: 'horizontal', fillRange: isLeft ? 1 : -1 });
+  const hpSlider = Object.assign(sprite('bar', w, 30, { tint: isLeft ? 'lime' : 'bad' }), {
+    fill: 'horizontal',
+    fillRange: isLeft ? 1 : -1,
+  });
   const root = column({ w, gap: gap.xs, align: isLeft ? 'start' : 'end' }, [
     userName,
     stack({ w, h: 30, bg: 'barBack' }, [hpSlider, hpPercent]),

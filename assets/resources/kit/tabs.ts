@@ -107,3 +107,9 @@ export function pageDots(box: Area = {}): Indicator {
   const dotContainer = row({ h: 16, gap: gap.m, ...box });
   return attach(dotContainer, Indicator, { dotContainer, dotPrefabs: () => pageDot().node });
 }
+
+/** Choices along the foot of a full screen, beside its way back. */
+export function footTabs(texts: readonly string[]): Tabs {
+  const make = (text = '', box: Box = {}) => choice(text, { ...box, h: 64 });
+  return tabs(texts, { make, gap: gap.m, pin: { left: 110, right: 24, bottom: 18 } });
+}

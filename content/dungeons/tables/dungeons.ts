@@ -1,12 +1,21 @@
+import { dungeonMonsterLevel, modeBuffs, powerAgainst, scrollDungeons } from '#content/dungeons/dungeons';
+import { killLoot } from '#content/formulas';
+import { goods } from '#content/items/items';
+import { table } from '#content/table';
+import { buildings } from '#content/world';
+import { pb } from '#protocol/pb';
 import { anyPiece, some } from '../dungeons';
 
 const { PROP_ID, DUNGEON_DIFFICULTY_TYPE: Difficulty } = pb;
-const difficulties = [Difficulty.DUNGEON_DIFFICULTY_TYPE_NORMAL, Difficulty.DUNGEON_DIFFICULTY_TYPE_ELITE, Difficulty.DUNGEON_DIFFICULTY_TYPE_NIGHTMARE];
+const difficulties = [
+  Difficulty.DUNGEON_DIFFICULTY_TYPE_NORMAL,
+  Difficulty.DUNGEON_DIFFICULTY_TYPE_ELITE,
+  Difficulty.DUNGEON_DIFFICULTY_TYPE_NIGHTMARE,
+];
 /** The highest level of each band. */
 const tops = [1, 3, 6, 9, 12, 15, 20, 25];
 /** Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
-const scrolls = [goods.dungeonScroll, goods.cavernScroll, goods.dragonScroll];
 
 function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, extra: ReturnType<typeof some>) {
   const monsterLevel = dungeonMonsterLevel(level, DungeonDifficulty);
@@ -14,21 +23,36 @@ function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, e
   return {
     DungeonDifficulty,
     PowerValue: powerAgainst(monsterLevel),
-    CertainLoot: [anyPiece(2 + DungeonDifficulty), some(PROP_ID.PROP_ID_COIN, 30 * kill.coin), some(PROP_ID.PROP_ID_MEAT, 30 * kill.meat), some(PROP_ID.PROP_ID_EXP, 15 * kill.exp)],
+    CertainLoot: [
+      anyPiece(2 + DungeonDifficulty),
+      some(PROP_ID.PROP_ID_COIN, 30 * kill.coin),
+      some(PROP_ID.PROP_ID_MEAT, 30 * kill.meat),
+      some(PROP_ID.PROP_ID_EXP, 15 * kill.exp),
+    ],
     RandomLoot: [anyPiece(3 + DungeonDifficulty), extra],
-    RespawnConfig: { Cost: [some(PROP_ID.PROP_ID_GEM, 10)], IncreaseValue: 10, RespawnCD: 20, RespawnBuffID: modeBuffs.respawn, RespawnTimes: 3 },
+    RespawnConfig: {
+      Cost: [some(PROP_ID.PROP_ID_GEM, 10)],
+      IncreaseValue: 10,
+      RespawnCD: 20,
+      RespawnBuffID: modeBuffs.respawn,
+      RespawnTimes: 3,
+    },
   };
 }
 
 const upTo = (Max: number) => ({ Min: 1, Max });
-const refs = { 'CertainLoot.PropID': 'PropList.PropID', 'RandomLoot.PropID': 'PropList.PropID', 'RespawnConfig.RespawnBuffID': 'UnitBuffList.BuffID' } as const;
+const refs = {
+  'CertainLoot.PropID': 'PropList.PropID',
+  'RandomLoot.PropID': 'PropList.PropID',
+  'RespawnConfig.RespawnBuffID': 'UnitBuffList.BuffID',
+} as const;
 
 export default [
   table(
     'SummonDungeonList',
     difficulties.flatMap((difficulty, i) =>
       tops.map((Max, band) => ({
-        ...dungeon(Max, difficulty, some(scrolls[i].id, 1)),
+        ...dungeon(Max, difficulty, some(scrollDungeons[i].scroll.id, 1)),
         DungeonID: 100 * difficulty + band + 1,
         DungeonLevelRange: { Min: (tops[band - 1] ?? 0) + 1, Max },
         Cost: [some(goods.summonStone.id, difficulty)],
@@ -40,15 +64,20 @@ export default [
   ),
   table(
     'ScrollDungeonList',
-    scrolls.map(({ id }, i) => ({
-      ...dungeon(scrollLevels[i], difficulties[i], some(PROP_ID.PROP_ID_RED_MINE, 10 * (i + 1))),
-      ...{ DungeonID: i + 1, PropID: id, DungeonLevel: scrollLevels[i], IsUseMapTeleportPoint: i > 0 },
+    scrollDungeons.map(({ scroll, level }, i) => ({
+      ...dungeon(level, difficulties[i], some(PROP_ID.PROP_ID_RED_MINE, 10 * (i + 1))),
+      ...{ DungeonID: i + 1, PropID: scroll.id, DungeonLevel: level, IsUseMapTeleportPoint: i > 0 },
     })),
     { unique: 'DungeonID', refs: { ...refs, PropID: 'PropList.PropID' }, texts: { DungeonID: 'scroll_dungeon_name_' } },
   ),
   table(
     'SummonPortalBuilding',
-    [[6, 3, 1], [12, 9, 6], [20, 15, 12], [25, 25, 25]].map(([normal, elite, nightmare], rises) => ({
+    [
+      [6, 3, 1],
+      [12, 9, 6],
+      [20, 15, 12],
+      [25, 25, 25],
+    ].map(([normal, elite, nightmare], rises) => ({
       ...{ BuildingID: buildings.summonPortal.id, Level: rises + 1, TeamLevel: 1 + 16 * rises, UpgradeTime: 1800 * rises },
       ...{ UnlockNormalLvRange: upTo(normal), UnlockEliteLvRange: upTo(elite), UnlockNightmareLvRange: upTo(nightmare) },
       UpgradeCost: rises ? [some(PROP_ID.PROP_ID_WOOD, 300 * rises), some(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],

@@ -1,4 +1,8 @@
+import { scrollDungeons } from '#content/dungeons/dungeons';
 import { table } from '#content/table';
-import { goods } from '../items';
 
-export default table('PropShowConditionList', [{ PropID: goods.dungeonScroll.id, Value: 1 }], { refs: { PropID: 'PropList.PropID' } });
+export default table(
+  'PropShowConditionList',
+  scrollDungeons.map(({ scroll, level }) => ({ PropID: scroll.id, Value: level })),
+  { refs: { PropID: 'PropList.PropID' } },
+);

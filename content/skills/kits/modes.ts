@@ -1,5 +1,7 @@
-import { attribute, ms, type Name, rate } from '../parts';
+import { modeBuffs } from '#content/dungeons/dungeons';
+import { pb } from '#protocol/pb';
 import { write } from '../Book';
+import { attribute, ms, type Name, rate } from '../parts';
 
 /** Without `seconds` it lasts. */
 function raise(BuffID: number, name: Name<typeof attribute>, percent: number, seconds = 0): void {
@@ -13,6 +15,6 @@ function raise(BuffID: number, name: Name<typeof attribute>, percent: number, se
 
 raise(modeBuffs.respawn, 'ATK_PERCENT', 30, 30);
 raise(modeBuffs.favouredAttack, 'ATK_PERCENT', 40);
-raise(modeBuffs.favouredHealth, 'CRIT_RATE', 20);
+raise(modeBuffs.favouredCrit, 'CRIT_RATE', 20);
 raise(modeBuffs.enemyAttack, 'ATK_PERCENT', 20);
 raise(modeBuffs.enemyEvasion, 'EVA_RATE', 10);

@@ -1,6 +1,7 @@
 import { table } from '#content/table';
 import { rowsOf } from '../Book';
 import '../kits';
+import '../kits/modes';
 import '../kits/potions';
 
 const skill = 'UnitSkillList.SkillID';

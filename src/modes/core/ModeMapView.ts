@@ -1,3 +1,7 @@
+import type { TeamUnit } from '#battle/units/hero/TeamUnit';
+import { nameClass } from '#framework/base/classNames';
+import { BaseMapView } from '#map/core/BaseMapView';
+
 /** The view of a map that needs nothing of its own but the beginning of its path. */
 export class ModeMapView extends BaseMapView {
   tileMapPath = '';

@@ -1,3 +1,13 @@
+import { fixSize } from '#engine/layout/flex';
+import type { Part } from '#engine/parts';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { isEquipRecord } from '#items/contracts';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { RewardStrip, StripOptions } from '#items/widget/RewardStrip';
+
 const ABREAST = 5;
 
 /** Items five abreast in a window that grows with them up to `lines`, and scrolls beyond. `rewardGrid` of the kit makes one. */

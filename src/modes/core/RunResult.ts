@@ -1,3 +1,12 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Part } from '#engine/parts';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { showCrest } from '#heroes/team/widgets/motions';
+import { untilEvent } from '#ui/helpers/animationWaits';
+
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
   lose: { arrival: 'lose_appear', idle: 'lose_idle', sound: AudioNames.TEAM_BATTLE_FAIL },

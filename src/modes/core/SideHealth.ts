@@ -1,3 +1,8 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+
 /** One side of a fight: who it is, how strong, and a bar that empties towards the screen's edge. `sideHealth` of the kit makes one. */
 export class SideHealth extends BaseComponent {
   userName!: Part<Label>;

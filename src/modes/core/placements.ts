@@ -1,3 +1,8 @@
+import { Logger } from '#framework/log/Logger';
+import type { UnitPlacement } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { pb } from '#protocol/pb';
+
 const logger = new Logger('placements');
 
 export type Placements = ReadonlyMap<number, readonly (UnitPlacement & { readonly Count: number })[]>;
@@ -16,4 +21,5 @@ export function placeOnMap(map: BaseMapManager, rows: readonly pb.UnitAreaConfig
   return new Map(rows.length ? [[rows[0].AreaID, placed]] : []);
 }
 
-export const byUnitID = <Row extends { UnitID: number }>(rows: readonly Row[]): ReadonlyMap<number, Row> => new Map(rows.map(row => [row.UnitID, row]));
+export const byUnitID = <Row extends { UnitID: number }>(rows: readonly Row[]): ReadonlyMap<number, Row> =>
+  new Map(rows.map(row => [row.UnitID, row]));

@@ -1,3 +1,6 @@
+import type { pb } from '#protocol/pb';
+import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
+
 /** "7", or "10-20". */
 export const rangeText = (range: pb.RangeInfo | null | undefined): string =>
   !range ? '' : range.Min === range.Max ? String(range.Max) : `${range.Min}-${range.Max}`;

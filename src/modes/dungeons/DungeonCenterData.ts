@@ -1,3 +1,14 @@
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.SUMMON_PORTAL_DATA_UPDATE]: [];
@@ -94,7 +105,8 @@ export class DungeonCenterData extends BaseData {
   }
 
   private checkRedDot(): void {
-    const isWaiting = this.getOwnedScrollDungeons().length > 0 || [...this.unlocks.values()].some(one => one.MaxPassLevel < one.MaxDungeonLevel);
+    const isWaiting =
+      this.getOwnedScrollDungeons().length > 0 || [...this.unlocks.values()].some(one => one.MaxPassLevel < one.MaxDungeonLevel);
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_SUMMON_PORTAL, isWaiting ? 1 : 0);
   }
 }

@@ -1,3 +1,20 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { provide } from '#framework/services';
+import { isEquipRecord } from '#items/contracts';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { DungeonCenterData, type ScrollRow, type SummonRow } from './DungeonCenterData';
+import { isOneOfAKind } from './loot';
+
 declare module '#framework/services' {
   interface Services {
     DungeonCenterModule: DungeonCenterModule;
@@ -7,7 +24,12 @@ declare module '#framework/services' {
 type Statistics = Uint8Array | undefined;
 
 /** What names a run in every request of it. */
-const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }: pb.DungeonRunInfo) => ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID });
+const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }: pb.DungeonRunInfo) => ({
+  DungeonID,
+  DungeonMapID,
+  DungeonToken,
+  DungeonMapAlgoGroupID,
+});
 
 /** The summon portal, every request of the dungeons, and all of a run that outlasts a floor. */
 export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
@@ -32,7 +54,8 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   onLoginSuccess(): void {
-    for (const event of [EventEnum.TEAM_LEVEL_CHANGED, EventEnum.VIP_LEVEL_UP]) EventManager.Instance.on(event, this.initSummonPortalBuildingInfo, this);
+    for (const event of [EventEnum.TEAM_LEVEL_CHANGED, EventEnum.VIP_LEVEL_UP])
+      EventManager.Instance.on(event, this.initSummonPortalBuildingInfo, this);
     RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_SUMMON_PORTAL);
     this.Data.loadDungeonConfig();
     void this.initSummonPortalBuildingInfo();
@@ -129,9 +152,9 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     if (!loot || this.droppedPropMap.has(loot.PropID)) return;
     const rewards = RewardManager.Instance;
     const entry = isOneOfAKind(loot.PropType) ? rewards.getPropDataListWithReward(PreviewReward)[0] : rewards.getPropDataByLoot(loot);
-    if (!entry) return logger.error('wrong lootRange:', range);
-    entry.cleanCount();
-    this.droppedPropMap.set(loot.PropID, entry);
+    entry?.cleanCount();
+    if (entry) this.droppedPropMap.set(loot.PropID, entry);
+    else logger.error('wrong lootRange:', range);
   }
 }
 provide('DungeonCenterModule', () => DungeonCenterModule.Instance);

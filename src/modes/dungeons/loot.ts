@@ -1,3 +1,7 @@
+import { isEquipment, isRune } from '#framework/util/propKinds';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+
 export const isOneOfAKind = (type: pb.PROP_TYPE): boolean => isEquipment(type) || isRune(type);
 
 /** What each of so many monsters drops of an amount. They are taken from the end: what doesn't divide falls to the last ones killed. */
@@ -13,5 +17,8 @@ export function sharesOf(amount: number, monsters: number): number[] {
 export function cellsOf(bag: ReadonlyMap<number, BasePropData>): BasePropData[] {
   const held = [...bag.values()].filter(entry => entry.getPropCount() > 0);
   const pieces = held.filter(entry => isOneOfAKind(entry.getPropType()));
-  return [...held.filter(entry => !pieces.includes(entry)), ...pieces.flatMap(entry => Array<BasePropData>(entry.getPropCount()).fill(entry))];
+  return [
+    ...held.filter(entry => !pieces.includes(entry)),
+    ...pieces.flatMap(entry => Array<BasePropData>(entry.getPropCount()).fill(entry)),
+  ];
 }

@@ -1,3 +1,17 @@
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track, trackOf } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { Sprite } from '#engine/widgets/sprite';
+import { itemView } from '#kit/items';
+import { scroll } from '#kit/lists';
+import { attach, edges, free, row, stack, wrap } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { DungeonBagGrid, DungeonBagGridItemView } from '#modes/dungeons/run/DungeonBagView';
+import { at } from '#resources/Common/shows/show';
+
 const lights = { blue: 0x58b4ff, green: 0x6ce070, purple: 0xc070ff, yellow: 0xffc848, white: 0xdce8ff };
 
 const whirls = Object.entries(lights).map(
@@ -8,7 +22,7 @@ const whirls = Object.entries(lights).map(
       tracks: [
         track('vortex', 'angle', [0, 0], [4, 180]),
         track('glow', 'opacity', [0, 150], [2, 255, 'sineInOut'], [4, 150, 'sineInOut']),
-        ...['vortex', 'glow'].map(part => track(part, 'colour', [0, light])),
+        ...['vortex', 'glow'].map(part => trackOf(Sprite, part, 'colour', [0, light])),
       ],
     }),
 );

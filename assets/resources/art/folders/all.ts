@@ -2,6 +2,7 @@
 import { addOutlines } from '../icons/icon';
 import items from '../icons/items.gen.json';
 import '../pictures';
+import './dungeons';
 import './faces';
 import './gear';
 import './goods';

@@ -14,7 +14,15 @@ import { inTurn, numberIn } from './members';
 const STONE = '#8792ab';
 
 /** The stones of a ring from one angle to another, clockwise. */
-function voussoirs(c: Ctx, [x, y]: readonly [number, number], inner: number, outer: number, [from, to]: readonly [number, number], count: number, stone: string): void {
+function voussoirs(
+  c: Ctx,
+  [x, y]: readonly [number, number],
+  inner: number,
+  outer: number,
+  [from, to]: readonly [number, number],
+  count: number,
+  stone: string,
+): void {
   for (let i = 0; i < count; i++) {
     const [a, b] = [from + ((to - from) * i) / count, from + ((to - from) * (i + 1)) / count];
     c.beginPath();
@@ -34,11 +42,17 @@ const portalRing = scalable({
   width: 420,
   height: 440,
   draw(c) {
-    for (const [half, top] of [[204, 408], [172, 384], [138, 360]]) roundBox(c, 210 - half, top, 2 * half, 28, 6, { fill: down(c, ['#c3cce0', '#566180'], top, top + 28), line: INK, width: 3 });
+    for (const [half, top] of [
+      [204, 408],
+      [172, 384],
+      [138, 360],
+    ])
+      roundBox(c, 210 - half, top, 2 * half, 28, 6, { fill: down(c, ['#c3cce0', '#566180'], top, top + 28), line: INK, width: 3 });
     voussoirs(c, [210, 196], 136, 180, [-Math.PI / 2 - Math.PI / 16, 1.5 * Math.PI - Math.PI / 16], 16, STONE);
     circle(c, 210, 196, 136, { line: INK, width: 9 });
     circle(c, 210, 196, 136, { line: '#f3c04f', width: 4.5 });
-    for (let i = 0; i < 8; i++) gem(c, 210 + Math.sin((i * Math.PI) / 4) * 161, 196 - Math.cos((i * Math.PI) / 4) * 161, i ? 10 : 17, i % 2 ? 'blue' : 'gold');
+    for (let i = 0; i < 8; i++)
+      gem(c, 210 + Math.sin((i * Math.PI) / 4) * 161, 196 - Math.cos((i * Math.PI) / 4) * 161, i ? 10 : 17, i % 2 ? 'blue' : 'gold');
   },
 });
 
@@ -50,7 +64,10 @@ const vortex = scalable({
     circle(c, 140, 140, 139, { fill: radial(c, 140, 140, 139, ['#ffffff', '#b4b4b4', '#5a5a5a', '#262626']) });
     clipped(c, () => {
       for (let arm = 0; arm < 6; arm++) {
-        const points = Array.from({ length: 30 }, (_, i) => [(arm * Math.PI) / 3 + i * 0.11, 10 + i * 4.8]).flatMap(([turn, reach]) => [140 + Math.cos(turn) * reach, 140 + Math.sin(turn) * reach]);
+        const points = Array.from({ length: 30 }, (_, i) => [(arm * Math.PI) / 3 + i * 0.11, 10 + i * 4.8]).flatMap(([turn, reach]) => [
+          140 + Math.cos(turn) * reach,
+          140 + Math.sin(turn) * reach,
+        ]);
         stroke(c, points, '#ffffff38', 18);
         stroke(c, points, '#ffffff90', 4);
       }
@@ -72,7 +89,9 @@ const sight = (name: string): Drawing =>
         c.save();
         backdropPicture(inTurn(sights, name)).draw(c, width, height);
         c.restore();
-        circle(c, width / 2, height / 2, width / 2, { fill: radial(c, width / 2, height / 2, width / 2, ['#ffffff60', '#ffffff00', '#0b122690']) });
+        circle(c, width / 2, height / 2, width / 2, {
+          fill: radial(c, width / 2, height / 2, width / 2, ['#ffffff60', '#ffffff00', '#0b122690']),
+        });
         c.translate(width * 0.22, height * 0.22);
         inTurn(dwellers, name).draw(c, width * 0.56, height * 0.56);
       });
@@ -111,15 +130,24 @@ const storey = (tone: string): Drawing =>
       c.fill();
       voussoirs(c, [middle, 206], 110, 136, [Math.PI, 2 * Math.PI], 9, stone);
       const light = mix(stone, '#ffffff', 0.45);
-      const block = (x: number, y: number, w: number, h: number): void => roundBox(c, x, y, w, h, 4, { fill: down(c, [light, mix(stone, '#141a30', 0.25)], y, y + h), line: INK, width: 3 });
+      const block = (x: number, y: number, w: number, h: number): void =>
+        roundBox(c, x, y, w, h, 4, { fill: down(c, [light, mix(stone, '#141a30', 0.25)], y, y + h), line: INK, width: 3 });
       for (const side of [-1, 1]) {
         for (const y of [206, 244, 282]) block(middle + side * 125 - 15, y, 30, 38);
         for (let y = -2; y < floor - 30; y += 58) block(middle + side * 262 - 28, y, 56, 58);
         block(middle + side * 262 - 36, floor - 32, 72, 34);
       }
-      polygon(c, [26, floor, width - 26, floor, width - 4, 352, 4, 352], { fill: down(c, [mix(stone, '#141a30', 0.2), light], floor, 352), line: INK, width: 3 });
+      polygon(c, [26, floor, width - 26, floor, width - 4, 352, 4, 352], {
+        fill: down(c, [mix(stone, '#141a30', 0.2), light], floor, 352),
+        line: INK,
+        width: 3,
+      });
       ellipse(c, middle, 335, 190, 13, { fill: `${tone}60` });
-      roundBox(c, 30, 366, width - 60, 66, 0, { fill: down(c, [mix(stone, '#141a30', 0.65), mix(stone, '#141a30', 0.35)], 366, 430), line: INK, width: 3 });
+      roundBox(c, 30, 366, width - 60, 66, 0, {
+        fill: down(c, [mix(stone, '#141a30', 0.65), mix(stone, '#141a30', 0.35)], 366, 430),
+        line: INK,
+        width: 3,
+      });
       for (let x = 34; x < width - 60; x += 67) block(x, 366, 36, 30);
       roundBox(c, 3, 352, width - 6, 18, 4, { fill: down(c, 'gold', 352, 370), line: INK, width: 3 });
     },

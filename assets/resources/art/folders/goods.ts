@@ -104,6 +104,10 @@ const numbered: Readonly<Record<number, Look>> = {
   203: ['stone', steel, 'triquetra'],
   204: ['stone', amber, 'dragon-orb'],
   10004: ['key', teal],
+  40001: ['scroll', blue],
+  40002: ['scroll', purple],
+  40003: ['scroll', gold],
+  40101: ['stone', blue, 'magic-portal'],
   91101: ['medal', purple],
   702001: ['medal', red, 'laurels-trophy'],
 };

@@ -1,3 +1,27 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { setBtnNodeGray } from '#framework/util/looks';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { flash } from '#heroes/team/widgets/motions';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { rangeText } from '#modes/core/rangeText';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import type { pb } from '#protocol/pb';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonBuildView: DungeonBuildingView;
@@ -77,7 +101,9 @@ export class DungeonBuildingView extends BaseUIComponent {
     const isAllowed = !!next && TeamModule.Instance.Data.TeamLevel.Value >= next.TeamLevel;
     this.consumePanel.active = this.buttonPanel.active = isAllowed;
     this.hintText.node.active = !isAllowed;
-    this.hintText.string = next ? Formatter.formatText(languages.team_level_need_desc, next.TeamLevel) : languages.resource_building_max_level;
+    this.hintText.string = next
+      ? Formatter.formatText(languages.team_level_need_desc, next.TeamLevel)
+      : languages.resource_building_max_level;
     this.title.string = isUpgrading ? languages.dungeon_building_upgrading_title : languages.dungeon_building_upgrade_title;
     this.btnUpgrade.node.active = !isUpgrading;
     this.btnSpeedUp.node.active = isUpgrading;

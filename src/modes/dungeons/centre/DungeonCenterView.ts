@@ -1,3 +1,13 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonCenterView: DungeonCenterView;
@@ -31,6 +41,7 @@ export class DungeonCenterView extends BaseUIComponent {
 
   private updateTitle(): void {
     const level = DungeonCenterModule.Instance.Data.buildingLevel;
-    this.title.string = this.tabGroup.SelectedIndex === SCROLL ? languages.scroll_dungeon_title : `Lv.${level}${languages.summon_dungeon_title}`;
+    this.title.string =
+      this.tabGroup.SelectedIndex === SCROLL ? languages.scroll_dungeon_title : `Lv.${level}${languages.summon_dungeon_title}`;
   }
 }

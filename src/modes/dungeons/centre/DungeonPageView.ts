@@ -1,3 +1,26 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
+import type { PropItemView } from '#items/widget/PropItemView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { sufficiencyColour } from '#modes/core/rangeText';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import type { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { askPlayer } from '#ui/helpers/askPlayer';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { DungeonRow } from '../DungeonCenterData';
+
 export class DungeonLootItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
   certainDropNode!: Part<Node>;

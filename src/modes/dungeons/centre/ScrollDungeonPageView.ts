@@ -1,3 +1,20 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { languages } from '#framework/text/languages';
+import { getScrollDungeonName } from '#framework/text/utilsTexts';
+import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
+import { PropModule } from '#items/props/PropModule';
+import { PropConfigManager } from '#items/records/PropConfigManager';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { DungeonDifficultyMap } from '#map/core/MapConst';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { pb } from '#protocol/pb';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { ScrollRow } from '../DungeonCenterData';
+import { type Admission, DungeonPageView } from './DungeonPageView';
+
 const { PROP_QUALITY_GOLD, PROP_QUALITY_PURPLE, PROP_QUALITY_BLUE } = pb.PROP_QUALITY;
 const CHOSEN_NAME_COLOUR = 0xe9d126;
 
@@ -31,7 +48,9 @@ export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
     this.hintText.string = hasAny ? languages.scroll_dungeon_select_hint : languages.scroll_dungeon_get_hint;
     this.selectDescNode.active = this.scrolls.node.active = hasAny;
     this.emptyNode.active = this.btnObtain.node.active = !hasAny;
-    this.btnObtain.addClick(() => CommonGetWayModule.Instance.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL, data.scrollDungeonCfgs[0]?.PropID));
+    this.btnObtain.addClick(() =>
+      CommonGetWayModule.Instance.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL, data.scrollDungeonCfgs[0]?.PropID),
+    );
     this.scrolls.show(
       owned.map(({ PropID }) => ({ PropID, Value: PropModule.Instance.getConsumePropCount(PropID) })),
       {

@@ -1,4 +1,30 @@
-const { DUNGEON_DIFFICULTY_TYPE_NORMAL: NORMAL, DUNGEON_DIFFICULTY_TYPE_ELITE: ELITE, DUNGEON_DIFFICULTY_TYPE_NIGHTMARE: NIGHTMARE } = pb.DUNGEON_DIFFICULTY_TYPE;
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { setBtnNodeGray } from '#framework/util/looks';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { DungeonDifficultyMap } from '#map/core/MapConst';
+import { rangeText, sufficiencyColour } from '#modes/core/rangeText';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import type { Difficulty, SummonRow } from '../DungeonCenterData';
+import { type Admission, DungeonPageView } from './DungeonPageView';
+
+const {
+  DUNGEON_DIFFICULTY_TYPE_NORMAL: NORMAL,
+  DUNGEON_DIFFICULTY_TYPE_ELITE: ELITE,
+  DUNGEON_DIFFICULTY_TYPE_NIGHTMARE: NIGHTMARE,
+} = pb.DUNGEON_DIFFICULTY_TYPE;
 const difficulties = [NORMAL, ELITE, NIGHTMARE];
 const iconClips = ['DungeonIcon_blue', 'DungeonIcon_green', 'DungeonIcon_purple'];
 
@@ -42,8 +68,10 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     for (const [i, { button }] of this.difficultyButtons.entries()) button.addClick(() => this.onDifficultyClick(difficulties[i]));
     this.btnSweep.addClick(onePress(() => this.row && this.sweep(this.row), this.guard));
     this.btnUpgrade.addClick(() => views.showDungeonBuildView());
-    this.btnCostItemIcon.addClick(() => views.showPropNormalTipView({ propId: this.cost.currentCostPropId, propNode: this.cost.costIcon.node }));
-    this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.refresh);
+    this.btnCostItemIcon.addClick(() =>
+      views.showPropNormalTipView({ propId: this.cost.currentCostPropId, propNode: this.cost.costIcon.node }),
+    );
+    this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateControls);
     this.selectDungeonDifficulty(NORMAL);
   }
 
@@ -61,7 +89,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     this.levelText.string = rangeText(row.DungeonLevelRange);
     this.cost.init(row.Cost[0]);
     this.dungeonIconAnimation.play(iconClips[difficulties.indexOf(difficulty)]);
-    this.refresh();
+    this.updateControls();
   }
 
   protected override canPay(row: SummonRow): boolean {
@@ -79,7 +107,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     return { run: reply.SummonDungeonInfo, rewards: reply.Rewards, remember };
   }
 
-  private refresh(): void {
+  private updateControls(): void {
     const { data, difficulty, index } = this;
     const highest = data.getUnlockedSummonDungeonIndex(difficulty);
     this.btnPreLevel.node.active = index > 0;
@@ -108,7 +136,13 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   private onDifficultyClick(difficulty: Difficulty): void {
     const gate = this.gateOf(difficulty);
     if (!gate || this.canOpen(difficulty)) this.selectDungeonDifficulty(difficulty, this.lastShown.get(difficulty));
-    else tell(languages.dungeon_unlock_toast, DungeonDifficultyMap.get(gate.DungeonDifficulty) ?? '', languages.summon_dungeon_name, rangeText(gate.DungeonLevelRange));
+    else
+      tell(
+        languages.dungeon_unlock_toast,
+        DungeonDifficultyMap.get(gate.DungeonDifficulty) ?? '',
+        languages.summon_dungeon_name,
+        rangeText(gate.DungeonLevelRange),
+      );
   }
 
   private async sweep(row: SummonRow): Promise<void> {

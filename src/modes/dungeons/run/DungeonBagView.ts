@@ -1,3 +1,17 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { PropItemView } from '#items/widget/PropItemView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { markEquipment } from '#modes/core/RewardGrid';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { cellsOf } from '../loot';
+import { currentFloor } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonBagView: DungeonBagView;

@@ -1,3 +1,10 @@
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { byUnitID, type Placements, placeOnMap } from '#modes/core/placements';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { pb } from '#protocol/pb';
+import { isOneOfAKind, sharesOf } from '../loot';
+
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
 /** One monster's loot, by the position of its range; with gaps. */
@@ -45,7 +52,8 @@ export class DungeonConfigManager {
     for (const [position, range] of LootDropRanges.entries()) {
       const { Loot: loot, PreviewReward } = range;
       if (!loot) continue;
-      for (const [slot, Value] of sharesOf(loot.Value, placed).entries()) slots[slot][position] = Value ? new pb.Loot({ ...loot, Value }) : undefined;
+      for (const [slot, Value] of sharesOf(loot.Value, placed).entries())
+        slots[slot][position] = Value ? new pb.Loot({ ...loot, Value }) : undefined;
       DungeonCenterModule.Instance.initLootPropMap(range);
       if (PreviewReward && isOneOfAKind(loot.PropType)) this.previews.set(loot.PropID, PreviewReward);
     }

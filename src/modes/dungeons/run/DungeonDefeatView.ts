@@ -1,3 +1,13 @@
+import type { Part } from '#engine/parts';
+import type { RunResult } from '#modes/core/RunResult';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { DUNGEON_STATUS_TYPE, DUNGEON_USER_OPTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { currentFloor } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonDefeatView: DungeonDefeatView;

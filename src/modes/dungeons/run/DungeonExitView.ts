@@ -1,3 +1,9 @@
+import type { Part } from '#engine/parts';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { currentFloor } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonExitView: DungeonExitView;

@@ -1,3 +1,19 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import { UnitFactory } from '#battle/units/core/UnitFactory';
+import type { Point } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import type { MonsterUnit } from '#map/core/contracts';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { pb } from '#protocol/pb';
+import { cellsOf } from '../loot';
+import { DungeonConfigManager } from './DungeonConfigManager';
+
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.DUNGEON_UI_DATA_CHANGED]: [];
@@ -88,7 +104,8 @@ export abstract class DungeonFloor extends BaseMapManager {
     super.onReceiveBattleResult(result);
     const target = result.TargetUnit;
     if (!result.IsStruckDown || !target?.isMonster() || target.isSummonMonster()) return;
-    for (const prop of target.Attribute.getFinalLootPropDataList()) if (prop.getPropID() && prop.getPropCount()) this.onUpdateDropData(prop);
+    for (const prop of target.Attribute.getFinalLootPropDataList())
+      if (prop.getPropID() && prop.getPropCount()) this.onUpdateDropData(prop);
     if (target.UnitType === MONSTER_UNIT_TYPE_NORMAL) this.killedMonsterCount++;
     else if (target.UnitType === MONSTER_UNIT_TYPE_BOSS) this.killedBossCount++;
     for (const loot of this.config?.popDropLoots(target.UnitID) ?? []) if (loot) this.drop(target, loot);

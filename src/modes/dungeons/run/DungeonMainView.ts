@@ -1,3 +1,19 @@
+import { UnitPoolManager } from '#battle/display/UnitPoolManager';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
+import { currentFloor } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonMainView: DungeonMainView;

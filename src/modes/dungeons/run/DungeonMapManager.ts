@@ -1,3 +1,31 @@
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import type { Node, Point } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { AreaRelationMap } from '#map/core/areas/AreaConst';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { DungeonDifficultyMap } from '#map/core/MapConst';
+import { registerMapMode } from '#map/core/mapModes';
+import type { RespawnInfo } from '#map/core/sync/BaseSyncBattleBatchData';
+import { ModeMapView } from '#modes/core/ModeMapView';
+import { RunSettlement } from '#modes/core/settleRun';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { DUNGEON_STATUS_TYPE, DUNGEON_USER_OPTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { pb } from '#protocol/pb';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
+import { DungeonFloor } from './DungeonFloor';
+import { scrollDungeon, summonDungeon } from './dungeonKinds';
+
 const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
 /** Seconds for which a cleared floor stands still. */
@@ -132,7 +160,11 @@ export class DungeonMapManager extends DungeonFloor {
     if (this.settlement.isStarted || this.isDown) return;
     this.isDown = true;
     this._mapView?.pause();
-    AnalyticsService.Instance.onDungeonReport(this._mapType, DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_1, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_2);
+    AnalyticsService.Instance.onDungeonReport(
+      this._mapType,
+      DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_1,
+      DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_2,
+    );
     closePopups();
     const views = GameViewCtrl.Instance;
     void (++this.respawnTimes > this.respawnConfig.RespawnTimes ? views.showDungeonDefeatView() : views.showDungeonRespawnView());
@@ -203,5 +235,6 @@ export function currentFloor(): DungeonMapManager | undefined {
 
 /** What the player opened over a floor must not stay over what follows it. */
 function closePopups(): void {
-  for (const form of [ViewForms.DungeonExitView, ViewForms.DungeonBagView, ViewForms.DungeonDefeatView]) void GameUIManager.Instance.closeView(form);
+  for (const form of [ViewForms.DungeonExitView, ViewForms.DungeonBagView, ViewForms.DungeonDefeatView])
+    void GameUIManager.Instance.closeView(form);
 }

@@ -1,3 +1,15 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { Rewards } from '#items/rewards/RewardManager';
+import { gainsOf, type RewardGrid } from '#modes/core/RewardGrid';
+import type { RunResult } from '#modes/core/RunResult';
+import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { currentFloor, type DungeonMapManager } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonPassView: DungeonPassView;
@@ -23,7 +35,8 @@ export class DungeonPassView extends BaseUIComponent {
     const time = Formatter.formatTimeStr(DungeonCenterModule.Instance.getDungeonPlayedTime());
     if (!isSweep) this.passTimeText.string = Formatter.formatText(languages.summon_dungeon_pass_time, time);
     const gains = gainsOf(rewards).sort(DungeonCenterModule.sortPropData);
-    if (await this.result.show('win')) this.loot.show(gains, { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
+    if (await this.result.show('win'))
+      this.loot.show(gains, { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
   }
 
   /** However it closes, nobody stays on a floor that stands still. */

@@ -1,3 +1,15 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Formatter } from '#framework/text/Formatter';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import type { DungeonBagGrid } from './DungeonBagView';
+import { currentFloor } from './DungeonMapManager';
+
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     DungeonRespawnView: DungeonRespawnView;

@@ -1,10 +1,31 @@
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { languages } from '#framework/text/languages';
+import { button } from '#kit/buttons';
+import { heading, popup, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { closeHint } from '#kit/itemTips';
+import { column, free, nodeOf, row, space, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { fact } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { DungeonBuildingView } from '#modes/dungeons/centre/DungeonBuildingView';
+import { effects } from '#resources/Common/effects';
+import { view } from '#resources/Common/view';
+
 const captions = ['resource_building_level', 'dungeon_level_normal', 'dungeon_level_elite', 'dungeon_level_nightmare'];
 
 export default () => {
   const curLevels = captions.map(() => label('', { look: 'bold', w: 110 }));
   const nextLevels = captions.map(() => label('', { look: 'bold', colour: 'good', w: 110 }));
   const maxLevelHideNodes = nextLevels.map(next => row({ gap: gap.m }, [sprite('arrowRight', 24), next]));
-  const lines = captions.map((key, i) => row({ h: 50, bg: 'card', pad: [0, 18], gap: gap.m }, [label(languages[key], { colour: 'soft', size: 22 }), space(), curLevels[i], maxLevelHideNodes[i]]));
+  const lines = captions.map((key, i) =>
+    row({ h: 50, bg: 'card', pad: [0, 18], gap: gap.m }, [
+      label(languages[key], { colour: 'soft', size: 22 }),
+      space(),
+      curLevels[i],
+      maxLevelHideNodes[i],
+    ]),
+  );
   const buildingIcon = sprite(null, 250);
   const burst = nodeOf(effects.goddessEquipEffect()).need(SkeletonPlayer);
   const consumeItems = rewardStrip({ size: 92, gap: 20 });

@@ -1,3 +1,21 @@
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { button, clickable, costLine, iconButton } from '#kit/buttons';
+import { menuIcon } from '#kit/cells';
+import { fullScreen, heading } from '#kit/frames';
+import { itemView, rewardStrip } from '#kit/items';
+import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
+import { label, sprite } from '#kit/show';
+import { footTabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import { DungeonCenterView } from '#modes/dungeons/centre/DungeonCenterView';
+import { DungeonLootItemView } from '#modes/dungeons/centre/DungeonPageView';
+import { ScrollDungeonPageView } from '#modes/dungeons/centre/ScrollDungeonPageView';
+import { type DifficultyButton, SummonDungeonPageView } from '#modes/dungeons/centre/SummonDungeonPageView';
+import { view } from '#resources/Common/view';
+import { portal } from '../pieces';
+
 function lootCell(): Node {
   const propItemView = itemView({ size: 88 });
   const certainDropNode = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: -4, top: -8 } }, [label('必得', { look: 'rim', size: 18 })]);
@@ -9,7 +27,11 @@ function shared() {
   const fightNum = label('', { look: 'count', size: 30 });
   const rewardLayout = row({ h: 96, gap: 12 });
   return {
-    power: row({ bg: 'band', h: 46, pad: [0, 70], gap: 8 }, [sprite('icon/crossed-swords/gold', 30), label('推荐战力', { look: 'rim', size: 22, colour: 'gold' }), fightNum]),
+    power: row({ bg: 'band', h: 46, pad: [0, 70], gap: 8 }, [
+      sprite('icon/crossed-swords/gold', 30),
+      label('推荐战力', { look: 'rim', size: 22, colour: 'gold' }),
+      fightNum,
+    ]),
     drops: column({ gap: gap.m }, [heading('可能获得', { colour: 'gold' }), rewardLayout]),
     parts: {
       ...{ fightNum, rewardLayout, dungeonLootItemPrefab: lootCell },
@@ -19,12 +41,17 @@ function shared() {
   };
 }
 
-const panel = (children: readonly Child[]): Node => column({ h: 372, self: 'stretch', bg: 'popup', pad: [22, 24], justify: 'between' }, children);
+const panel = (children: readonly Child[]): Node =>
+  column({ h: 372, self: 'stretch', bg: 'popup', pad: [22, 24], justify: 'between' }, children);
 const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.s, hidden: true }, children);
 
 function difficultyButton(text: string, sign: Picture): DifficultyButton {
   const [selected, lock] = [node({ bg: 'choiceOn', pin: edges }), sprite('lock', 30, 30, { pin: { right: 12 } }).node];
-  const root = stack({ w: 196, h: 60, bg: 'choiceOff' }, [selected, row({ gap: gap.s }, [sprite(sign, 36), label(text, { look: 'rim', size: 26 })]), lock]);
+  const root = stack({ w: 196, h: 60, bg: 'choiceOff' }, [
+    selected,
+    row({ gap: gap.s }, [sprite(sign, 36), label(text, { look: 'rim', size: 26 })]),
+    lock,
+  ]);
   return { button: clickable(root, 0.96), selected, lock };
 }
 
@@ -52,7 +79,10 @@ function summonPage(): Node {
     ]),
     power,
     panel([
-      row({ gap: gap.m }, difficultyButtons.map(one => one.button)),
+      row(
+        { gap: gap.m },
+        difficultyButtons.map(one => one.button),
+      ),
       drops,
       column({ gap: 2 }, [row({ h: 36, gap: 110 }, [sweepTextNode, cost]), row({ gap: 30 }, [btnSweep, parts.btnEnter])]),
     ]),
@@ -68,13 +98,17 @@ function scrollPage(): Node {
   const dungeonIcon = sprite(null, 226);
   const dungeonIconAnimation = portal(dungeonIcon);
   const hintText = label('', { look: 'rim', size: 22, colour: 'cream', h: 46 });
-  const note = (text: string): Node => row({ gap: gap.l }, [prop('scroll', 110), label(text, { colour: 'sky', size: 22, w: 380, wrap: true })]);
+  const note = (text: string): Node =>
+    row({ gap: gap.l }, [prop('scroll', 110), label(text, { colour: 'sky', size: 22, w: 380, wrap: true })]);
   const selectDescNode = note('每张卷轴都记载着一处秘境。进入时消耗一张卷轴，打通全部三层即可带走战利品。');
   const emptyNode = note('你还没有卷轴。通关召唤副本、完成任务，都有机会找到它们。');
   const scrolls = rewardStrip({ size: 82, gap: 18, scrollAbove: 5 });
   const btnObtain = button('gold', '获取卷轴', { w: 230, h: 76 });
   const root = page([
-    stack({ grow: 1, self: 'stretch' }, [dungeonIconAnimation, row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName])]),
+    stack({ grow: 1, self: 'stretch' }, [
+      dungeonIconAnimation,
+      row({ pin: { bottom: 6 }, bg: 'band', h: 52, pad: [0, 80] }, [parts.dungeonName]),
+    ]),
     stack({ h: 46 }, [power, hintText]),
     panel([scrolls, stack({ grow: 1 }, [drops, selectDescNode, emptyNode]), stack({ h: 76 }, [parts.btnEnter, btnObtain])]),
   ]);

@@ -1,13 +1,32 @@
-const hit = new Clip({ name: 'bagHit', tracks: [track('', 'scale', [0, 0.5], [0.35, 1.4, 'cubicOut']), track('', 'opacity', [0, 255], [0.35, 0])] });
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { menuIcon } from '#kit/cells';
+import { attach, column, edges, free, node, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { DungeonMainView } from '#modes/dungeons/run/DungeonMainView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+
+const hit = new Clip({
+  name: 'bagHit',
+  tracks: [track('', 'scale', [0, 0.5], [0.35, 1.4, 'cubicOut']), track('', 'opacity', [0, 255], [0.35, 0])],
+});
 
 function counter(sign: Picture, text: string) {
   const count = label('', { look: 'count', size: 26 });
-  return { root: row({ h: 44, bg: 'pill', pad: [0, 18, 0, 8], gap: gap.s }, [sprite(sign, 34), label(text, { look: 'rim', size: 20 }), count]), count };
+  return {
+    root: row({ h: 44, bg: 'pill', pad: [0, 18, 0, 8], gap: gap.s }, [sprite(sign, 34), label(text, { look: 'rim', size: 20 }), count]),
+    count,
+  };
 }
 
 export default () => {
   const [dungeonName, dungeonDifficulty] = [label('', { look: 'title', size: 32 }), label('', { look: 'rim', size: 22, colour: 'gold' })];
-  const [floorText, propCount] = [label('', { look: 'count', size: 36 }), label('', { look: 'count', size: 24, pin: { right: -4, top: -6 } })];
+  const [floorText, propCount] = [
+    label('', { look: 'count', size: 36 }),
+    label('', { look: 'count', size: 24, pin: { right: -4, top: -6 } }),
+  ];
   const [monsters, bosses] = [counter('icon/wolf-head/steel', '怪物'), counter('icon/daemon-skull/red', '首领')];
   const bag = menuIcon('icon/backpack', '战利品', { w: 92 });
   bag.root.add(propCount.node);
@@ -16,7 +35,11 @@ export default () => {
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
     column({ pin: { top: 20 }, gap: gap.m }, [
-      row({ bg: 'band', h: 72, pad: [0, 90], gap: gap.m }, [stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]), dungeonName, dungeonDifficulty]),
+      row({ bg: 'band', h: 72, pad: [0, 90], gap: gap.m }, [
+        stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]),
+        dungeonName,
+        dungeonDifficulty,
+      ]),
       row({ gap: gap.m }, [monsters, bosses]),
     ]),
     free({ w: 92, h: 92, pin: { right: 20, bottom: 170 } }, [hitAnimation, bag]),
@@ -24,7 +47,16 @@ export default () => {
   ]);
   attach(root, SaveAreaComponent, {});
   return attach(root, DungeonMainView, {
-    ...{ dungeonName, dungeonDifficulty, floorText, propCount, hitAnimation, btnBag: bag.button, btnExit: exit.button, btnAutoFight: auto.button },
+    ...{
+      dungeonName,
+      dungeonDifficulty,
+      floorText,
+      propCount,
+      hitAnimation,
+      btnBag: bag.button,
+      btnExit: exit.button,
+      btnAutoFight: auto.button,
+    },
     ...{ monsterNode: monsters.root, monsterCount: monsters.count, bossNode: bosses.root, bossCount: bosses.count },
   });
 };

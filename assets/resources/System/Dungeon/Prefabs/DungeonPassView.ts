@@ -1,5 +1,14 @@
+import { heading } from '#kit/frames';
+import { resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
+import { attach } from '#kit/node';
+import { label } from '#kit/show';
+import { DungeonPassView } from '#modes/dungeons/run/DungeonPassView';
+
 export default () => {
   const [loot, passTimeText, returnBtn] = [rewardGrid(), label('', { look: 'rim', colour: 'sky' }), resultButton('gold', '返回')];
-  const result = runResult('DungeonPassView_appear', { win: '副本通关' }, [resultPanel([heading('获得奖励', { colour: 'gold' }), loot, passTimeText]), returnBtn.node]);
+  const result = runResult('DungeonPassView_appear', { win: '副本通关' }, [
+    resultPanel([heading('获得奖励', { colour: 'gold' }), loot, passTimeText]),
+    returnBtn.node,
+  ]);
   return attach(result, DungeonPassView, { result, loot, passTimeText, returnBtn });
 };

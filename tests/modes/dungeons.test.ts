@@ -1,0 +1,194 @@
+import { afterEach, expect, test } from 'vitest';
+import { goods } from '#content/items/items';
+import { SummonPortal } from '#peer/handlers/dungeons';
+import { DungeonRun } from '#peer/modes/DungeonRun';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { enterForModes, type ModesGame } from './play';
+
+afterEach(endGame);
+
+const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
+const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
+
+/** The highest open band, or so many below it. */
+async function summon(play: ModesGame, below = 4): Promise<void> {
+  await play.game.open('DungeonCenterView');
+  for (let i = 0; i < below; i++) await play.game.tap('btnPreLevel');
+  await play.game.tap('进入副本');
+  await play.playing(SUMMON);
+}
+const clearFloor = ({ game, fightUntil, foes }: ModesGame) => fightUntil(() => game.sees('10/10') && !foes().length);
+
+async function toLastWait(play: ModesGame): Promise<void> {
+  await play.fightUntil(() => play.game.sees('3F') && !play.maps.isMapPaused());
+  await clearFloor(play);
+}
+
+/** The heroes can't hurt anybody, and fall at the first blow. */
+async function fall({ game, weaken, fightUntil, foes }: ModesGame): Promise<void> {
+  await fightUntil(() => {
+    weaken('heroes');
+    for (const foe of foes()) foe.Attribute.setHp(foe.Attribute.getMaxHp());
+    return game.isOpen('DungeonRespawnView') || game.isOpen('DungeonDefeatView');
+  });
+  await game.run(1);
+}
+
+test('a summon dungeon is fought over three floors; what dropped is paid once, though a reply is lost', async () => {
+  const play = await enterForModes();
+  const { game, services } = play;
+  const [coins, done] = [game.player.count(COIN), game.player.progress(challenges)];
+  await summon(play, 0);
+  expect(game.player.count(goods.summonStone.id)).toBe(49);
+  expect(game.player.progress(challenges)).toBe(done + 1);
+  game.peer.controls.on(pb.EnterSummonDungeonNextFloorReq, { loseReply: true });
+  game.peer.controls.on(pb.CompleteSummonDungeonReq, { loseReply: true });
+  await toLastWait(play);
+
+  const { loots } = game.player.part(DungeonRun);
+  const bag = services.DungeonCenterModule.getDroppedPropMap();
+  for (const { PropID = 0, Value } of loots) if (PropID !== pb.PROP_ID.PROP_ID_EXP) expect(bag.get(PropID)?.getPropCount()).toBe(Value);
+  await game.read('通关用时');
+  const won = loots.find(loot => loot.PropID === COIN)?.Value ?? 0;
+  expect([game.player.count(COIN), services.PropModule.getConsumePropCount(COIN)]).toEqual([coins + won, coins + won]);
+  expect(game.player.part(SummonPortal).passed.get(1)).toBe(12);
+  await game.tap('returnBtn');
+  await play.expectHome();
+});
+
+test('a scroll dungeon waits at each floor for its teleport button', async () => {
+  const play = await enterForModes();
+  const { game } = play;
+  await game.open('DungeonCenterView', [1]);
+  await game.tap('scrolls/PropItemView', 0);
+  await game.read('沉没遗迹-普通');
+  await game.tap('进入副本');
+  for (const floor of ['1F', '2F', '3F']) {
+    await game.read(floor);
+    await play.playing(SCROLL);
+    await clearFloor(play);
+    await game.run(5);
+    if (floor !== '3F') await game.tap('dungeonTeleportBtn');
+  }
+  await game.read('通关用时');
+  expect(game.player.count(goods.dungeonScroll.id)).toBe(49);
+  await game.tap('returnBtn');
+  await play.expectHome();
+});
+
+test('two respawns a floor, each dearer; the third fall ends the run and nothing is paid', async () => {
+  const play = await enterForModes();
+  const { game } = play;
+  const [gems, coins] = [game.player.count(GEM), game.player.count(COIN)];
+  await summon(play, 0);
+  for (const price of ['20', '40']) {
+    await fall(play);
+    expect(game.texts('respawnBtn')).toContain(price);
+    game.peer.controls.on(pb.RespawnSummonDungeonReq, { delay: 1500 });
+    await game.tap('respawnBtn');
+    await game.tap('respawnBtn');
+    await play.playing(SUMMON);
+  }
+  await fall(play);
+  await game.tap('DungeonDefeatView/returnBtn');
+  await play.expectHome();
+  expect([game.player.count(GEM), game.player.count(COIN)]).toEqual([gems - 60, coins]);
+});
+
+const leave = async ({ game }: ModesGame): Promise<void> => {
+  await game.tap('btnExit');
+  await game.tap('离开');
+};
+
+test.each<[string, (play: ModesGame) => Promise<void>, { isPaid: boolean; floor: number }]>([
+  [
+    'the player quits',
+    async play => {
+      await leave(play);
+      await play.game.tap('returnBtn');
+    },
+    { isPaid: false, floor: 1 },
+  ],
+  [
+    'the offer of a respawn runs out',
+    async play => {
+      await fall(play);
+      await play.game.read('挑战失败', 25);
+      await play.game.tap('returnBtn');
+    },
+    { isPaid: false, floor: 1 },
+  ],
+  [
+    'the player quits while a cleared floor waits',
+    async play => {
+      await clearFloor(play);
+      await leave(play);
+      await play.game.run(6);
+      await play.game.tap('returnBtn');
+    },
+    { isPaid: false, floor: 1 },
+  ],
+  [
+    'the player quits while the last floor waits',
+    async play => {
+      await toLastWait(play);
+      await leave(play);
+      await play.game.read('通关用时');
+      await play.game.run(1);
+      expect(play.game.isOpen('DungeonDefeatView')).toBe(false);
+      await play.game.tap('returnBtn');
+    },
+    { isPaid: true, floor: 3 },
+  ],
+  [
+    'the next floor never comes',
+    async play => {
+      play.game.peer.controls.on(pb.EnterSummonDungeonNextFloorReq, { mute: true }, 6);
+      await clearFloor(play);
+      await play.game.read('退出副本', 200);
+      await play.game.tap('退出副本');
+    },
+    { isPaid: false, floor: 1 },
+  ],
+])('when %s, there is a way home', async (_, end, { isPaid, floor }) => {
+  const play = await enterForModes();
+  const coins = play.game.player.count(COIN);
+  await summon(play, isPaid ? 4 : 0);
+  await end(play);
+  await play.expectHome();
+  await play.game.run(10);
+  expect(play.maps.CurMapManager).toBe(play.world);
+  expect([play.game.player.count(COIN) > coins, play.game.player.part(DungeonRun).floor]).toEqual([isPaid, floor]);
+});
+
+test('a passed band is swept three times a day, and a locked difficulty says what opens it', async () => {
+  const { game, services } = await enterForModes();
+  await game.open('DungeonCenterView');
+  expect(game.all('btnSweep')).toEqual([]);
+  await game.tap('噩梦');
+  await game.read('通关精英召唤秘境（4-6级）后开启');
+  await game.tap('btnPreLevel');
+  for (let i = 0; i < 3; i++) {
+    await game.tap('btnSweep');
+    await game.run(1.5);
+    expect(game.sees('通关用时')).toBe(false);
+    await game.tap('returnBtn');
+  }
+  await game.tap('btnSweep');
+  await game.read('今天的扫荡次数已经用完');
+  expect(services.PropModule.getConsumePropCount(goods.summonStone.id)).toBe(47);
+});
+
+test.each(['hourglasses', 'waiting'])('the portal is upgraded by %s', async way => {
+  const { game } = await enterForModes();
+  await game.open('DungeonCenterView');
+  await game.tap('btnUpgrade');
+  await game.tap('DungeonBuildView/btnUpgrade');
+  await game.read('50/12');
+  if (way === 'hourglasses') await game.tap('btnSpeedUp');
+  await game.read('队伍达到49级后可以升级', 3700);
+  expect(game.player.count(goods.hourglass.id)).toBe(way === 'hourglasses' ? 38 : 50);
+  expect(game.texts()).toContain('Lv.3召唤副本');
+});

@@ -1,0 +1,46 @@
+import { expect } from 'vitest';
+import { pb } from '#protocol/pb';
+import { enterWorld } from '../map/world';
+import type { Entry } from '../play/Game';
+
+/** A game on the world map, with what the tests of battle modes need. */
+export async function enterForModes(entry?: Entry) {
+  const world = await enterWorld(entry);
+  const { game, maps } = world;
+  const units = () => maps.CurMapView?.getUnitList() ?? [];
+  const foes = () =>
+    units()
+      .filter(unit => unit.isMonster())
+      .filter(unit => !unit.isDeathState());
+  const playing = (type: pb.MAP_TYPE) =>
+    game.until(() => maps.checkCurrentMapType(type) && maps.CurMapView && !maps.isMapPaused(), `a map of type ${type}`);
+
+  /** The team goes from one foe to the next, and fights for real. */
+  async function fightUntil(isOver: () => unknown): Promise<void> {
+    for (let rounds = 0; rounds < 300 && !isOver(); rounds++) {
+      const [view, next] = [maps.CurMapView, foes()[0]?.getRealPosition()];
+      const team = view?.getTeamUnitPos();
+      if (view && next && team && !view.isPaused() && Math.hypot(next.x - team.x, next.y - team.y) > 260)
+        await game.walk(next.x - team.x, next.y - team.y, 0.5);
+      else await game.run(0.5);
+    }
+    await game.until(isOver, undefined, 1);
+  }
+
+  /** Everybody on that side has one point of health left. */
+  function weaken(side: 'heroes' | 'foes'): void {
+    for (const unit of side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? [])) unit.Attribute.setHp(1);
+  }
+
+  const home = world.team();
+  /** Where the team stood, with the whole main screen. */
+  async function expectHome(): Promise<void> {
+    await playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+    await game.run(1);
+    expect(Math.hypot(world.team().x - home.x, world.team().y - home.y)).toBeLessThan(5);
+    for (const text of ['英雄', '主线', '40级']) expect(game.texts()).toContain(text);
+  }
+  return { ...world, foes, playing, fightUntil, weaken, expectHome };
+}
+
+export type ModesGame = Awaited<ReturnType<typeof enterForModes>>;
