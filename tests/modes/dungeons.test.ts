@@ -19,7 +19,7 @@ async function summon(play: ModesGame, below = 4): Promise<void> {
   await play.game.tap('进入副本');
   await play.playing(SUMMON);
 }
-const clearFloor = ({ game, fightUntil, foes }: ModesGame) => fightUntil(() => game.sees('10/10') && !foes().length);
+const clearFloor = ({ game, fightUntil }: ModesGame) => fightUntil(() => game.sees('10/10') && game.texts().includes('1/1'));
 
 async function toLastWait(play: ModesGame): Promise<void> {
   await play.fightUntil(() => play.game.sees('3F') && !play.maps.isMapPaused());
@@ -181,14 +181,24 @@ test('a passed band is swept three times a day, and a locked difficulty says wha
   expect(services.PropModule.getConsumePropCount(goods.summonStone.id)).toBe(47);
 });
 
-test.each(['hourglasses', 'waiting'])('the portal is upgraded by %s', async way => {
+test('the portal is upgraded with hourglasses', async () => {
   const { game } = await enterForModes();
   await game.open('DungeonCenterView');
   await game.tap('btnUpgrade');
   await game.tap('DungeonBuildView/btnUpgrade');
   await game.read('50/12');
-  if (way === 'hourglasses') await game.tap('btnSpeedUp');
-  await game.read('队伍达到49级后可以升级', 3700);
-  expect(game.player.count(goods.hourglass.id)).toBe(way === 'hourglasses' ? 38 : 50);
+  await game.tap('btnSpeedUp');
+  await game.read('队伍达到49级后可以升级');
+  expect(game.player.count(goods.hourglass.id)).toBe(38);
   expect(game.texts()).toContain('Lv.3召唤副本');
+});
+
+test('at the end of an upgrade the building is asked for once a second, until the server has finished it', async () => {
+  const { game } = await enterForModes({ before: player => void (player.part(SummonPortal).upgradeEnd = player.now + 30) });
+  await game.open('DungeonBuildView');
+  game.peer.controls.on(pb.GetSummonPortalBuildingInfoReq, { code: pb.ERR_CODE.ERR_NOT_CONDITION }, 10);
+  await game.read('00:00');
+  await game.run(8);
+  expect(game.sees('正在升级')).toBe(true);
+  await game.read('队伍达到49级后可以升级', 5);
 });
