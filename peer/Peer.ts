@@ -3,6 +3,8 @@ import type { MessageClass, Plain } from '#protocol/message';
 import { gameProtocol, pb } from '#protocol/pb';
 import { Controls, type Rule } from './Controls';
 import { midnight } from './calendar';
+import { ChatLine } from './chat/ChatLine';
+import { CHAT_PATH, ChatService } from './chat/ChatService';
 import { ContentFiles } from './content/ContentFiles';
 import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
@@ -28,6 +30,10 @@ export interface PeerOptions {
   saves?: string;
 }
 
+/** What a socket that was let in leads to, and what serves it there. */
+export type Admission = Ticket | ChatService;
+export type Connection = Session | ChatLine;
+
 const accountRoot = '/accsrv/api/';
 const contentRoot = '/content/';
 const missing: HttpReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
@@ -38,13 +44,14 @@ const json = (value: unknown): HttpReply => ({
 });
 
 /**
- * Account service, content server and game server in one. It speaks the real protocol and exists for tests and for playing alone: it takes
+ * Account service, content server, game server and chat service in one. It speaks the real protocol and exists for tests and for playing alone: it takes
  * every price and checks every limit from the client's own tables, and has no rule that the client doesn't rely on.
  */
 export class Peer {
   readonly controls = new Controls();
   readonly content: ContentFiles;
   readonly handlers = new Handlers();
+  readonly chat: ChatService = new ChatService(this);
   /** Read before the login; pops up when `isprpup`. */
   notice = { isprpup: false, content: '' };
   /** The server that is offered to a newcomer. */
@@ -156,7 +163,8 @@ export class Peer {
   }
 
   /** Asked once for each socket, before it opens. */
-  knock(url: string): Ticket | 'refused' | 'unanswered' {
+  knock(url: string): Admission | 'refused' | 'unanswered' {
+    if (url.endsWith(CHAT_PATH)) return this.chat.knock();
     const { controls } = this;
     if (controls.refusedConnects > 0) {
       controls.refusedConnects--;
@@ -169,13 +177,17 @@ export class Peer {
     const token = new URLSearchParams(url.slice(url.indexOf('?'))).get('token') ?? '';
     return this.tickets.get(token) ?? 'refused';
   }
-  connect(ticket: Ticket, link: Link): Session {
+  connect(ticket: Ticket, link: Link): Session;
+  connect(ticket: Admission, link: Link): Connection;
+  connect(ticket: Admission, link: Link): Connection {
+    if (ticket instanceof ChatService) return ticket.connect(link);
     const session = new Session(this, link, ticket);
     this.sessions.add(session);
     return session;
   }
-  disconnect(session: Session): void {
-    this.sessions.delete(session);
+  disconnect(connection: Connection): void {
+    if (connection instanceof ChatLine) this.chat.lines.delete(connection);
+    else this.sessions.delete(connection);
   }
   /** Breaks every connection. */
   dropAll(): void {

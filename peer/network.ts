@@ -2,8 +2,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { isLoopback } from './loopback';
-import type { Peer } from './Peer';
-import type { Ticket } from './Session';
+import type { Admission, Peer } from './Peer';
 
 /** Bytes of a request or a frame. */
 const longest = 1 << 20;
@@ -53,7 +52,7 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
   return server;
 }
 
-function accept(peer: Peer, socket: WebSocket, ticket: Ticket): void {
+function accept(peer: Peer, socket: WebSocket, ticket: Admission): void {
   const session = peer.connect(ticket, {
     send: bytes => socket.send(bytes),
     close: (code, reason) => socket.close(code, reason),

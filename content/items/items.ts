@@ -1,4 +1,5 @@
 import { pb } from '#protocol/pb';
+import { allTitles } from '../social/titles';
 import { heroes, type WorldHero } from '../world';
 
 /** One consumable item. The table `PropList` and the texts are both made from this list. */
@@ -289,4 +290,12 @@ export const goods = {
   },
 } satisfies Record<string, Item>;
 
-export const items: Item[] = [...Object.entries(currencies).map(currency), ...summonTickets, ...heroClips, ...Object.values<Item>(goods)];
+const titleItems = allTitles.map(({ id, name, desc, quality }) => ({ id, name, desc, quality, type: PROP_TYPE.PROP_TYPE_ATTRIBUTE_TITLE }));
+
+export const items: Item[] = [
+  ...Object.entries(currencies).map(currency),
+  ...summonTickets,
+  ...heroClips,
+  ...Object.values<Item>(goods),
+  ...titleItems,
+];

@@ -1,5 +1,116 @@
-import type { Texts } from '../texts';
+import { family, type Texts } from '../texts';
+import { allTitles } from './titles';
+
+const ofTitles = (prefix: string, text: 'name' | 'desc' | 'source'): Texts =>
+  family(prefix, Object.fromEntries(allTitles.map(title => [title.id, title[text]])));
 
 export default {
-  cross_chat_unlock_time: '今天是开服第{0}天，跨服聊天将在第{1}天开启',
+  // Profile and settings
+  setting_panel_title: '设置',
+  setting_panel_account: '账号',
+  setting_panel_version: '版本号：{0}',
+  setting_panel_vip: '贵族',
+  setting_panel_level: '{0}级',
+  setting_panel_guild_name_default: '暂无公会',
+  setting_panel_user_title_default: '称号',
+  setting_panel_change_name_title: '修改昵称',
+  setting_panel_name_empty: '请输入1到10个字的昵称',
+  setting_panel_name_invalid: '昵称中有不能使用的字符',
+  setting_panel_name_illegal: '内容不符合规范，请修改后再试',
+  setting_panel_name_exist: '这个昵称已经有人使用了',
+  setting_panel_card_lack: '改名卡不足',
+  setting_panel_rename_failed: '改名失败，请稍后再试',
+  auth_pop_update_avatar_and_nickname: '要使用平台账号的头像和昵称吗？',
+  exchange_code_fail: '兑换失败，请检查兑换码',
+  exchange_code_use_limit_prompts: '这个兑换码已达到领取上限',
+  exchange_code_continuously_error_prompts: '连续输错次数过多，请一分钟后再试',
+
+  // Titles
+  ...ofTitles('user_title_', 'name'),
+  ...ofTitles('user_title_desc_', 'desc'),
+  ...ofTitles('user_title_get_', 'source'),
+  user_title_no_title_tips: '暂未佩戴称号',
+  user_title_count: '已拥有 {0}/{1}',
+  user_title_desc: '描述：',
+  user_title_get_desc: '获取：',
+  user_title_limit: '期限：',
+  user_title_duration_forever: '永久',
+  user_title_property_all: '全体',
+  user_title_putoff: '卸下',
+  user_title_expired: '佩戴的称号已到期',
+  user_title_prop_has_out_of_time: '部分限时奖励已经过期',
+  user_title_state_none: '未获得',
+  user_title_state_activate: '已获得',
+  user_title_state_using: '佩戴中',
+
+  // Mail
+  mail_title: '邮件',
+  normal_mail: '普通邮件',
+  important_mail: '重要邮件',
+  mail_empty_tips: '信箱里空空的',
+  mail_claim_all: '一键领取',
+  mail_delete_all: '删除已读',
+  mail_delete_success: '删除成功',
+  mail_delete_fail: '删除失败',
+  mail_gain_reward_success: '领取成功',
+  mail_gain_reward_fail: '领取失败',
+  mail_have_not_can_claim: '没有可领取的附件',
+  mail_have_not_can_delete: '没有可删除的邮件',
+  mail_message_content_prefix: '亲爱的冒险者',
+  mail_publisher_label: '发件人：',
+  mail_guo: '过',
+
+  // Chat
+  chatOfWorld: '世界',
+  chatOfCross: '跨服',
+  chatOfGuild: '公会',
+  worldChannel: '世界频道',
+  crossChannel: '跨服频道',
+  guildChannel: '公会频道',
+  common_chat_type_world: '世界',
+  common_chat_type_cross: '跨服',
+  common_chat_type_guild: '公会',
+  yourSelf: '自己',
+  sendMsg: '发送',
+  haveNewMsg: '有新消息',
+  backToNew: '回到最新',
+  input_tips: '说点什么吧',
+  chat_empty_tip: '请先输入内容',
+  chat_guild_lock: '加入公会后开启',
+  chat_welcome: '欢迎来到这片大陆',
+  chat_notice: '官方不会在聊天中索要账号和密码。请勿相信低价代充、私下交易和陌生链接，谨防受骗。',
+  cross_chat_unlock_time: '跨服聊天尚未开启（开服天数 {0}）',
+  common_ban_shutup_tips_with_time: '你已被禁言，将于{0}解除。如有疑问，请联系客服。',
+
+  // Ranks
+  ...family('rank_name_', { 1: '战力', 2: '冒险', 3: '高塔', 4: '竞技' }),
+  ...family('rank_itemDesc_', { 1: '{0}', 3: '{0}层', 4: '{0}分' }),
+  ...family('rank_achieve_', {
+    1: '本服首位战力达到<color=#b5392b>{0}</color>',
+    2: '本服首位主线推进到<color=#b5392b>{0}</color>',
+    3: '本服首位登上试炼之塔<color=#b5392b>{0}</color>层',
+    4: '本服首位竞技积分达到<color=#b5392b>{0}</color>',
+  }),
+  rank_like_num: '今日点赞 {0}/{1}',
+  rank_tip_like_success: '点赞成功',
+  rank_tip_like_not_self: '不能给自己点赞',
+  rank_tip_like_max_count: '今天的点赞次数已用完',
+  dragon_nest_inf_name: '无尽',
+  dragon_nest_report_current: '本层战报',
+  dragon_nest_report_pre: '上层战报',
+
+  // Communities
+  game_club_join_task_desc: '加入游戏圈',
+  game_club_post_task_desc: '在游戏圈发表{0}条动态',
+  game_club_like_task_desc: '在游戏圈点赞{0}次',
+  game_club_comment_task_desc: '在游戏圈评论{0}次',
+  ...family('fans_group_tasks_desc_', { 1: '加入官方粉丝群', 2: '关注官方账号', 3: '为官方视频点赞{0}次' }),
+  ...family('community_group_name_', { 1: '冒险者一群', 2: '冒险者二群' }),
+  ...family('native_vip_pop_small_title', { 1: '登记有礼', 2: '专属通道', 3: '快速答复', 4: '丰厚返利' }),
+  ...family('native_vip_pop_small_content', {
+    1: '联系专属客服，领取一份大礼',
+    2: '一对一服务，有问必答',
+    3: '每逢节日，都有礼物送到',
+    4: '贵族专属活动，参与即有返利',
+  }),
 } satisfies Texts;

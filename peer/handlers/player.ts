@@ -1,13 +1,21 @@
+import { goods } from '#content/items/items';
 import { heroes } from '#content/world';
+import { CommonConst } from '#framework/text/CommonConst';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import { Team } from '../rules/Team';
+import { wornTitle } from '../rules/Titles';
 import { vipLevelOf } from '../rules/vip';
 import { region } from '../servers';
 
 const { ERR_CODE } = pb;
-const longestName = 12;
+
+/** Small numbers that the client keeps on the server. */
+class Marks {
+  readonly byType = new Map<pb.MARK_TYPE, number>();
+}
 
 /** How the player appears to others. */
 export class Profile {
@@ -30,11 +38,13 @@ export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
     SrvGroupID: 1,
     Name: name,
     ServerName: player.server.name,
-    RegionName: region.RegionName,
+    ...region,
     ServerIndex: player.serverID,
     Avatar: avatar,
     AvatarUrl: avatarUrl,
     VIPLevel: vipLevelOf(player),
+    UserTitleID: wornTitle(player),
+    Level: player.part(Team).level,
   };
 }
 
@@ -45,13 +55,23 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.UserRenameReq, ({ Name }, { player }) => {
     const name = Name.trim();
-    if (!name || [...name].length > longestName) return ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID;
+    if (!name || name.length > CommonConst.MaxNickNameLength || name.includes('*')) return ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID;
+    const { players, strangers } = player.server;
+    if (players.some(other => other.part(Profile).name === name) || strangers.some(({ brief }) => brief.Name === name))
+      return ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED;
     player.part(Profile).name = name;
-    return {};
+    return { Rewards: [player.pay({ PropID: goods.renameCard.id, Value: 1 })] };
   });
   handlers.on(pb.UpdateUserInfoReq, ({ Name, AvatarURL }, { player }) => {
-    Object.assign(player.part(Profile), { name: Name, avatarUrl: AvatarURL });
+    Object.assign(player.part(Profile), { name: Name || player.part(Profile).name, avatarUrl: AvatarURL });
     return {};
   });
   handlers.on(pb.GetUserTagReq, () => ({}));
+
+  handlers.on(pb.GetMarkInfoReq, (_, { player }) => ({ MarkInfos: [...player.part(Marks).byType].map(([Type, Num]) => ({ Type, Num })) }));
+  handlers.on(pb.SetMarkInfoReq, ({ MarkInfo }, { player }) => {
+    if (!MarkInfo) return ERR_CODE.ERR_CODE_SERVER_BAD_PARAM;
+    player.part(Marks).byType.set(MarkInfo.Type, MarkInfo.Num);
+    return {};
+  });
 };

@@ -18,12 +18,15 @@ function ownMoney(player: Player, cents: number) {
   return player.count(gems.PropID) >= gems.Value ? gems : { PropID: goods.voucher.id, Value: cents };
 }
 
+export function paymentInfoOf(player: Player) {
+  const { orders, total, paid, isClosed } = player.part(Payments);
+  const DeliverOrderIDs = [...orders].filter(([, { state }]) => state === 'paid').map(([id]) => id);
+  return { TotalPaymentAmount: total, TotalPaymentTimes: paid.length, DeliverOrderIDs, IsPayClose: isClosed };
+}
+
 export default (handlers: Handlers): void => {
   handlers.onLogin((info, player) => {
-    const { orders, total, paid, isClosed } = player.part(Payments);
-    const DeliverOrderIDs = [...orders].filter(([, { state }]) => state === 'paid').map(([id]) => id);
-    const UserPaymentInfo = { TotalPaymentAmount: total, TotalPaymentTimes: paid.length, DeliverOrderIDs, IsPayClose: isClosed };
-    info.RichUserInfo = { ...info.RichUserInfo, UserPaymentInfo };
+    info.RichUserInfo = { ...info.RichUserInfo, UserPaymentInfo: paymentInfoOf(player) };
   });
 
   handlers.on(pb.CreatePurchaseOrderReq, ({ PurchaseID }, { player }) => ({ OrderID: createOrder(player, PurchaseID) }));

@@ -1,4 +1,5 @@
 import { heroStrength, powerOf } from '#content/formulas';
+import { allTitles } from '#content/social/titles';
 import { heroes, type WorldHero } from '#content/world';
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
@@ -29,7 +30,7 @@ const secondWords = ['旅人', '剑客', '樵夫', '团子', '守夜人', '阿�
 const cast: readonly WorldHero[] = Object.values(heroes);
 const HIGHEST_LEVEL = 100;
 
-export function inventStrangers(server: GameServer): Stranger[] {
+export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): Stranger[] {
   const count = firstWords.length * secondWords.length;
   const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];
   return Array.from({ length: count }, (_, i) => {
@@ -44,7 +45,7 @@ export function inventStrangers(server: GameServer): Stranger[] {
       ServerIndex: server.id,
       ServerName: server.name,
       SrvGroupID: 1,
-      RegionName: region.RegionName,
+      ...region,
       Avatar: team[0].id,
     };
     return atLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
@@ -64,5 +65,6 @@ function atLevel(brief: Stranger['brief'], members: readonly WorldHero[], level:
     const strength = heroStrength(hero, level, stars);
     return { hero, level, stars, ...strength, power: powerOf(strength) };
   });
-  return { brief, level, team, power: team.reduce((sum, { power }) => sum + power, 0) };
+  const UserTitleID = allTitles.findLast(title => title.level && title.level <= level && Number(brief.UID) % 3 === 0)?.id ?? 0;
+  return { brief: { ...brief, Level: level, UserTitleID }, level, team, power: team.reduce((sum, { power }) => sum + power, 0) };
 }

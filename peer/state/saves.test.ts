@@ -54,7 +54,7 @@ it('parts come back as they were, also after a run in which nobody asked for the
   new Caller(first, 'new', 'Bo');
   const { uid } = new Caller(first, 'new').player;
   new Caller(first, 'new').ask(pb.ShareGameReq);
-  new Caller(await open(), 'new').ask(pb.UserRenameReq, { Name: '阿安' });
+  new Caller(await open(), 'new').ask(pb.UpdateUserInfoReq, { Name: '阿安' });
 
   const third = await open();
   expect(third.findPlayers('Ann')).toHaveLength(1);

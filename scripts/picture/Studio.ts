@@ -2,8 +2,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { dirname, join } from 'node:path';
 import { json } from 'node:stream/consumers';
-import type { Peer } from '#peer/Peer';
-import type { Session } from '#peer/Session';
+import type { Connection, Peer } from '#peer/Peer';
 import { builtContent } from '../content/built';
 
 /** What the socket with this number has for the page: a frame, or its end. */
@@ -15,7 +14,7 @@ const toBytes = (text: string): Uint8Array => new Uint8Array(Buffer.from(text, '
 /** What the page asks of the process that opened it: the peer, data files, and a place for its pictures. Bytes travel as base64. */
 export class Studio {
   private readonly peer: Peer;
-  private readonly sessions: Session[] = [];
+  private readonly sessions: Connection[] = [];
   private readonly deliveries: Delivery[] = [];
   /** Milliseconds that the page's clock is ahead of the real one. */
   private ahead = 0;

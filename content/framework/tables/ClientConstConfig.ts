@@ -24,6 +24,10 @@ export default table(
       ShowFullStoreTip: tasks.chopWood.id,
       FeedBackInterval: 600,
       FeedBackDailyTimes: 1,
+      GiftExchangeEnabled: 1,
+      // Cents.
+      VipPayAmount: 100_000,
+      QQGroupNum: '000000000',
     },
   ],
   { refs: { ShowNotFullHeroMenuTip: 'tasks', HeroBubbleUnlockTaskID: 'tasks' } },

@@ -32,7 +32,9 @@ const rows = [
   opens(finished(tasks.ferryTeleport), 'GODDESS_EQUIP'),
   presents(finished(tasks.beatStoneKing), 'CHALLENGE', 'BLACK_MARKET'),
   opens(finished(tasks.climbTower), 'DAEMON_DRAW'),
-  opens(finished(tasks.joinArena), 'EQUIP_REFINE', 'EQUIP_BATCH', 'USER_TITLE'),
+  opens(finished(tasks.joinArena), 'EQUIP_REFINE', 'EQUIP_BATCH'),
+  // The profile knows this row by its number, and quotes its target as a level.
+  opens({ ...asks('TEAM_LEVEL', 11), TaskID: 43 }, 'USER_TITLE'),
   opens(finished(tasks.refineGear), 'GODDESS_RUNE', 'GODDESS_BLESS'),
   opens(finished(tasks.beatCaptain), 'HERO_AWAKE', 'AUTO_RECRUIT'),
   // Its tip quotes the story task of the row's own id.

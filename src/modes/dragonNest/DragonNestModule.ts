@@ -17,5 +17,10 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   async dragonNestIsStart(): Promise<boolean> {
     return false;
   }
+  async getDragonNestReportData(
+    _roleID: string,
+  ): Promise<Record<'CurReportInfo' | 'PreReportInfo', { LevelType: number; LevelIndex: number } | null> | undefined> {
+    return undefined;
+  }
 }
 provide('DragonNestModule', () => DragonNestModule.Instance);

@@ -13,11 +13,19 @@ export class GuildModule extends BaseModule<GuildModule>() {
   readonly IsOpen: boolean = false;
   /** The server's day from which there are guilds. */
   readonly OpenDay: number = 1;
-  readonly Data: { IsJoinedGuild: boolean; GuildID: string; GuildInfo?: { GuildLevel: number } } = { IsJoinedGuild: false, GuildID: '0' };
+  readonly Data: {
+    IsJoinedGuild: boolean;
+    GuildID: string;
+    GuildInfo?: { GuildLevel: number };
+    getMemberInfoByID(roleID: string): { Title: pb.GUILD_MEM_TITLE } | null;
+  } = { IsJoinedGuild: false, GuildID: '0', getMemberInfoByID: () => null };
   readonly FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
 
   getFunctionAttrConfig(_type: pb.FUNCTION_UNIT_TYPE, _unitID: number): { GuildLevel: number } | undefined {
     return undefined;
+  }
+  getTitleIconPath(title: pb.GUILD_MEM_TITLE): string {
+    return `System/Guild/Textures/guild_ic_zhiwei${title}`;
   }
   async enterGuildMap(): Promise<void> {}
   async updateGuildInfo(): Promise<void> {}

@@ -1,4 +1,8 @@
 import { BaseModule } from '#net/BaseModule';
 
 /** Stand-in until there are element towers. */
-export class ElementTowerModule extends BaseModule<ElementTowerModule>() {}
+export class ElementTowerModule extends BaseModule<ElementTowerModule>() {
+  async elementTowerIsStart(): Promise<boolean> {
+    return false;
+  }
+}

@@ -1,10 +1,9 @@
-import { director } from '#engine/director';
 import { nameClass } from '#framework/base/classNames';
 import { Logger } from '#framework/log/Logger';
 import { languages } from '#framework/text/languages';
-import { Utils } from '#framework/util/Utils';
 import { GamePlatform } from '#settings/GamePlatform';
 import { type ConfirmOptions, ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
+import { hostButtonOver } from './hostButtonOver';
 import { hostObject, type UserInfoButton } from './MiniGamePlatform';
 
 interface AuthOptions extends ConfirmOptions {
@@ -70,28 +69,11 @@ export class AuthPopupView extends ConfirmPopupView {
     const host = GamePlatform.isWXPlatform() ? hostObject('wx') : GamePlatform.isQQPlatform() ? hostObject('qq') : undefined;
     const info = host?.getSystemInfoSync?.();
     if (!info || !host?.createUserInfoButton) return;
-    const style = { ...this.placeOverOK(info.screenWidth ?? 0, info.screenHeight ?? 0), backgroundColor: '#00000000' };
-    this.hostButton = host.createUserInfoButton({ type: 'text', text: '', style });
+    this.hostButton = host.createUserInfoButton(hostButtonOver(this.btnOK, this.node, info));
     this.hostButton.onTap(result => {
       logger.info('on auth button clicked');
       this.settle(true, result);
     });
-  }
-  /** The host counts from the upper left corner, the dialog from its middle upwards. */
-  private placeOverOK(screenWidth: number, screenHeight: number): { left: number; top: number; width: number; height: number } {
-    // The dialog has just got its texts: its parts find their places first.
-    director.settle();
-    const viewport = Utils.getRealViewportSize();
-    const [scaleX, scaleY] = [screenWidth / viewport.width, screenHeight / viewport.height];
-    const { width, height } = this.btnOK;
-    const at = this.btnOK.worldPosition;
-    const { x, y } = this.node.toLocal(at.x, at.y);
-    return {
-      left: screenWidth / 2 + (x - width / 2) * scaleX,
-      top: screenHeight / 2 - (y + height / 2) * scaleY,
-      width: width * scaleX,
-      height: height * scaleY,
-    };
   }
 }
 nameClass('AuthPopupView', AuthPopupView);

@@ -28,12 +28,18 @@ export interface MiniGameHost {
   getSetting(request: HostAnswers<{ authSetting?: Record<string, boolean> }>): void;
   getUserInfo(request: HostAnswers & { withCredentials: boolean; lang?: string; complete?(): void }): void;
   navigateToMiniProgram(request: HostAnswers & { appId: string; path: string; extraData: object; complete(): void }): void;
+  createGameClubButton(request: { type: string; text: string; style: object }): GameClubButton;
   createUserInfoButton(request: { type: string; text: string; style: object }): UserInfoButton;
 }
 /** The host's own button: only a tap on such a one may grant the player's profile. */
 export interface UserInfoButton {
   onTap(callback: (result: unknown) => void): void;
   show(): void;
+  destroy(): void;
+}
+export interface GameClubButton {
+  show(): void;
+  hide(): void;
   destroy(): void;
 }
 export type HostName = 'wx' | 'tt' | 'qq' | 'qg';

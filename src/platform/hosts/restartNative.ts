@@ -4,13 +4,6 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { findService } from '#framework/services';
 import { NetworkManager } from '#net/NetworkManager';
 
-declare module '#framework/services' {
-  interface Services {
-    /** Stand-in for its type, until there is a chat. */
-    ChatManager: { Close(): void };
-  }
-}
-
 /** Scripts and first scene of the app load anew. What would go on in the background ends first. */
 export function restartNative(): void {
   application.pause();

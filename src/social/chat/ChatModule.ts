@@ -1,16 +1,159 @@
-import { provide } from '#framework/services';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { provide, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { PLATFORM_NAME, PLATFORM_NAME_DICT } from '#settings/platformNames';
+import { RUNTIME_PLATFORM } from '#settings/runtime';
+import { whenUnlocked } from '../whenUnlocked';
+import { ChatChannel } from './ChatChannel';
+import { type ChannelKey, ChatConst, ChatType } from './ChatConst';
+import type { ChatData } from './ChatData';
+import { ChatManager } from './ChatManager';
+import type { Messages } from './ChatStores';
 
 declare module '#framework/services' {
   interface Services {
     ChatModule: ChatModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.CHAT_RECEIVE]: [];
+  }
+}
 
-/** Stand-in until players can chat: nobody has said anything. */
+const logger = new Logger('ChatModule');
+/** Seconds between two lines in one channel. */
+const COOL_DOWN = 10;
+/** Milliseconds that the service gets for the login. */
+const ENTER_DELAY = 500;
+
+const isBanned = (): boolean => PlayerModule.Instance.Data.isBanStandalone();
+
+/** Starts the chat, names the player's rooms and sorts what arrives into the three channels. */
 export class ChatModule extends BaseModule<ChatModule>() {
-  getFirstValidMessageOfWorld(): object | null {
-    return null;
+  /** Last shown. */
+  chatType: ChatType = ChatType.World;
+  /** In the order in which their rooms are entered. */
+  readonly channels: Readonly<Record<ChannelKey, ChatChannel>> = {
+    cross: new ChatChannel(ChatType.Cross),
+    world: new ChatChannel(ChatType.World),
+    guild: new ChatChannel(ChatType.Guild),
+  };
+  crossChatOpenDay = 99;
+  private haveWordData = false;
+
+  onLoginSuccess(): void {
+    this.crossChatOpenDay = ConfigModule.getConfigAry('FeatureUnlockSpecialConfig')?.[0]?.SrvStartDays ?? this.crossChatOpenDay;
+  }
+  onGameStart(): void {
+    EventManager.Instance.on(EventEnum.BAN_STANDALONE, this.onBanStandalone, this);
+    whenUnlocked(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHAT_VIEW, () => {
+      if (!isBanned()) this.initilize();
+    });
+  }
+
+  isCrossChatOpen(): boolean {
+    return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHAT_CROSS_SRV);
+  }
+  getChatTypeString(type: ChatType): string {
+    if (type === ChatType.Cross) return languages.common_chat_type_cross;
+    return type === ChatType.Guild ? languages.common_chat_type_guild : languages.common_chat_type_world;
+  }
+  getChatUserInfo(line: ChatData): Promise<pb.GetChatUserInfoRsp | null> {
+    return this.sendReq(new pb.GetChatUserInfoReq({ UID: line.getUid(), ServerID: Number(line.getServerID()) || 0 }));
+  }
+
+  setSenMsgTime(key: ChannelKey): void {
+    this.channels[key].sentAt = Date.now() / 1000;
+  }
+  /** "7s"; empty when the player may speak. */
+  getRemainTime(key: ChannelKey): string {
+    const { sentAt = -Infinity } = this.channels[key];
+    const left = Math.ceil(COOL_DOWN - (Date.now() / 1000 - sentAt));
+    return left > 0 ? `${left}s` : '';
+  }
+
+  /** The newest line that isn't masked; of equally new ones the guild's, then the world's. */
+  getFirstValidMessage(): ChatData | null {
+    const { guild, world, cross } = this.channels;
+    return [guild, world, cross]
+      .map(channel => channel.newestValid)
+      .reduce((choice, line) => (line && (!choice || line.SendTime > choice.SendTime) ? line : choice));
+  }
+  getFirstValidMessageOfWorld(): ChatData | null {
+    return this.channels.world.newestValid;
+  }
+
+  private initilize(): void {
+    const manager = ChatManager.Instance;
+    // A ban that came while the socket was connecting had nothing to close.
+    manager.OnConnect = () => {
+      if (isBanned()) manager.Close();
+      else setTimeout(() => this.enterRooms(), ENTER_DELAY);
+    };
+    manager.OnRecvMsg = batch => this.receive(batch);
+    void this.connectChatServer();
+    const bus = EventManager.Instance;
+    bus.on(EventEnum.GUILD_JOIN, this.onJoinGuild, this);
+    bus.on(EventEnum.GUILD_SELF_KICKED, this.onQuitGuild, this);
+    bus.on(EventEnum.GUILD_QUIT, this.onQuitGuild, this);
+  }
+
+  private async connectChatServer(): Promise<void> {
+    const { ServerID, SvrGroupID, UID } = PlayerModule.Instance.Data;
+    const { world, cross } = this.channels;
+    world.roomID = ChatConst.WORLD_CHAT_ROOM_PREFIX + ServerID;
+    cross.roomID = ChatConst.CROSS_CHAT_ROOM_PREFIX + SvrGroupID;
+    this.nameGuildRoom();
+    const reply = await this.sendReq(new pb.GetIMInfoReq());
+    if (!this.isValidRsp(reply) || !reply.ChatInfo) return;
+    const { ChatURI, Token, WorldGroup, ChatRoomID, CrossGroup } = reply.ChatInfo;
+    const prefixOf = (group: string): string => (group && group !== '0' ? `${group}_` : '');
+    world.roomID = ChatConst.WORLD_CHAT_ROOM_PREFIX + prefixOf(WorldGroup) + ServerID;
+    if (ChatRoomID) cross.roomID = ChatConst.CROSS_CHAT_ROOM_PREFIX_V2 + prefixOf(CrossGroup) + ChatRoomID;
+    ChatManager.Instance.Connect(PLATFORM_NAME_DICT[RUNTIME_PLATFORM] ?? PLATFORM_NAME, ChatURI, Token, UID);
+  }
+
+  private get roomIDs(): string[] {
+    return Object.values(this.channels).flatMap(({ roomID }) => roomID || []);
+  }
+  private enterRooms(): void {
+    if (isBanned()) ChatManager.Instance.Close();
+    else for (const id of this.roomIDs) ChatManager.Instance.EnterRoom(id);
+  }
+  private onBanStandalone(): void {
+    for (const id of this.roomIDs) ChatManager.Instance.LeaveRoom(id);
+    ChatManager.Instance.Close();
+  }
+
+  private receive(batch: Messages): void {
+    logger.info('received chat msg len:', batch.size, Date.now());
+    const channels = Object.values(this.channels);
+    for (const message of batch.values()) channels.find(({ roomID }) => roomID && roomID === message.Target)?.add(message);
+    EventManager.Instance.emit(EventEnum.CHAT_RECEIVE);
+    if (this.haveWordData || !this.getFirstValidMessageOfWorld()) return;
+    this.haveWordData = true;
+    void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
+  }
+
+  private nameGuildRoom(): string {
+    const { IsJoinedGuild, GuildID } = services.GuildModule.Data;
+    return (this.channels.guild.roomID = IsJoinedGuild ? ChatConst.GUILD_CHAT_ROOM_PREFIX + GuildID : '');
+  }
+  private onJoinGuild(): void {
+    const id = this.nameGuildRoom();
+    if (id) ChatManager.Instance.EnterRoom(id);
+  }
+  private onQuitGuild(): void {
+    const { guild } = this.channels;
+    if (guild.roomID) ChatManager.Instance.LeaveRoom(guild.roomID);
+    guild.roomID = '';
   }
 }
 provide('ChatModule', () => ChatModule.Instance);

@@ -1,14 +1,109 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { waitSeconds } from '#framework/util/waits';
+import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { GameClubModule } from '../gameClub/GameClubModule';
+import { VipService } from './VipService';
 
-/** Stand-in until the players' community has rewards. */
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.COMMUNITY_MENU_ICON_FRESH]: [isVisible: boolean];
+  }
+}
+
+export const CommunityTab = { GameClub: 0, Group: 1, Account: 2, Vip: 3, Welfare: 4 } as const;
+
+const { ACTIVITY_TYPE_COMMUNITY } = pb.ACTIVITY_TYPE;
+const logger = new Logger('CommunityModule');
+/** Seconds. An SDK that says nothing for so long counts as switched off. */
+const SDK_PATIENCE = 3;
+
+function askVipSwitch(): Promise<boolean> {
+  return new Promise(answer => {
+    const silence = setTimeout(() => answer(false), SDK_PATIENCE * 1000);
+    const settle = (isOn: boolean, ...note: unknown[]): void => {
+      logger.info(...note);
+      clearTimeout(silence);
+      answer(isOn);
+    };
+    CorvelSDK.getVipStatus({
+      success: result => settle(result, '_getVIPStatus success result: ', result),
+      fail: (code, message) => settle(false, '_getVIPStatus fail: ', code, message),
+    });
+  });
+}
+
+/** The players' community: its badges, and its service for those who have paid much. It hears of each login twice. */
 export class CommunityModule extends BaseActivityModule<CommunityModule>() {
+  readonly vip = new VipService({
+    activity: ACTIVITY_TYPE_COMMUNITY,
+    popupKey: StorageKey.COMMUNITY_VIP_SERVICE_POPUP_TIME,
+    tabKey: StorageKey.COMMUNITY_VIP_SERVICE_TAB_CLICK_TIME,
+    wait: waitSeconds,
+    isSwitchedOn: askVipSwitch,
+    openTab: () => GameViewCtrl.Instance.showCommunityView(CommunityTab.Vip),
+  });
   private readonly data = new BaseActivityData();
 
   override get Data(): BaseActivityData {
     return this.data;
   }
+  get qqgroupNumber(): string {
+    return ConfigModule.getConfigObj('ClientConstConfig')?.QQGroupNum ?? '';
+  }
+  get qqQRCodeUrl(): string {
+    return ConfigModule.getConfigObj('ClientConstConfig')?.QQQrCodeUrl ?? '';
+  }
+  get VipQRCodeUrl(): string {
+    return ConfigModule.getConfigObj('ClientConstConfig')?.VipQrCodeUrl ?? '';
+  }
+
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    this.vip.onLogin(info);
+    EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDelivery, this);
+    EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onActivityOnline, this);
+    for (const dot of [Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Dot.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB])
+      RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_COMMUNITY_MENU_ICON, dot);
+  }
+
+  isVIPActive(): Promise<boolean> {
+    return this.vip.isActive();
+  }
+  override async redDotCheck(): Promise<void> {
+    const dots = RedDotModule.Instance;
+    dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Number((await this.isVIPActive()) && this.vip.remindsOfTab));
+    await GameClubModule.Instance.fetchTasksFromServer();
+    dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB, Number(GameClubModule.Instance.hasReward()));
+    const wasOpened = StorageManager.Instance.getBooleanWithUID(StorageKey.COMMUNITY_MENU_ICON_CLICKED);
+    dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(!wasOpened));
+  }
+  /** On ByteDance the community is for them alone. */
+  iconVisibleCheck(): void {
+    if (GamePlatform.isByteDancePlatform() && this.vip.isReached) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
+  }
+
+  private onActivityOnline(type: pb.ACTIVITY_TYPE): void {
+    if (type !== ACTIVITY_TYPE_COMMUNITY) return;
+    void this.vip.checkPopup();
+    void this.redDotCheck();
+    this.iconVisibleCheck();
+  }
+  private onDelivery(delivery: { PayAmount?: number }): void {
+    this.vip.onDelivery(delivery);
+    this.iconVisibleCheck();
+  }
 }
-enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_COMMUNITY, CommunityModule);
+enterActivityModule(ACTIVITY_TYPE_COMMUNITY, CommunityModule);

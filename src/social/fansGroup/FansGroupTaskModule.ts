@@ -1,4 +1,64 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { markToday } from '#platform/today';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { FansGroupTaskData, isDone, noteDone } from './FansGroupTaskData';
 
-/** Stand-in until the fans' group has tasks. */
-export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {}
+const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+function tellCode(reply: { Head: { Code: number } | null } | null): void {
+  if (reply) tell(String(reply.Head?.Code));
+}
+
+/** Joining the fans group, following the official account, liking it. */
+export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
+  fansGroupDataList: FansGroupTaskData[] = [];
+
+  onLoginSuccess(): void {
+    for (const dot of [Dot.RED_DOT_TYPE_FANS_GROUP_DAILY, Dot.RED_DOT_TYPE_FANS_GROUP_REWARD])
+      RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_FANS_GROUP, dot);
+  }
+
+  get isJoinFansGroup(): boolean {
+    return isDone(pb.TT_FANS_GROUP_TASK_TYPE.TT_FANS_GROUP_TASK_TYPE_JOIN);
+  }
+  get claimable(): FansGroupTaskData[] {
+    return this.fansGroupDataList.filter(task => task.Status === AVAILABLE_TYPE_ABLE);
+  }
+  hasReward(): boolean {
+    return this.claimable.length > 0;
+  }
+  /** Whether nothing is left to get. */
+  getAllReward(): boolean {
+    return this.fansGroupDataList.every(task => task.Status === AVAILABLE_TYPE_COMPLETE);
+  }
+
+  async getFansGroupTaskInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetTTFansGroupTaskInfoReq());
+    if (!this.isValidRsp(reply)) return tellCode(reply);
+    this.fansGroupDataList = reply.Tasks.map(info => new FansGroupTaskData(info));
+    this.reddotCheck();
+  }
+  async getFansGroupTaskReward(TaskIDList: number[]): Promise<void> {
+    const reply = await this.sendReq(new pb.TTFansGroupTaskRewardReq({ TaskIDList }));
+    if (!this.isValidRsp(reply)) return tellCode(reply);
+    for (const task of this.fansGroupDataList) if (TaskIDList.includes(task.TaskID)) task.Status = AVAILABLE_TYPE_COMPLETE;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    EventManager.Instance.emit(EventEnum.FANS_GROUP_GET_REWARD);
+  }
+  finish(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
+    noteDone(type);
+    for (const task of this.fansGroupDataList) task.updateStatus();
+    EventManager.Instance.emit(EventEnum.FANS_GROUP_TASK_UPDATE);
+  }
+  reddotCheck(): void {
+    RedDotModule.Instance.setRedDotCount(Dot.RED_DOT_TYPE_FANS_GROUP_DAILY, Number(!markToday(StorageKey.FANS_GROUP_TIMESTAMP)));
+    RedDotModule.Instance.setRedDotCount(Dot.RED_DOT_TYPE_FANS_GROUP_REWARD, Number(this.hasReward()));
+  }
+}

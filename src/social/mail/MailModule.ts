@@ -1,4 +1,105 @@
+import { localStorage } from '#engine/host/localStorage';
+import { GameTime } from '#framework/clock/GameTime';
+import { languages } from '#framework/text/languages';
+import { BagModule } from '#items/bag/BagModule';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { whenUnlocked } from '../whenUnlocked';
+import { MailCategory, MailData, readKeyOf } from './MailData';
 
-/** Stand-in until there is mail. */
-export class MailModule extends BaseModule<MailModule>() {}
+const { RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_MAIL, RED_DOT_TYPE_IMPORTANT_MAIL, RED_DOT_TYPE_NORMAL_MAIL } = RedDotEnum;
+
+const idsOf = (mails: readonly MailData[]): number[] => mails.map(mail => mail.getMailID());
+
+/** The mails as they were when the mailbox was last opened, and their badges. */
+export class MailModule extends BaseModule<MailModule>() {
+  private mails: MailData[] = [];
+  private isFetched = false;
+
+  onLoginSuccess(): void {
+    whenUnlocked(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EMAIL, () => {
+      const dots = RedDotModule.Instance;
+      dots.registerWithChild(RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_MAIL);
+      dots.registerWithChild(RED_DOT_TYPE_MAIL, RED_DOT_TYPE_IMPORTANT_MAIL);
+      dots.registerWithChild(RED_DOT_TYPE_MAIL, RED_DOT_TYPE_NORMAL_MAIL);
+    });
+  }
+
+  getImportantMailList(): MailData[] {
+    return this.mails.filter(mail => mail.getMailCategory() === MailCategory.Important);
+  }
+  getNormalMailList(): MailData[] {
+    return this.mails.filter(mail => mail.getMailCategory() === MailCategory.Normal);
+  }
+  async getMailList(): Promise<void> {
+    const reply = await this.getMailListInfo();
+    if (!this.isValidRsp(reply)) return tell(languages.common_net_error);
+    this.mails = reply.MailRecordInfos.map(record => new MailData(record));
+    this.isFetched = true;
+    this.setMarkRead(this.mails.filter(mail => mail.getIsClaimed()));
+  }
+  setMarkRead(mails: readonly MailData[]): void {
+    for (const mail of mails) localStorage.setItem(mail.getStorageKeyOfHasRead(), '1');
+    this.redDotCheck();
+  }
+
+  getImportantMailRedDot(): number {
+    return Number(this.getImportantMailList().some(mail => mail.isPending));
+  }
+  getNormalMailRedDot(): number {
+    return Number(this.getNormalMailList().some(mail => mail.isPending));
+  }
+  redDotCheck(): void {
+    // Until then the server's badge is all that is known.
+    if (!this.isFetched) return;
+    const [important, normal] = [this.getImportantMailRedDot(), this.getNormalMailRedDot()];
+    const dots = RedDotModule.Instance;
+    if (!important && !normal) dots.cleanRedDot(RED_DOT_TYPE_MAIL);
+    dots.setRedDotCount(RED_DOT_TYPE_IMPORTANT_MAIL, important);
+    dots.setRedDotCount(RED_DOT_TYPE_NORMAL_MAIL, normal);
+  }
+
+  /** Books and shows the rewards, or tells why not. */
+  async claim(mails: readonly MailData[]): Promise<boolean> {
+    if (!BagModule.Instance.isBagEnoughByPropDatas(mails.flatMap(mail => mail.getReward() ?? []))) return false;
+    const rewards = (await this.claimMailReward(idsOf(mails)))?.Rewards;
+    if (!rewards?.length) {
+      tell(languages.mail_gain_reward_fail);
+      return false;
+    }
+    if (this.checkExpireTimeItems(rewards)) tell(languages.user_title_prop_has_out_of_time);
+    RewardManager.Instance.onProcessRewards(rewards);
+    for (const mail of mails) mail.setIsClaimed();
+    this.setMarkRead(mails);
+    return true;
+  }
+  /** Tells the player how it went. */
+  async delete(mails: readonly MailData[]): Promise<boolean> {
+    const isDone = this.isValidRsp(await this.delMailInfo(idsOf(mails)));
+    tell(isDone ? languages.mail_delete_success : languages.mail_delete_fail);
+    return isDone;
+  }
+  checkExpireTimeItems(rewards: readonly pb.Reward[]): boolean {
+    return rewards.some(({ PropInfos }) => PropInfos.some(({ Expiretime }) => Expiretime !== 0 && Expiretime < GameTime.getGameTime()));
+  }
+
+  getMailListInfo(): Promise<pb.GetMailInfoListRsp | null> {
+    return this.sendReq(new pb.GetMailInfoListReq());
+  }
+  claimMailReward(MailIDs: number[]): Promise<pb.ClaimMailRewardRsp | null> {
+    GameTime.delayCall(() => FeedGameSubscribeUtils.showSubscribeView(pb.FEED_GAME_SCENE.FEED_GAME_SCENE_MAIL_REWARD), 2);
+    return this.sendReq(new pb.ClaimMailRewardReq({ MailIDs }));
+  }
+  async delMailInfo(MailIDs: number[]): Promise<pb.DeleteMailInfoRsp | null> {
+    const reply = await this.sendReq(new pb.DeleteMailInfoReq({ MailIDs }));
+    if (!this.isValidRsp(reply)) return reply;
+    for (const id of MailIDs) localStorage.removeItem(readKeyOf(id));
+    this.mails = this.mails.filter(mail => !MailIDs.includes(mail.getMailID()));
+    return reply;
+  }
+}

@@ -1,4 +1,130 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { whenUnlocked } from '../whenUnlocked';
+import { RankData } from './RankData';
+import { RankLikeData } from './RankLikeData';
+import { RankRewardData } from './RankRewardData';
+import { getRankItemBgPath, getRankNumImgPath, getSelfRankItemBgPath } from './rankLooks';
 
-/** Stand-in until players are ranked. */
-export class RankModule extends BaseModule<RankModule>() {}
+declare module '#framework/services' {
+  interface Services {
+    RankModule: RankModule;
+  }
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH]: [];
+    [EventEnum.RANK_LISTVIEW_REWARD_REFRESH]: [];
+  }
+}
+
+type Type = pb.USER_RANK_TYPE;
+type Scope = pb.USER_RANK_SRV_TYPE;
+
+const redDots = new Map<Type, number>([
+  [pb.USER_RANK_TYPE.USER_RANK_TYPE_POWER, RedDotEnum.RED_DOT_TYPE_RANK_POWER],
+  [pb.USER_RANK_TYPE.USER_RANK_TYPE_CAMPAGIN, RedDotEnum.RED_DOT_TYPE_RANK_CAMPAGIN],
+  [pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, RedDotEnum.RED_DOT_TYPE_RANK_ARENA],
+]);
+
+/** Boards, likes and milestones. Boards and milestones are fetched when they are asked for, and kept until the rank view closes. */
+export class RankModule extends BaseModule<RankModule>() {
+  // For the boards of guilds and activities.
+  readonly getRankNumImgPath = getRankNumImgPath;
+  readonly getRankItemBgPath = getRankItemBgPath;
+  readonly getSelfRankItemBgPath = getSelfRankItemBgPath;
+
+  // A reply that comes after the view has closed fills a map that nobody reads.
+  private boards = new Map<`${Scope} ${Type}`, RankData>();
+  private rewards = new Map<Type, RankRewardData>();
+  private likes: RankLikeData | null = null;
+
+  onLoginSuccess(): void {
+    whenUnlocked(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_RANK, () => {
+      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_MORE_TAB, RedDotEnum.RED_DOT_TYPE_RANK_ICON);
+      for (const dot of redDots.values()) RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_RANK_ICON, dot);
+    });
+  }
+  clearRankDatas(): void {
+    this.boards = new Map();
+    this.rewards = new Map();
+  }
+
+  // --- boards
+  async getRankDataByType(scope: Scope, type: Type): Promise<RankData | undefined> {
+    return this.boards.get(`${scope} ${type}`) ?? this.initRankData(scope, type);
+  }
+  async initRankData(RankSrvType: Scope, RankType: Type): Promise<RankData | undefined> {
+    const { boards } = this;
+    const reply = await this.sendReq(new pb.GetUserRankListReq({ RankSrvType, RankType }));
+    if (!this.isValidRsp(reply)) return undefined;
+    if (reply.UserRankLikeInfo) (this.likes ??= new RankLikeData()).updateData(reply.UserRankLikeInfo);
+    const board = new RankData(RankType, RankSrvType, reply.UserNormalRankItemInfos, reply.SelfRankIItemInfo);
+    if (reply.UserNormalRankItemInfos.length) boards.set(`${RankSrvType} ${RankType}`, board);
+    return board;
+  }
+  getSelfRankInfo(RankType: Type): Promise<pb.GetUserRankInfoRsp | null> {
+    return this.sendReq(new pb.GetUserRankInfoReq({ RankSrvType: pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT, RankType }));
+  }
+
+  // --- likes
+  getRankLikeData(): RankLikeData | null {
+    return this.likes;
+  }
+  isHadLikeUser(RoleID: string, RankType: Type, RankSrvType: Scope): boolean {
+    return this.likes?.has({ RoleID, RankType, RankSrvType }) ?? false;
+  }
+  setUserLike(RoleID: string, RankType: Type, RankSrvType: Scope): void {
+    (this.likes ??= new RankLikeData()).add({ RoleID, RankType, RankSrvType });
+  }
+  async sendLikeReq(RankSrvType: Scope, RankType: Type, RoleID: string): Promise<pb.GiveLikeInUserRankRsp | undefined> {
+    if (this.likes && this.likes.LikeTimes <= 0) return void tell(languages.rank_tip_like_max_count);
+    const reply = await this.sendReq(new pb.GiveLikeInUserRankReq({ RankSrvType, RankType, RoleID }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.setUserLike(RoleID, RankType, RankSrvType);
+    EventManager.Instance.emit(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH);
+    return reply;
+  }
+
+  // --- milestones
+  async getRankRewardDataByType(type: Type): Promise<RankRewardData> {
+    return this.rewards.get(type) ?? this.initRankRewardData(type);
+  }
+  private async initRankRewardData(RankType: Type): Promise<RankRewardData> {
+    const { rewards } = this;
+    const reply = await this.sendReq(new pb.GetUserRankAchievementInfoListReq({ RankType }));
+    const data = new RankRewardData();
+    if (reply) data.init(RankType, reply.UserRankRewardInfos);
+    rewards.set(RankType, data);
+    return data;
+  }
+  /** Claims. */
+  async getRankRewardReq(RankType: Type, RankRewardID: number): Promise<pb.ClaimUserRankAchievementRewardRsp | undefined> {
+    const reply = await this.sendReq(new pb.ClaimUserRankAchievementRewardReq({ RankRewardID, RankType }));
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    this.rewards.get(RankType)?.setClaimed(RankRewardID);
+    if (this.rewards.has(RankType)) EventManager.Instance.emit(EventEnum.RANK_LISTVIEW_REWARD_REFRESH);
+    this.onCheckRewardReddot(RankType);
+    return reply;
+  }
+
+  /** 0 for a board that has none. */
+  getRedDotEnum(type: Type): number {
+    return redDots.get(type) ?? 0;
+  }
+  onCheckRewardReddot(type: Type): void {
+    const data = this.rewards.get(type);
+    if (data?.hasClaimable) RedDotModule.Instance.setRedDotCount(this.getRedDotEnum(type), 1);
+    else if (data) RedDotModule.Instance.cleanRedDot(this.getRedDotEnum(type));
+  }
+}
+provide('RankModule', () => RankModule.Instance);

@@ -1,11 +1,14 @@
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { provide } from '#framework/services';
+import { UserSourceEnum } from '#framework/lists/MainConst';
+import { provide, services } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { PlayerModule } from '#player/PlayerModule';
 import { pb } from '#protocol/pb';
+import { socialSettings } from '../socialSettings';
 import { SettingPanelData } from './SettingPanelData';
 
 declare module '#framework/services' {
@@ -34,6 +37,23 @@ export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
     AudioManager.Instance.soundOn = data.isSoundOn;
     PlatformUtility.isVibrateOn = data.isVibrateOn;
     if (!data.isJoystickOn) EventManager.Instance.emit(EventEnum.SET_OPERATION_VIEW_VISIBLE, false);
+  }
+
+  onGameStart(): void {
+    EventManager.Instance.on(EventEnum.ENTER_GAME, this.checkLanuchID, this);
+  }
+
+  get isExchangeEnabled(): boolean {
+    return ConfigModule.getConfigObj('ClientConstConfig')?.GiftExchangeEnabled === 1;
+  }
+  /** Who comes from the store's page finds its gift code filled in. */
+  checkLanuchID(): void {
+    if (socialSettings.storeGiftCode && PlatformUtility.getLaunchID()[0] === UserSourceEnum.TapTap)
+      this.showPopup(socialSettings.storeGiftCode);
+  }
+  showPopup(code: string): void {
+    if (this.isExchangeEnabled && services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SETTING))
+      void services.GameViewCtrl.showSettingPanelView(code);
   }
 
   /** The caller books the reply's rewards. */

@@ -93,7 +93,7 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
     { feature: F.FEATURE_UNLOCK_TYPE_ACTIVITY_CENTER, open: paid((...args) => game.showActivityCenterMainView(...args)) },
   ],
   [J.JUMP_TYPE_BAG, { feature: F.FEATURE_UNLOCK_TYPE_BAG, open: (...args) => game.showBagMainView(args) }],
-  [J.JUMP_TYPE_RANK, { feature: F.FEATURE_UNLOCK_TYPE_RANK, open: (...args) => game.showRankMainView(args) }],
+  [J.JUMP_TYPE_RANK, { feature: F.FEATURE_UNLOCK_TYPE_RANK, open: () => game.showRankMainView() }],
   [J.JUMP_TYPE_DAILY_TASK, { feature: F.FEATURE_UNLOCK_TYPE_TASK_BOARD, open: (...args) => game.showTasksBoardView(args) }],
   [J.JUMP_TYPE_BLACK_MARKET, { feature: F.FEATURE_UNLOCK_TYPE_BLACK_MARKET, open: (options = null) => game.showBlackMarketView(options) }],
 

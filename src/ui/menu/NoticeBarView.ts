@@ -4,6 +4,9 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { RichText } from '#engine/widgets/richText';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { COMMON_QUALITY_COLOR } from '#framework/lists/qualityColours';
+import { pb } from '#protocol/pb';
+import { COLOR_FAE02A } from '../widgets/looks/ColorConst';
 
 export interface BarNotice {
   /** The lowest is shown first. */
@@ -16,6 +19,10 @@ const unitsPerSecond = 50 / 0.6;
 /** Seconds the empty bar stays. */
 const lingering = 0.3;
 
+const coloured = (text: string, colour: number): string => `<color=#${colour.toString(16).padStart(6, '0')}>${text}</color>`;
+const ofQuality = (name: string, quality: number): string =>
+  coloured(name, quality === pb.HERO_QUALITY.HERO_QUALITY_GOLD ? COLOR_FAE02A : (COMMON_QUALITY_COLOR[quality] ?? 0xffffff));
+
 /** A line in which notices pass by from right to left, one at a time. */
 export class NoticeBarView extends BaseComponent {
   bg!: Part<Node>;
@@ -27,6 +34,16 @@ export class NoticeBarView extends BaseComponent {
     if (this.isPlaying) this.waiting.push(notice);
     else this.play(notice);
   }
+
+  getUserName(name: string): string {
+    return coloured(name, 0x95caeb);
+  }
+  monetization(text: string): string {
+    return coloured(text, 0xffff00);
+  }
+  readonly getHeroName = ofQuality;
+  readonly daemon = ofQuality;
+  readonly equipment = ofQuality;
 
   private play({ msg }: BarNotice): void {
     this.isPlaying = true;

@@ -12,7 +12,6 @@ import { entry, entryParts } from './entry';
 const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>> = {
   FirstPay: ['首充', 'icon/open-treasure-chest/gold'],
   LimitPackage: ['限时礼包', 'icon/hourglass/amber'],
-  Community: ['社区', 'icon/chat-bubble/buttonGreen'],
   RankFirstKillBoss: ['首杀', 'icon/daemon-skull/red'],
   RankArenaScore: ['竞技榜', 'icon/podium/gold'],
   RankTower: ['爬塔榜', 'icon/white-tower/silver'],
@@ -30,8 +29,6 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
   QiXi: ['七夕', 'icon/hearts/red'],
   GroupBuyPack: ['拼团', 'icon/shopping-bag/amber'],
   PiggyBank: ['金猪', 'icon/piggy-bank/gold'],
-  FollowAweme: ['关注', 'icon/heart-plus/red'],
-  FansGroup: ['粉丝团', 'icon/vertical-banner/purple'],
 };
 
 export function activityEntry(folder: string): PrefabFunction {

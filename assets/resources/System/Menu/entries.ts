@@ -13,18 +13,8 @@ const opens =
 /** Stand-ins for entries whose features aren't built. Who builds one puts its prefab into `Prefabs/` and takes its line away here. */
 export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
-  RankingMenuIconView: opens('RankMainView', '排行', 'icon/laurels-trophy/gold', RedDotEnum.RED_DOT_TYPE_RANK_ICON),
-  SettingMenuIconView: opens('SettingPanelView', '设置', 'icon/cog/silver'),
   FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
   BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
   ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
-  NativeCommunityMenuIconView: opens(
-    'NativeCommunityView',
-    '社区',
-    'icon/three-friends/blue',
-    RedDotEnum.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON,
-  ),
-  NativeVipMenuIconView: opens('NativeVipView', '贵族', 'icon/crown/gold'),
-  NativeSiteUrlMenuIconView: opens(undefined, '官网', 'icon/globe/blue', RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON),
 };

@@ -16,6 +16,7 @@ import './shop';
 import './signIns';
 import './skills';
 import './travel';
+import './social';
 import './units';
 import '../scenes/scenes';
 import '../scenes/emblems';

@@ -98,8 +98,8 @@ function userFrame(name: string): Drawing {
 }
 
 /** Titles that players wear: a plate in a colour of its own. */
-const titlePlate = (name: string): Drawing => {
-  const stops = quality[toQuality(((numberIn(name) ?? 1) % 7) + 1)].shade;
+export const titlePlate = (grade: number): Drawing => {
+  const stops = quality[toQuality(grade)].shade;
   return scalable({
     width: 180,
     height: 48,
@@ -131,8 +131,7 @@ registerPictures('System/Pub/Textures/light', name => {
   });
 });
 registerPictures('System/UI/Frame', userFrame);
-registerPictures('System/UI/Tittle', titlePlate);
-registerPictures('System/TitleIcon', titlePlate);
+registerPictures('System/UI/Tittle', name => titlePlate(((numberIn(name) ?? 1) % 7) + 1));
 const medals = [ui.medal1, ui.medal2, ui.medal3];
 registerPictures('System/RankItemBg', name => {
   const place = numberIn(name) ?? 4;

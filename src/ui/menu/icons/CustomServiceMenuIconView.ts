@@ -2,16 +2,20 @@ import { services } from '#framework/services';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
 /** Takes the player to the host's customer service, and tells it who is asking. */
+export function callCustomerService(): void {
+  const { ServerID = 0, RoleID = '', Name = '' } = services.PlayerModule.Data ?? {};
+  services.PlatformUtility.callCustomService({
+    game_openid: services.LoginManager.getLoginModule()?.Data.openID ?? '',
+    level: services.TeamModule.Data.TeamLevel.Value,
+    check_point: services.MainTaskModule.Data.TaskID,
+    zone_id: ServerID,
+    role_id: RoleID,
+    name: Name,
+  });
+}
+
 export class CustomServiceMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): void {
-    const { ServerID = 0, RoleID = '', Name = '' } = services.PlayerModule.Data ?? {};
-    services.PlatformUtility.callCustomService({
-      game_openid: services.LoginManager.getLoginModule()?.Data.openID ?? '',
-      level: services.TeamModule.Data.TeamLevel.Value,
-      check_point: services.MainTaskModule.Data.TaskID,
-      zone_id: ServerID,
-      role_id: RoleID,
-      name: Name,
-    });
+    callCustomerService();
   }
 }

@@ -5,7 +5,6 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { findService } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import '../neighbours';
 
 /** The badge of a player's title. A tap tells about it, or calls `clickFun`. */
 export class CommonTitle extends BaseComponent {

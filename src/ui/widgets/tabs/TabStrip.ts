@@ -21,7 +21,7 @@ export class TabStrip extends BaseComponent {
   setEntries(entries: readonly TabPageEntry[]): void {
     this.rows ??= new ReusedRows(this.container, this.template, TabPageButton);
     this.rows.fill(entries, (button, entry, i) => button.setData(i, entry));
-    if (this.scroll) this.scroll.enabled = entries.length > this.scrollAbove;
+    if (this.scroll) this.scroll.draggable = entries.length > this.scrollAbove;
   }
   /** Only its look: nobody is called. */
   mark(index: number): void {

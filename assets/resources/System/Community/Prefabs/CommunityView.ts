@@ -1,0 +1,64 @@
+import { button } from '#kit/buttons';
+import { heading, popup } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, edges, row, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { pulse } from '#resources/Common/shows/entrance';
+import { view } from '#resources/Common/view';
+import { CommunityTab } from '#social/community/CommunityModule';
+import { CommunityView } from '#social/community/CommunityView';
+import type { GameClubTaskData } from '#social/gameClub/GameClubTaskData';
+import { GameClubTaskItemView, GameClubTaskView } from '#social/gameClub/GameClubTaskView';
+import { benefit, communityTabs, communityTask, paragraph, qrFrame } from '../pieces';
+
+function clubTask() {
+  const task = communityTask(label('未完成', { colour: 'soft' }).node);
+  return attach(task, GameClubTaskItemView, task.parts);
+}
+
+function clubTasks() {
+  const tasks = list<GameClubTaskData>(clubTask, { pin: edges, gap: gap.s });
+  const noTaskLabel = label('允许读取游戏圈数据后，才能完成任务', { colour: 'soft', hidden: true }).node;
+  const hasRewardTip = stack({ bg: 'tagRed', pad: [2, 14], pin: { bottom: -14 }, hidden: true }, [
+    label('游戏圈里有礼包可领', { look: 'rim', size: 18 }),
+  ]);
+  pulse(hasRewardTip, 'hasRewardTip');
+  const root = stack({ grow: 1, self: 'stretch' }, [tasks, noTaskLabel, hasRewardTip]);
+  return attach(root, GameClubTaskView, { list: tasks, noTaskLabel, hasRewardTip });
+}
+
+export default () => {
+  const [gameGroupBtn, welfareBtn] = [button('green', '进入游戏圈', { w: 240 }), button('gold', '前往参加', { w: 240 })];
+  const [qqGroupNum, copyBtn] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('blue', '复制', { small: true })];
+  const [qqImageLoader, vipImageLoader] = [qrFrame('icon/three-friends/blue', 260), qrFrame('icon/crown/gold', 260)];
+  const pages = communityTabs(
+    [
+      ['游戏圈', [clubTasks(), gameGroupBtn]],
+      [
+        '玩家群',
+        [
+          heading('加入官方玩家群'),
+          qqImageLoader,
+          row({ gap: gap.m }, [label('群号', { colour: 'soft' }), qqGroupNum, copyBtn]),
+          paragraph('聊阵容，找队友，第一时间知道新消息。'),
+        ],
+      ],
+      [
+        '公众号',
+        [
+          heading('关注官方公众号'),
+          benefit('icon/present/red', '每周兑换码', '在设置中输入，即可领取'),
+          benefit('icon/treasure-map/paper', '冒险攻略', '首领怎么打，英雄怎么搭'),
+          benefit('icon/calendar/paper', '版本预告', '新的土地和英雄，抢先知道'),
+        ],
+      ],
+      ['贵族', [heading('贵族专属服务'), vipImageLoader, paragraph('感谢你一路的支持。\n添加专属客服，领取贵族礼包。')]],
+      ['福利', [heading('商店页限时福利'), prop('gifts', 200), paragraph('参加商店页的活动，赢取额外的奖励。'), welfareBtn]],
+    ],
+    CommunityTab.Welfare,
+  );
+  const frame = popup('社区', { h: 920, theme: 'community', motto: '结伴同行' }, [pages]);
+  return view(frame, CommunityView, { tabs: pages, gameGroupBtn, welfareBtn, qqGroupNum, copyBtn, qqImageLoader, vipImageLoader });
+};

@@ -1,0 +1,20 @@
+import { heading, headingText, popup, sheet } from '#kit/frames';
+import { scroll } from '#kit/lists';
+import { attach, column } from '#kit/node';
+import { rich } from '#kit/show';
+import { tabStrip } from '#kit/tabs';
+import { view } from '#resources/Common/view';
+import { NoticeInGameView } from '#social/notices/NoticeInGameView';
+import { WebLinks } from '#ui/widgets/WebLinks';
+
+export default () => {
+  const title = headingText('');
+  const content = rich('', { wrap: true, lineHeight: 36 });
+  attach(content, WebLinks, {});
+  const textScrollView = scroll({ grow: 1, align: 'stretch', pad: [0, 12] }, [content]);
+  const tittleTabs = tabStrip({ pad: [0, 8] });
+  const frame = popup('公告', { h: 980, theme: 'travel', motto: '大陆快报' }, [
+    column({ grow: 1, align: 'stretch' }, [tittleTabs, sheet({ pad: [18, 14] }, [heading(title), textScrollView])]),
+  ]);
+  return view(frame, NoticeInGameView, { title, content, textScrollView, tittleTabs });
+};

@@ -1,0 +1,4 @@
+import { NativeCommunityMenuIconView } from '#social/overseas/menuIcons';
+import { entry } from '../entry';
+
+export default () => entry(NativeCommunityMenuIconView, ['icon/three-friends/blue', '社区'], {});

@@ -1,0 +1,54 @@
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable, iconButton } from '#kit/buttons';
+import { rankMark } from '#kit/cells';
+import { list } from '#kit/lists';
+import { attach, column, edges, row, stack } from '#kit/node';
+import { headIcon } from '#kit/portraits';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { DragonNestRankItem } from '#modes/dragonNest/DragonNestRankItem';
+import { RankInfoItemView } from '#social/rank/RankInfoItemView';
+import { RankLine } from '#ui/widgets/ranks/RankLine';
+
+/** In the order of their boards. */
+export const TOWER_NAMES = ['冰', '血', '雷', '岩', '暗', '毒', '火'];
+
+function dragonNestParts() {
+  const [bg, levelLabel] = [sprite(null, 52, 56), label('', { look: 'rim', size: 18, pin: { bottom: -10 } })];
+  return {
+    dragonNestRankItem: attach(stack({ w: 52, h: 56 }, [bg, levelLabel]), DragonNestRankItem, { bg, levelLabel }),
+    rightCommonBtn: iconButton('icon/scroll-unfurled/paper', { disc: 'blue' }),
+  };
+}
+
+function rankEntry(isDragonNest: boolean) {
+  const mark = rankMark();
+  const head = headIcon({ w: 74 });
+  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 26 }), label('', { size: 18 })];
+  const guildNameText = label('', { colour: 'soft', size: 'small' });
+  const powerText = label('', { look: 'bold', colour: 'power', size: 28 });
+  const [liked, unLiked] = [sprite('icon/hearts/red', 40).node, sprite('icon/hearts/paper', 40).node];
+  const likeNumText = label('', { look: 'bold', size: 'small' });
+  const like = column({ w: 68, h: 84, justify: 'center', hidden: isDragonNest }, [stack({}, [liked, unLiked]), likeNumText]);
+  const ofDragonNest = isDragonNest ? dragonNestParts() : undefined;
+  const root = row({ h: 108, bg: 'card', pad: [0, 14], gap: 14 }, [
+    mark,
+    column({ pad: [0, 4, 12, 0] }, [head]),
+    column({ grow: 1, gap: gap.s, align: 'start' }, [
+      userNameText,
+      row({ gap: gap.xs }, [serverNameText, sprite('icon/griffin-symbol/bronze', 24), guildNameText]),
+    ]),
+    powerText,
+    like,
+    ...Object.values(ofDragonNest ?? {}),
+  ]);
+  return attach(root, RankInfoItemView, {
+    ...{ userNameText, serverNameText, guildNameText, powerText, liked, unLiked, likeNumText, ...ofDragonNest },
+    rankBg: root.need(Sprite),
+    place: attach(mark, RankLine, mark.parts),
+    headIcon: head,
+    likeBtn: clickable(like),
+  });
+}
+
+export const rankList = (isDragonNest: boolean) => list(() => rankEntry(isDragonNest), { pin: edges, gap: gap.s });

@@ -1,0 +1,12 @@
+import { table } from '#content/table';
+import { coins, gems } from '#content/tasks/boards';
+import { pb } from '#protocol/pb';
+
+const [, ...links] = Object.values(pb.OVER_SEAS_TYPE);
+
+/** What a visit to each community gives, and a rating in the store. */
+export default table(
+  'OverSeas',
+  links.map(AwardType => ({ AwardType, Loot: [gems(100), coins(2000)], Switch: 1 })),
+  { unique: 'AwardType' },
+);

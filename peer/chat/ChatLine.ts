@@ -1,0 +1,93 @@
+import { base_pb } from '#protocol/base_pb';
+import type { MessageClass, Plain } from '#protocol/message';
+import { midplat_pb as im } from '#protocol/midplat_pb';
+import { ChatClose, ChatCMD } from '#social/chat/ChatCMD';
+import type { Player } from '../Player';
+import type { Link } from '../Session';
+import type { ChatService } from './ChatService';
+
+type Message = Plain<im.PIMChatMsg>;
+
+/** Bytes. */
+const longest = { text: 600, card: 2000 };
+const [fine, refused] = [{ Code: 0 }, { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden }];
+
+/** One socket of the chat service. */
+export class ChatLine {
+  readonly rooms = new Set<string>();
+  private readonly service: ChatService;
+  private readonly link: Link;
+
+  constructor(service: ChatService, link: Link) {
+    this.service = service;
+    this.link = link;
+  }
+
+  receive(frame: Uint8Array): void {
+    let packet: base_pb.Packet;
+    let token: string | undefined;
+    try {
+      packet = base_pb.Packet.decode(frame);
+      // Every request begins like the login.
+      token = im.PIMLoginReq.decode(packet.Body).Base?.AccessToken;
+    } catch {
+      return;
+    }
+    const player = this.service.holderOf(token);
+    if (player) this.answer(packet.Head?.Cmd, packet.Body, player);
+    else this.close(ChatClose.ForGood);
+  }
+  deliver(message: Message): void {
+    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [message] });
+  }
+  close(code: number): void {
+    this.service.lines.delete(this);
+    this.link.close(code);
+  }
+
+  private answer(command: number | undefined, body: Uint8Array, player: Player): void {
+    const { service, rooms } = this;
+    switch (command) {
+      case ChatCMD.PimCmdLoginReq:
+        this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: fine });
+        break;
+      case ChatCMD.PimCmdHeartbeatReq:
+        for (const room of rooms) service.enliven(room, player);
+        this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: fine });
+        break;
+      case ChatCMD.PimCmdReconnectReq:
+        // The sender gets them back with the rooms' histories, in their order.
+        for (const message of im.PIMReConnReq.decode(body).MsgList) this.post(message, player);
+        break;
+      case ChatCMD.PimCmdEnterRoomReq: {
+        const { RID } = im.PIMEnterRoomReq.decode(body);
+        service.enliven(RID, player);
+        rooms.add(RID);
+        this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: fine, RID, MsgList: service.historyOf(RID) });
+        break;
+      }
+      case ChatCMD.PimCmdLeaveRoomReq: {
+        const { RID } = im.PIMLeaveRoomReq.decode(body);
+        rooms.delete(RID);
+        this.send(ChatCMD.PimCmdLeaveRoomRsp, im.PIMLeaveRoomRsp, { Head: fine, RID });
+        break;
+      }
+      case ChatCMD.PimCmdSendMsgReq: {
+        const Msg = this.post(im.PIMSendMsgReq.decode(body).Msg, player);
+        this.send(ChatCMD.PimCmdSendMsgRsp, im.PIMSendMsgRsp, { Head: Msg ? fine : refused, Msg });
+        break;
+      }
+    }
+  }
+
+  /** Who sent it is the token's holder, whatever the message says. */
+  private post(message: im.PIMChatMsg | null, { uid }: Player): Message | undefined {
+    if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || this.service.muted.has(uid)) return undefined;
+    const { Target, Content, Ext } = message;
+    if (Content.length > longest.text || Ext.length > longest.card) return undefined;
+    return this.service.post({ Target, Content, Ext, SrcUID: uid }, this);
+  }
+  private send<T extends object>(Cmd: number, type: MessageClass<T>, message: Plain<T>): void {
+    this.link.send(base_pb.Packet.encode({ Head: { Cmd }, Body: type.encode(message).finish() }).finish());
+  }
+}

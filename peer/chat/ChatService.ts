@@ -1,0 +1,113 @@
+import type { Plain } from '#protocol/message';
+import { midplat_pb } from '#protocol/midplat_pb';
+import type { Peer } from '../Peer';
+import type { Player } from '../Player';
+import type { Link } from '../Session';
+import { ChatLine } from './ChatLine';
+import { cardOf, pauseAfter, smallTalk } from './smallTalk';
+
+type Message = Plain<midplat_pb.PIMChatMsg>;
+
+export const CHAT_PATH = '/chat';
+/** Messages that a room keeps for those who enter. */
+const HISTORY = 50;
+/** Lines that invented players have said before anybody came. */
+const EARLIER = 7;
+
+class Room {
+  readonly messages: Message[] = [];
+  /** Of the invented players. */
+  turn: number;
+  nextTalk = 0;
+
+  constructor(turn: number) {
+    this.turn = turn;
+  }
+}
+
+/** Rooms and their members, apart from the game server but for the token. Nothing of it is saved. */
+export class ChatService {
+  readonly lines = new Set<ChatLine>();
+  /** For tests: sockets that will still be refused. */
+  refusedConnects = 0;
+  /** For tests: user ids whose messages are refused. */
+  readonly muted = new Set<string>();
+  /** For tests: the invented players say nothing. */
+  isQuiet = false;
+  private readonly peer: Peer;
+  private readonly tokens = new Map<string, Player>();
+  private readonly rooms = new Map<string, Room>();
+  private lastID = 0;
+
+  constructor(peer: Peer) {
+    this.peer = peer;
+  }
+
+  admit(player: Player): string {
+    const token = crypto.randomUUID();
+    this.tokens.set(token, player);
+    return token;
+  }
+  holderOf(token = ''): Player | undefined {
+    return this.tokens.get(token);
+  }
+
+  knock(): this | 'refused' {
+    if (this.refusedConnects === 0) return this;
+    this.refusedConnects--;
+    return 'refused';
+  }
+  connect(link: Link): ChatLine {
+    const line = new ChatLine(this, link);
+    this.lines.add(line);
+    return line;
+  }
+  closeAll(code = 1011): void {
+    for (const line of [...this.lines]) line.close(code);
+  }
+
+  historyOf(roomID: string): Message[] {
+    return this.room(roomID).messages;
+  }
+
+  /** Stamps the message, keeps it and tells all in its room but the one who waits for a reply. */
+  post(message: Message, except?: ChatLine): Message {
+    const { Target = '' } = message;
+    const stamped = {
+      SendTime: this.now,
+      FType: midplat_pb.FORWARD_TYPE.FORWARD_TYPE_ROOM,
+      Type: midplat_pb.MSG_TYPE.MSG_TYPE_TXT,
+      ...message,
+      ID: String(++this.lastID),
+    };
+    const { messages } = this.room(Target);
+    if (messages.push(stamped) > HISTORY) messages.shift();
+    for (const line of this.lines) if (line !== except && line.rooms.has(Target)) line.deliver(stamped);
+    return stamped;
+  }
+  /** A line of anybody, with any card. */
+  say(Target: string, text: string, card: unknown, fields: Message = {}): void {
+    const bytes = (value: string): Uint8Array => new TextEncoder().encode(value);
+    this.post({ Target, Content: bytes(text), Ext: bytes(JSON.stringify(card)), ...fields });
+  }
+
+  /** Invented players speak when a listener's heartbeat finds that it is time: the service needs no timer. */
+  enliven(roomID: string, { server }: Player): void {
+    const room = this.room(roomID);
+    if (this.isQuiet || roomID.startsWith('guild_') || this.now < room.nextTalk) return;
+    for (let left = room.nextTalk ? 0 : EARLIER - 1; left >= 0; left--) {
+      const speaker = server.strangers[(room.turn * 23) % server.strangers.length];
+      this.say(roomID, smallTalk(room.turn++), cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - left * left * 40 });
+    }
+    room.nextTalk = this.now + pauseAfter(room.turn);
+  }
+
+  private get now(): number {
+    return Math.floor(this.peer.now() / 1000);
+  }
+  private room(id: string): Room {
+    let room = this.rooms.get(id);
+    if (!room) this.rooms.set(id, (room = new Room(id.startsWith('cross_') ? 7 : 0)));
+    return room;
+  }
+}

@@ -1,0 +1,60 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { firstLetters } from './firstLetters';
+
+export interface Letter {
+  title: string;
+  message: string;
+  sender?: string;
+  loots?: readonly Plain<pb.Loot>[];
+  isImportant?: boolean;
+  /** Until it expires; 30 unless said. */
+  days?: number;
+}
+
+const DAY = 86_400;
+const category = { normal: 1, important: 2 } as const;
+
+export class Mailbox {
+  /** The newest first. */
+  mails: pb.MailRecordInfo[] = [];
+  /** The newest that the player's client has been shown. */
+  lastSeenID = 0;
+  lastID = 0;
+
+  constructor(player: Player) {
+    const letters = firstLetters(player.isSettled);
+    for (const [i, letter] of letters.entries())
+      this.add(letter, player.createdAt - (player.isSettled ? (letters.length - i) * 30_000 : 0));
+  }
+
+  add({ title, message, sender = '冒险者协会', loots = [], isImportant, days = 30 }: Letter, sentAt: number): void {
+    this.mails.unshift(
+      new pb.MailRecordInfo({
+        MailID: ++this.lastID,
+        StartTime: sentAt,
+        EndTime: sentAt + days * DAY,
+        MailCategory: isImportant ? category.important : category.normal,
+        Title: title,
+        Message: message,
+        Sender: sender,
+        Loots: [...loots],
+      }),
+    );
+  }
+}
+
+/** Those that haven't expired. */
+export function mailsOf(player: Player): pb.MailRecordInfo[] {
+  const box = player.part(Mailbox);
+  return (box.mails = box.mails.filter(mail => mail.EndTime > player.now));
+}
+
+export const isClaimable = (mail: pb.MailRecordInfo): boolean => mail.Loots.length > 0 && !mail.IsClaimed;
+
+/** For what reaches a player while they are elsewhere: a season's rewards, a guild's news. */
+export function sendMail(player: Player, letter: Letter): void {
+  player.part(Mailbox).add(letter, player.now);
+  player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAIL, 1);
+}

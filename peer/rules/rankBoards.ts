@@ -1,0 +1,87 @@
+import { tasks } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { briefOf } from '../handlers/player';
+import { Story } from '../handlers/tasks';
+import type { Player } from '../Player';
+import { refuse } from '../refuse';
+import { servers } from '../servers';
+import { teamPower } from './heroInfos';
+import { inventStrangers, type Stranger } from './strangers';
+
+const T = pb.USER_RANK_TYPE;
+
+/** What somebody is ranked by, the highest first. With 0 they aren't listed. */
+type Score = number | { value: number; DragonNestRankParam: Plain<pb.DragonNestRankParam> };
+
+export interface RankBoard {
+  /** Of all servers that are equally old. */
+  isAcross?: boolean;
+  ofPlayer(player: Player): Score;
+  ofStranger(stranger: Stranger, server: GameServer): Score;
+}
+
+export interface RankEntry {
+  BriefUserInfo: Plain<pb.BriefUserInfo>;
+  Rank: number;
+  RankValue: number;
+  DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
+}
+
+/** Ten tasks of the story are a chapter. */
+const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
+const storyIDs = Object.values(tasks).map(({ id }) => id);
+/** The same stranger isn't equally good at everything. */
+const knack = ({ brief }: Stranger, type: number): number => 0.8 + ((Number(brief.UID) * (type + 6)) % 11) / 27;
+/** A board on which only invented players stand, until its mode calls `enterRankBoard`. */
+const unplayed = (type: pb.USER_RANK_TYPE, start: number, perLevel: number, isAcross = false): [pb.USER_RANK_TYPE, RankBoard] => [
+  type,
+  { isAcross, ofPlayer: () => 0, ofStranger: stranger => start + Math.round(stranger.level * perLevel * knack(stranger, type)) },
+];
+const elementTowers = Object.values(T).filter(type => type > T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE);
+
+const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
+  // A stranger's own power is bare: training and gear come on top.
+  [
+    T.USER_RANK_TYPE_POWER,
+    { ofPlayer: player => teamPower(player), ofStranger: ({ power, level }) => Math.round(power * (1 + level / 22)) },
+  ],
+  [
+    T.USER_RANK_TYPE_CAMPAGIN,
+    {
+      ofPlayer: player => chapterAndStage(storyIDs.filter(id => player.part(Story).hasClaimed(id)).length),
+      ofStranger: ({ level }) => chapterAndStage(Math.min(storyIDs.length, 10 + Math.round(level * 0.52))),
+    },
+  ],
+  unplayed(T.USER_RANK_TYPE_INFTOWER, 0, 0.4),
+  unplayed(T.USER_RANK_TYPE_ARENA, 1000, 12),
+  unplayed(T.USER_RANK_TYPE_ARENA_PEAK, 1000, 20, true),
+  unplayed(T.USER_RANK_TYPE_DRAGON_NEST, 0, 9000, true),
+  ...elementTowers.map(type => unplayed(type, 0, 0.2, true)),
+]);
+
+/** A mode says how its board is ranked; what it leaves out stays as it is. */
+export function enterRankBoard(type: pb.USER_RANK_TYPE, board: Partial<RankBoard>): void {
+  boards.set(type, { ofPlayer: () => 0, ofStranger: () => 0, ...boards.get(type), ...board });
+}
+
+/** All who are listed, in their order. Of equals the invented ones stand first: they were there before. */
+export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE): RankEntry[] {
+  const { isAcross, ofPlayer, ofStranger } = boards.get(type) ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  const others = isAcross ? servers.filter(({ id, isSettled }) => id !== server.id && isSettled === server.isSettled) : [];
+  const strangers = [...server.strangers, ...others.flatMap(inventStrangers)];
+  const players = [...server.players, ...server.peer.players.filter(player => others.some(({ id }) => id === player.serverID))];
+  return [
+    ...strangers.map(stranger => entryOf(stranger.brief, ofStranger(stranger, server))),
+    ...players.map(player => entryOf(briefOf(player), ofPlayer(player))),
+  ]
+    .filter(({ RankValue }) => RankValue > 0)
+    .sort((a, b) => b.RankValue - a.RankValue)
+    .map((entry, i) => ({ ...entry, Rank: i + 1 }));
+}
+
+function entryOf(BriefUserInfo: Plain<pb.BriefUserInfo>, score: Score): RankEntry {
+  if (typeof score === 'number') return { BriefUserInfo, Rank: 0, RankValue: score };
+  return { BriefUserInfo, Rank: 0, RankValue: score.value, DragonNestRankParam: score.DragonNestRankParam };
+}

@@ -1,0 +1,96 @@
+import { BaseData } from '#framework/base/BaseData';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { languages } from '#framework/text/languages';
+import { ellipsisText } from '#framework/text/utilityTexts';
+import { utf82str } from '#framework/util/utf8';
+import { PlayerModule } from '#player/PlayerModule';
+import type { midplat_pb } from '#protocol/midplat_pb';
+import type { ChatType } from './ChatConst';
+import { readCard, type SenderCard } from './senderCard';
+
+/** Letters. The game's own box and names stay well below the longest; only other programs send more. */
+const length = { shortest: 3, longest: 200, name: 16 };
+
+const bubbleOf = (number: string) => ({
+  bubble: `${ResourceConst.CHAT_VIEW_PATH}panel_tips_${number}_1`,
+  arrow: `${ResourceConst.CHAT_VIEW_PATH}panel_tips_${number}_2`,
+});
+const bubbles = { own: bubbleOf('04'), others: bubbleOf('03') };
+
+/** One line of a channel. */
+export class ChatData extends BaseData {
+  readonly ChatType: ChatType;
+  /** Milliseconds. */
+  readonly SendTime: number;
+  private readonly card: SenderCard | null;
+  /** The service knows who sent it: a card that says otherwise was copied. */
+  private readonly isCardTrue: boolean;
+  private readonly content: string;
+  private readonly timeLabel: string;
+  private readonly target: string;
+
+  constructor({ Ext, Content, SrcUID, SendTime, Target }: midplat_pb.PIMChatMsg, timeLabel: string, type: ChatType) {
+    super();
+    this.ChatType = type;
+    this.SendTime = SendTime * 1000;
+    this.card = readCard(Ext);
+    this.isCardTrue = !SrcUID || SrcUID === this.card?.uid;
+    const text = ellipsisText(utf82str(Content), length.longest);
+    this.content = text + '  '.repeat(Math.max(0, length.shortest - text.length));
+    this.timeLabel = timeLabel;
+    this.target = Target;
+  }
+
+  getChatContent(): string {
+    return this.content;
+  }
+  /** The service masks words with asterisks. */
+  getIsValid(): boolean {
+    return !this.content.includes('*');
+  }
+  getSendTimeStr(): string {
+    return this.timeLabel;
+  }
+  getTarget(): string {
+    return this.target;
+  }
+
+  getIsSelft(): boolean {
+    return this.isCardTrue && this.card?.uid === PlayerModule.Instance.Data.UID;
+  }
+  getUserName(): string {
+    return ellipsisText(this.card?.name ?? '', length.name).replace(/\s+/g, ' ');
+  }
+  getUid(): string {
+    return this.card?.uid ?? '';
+  }
+  getRoleID(): string {
+    return (this.isCardTrue && this.card?.roleId) || '';
+  }
+  getServerID(): number | string {
+    return this.card?.serverId || (this.card?.serverName ?? '');
+  }
+  getServerName(): string {
+    if (!this.card) return '';
+    if (this.getIsSelft()) return `[${languages.yourSelf}]`;
+    const { serverName, serverIndex } = this.card;
+    return serverIndex
+      ? `[${serverName.slice(0, 2)}-${String(serverIndex).slice(0, 2)}]`
+      : `[${ellipsisText(serverName, length.name / 2)}]`;
+  }
+  getAvatar(): number {
+    return this.card?.avatar ?? 0;
+  }
+  getAvatarUrl(): string {
+    return this.card?.avatarUrl ?? '';
+  }
+  getAvatarFrameId(): number {
+    return this.card?.avatarFrameId ?? 0;
+  }
+  get titleId(): number {
+    return this.card?.titleId ?? 0;
+  }
+  getBubbleResource(): { bubble: string; arrow: string } {
+    return this.getIsSelft() ? bubbles.own : bubbles.others;
+  }
+}

@@ -1,0 +1,85 @@
+import { flexOf } from '#engine/layout/flex';
+import type { Layout } from '#engine/layout/layout';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
+import { GameSetting } from '#framework/util/GameSetting';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import { ChatType } from './ChatConst';
+import type { ChatData } from './ChatData';
+import { ChatModule } from './ChatModule';
+
+const WIDEST_TEXT = 410;
+const serverColours = { own: 0x1be645, others: 0xef5260 };
+/** Rows are used again: a card without them must not show those of the line before. */
+const plainLook = { avatar: 82001, frame: 1 };
+const leaders: readonly number[] = [pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_PRESIDENT, pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_VICE_PRESIDENT];
+
+/** One line of a channel, as high as its text. The player's own stand at the right. */
+export class ChatItemView extends BaseComponent implements ListRow<ChatData> {
+  sendTime!: Part<Label>;
+  commonHeadIcon!: Part<CommonHeadIcon>;
+  serveName!: Part<Label>;
+  userName!: Part<Label>;
+  messageContent!: Part<Label>;
+  messageBubbleBox!: Part<Sprite>;
+  messageBubbleBoxArrow!: Part<Sprite>;
+  guildTittleSprite!: Part<Sprite>;
+  /** Rows that run from the sender's side. */
+  sidedRows!: Part<readonly Layout[]>;
+
+  onBindItem(_index: number, line: ChatData): void {
+    const isOwn = line.getIsSelft();
+    this.sendTime.string = line.getSendTimeStr();
+    this.sendTime.node.active = this.sendTime.string !== '';
+    this.showSender(line);
+    this.showGuildTitle(line);
+    this.showText(line.getChatContent());
+    const { bubble, arrow } = line.getBubbleResource();
+    void this.setSpriteFrame(this.messageBubbleBox, bubble);
+    void this.setSpriteFrame(this.messageBubbleBoxArrow, arrow);
+    this.messageBubbleBoxArrow.node.scaleX = isOwn ? -1 : 1;
+    for (const layout of this.sidedRows) layout.set({ reverse: isOwn });
+  }
+
+  private showSender(line: ChatData): void {
+    const { commonHeadIcon: head, serveName } = this;
+    const isOwn = line.getIsSelft();
+    head.needShowTitle = true;
+    head.showAvatar(line.getAvatar() || plainLook.avatar, line.getAvatarUrl(), line.getAvatarFrameId() || plainLook.frame, line.titleId);
+    if (GameSetting.Instance.isOperatorMode()) head.setClickCallBack(() => void inspect(line));
+    this.userName.string = line.getUserName();
+    const server = isOwn ? PlayerModule.Instance.Data.getRegionShortName() : line.getServerName();
+    serveName.string = line.ChatType === ChatType.Cross ? server : '';
+    serveName.node.active = serveName.string !== '';
+    serveName.colour = isOwn ? serverColours.own : serverColours.others;
+  }
+  private showGuildTitle(line: ChatData): void {
+    const guild = services.GuildModule;
+    const member = line.ChatType === ChatType.Guild ? guild.Data.getMemberInfoByID(line.getRoleID()) : null;
+    const isLeader = !!member && leaders.includes(member.Title);
+    this.guildTittleSprite.node.active = isLeader;
+    if (isLeader) void this.setSpriteFrame(this.guildTittleSprite, guild.getTitleIconPath(member.Title));
+  }
+  private showText(text: string): void {
+    const label = this.messageContent;
+    const flex = flexOf(label.node);
+    label.overflow = 'none';
+    label.string = text;
+    flex.fixedWidth = (flex.content?.naturalWidth() ?? 0) >= WIDEST_TEXT;
+    if (!flex.fixedWidth) return;
+    label.overflow = 'grow';
+    label.node.width = WIDEST_TEXT;
+  }
+}
+
+async function inspect(line: ChatData): Promise<void> {
+  const info = (await ChatModule.Instance.getChatUserInfo(line))?.RichUserInfo;
+  if (info) await GameViewCtrl.Instance.showDevPlayerInfoView(info);
+}

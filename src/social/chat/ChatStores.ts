@@ -1,0 +1,67 @@
+import { midplat_pb as im } from '#protocol/midplat_pb';
+
+/** By their ids, in the order of their arrival. */
+export type Messages = Map<string, im.PIMChatMsg>;
+
+const { FORWARD_TYPE_USER, FORWARD_TYPE_ROOM, FORWARD_TYPE_BROADCAST } = im.FORWARD_TYPE;
+
+/** Ids are decimal texts of 64 bits. */
+const isBefore = (a: string, b: string): boolean => (a.length === b.length ? a < b : a.length < b.length);
+
+/** What the chat service has sent, and which of it is still to be acknowledged. */
+export class ChatStores {
+  /** In one store. */
+  MaxMsgSize = 1000;
+  readonly privateChatList: Messages = new Map();
+  readonly roomChatList = new Map<string, Messages>();
+  readonly broadcastChatList: Messages = new Map();
+  private readonly atkChatList: im.PIMChatMsg[] = [];
+
+  clear(): void {
+    for (const store of [this.privateChatList, this.roomChatList, this.broadcastChatList]) store.clear();
+    this.atkChatList.length = 0;
+  }
+
+  file(batch: readonly im.PIMChatMsg[]): { added: Messages; updated: Messages } {
+    const [added, updated]: Messages[] = [new Map(), new Map()];
+    for (const message of batch) {
+      const store = this.storeOf(message);
+      const known = store?.get(message.ID);
+      if (known) {
+        const { Ext, SrcUID, Target, SendTime, Type, Content, FType, UpdateTime } = message;
+        updated.set(message.ID, Object.assign(known, { Ext, SrcUID, Target, SendTime, Type, Content, FType, UpdateTime }));
+        continue;
+      }
+      if (store) this.checkMsgSize(store.set(message.ID, message));
+      added.set(message.ID, message);
+      this.atkChatList.push(message);
+    }
+    return { added, updated };
+  }
+
+  /** One for each private message, then one for each room with its highest id. */
+  takeAcknowledgements(): im.PIMMsgAck[] {
+    const ofUsers: im.PIMMsgAck[] = [];
+    const ofRooms = new Map<string, im.PIMMsgAck>();
+    for (const { FType, ID, SrcUID, Target } of this.atkChatList.splice(0)) {
+      if (FType === FORWARD_TYPE_USER) ofUsers.push(new im.PIMMsgAck({ FType, ID, Src: SrcUID }));
+      else if (FType === FORWARD_TYPE_ROOM && isBefore(ofRooms.get(Target)?.ID ?? '', ID))
+        ofRooms.set(Target, new im.PIMMsgAck({ FType, ID, Src: Target }));
+    }
+    return [...ofUsers, ...ofRooms.values()];
+  }
+
+  private storeOf({ FType, Target }: im.PIMChatMsg): Messages | undefined {
+    if (FType === FORWARD_TYPE_USER) return this.privateChatList;
+    if (FType === FORWARD_TYPE_BROADCAST) return this.broadcastChatList;
+    if (FType !== FORWARD_TYPE_ROOM) return undefined;
+    if (!this.roomChatList.has(Target)) this.roomChatList.set(Target, new Map());
+    return this.roomChatList.get(Target);
+  }
+  private checkMsgSize(store: Messages): void {
+    if (store.size <= this.MaxMsgSize) return;
+    let oldest: string | undefined;
+    for (const id of store.keys()) if (oldest === undefined || isBefore(id, oldest)) oldest = id;
+    store.delete(oldest!);
+  }
+}

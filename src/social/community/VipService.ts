@@ -1,0 +1,76 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import type { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Utils } from '#framework/util/Utils';
+import type { pb } from '#protocol/pb';
+import { afterRewardDisplay, type Wait } from './afterRewardDisplay';
+
+interface Offer {
+  activity: pb.ACTIVITY_TYPE;
+  popupKey: StorageKey;
+  tabKey: StorageKey;
+  wait: Wait;
+  /** Asked last, and anew each time. */
+  isSwitchedOn?(): Promise<boolean>;
+  openTab(): unknown;
+}
+
+/** Milliseconds after the pop-up in which the tab reminds of itself. */
+const REMINDING = 3 * 86_400_000;
+
+/** The tab of a community that only those see who have paid enough. It opens by itself once for each role and device. */
+export class VipService {
+  private readonly offer: Offer;
+  /** Cents. */
+  private payAmount = 0;
+  private isPopupPending = false;
+
+  constructor(offer: Offer) {
+    this.offer = offer;
+  }
+
+  onLogin({ RichUserInfo }: pb.UserGameInfo): void {
+    this.payAmount = RichUserInfo?.UserPaymentInfo?.TotalPaymentAmount ?? 0;
+  }
+  onDelivery({ PayAmount }: { PayAmount?: number }): void {
+    this.payAmount = PayAmount || this.payAmount;
+    void this.checkPopup();
+  }
+
+  get isReached(): boolean {
+    const threshold = ConfigModule.getConfigObj('ClientConstConfig')?.VipPayAmount ?? 0;
+    return threshold > 0 && threshold <= this.payAmount;
+  }
+  /** Without asking the switch. */
+  get isOffered(): boolean {
+    return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReached;
+  }
+  async isActive(): Promise<boolean> {
+    return this.isOffered && ((await this.offer.isSwitchedOn?.()) ?? true);
+  }
+
+  get remindsOfTab(): boolean {
+    const popupTime = this.popupTime;
+    return (!popupTime || GameTime.getGameTimeMS() - popupTime <= REMINDING) && Utils.isTodayPassedByKey(this.offer.tabKey);
+  }
+  noteTabSeen(): void {
+    StorageManager.Instance.setNumberWithUID(this.offer.tabKey, GameTime.getGameTimeMS());
+  }
+
+  async checkPopup(): Promise<void> {
+    if (this.isPopupPending || this.popupTime) return;
+    this.isPopupPending = true;
+    if (await this.isActive()) {
+      await afterRewardDisplay(this.offer.wait);
+      StorageManager.Instance.setNumberWithUID(this.offer.popupKey, GameTime.getGameTimeMS());
+      this.offer.openTab();
+    }
+    this.isPopupPending = false;
+  }
+
+  private get popupTime(): number | null {
+    return StorageManager.Instance.getNumberWithUID(this.offer.popupKey);
+  }
+}

@@ -1,0 +1,14 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { GameUIManager } from '#ui/views/GameUIManager';
+
+export type Wait = (seconds: number) => Promise<void>;
+
+export const waitInGameTime: Wait = seconds => new Promise(done => GameTime.delayCall(done, seconds));
+
+/** For windows that open by themselves: they don't cover rewards that the player is looking at. */
+export async function afterRewardDisplay(wait: Wait): Promise<void> {
+  do await wait(1);
+  while (GameUIManager.Instance.isTopOnLayer(ViewLayer.Popup, 'RewardDisplayView'));
+  await wait(0.3);
+}

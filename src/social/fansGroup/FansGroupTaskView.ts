@@ -1,0 +1,72 @@
+import type { Part } from '#engine/parts';
+import type { ListRow } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Formatter } from '#framework/text/Formatter';
+import { languageRawGet } from '#framework/text/languages';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import { CommunityTaskRow, type TaskState } from '../community/CommunityTaskRow';
+import type { FansGroupTaskData } from './FansGroupTaskData';
+import { FansGroupTaskModule } from './FansGroupTaskModule';
+
+const T = pb.TT_FANS_GROUP_TASK_TYPE;
+
+/** A host may never answer, so nothing waits for these. */
+const deeds = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
+  [T.TT_FANS_GROUP_TASK_TYPE_JOIN, onDone => PlatformUtility.joinFansGroup(isJoined => isJoined && onDone())],
+  [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, onDone => PlatformUtility.openAwemeUserProfile(onDone)],
+  [T.TT_FANS_GROUP_TASK_TYPE_LIKE, onDone => GameTime.delayCall(onDone, 3)],
+]);
+const states = new Map<pb.AVAILABLE_TYPE, TaskState>([
+  [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE, 'unreceived'],
+  [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE, 'received'],
+]);
+/** Any row's button claims for all. */
+const claiming = new PressGuard();
+
+export class FansGroupTaskItemView extends CommunityTaskRow implements ListRow<FansGroupTaskData> {
+  yellowBtn!: Part<BaseButton>;
+  private task!: FansGroupTaskData;
+
+  override onLoad(): void {
+    const module = FansGroupTaskModule.Instance;
+    this.claimBtn.addClick(
+      onePress(() => module.hasReward() && module.getFansGroupTaskReward(module.claimable.map(task => task.TaskID)), claiming),
+    );
+    this.yellowBtn.addClick(() => {
+      const type = this.task.FansGroupTaskType;
+      deeds.get(type)?.(() => module.finish(type));
+    });
+  }
+  onBindItem(_index: number, task: FansGroupTaskData): void {
+    this.task = task;
+    const text = Formatter.formatText(languageRawGet(`fans_group_tasks_desc_${task.TaskID}`) ?? '', task.TaskValue);
+    this.showTask(text, task.CurProgress.Value, task.TargetProgress, states.get(task.Status) ?? 'unfinished');
+    this.rewardContainer.show(task.Reward);
+  }
+}
+
+export class FansGroupTaskView extends BaseComponent {
+  list!: Part<CommonListView<FansGroupTaskData>>;
+
+  override onEnable(): void {
+    for (const event of [EventEnum.APPLICATION_RESUME, EventEnum.FANS_GROUP_GET_REWARD, EventEnum.FANS_GROUP_TASK_UPDATE])
+      this.addEvent(event, this.reload);
+    void this.reload();
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.offEvent();
+  }
+
+  private async reload(): Promise<void> {
+    const token = this.getCancelToken();
+    await FansGroupTaskModule.Instance.getFansGroupTaskInfo();
+    if (!token.isCancellationRequested) this.list.setDataSource(FansGroupTaskModule.Instance.fansGroupDataList);
+  }
+}

@@ -1,0 +1,84 @@
+import { localStorage } from '#engine/host/localStorage';
+import { BaseData } from '#framework/base/BaseData';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { languages } from '#framework/text/languages';
+import { ellipsisText, formatTime, relativeTime } from '#framework/text/utilityTexts';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { PlayerModule } from '#player/PlayerModule';
+import type { pb } from '#protocol/pb';
+
+export const MailCategory = { Normal: 1, Important: 2 } as const;
+
+export const readKeyOf = (mailID: number): string => `${StorageKey.HAS_READ_WITH_MAIL_ID}${mailID}_${PlayerModule.Instance.Data.RoleID}`;
+
+/** One mail. Whether it is claimed the server knows; whether it was read, only this device. */
+export class MailData extends BaseData {
+  private readonly record: pb.MailRecordInfo;
+  private readonly expiry: string;
+  private rewards: BasePropData[] | null = null;
+
+  constructor(record: pb.MailRecordInfo) {
+    super();
+    this.record = record;
+    this.expiry = `${relativeTime(record.EndTime * 1000)}${languages.mail_guo}期`;
+  }
+
+  getMailID(): number {
+    return this.record.MailID;
+  }
+  getMailCategory(): number {
+    return this.record.MailCategory;
+  }
+  getTitle(longest: number): string {
+    return ellipsisText(this.record.Title, longest);
+  }
+  /** Rich text. */
+  getMessage(): string {
+    return `<b><color=#4F5E68>${languages.mail_message_content_prefix}:\n${' '.repeat(8)}${this.record.Message}</color></b>`;
+  }
+  getContentPublisher(): string {
+    return languages.mail_publisher_label + this.record.Sender;
+  }
+  getSendTimeFormat(): string {
+    return formatTime(this.record.StartTime * 1000);
+  }
+  getEndTimeFormat(): string {
+    return this.expiry;
+  }
+
+  /** Equipment and runes are previewed by the server. */
+  async initPropDatas(): Promise<void> {
+    this.rewards = await RewardManager.Instance.getPropDatasByLootsWithSendMsg(this.record.Loots);
+  }
+  /** Null until `initPropDatas` has run. */
+  getReward(): BasePropData[] | null {
+    return this.rewards;
+  }
+  getMailHasRewardState(): boolean {
+    return this.record.Loots.length > 0;
+  }
+  getIsClaimed(): boolean {
+    return this.record.IsClaimed;
+  }
+  setIsClaimed(): void {
+    this.record.IsClaimed = true;
+  }
+
+  getStorageKeyOfHasRead(): string {
+    return readKeyOf(this.getMailID());
+  }
+  getReadState(): boolean {
+    return localStorage.getItem(this.getStorageKeyOfHasRead()) === '1';
+  }
+
+  canClaim(): boolean {
+    return this.getMailHasRewardState() && !this.getIsClaimed();
+  }
+  canDelete(): boolean {
+    return this.getIsClaimed() || this.getReadState();
+  }
+  get isPending(): boolean {
+    return !this.getReadState() || this.canClaim();
+  }
+}

@@ -1,0 +1,44 @@
+import { BaseData } from '#framework/base/BaseData';
+import type { pb } from '#protocol/pb';
+
+export class NoticeInGameItemData {
+  private readonly info: pb.InGameNoticeInfo;
+
+  constructor(info: pb.InGameNoticeInfo) {
+    this.info = info;
+  }
+
+  getTittle(): string {
+    return this.info.GameNoticeTitle;
+  }
+  /** Rich text. */
+  getContent(): string {
+    return this.info.GameNoticeMsg;
+  }
+  getPublisher(): string {
+    return this.info.GameNoticePublisher;
+  }
+  getNoticeId(): number {
+    return this.info.NoticeID;
+  }
+  /** The larger comes first. */
+  getPos(): number {
+    return this.info.Pos;
+  }
+}
+
+/** What the operators announce to those who are in the game. */
+export class NoticeInGameData extends BaseData {
+  private items: NoticeInGameItemData[] = [];
+
+  init(reply: pb.GetGameNoticePagingRsp | null): void {
+    this.items = reply?.NoticeInfos.map(info => new NoticeInGameItemData(info)) ?? [];
+  }
+  /** The list itself: callers may sort it. */
+  getItemDatas(): NoticeInGameItemData[] {
+    return this.items;
+  }
+  getItemData(index: number): NoticeInGameItemData | undefined {
+    return this.items[index];
+  }
+}

@@ -1,0 +1,74 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Utils } from '#framework/util/Utils';
+import { waitSeconds } from '#framework/util/waits';
+import { pb } from '#protocol/pb';
+import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { afterRewardDisplay } from '../community/afterRewardDisplay';
+import { OverSeasRewards } from './OverSeasRewards';
+
+const T = pb.OVER_SEAS_TYPE;
+
+/** In the order of their tabs. */
+export const communityLinks = [
+  { type: T.OVER_SEAS_TYPE_NAVER, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_Naver },
+  { type: T.OVER_SEAS_TYPE_FACEBOOK, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_FB },
+  { type: T.OVER_SEAS_TYPE_FB_GROUP, dot: Dot.RED_DOT_TYPE_NATIVE_GROUP_FB },
+  { type: T.OVER_SEAS_TYPE_LINE, dot: Dot.RED_DOT_TYPE_NATIVE_GROUP_LINE },
+] as const;
+export const FAN_PAGE = 1;
+
+/** Four communities of the overseas builds. A link's reward is claimed when the player comes back from it. */
+export class NativeCommunityModule extends BaseActivityModule<NativeCommunityModule>() {
+  /** Of the link that was opened last. */
+  curClickedIndex = -1;
+  private readonly data = new OverSeasRewards(communityLinks.map(({ type }) => type));
+  private isPopupPending = false;
+  private isClaiming = false;
+
+  override get Data(): OverSeasRewards {
+    return this.data;
+  }
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    EventManager.Instance.on(EventEnum.APPLICATION_RESUME, this.onApplicationResume, this);
+    for (const { dot } of communityLinks) RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON, dot);
+  }
+  override getActivityDetail(): Promise<void> {
+    return this.data.fetch();
+  }
+  override redDotCheck(): void {
+    for (const { type, dot } of communityLinks) RedDotModule.Instance.setRedDotCount(dot, Number(!this.data.isReceived(type)));
+  }
+
+  /** Once a day, unless the player has been there. */
+  async checkPopup(): Promise<void> {
+    if (this.isPopupPending || !Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false)) return;
+    this.isPopupPending = true;
+    await afterRewardDisplay(waitSeconds);
+    await GameViewCtrl.Instance.showNativeCommunityView(FAN_PAGE, true);
+    this.isPopupPending = false;
+  }
+  saveFreshTime(): void {
+    StorageManager.Instance.setNumberWithUID(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, GameTime.getGameTimeMS());
+  }
+
+  private async onApplicationResume(): Promise<void> {
+    const type = communityLinks[this.curClickedIndex]?.type;
+    if (!type || this.isClaiming || !this.data.isClaimable(type)) return;
+    this.isClaiming = true;
+    await this.data.claim(type);
+    this.isClaiming = false;
+    this.curClickedIndex = -1;
+    this.redDotCheck();
+    EventManager.Instance.emit(EventEnum.NATIVE_COMMUNITY_STATUS_CHANGED);
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NATIVE_COMMUNITY, NativeCommunityModule);

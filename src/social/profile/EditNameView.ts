@@ -1,0 +1,84 @@
+import type { Part } from '#engine/parts';
+import { type EditBox, EditEvent } from '#engine/widgets/editBox';
+import type { Label } from '#engine/widgets/label';
+import { CommonConst } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import { waitSeconds } from '#framework/util/waits';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { BlockedWords } from '#launch/words/BlockedWords';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { takeKeyboardText } from '../keyboard';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    EditNameView: EditNameView;
+  }
+}
+
+export const CHANGE_NAME_PROP_ID = 9;
+
+/** Keys of texts. */
+const refusals = new Map<number | undefined, string>([
+  [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED, 'setting_panel_name_exist'],
+  [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID, 'setting_panel_name_invalid'],
+]);
+
+/** A new name, for one card. */
+export class EditNameView extends BaseUIComponent {
+  okBtn!: Part<BaseButton>;
+  cancelBtn!: Part<BaseButton>;
+  nameEditBox!: Part<EditBox>;
+  countTxt!: Part<Label>;
+  private cards = 0;
+  private onRenamed: (() => void) | undefined;
+  private isEditComplete = true;
+
+  override onLoad(): void {
+    this.okBtn.addClick(onePress(() => this.confirm()));
+    this.cancelBtn.addClick(() => this.close());
+    this.nameEditBox.node.on(EditEvent.Changed, () => (this.isEditComplete = false));
+    takeKeyboardText(this.nameEditBox, () => (this.isEditComplete = true));
+  }
+  override onShow(onRenamed?: () => void): void {
+    this.onRenamed = onRenamed;
+    this.cards = PropModule.Instance.getConsumePropCount(CHANGE_NAME_PROP_ID);
+    this.countTxt.string = `${this.cards}/1`;
+  }
+
+  private async confirm(): Promise<void> {
+    while (this.isValid && !this.isEditComplete) await waitSeconds(0.1);
+    if (!this.isValid) return;
+    const name = this.nameEditBox.string;
+    const failure = this.objectionTo(name) ?? (await rename(name));
+    if (failure) return tell(languages[failure]);
+    this.onRenamed?.();
+    if (this.isValid) this.close();
+  }
+  private objectionTo(name: string): string | undefined {
+    if (name.includes('*')) return 'setting_panel_name_invalid';
+    if (!name || name.length > CommonConst.MaxNickNameLength) return 'setting_panel_name_empty';
+    const blocked = BlockedWords.getBlockedWords(name);
+    if (!blocked) return 'blocked_words2';
+    if (blocked.length) return 'blocked_words';
+    if (this.cards < 1) return 'setting_panel_card_lack';
+    return name === PlayerModule.Instance.Data.Name ? 'setting_panel_name_exist' : undefined;
+  }
+}
+
+/** Gives the key of what went wrong. */
+async function rename(name: string): Promise<string | undefined> {
+  if (!(await Utils.isMessageLegal(name))) return 'setting_panel_name_illegal';
+  const player = PlayerModule.Instance;
+  const reply = await player.reqUserRename(name);
+  if (!player.isValidRsp(reply)) return refusals.get(reply?.Head?.Code) ?? 'setting_panel_rename_failed';
+  player.Data.Name = name;
+  RewardManager.Instance.updatePropModuleWithRewardList(reply.Rewards);
+  return undefined;
+}

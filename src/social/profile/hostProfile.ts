@@ -1,0 +1,54 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { CommonConst } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { MarkModule } from '../marks/MarkModule';
+
+/** Name and picture that the player has on the host. Whoever takes them over emits `UPDATE_USER_HEAD_ICON`. */
+
+interface HostAnswer {
+  userInfo?: { nickName?: string; avatarUrl?: string };
+}
+
+const { MARK_TYPE_AUTH_POP } = pb.MARK_TYPE;
+
+/** Asks once for each role. The mark is set on every host, whatever the answer. */
+export async function askForHostProfile(): Promise<void> {
+  const marks = MarkModule.Instance;
+  if (marks.Data.isSet(MARK_TYPE_AUTH_POP)) return;
+  if (GamePlatform.isWXPlatform() || GamePlatform.isByteDancePlatform())
+    void GameViewCtrl.Instance.showAuthPopupView({ authCallback: (isAllowed, answer) => isAllowed && void takeOver(answer as HostAnswer) });
+  if (!marks.isValidRsp(await marks.setMarkInfo(MARK_TYPE_AUTH_POP, 1))) return;
+  marks.Data.setMarkInfo(MARK_TYPE_AUTH_POP, 1);
+  marks.checkUserHeadRedDot();
+}
+
+async function takeOver(answer: HostAnswer | undefined): Promise<void> {
+  if (!answer?.userInfo) return;
+  const { nickName = '', avatarUrl = '' } = answer.userInfo;
+  const name = nickName.slice(0, CommonConst.MaxNickNameLength);
+  const player = PlayerModule.Instance;
+  if (!player.isValidRsp(await player.updateUserInfo(name, avatarUrl))) return;
+  player.Data.AvatarUrl = avatarUrl;
+  if (name) player.Data.Name = name;
+  EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
+}
+
+/** Where the login brought any. */
+export function offerHostProfile(): void {
+  const account = services.LoginManager.getLoginModule()?.Data;
+  if (!account?.nickName && !account?.avatarUrl) return;
+  void GameViewCtrl.Instance.showConfirmPopup({
+    title: languages.common_tip,
+    content: languages.auth_pop_update_avatar_and_nickname,
+    okTxt: languages.common_confirm,
+    cancelTxt: languages.common_cancel,
+    isMask: true,
+    callback: () => void PlayerModule.Instance.onSyncAvatarAndName(),
+  });
+}

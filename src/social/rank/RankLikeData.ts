@@ -1,0 +1,25 @@
+import { BaseData } from '#framework/base/BaseData';
+import type { pb } from '#protocol/pb';
+
+export type RankLikeUserData = Pick<pb.UserRankGiveLikeInfo, 'RoleID' | 'RankType' | 'RankSrvType'>;
+
+export const TOTAL_LIKE_TIMES = 3;
+
+/** Today's likes of the player. */
+export class RankLikeData extends BaseData {
+  /** Left. */
+  LikeTimes = 0;
+  RankUserDatas: RankLikeUserData[] = [];
+
+  updateData({ LikeTimes, UserRankGiveLikeInfos }: pb.UserRankLikeInfo): void {
+    this.LikeTimes = LikeTimes;
+    this.RankUserDatas = [...UserRankGiveLikeInfos];
+  }
+  add(like: RankLikeUserData): void {
+    this.RankUserDatas.push(like);
+    this.LikeTimes = Math.max(0, this.LikeTimes - 1);
+  }
+  has({ RoleID, RankType, RankSrvType }: RankLikeUserData): boolean {
+    return this.RankUserDatas.some(like => like.RoleID === RoleID && like.RankType === RankType && like.RankSrvType === RankSrvType);
+  }
+}

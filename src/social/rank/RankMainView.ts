@@ -1,0 +1,179 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import type { Sprite } from '#engine/widgets/sprite';
+import { Latest } from '#framework/async/Latest';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { setNodeGray } from '#framework/util/looks';
+import { PeakArenaModule } from '#modes/arena/PeakArenaModule';
+import { DragonNestModule } from '#modes/dragonNest/DragonNestModule';
+import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
+import type { ElementTowerRankMainSupportItem } from '#modes/towers/ElementTowerRankMainSupportItem';
+import { pb } from '#protocol/pb';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { PageHost } from '#ui/helpers/PageHost';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { tell } from '#ui/helpers/tell';
+import type { ViewLayer } from '#ui/lists/ViewLayer';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { CommonListView } from '#ui/widgets/lists/CommonListView';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { isElementTowerRank, RANK_TAB_BTN_TYPES } from './RankConst';
+import type { RankData } from './RankData';
+import { RankInfoItemView } from './RankInfoItemView';
+import { TOTAL_LIKE_TIMES } from './RankLikeData';
+import { RankMainBtn } from './RankMainBtn';
+import { RankModule } from './RankModule';
+import { getRankBottomImgPath, getRankListViewPath, getRankTittleImgPath, getRankTopImgPath } from './rankLooks';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    RankMainView: RankMainView;
+  }
+}
+
+type Type = pb.USER_RANK_TYPE;
+
+export interface RankOptions {
+  rankType?: Type;
+  rankSvrType?: pb.USER_RANK_SRV_TYPE;
+  /** Needn't be said: the top bar goes back to where it was. */
+  viewLayer?: ViewLayer;
+}
+
+const T = pb.USER_RANK_TYPE;
+const { USER_RANK_SRV_TYPE_CURRENT: HERE, USER_RANK_SRV_TYPE_COSSVR: ACROSS } = pb.USER_RANK_SRV_TYPE;
+
+/** Boards that have a tab only once their mode has begun. */
+const hasBegun = new Map<Type, () => Promise<boolean>>([
+  [T.USER_RANK_TYPE_ELEMENT_TOWER, () => ElementTowerModule.Instance.elementTowerIsStart()],
+  [T.USER_RANK_TYPE_DRAGON_NEST, () => DragonNestModule.Instance.dragonNestIsStart()],
+]);
+const isAlwaysAcross = (type: Type): boolean => type === T.USER_RANK_TYPE_DRAGON_NEST || isElementTowerRank(type);
+
+/** The boards. Only the arena has two: this server's, and the peak arena's across servers. */
+export class RankMainView extends BaseUIComponent {
+  btnParent!: Part<ScrollView>;
+  rankBtnPrefab!: Part<RowTemplate>;
+  rankViewParent!: Part<Node>;
+  rankItemViewMineParent!: Part<Node>;
+  notArriveNode!: Part<Node>;
+  tittleSprite!: Part<Sprite>;
+  topBg!: Part<Sprite>;
+  bottomBg!: Part<Sprite>;
+  rewardBtn!: Part<BaseButton>;
+  rewardRedDotItemView!: Part<RedDotItemView>;
+  rankLikeNumText!: Part<Label>;
+  serverTabNode!: Part<Node>;
+  currentServerBtn!: Part<BaseButton>;
+  crossServerBtn!: Part<BaseButton>;
+  rankCurrentServerSelectImg!: Part<Node>;
+  rankCrossServerSelectImg!: Part<Node>;
+  rankLockNode!: Part<Node>;
+  elementTowerRankSupportItem!: Part<ElementTowerRankMainSupportItem>;
+
+  private readonly choices = new Latest(this);
+  private buttons!: ReusedRows<RankMainBtn>;
+  private lists!: PageHost<Type>;
+  private tab: Type | undefined;
+  /** Of the board that is shown. */
+  private rankType: Type = T.USER_RANK_TYPE_INIT;
+  private scope: pb.USER_RANK_SRV_TYPE = HERE;
+
+  override onLoad(): void {
+    this.buttons = new ReusedRows(this.btnParent.content, this.rankBtnPrefab, RankMainBtn);
+    this.lists = new PageHost<Type>(this, { container: this.rankViewParent, sourceOf: getRankListViewPath });
+    this.rewardBtn.addClick(() => void GameViewCtrl.Instance.showRankRewardView(this.rankType));
+    this.currentServerBtn.addClick(() => void this.switchScope(HERE));
+    this.crossServerBtn.addClick(() => void this.switchScope(ACROSS));
+    this.elementTowerRankSupportItem.setParentView(this);
+    this.addEvent(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH, this.showLikesLeft);
+  }
+  override async onShow({ rankType = T.USER_RANK_TYPE_POWER, rankSvrType = HERE }: RankOptions = {}): Promise<void> {
+    liftTopBar(this);
+    this.scope = rankSvrType;
+    const types: Type[] = [];
+    for (const type of RANK_TAB_BTN_TYPES) if ((await hasBegun.get(type)?.()) ?? true) types.push(type);
+    if (!this.isValid) return;
+    this.buttons.fill(types, (button, type) => button.init(type, () => this.chooseTab(type)));
+    this.btnParent.draggable = types.length > 4;
+    if (!types.includes(rankType)) return;
+    if (rankType !== types[0]) this.scheduleOnce(() => this.btnParent.scrollToEnd());
+    this.chooseTab(rankType);
+  }
+  override onClose(): void {
+    RankModule.Instance.clearRankDatas();
+  }
+
+  /** Shows the board, in the scope that it allows. Of several choices the last one counts. */
+  async onRankTypeChanged(type: Type): Promise<void> {
+    const choice = this.choices.begin();
+    const hasBoth = type === T.USER_RANK_TYPE_ARENA && (await PeakArenaModule.Instance.peakSeasonIsStart());
+    if (choice.isCancellationRequested) return;
+    if (!hasBoth) this.scope = isAlwaysAcross(type) ? ACROSS : HERE;
+    this.rankType = hasBoth && this.scope === ACROSS ? T.USER_RANK_TYPE_ARENA_PEAK : type;
+    this.updateNodes(hasBoth);
+    const [page, board] = await Promise.all([
+      this.lists.choose(this.rankType),
+      RankModule.Instance.getRankDataByType(this.scope, this.rankType),
+    ]);
+    if (page && !choice.isCancellationRequested) this.showBoard(page.need(CommonListView), board);
+  }
+
+  private chooseTab(type: Type): void {
+    if (type === this.tab) return;
+    this.tab = type;
+    for (const button of this.buttons.shown) button.updateState(button.RankType === type);
+    this.elementTowerRankSupportItem.setNodeActive(isElementTowerRank(type));
+    if (isElementTowerRank(type)) this.elementTowerRankSupportItem.initItem();
+    else void this.onRankTypeChanged(type);
+  }
+  private async switchScope(scope: pb.USER_RANK_SRV_TYPE): Promise<void> {
+    if (scope === this.scope) return;
+    if (this.rankLockNode.active || this.tab !== T.USER_RANK_TYPE_ARENA) return tell(languages.common_tip_coming_soon);
+    this.scope = scope;
+    await this.onRankTypeChanged(this.tab);
+  }
+
+  private updateNodes(hasBoth: boolean): void {
+    const { rankType: type, scope, rewardRedDotItemView: dot } = this;
+    void this.setSpriteFrame(this.topBg, getRankTopImgPath(type));
+    void this.setSpriteFrame(this.bottomBg, getRankBottomImgPath(type));
+    void this.setSpriteFrame(this.tittleSprite, getRankTittleImgPath(type));
+    this.serverTabNode.active = !isAlwaysAcross(type);
+    this.rankLockNode.active = !hasBoth;
+    setNodeGray(this.crossServerBtn.node, !hasBoth);
+    this.rankCurrentServerSelectImg.active = scope === HERE;
+    this.rankCrossServerSelectImg.active = scope === ACROSS;
+    this.rankLikeNumText.node.active = type !== T.USER_RANK_TYPE_DRAGON_NEST;
+    this.rewardBtn.node.active = scope === HERE;
+    this.rankItemViewMineParent.destroyChildren();
+    this.notArriveNode.active = false;
+
+    const [dots, module] = [RedDotModule.Instance, RankModule.Instance];
+    for (const other of RANK_TAB_BTN_TYPES) dots.clearWithRedDotItemView(module.getRedDotEnum(other), dot, false);
+    dot.showRedDot(false);
+    dots.bindingWithRedDotItemView(module.getRedDotEnum(type), dot);
+  }
+
+  private showBoard(list: CommonListView, board: RankData | undefined): void {
+    const entries = board?.getRankItems(this.scope) ?? [];
+    this.notArriveNode.active = entries.length === 0;
+    list.setDataSource(entries);
+    list.scrollTo(0);
+    if (board?.SelfRankItemInfo)
+      this.rankItemViewMineParent.add(makeRow(list.getPrefab())).need(RankInfoItemView).updateData(board.SelfRankItemInfo);
+    this.showLikesLeft();
+  }
+  private showLikesLeft(): void {
+    const likes = RankModule.Instance.getRankLikeData();
+    if (likes) this.rankLikeNumText.string = Formatter.formatText(languages.rank_like_num, likes.LikeTimes, TOTAL_LIKE_TIMES);
+  }
+}

@@ -1,0 +1,55 @@
+import { BaseData } from '#framework/base/BaseData';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { UserData } from '#player/UserData';
+import type { pb } from '#protocol/pb';
+
+/** A milestone whose reward all may claim once somebody has reached it. As a user it is the first who did. */
+export class RankRewardItemData extends UserData {
+  readonly RankRewardId: number;
+  readonly RankType: pb.USER_RANK_TYPE;
+  readonly AchievementType: number;
+  readonly TargetValue: readonly number[];
+  readonly Loots: readonly pb.Loot[];
+  /** Seconds; 0 while nobody has. */
+  readonly CompleteTime: number;
+  IsClaimed: boolean;
+
+  constructor(row: ConfigRow<'UserRankAchievement'>, record: pb.UserRankRewardInfo | undefined) {
+    super(record?.BriefUserInfo);
+    this.RankRewardId = row.RankRewardID;
+    this.RankType = row.RankType;
+    this.AchievementType = row.AchievementType;
+    this.TargetValue = row.TargetValue;
+    this.Loots = row.Loot;
+    this.CompleteTime = record?.CompleteTime ?? 0;
+    this.IsClaimed = record?.IsClaimed ?? false;
+  }
+
+  getIsComplete(): boolean {
+    return this.CompleteTime > 0;
+  }
+}
+
+/** The milestones of one board, the claimed ones last. */
+export class RankRewardData extends BaseData {
+  RankRewardDatas: RankRewardItemData[] = [];
+
+  init(type: pb.USER_RANK_TYPE, records: readonly pb.UserRankRewardInfo[]): void {
+    const byID = new Map(records.map(record => [record.RankRewardID, record]));
+    const rows = ConfigModule.getConfigAry('UserRankAchievement')?.filter(({ RankType }) => RankType === type) ?? [];
+    this.RankRewardDatas = rows.map(row => new RankRewardItemData(row, byID.get(row.RankRewardID)));
+    this.sort();
+  }
+  setClaimed(id: number): void {
+    const item = this.RankRewardDatas.find(({ RankRewardId }) => RankRewardId === id);
+    if (item) item.IsClaimed = true;
+    this.sort();
+  }
+  get hasClaimable(): boolean {
+    return this.RankRewardDatas.some(item => item.getIsComplete() && !item.IsClaimed);
+  }
+
+  private sort(): void {
+    this.RankRewardDatas.sort((a, b) => Number(a.IsClaimed) - Number(b.IsClaimed) || a.RankRewardId - b.RankRewardId);
+  }
+}

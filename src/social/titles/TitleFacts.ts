@@ -1,0 +1,24 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
+import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
+import { UserTitleHelpTool } from './UserTitleHelpTool';
+
+/** A title's badge, how it is gained and what it gives. */
+export class TitleFacts extends BaseComponent {
+  badge!: Part<CommonTitle>;
+  getTypeLabel!: Part<Label>;
+  attrLabels!: Part<readonly Label[]>;
+
+  display(id: number): void {
+    this.badge.needShowTips = false;
+    this.badge.display(id);
+    this.getTypeLabel.string = languages.user_title_get_desc + UserTitleHelpTool.GetTitleGetTypeDesc(id);
+    const lines = UserTitleHelpTool.GetAttrInfo(id);
+    this.attrLabels.forEach((label, i) => {
+      label.node.active = i < lines.length;
+      if (lines[i]) label.string = `${lines[i].name} ${lines[i].value}`;
+    });
+  }
+}
