@@ -1,4 +1,4 @@
-import { fallenHeroes, maps, tasks } from '#content/world';
+import { fallenHeroes, heroes, maps, tasks } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
@@ -72,7 +72,7 @@ function begin(player: Player, taskID: number): void {
   story.since = task ? player.progress(task) : 0;
 }
 
-/** For tests and pictures: a new player at that task, with all that the earlier ones opened, rescued and paid. */
+/** For tests and pictures: a new player at that task, with all that the earlier ones opened, recruited and paid. */
 export function skipTo(player: Player, { id }: { id: number }): void {
   const [explored, team] = [player.part(Explored), player.part(Team)];
   for (const { TaskType, TaskParams, Loot } of rows('MainTask').filter(row => row.TaskID < id)) {
@@ -82,6 +82,8 @@ export function skipTo(player: Player, { id }: { id: number }): void {
     const fallen = TaskType === TASK_TYPE.TASK_TYPE_HELP_HERO && Object.values(fallenHeroes).find(one => one.id === TaskParams[0]);
     if (fallen) team.enlist(fallen.hero.id);
   }
+  if (id > tasks.openPub.id) team.enlist(heroes.mage.id);
+  if (id > tasks.recruit.id) team.enlist(heroes.priest.id);
   team.lineUp = [...team.heroes.keys()].slice(0, team.places);
   begin(player, id);
 }

@@ -56,6 +56,8 @@ export class Pupil {
       player.tap(button.node);
       return true;
     }
+    const [lookout] = game.all('blockSprite');
+    if (lookout) player.tap(lookout);
     const news = (['PubNewHeroView', 'TeamUpgradeView'] as const).find(form => game.isOpen(form));
     if (!news) return false;
     await game.run(1);

@@ -95,7 +95,10 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     const show = (isVisible: boolean): void => void (this.node.visible = isVisible);
     this.addEvent(EventEnum.SHOW_MENU_VIEW, () => show(true));
     this.addEvent(EventEnum.HIDE_MENU_VIEW, () => show(false));
-    this.addEvent(EventEnum.MAIN_TASK_VIEW_VISIABLE, show);
+    this.addEvent(EventEnum.MAIN_TASK_VIEW_VISIABLE, isVisible => {
+      show(isVisible);
+      this.showGuide();
+    });
     this.addEvent(EventEnum.showGuideSpine, this.showGuide);
     this.data.CurProgress.addListener(this.onUpdateUI);
     this.onUpdateUI();
@@ -194,7 +197,9 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
 
   private isGuideSpineShow(): boolean {
     const { TaskID, isFinish } = this.data;
-    return !this.isProgress && (isFinish ? guideTaskFinishIdList : guideTaskStartIdList).includes(TaskID);
+    // The tutorial has a finger of its own.
+    if (this.isProgress || services.NoviceModule.isPlayingNovice()) return false;
+    return (isFinish ? guideTaskFinishIdList : guideTaskStartIdList).includes(TaskID);
   }
   private showGuide(): void {
     this.unschedule(this.raiseGuide);

@@ -1,0 +1,180 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { monsters as kinds, tasks } from '#content/world';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Features, Story, skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
+import { enterWorld } from '../map/world';
+import { endGame, Game } from '../play/Game';
+import { Pupil } from './Pupil';
+
+vi.setConfig({ testTimeout: 120_000 });
+afterEach(endGame);
+
+const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T, PROP_ID } = pb;
+const PANEL = 'MainTaskView/panel';
+
+const atTask = (task: { id: number }, more?: (player: Player) => void) =>
+  ({
+    as: 'new',
+    before(player: Player) {
+      skipTo(player, task);
+      more?.(player);
+    },
+  }) as const;
+const panel = (game: Game): string[] => game.texts('MainTaskView');
+const killed = (amount: number) => (player: Player) => player.did(T.TASK_TYPE_KILL_MONSTER, { amount });
+
+async function loginAgain({ peer, storage }: Game): Promise<Game> {
+  endGame();
+  return Game.enter({ as: 'new', peer, storage });
+}
+
+it('counts kills, opens the bag with its pop-up, pays, and goes on where the peer does', async () => {
+  const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(4)));
+  const features = services.FeatureUnlockModule;
+  await game.run(1);
+  expect(panel(game)).toEqual(['去麦田击败6只怪物', '4/6', '主线']);
+  expect(features.getFeatureUnLockTip(F.FEATURE_UNLOCK_TYPE_TASK_BOARD)).toBe('再完成5个主线任务后解锁');
+
+  const seen: string[] = [];
+  (await import('#framework/bus/EventManager')).EventManager.Instance.on(EventEnum.UI_OPEN, ({ name }) => void seen.push(name), seen);
+  await putAt(world.getTileObjectPosByName(`task${tasks.clearFields.id}`)!);
+  await game.until(() => monsters(kinds.slime.id).length);
+  expect(features.isFeatureUnlock(F.FEATURE_UNLOCK_TYPE_BAG)).toBe(false);
+  for (const slime of monsters(kinds.slime.id)) if (!services.MainTaskModule.Data.isFinish) await kill(slime);
+  await new Pupil(game).learn();
+  expect(seen).toContain('FeatureUnlockView');
+  expect([F.FEATURE_UNLOCK_TYPE_BAG, F.FEATURE_UNLOCK_TYPE_EMAIL].every(feature => features.isFeatureUnlock(feature))).toBe(true);
+
+  await game.tap(PANEL);
+  await game.read('收集40份木材');
+  // The reward's wood counts for the next task, on both sides.
+  await game.read('20/40');
+  const again = await loginAgain(game);
+  await again.run(3);
+  expect(panel(again)).toEqual(['收集40份木材', '20/40', '主线']);
+  expect([again.isOpen('FeatureUnlockView'), again.client.services.MainTaskModule.isCompleteTaskId(tasks.clearFields.id)]).toEqual([
+    false,
+    true,
+  ]);
+  await again.tap('更多');
+  expect(again.sees('背包')).toBe(true);
+});
+
+it('goes on after a lost reply and a second press, and is paid once', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  const had = game.player.count(PROP_ID.PROP_ID_COIN);
+  game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true });
+  await game.tap(PANEL);
+  await game.run(1);
+  await game.tap(PANEL);
+  await game.read('收集40份木材');
+  const coins = [game.player.count(PROP_ID.PROP_ID_COIN), game.client.services.PropModule.getConsumePropCount(PROP_ID.PROP_ID_COIN)];
+  expect(coins).toEqual([had + 50, had + 50]);
+});
+
+it('shows what is left to do when the peer has counted less', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(2)));
+  game.client.services.MainTaskModule.Data.addProgress(4);
+  await new Pupil(game).learn();
+  await game.tap(PANEL);
+  await game.read('2/6');
+  expect([game.sees('点击领取'), game.player.part(Story).taskID]).toEqual([false, tasks.clearFields.id]);
+});
+
+it('fills the bar of a task that is met when it comes, and takes no tap meanwhile', async () => {
+  const game = await Game.enter(atTask(tasks.basicTraining, player => (player.part(Team).training = { normal: 3, advanced: 1 })));
+  await game.press(PANEL);
+  await game.until(() => game.client.services.MainTaskModule.Data.TaskID === tasks.advancedTraining.id);
+  await game.until(() => game.client.services.MainTaskModule.Data.isFinish);
+  await game.run(0.4);
+  await game.press(PANEL);
+  await game.read('点击领取');
+  expect([game.player.part(Story).taskID, panel(game)[1]]).toEqual([tasks.advancedTraining.id, '完成一次进阶训练']);
+});
+
+it('looks at the goal, but not twice within three seconds', async () => {
+  const { game, maps } = await enterWorld(atTask(tasks.chopWood));
+  await game.tap(PANEL);
+  expect(maps.isMapPaused()).toBe(true);
+  await game.until(() => !maps.isMapPaused());
+  await game.tap(PANEL);
+  expect([game.sees('操作太频繁，请稍后再试'), maps.isMapPaused()]).toEqual([true, false]);
+});
+
+it('names the place of a goal on another map; after the last task the panel is gone, and all is complete', async () => {
+  const game = await Game.enter();
+  await game.tap(PANEL);
+  expect(game.texts().some(text => text.startsWith('目标位于'))).toBe(true);
+  game.player.did(T.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: kinds.wolfLord.id });
+  await game.finish(game.client.services.MainTaskModule.Data.checkTaskFinish());
+  await game.run(1);
+  await game.tap(PANEL);
+  await game.until(() => !game.isOpen('MainTaskView'));
+  const { peer, storage } = game;
+  endGame();
+  const again = await Game.enter({ peer, storage });
+  const story = again.client.services.MainTaskModule;
+  expect([again.isOpen('MainTaskView'), story.getCurMainTaskID()]).toEqual([false, 0]);
+  expect(Object.values(tasks).every(({ id }) => story.isCompleteTaskId(id))).toBe(true);
+});
+
+it('presents features one after the other, behind what is open; an early close leaves no icon unseen', async () => {
+  const shut = [F.FEATURE_UNLOCK_TYPE_TASK_BOARD, F.FEATURE_UNLOCK_TYPE_ILLUSTRATED];
+  const game = await Game.enter({ before: player => shut.map(feature => player.part(Features).open.delete(feature)) });
+  const { FeatureUnlockModule, MenuViewManager, GameUIManager, ViewForms } = game.client.services;
+  const opacityOf = (id: MenuIDEnum) => MenuViewManager.getMenuViewCtrlWithPageEnum()?.getMenuIconView(id)?.node.opacity;
+  await game.open('BagMainView');
+  FeatureUnlockModule.updateMainTask(tasks.rescueMiner.id);
+  await game.run(1);
+  expect(game.isOpen('FeatureUnlockView')).toBe(false);
+  await game.close();
+  await game.read('任务板');
+  expect(opacityOf(MenuIDEnum.CONST_DAILY_TASKS)).toBe(0);
+  await game.finish(GameUIManager.closeView(ViewForms.FeatureUnlockView));
+  expect(opacityOf(MenuIDEnum.CONST_DAILY_TASKS)).toBe(255);
+  await game.until(() => game.isOpen('FeatureUnlockView') && game.texts('FeatureUnlockView').includes('图鉴'));
+  await game.until(() => !game.isOpen('FeatureUnlockView'), 'the end of the flight', 3);
+  expect(opacityOf(MenuIDEnum.CONST_ILLUSTRATED)).toBe(255);
+});
+
+it('opens assistants with the fifth hero of level 15, counting the one that has just risen', async () => {
+  const game = await Game.enter({
+    before(player) {
+      player.part(Features).open.delete(F.FEATURE_UNLOCK_TYPE_HERO_ASSIST);
+      for (const hero of [...player.part(Team).heroes.values()].slice(4)) hero.level = 13;
+    },
+  });
+  const features = game.client.services.FeatureUnlockModule;
+  const UnitID = [...game.player.part(Team).heroes.keys()][4];
+  expect(features.getAssistFeatureUnlockTips()).toBe('5名英雄达到15级后解锁助战');
+  const opened = [14, 15].map(Level => {
+    features.updateUpgradeHero(new pb.BriefHeroInfo({ UnitID, Level }));
+    return features.isFeatureUnlock(F.FEATURE_UNLOCK_TYPE_HERO_ASSIST);
+  });
+  expect(opened).toEqual([false, true]);
+});
+
+it("leads from an activity's task to where it is done", async () => {
+  const game = await Game.enter({ before: player => player.part(Features).open.delete(F.FEATURE_UNLOCK_TYPE_HERO_AWAKE) });
+  const { TaskJumpUtils } = await import('#tasks/TaskJumpUtils');
+  const { JumpUtils } = await import('#ui/jump/JumpUtils');
+  const jumpTo = vi.spyOn(JumpUtils, 'jumpTo');
+  const hero = game.player.part(Team).lineUp[1];
+  const cases = [
+    [T.TASK_TYPE_HERO_UPGRADE_STAR, hero, 'HeroDetailView', { params: { selectedIdx: 2 } }],
+    [T.TASK_TYPE_HERO_AWAKE, hero, 'HeroDetailView', { params: { selectedIdx: 3 } }],
+    [T.TASK_TYPE_CONSUME_PROP, PROP_ID.PROP_ID_COIN, 'PubMainView', {}],
+    [T.TASK_TYPE_OWN_GEM_COUNT_IN_GEM_STORE, 0, 'ShopView', pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM],
+  ] as const;
+  for (const [type, id, form, argument] of cases) {
+    TaskJumpUtils.startJump(type, [id]);
+    await game.run(1.5);
+    expect([game.isOpen(form), jumpTo.mock.lastCall?.[1]]).toMatchObject([true, argument]);
+  }
+  TaskJumpUtils.startJump(T.TASK_TYPE_CONSUME_PROP, [PROP_ID.PROP_ID_WOOD]);
+  await game.until(() => !game.isOpen('ShopView'));
+});

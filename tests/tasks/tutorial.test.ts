@@ -1,0 +1,160 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { buildings, fallenHeroes, heroes, tasks } from '#content/world';
+import { Features, Story, skipTo } from '#peer/handlers/tasks';
+import { Team } from '#peer/rules/Team';
+import { Explored } from '#peer/world/Explored';
+import { pb } from '#protocol/pb';
+import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
+import { type Entry, endGame, Game } from '../play/Game';
+import { enterTown, visit } from '../world/tour';
+import { goalOf, wakeTheBoss } from './island';
+import { Pupil } from './Pupil';
+
+vi.setConfig({ testTimeout: 240_000 });
+afterEach(endGame);
+
+const { PROP_ID } = pb;
+
+async function enroll(entry: Entry = {}) {
+  const game = await Game.enter({ as: 'new', tutorial: true, ...entry });
+  return { game, pupil: new Pupil(game), services: game.client.services, novice: game.client.services.NoviceModule };
+}
+async function claim(game: Game, pupil: Pupil): Promise<void> {
+  await game.read('点击领取');
+  await game.tap('MainTaskView/panel');
+  await pupil.learn();
+}
+
+it('takes a newcomer from the beach to the fields, by taps where the finger points', async () => {
+  const { game, pupil, services } = await enroll();
+  expect(game.isOpen('MainTaskView')).toBe(false);
+  await wakeTheBoss(game, pupil);
+  await pupil.goTo(goalOf(tasks.leaveIsland), 120);
+  await pupil.useUnit();
+  await pupil.learn(3);
+  await pupil.goTo(goalOf(buildings.pub), 100);
+
+  expect(pupil.scripts).toEqual([
+    ...['NoviceStart', 'NoviceAttackTips', 'NoviceSelectHero', 'NoviceHelpLastHero', 'NoviceUnlockMisty', 'NoviceStartBoss'],
+    ...['NoviceGoNextMap', 'NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero'],
+  ]);
+  expect(pupil.fingersOf('NovicePub')).toEqual([1, 4, 5]);
+  expect(pupil.fingersOf('NoviceUpgradeHero')).toEqual([3, 4, 5, 6, 7, 8, 10, 11]);
+  const team = game.player.part(Team);
+  expect([team.lineUp.length, team.lineUp.includes(heroes.mage.id), [...team.heroes.values()].some(hero => hero.level === 2)]).toEqual([
+    4,
+    true,
+    true,
+  ]);
+  await claim(game, pupil);
+  expect([services.MainTaskModule.getCurMainTaskID(), services.GameUIManager.hasShowingView()]).toEqual([tasks.clearFields.id, false]);
+});
+
+it('sends a team that the boss has caught back to the beach, from where it gets away, also after a new login', async () => {
+  const { game, pupil, novice } = await enroll();
+  const beach = { ...pupil.world.getTeamUnitPos()! };
+  await wakeTheBoss(game, pupil);
+  await game.until(() => pupil.isTaught, 'the catch', 10);
+  await pupil.learn();
+  expect([pupil.scripts.at(-1), novice.BossChasing]).toEqual(['NoviceForcedTeleportation', false]);
+  expect(pupil.world.getTeamUnitPos()).toMatchObject({ x: expect.closeTo(beach.x), y: expect.closeTo(beach.y) });
+  expect(pupil.world.getAllHeroUnitList().map(hero => hero.isDeathState())).toEqual([false, false, false]);
+
+  endGame();
+  const again = await enroll({ peer: game.peer, storage: game.storage });
+  await again.game.run(2);
+  expect([again.novice.checkIsNovice(), again.pupil.isTaught, again.game.isOpen('MainTaskView')]).toEqual([true, false, false]);
+  await again.pupil.goTo(goalOf(tasks.leaveIsland), 120);
+  await again.pupil.useUnit();
+  await again.game.read('重开村里的酒馆');
+
+  // Whoever stops on the quay is led on from there.
+  endGame();
+  const third = await enroll({ peer: game.peer, storage: game.storage });
+  await third.pupil.learn(3);
+  await third.pupil.goTo(goalOf(buildings.pub), 100);
+  expect(third.pupil.scripts.slice(-3)).toEqual(['NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero']);
+});
+
+it('teaches training, whose first node counts for the next task', async () => {
+  const { game, pupil } = await enroll({
+    before: player => {
+      skipTo(player, tasks.openTraining);
+      player.give({ PropID: PROP_ID.PROP_ID_MINE, Value: 15 });
+    },
+  });
+  await enterTown(game);
+  await pupil.learn();
+  await game.close();
+  await pupil.learn();
+  expect(pupil.scripts).toEqual(['NoviceNewTraining', 'NoviceTraining', 'NoviceFindMorePartner']);
+  expect([pupil.fingersOf('NoviceTraining'), game.player.part(Team).training.normal]).toEqual([[1, 4, 5], 1]);
+  await claim(game, pupil);
+  await game.read('1/3');
+});
+
+it('teaches advanced training when the first red ore is there', async () => {
+  const { game, pupil } = await enroll({
+    before: player => {
+      skipTo(player, tasks.advancedTraining);
+      player.part(Team).training.normal = 3;
+    },
+  });
+  await enterTown(game);
+  await game.tap('tianfubtn');
+  await pupil.learn();
+  expect([pupil.fingersOf('NoviceAdvancedTraining'), game.player.part(Team).training.advanced]).toEqual([[3, 4], 1]);
+});
+
+it('plays the two rescue scripts for a player at the first task', async () => {
+  const { game, pupil } = await enroll({
+    before: player => {
+      player.part(Story).taskID = tasks.firstRescue.id;
+      player.part(Explored).add(1, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.pub.id);
+      player.give({ PropID: PROP_ID.PROP_ID_MEAT, Value: 3 });
+      player.part(Features).open.add(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELECTHERO);
+    },
+  });
+  await game.finish(game.client.services.GameViewCtrl.closeMainCityView());
+  await pupil.learn();
+  await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.first.id);
+  await pupil.learn(3);
+  expect([pupil.fingersOf('NoviceHelpHero'), pupil.fingersOf('NoviceHelpHeroAfter')]).toEqual([[2], [3, 5]]);
+  expect(game.player.part(Story).taskID).toBe(tasks.islandSlimes.id);
+});
+
+it('plays every script to its end wherever it is started: a target that never comes skips its step', async () => {
+  const { game, pupil, novice, services } = await enroll({ as: 'settled' });
+  const { ViewLayer } = await import('#ui/lists/ViewLayer');
+  const ofTheIsland: readonly Point[] = [Point.NoviceStart, Point.NoviceStartBoss, Point.NovicePreDeal];
+  for (const point of [...Object.values(Point).filter(one => !ofTheIsland.includes(one)), Point.NovicePreDeal]) {
+    await game.finish(novice.startNovice(point));
+    await pupil.learn(0.4);
+    expect([point, game.isOpen('NoviceView')]).toEqual([point, false]);
+    await game.finish(services.GameUIManager.closeAllView(ViewLayer.Popup));
+  }
+});
+
+it('takes back what a replaced script has begun: its timer ends no step of the new one, and the map runs again', async () => {
+  const { game, pupil, novice, services } = await enroll({ as: 'settled' });
+  await game.finish(novice.startNovice(Point.NoviceAttackTips));
+  for (const button of ['diaglogButton', 'diaglogButton', '知道了']) await game.tap(button);
+  expect(services.GameMapManager.isMapPaused()).toBe(true);
+  novice.startMoreGameTipsNovice();
+  await game.run(3);
+  expect(services.GameMapManager.isMapPaused()).toBe(false);
+  await pupil.learn();
+  expect(pupil.taps).toEqual(['NoviceGameTips 1', 'NoviceGameTips 2', 'NoviceGameTips 3']);
+});
+
+it('takes a tap only in the hole, and only when that has arrived', async () => {
+  const { game, novice } = await enroll({ as: 'settled' });
+  await game.finish(novice.startNovice(Point.NoviceSelectHero));
+  await game.run(0.1);
+  await game.press('maskButton');
+  await game.run(1);
+  await game.tapBeside();
+  expect(game.client.services.GameUIManager.hasShowingView()).toBe(false);
+  await game.tap('maskButton');
+  await game.until(() => game.isOpen('HeroManagementView'), 'the heroes', 2);
+});
