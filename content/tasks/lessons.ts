@@ -57,7 +57,7 @@ export const lessonTexts = stressed({
     pub_content4: '出发之前，先让大家[饱餐一顿]吧。',
     pub_content6: '吃[肉]就能提升英雄的[等级]，攻击和生命都会增长。',
     pub_content7: '就是这样！肉多的时候，别忘了其他同伴。',
-    pub_content5: '最强的英雄都[上阵]了。接下来传送到[麦田]，真正的冒险开始啦！',
+    pub_content5: '最强的英雄都[上阵]了。接下来[传送出城]，真正的冒险开始啦！',
     help_last_hero_content1: '人都到齐了！前面的路被[迷雾]挡住，得点亮雾灯才能过去。',
     help_last_hero_content2: '点灯要用提灯和[5份木材]。不够的话，在[树]旁停下就能砍伐。',
     select_hero_content1: '救下的同伴都在这里，可以安排谁[上阵]。看完就关上它，继续沿着小路找人吧！',

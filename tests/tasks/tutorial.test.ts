@@ -2,7 +2,6 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { buildings, fallenHeroes, heroes, tasks } from '#content/world';
 import { Features, Story, skipTo } from '#peer/handlers/tasks';
 import { Team } from '#peer/rules/Team';
-import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type Entry, endGame, Game } from '../play/Game';
@@ -110,12 +109,10 @@ it('plays the two rescue scripts for a player at the first task', async () => {
   const { game, pupil } = await enroll({
     before: player => {
       player.part(Story).taskID = tasks.firstRescue.id;
-      player.part(Explored).add(1, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.pub.id);
       player.give({ PropID: PROP_ID.PROP_ID_MEAT, Value: 3 });
       player.part(Features).open.add(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELECTHERO);
     },
   });
-  await game.finish(game.client.services.GameViewCtrl.closeMainCityView());
   await pupil.learn();
   await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO, fallenHeroes.first.id);
   await pupil.learn(3);

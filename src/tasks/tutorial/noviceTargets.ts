@@ -24,7 +24,11 @@ export async function patiently<T>(find: () => T | null | undefined, everyMS = 5
   return found ?? undefined;
 }
 
-export const loadedView = (form: ViewFormName): BaseUIComponent | undefined => GameUIManager.Instance.getUIComponent(ViewForms[form]);
+/** Not one that is closed and only kept. */
+export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
+  const views = GameUIManager.Instance;
+  return views.isViewShowing(ViewForms[form]) ? views.getUIComponent(ViewForms[form]) : undefined;
+}
 
 type Found = object | null | undefined;
 type Finder = (point: Point, stepID: number) => Found | Promise<Found>;

@@ -33,8 +33,13 @@ export class BackHomeMenuIconView extends ConstMenuIconView {
     const map = GameMapManager.Instance.CurMapManager ?? GameMapManager.Instance.WorldMapManager;
     const isOnIsland = map?.MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && map.MapID === NOVICE_MAP_ID && services.NoviceModule.checkIsNovice();
     this.setSelfActive(!isOnIsland);
-    if (isOnIsland) closeTowns();
-    else this.IsCallBack(false);
+    if (isOnIsland) {
+      closeTowns();
+      return;
+    }
+    void UnlockOutpostPlainUtils.UnlockAllTeleport();
+    // A team that has no place yet may wake up before the town: the town's shortcuts, and their lessons, wait until it is inside.
+    this.IsCallBack(map?.MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && !services.TeamModule.getIsVillage());
   }
   IsCallBack(isAway: boolean): void {
     if (isAway) closeTowns();

@@ -90,11 +90,7 @@ function mask(): MaskAreaView {
 
 /** From the team outwards; the first to the upper right, the others against the clock. */
 function arrow(direction: number): Node {
-  const made = nudging(
-    at(200, 0, free({}, [sprite('glow', 190, 190, { tint: 'gold' }), sprite('arrowRight', 110, 110, { tint: 'gold' })])),
-    'x',
-    40,
-  );
+  const made = nudging(at(200, 0, free({}, [sprite('glow', 280, 280, { tint: 'gold' }), sprite('arrowRight', 150)])), 'x', 40);
   made.angle = (direction + 1) * 45;
   made.active = false;
   return made;
