@@ -58,10 +58,9 @@ export class Pupil {
     }
     const [lookout] = game.all('blockSprite');
     if (lookout) player.tap(lookout);
-    const news = (['PubNewHeroView', 'TeamUpgradeView'] as const).find(form => game.isOpen(form));
-    if (!news) return false;
+    if (!game.isOpen('PubNewHeroView')) return false;
     await game.run(1);
-    await this.look(news);
+    await this.look('new hero');
     await game.tapBeside();
     return true;
   }

@@ -1,11 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { monsters as kinds, tasks } from '#content/world';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { Features, Story, skipTo } from '#peer/handlers/tasks';
+import { Features, openFeatures, Story, skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
 import { Pupil } from './Pupil';
@@ -139,6 +140,36 @@ it('presents features one after the other, behind what is open; an early close l
   await game.until(() => game.isOpen('FeatureUnlockView') && game.texts('FeatureUnlockView').includes('图鉴'));
   await game.until(() => !game.isOpen('FeatureUnlockView'), 'the end of the flight', 3);
   expect(opacityOf(MenuIDEnum.CONST_ILLUSTRATED)).toBe(255);
+});
+
+it('opens the same features as the peer all along the story, each once, and presents them with their icons', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields));
+  const { FeatureUnlockModule: features } = game.client.services;
+  const { EventManager } = await import('#framework/bus/EventManager');
+  const [announced, presented]: [number[], string[]] = [[], []];
+  EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, ({ FeatureType }) => void announced.push(FeatureType), announced);
+  for (const { id } of Object.values(tasks).filter(task => task.id >= tasks.clearFields.id)) {
+    Object.assign(game.player.part(Story), { taskID: id + 1, since: 1_000_000 });
+    features.updateMainTask(id);
+    await game.run(1);
+    if (game.isOpen('FeatureUnlockView')) presented.push(game.texts('FeatureUnlockView')[1]);
+    await game.until(() => !game.isOpen('FeatureUnlockView'), 'the end of the flight', 3);
+    await game.finish(game.client.services.GameUIManager.closeAllView(ViewLayer.Popup));
+    expect(new Set(Object.values(F).filter(feature => features.isFeatureUnlock(feature)))).toEqual(openFeatures(game.player));
+  }
+  expect(new Set(announced).size).toBe(announced.length);
+  expect(presented).toEqual(['背包', '七日签到', '任务板', '商店', '福利中心', '活动中心', '图鉴', '排行榜', '挑战']);
+});
+
+it('keeps a node hidden until its task is claimed', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  const [{ BubbleOpenCloseNode }, { Node }] = [await import('#tasks/core/BubbleOpenCloseNode'), await import('#engine/node')];
+  const gated = new Node();
+  gated.addComponent(BubbleOpenCloseNode, { configKey: 'ShowNotFullHeroMenuTip' });
+  game.client.director.scene!.add(gated);
+  expect(gated.active).toBe(false);
+  await game.tap(PANEL);
+  await game.until(() => gated.active, 'the gate', 3);
 });
 
 it('opens assistants with the fifth hero of level 15, counting the one that has just risen', async () => {

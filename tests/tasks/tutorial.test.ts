@@ -1,7 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { buildings, fallenHeroes, heroes, tasks } from '#content/world';
+import { buildings, fallenHeroes, heroes, maps, mists, tasks } from '#content/world';
 import { Features, Story, skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
+import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import { type Entry, endGame, Game } from '../play/Game';
@@ -31,7 +33,8 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   await pupil.goTo(goalOf(tasks.leaveIsland), 120);
   await pupil.useUnit();
   await pupil.learn(3);
-  await pupil.goTo(goalOf(buildings.pub), 100);
+  await pupil.walkTo(goalOf(buildings.pub));
+  await pupil.learn(3);
 
   expect(pupil.scripts).toEqual([
     ...['NoviceStart', 'NoviceAttackTips', 'NoviceSelectHero', 'NoviceHelpLastHero', 'NoviceUnlockMisty', 'NoviceStartBoss'],
@@ -71,7 +74,8 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   endGame();
   const third = await enroll({ peer: game.peer, storage: game.storage });
   await third.pupil.learn(3);
-  await third.pupil.goTo(goalOf(buildings.pub), 100);
+  await third.pupil.walkTo(goalOf(buildings.pub));
+  await third.pupil.learn(3);
   expect(third.pupil.scripts.slice(-3)).toEqual(['NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero']);
 });
 
@@ -103,6 +107,18 @@ it('teaches advanced training when the first red ore is there', async () => {
   await game.tap('tianfubtn');
   await pupil.learn();
   expect([pupil.fingersOf('NoviceAdvancedTraining'), game.player.part(Team).training.advanced]).toEqual([[3, 4], 1]);
+});
+
+it("has the story's first weapon put on, when the pass is claimed", async () => {
+  const before = (player: Player): void => {
+    skipTo(player, tasks.passMist);
+    player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, mists.pass.id);
+  };
+  const { game, pupil, services } = await enroll({ before });
+  const power = services.TeamModule.Data.StartingPowerVal.Value;
+  await claim(game, pupil);
+  expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
+  expect([services.TeamModule.Data.StartingPowerVal.Value > power, services.GameUIManager.hasShowingView()]).toEqual([true, false]);
 });
 
 it('plays the two rescue scripts for a player at the first task', async () => {

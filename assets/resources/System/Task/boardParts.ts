@@ -52,7 +52,7 @@ export function pointsPage(point: number, count: Label | null, way: readonly Chi
   const points = stack({ w: 84, h: 84 }, [sprite(goodsFrame(point), 72), count]);
   const head = column({ bg: 'cardGold', pad: [12, 16, 22, 16], gap: gap.xs, align: 'stretch' }, [
     descTxt,
-    row({ gap: gap.m }, [points, ...way]),
+    row({ gap: gap.m, justify: 'center', pad: [0, 30, 0, 0] }, [points, ...way]),
   ]);
   const root: Node = column({ pin: edges, gap: gap.s, align: 'stretch' }, [head, listView]);
   return { root, parts: { descTxt, listView } };
