@@ -1,10 +1,12 @@
 import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
+import { activityTexts } from './activityTexts';
 import { vipExp, vipPrivileges } from './vip';
 
 const privileges = vipExp.flatMap((_, i) => vipPrivileges(i + 1).map(({ text }, n) => [`${i + 1}_${n + 1}`, text]));
 
 export default {
+  ...activityTexts,
   common_pay_title: '游戏礼包',
   shop_price: '¥{0}',
   shop_price_unit: '元',
@@ -35,6 +37,7 @@ export default {
   shop_refresh_time_desc: '{0}后换货',
   shop_refresh_tip: '是否消耗<color=#D6115C>{0}×{1}</color>换一批货物？',
   shop_refresh_times_not_enough: '刷新次数已用完',
+  shop_goods_changed: '货物已经换了一批',
   random_store_dialog: '嘘——都是刚到的好货，过时不候！',
   ...enumFamily('universal_store_', pb.BLACK_MARKET_SECOND_TYPE, {
     BLACK_MARKET_SECOND_TYPE_PVP_NORMAL: '竞技商店',

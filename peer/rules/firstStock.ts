@@ -31,6 +31,7 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const id of [PROP_ID_GEM, goods.voucher.id, PROP_ID_MEAT, PROP_ID_WOOD, PROP_ID_MINE, PROP_ID_RED_MINE]) stock.set(id, 20_000);
   for (const id of [...ticketsAndStones, goods.pubTicket.id, goods.hourglass.id]) stock.set(id, 50);
   for (const { id } of [goods.refineStone, goods.enchantDust]) stock.set(id, 600);
+  for (const { ShopPropId } of rows('UniversalStoreTab')) if (!stock.has(ShopPropId)) stock.set(ShopPropId, 3000);
   for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
   for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
   return stock.set(goods.renameCard.id, 3);

@@ -1,6 +1,7 @@
 import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import { type PlayerKind, serverFor } from '#peer/servers';
+import { pb } from '#protocol/pb';
 import type { Opened, ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import type { Watch } from './watch/Watch';
@@ -25,6 +26,8 @@ const thumb = { id: 1001, reach: 80 };
 export abstract class Visitor {
   readonly client: Client;
   readonly watch: Watch;
+  /** Unless this is set before the login, the player has seen today's pop-ups already. */
+  wantsPopups = false;
 
   constructor(client: Client) {
     this.client = client;
@@ -217,9 +220,13 @@ export abstract class Visitor {
     await this.read('点击换区');
     await this.chooseServer(serverFor[kind].id);
     if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
+    if (!this.wantsPopups) this.client.EventManager.Instance.on(this.client.EventEnum.ACTIVITY_INFO_INIT, this.seePopups, this);
     await this.press('登录');
     await this.until(() => !this.node('GameLaunch'), 'the main screen');
     await this.run(handRests);
+  }
+  private seePopups(): void {
+    for (const type of Object.values(pb.AUTO_POPUP_TYPE)) this.client.setDailyCount(type, 99);
   }
   /** As a choice from the list of servers does, but without starting. */
   async chooseServer(id: number): Promise<void> {

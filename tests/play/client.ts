@@ -2,6 +2,7 @@
  * What the fixture needs of the client. Imported anew for every start, as a page that loads has all modules fresh. Features add nothing
  * here: their tests import what they need after the start.
  */
+export { setDailyCount } from '#activities/popups/dailyCounts';
 export { addGameManager, openLaunchScene } from '#app/launchScene';
 export { openResources } from '#app/resources';
 export { Component } from '#engine/component';

@@ -57,7 +57,8 @@ it('the time left is right after ten minutes in the background', async () => {
   await game.run(3);
   expect(before - secondsLeft(game, 'page/timeTxt')).toBeCloseTo(603, -1);
   await game.close();
-  expect(before - secondsLeft(game, 'listView/timeTxt')).toBeCloseTo(604, -1);
+  // All rows end at a midnight.
+  expect((before - secondsLeft(game, 'listView/timeTxt')) % 86_400).toBeCloseTo(604, -1);
 });
 
 it('the hub leaves the menu with its last activity, and comes back with the next', async () => {

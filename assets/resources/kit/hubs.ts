@@ -3,7 +3,7 @@ import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
 import { clickable, redDot } from './buttons';
-import { fullScreen } from './frames';
+import { type Frame, fullScreen } from './frames';
 import { scroll } from './lists';
 import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
 import type { Look } from './scenes';
@@ -20,15 +20,20 @@ function hubButton(type: ComponentType<HubButton>): Node {
   return attach(root, type, { clickBtn: clickable(root, 0.95), icon, showName, selected, redDotItemView }).node;
 }
 
+/** A screen under the lifted top bar whose content brings its own heading. `foot` is the room for the way back and what stands beside it. */
+export function belowTopBar(theme: Look, foot: number, children: readonly Child[]): Frame {
+  const frame = fullScreen('', { theme, pad: [132, 14, foot, 14] }, children);
+  frame.title.node.parent?.destroy();
+  return frame;
+}
+
 /** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */
 export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse = true, over = [] as readonly Child[] } = {}) {
   const viewParent = node({ name: 'pages', grow: 1 });
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = scroll({ ...place, horizontal: true, hidden: true }, []);
   const singleBtnParent = row({ ...place, justify: 'center' });
-  const frame = fullScreen('', { theme, pad: [132, 14, button.h + 22, 14] }, [viewParent, singleBtnParent, multBtnParent, ...over]);
-  // Pages bring their own heading.
-  frame.title.node.parent?.destroy();
+  const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over]);
   const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };
   return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
 }

@@ -1,4 +1,88 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
+import type { AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
+import { AutoPopupFactory } from './AutoPopupFactory';
+import { remindOfRestriction } from './restrictionNotice';
 
-/** Stand-in until offers open by themselves. */
-export class AutoPopupModule extends BaseModule<AutoPopupModule>() {}
+declare module '#framework/services' {
+  interface Services {
+    AutoPopupModule: AutoPopupModule;
+  }
+}
+
+/** The pop-ups after the login, one after the other, once in a run. */
+export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
+  /** Those whose turn is still to come. */
+  private waiting: AutoPopupBaseCtrl[] = [];
+  private current: AutoPopupBaseCtrl | undefined;
+  private readonly shownByGroup = new Map<number, number>();
+  private state: 'waiting' | 'running' | 'ended' = 'waiting';
+  private hasActivities = false;
+  private hasGameStarted = false;
+
+  onLoginSuccess(): void {
+    if (this.state !== 'waiting') return;
+    EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.onActivitiesKnown, this);
+    this.onInit();
+    this.waiting.at(0)?.onPrepareCtrl();
+  }
+  /** The first priority that is missing ends the series. */
+  onInit(): void {
+    const byPriority = AutoPopupFactory.createAllAutoPopupCtrl(
+      ConfigModule.getConfigAry('AutoPopupGroup') ?? [],
+      ConfigModule.getConfigAry('AutoPopup') ?? [],
+    );
+    this.waiting = [];
+    for (let priority = 1; byPriority.has(priority); priority++) this.waiting.push(...(byPriority.get(priority) ?? []));
+  }
+  onGameStart(): void {
+    this.hasGameStarted = true;
+    this.tryStart();
+  }
+  getIsRunning(): boolean {
+    return this.state !== 'ended';
+  }
+
+  /** The only way in which a pop-up that is shown ends. */
+  onCompleteCurAutoPopupCtrl(type: pb.AUTO_POPUP_TYPE): void {
+    const ctrl = this.current;
+    if (ctrl?.getCtrlType() !== type) return;
+    ctrl.onCompleteAutoPopupCtrl();
+    this.shownByGroup.set(ctrl.getGroupID(), this.shownOf(ctrl) + 1);
+    this.next();
+  }
+
+  private onActivitiesKnown(): void {
+    this.hasActivities = true;
+    this.tryStart();
+  }
+  private tryStart(): void {
+    if (this.state !== 'waiting' || !this.hasActivities || !this.hasGameStarted) return;
+    this.state = 'running';
+    EventManager.Instance.off(EventEnum.ACTIVITY_INFO_INIT, this.onActivitiesKnown, this);
+    this.next();
+  }
+  private next(): void {
+    this.current?.destroy();
+    const ctrl = (this.current = this.waiting.shift());
+    if (!ctrl) {
+      this.state = 'ended';
+      remindOfRestriction();
+    } else if (isUsedUp(this.shownOf(ctrl), ctrl.getGroupLimitNum()) || isUsedUp(ctrl.getStorageCount(), ctrl.getDailyCount())) this.next();
+    else
+      ctrl.onStartCtrl(isShown => {
+        this.waiting.at(0)?.onPrepareCtrl();
+        if (!isShown) this.next();
+      });
+  }
+  private shownOf(ctrl: AutoPopupBaseCtrl): number {
+    return this.shownByGroup.get(ctrl.getGroupID()) ?? 0;
+  }
+}
+provide('AutoPopupModule', () => AutoPopupModule.Instance);
+
+const isUsedUp = (count: number, limit: number): boolean => limit > 0 && count >= limit;

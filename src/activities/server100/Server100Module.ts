@@ -1,13 +1,15 @@
-import { enterActivityModule } from '#activities/core/activityModules';
 import { pb } from '#protocol/pb';
+import { enterActivityModule } from '../core/activityModules';
 import { BaseActivityData } from '../core/BaseActivityData';
 import { BaseActivityModule } from '../core/BaseActivityModule';
 
-/** Stand-in until the hundredth server is celebrated. */
-export class Server100Module extends BaseActivityModule<Server100Module>() {
-  private readonly data = new BaseActivityData();
+export class Server100ActivityData extends BaseActivityData {}
 
-  override get Data(): BaseActivityData {
+/** An announcement, overseas: it asks the server nothing. */
+export class Server100Module extends BaseActivityModule<Server100Module>() {
+  private readonly data = new Server100ActivityData();
+
+  override get Data(): Server100ActivityData {
     return this.data;
   }
 }

@@ -107,20 +107,20 @@ describe('components', () => {
   });
 
   it('cancel their work when disabled and leave the bus when destroyed', () => {
-    EventManager.Instance.setEventEnum({ OPEN: 1 });
+    EventManager.Instance.setEventEnum({ OPEN: -1 });
     const heard: string[] = [];
     const c = scene.add(new Node()).addComponent(BaseComponent);
-    c.addEvent(1, () => heard.push('first'));
-    c.addEvent(1, function (this: unknown, what) {
+    c.addEvent(-1, () => heard.push('first'));
+    c.addEvent(-1, function (this: unknown, what) {
       heard.push(what, String(this === c));
     });
     const token = c.getCancelToken();
-    EventManager.Instance.emit(1, 'door');
+    EventManager.Instance.emit(-1, 'door');
     c.node.active = false;
     expect(token.isCancellationRequested).toBe(true);
     expect(c.getCancelToken().isCancellationRequested).toBe(false);
     c.node.destroy();
-    EventManager.Instance.emit(1, 'again');
+    EventManager.Instance.emit(-1, 'again');
     expect(heard).toEqual(['door', 'true']);
   });
 

@@ -15,6 +15,9 @@ export class PeakArenaModule extends BaseModule<PeakArenaModule>() {
     getSeasonStatusTime: (): number => 0,
   };
 
+  peakSystemIsOpen(): boolean {
+    return false;
+  }
   async peakSeasonIsStart(): Promise<boolean> {
     return false;
   }

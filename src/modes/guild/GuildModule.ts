@@ -27,6 +27,9 @@ export class GuildModule extends BaseModule<GuildModule>() {
   getTitleIconPath(title: pb.GUILD_MEM_TITLE): string {
     return `System/Guild/Textures/guild_ic_zhiwei${title}`;
   }
+  isBuildingUnlockByType(_type: pb.FUNCTION_BUILDING_TYPE): boolean {
+    return false;
+  }
   async enterGuildMap(): Promise<void> {}
   async updateGuildInfo(): Promise<void> {}
   async getGuildInfo(): Promise<unknown> {

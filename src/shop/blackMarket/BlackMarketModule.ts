@@ -1,4 +1,120 @@
+import { isLive } from '#activities/core/entrances';
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { Utility } from '#framework/util/Utility';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { ExchangeShopHelpTool } from '../exchange/ExchangeShopHelpTool';
+import { exchangeStores } from '../exchange/exchangeStores';
+import { bookExchange, showFreeGoodsDot } from '../exchange/exchanges';
+import { ShopExchangeData } from '../exchange/ShopExchangeData';
+import { ShopModule } from '../store/ShopModule';
 
-/** Stand-in until there is a black market. */
-export class BlackMarketModule extends BaseModule<BlackMarketModule>() {}
+type First = pb.BLACK_MARKET_FIRST_TYPE;
+
+const { BLACK_MARKET_FIRST_TYPE_DAILY: daily, BLACK_MARKET_FIRST_TYPE_RANDOM: random } = pb.BLACK_MARKET_FIRST_TYPE;
+const { ACTIVITY_TYPE_RANDOM_STORE, ACTIVITY_TYPE_INIT } = pb.ACTIVITY_TYPE;
+const { STORE_FIRST_TYPE_DAILY } = pb.STORE_FIRST_TYPE;
+const dailyDot = RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_DAILY_ICON;
+
+/** All other buttons lead to exchange stores. */
+const ownPages = new Map<First, { path: string; redDot: number }>([
+  [daily, { path: 'System/BlackMarket/Prefabs/Daily/DailyShopView', redDot: dailyDot }],
+  [random, { path: 'Activity/RandomStore/Prefabs/RandomStoreMainView', redDot: RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM }],
+]);
+const exchangePage = 'System/ExchangeShop/Prefabs/View/ExchangeShopView';
+/** Milliseconds after the login: adverts are known by then. */
+const firstLook = 3000;
+const exchangeTries = 5;
+
+export class BlackMarketData extends BaseData {
+  DailyGoods: readonly ShopExchangeData[] = [];
+  RefreshTime = 0;
+
+  setDailyGoods(goods: readonly ShopExchangeData[], refreshTime: number): void {
+    this.DailyGoods = goods;
+    this.RefreshTime = refreshTime;
+  }
+  get IsValid(): boolean {
+    return Utility.getTime() < this.RefreshTime;
+  }
+  getExchangeDataByID(id: number): ShopExchangeData | undefined {
+    return this.DailyGoods.find(({ exchangeID }) => exchangeID === id);
+  }
+}
+
+/** Knows the buttons of the black market, and keeps its daily store. */
+export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
+  readonly Data = new BlackMarketData();
+  /** From then on goods for an advert light no badge. */
+  private isIconClicked = false;
+  private hasLoggedIn = false;
+
+  onLoginSuccess(): void {
+    this.isIconClicked = false;
+    if (this.hasLoggedIn) return;
+    this.hasLoggedIn = true;
+    for (const { redDot } of [...ownPages.values(), ...exchangeStores.values()])
+      RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON, redDot);
+    EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, this.onFeatureUnlock, this);
+    setTimeout(() => void this.reddotCheck(), firstLook);
+  }
+  private onFeatureUnlock({ FeatureType }: { FeatureType: pb.FEATURE_UNLOCK_TYPE }): void {
+    if (FeatureType === pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE) RedDotModule.Instance.setRedDotCount(dailyDot, 1);
+  }
+
+  getShowShopTypes(): First[] {
+    const stores = ExchangeShopHelpTool.FirstTypes.filter(type => ExchangeShopHelpTool.GetSecondTypesInfoByFirstType(type).length > 0);
+    return [...(isLive(ACTIVITY_TYPE_RANDOM_STORE) ? [random] : []), daily, ...stores];
+  }
+  getViewPath(type: First): string {
+    return ownPages.get(type)?.path ?? exchangePage;
+  }
+  getRedDotFirstType(type: First): number[] {
+    const own = ownPages.get(type);
+    return own
+      ? [own.redDot]
+      : ExchangeShopHelpTool.GetSecondTypesByFirstType(type).flatMap(second => exchangeStores.get(second)?.redDot ?? []);
+  }
+  getActivityType(type: First): pb.ACTIVITY_TYPE {
+    return type === random ? ACTIVITY_TYPE_RANDOM_STORE : ACTIVITY_TYPE_INIT;
+  }
+
+  /** The table says which there are; the server, how many of them are gone. */
+  async getDailyGoods(
+    secondType: pb.STORE_SECOND_TYPE = pb.STORE_SECOND_TYPE.STORE_SECOND_DAILY_DAILY,
+  ): Promise<readonly ShopExchangeData[] | undefined> {
+    const reply = await this.sendReq(new pb.GetExchangeStoreInfoReq());
+    if (!this.isValidRsp(reply)) return undefined;
+    const store = reply.ExchangeStoreInfos.findLast(({ StoreFirstType }) => StoreFirstType === STORE_FIRST_TYPE_DAILY);
+    if (!store) return this.Data.DailyGoods;
+    const rows = ShopModule.Instance.getExchangeConfigByType(secondType).filter(row =>
+      services.MainTaskModule.isCompleteTaskId(row.MainTaskID),
+    );
+    const goods = rows.map(row => new ShopExchangeData().initWithExchangeStoreConfig(row).setFirstType(STORE_FIRST_TYPE_DAILY));
+    this.Data.setDailyGoods(goods, store.RefreshTime);
+    for (const { ExchangeID, Count } of store.ExchangeItems) this.Data.getExchangeDataByID(ExchangeID)?.setBuyNum(Count);
+    return goods;
+  }
+  async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
+    const request = new pb.StoreExchangeReq({ ExchangeID: goods.exchangeID, StoreFirstType: goods.firstType, Num, IsAD });
+    // Under its own number each time: a lost reply must not buy again.
+    const reply = await this.sendReqWithRetry(request, false, exchangeTries);
+    if (!this.isValidRsp(reply)) return;
+    bookExchange(goods, Num, reply);
+    await this.reddotCheck();
+  }
+
+  async reddotCheck(): Promise<void> {
+    if (!this.Data.DailyGoods.length) await this.getDailyGoods();
+    showFreeGoodsDot(dailyDot, this.Data.DailyGoods, !this.isIconClicked);
+  }
+  setBlackMarketIconClicked(): void {
+    this.isIconClicked = true;
+    void this.reddotCheck();
+  }
+}

@@ -24,7 +24,6 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
   EnergyForest: ['森林', 'icon/tree-growth/buttonGreen'],
   MagicLottery: ['魔法扭蛋', 'icon/crystal-ball/purple'],
   CrazyLottery: ['狂欢', 'icon/balloons/red'],
-  Server100: ['百服庆典', 'icon/firework-rocket/red'],
   LuckyTurnTable: ['转盘', 'icon/cartwheel/gold'],
   QiXi: ['七夕', 'icon/hearts/red'],
   GroupBuyPack: ['拼团', 'icon/shopping-bag/amber'],

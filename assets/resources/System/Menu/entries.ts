@@ -15,6 +15,5 @@ export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
   FundCenterMenuIconView: opens('FundEnterView', '基金', 'icon/gold-stack/gold', RedDotEnum.RED_DOT_TYPE_FUND),
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
-  BlackMarketMenuIconView: opens('BlackMarketView', '黑市', 'icon/swap-bag/amber', RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON),
   ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
 };

@@ -3,6 +3,7 @@ import { addOutlines } from '../icons/icon';
 import items from '../icons/items.gen.json';
 import '../pictures';
 import './dungeons';
+import './activities';
 import './faces';
 import './gear';
 import './goods';

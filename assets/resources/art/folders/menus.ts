@@ -25,6 +25,7 @@ const goddess: readonly Topic[] = [
 
 /** Tabs that bear names of their own. */
 const named: readonly (readonly [RegExp, Topic])[] = [
+  [/2002$/, topic('PAYING_DAYS', 'calendar', 'gold')],
   [/shop/, topic('STORE', 'shop', 'gold')],
   [/geren/, topic('SELF_RANK', 'ribbon-medal', 'silver')],
   [/kuafu/, topic('SEVER_RANK', 'podium', 'gold')],

@@ -2,9 +2,11 @@ import { type Drawing, registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { scalable } from '../brush/scalable';
 import { props } from '../scenes/props';
-import { backdropPicture } from '../scenes/scenes';
-import { type Theme, themes } from '../scenes/themes';
+import { backdropPicture, bannerPicture } from '../scenes/scenes';
+import { type Theme, theme, themes } from '../scenes/themes';
+import { ui } from '../ui/ui';
 import { chestPicture } from './goods';
+import { memberNames } from './members';
 
 const { STORE_FIRST_TYPE: Tab } = pb;
 
@@ -47,3 +49,28 @@ const gemHeaps: readonly (readonly Placed[])[] = [
   [chest('5', 148), gems(34, 140, 64), gems(126, 140, 64), gems(80, 156, 84)],
 ];
 registerPictures('System/Shop/Textures/diamond', name => heap(gemHeaps[Number(name) - 1] ?? gemHeaps[0]));
+
+const activityNames = memberNames(pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_');
+const byWord: readonly (readonly [word: string, look: Theme])[] = [
+  ['DRAGON_BOAT', themes.dragonBoat],
+  ['ENERGY_FOREST', themes.energyForest],
+  ['MAGIC_LOTTERY', themes.magicLottery],
+  ['CRAZY_LOTTERY', themes.crazyLottery],
+  ['LUCKY_TURNTABLE', themes.turntable],
+  ['QIXI', themes.wishes],
+  ['HAVOC_TEMPLE', themes.havocTemple],
+  ['THREE_KINGDOMS', themes.threeKingdoms],
+  ['PUBUP', themes.rateUp],
+  ['GUILD', themes.guild],
+];
+/** The look of the event that an activity belongs to. */
+export const themeOfActivity = (type: number): Theme | undefined => byWord.find(([word]) => activityNames.get(type)?.includes(word))?.[1];
+
+const commonStore = theme('hall', '#2c7c9c', 'miner', 'trophy', 'coins');
+const storePieces: Readonly<Record<string, Drawing>> = { BG_03: ui.night, card_bg_02: ui.card, card_bg_03: ui.smallBlue };
+registerPictures('System/ExchangeShop/Textures', name => {
+  const [folder, piece] = name.split('/');
+  return storePieces[piece] ?? bannerPicture(themeOfActivity(Number(folder)) ?? commonStore);
+});
+registerPictures('System/Shop/Textures', name => (name === 'shop_card_bg_01' ? ui.cardGold : ui.night));
+registerPictures('Activity/RandomStore/Textures', name => (name.includes('card') ? ui.card : ui.tagGold));

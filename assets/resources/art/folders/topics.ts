@@ -84,7 +84,7 @@ const offers = [
   topic('DAILY', 'sun', 'amber'),
   topic('GEM', 'cut-diamond', 'buttonGreen'),
   topic('RANDOM', 'card-random', 'purple'),
-  topic('SYS', 'cog', 'silver'),
+  topic('SYS', 'white-tower', 'silver'),
   topic('ACT', 'balloons', 'amber'),
 ];
 

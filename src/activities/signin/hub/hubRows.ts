@@ -1,4 +1,3 @@
-import { ActivityFactory } from '#activities/live/ActivityFactory';
 import { findService } from '#framework/services';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
@@ -21,7 +20,7 @@ declare module '#framework/services' {
   }
 }
 
-const { ACTIVITY_TYPE: T } = pb;
+const { ACTIVITY_TYPE: T, USER_RANK_TYPE: Rank } = pb;
 
 interface HubRow {
   readonly redDot: number;
@@ -29,13 +28,9 @@ interface HubRow {
   open(info: pb.ActivityInfo, back: () => void): unknown;
 }
 
-const rushRank = (redDot: number): HubRow => ({
+const rushRank = (rankType: pb.USER_RANK_TYPE, redDot: number): HubRow => ({
   redDot,
-  open({ ActivityType }) {
-    const module = ActivityFactory.Instance.getModule(ActivityType);
-    if (module && 'getRankType' in module && typeof module.getRankType === 'function')
-      void GameViewCtrl.Instance.showRushRankView(module.getRankType(), ViewLayer.Popup);
-  },
+  open: () => GameViewCtrl.Instance.showRushRankView(rankType),
 });
 
 function openNewbiePacks(): void {
@@ -73,9 +68,9 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
     },
   ],
   [T.ACTIVITY_TYPE_NEWER_PACK, { redDot: Dot.RED_DOT_TYPE_NEWBIE_TAB, open: openNewbiePacks }],
-  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, rushRank(Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)],
-  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, rushRank(Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB)],
-  [T.ACTIVITY_TYPE_RANK_TOWER, rushRank(Dot.RED_DOT_TYPE_RANK_TOWER_TAB)],
+  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, rushRank(Rank.USER_RANK_TYPE_BOSS_FIRST_KILL, Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)],
+  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, rushRank(Rank.USER_RANK_TYPE_ARENA, Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB)],
+  [T.ACTIVITY_TYPE_RANK_TOWER, rushRank(Rank.USER_RANK_TYPE_INFTOWER, Dot.RED_DOT_TYPE_RANK_TOWER_TAB)],
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, { redDot: Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK, open: openBounties }],
   [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, { redDot: pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD, open: openMonthCards }],
 ]);

@@ -1,8 +1,18 @@
-import { attach, stack } from '#kit/node';
+import { ActivitesPageItem } from '#activities/carousel/ActivitesPageItem';
+import { ActivitesPageView } from '#activities/carousel/ActivitesPageView';
+import { Mask } from '#engine/widgets/mask';
+import { attach, free, stack } from '#kit/node';
+import { pageDots } from '#kit/tabs';
 import { iconHeight, iconSize } from '#resources/System/Menu/entry';
-import { ActivitesPageView } from '#ui/menu/icons/ActivitesPageView';
 
 export default () => {
-  const pageContainer = stack({ w: iconSize, h: iconHeight });
-  return attach(stack({ w: iconSize, h: iconHeight }, [pageContainer]), ActivitesPageView, { pageContainer });
+  const size = { w: iconSize + 8, h: iconHeight + 8 };
+  const slots = [1, 2, 3].map(number => {
+    const container = stack({ name: `pageItem_${number}`, ...size });
+    return attach(container, ActivitesPageItem, { container });
+  });
+  const window = free({ ...size, pin: { top: -4 } }, slots);
+  const indicator = pageDots({ gap: 4, scale: 0.5, pin: { bottom: -4 } });
+  const root = stack({ w: size.w, h: iconHeight + 10 }, [window, indicator]);
+  return attach(root, ActivitesPageView, { slots, indicator, mask: window.addComponent(Mask) });
 };

@@ -1,0 +1,112 @@
+import type { ActivityRankItemData } from '#activities/core/ranks/ActivityRankItemData';
+import type { ActivityRankRewardItemData } from '#activities/core/ranks/ActivityRankRewardItemData';
+import { ActivityRankShowItemView } from '#activities/ranks/ActivityRankPage';
+import type { BaseActivityRankItemView } from '#activities/ranks/playerRows';
+import type { ActivityRankRewardItemView } from '#activities/ranks/tierRows';
+import { theme } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
+import type { ComponentType } from '#engine/component';
+import { Sprite } from '#engine/widgets/sprite';
+import { iconButton } from '#kit/buttons';
+import { figure } from '#kit/figure';
+import { sheet } from '#kit/frames';
+import { hubPage } from '#kit/hubs';
+import { rewardStrip } from '#kit/items';
+import { list } from '#kit/lists';
+import { type Area, attach, type Child, column, row, space, stack } from '#kit/node';
+import { headIcon } from '#kit/portraits';
+import { scenePath } from '#kit/scenes';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { choice, tabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+
+/** The parts of a `RankRow`, before what else the row holds. */
+function rankLine(children: readonly Child[], box: Area) {
+  const [rankIcon, rankNumText] = [sprite(null, 52, 60), label('', { look: 'count', size: 30, w: 104 })];
+  const notArriveNode = label('未上榜', { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
+  const mark = stack({ w: 104 }, [rankIcon, rankNumText, notArriveNode]);
+  const root = row({ h: 96, bg: 'card', pad: [0, 20, 0, 8], gap: gap.m, ...box }, [mark, ...children]);
+  return { root, parts: { rankBg: root.need(Sprite), rankIcon, rankNumText, notArriveNode } };
+}
+
+function playerRow(type: ComponentType<BaseActivityRankItemView>, box: Area = {}): BaseActivityRankItemView {
+  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 25 }), label('', { colour: 'soft', size: 'small' })];
+  const [commonIcon, commonScoreText, timeText] = [
+    sprite(null, 34),
+    label('', { look: 'bold', colour: 'power', size: 26 }),
+    label('', { colour: 'soft', size: 'small' }),
+  ];
+  const [head, rightClickBtn] = [headIcon({ w: 72 }), iconButton('icon/help/silver', { w: 40, disc: 'blue' })];
+  const score = column({ align: 'end' }, [row({ gap: gap.xs }, [commonIcon, commonScoreText]), timeText]);
+  const { root, parts } = rankLine([head, column({ align: 'start' }, [userNameText, serverNameText]), space(), score, rightClickBtn], box);
+  return attach(root, type, {
+    ...parts,
+    headIcon: head,
+    userNameText,
+    serverNameText,
+    commonIcon,
+    commonScoreText,
+    timeText,
+    rightClickBtn,
+  });
+}
+
+function tierRow(type: ComponentType<ActivityRankRewardItemView>, box: Area = {}): ActivityRankRewardItemView {
+  const rewards = rewardStrip({ size: 75, scrollAbove: 4 });
+  const noRewardNode = label('暂无奖励', { colour: 'soft', hidden: true }).node;
+  const myRewardNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [label('我的奖励', { look: 'rim', size: 'small' })]);
+  const { root, parts } = rankLine([myRewardNode, space(), noRewardNode, rewards], box);
+  return attach(root, type, { ...parts, rewards, noRewardNode, myRewardNode });
+}
+
+function podiumPlace(rank: 1 | 2 | 3): ActivityRankShowItemView {
+  const [hero, nameText] = [figure(0, rank === 1 ? 160 : 136), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
+  const step = row({ w: 204, h: [92, 68, 56][rank - 1], bg: rank === 1 ? 'cardGold' : 'card', justify: 'center', gap: 2 }, [
+    sprite(`medal${rank}`, 38, 44),
+    nameText,
+  ]);
+  return attach(column({ gap: -8, reverse: true }, [step, hero]), ActivityRankShowItemView, { hero, nameText });
+}
+
+/** The nodes and parts of an `ActivityRankPage`. */
+export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, tierType: ComponentType<ActivityRankRewardItemView>) {
+  const rankShowItems = [podiumPlace(1), podiumPlace(2), podiumPlace(3)];
+  const [first, second, third] = rankShowItems;
+  const [titleImage, helpBtn] = [
+    sprite(null, 400, 60, { pin: { top: 14 } }),
+    iconButton('icon/help/silver', { w: 48, disc: 'blue', pin: { right: 16, top: 16 } }),
+  ];
+  const timerView = countdown('', { pin: { top: 76 } });
+  const podium = row({ gap: gap.s, align: 'end', pin: { bottom: 10 } }, [second, first, third]);
+  const top = stack({ h: 370, bg: pictureAt(scenePath('banner', theme('arena', '#e0a42c', null))) }, [
+    podium,
+    titleImage,
+    timerView,
+    helpBtn,
+  ]);
+
+  const scoreRankListView = list<ActivityRankItemData>(() => playerRow(playerType), { grow: 1, gap: gap.s });
+  const rewardRankListView = list<ActivityRankRewardItemData>(() => tierRow(tierType), { grow: 1, gap: gap.s });
+  const [selfScoreRankItem, selfRewardRankItem] = [playerRow(playerType, { hidden: true }), tierRow(tierType, { hidden: true })];
+  const notArrivedNode = label('暂时未入榜，请继续努力', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
+  const panel = (children: readonly Child[]) => column({ grow: 1, gap: gap.m, align: 'stretch' }, children);
+  const [scoreRankPanel, rewardRankPanel] = [
+    panel([scoreRankListView, selfScoreRankItem, notArrivedNode]),
+    panel([rewardRankListView, selfRewardRankItem]),
+  ];
+  const choices = tabs(['冲榜排名', '排行奖励'], { make: choice });
+  const board = sheet({}, [choices, scoreRankPanel, rewardRankPanel]);
+
+  const head = { titleImage, helpBtn, timerView, rankShowItems, topBg: top.need(Sprite), bg: board.need(Sprite), tabs: choices.group };
+  const lists = {
+    scoreRankListView,
+    rewardRankListView,
+    selfScoreRankItem,
+    selfRewardRankItem,
+    notArrivedNode,
+    scoreRankPanel,
+    rewardRankPanel,
+  };
+  return { root: hubPage([top, board]), parts: { ...head, ...lists } };
+}

@@ -1,0 +1,24 @@
+import { ActivityOfficialGuideView } from '#activities/guide/ActivityOfficialGuideView';
+import { ImageLoader } from '#framework/content/ImageLoader';
+import { buttonParts } from '#kit/buttons';
+import { heading, popup, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { attach, frameOf, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { view } from '#resources/Common/view';
+
+export default () => {
+  const code = sprite(null, 220);
+  const qrCode = attach(code, ImageLoader, { renderSprite: code, defaultSpriteFrame: frameOf('icon/phone/blue') });
+  const [rewards, claim] = [rewardStrip({ size: 96, gap: 14 }), buttonParts('gold', '前往关注', { w: 240, self: 'center' })];
+  const frame = popup('官方攻略', { theme: 'handbook', motto: '关注有礼' }, [
+    sheet({ align: 'center', pad: 20 }, [
+      stack({ bg: 'card', pad: 14 }, [code]),
+      label('扫描二维码，查看官方攻略与充值指引', { colour: 'soft' }),
+      heading('关注奖励'),
+      rewards,
+    ]),
+    claim,
+  ]);
+  return view(frame, ActivityOfficialGuideView, { qrCode, rewards, claimBtn: claim.button, claimBtnText: claim.caption });
+};

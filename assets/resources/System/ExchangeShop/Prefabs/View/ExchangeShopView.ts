@@ -1,0 +1,29 @@
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable } from '#kit/buttons';
+import { hubPage } from '#kit/hubs';
+import { attach, column, row } from '#kit/node';
+import { banner } from '#kit/scenes';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { innerTabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import { exchangeGrid } from '#resources/System/Shop/goodsCards';
+import { ExchangeShopView } from '#shop/exchange/ExchangeShopView';
+
+export default () => {
+  const [leftTimeTxt, listView, innerTab] = [countdown('', { hidden: true }), exchangeGrid(), innerTabs({ w: 440, self: 'center' })];
+  const [itemIconSp, itemCountLabel] = [sprite(null, 40), label('', { look: 'rim', size: 24 })];
+  const itemIconBtn = clickable(row({ h: 46, bg: 'pill', pad: [0, 22, 0, 8], gap: gap.s }, [itemIconSp, itemCountLabel]));
+  const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
+  const shelf = column({ grow: 1, bg: 'night', pad: [12, 8, 8, 8], gap: gap.s, align: 'stretch' }, [innerTab, listView]);
+  const skin = { title: head.title, bg2: head.picture, bg3: shelf.need(Sprite) };
+  return attach(hubPage([head, shelf]), ExchangeShopView, {
+    leftTimeTxt,
+    listView,
+    innerTab,
+    itemIconSp,
+    itemCountLabel,
+    itemIconBtn,
+    ...skin,
+  });
+};

@@ -1,0 +1,62 @@
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable, redDot } from '#kit/buttons';
+import { itemView } from '#kit/items';
+import { grid } from '#kit/lists';
+import { attach, type Child, column, edges, row, stack } from '#kit/node';
+import { discountTag } from '#kit/prices';
+import { label, rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import type { GoodsCell } from '#shop/exchange/GoodsCell';
+import type { ShopExchangeData } from '#shop/exchange/ShopExchangeData';
+import { ShopExchangeItemView } from '#shop/exchange/ShopExchangeItemView';
+
+const foot = { w: 172, h: 50 };
+
+/** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
+export function goodsCard(inFoot: Child, over: Child) {
+  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 19, w: 186, h: 24 })];
+  const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
+  const priceLay = row({ ...foot, bg: 'smallBlue', justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
+  const singleLabel = label('', { look: 'bold', colour: 'power', size: 28 });
+  const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: 6, top: 46 }), redDot({ right: 0, top: 0 })];
+  const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
+    propName,
+    stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),
+    limitDesc,
+    stack(foot, [priceLay, singleLabel, inFoot]),
+    discount,
+    dot,
+    over,
+  ]);
+  const price = { priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
+  return {
+    root,
+    parts: { clickBtn: clickable(root, 0.96), bg: root.need(Sprite), item, propName, limitDesc, redDotNode: dot.node, ...price },
+  };
+}
+
+function exchangeCard(): ShopExchangeItemView {
+  const adLabel = label('', { look: 'button', size: 24 });
+  const adNode = row({ ...foot, bg: 'smallGreen', justify: 'center', gap: gap.s, pad: [0, 0, 4, 0] }, [
+    sprite('arrowRight', 24),
+    label('看广告', { look: 'button', size: 18 }),
+    adLabel,
+  ]);
+  const lockConditionText = rich('', { colour: 'cream', size: 22, w: 170, wrap: true, align: 'center' });
+  const lockNode = column({ bg: 'glass', pin: edges, justify: 'center', gap: gap.s, hidden: true }, [
+    sprite('lock', 52),
+    lockConditionText,
+  ]);
+  const { root, parts } = goodsCard(adNode, lockNode);
+  return attach(root, ShopExchangeItemView, {
+    ...parts,
+    priceLaySp: parts.priceLay.need(Sprite),
+    adNode,
+    adLabel,
+    lockNode,
+    lockConditionText,
+  });
+}
+
+export const cardGrid = <T>(card: () => GoodsCell) => grid<T>(card, { grow: 1, gap: 10 });
+export const exchangeGrid = () => cardGrid<ShopExchangeData>(exchangeCard);

@@ -1,0 +1,17 @@
+import { clickable, redDot } from '#kit/buttons';
+import { attach, type Box, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import type { pb } from '#protocol/pb';
+import { SingleExchangeShopItem } from '#shop/exchange/SingleExchangeShopItem';
+
+/** Leads from a feature's own view to its store, and shows only while that is open. */
+export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE, box: Box = {}): SingleExchangeShopItem {
+  const red = redDot({ right: 0, top: 0 });
+  const targetNode = stack({ w: 76, h: 76, bg: 'disc' }, [
+    sprite('icon/shop/gold', 54),
+    label('商店', { look: 'rim', size: 20, pin: { bottom: -14 } }),
+    red,
+  ]);
+  clickable(targetNode);
+  return attach(stack({ w: 76, h: 76, ...box }, [targetNode]), SingleExchangeShopItem, { secondType, targetNode, red });
+}

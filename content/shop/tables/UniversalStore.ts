@@ -1,0 +1,126 @@
+import { clipOf, goods } from '#content/items/items';
+import { type Row, table } from '#content/table';
+import { heroes, tasks, type WorldHero } from '#content/world';
+import { pb } from '#protocol/pb';
+import { exchangeStores } from '#shop/exchange/exchangeStores';
+import { amount } from '../goods';
+
+const { PROP_ID: P, BLACK_MARKET_FIRST_TYPE: F, BLACK_MARKET_SECOND_TYPE: S, EXCHANGE_STORE_LIMIT_TYPE: L } = pb;
+
+/** Its button, its currency, the hero whose clips it sells, and what else only it has. A button shows two stores at most. */
+type Store = readonly [pb.BLACK_MARKET_SECOND_TYPE, pb.BLACK_MARKET_FIRST_TYPE, currency: number, hero: WorldHero, special: number];
+
+const stores: readonly Store[] = [
+  [
+    S.BLACK_MARKET_SECOND_TYPE_PVP_NORMAL,
+    F.BLACK_MARKET_FIRST_TYPE_PVP,
+    P.PROP_ID_Reputation,
+    heroes.berserker,
+    P.PROP_ID_NORMAL_ARENA_ATTACK_COUPON,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_PVP_PEAK,
+    F.BLACK_MARKET_FIRST_TYPE_PVP,
+    goods.peakMedal.id,
+    heroes.dragonKing,
+    P.PROP_ID_EXCLUSIVE_CHEST_COIN,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_SYS_TOWER,
+    F.BLACK_MARKET_FIRST_TYPE_SYS,
+    P.PROP_ID_PRESTIGE,
+    heroes.stormSage,
+    P.PROP_ID_DAEMON_SUMMON_TICKET_PURPLE,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_SYS_DRAGON,
+    F.BLACK_MARKET_FIRST_TYPE_SYS,
+    goods.dragonScale.id,
+    heroes.dragonKing,
+    P.PROP_ID_REFINE_LUCKY_STONE,
+  ],
+  [S.BLACK_MARKET_SECOND_TYPE_ACT_COMMON, F.BLACK_MARKET_FIRST_TYPE_ACT, P.PROP_ID_GEM, heroes.rogue, P.PROP_ID_HERO_FEATURE_HOLY_STONE],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_PUBUP,
+    F.BLACK_MARKET_FIRST_TYPE_PUBUP,
+    P.PROP_ID_HERO_PUB_UP_POINT,
+    heroes.frostQueen,
+    P.PROP_ID_HERO_PUB_UP_TICKET,
+  ],
+  [S.BLACK_MARKET_SECOND_TYPE_GUILD, F.BLACK_MARKET_FIRST_TYPE_GUILD, P.PROP_ID_GUILD_COIN, heroes.priest, P.PROP_ID_BLESSING_STONE],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_DRAGON_BOAT,
+    F.BLACK_MARKET_FIRST_TYPE_HOLIDAY,
+    goods.dragonBoatKey.id,
+    heroes.berserker,
+    P.PROP_ID_SUMMER_MELON_LOTTERY,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_ENERGY_FOREST,
+    F.BLACK_MARKET_FIRST_TYPE_HOLIDAY,
+    P.PROP_ID_ENERGY_FOREST_ROPE,
+    heroes.archer,
+    P.PROP_ID_ENERGY_FOREST_LOTTERY,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_MAGIC_LOTTERY,
+    F.BLACK_MARKET_FIRST_TYPE_LOTTERY,
+    P.PROP_ID_MAGIC_LOTTERY_STORE,
+    heroes.stormSage,
+    P.PROP_ID_MAGIC_LOTTERY_LOTTERY,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_CRAZY_LOTTERY,
+    F.BLACK_MARKET_FIRST_TYPE_LOTTERY,
+    P.PROP_ID_CRAZY_LOTTERY_STORE,
+    heroes.mage,
+    P.PROP_ID_CRAZY_LOTTERY_LOTTERY,
+  ],
+  [
+    S.BLACK_MARKET_SECOND_TYPE_LUCKY_TURNTABLE,
+    F.BLACK_MARKET_FIRST_TYPE_HAPPY_DAY,
+    P.PROP_ID_LUCKY_TURNTABLE_STORE,
+    heroes.rogue,
+    P.PROP_ID_LUCKY_TURNTABLE_LOTTERY,
+  ],
+  [S.BLACK_MARKET_SECOND_TYPE_QIXI, F.BLACK_MARKET_FIRST_TYPE_HAPPY_DAY, P.PROP_ID_QIXI_STORE, heroes.moonGoddess, P.PROP_ID_QIXI_LOTTERY],
+];
+
+function shelf([StoreSecondType, , currency, hero, special]: Store): Row<'UniversalStore'>[] {
+  const sold = (id: number, count: number, price: number, Limit: number, LimitType: pb.EXCHANGE_STORE_LIMIT_TYPE) => ({
+    Loot: [amount(id, count)],
+    Cost: price ? [amount(currency, price)] : [],
+    Limit,
+    LimitType,
+  });
+  const [day, week, month, ever] = [
+    L.EXCHANGE_STORE_LIMIT_TYPE_DAY,
+    L.EXCHANGE_STORE_LIMIT_TYPE_WEEK,
+    L.EXCHANGE_STORE_LIMIT_TYPE_MONTH,
+    L.EXCHANGE_STORE_LIMIT_TYPE_ALLTIME,
+  ];
+  const lateLock = StoreSecondType === S.BLACK_MARKET_SECOND_TYPE_GUILD ? { GuildLevel: 5 } : { MainTaskID: tasks.beatWolfLord.id };
+  const rows = [
+    sold(P.PROP_ID_COIN, 300, 0, 1, day),
+    { ...sold(clipOf(hero), 1, 40 * hero.quality, 10, week), Discount: 8 },
+    sold(special, 1, 80, 5, week),
+    sold(goods.pubTicket.id, 1, 50, 3, day),
+    sold(P.PROP_ID_STAR_STONE, 5, 100, 10, week),
+    sold(P.PROP_ID_AWAKE_STONE, 5, 150, 20, month),
+    sold(P.PROP_ID_COIN, 200, 10, 0, L.EXCHANGE_STORE_LIMIT_TYPE_NONE),
+    { ...sold(goods.expPotion.id, 1, 120, 2, week), IsShowLockCondition: true, SrvStartDays: 7 },
+    { ...sold(goods.heroChest.id, 1, 1500, 1, ever), IsShowLockCondition: true, ...lateLock },
+  ];
+  // The peer gives an activity the number of its type.
+  const ActivityID = exchangeStores.get(StoreSecondType)?.activityType;
+  return rows.map((row, i) => ({ ActivityID, ExchangeID: i + 1, StoreSecondType, ...row }));
+}
+
+export default [
+  table(
+    'UniversalStoreTab',
+    stores.map(([SecondType, FirstType, ShopPropId]) => ({ FirstType, SecondType, ShopPropId })),
+    { unique: 'SecondType', refs: { ShopPropId: 'PropList.PropID' }, texts: { SecondType: 'universal_store_' } },
+  ),
+  table('UniversalStore', stores.flatMap(shelf), { refs: { 'Loot.PropID': 'PropList.PropID' } }),
+];

@@ -1,0 +1,60 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { briefOf } from '../handlers/player';
+import type { Player } from '../Player';
+import type { Stranger } from './strangers';
+import { Team } from './Team';
+
+const R = pb.USER_RANK_TYPE;
+type Entry = Plain<pb.ActivityRankEntry> & { RankValue: number };
+
+const LISTED = 100;
+
+/** What the player has reached on the boards of activities. */
+export class RankValues {
+  readonly byType = new Map<pb.USER_RANK_TYPE, { RankValue: number; Param1: number }>();
+}
+export const rankValueOf = (player: Player, type: pb.USER_RANK_TYPE): number => player.part(RankValues).byType.get(type)?.RankValue ?? 0;
+export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue: number, Param1 = 0): void {
+  player.part(RankValues).byType.set(type, { RankValue, Param1 });
+}
+
+/** What an invented player has reached; a score of an event unless said. */
+const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
+  [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
+  [R.USER_RANK_TYPE_ARENA]: ({ power }) => [1000 + Math.round(power / 40)],
+  [R.USER_RANK_TYPE_INFTOWER]: ({ level }) => [Math.ceil(level / 2)],
+  [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
+  [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
+  [R.USER_RANK_TYPE_GUILD_BOSS_SELF]: ({ power }) => [power * 12],
+};
+const ranksServers = (type: pb.USER_RANK_TYPE): boolean =>
+  Object.entries(R).some(([name, value]) => value === type && name.endsWith('_SERVER'));
+
+function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
+  const reached = player.part(RankValues).byType.get(type);
+  return { BriefUserInfo: briefOf(player), HeroUnitID: player.part(Team).lineUp[0], RankValue: 0, ...reached };
+}
+
+function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
+  const entries = player.server.strangers.map(stranger => {
+    const [RankValue, Param1] = reachOf[type]?.(stranger) ?? [Math.round(stranger.power / 100) * 5];
+    return { BriefUserInfo: stranger.brief, HeroUnitID: stranger.team[0].hero.id, RankValue, Param1 };
+  });
+  if (!ranksServers(type)) return entries;
+  // Each speaks for a server of its own.
+  return entries
+    .filter((_, i) => i % 5 === 0)
+    .map((entry, i) => ({ ...entry, BriefUserInfo: { ...entry.BriefUserInfo, ServerName: '', ServerIndex: 11 + i } }));
+}
+
+/** The server's roles among the invented players. Who has reached nothing has no rank. */
+export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: Entry; entries: Entry[] } {
+  const self = entryOf(player, type);
+  const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
+  const entries = [...strangersOn(player, type), ...roles]
+    .filter(({ RankValue }) => RankValue > 0)
+    .sort((a, b) => b.RankValue - a.RankValue);
+  for (const [i, entry] of entries.entries()) entry.RankIndex = entry.Rank = i + 1;
+  return { self, entries: entries.slice(0, LISTED) };
+}

@@ -1,0 +1,180 @@
+import { stopTweens, tween } from '#engine/animation/tween';
+import { type NodeTouchEvent, nodeToScreen } from '#engine/input/touch';
+import { NodeEvent } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Mask } from '#engine/widgets/mask';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
+import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { MenuModule } from '#ui/menu/MenuModule';
+import type { Indicator } from '#ui/widgets/tabs/Indicator';
+import { ActivitesItemPoolMgr } from './ActivitesItemPoolMgr';
+import type { ActivitesPageItem } from './ActivitesPageItem';
+
+/** Forward brings in the page at the right. */
+type Direction = 1 | -1;
+
+const seconds = { firstTurn: 2, perPage: 6, turn: 0.5, turnByHand: 0.3 };
+const scales = { beside: 0.7, touched: 0.9 };
+/** A shorter drag is a tap. */
+const LEAST_DRAG = 10;
+const MIDDLE = 1;
+
+/** One entry of the menu that shows the icons of several activities in turn. Three slots serve any number of pages. */
+export class ActivitesPageView extends BaseMenuIconView {
+  /** From left to right; they change places as pages turn. */
+  slots!: Part<ActivitesPageItem[]>;
+  mask!: Part<Mask>;
+  indicator!: Part<Indicator>;
+  private pages: MenuItemData[] = [];
+  private current = 0;
+  /** How far the slots have moved to the left. */
+  private readonly strip = { offset: 0 };
+  private touchX = 0;
+  private isWanted = true;
+  private readonly paths = new Set<string>();
+  private readonly turnByItself = (): void => this.turn(1, seconds.turn);
+
+  private get canMove(): boolean {
+    return this.pages.length > 1;
+  }
+
+  override onLoad(): void {
+    this.node.on(NodeEvent.TouchStart, this.onTouchStart, this);
+    this.node.on(NodeEvent.TouchMove, this.onTouchMove, this);
+    this.node.on(NodeEvent.TouchEnd, this.onTouchEnd, this);
+    this.node.on(NodeEvent.TouchCancel, this.onTouchEnd, this);
+    this.addEvent(EventEnum.ADD_ACTIVITES_ITEM, (page: MenuItemData) => this.addPage(page));
+    this.addEvent(EventEnum.REMOVE_ACTIVITES_ITEM, (page: MenuItemData) => this.removePage(page));
+    this.addEvent(
+      EventEnum.REMOVE_MENU_ITEM,
+      (page: MenuItemData | null) => page?.getPosType() === MenuPosEnum.ACT_PAGE_CENTER && this.removePage(page),
+    );
+    this.addEvent(EventEnum.ACTIVITES_VISIABLE, (isWanted: boolean) => {
+      this.isWanted = isWanted;
+      this.rebuild();
+    });
+  }
+  override start(): void {
+    for (const page of MenuModule.Instance.getActPageCenterMenuDataList()) this.addPage(page);
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    stopTweens(this.strip);
+    for (const path of this.paths) ActivitesItemPoolMgr.Instance.destroyItemNode(path);
+  }
+
+  // --- pages
+
+  private addPage(page: MenuItemData): void {
+    if (this.pages.some(({ menuID }) => menuID === page.menuID)) return;
+    this.pages.push(page);
+    this.paths.add(page.getAssetName());
+    this.current = 0;
+    this.rebuild();
+  }
+  private removePage(page: MenuItemData): void {
+    const at = this.pages.findIndex(({ menuID }) => menuID === page.menuID);
+    if (at < 0) return;
+    this.pages.splice(at, 1);
+    if (this.current >= this.pages.length) this.current = 0;
+    this.rebuild();
+  }
+  private rebuild(): void {
+    this.stop();
+    this.rest();
+    this.node.active = this.isWanted && this.pages.length > 0;
+    this.indicator.node.active = this.canMove;
+    this.indicator.setIndicatorCount(this.pages.length, this.current);
+    this.turnFromNowOn(seconds.firstTurn);
+  }
+  private indexAt(step: number): number {
+    return (this.current + step + this.pages.length) % this.pages.length;
+  }
+  /** Only the current page shows, and nothing needs clipping. */
+  private rest(): void {
+    this.strip.offset = 0;
+    this.mask.enabled = false;
+    for (const [i, slot] of this.slots.entries()) {
+      stopTweens(slot.node);
+      void slot.setData(i === MIDDLE || this.canMove ? this.pages[this.indexAt(i - MIDDLE)] : undefined);
+      slot.node.active = i === MIDDLE;
+      slot.node.scale = 1;
+    }
+    this.place();
+  }
+  private place(drag = 0): void {
+    for (let i = 0; i < this.slots.length; i++) this.slots[i].node.x = (i - MIDDLE) * this.node.width - this.strip.offset + drag;
+  }
+
+  // --- turning
+
+  private turnFromNowOn(delay = 0): void {
+    if (this.canMove) this.schedule(this.turnByItself, seconds.perPage, Number.POSITIVE_INFINITY, delay);
+  }
+  private stop(): void {
+    this.unschedule(this.turnByItself);
+    stopTweens(this.strip);
+    for (const slot of this.slots) stopTweens(slot.node);
+  }
+  private turn(direction: Direction, duration: number): void {
+    const [coming, going] = [this.slots[MIDDLE + direction].node, this.slots[MIDDLE].node];
+    this.mask.enabled = coming.active = true;
+    this.slots[MIDDLE - direction].node.active = false;
+    coming.scale = scales.beside;
+    tween(coming).to(seconds.turn, { scale: 1 }, 'cubicOut').start();
+    tween(going).to(seconds.turn, { scale: scales.beside }, 'cubicOut').start();
+    const onStep = (ratio: number): void => {
+      this.place();
+      if (ratio > 0.5) this.indicator.setCurrentIndex(this.indexAt(direction));
+    };
+    tween(this.strip)
+      .to(duration, { offset: direction * this.node.width }, { easing: 'cubicOut', onStep })
+      .call(() => this.arrive(direction))
+      .start();
+  }
+  private arrive(direction: Direction): void {
+    const [left, middle, right] = this.slots;
+    this.slots = direction > 0 ? [middle, right, left] : [right, left, middle];
+    this.current = this.indexAt(direction);
+    this.rest();
+  }
+
+  // --- the finger
+
+  private onTouchStart({ touch }: NodeTouchEvent): void {
+    if (this.getLock()) return;
+    this.stop();
+    this.touchX = touch.x;
+    const touched = this.slotAt(touch.x);
+    for (const slot of this.slots) slot.node.scale = slot === touched ? scales.touched : 1;
+    if (!this.canMove) return;
+    this.mask.enabled = true;
+    for (const slot of this.slots) slot.node.active = true;
+  }
+  private onTouchMove({ touch }: NodeTouchEvent): void {
+    if (!this.getLock() && this.canMove) this.place(this.reach(touch.x));
+  }
+  private onTouchEnd({ touch }: NodeTouchEvent): void {
+    if (this.getLock()) return;
+    const drag = touch.x - this.touchX;
+    const isTap = Math.abs(drag) < LEAST_DRAG;
+    const tapped = isTap ? this.slotAt(touch.x) : undefined;
+    const isBetweenPages = this.strip.offset !== 0;
+    if (this.canMove && (!isTap || isBetweenPages)) {
+      this.strip.offset -= this.reach(touch.x);
+      this.turn(isTap || drag < 0 ? 1 : -1, seconds.turnByHand);
+    } else this.rest();
+    this.turnFromNowOn();
+    tapped?.onBtnClickHandle();
+  }
+  /** The drag, as far as there are slots to show for it. */
+  private reach(x: number): number {
+    const [{ offset }, { width }] = [this.strip, this.node];
+    return Math.max(offset - width, Math.min(offset + width, x - this.touchX));
+  }
+  private slotAt(x: number): ActivitesPageItem | undefined {
+    return this.slots.find(({ node }) => Math.abs(nodeToScreen(node, 0, 0).x - x) <= this.node.width / 2);
+  }
+}

@@ -1,0 +1,42 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import type { ConfigTables } from '#framework/lists/ConfigTables';
+import { pb } from '#protocol/pb';
+import { BaseActivityData } from '../BaseActivityData';
+import { ActivityRankItemData } from './ActivityRankItemData';
+import { ActivityRankRewardItemData, type TierRow } from './ActivityRankRewardItemData';
+
+export type RankRewardTable = { [K in ConfigTables]: ConfigRow<K> extends TierRow ? K : never }[ConfigTables];
+
+/** A board with its tiers of rewards. */
+export class BaseActivityRankData extends BaseActivityData {
+  rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
+  /** In the server's order. */
+  rankDataList: readonly ActivityRankItemData[] = [];
+  selfRankData: ActivityRankItemData | null = null;
+  /** The best first. */
+  rewardDataList: readonly ActivityRankRewardItemData[] = [];
+  /** Beyond the last tier nobody counts as listed. */
+  maxRankIndex = 0;
+  /** Empty: the table that all boards share. */
+  private table: RankRewardTable | '' = '';
+
+  setRankTypeAndTable(rankType: pb.USER_RANK_TYPE, table: RankRewardTable | ''): void {
+    this.rankType = rankType;
+    this.table = table;
+  }
+  /** Without an entry of the player's own the former one stays. */
+  initData(self: pb.ActivityRankEntry | null | undefined, entries: readonly pb.ActivityRankEntry[] = []): void {
+    this.rankDataList = entries.map(entry => new ActivityRankItemData().init(this.rankType, entry));
+    if (self) (this.selfRankData ??= new ActivityRankItemData()).init(this.rankType, self);
+    this.rewardDataList = this.tierRows()
+      .filter(({ ActivityID }) => ActivityID === this.activityID)
+      .map(row => new ActivityRankRewardItemData(this.rankType, row))
+      .sort((a, b) => a.getRankMin() - b.getRankMin());
+    this.maxRankIndex = this.rewardDataList.at(-1)?.range[1] ?? this.maxRankIndex;
+  }
+
+  private tierRows(): readonly TierRow[] {
+    if (this.table) return ConfigModule.getConfigAry(this.table) ?? [];
+    return ConfigModule.getConfigAry('UniversalRankReward')?.filter(({ RankType }) => RankType === this.rankType) ?? [];
+  }
+}

@@ -1,0 +1,92 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { UserSourceEnum } from '#framework/lists/MainConst';
+import { services } from '#framework/services';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import type { pb } from '#protocol/pb';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import type { AutoPopupCtrlData } from './AutoPopupCtrlData';
+import { getDailyCount, setDailyCount } from './dailyCounts';
+
+export type Answer = (yes: boolean) => void;
+
+/** Seconds that a condition has for its answer. */
+const patience = 2;
+
+/** One kind of pop-up in the series after the login. A kind fills `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
+export class AutoPopupBaseCtrl {
+  private readonly data: AutoPopupCtrlData;
+  private waitTimer: number | undefined;
+
+  constructor(data: AutoPopupCtrlData) {
+    this.data = data;
+  }
+
+  getCtrlType(): pb.AUTO_POPUP_TYPE {
+    return this.data.Type;
+  }
+  getGroupID(): number {
+    return this.data.Group.groupID;
+  }
+  getGroupLimitNum(): number {
+    return this.data.Group.limitNum;
+  }
+  getDailyCount(): number {
+    return this.data.DailyCount;
+  }
+  getStorageCount(): number {
+    return getDailyCount(this.data.Type);
+  }
+  addStorageCount(): void {
+    setDailyCount(this.data.Type, this.getStorageCount() + 1);
+  }
+
+  /** `done` hears whether it is being shown. An answer that comes after the wait is ignored. */
+  onStartCtrl(done: Answer): void {
+    this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), patience);
+    const answer: Answer = isDue => {
+      if (!this.stopWaiting()) return;
+      if (isDue) void this.deal();
+      else this.onPassAutoPopupCtrl();
+      done(isDue);
+    };
+    const isInTheWay = PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame || GameUIManager.Instance.hasAnyPopupViewShowing();
+    if (isInTheWay) answer(false);
+    else this.onCheckoutCondition(answer);
+  }
+  onPrepareCtrl(): void {
+    this.isNeedPreLoad(isNeeded => isNeeded && this.onPreAutoPopupCtrl());
+  }
+  destroy(): void {
+    this.stopWaiting();
+  }
+
+  // --- hooks
+
+  protected onCheckoutCondition(answer: Answer): void {
+    answer(false);
+  }
+  protected isNeedPreLoad(answer: Answer): void {
+    answer(false);
+  }
+  /** Opens the view, which calls `complete` however it closes. One that doesn't open counts as closed. */
+  protected async onDealAutoPopupCtrl(): Promise<unknown> {
+    return undefined;
+  }
+  protected onPreAutoPopupCtrl(): void {}
+  protected onPassAutoPopupCtrl(): void {}
+  onCompleteAutoPopupCtrl(): void {}
+
+  protected readonly complete = (): void => services.AutoPopupModule.onCompleteCurAutoPopupCtrl(this.getCtrlType());
+
+  private async deal(): Promise<void> {
+    this.addStorageCount();
+    if (!(await this.onDealAutoPopupCtrl())) this.complete();
+  }
+  /** Tells whether it was still waiting. */
+  private stopWaiting(): boolean {
+    if (this.waitTimer === undefined) return false;
+    GameTime.stopTimer(this.waitTimer);
+    this.waitTimer = undefined;
+    return true;
+  }
+}

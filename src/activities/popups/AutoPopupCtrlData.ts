@@ -1,0 +1,27 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { pb } from '#protocol/pb';
+
+export interface AutoPopupGroupData {
+  readonly groupID: number;
+  /** Of its pop-ups in one series; 0 is no limit. */
+  readonly limitNum: number;
+  readonly priority: number;
+}
+
+export class AutoPopupCtrlData {
+  readonly Group: AutoPopupGroupData;
+  readonly Type: pb.AUTO_POPUP_TYPE;
+  readonly Index: number;
+  /** 0 is no limit. */
+  readonly DailyCount: number;
+
+  constructor({ GroupID, LimitNum, Priority }: ConfigRow<'AutoPopupGroup'>, { Type, Index, DailyCount }: ConfigRow<'AutoPopup'>) {
+    this.Group = { groupID: GroupID, limitNum: LimitNum, priority: Priority };
+    this.Type = Type;
+    this.Index = Index;
+    this.DailyCount = DailyCount;
+  }
+  get Priority(): number {
+    return this.Group.priority;
+  }
+}

@@ -1,0 +1,97 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { GameCardID, UserSourceEnum } from '#framework/lists/MainConst';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { Utils } from '#framework/util/Utils';
+import { GameNetService } from '#net/GameNetService';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { pb } from '#protocol/pb';
+import { NoticeInGameModule } from '#social/notices/NoticeInGameModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { ActivityModule } from '../live/ActivityModule';
+import { type Answer, AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
+
+const A = pb.ACTIVITY_TYPE;
+const views = GameViewCtrl.Instance;
+
+/** A controller that knows at once whether it is due. */
+export const simpleCtrl = (isDue: () => boolean, open: (onClose: () => void) => Promise<unknown>) =>
+  class extends AutoPopupBaseCtrl {
+    protected override onCheckoutCondition(answer: Answer): void {
+      answer(isDue());
+    }
+    protected override onDealAutoPopupCtrl(): Promise<unknown> {
+      return open(this.complete);
+    }
+  };
+
+/** Both ends are outside. */
+export const within = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
+  const [data, now] = [ActivityModule.Instance.Data.getActivityDataByActivityType(type), GameTime.getGameTime()];
+  return !!data && data[from] < now && now < data[until];
+};
+const launchedFrom = (card: number) => (): boolean => {
+  const [source, id] = PlatformUtility.getLaunchID();
+  return source === UserSourceEnum.GameCard && id === card;
+};
+const hasNotices = (): boolean =>
+  services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GAME_NOTICE) &&
+  NoticeInGameModule.Instance.Data.getItemDatas().length > 0;
+
+export const AutoPopupNoticeCtrl = simpleCtrl(hasNotices, views.showNoticeInGameView);
+export const AutoPopupServer100Ctrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_SERVER_100, 'previewTime', 'endTime'),
+  views.showServer100PlayPreviewView,
+);
+export const AutoPopupHavocTempleCtrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_HAVOC_TEMPLE, 'previewTime', 'endTime'),
+  views.showHavocTemplePlayPreviewView,
+);
+export const AutoPopupThreeKingDomsCtrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_THREE_KINGDOMS, 'previewTime', 'endTime'),
+  views.showThreeKingDomsPlayPreviewView,
+);
+export const AutoPopupDragonBoatCtrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_DRAGON_BOAT, 'previewTime', 'closeTime'),
+  views.showActivityDragonBoatPreviewView,
+);
+export const AutoPopupEnergyForestCtrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST, 'previewTime', 'closeTime'),
+  views.showActivityEnergyForestPreviewView,
+);
+export const AutoPopupPubUpPreviewCtrl = simpleCtrl(
+  within(A.ACTIVITY_TYPE_HERO_PUB_UP, 'previewTime', 'closeTime'),
+  views.showActivityPubUpPreviewView,
+);
+export const AutoPopupLimitPackage = simpleCtrl(within(A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'starTime', 'endTime'), onClose =>
+  views.showLimitPackagePopup(0, onClose),
+);
+export const AutoPopupNoviceSignCtrl = simpleCtrl(launchedFrom(GameCardID.NoviceSignIn), views.showNoviceSignView);
+export const AutoPopupGrowthFundCtrl = simpleCtrl(launchedFrom(GameCardID.GrowthFund), onClose =>
+  views.showFundView(A.ACTIVITY_TYPE_GROWTH_FUND, onClose),
+);
+
+const { PEAK_ARENA_STATUS_INIT, PEAK_ARENA_STATUS_INPROGRESS } = pb.PEAK_ARENA_STATUS_TYPE;
+
+/** Announces a season whose fights have not begun, unless the player has switched that off for today. */
+export class AutoPopupPeakArenaCtrl extends AutoPopupBaseCtrl {
+  private status: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
+  private fightStartTime = 0;
+
+  protected override onCheckoutCondition(answer: Answer): void {
+    if (Utils.isTodayPassedByKey(StorageKey.PEAK_ARENA_DAILY_SHOW_PREVIEW, false) && services.PeakArenaModule.peakSystemIsOpen())
+      void this.ask().then(answer);
+    else answer(false);
+  }
+  protected override onDealAutoPopupCtrl(): Promise<unknown> {
+    return views.showPeakArenaPreviewView(this.status, this.fightStartTime, this.complete);
+  }
+
+  private async ask(): Promise<boolean> {
+    const reply = await GameNetService.Instance.sendMsg(new pb.GetPeakArenaInfoReq());
+    if (reply?.Head?.Code !== 0 || !reply.SeasonInfo) return false;
+    this.status = reply.SeasonInfo.SeasonStatus;
+    this.fightStartTime = reply.SeasonInfo.FightStartTime;
+    return this.status !== PEAK_ARENA_STATUS_INIT && this.status < PEAK_ARENA_STATUS_INPROGRESS;
+  }
+}

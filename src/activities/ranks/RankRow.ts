@@ -1,0 +1,24 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { RankBoard } from '../core/ranks/RankBoardModule';
+
+/** What rows of players and of tiers begin with: a medal, a number, or the word that there is no rank. */
+export class RankRow extends BaseComponent {
+  rankBg!: Part<Sprite>;
+  rankIcon!: Part<Sprite>;
+  rankNumText!: Part<Label>;
+  notArriveNode!: Part<Node>;
+
+  /** `number` is empty for a rank that doesn't count. `ownBg` is given only for the player's own row. */
+  protected showRank(board: RankBoard | undefined, rank: number, number: string, ownBg?: string): void {
+    const medal = board?.getRankIconPath(rank);
+    void this.setSpriteFrame(this.rankBg, ownBg ?? board?.getRankBgPath(rank) ?? '');
+    void this.setSpriteFrame(this.rankIcon, medal ?? '');
+    this.rankIcon.node.active = !!medal;
+    this.rankNumText.string = medal ? '' : number;
+    this.notArriveNode.active = !medal && !number;
+  }
+}

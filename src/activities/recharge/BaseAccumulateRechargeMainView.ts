@@ -1,0 +1,131 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { TaskJumpUtils } from '#tasks/TaskJumpUtils';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import type { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
+import type { ActivityCenterMainView, ActivityCenterPage } from '../centre/ActivityCenterMainView';
+import { ActivityCenterModule } from '../centre/ActivityCenterModule';
+import { ActivityModule } from '../live/ActivityModule';
+import { type RechargeModule, rechargeModules } from './AccumulateRechargeModules';
+import type { BaseAccumulateRechargeItemData, RechargeTask } from './rechargeData';
+
+const A = pb.ACTIVITY_TYPE;
+
+/** Ends of text keys: the first line where it counts by the day, and over the whole activity; the two halves of the second line. */
+const wordings = new Map<pb.ACTIVITY_TYPE, readonly [daily: string, whole: string, left: string, right: string]>([
+  [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY, ['single_day', 'single_day', 'accord_day_receive', 'super_gift']],
+  [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL, ['total_in_day', 'total_in_activity', 'accord_amount_receive', 'gift']],
+  [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME, ['consume_in_day', 'consume_in_activity', 'accord_consume_receive', 'gift']],
+  [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE, ['total_in_day', 'total_in_day', 'accord_amount_receive', 'gift']],
+  [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN, ['gem_in_day', 'gem_in_activity', 'accord_gem_receive', 'gift']],
+]);
+const text = (end: string): string => languages[`accumulate_recharge_${end}`];
+
+/** One schedule's page in the activity centre. */
+export class BaseAccumulateRechargeMainView extends BaseComponent implements ActivityCenterPage {
+  listView!: Part<CommonListView<RechargeTask>>;
+  timerView!: Part<CDTimerView>;
+  firstLine!: Part<readonly [left: Label, number: Label, right: Label]>;
+  secondLine!: Part<readonly [left: Label, right: Label]>;
+  topRight!: Part<Label>;
+  freeChest!: Part<CommonChestIcon>;
+  helpBtn!: Part<BaseButton>;
+  private type: pb.ACTIVITY_TYPE = A.ACTIVITY_TYPE_INIT;
+  private scheduleID = 0;
+  private hub: ActivityCenterMainView | undefined;
+  private loading: Promise<void> | undefined;
+
+  private get module(): RechargeModule | undefined {
+    return rechargeModules.get(this.type)?.Instance;
+  }
+
+  override onLoad(): void {
+    this.listView.setParentView(this);
+    this.helpBtn.addClick(() =>
+      GameViewCtrl.Instance.showCommonHelpView(null, text(`help_tittle_${this.type}`), text(`help_desc_${this.type}`)),
+    );
+    this.addEvent(EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH, (type, scheduleID) => {
+      if (type === this.type && scheduleID === this.scheduleID) void this.fetch();
+    });
+  }
+  async show(type: pb.ACTIVITY_TYPE, scheduleID: number, hub: ActivityCenterMainView): Promise<void> {
+    this.type = type;
+    this.scheduleID = scheduleID;
+    this.hub = hub;
+    this.countDown();
+    await (this.loading ??= this.fetch());
+  }
+
+  async onClaimBtnClick(task: RechargeTask): Promise<void> {
+    this.hub?.activeMask(true);
+    try {
+      if (await this.module?.getAccumlateRechargeReward(task)) this.draw();
+    } finally {
+      this.hub?.activeMask(false);
+    }
+  }
+  /** The player comes back to this page, with what was done meanwhile. */
+  onJumpBtnClick({ info }: RechargeTask): void {
+    TaskJumpUtils.startJump(info.TaskType, info.TaskParams, () => {
+      if (this.isValid) void this.fetch();
+      else void GameViewCtrl.Instance.showActivityCenterMainView(this.scheduleID, null, true);
+    });
+  }
+
+  private async fetch(): Promise<void> {
+    await this.module?.initAccumulateRechargeDatas(this.scheduleID);
+    const record = this.module?.getAccumulateRechargeData(this.scheduleID);
+    if (record) ActivityCenterModule.Instance.updateRedDot(this.scheduleID, record.getHadCanClaimReward());
+    else this.loading = undefined;
+    this.draw();
+  }
+  private draw(): void {
+    const record = this.module?.getAccumulateRechargeData(this.scheduleID);
+    if (!record || !this.isValid) return;
+    const free = record.freeTaskItemData;
+    this.freeChest.node.active = !!free;
+    if (free)
+      this.freeChest.updateItem(
+        free.availableType,
+        task => void this.onClaimBtnClick(task),
+        free,
+        free.info.Loots,
+        true,
+        languages.common_free,
+      );
+    this.showTexts(record);
+    this.listView.setDataSource(record.taskItemDatas);
+    this.hub?.updateBottomRedDot(this.scheduleID);
+  }
+  private showTexts({ refreshType, rechargeDays, taskItemDatas }: BaseAccumulateRechargeItemData): void {
+    const wording = wordings.get(this.type);
+    if (!wording) return;
+    const [daily, whole, left, right] = wording.map(text);
+    this.firstLine[0].string = refreshType === pb.REFRESH_TYPE.REFRESH_TYPE_DAILY ? daily : whole;
+    this.secondLine[0].string = left;
+    this.secondLine[1].string = right;
+    if (this.type !== A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY) return;
+    this.firstLine[1].string = String(taskItemDatas.flatMap(({ info }) => info.TaskParams).at(0) ?? '');
+    this.firstLine[2].string = text('over_amount');
+    this.topRight.string = Formatter.formatText(languages.activity_pay_day, rechargeDays, taskItemDatas.length);
+  }
+  private countDown(): void {
+    // Its own record: the type's data bears only the latest schedule.
+    const info = ActivityModule.Instance.Data.activityInfoMap.get(this.scheduleID);
+    const closeTime = info?.CloseTime || info?.EndTime || 0;
+    if (GameTime.getGameTime() >= closeTime) return;
+    const end = (): void => EventManager.Instance.emit(EventEnum.ACTIVITY_CENTER_DISABLE_ITEM, this.type, this.scheduleID);
+    this.timerView.init(closeTime, TimeFormatType.AUTO_THIRD, null, undefined, end);
+  }
+}

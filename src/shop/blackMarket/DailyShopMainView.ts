@@ -1,0 +1,25 @@
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { ExchangePage } from '../exchange/ExchangePage';
+import type { ShopExchangeData } from '../exchange/ShopExchangeData';
+import { BlackMarketModule } from './BlackMarketModule';
+
+/** The goods of the day. */
+export class DailyShopMainView extends ExchangePage {
+  override show(type: number): void {
+    super.show(type);
+    if (!this.listView.arrayLength) void this.fetch();
+  }
+
+  protected exchange(goods: ShopExchangeData, count: number, isAd: boolean): Promise<void> {
+    return BlackMarketModule.Instance.exchangeGoods(goods, count, isAd);
+  }
+
+  private async fetch(): Promise<void> {
+    const market = BlackMarketModule.Instance;
+    const goods = await market.getDailyGoods();
+    if (!goods || !this.isValid) return;
+    this.listView.setDataSource(goods);
+    this.leftTimeTxt.node.active = market.Data.IsValid;
+    if (market.Data.IsValid) this.leftTimeTxt.init(market.Data.RefreshTime, TimeFormatType.AUTO_THIRD);
+  }
+}

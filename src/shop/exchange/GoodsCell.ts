@@ -1,0 +1,66 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { BaseButton } from '#ui/views/BaseButton';
+
+/** What a card shows, whichever store's it is. */
+export interface CardFace {
+  readonly propData: BasePropData | null;
+  readonly consumePropID: number;
+  readonly nowPrice: number;
+  readonly discount: number;
+  readonly IsFree: boolean;
+  readonly BuyAble: boolean;
+}
+
+export const FREE_LIMIT_COLOUR = 0xd86416;
+
+/** A card of goods that cost one of the game's currencies. */
+export abstract class GoodsCell extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
+  bg!: Part<Sprite>;
+  item!: Part<PropItemView>;
+  propName!: Part<Label>;
+  limitDesc!: Part<Label>;
+  discount!: Part<Node>;
+  discountNum!: Part<Label>;
+  priceLay!: Part<Node>;
+  priceLabel!: Part<Label>;
+  pricePropIcon!: Part<Sprite>;
+  /** In place of the price: free, sold out. */
+  singleLabel!: Part<Label>;
+  redDotNode!: Part<Node>;
+
+  protected abstract onClick(): unknown;
+
+  override onLoad(): void {
+    this.clickBtn.addClick(this.onClick, this);
+  }
+
+  protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
+    // The whole card is one button, and the picker has the item with its tip.
+    this.item.show(propData, { disableQuailtBg: true, disableBtn: true, isGrey: !BuyAble });
+    this.propName.string = propData?.getPropName() ?? '';
+    this.discount.active = discount > 0;
+    this.discountNum.string = Formatter.formatText(languages.shop_discount_desc, discount);
+    this.priceLay.active = BuyAble && !IsFree;
+    this.priceLabel.string = String(nowPrice);
+    if (!IsFree) void this.setSpriteFrame(this.pricePropIcon, services.PropPathManager.getPropPathById(consumePropID) ?? '');
+    this.singleLabel.node.active = !this.priceLay.active;
+    this.singleLabel.string = BuyAble ? languages.shop_free_desc : languages.shop_already_buy_desc;
+    Utility.setNodeGray(this.node, !BuyAble);
+  }
+  /** Nothing without a limit or a text for it. */
+  protected showLimit(pattern: string, left: number, limit: number, colour: number): void {
+    this.limitDesc.string = limit > 0 ? Formatter.formatText(pattern, left, limit) : '';
+    this.limitDesc.colour = colour;
+  }
+}

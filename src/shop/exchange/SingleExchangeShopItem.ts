@@ -1,0 +1,27 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { ExchangeShopHelpTool } from './ExchangeShopHelpTool';
+import { exchangeStores } from './exchangeStores';
+
+/** A button on another view that leads to one store, while that is open. */
+export class SingleExchangeShopItem extends BaseComponent {
+  secondType: pb.BLACK_MARKET_SECOND_TYPE = pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_PVP_NORMAL;
+  targetNode!: Part<Node>;
+  red!: Part<RedDotItemView>;
+
+  override onLoad(): void {
+    const { secondType } = this;
+    RedDotModule.Instance.bindingWithRedDotItemView(exchangeStores.get(secondType)?.redDot ?? 0, this.red);
+    this.addButtonEvent(this.targetNode, () =>
+      GameViewCtrl.Instance.showBlackMarketView({ showType: ExchangeShopHelpTool.GetFirstType(secondType), secondType }),
+    );
+  }
+  override onEnable(): void {
+    this.targetNode.active = ExchangeShopHelpTool.IsActivityAvaliable(this.secondType);
+  }
+}

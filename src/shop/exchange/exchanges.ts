@@ -1,0 +1,21 @@
+import { RewardManager } from '#items/rewards/RewardManager';
+import { AdManager } from '#platform/ads/AdManager';
+import type { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { ShopExchangeData } from './ShopExchangeData';
+
+/** What the daily store and the exchange stores do alike. */
+
+export function bookExchange(goods: ShopExchangeData, count: number, reply: pb.StoreExchangeRsp | pb.UniversalStoreExchangeRsp): void {
+  goods.reduceLeftBuyNum(count);
+  AdManager.Instance.updateAdInfo(reply.AdInfo);
+  RewardManager.Instance.onProcessRewards(reply.Rewards);
+}
+
+/** The first free goods that are left decide, also where later ones need no advert. */
+export function showFreeGoodsDot(redDot: number, goods: readonly ShopExchangeData[], countsAdverts = true): void {
+  const free = goods.find(one => one.BuyAble && one.IsFree);
+  const isLit = free && (!free.isFreeByAd || (countsAdverts && AdManager.Instance.getAdInstance(free.adSceneType)?.canWatchAd()));
+  if (isLit) RedDotModule.Instance.setRedDotCount(redDot, 1);
+  else RedDotModule.Instance.cleanRedDot(redDot);
+}

@@ -1,0 +1,35 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
+import { RandomStoreData } from './RandomStoreData';
+
+/** A store whose goods the server rolls anew each round. Its page fetches them each time it is shown. */
+export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
+  private readonly data = new RandomStoreData();
+
+  override get Data(): RandomStoreData {
+    return this.data;
+  }
+
+  async initRandomStoreInfo(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetRandomStoreInfoReq());
+    if (!this.isValidRsp(reply)) return false;
+    await this.data.initData(reply);
+    return true;
+  }
+  async refreshRandomStore(IsManual: boolean): Promise<boolean> {
+    const reply = await this.sendReq(new pb.RandomStoreRefreshReq({ IsManual }));
+    if (!this.isValidRsp(reply)) return false;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    await this.data.initData(reply);
+    return true;
+  }
+  async exchangeRandomStore(GridID: number, Num: number): Promise<boolean> {
+    const reply = await this.sendReq(new pb.RandomStoreExchangeReq({ GridID, Num }));
+    if (!this.isValidRsp(reply)) return false;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    return true;
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_RANDOM_STORE, RandomStoreModule);
