@@ -41,6 +41,12 @@ const unplayed = (type: pb.USER_RANK_TYPE, start: number, perLevel: number, isAc
 ];
 const elementTowers = Object.values(T).filter(type => type > T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE);
 
+function inDragonNest(stranger: Stranger): Score {
+  const Damage = Math.round(stranger.power * 30 * knack(stranger, T.USER_RANK_TYPE_DRAGON_NEST));
+  const LevelIndex = Math.ceil(Damage / 60_000);
+  return { value: Damage, DragonNestRankParam: { Damage, LevelIndex, DifficultyResID: Math.min(5, Math.ceil(LevelIndex / 3)) } };
+}
+
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   // A stranger's own power is bare: training and gear come on top.
   [
@@ -57,7 +63,7 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   unplayed(T.USER_RANK_TYPE_INFTOWER, 0, 0.4),
   unplayed(T.USER_RANK_TYPE_ARENA, 1000, 12),
   unplayed(T.USER_RANK_TYPE_ARENA_PEAK, 1000, 20, true),
-  unplayed(T.USER_RANK_TYPE_DRAGON_NEST, 0, 9000, true),
+  [T.USER_RANK_TYPE_DRAGON_NEST, { isAcross: true, ofPlayer: () => 0, ofStranger: inDragonNest }],
   ...elementTowers.map(type => unplayed(type, 0, 0.2, true)),
 ]);
 

@@ -9,6 +9,7 @@ import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { whenUnlocked } from '../whenUnlocked';
+import { isElementTowerRank } from './RankConst';
 import { RankData } from './RankData';
 import { RankLikeData } from './RankLikeData';
 import { RankRewardData } from './RankRewardData';
@@ -37,7 +38,8 @@ const redDots = new Map<Type, number>([
 
 /** Boards, likes and milestones. Boards and milestones are fetched when they are asked for, and kept until the rank view closes. */
 export class RankModule extends BaseModule<RankModule>() {
-  // For the boards of guilds and activities.
+  // For the boards of guilds, towers and activities.
+  readonly isElementTowerRank = isElementTowerRank;
   readonly getRankNumImgPath = getRankNumImgPath;
   readonly getRankItemBgPath = getRankItemBgPath;
   readonly getSelfRankItemBgPath = getSelfRankItemBgPath;

@@ -1,6 +1,5 @@
 import { allTitles } from '#content/social/titles';
 import { type Drawing, registerPictures } from '#engine/picture';
-import { quality, toQuality } from '#kit/theme';
 import { scalable } from '../brush/scalable';
 import { icon } from '../icons/icon';
 import { words } from './compose';
@@ -34,4 +33,4 @@ function badge(name: string): Drawing {
 }
 
 registerPictures('System/UserTitle/Title', badge);
-registerPictures('System/TitleIcon', name => icon('ribbon-medal', quality[toQuality(titleOf(name).quality)].shade));
+registerPictures('System/TitleIcon', () => icon('ribbon-medal', 'gold'));

@@ -59,6 +59,6 @@ export default () => {
     ],
     CommunityTab.Welfare,
   );
-  const frame = popup('社区', { h: 920, theme: 'community', motto: '结伴同行' }, [pages]);
+  const frame = popup('社区', { h: 890, theme: 'community', motto: '结伴同行' }, [pages]);
   return view(frame, CommunityView, { tabs: pages, gameGroupBtn, welfareBtn, qqGroupNum, copyBtn, qqImageLoader, vipImageLoader });
 };

@@ -25,7 +25,7 @@ export default () => {
   ]);
   const claimBtn = button('gold', languages.common_btn_reward, { hidden: true });
   const delBtn = button('red', languages.common_btn_delete, { hidden: true });
-  const frame = popup('', { w: 640, h: 700 }, [
+  const frame = popup('', { w: 640, h: 656 }, [
     sheet({ pad: [22, 26], gap: gap.xs }, [
       sprite('icon/envelope/paper', 110, 110, { pin: { left: 24, bottom: 12 }, opacity: 50 }),
       scroll({ grow: 1, align: 'stretch' }, [message]),

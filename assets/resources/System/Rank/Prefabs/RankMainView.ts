@@ -16,7 +16,7 @@ import { TOWER_NAMES } from '../rankList';
 function boardTab() {
   const [icon, showName] = [sprite(null, 56), sprite(null, 84, 32)];
   const [selected, redDotItemView] = [node({ bg: 'choiceOn', pin: edges, hidden: true }), redDot({ right: 2, top: 2 })];
-  const root = column({ w: 136, h: 100, bg: 'choiceOff', justify: 'center' }, [selected, icon, showName, redDotItemView]);
+  const root = column({ w: 126, h: 100, bg: 'choiceOff', justify: 'center' }, [selected, icon, showName, redDotItemView]);
   return attach(root, RankMainBtn, { icon, showName, selected, redDotItemView, clickBtn: clickable(root, 0.95) }).node;
 }
 
@@ -38,7 +38,7 @@ export default () => {
   const notArriveNode = column({ gap: gap.m, hidden: true }, [prop('trophy', 150), label('虚位以待', { look: 'rim', size: 'big' })]);
   const rankViewParent = stack({ grow: 1 }, [notArriveNode]);
   const rankItemViewMineParent = column({ h: 124, bg: 'night', pad: 8, align: 'stretch' });
-  const btnParent = scroll({ horizontal: true, h: 104, gap: gap.m, pin: { left: 104, right: 14, bottom: 4 } }, []);
+  const btnParent = scroll({ horizontal: true, h: 104, gap: 8, pin: { left: 104, right: 14, bottom: 4 } }, []);
   const frame = fullScreen('排行榜', { topBar: true, theme: 'ranks', pad: [224, 14, 116, 14], gap: 8 }, [
     top,
     row({ h: 48 }, [serverTabNode, space(), reward, towers]),

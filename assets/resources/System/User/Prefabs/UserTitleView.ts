@@ -48,7 +48,7 @@ export default () => {
   const titles = list<UserTitleItemData>(titleCell, { grow: 1, gap: gap.s });
   const [countLabel, wear] = [label('', { colour: 'sky', pin: { left: 10 } }), buttonParts('gold', '')];
   const frame = popup(languages.setting_panel_user_title_default, { h: 1020 }, [
-    row({ h: 200, bg: pictureAt(scenePath('banner', theme('hall', '#5c3c9c', null))), pad: [0, 30], gap: 28 }, [
+    row({ h: 200, bg: pictureAt(scenePath('banner', theme('night', '#5c3c9c', null))), pad: [0, 30], gap: 28 }, [
       column({ pad: [0, 0, 30, 0] }, [head]),
       selectInfo,
       noSelectNode,

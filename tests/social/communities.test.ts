@@ -1,0 +1,184 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Features } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
+import { Payments } from '#peer/rules/purchases';
+import type { SdkCallbacks } from '#platform/hosts/sdkOperations';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { endGame, Game } from '../play/Game';
+import { closeRewards, enterWithActivities, owned } from '../shop/play';
+import { dot, installSdk, openFromMore, requestsTo } from './play';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  endGame();
+});
+
+const GEM = pb.PROP_ID.PROP_ID_GEM;
+type Host = 'isWXPlatform' | 'isQQPlatform' | 'isByteDancePlatform' | 'isAppTTPlatform' | 'isTapTapPlatform';
+
+const runOn = async (host: Host) => vi.spyOn((await import('#settings/GamePlatform')).GamePlatform, host).mockReturnValue(true);
+const comeBack = async () => (await import('#framework/bus/EventManager')).EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+const succeeds = (result?: unknown) => (callbacks: SdkCallbacks) => callbacks.success?.(result);
+const paidMuch = (player: Player): void => void player.part(Payments).paid.push({ time: player.now, cents: 100_000 });
+
+it('shows each host the tabs that it allows, also where the host never answers', async () => {
+  const game = await enterWithActivities({ before: player => player.activities.end(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, 0) });
+  const { CommunityModule } = await import('#social/community/CommunityModule');
+  installSdk();
+  vi.stubGlobal('wx', { getSetting() {} });
+  const shownOn = async (host?: Host) => {
+    const spy = host && (await runOn(host));
+    const { tabs } = await game.open('CommunityView');
+    const names = tabs.group.node.children.flatMap(tab => (tab.active ? game.texts(tab).slice(0, 1) : []));
+    await game.close();
+    spy?.mockRestore();
+    expect(game.isOpen('CommunityView')).toBe(false);
+    return names;
+  };
+  CommunityModule.Instance.vip.onLogin(new pb.UserGameInfo({ RichUserInfo: { UserPaymentInfo: { TotalPaymentAmount: 100_000 } } }));
+  const table: [Host | undefined, string[]][] = [
+    [undefined, ['玩家群', '公众号']],
+    ['isWXPlatform', ['游戏圈', '玩家群', '公众号']],
+    ['isQQPlatform', ['公众号']],
+    ['isAppTTPlatform', ['公众号']],
+    ['isTapTapPlatform', ['公众号']],
+    ['isByteDancePlatform', []],
+  ];
+  for (const [host, tabs] of table) expect(await shownOn(host), host).toEqual(tabs);
+
+  installSdk({ getVipStatus: succeeds(true) });
+  vi.spyOn(game.client.services.ActivityModule.Data, 'getActivityInfoByActivityType').mockReturnValue(new pb.ActivityInfo());
+  expect(await shownOn('isTapTapPlatform')).toEqual(['福利', '公众号', '贵族']);
+  expect(await shownOn('isByteDancePlatform')).toEqual(['贵族']);
+  expect(dot(game, RedDotEnum.RED_DOT_TYPE_ACTIVITY_COMMUNITY)).toBe(0);
+});
+
+it('opens the tab for those who paid much by itself, once for each role', async () => {
+  let game = await Game.enter({ before: paidMuch });
+  await game.until(() => game.isOpen('FansGroupView'), 'the fans group', 10);
+  await game.run(1);
+  expect([game.sees('专属通道'), game.isOpen('CommunityView')]).toEqual([true, false]);
+
+  installSdk({ getVipStatus: succeeds(true) });
+  game = await Game.enter({ peer: game.peer, storage: game.storage });
+  await game.read('贵族专属服务', 10);
+  expect([game.isOpen('FansGroupView'), dot(game, RedDotEnum.RED_DOT_TYPE_COMMUNITY_VIP_TAB)]).toEqual([false, 0]);
+
+  game = await Game.enter({ peer: game.peer, storage: game.storage });
+  await game.run(10);
+  expect(game.isOpen('CommunityView')).toBe(false);
+});
+
+it('forwards what the player did in the game club, and pays for it', async () => {
+  const game = await enterWithActivities();
+  const button = { show: vi.fn(), hide: vi.fn(), destroy: vi.fn() };
+  let isAllowed = false;
+  vi.stubGlobal('wx', {
+    getSystemInfoSync: () => ({ screenWidth: 360, screenHeight: 640 }),
+    createGameClubButton: () => button,
+    getSetting: succeeds({ authSetting: {} }),
+    authorize: ({ success, fail }: Record<string, () => void>) => (isAllowed ? success() : fail()),
+    getGameClubData: succeeds({ encryptedData: 'sealed' }),
+  });
+  await runOn('isWXPlatform');
+  await openFromMore(game, '社区');
+  await game.read('允许读取游戏圈数据后');
+  expect(button.show).toHaveBeenCalled();
+
+  isAllowed = true;
+  await comeBack();
+  const gems = owned(game, GEM);
+  await game.run(1);
+  const { GameClubTaskItemView } = await import('#social/gameClub/GameClubTaskView');
+  await game.tap(game.shown(GameClubTaskItemView).find(row => row.taskDesc.string === '加入游戏圈')!.claimBtn);
+  expect(button.hide).toHaveBeenCalled();
+  await closeRewards(game);
+  expect([owned(game, GEM), game.sees('允许读取'), game.all('receivedTick').length]).toEqual([gems + 100, false, 1]);
+  await game.close();
+  expect(button.destroy).toHaveBeenCalledOnce();
+});
+
+it('fans do their tasks on the host and claim all at once; a silent host blocks nothing', async () => {
+  const game = await enterWithActivities();
+  installSdk();
+  await runOn('isByteDancePlatform');
+  await openFromMore(game, '粉丝团');
+  await game.tap('yellowBtn', 0);
+  expect(game.all('领取')).toEqual([]);
+
+  installSdk({ joinGroup: succeeds() });
+  await game.tap('yellowBtn', 0);
+  await game.tap('yellowBtn', -1);
+  await game.run(3.5);
+  const gems = owned(game, GEM);
+  expect([game.all('领取').length, game.sees('进入粉丝群')]).toEqual([2, true]);
+  await game.tap('领取');
+  await closeRewards(game);
+  expect([owned(game, GEM), game.all('receivedTick').length]).toEqual([gems + 100, 2]);
+});
+
+it('pays once for following the official account, and its entry goes', async () => {
+  const game = await enterWithActivities();
+  const { PlatformUtility } = game.client;
+  await openFromMore(game, '关注');
+  await game.tap('去关注');
+  expect(game.sees('去关注')).toBe(true);
+
+  await runOn('isByteDancePlatform');
+  vi.spyOn(PlatformUtility, 'openAwemeUserProfile').mockImplementation(done => done?.());
+  vi.spyOn(PlatformUtility, 'checkFollowAwemeState').mockImplementation(answer => answer(true));
+  const gems = owned(game, GEM);
+  await game.tap('去关注');
+  await game.tap('领取');
+  await closeRewards(game);
+  expect(owned(game, GEM)).toBe(gems + 100);
+  expect(game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP)).toBeNull();
+});
+
+it('overseas: a visit pays on return, a rating pays once, the site and the service are reached', async () => {
+  const game = await Game.start();
+  const F = pb.FEATURE_UNLOCK_TYPE;
+  const { open } = game.peer.enter('Ann', 2).part(Features);
+  for (const name of ['NATIVE_COMMUNITY', 'NATIVE_SITE_URL', 'NATIVE_VIP', 'FEED_BACK'] as const)
+    open.add(F[`FEATURE_UNLOCK_TYPE_${name}`]);
+  await game.read('保存');
+  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  const openUrl = vi.spyOn((await import('#engine/host/page')).page, 'openUrl');
+  Object.assign((await import('#social/socialSettings')).socialSettings, {
+    LINE_GROUP_LINK_URLS: ['https://groups.test/1', 'https://groups.test/2'],
+    vipLinks: ['https://vip.test/1', 'https://vip.test/2', 'https://vip.test/3'],
+  });
+  await game.enterAs('settled');
+  const goToSite = vi.fn();
+  installSdk({ goToSite, launchReview: succeeds() });
+
+  await game.read('追踪官方粉丝页', 10);
+  const [gems, requests] = [owned(game, GEM), requestsTo(game)];
+  await game.tap('LINE');
+  await game.tap('前往');
+  expect(openUrl).toHaveBeenLastCalledWith('https://groups.test/2');
+  await comeBack();
+  await comeBack();
+  await closeRewards(game);
+  await game.tap('前往');
+  await comeBack();
+  await game.close();
+  expect([owned(game, GEM), dot(game, RedDotEnum.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON)]).toEqual([gems + 100, 3]);
+
+  expect(dot(game, RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON)).toBe(1);
+  await game.tap('官网');
+  expect([goToSite.mock.calls.length, dot(game, RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON)]).toEqual([1, 0]);
+  await game.tap('NativeVipMenuIconView');
+  openUrl.mockClear();
+  for (let i = 0; i < 5; i++) await game.tap('联系客服');
+  expect(new Set(openUrl.mock.calls.flat()).size).toBe(1);
+  await game.close();
+
+  await game.read('去评价', 620);
+  await game.tap('去评价');
+  await closeRewards(game);
+  await game.tap('去评价');
+  expect(requests.filter(name => name === 'OverSeasCommunityRewardReq')).toHaveLength(2);
+});

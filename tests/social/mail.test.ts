@@ -1,0 +1,94 @@
+import { afterEach, expect, it } from 'vitest';
+import { goods } from '#content/items/items';
+import { mailsOf, sendMail } from '#peer/rules/Mailbox';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { endGame, Game } from '../play/Game';
+import { closeRewards, owned } from '../shop/play';
+import { dot, openFromMore, requestsTo } from './play';
+
+afterEach(endGame);
+
+const { RED_DOT_TYPE_MAIL, RED_DOT_TYPE_NORMAL_MAIL } = RedDotEnum;
+const GEM = pb.PROP_ID.PROP_ID_GEM;
+
+it('reads, claims and deletes mail; a restart keeps what was read, and no unclaimed reward is lost', async () => {
+  let game = await Game.enter();
+  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(1);
+  await openFromMore(game, '邮件');
+  await game.tap('删除已读');
+  expect(game.sees('没有可删除的邮件')).toBe(true);
+
+  const gems = owned(game, GEM);
+  await game.tap('维护补偿');
+  await game.tap('领取');
+  await closeRewards(game);
+  expect(owned(game, GEM)).toBe(gems + 200);
+  expect(game.texts('MailContentView')).toContain('删除');
+  await game.close();
+  for (const title of ['牧场的谢礼', '北境的路通了']) {
+    await game.tap(title);
+    await game.close();
+  }
+
+  game = await Game.enter({ peer: game.peer, storage: game.storage });
+  await openFromMore(game, '邮件');
+  await game.tap('删除已读');
+  const titles = () => game.all('mailTitle').flatMap(node => game.texts(node));
+  expect(titles().sort()).toEqual(['牧场的谢礼', '给新冒险者的三句话']);
+
+  const chests = owned(game, goods.woodenChest.id);
+  await game.tap('一键领取');
+  await closeRewards(game);
+  expect(owned(game, goods.woodenChest.id)).toBe(chests + 3);
+  expect(dot(game, RED_DOT_TYPE_NORMAL_MAIL)).toBe(1);
+  await game.tap('给新冒险者的三句话');
+  await game.tap('删除');
+  await game.tap('删除已读');
+  expect(game.sees('信箱里空空的')).toBe(true);
+
+  await game.tap('重要邮件');
+  await game.tap('一键领取');
+  await closeRewards(game);
+  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(0);
+  sendMail(game.player, { title: '赛季奖励', message: '' });
+  await game.run(1);
+  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(1);
+});
+
+it('a refusal, a second press and an early close neither lose a reward nor pay it twice', async () => {
+  const game = await Game.enter();
+  await openFromMore(game, '邮件');
+  game.peer.controls.on(pb.ClaimMailRewardReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await game.tap('一键领取');
+  expect(game.sees('领取失败')).toBe(true);
+
+  const [gems, requests] = [owned(game, GEM), requestsTo(game)];
+  game.peer.controls.on(pb.ClaimMailRewardReq, { delay: 3000 });
+  await game.tap('一键领取');
+  await game.tap('一键领取');
+  await game.close();
+  await closeRewards(game);
+  expect(requests.filter(name => name === 'ClaimMailRewardReq')).toHaveLength(1);
+  expect(owned(game, GEM)).toBe(gems + 200);
+  expect(mailsOf(game.player).filter(mail => mail.IsClaimed)).toHaveLength(2);
+});
+
+it('shows notices by position and id, and tells its opener when it closes', async () => {
+  const notice = (GameNoticeTitle: string, Pos: number, NoticeID: number) => ({
+    GameNoticeTitle,
+    Pos,
+    NoticeID,
+    GameNoticeMsg: `第${NoticeID}号`,
+  });
+  const NoticeInfos = [notice('一二三四五六', 2, 7), notice('一二三四五', 5, 3), notice('最新', 5, 9)];
+  const game = await Game.enter({ before: (_, peer) => peer.controls.on(pb.GetGameNoticePagingReq, { reply: { NoticeInfos } }) });
+  let closes = 0;
+  const view = await game.open('NoticeInGameView', () => closes++);
+  expect(view.tittleTabs.buttons.map(tab => tab.btnTxt.string)).toEqual(['最新', '一二三四五', '一二三四...']);
+  expect(game.sees('第9号')).toBe(true);
+  await game.tap('一二三四...');
+  expect(game.texts('NoticeInGameView')).toEqual(expect.arrayContaining(['一二三四五六', '第7号']));
+  await game.close();
+  expect(closes).toBe(1);
+});

@@ -1,0 +1,25 @@
+import { vi } from 'vitest';
+import type { Game } from '../play/Game';
+
+export async function openFromMore(game: Game, entry: string): Promise<void> {
+  if (!game.all(entry).length) await game.tap('更多');
+  await game.tap(entry);
+}
+
+export const dot = (game: Game, id: number): number => game.client.services.RedDotModule.getRedDotCount(id);
+
+/** The names of the requests that the peer answers from now on. */
+export function requestsTo({ peer }: Game): string[] {
+  const names: string[] = [];
+  const { answer } = peer;
+  peer.answer = (type, ...rest) => {
+    names.push(type.typeName);
+    return answer.call(peer, type, ...rest);
+  };
+  return names;
+}
+
+/** A publisher's SDK that does what is given, and never answers anything else. Undone by `vi.unstubAllGlobals`. */
+export function installSdk(operations: object = {}): void {
+  vi.stubGlobal('CorvelSDK', new Proxy(operations, { get: (known, name) => Reflect.get(known, name) ?? (() => {}) }));
+}
