@@ -57,7 +57,7 @@ export const titles = {
     id: 60004,
     name: '远方来客',
     quality: purple,
-    desc: '村民为新朋友编的花环，七天后就会枯萎。',
+    desc: '村民为新朋友编的花环。',
     source: '村长的来信',
     days: 7,
     bonuses: [[health, 300]],

@@ -32,6 +32,8 @@ beforeAll(async () => {
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
   peer.handlers.activities.clear();
   for (const type of [ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN]) peer.handlers.activity(type, { runs: 'newcomer' });
+  // The first line of the chat refreshes the menu too.
+  peer.chat.isQuiet = true;
   client = await TestClient.enter(peer, joinInMemory(peer));
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(rows);
   services.MenuViewManager.initPageMenuViewCtrl();

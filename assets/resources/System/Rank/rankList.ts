@@ -14,9 +14,9 @@ import { RankLine } from '#ui/widgets/ranks/RankLine';
 export const TOWER_NAMES = ['冰', '血', '雷', '岩', '暗', '毒', '火'];
 
 function dragonNestParts() {
-  const [bg, levelLabel] = [sprite(null, 52, 56), label('', { look: 'rim', size: 18, pin: { bottom: -10 } })];
+  const [bg, levelLabel] = [sprite(null, 56), label('', { look: 'rim', size: 22 })];
   return {
-    dragonNestRankItem: attach(stack({ w: 52, h: 56 }, [bg, levelLabel]), DragonNestRankItem, { bg, levelLabel }),
+    dragonNestRankItem: attach(stack({ w: 56, h: 56 }, [bg, levelLabel]), DragonNestRankItem, { bg, levelLabel }),
     rightCommonBtn: iconButton('icon/scroll-unfurled/paper', { disc: 'blue' }),
   };
 }

@@ -138,7 +138,7 @@ registerPictures('System/RankItemBg', name => {
   const rows = [ui.cardGold, ui.card, ui.cardGrey];
   return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });
-registerPictures('System/DragonNestRankIcon', name => medals[(numberIn(name) ?? 4) - 1] ?? numberPlate(`${numberIn(name) ?? ''}`, 'navy'));
+registerPictures('System/DragonNestRankIcon', name => qualityCell[toQuality((numberIn(name) ?? 1) + 1)]);
 registerPictures('Common/Textures/UI/heroskilllevel', name =>
   numberPlate(`${numberIn(name) ?? ''}`, name.startsWith('h') ? 'buttonGrey' : 'buttonGold'),
 );
