@@ -25,9 +25,9 @@ export default {
     PubNewHeroView: { ...page, forceFreshWhenIsShowing: true },
     PubAutoRecruitDisplayView: page,
     PubAutoRecruitSettingView: popup,
-    PubHelpView: popup,
-    PubReFreshComfirmView: popup,
-    PubUpHeroSelectView: popup,
+    PubHelpView: { ...popup, clickEmptyEnabled: true },
+    PubReFreshComfirmView: { ...popup, clickEmptyEnabled: true },
+    PubUpHeroSelectView: { ...popup, clickEmptyEnabled: true },
     ActivityPubUpPreviewView: popup,
   }),
   ...forms('System/Daemon/Prefabs', {

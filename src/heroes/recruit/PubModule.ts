@@ -1,5 +1,24 @@
-import { provide } from '#framework/services';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { provide, services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { AdManager } from '#platform/ads/AdManager';
+import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { onePress } from '#ui/helpers/onePress';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { HeroPubInfoData } from './model/HeroPubInfoData';
+import { PubConfigManager } from './model/PubConfigManager';
+import { PubData } from './model/PubData';
+import { PUB_PERMANENT_SCHEDULE_ID as PERMANENT } from './PubEnum';
 
 declare module '#framework/services' {
   interface Services {
@@ -7,10 +26,132 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until heroes can be recruited. */
-export class PubModule extends BaseModule<PubModule>() {
-  readonly Data = { getLeftTime: (): number => 0 };
+export interface RecruitResult {
+  readonly unitID: number;
+  readonly isNew: boolean;
+  /** Of the card on the board as it was. */
+  readonly index: number;
+}
 
-  reddotCheck(): void {}
+const REFRESH_TRIES = 5;
+
+/** Recruiting. The server deals the boards and says which card a recruit takes; only this talks to it about them. */
+export class PubModule extends BaseModule<PubModule>() {
+  readonly Data = new PubData();
+  /** For developers: the short show in place of the long one. */
+  isJumpAnimation = false;
+
+  get IsAutoRecruiting(): boolean {
+    return this.Data.IsAutoRecruit;
+  }
+  set IsAutoRecruiting(isOn: boolean) {
+    this.Data.IsAutoRecruit = isOn;
+  }
+
+  onLoginSuccess(): void {
+    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_PUB_BUILDING);
+    PubConfigManager.Instance.init();
+    EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropCountChange, this);
+    const stored = StorageManager.Instance.getNumber(StorageKey.PUB_AUTO_RECRUIT_SETTING_QUALITY);
+    const quality = Object.values(pb.HERO_QUALITY).find(known => known === stored);
+    if (quality) this.Data.boardOf().getAutoRecruitData().setQualityUp(quality);
+  }
+  onPropCountChange(prop: BasePropData): void {
+    if (prop.getPropID() === pb.PROP_ID.PROP_ID_COIN) void this.reddotCheck();
+  }
+  /** Lit while the plainest recruit can be paid. Every coin asks, so only one check fetches at a time. */
+  readonly reddotCheck = onePress(async (scheduleID: number = PERMANENT) => {
+    const board = this.Data.boardOf(scheduleID);
+    if (!board.RandomHeroDatas.length) await this.onReqHeroPubInfo(scheduleID, true);
+    const cost = PubConfigManager.Instance.getCostTypeByBet(1, 0);
+    const isLit = cost && PropModule.Instance.getConsumePropCount(cost.PropID) >= cost.Value && !board.isShowGiveUp();
+    if (isLit) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_PUB_BUILDING, 1);
+    else RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_PUB_BUILDING);
+  });
+
+  // --- boards
+
+  getHeroPubInfoData(scheduleID = PERMANENT): HeroPubInfoData | undefined {
+    return this.Data.getHeroPubData(scheduleID);
+  }
+  /** Fetched if it is outdated; as it was when the server doesn't answer. */
+  async onReqHeroPubInfo(scheduleID = PERMANENT, forRedDot = false): Promise<HeroPubInfoData> {
+    const board = this.Data.boardOf(scheduleID);
+    const info = board.IsValid ? null : await this.reqPubInfo(scheduleID, forRedDot);
+    if (info) board.initWithMsg(info);
+    return board;
+  }
+  async reqPubInfo(ScheduleID: number, IsForRedDot = false): Promise<pb.HeroPubInfo | null> {
+    const reply = await this.sendReq(new pb.GetHeroPubInfoReq({ ScheduleID, IsForRedDot }));
+    return this.isValidRsp(reply) ? reply.HeroPubInfo : null;
+  }
+  async timeOverRefresh(scheduleID: number): Promise<void> {
+    this.Data.initWithMsg(await this.reqPubInfo(scheduleID), scheduleID);
+  }
+
+  /** Nothing when the board stays. A lost reply is asked for under the old number, so that no gem is paid twice. */
+  async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {
+    const reply = await this.sendReqWithRetry(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), false, REFRESH_TRIES);
+    if (!this.isValidRsp(reply) || !reply.HeroPubInfo) return undefined;
+    this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
+    AdManager.Instance.updateAdInfo(reply.AdInfo);
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    void this.reddotCheck();
+    return reply;
+  }
+  refreshCost(scheduleID: number): { num: number; pid: number } | null {
+    const tables = PubConfigManager.Instance;
+    const board = this.getHeroPubInfoData(scheduleID);
+    const activity = board?.getActivityData();
+    const terms = scheduleID === PERMANENT ? tables.pubConst : activity && tables.getHeroPubUpRefresh(activity.activityID);
+    return board && terms ? { num: tables.getFreshCost(board.LeftTime, terms.FiveMinDiamond), pid: pb.PROP_ID.PROP_ID_GEM } : null;
+  }
+
+  // --- recruiting
+
+  changeBet(scheduleID: number, bet: number): void {
+    this.getHeroPubInfoData(scheduleID)?.getConsumeData().changeBet(bet);
+  }
+  lastBet(scheduleID: number): void {
+    this.getHeroPubInfoData(scheduleID)?.getConsumeData().lastBet();
+  }
+  nextBet(scheduleID: number): void {
+    this.getHeroPubInfoData(scheduleID)?.getConsumeData().nextBet();
+  }
+
+  /** Sent once. Everything is booked when it settles; the caller shows the result. */
+  async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
+    const board = this.getHeroPubInfoData(ScheduleID);
+    if (!board) return null;
+    const { BetNum, Index } = board;
+    const IsAutoRecruit = this.IsAutoRecruiting;
+    const reply = await this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit, ScheduleID }));
+    if (!reply?.RecruitHeroInfo || !reply.HeroPubInfo) return null;
+    const { Rewards, RecruitIndex: index } = reply;
+    const unitID = reply.RecruitHeroInfo.BriefHeroInfo?.UnitID ?? 0;
+
+    RewardManager.Instance.onProcessRewards(Rewards, { banDisplayView: true, banNewHeroView: true });
+    const offered = board.RandomHeroDatas[index];
+    TaskCenterModule.Instance.updatePubRecruit(unitID);
+    if (offered) TaskCenterModule.Instance.updateGetHeroClipCount(offered.unitID, offered.chipCount);
+    this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
+    const taken = board.RandomHeroDatas[index];
+    if (taken) taken.surprised = reply.Surprised;
+    const isNew = services.TeamModule.addRewardHero(unitID);
+    // Also after a stop that came while the request was out.
+    if (IsAutoRecruit) board.getAutoRecruitData().addRewardList(Rewards);
+
+    FeedGameSubscribeUtils.onPubRecruit();
+    if (GamePlatform.isTapTapPlatform() && services.TeamModule.getHeroDataById(unitID)?.Quality === pb.HERO_QUALITY.HERO_QUALITY_RED)
+      EventManager.Instance.emit(EventEnum.TRIGGER_EVALUATION_VIEW, pb.TAP_TAP_EVALUATION_SCENE.TAP_TAP_EVALUATION_SCENE_RED_CARD);
+    return { unitID, isNew, index };
+  }
+
+  async onReqSetHeroPubUpBonuseHero(ScheduleID: number, HeroID: number): Promise<boolean> {
+    const reply = await this.sendReq(new pb.SetHeroPubUpBonusHeroReq({ HeroID, ScheduleID }));
+    const bonus = this.isValidRsp(reply) && this.getHeroPubInfoData(ScheduleID)?.getBonusData();
+    if (bonus) bonus.BonusHeroID = HeroID;
+    return !!bonus;
+  }
 }
 provide('PubModule', () => PubModule.Instance);

@@ -15,6 +15,7 @@ import './others';
 import './powers';
 import './shop';
 import './signIns';
+import './recruit';
 import './skills';
 import './travel';
 import './social';

@@ -118,7 +118,7 @@ registerPictures('System/Equipment/Textures/Enchant', affixBand);
 registerPictures('System/BlessIcon/Quality', cell);
 registerPictures('System/Rune/Textures/QualityIcon', cell);
 registerPictures('System/Pub/Textures/cardbgs', cardGround);
-registerPictures('System/Pub/Textures/quality', pedestal);
+registerPictures('System/Pub/Textures/quality', name => (name.startsWith('hotel_quality') ? cardGround : pedestal)(name));
 registerPictures('System/Pub/Textures/light', name => {
   const [light] = shade[quality[grade(name)].shade];
   return scalable({

@@ -6,13 +6,9 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { excuse } from '#framework/excuses';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import type { HeroData } from '#heroes/team/HeroData';
 import { heroNameColour } from '../cards/heroNameColour';
-
-// Stand-in until the heroes' badges are painted.
-excuse(/guessed picture: System.Team.Textures.heroDetail/);
 
 const { HERO_DETAIL_PATH: DETAIL, HERO_TYPE_ICON_TEXTURE_PATH: TYPE_ICON, PUB_TEXTURE_PATH } = ResourceConst;
 
@@ -50,6 +46,9 @@ export class HeroStage extends BaseComponent {
     this.heroNameTxt.string = '';
     for (const picture of [this.bigHeroImg, this.heroType, this.heroQuality, this.heroPosition, this.heroFeature, this.light])
       picture.frame = null;
+  }
+  walk(): void {
+    this.heroAnimation.play(UnitAnimateName.Move);
   }
   idle(): void {
     this.heroAnimation.play(UnitAnimateName.Idle);

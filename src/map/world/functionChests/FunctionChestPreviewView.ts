@@ -10,10 +10,8 @@ import { Utility } from '#framework/util/Utility';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { GameMapManager } from '#map/core/GameMapManager';
-import type { AdInstance } from '#platform/ads/AdInstance';
 import { AdManager } from '#platform/ads/AdManager';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { VideoOffer } from '#platform/ads/VideoOffer';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import { tell } from '#ui/helpers/tell';
@@ -46,7 +44,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   spine!: Part<SkeletonPlayer>;
   private chest!: ChestInfo;
   private onOpened: (() => void) | undefined;
-  private video: AdInstance | undefined;
+  private video!: VideoOffer;
 
   override onLoad(): void {
     for (const { node } of [this.btnClaim, this.btnDirectClaim]) this.addButtonEvent(node, this._onBtnClaimClick);
@@ -59,7 +57,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     const { leftChestCount, maxChestCount } = FunctionChestModule.Instance;
     this.chest = chest;
     this.onOpened = onOpened;
-    this.video = AdManager.Instance.getAdInstance(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);
+    this.video = new VideoOffer(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);
     this.itemAnimation.play('FunctionChestPreviewView_appear');
     void untilEvent(this.itemAnimation).then(isOver => isOver && this.itemAnimation.play('FunctionChestPreviewView_idle'));
     this.spine.setAnimation(0, 'idle', true);
@@ -71,20 +69,12 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
 
   setButtons(): void {
-    const hasVideo = !!this.video?.canWatchAd() && !FunctionChestModule.Instance.isChestRunOut();
-    const hasChoice = hasVideo || this.hasNoAdPrivilege();
+    const hasChoice = this.video.offer(!FunctionChestModule.Instance.isChestRunOut());
     this.btnDirectClaim.node.active = this.btnWatchAd.node.active = hasChoice;
     this.btnClaim.node.active = !hasChoice;
-    if (hasVideo) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
     const card =
       services.ActivityModule.Data.getActivityInfoByActivityType(ACTIVITY_TYPE_PERMANENT_CARD) && services.PermanentCardModule.Data;
     this.activateNoAdBtn.node.active = !!card && !card.isActivate && card.isShowExtraEntry;
-  }
-  hasNoAdPrivilege(): boolean {
-    return !!services.PrivilegeModule.tryActivePrivilege(PRIVILEGE_TYPE_NO_AD) && !!this.video?.isMeetAdCondition();
-  }
-  private report(step: number): void {
-    AnalyticsService.Instance.onAdvertReport(this.video?.getReportSceneType() ?? 0, step);
   }
   private _disableButtons(): void {
     for (const button of [this.btnClaim, this.btnDirectClaim, this.btnWatchAd, this.activateNoAdBtn]) button.interactable = false;
@@ -101,17 +91,11 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     GameMapManager.Instance.pauseMapView();
     void GameViewCtrl.Instance.showLoading();
     try {
-      await this._claimRewards(this.hasNoAdPrivilege() || (await this.watchVideo()));
+      await this._claimRewards(await this.video.watch());
     } finally {
       void GameViewCtrl.Instance.hideLoading();
       GameMapManager.Instance.resumeMapView();
     }
-  }
-  private async watchVideo(): Promise<boolean> {
-    this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-    const isWatched = !!(await this.video?.play());
-    if (isWatched) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
-    return isWatched;
   }
   /** The rewards don't depend on the view, which may be gone when they come. */
   private async _claimRewards(isAD: boolean): Promise<void> {
@@ -119,7 +103,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     const module = FunctionChestModule.Instance;
     const reply = await (isMonsterChest ? module.openMonsterChest(sourceID, chestID, isAD) : module.openChest(sourceID, chestID, isAD));
     if (reply) {
-      this.video?.updateAdInfo(reply.AdInfo);
+      AdManager.Instance.updateAdInfo(reply.AdInfo);
       if (!reply.Rewards.length && !reply.ADRewards.length) tell(languages.function_chest_already_claimed);
       this.onOpened?.();
     } else tell(languages.common_net_error);

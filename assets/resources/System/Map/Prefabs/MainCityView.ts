@@ -4,6 +4,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
+import { PubFreshRedDotCheck } from '#heroes/recruit/PubFreshRedDotCheck';
 import { clickable, redDot } from '#kit/buttons';
 import { attach, edges, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -45,6 +46,9 @@ export default () => {
     gonghuibtn: shortcut(buildings.guildGate, '公会厅'),
   };
   const tianfured = buttons.tianfubtn.add(redDot().node);
+  const fresh = redDot();
+  buttons.zhaomubtn.add(fresh.node);
+  attach(buttons.zhaomubtn, PubFreshRedDotCheck, { redDot: fresh });
   const root = node({ pin: edges }, [row({ pin: { bottom: 160 }, gap: 4 }, Object.values(buttons))]);
   return attach(root, MainCityView, { ...buttons, tianfured });
 };

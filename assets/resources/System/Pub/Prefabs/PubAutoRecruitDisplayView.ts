@@ -1,0 +1,42 @@
+import { languages } from '#framework/text/languages';
+import { PubAutoRecruitDisplayPropItemView } from '#heroes/recruit/auto/PubAutoRecruitDisplayPropItemView';
+import { ITEMS_IN_ROW, PubAutoRecruitDisplayView } from '#heroes/recruit/auto/PubAutoRecruitDisplayView';
+import type { BasePropData } from '#items/records/BasePropData';
+import { clickable } from '#kit/buttons';
+import { itemView } from '#kit/items';
+import { grid } from '#kit/lists';
+import { attach, column, edges, node, shield, stack } from '#kit/node';
+import { backdrop, banner } from '#kit/scenes';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { view } from '#resources/Common/view';
+
+function item(): PubAutoRecruitDisplayPropItemView {
+  const propItem = itemView({ size: 108 });
+  return attach(stack({ w: 116, h: 116 }, [propItem]), PubAutoRecruitDisplayPropItemView, { propItem });
+}
+function wholeScreen(hidden: boolean) {
+  const area = clickable(node({ pin: edges, hidden }), 1);
+  area.transition = 'none';
+  return area;
+}
+
+export default () => {
+  const listView = grid<BasePropData>(item, { columns: ITEMS_IN_ROW, w: 620, h: 510, gap: gap.m, cellGap: gap.s });
+  const sign = (text: string) => label(text, { look: 'gold', size: 44, hidden: true });
+  const [running, stopReasonLabel, coinNoEnough] = [sign('自动招募中……'), sign('自动招募已停止'), sign('金币不足，招募停止')];
+  entrance(running, 'AutoRecruitingLabel_appear', [running]);
+  const autoRecruitLabel = pulse(running, 'AutoRecruitingLabel_idle');
+  const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
+  const pieces = [
+    banner('recruit', { w: 668, title: languages.pub_recruit_auto_mode, subtitle: '掌柜正在替你物色人选' }),
+    stack({ bg: 'popup', pad: 24 }, [listView]),
+    stack({ w: 668, h: 84, bg: 'band' }, [running, stopReasonLabel, coinNoEnough]),
+  ];
+  const body = column({ pin: {}, gap: gap.l }, [...pieces, tipLabel]);
+  const [closeArea, fullScreenBtn] = [wholeScreen(true), wholeScreen(false)];
+  const root = shield(node({ pin: edges }, [backdrop('recruit'), closeArea, body, fullScreenBtn]));
+  const parts = { listView, stopReasonLabel, coinNoEnough: coinNoEnough.node, autoRecruitLabel, tipLabel, closeArea, fullScreenBtn };
+  return view({ root }, PubAutoRecruitDisplayView, { ...parts, bgAnim: entrance(body, 'PubAutoRecruitDisplayView_appear', pieces, { step: 0.05 }) });
+};

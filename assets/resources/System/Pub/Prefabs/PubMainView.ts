@@ -1,0 +1,49 @@
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import { PubMainTabItemView } from '#heroes/recruit/PubMainTabItemView';
+import { PubMainView } from '#heroes/recruit/PubMainView';
+import { PubBonusView } from '#heroes/recruit/pages/bonusBars';
+import { PubView } from '#heroes/recruit/pages/PubView';
+import { clickable, iconButton } from '#kit/buttons';
+import { attach, edges, node, row, shield, space, stack } from '#kit/node';
+import { backdrop, banner } from '#kit/scenes';
+import { sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { bonusBar } from '../controls';
+import { comingIn, goingOut, page } from '../page';
+
+function permanentPage(): PubView {
+  const bonus = bonusBar('贵客将至', '', 300);
+  const bonusView = attach(bonus.root, PubBonusView, { ...bonus.parts, tipLabel: bonus.tipLabel });
+  const { root, parts } = page({
+    prefix: 'PubView',
+    ground: backdrop('recruit'),
+    hasPictures: false,
+    head: helpBtn => [
+      banner('recruit', { h: 170, title: '酒馆招募', subtitle: '四方豪杰，在此歇脚' }),
+      row({ h: 68, pad: [0, 6] }, [bonusView, space(), helpBtn]),
+    ],
+  });
+  return attach(root, PubView, { ...parts, bonusView });
+}
+
+function tabItem(): Node {
+  const [icon, nameSprite] = [sprite(null, 44), sprite(null, 124, 36)];
+  const selectedImage = node({ bg: 'choiceOn', pin: edges, hidden: true });
+  const root = stack({ w: 210, h: 66, bg: 'choiceOff' }, [selectedImage, row({ gap: gap.s }, [icon, nameSprite])]);
+  clickable(root, 1);
+  return attach(root, PubMainTabItemView, { icon, nameSprite, selectedImage }).node;
+}
+
+export default () => {
+  const panel = node({ name: 'Panel', pin: edges }, [permanentPage()]);
+  const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold' });
+  const tabContainer = row({ gap: gap.m });
+  const bottom = row({ w: 692, h: 72, pin: { bottom: 14 } }, [closeBtn, space(), tabContainer]);
+  const clips = [new Clip({ name: 'PubMainView_appear', tracks: comingIn('') }), new Clip({ name: 'PubMainView_disappear', tracks: goingOut('') })];
+  const bottomAnim = attach(bottom, ClipAnimation, { clips });
+  const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bottom])]));
+  return view({ root, closeBtn }, PubMainView, { panel, closeBtn, tabContainer, tabItem, bottomAnim });
+};

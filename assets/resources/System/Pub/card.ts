@@ -1,0 +1,77 @@
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
+import { PubCardItemView } from '#heroes/recruit/cards/PubCardItemView';
+import { figure } from '#kit/figure';
+import { heroLevelBar } from '#kit/heroes';
+import { attach, free, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { at, blast, blastGoes } from '#resources/Common/shows/show';
+
+export const cardSize = { w: 216, h: 410 };
+/** From the middle of one card to the next. */
+export const CARD_STEP = 230;
+
+const chosen = new Clip({
+  name: 'LightNode',
+  tracks: [
+    track('light', 'opacity', [0, 255], [0.5, 120], [1, 0]),
+    track('light', 'scale', [0, 0.4], [0.3, 1, 'cubicOut']),
+    track('frame', 'opacity', [0, 255], [0.8, 255], [1, 0]),
+    ...blastGoes(0.05, 520),
+  ],
+});
+const surprising = new Clip({
+  name: 'Surprised_appear',
+  tracks: [
+    track('', 'scale', [0, 3], [0.22, 1, 'cubicIn'], [0.3, 1.15], [0.42, 1]),
+    track('', 'opacity', [0, 0], [0.12, 255], [2, 255], [2.3, 0]),
+  ],
+});
+
+/** With a picture of the hero, or with his moving figure. */
+export function card(hasPicture: boolean): PubCardItemView {
+  const { w, h } = cardSize;
+  const [cardSp, pedestal, bottomLight, light] = [sprite(null, w, h), sprite(null, 170, 68), sprite(null, 54), sprite(null, 300)];
+  const heroAnimation = figure(0, 190);
+  const heroNode = free({}, [heroAnimation]);
+  const heroillustration = hasPicture ? sprite(null, 188, 235) : undefined;
+  const heroname = label('', { look: 'button', size: 26, w: 130 });
+  const cardNumLabel = label('', { look: 'count', size: 34, colour: 'gold' });
+  const clipsNode = row({ w: w - 32, h: 44, bg: 'pill', justify: 'center', gap: gap.m }, [label('碎片', { look: 'rim', size: 22 }), cardNumLabel]);
+  const proBarView = heroLevelBar(w - 36);
+  const [scoreSp, scoreLabel] = [sprite(null, 34), label('', { look: 'count', size: 24 })];
+  const scoreNode = row({ w: 116, h: 38, bg: 'pill', justify: 'center', gap: gap.xs }, [scoreSp, scoreLabel]);
+  const pedestalMask = sprite('veil', w - 8, h - 8, { opacity: 150 }).node;
+  const tick = stack({ w: 84, h: 84, bg: 'discGreen' }, [sprite('check', 52)]);
+
+  const ribbonLight = sprite(null, 620, 620, { name: 'light' });
+  const ribbon = free({ hidden: true }, [ribbonLight, sprite('chosen', w + 10, h + 10, { name: 'frame' }), ...blast(520, 'gold')]);
+  const surprisedImage = sprite(null, 216, 62);
+  const badge = stack({ w: 240, h: 76, bg: 'bandRed', hidden: true }, [surprisedImage]);
+  badge.angle = 8;
+
+  const root = free({ w, h }, [
+    cardSp,
+    at(0, 40, light),
+    at(0, -56, pedestal),
+    at(0, 36, free({}, [heroNode])),
+    heroillustration && at(0, 62, heroillustration),
+    at(0, 172, stack({ w: w - 24, h: 40, bg: 'band' }, [heroname])),
+    at(-w / 2 + 22, h / 2 - 20, bottomLight),
+    at(0, -120, clipsNode),
+    at(0, -168, proBarView),
+    pedestalMask,
+    at(0, -h / 2 - 14, scoreNode),
+    at(0, 20, tick),
+    ribbon,
+    at(0, 110, badge),
+  ]);
+  return attach(root, PubCardItemView, {
+    ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
+    surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
+    ...{ cardSp, pedestal, bottomLight, light, heroAnimation, heroNode, heroillustration, heroname, cardNumLabel, clipsNode, proBarView },
+    ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, surprisedImage },
+  });
+}

@@ -1,0 +1,102 @@
+import { Clip } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { type Track, track } from '#engine/animation/track';
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { PubNewHero } from '#heroes/recruit/reveal/PubNewHero';
+import { clickable, iconButton } from '#kit/buttons';
+import { attach, type Child, column, edges, free, node, shield, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { at } from '#resources/Common/shows/show';
+import { curtainShow } from '#resources/Common/shows/stages';
+import { CARD_STEP, card } from './card';
+import { buttonBar, timer } from './controls';
+import { entranceTimes, entranceTracks, heroStage } from './heroStage';
+import { shuffle } from './shuffle';
+
+/** Controls that are out take no taps. */
+export const comingIn = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
+export const goingOut = (name: string): Track[] => [track(name, 'opacity', [0, 255], [0.2, 0]), track(name, 'visible', [0, true], [0.2, false])];
+
+const clipsOf = (prefix: string): Clip[] => [
+  new Clip({
+    name: `${prefix}_appear`,
+    tracks: ['head', 'foot'].flatMap(comingIn),
+    events: [
+      { time: 0.02, func: 'playClipsAnimation', params: [0] },
+      { time: 0.3, func: 'onStateMachineAppearComplete' },
+      { time: 0.5, func: 'onStateMachinePlayBounsTip' },
+    ],
+  }),
+  new Clip({
+    name: `${prefix}_disappear`,
+    tracks: ['head', 'foot'].flatMap(goingOut),
+    events: [{ time: 0.22, func: 'onStateMachineDisappearComplete' }],
+  }),
+  new Clip({
+    name: `${prefix}_newhero`,
+    tracks: entranceTracks(),
+    events: [
+      { time: entranceTimes.arrived, func: 'onStateMachineHeroIdle' },
+      { time: entranceTimes.over, func: 'onStateMachineCloseNewHero' },
+    ],
+  }),
+];
+const titleClips = [
+  new Clip({ name: 'NewHero_appear', tracks: [track('', 'scale', [0, 2], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])] }),
+  new Clip({ name: 'NewHero_disappear', tracks: [track('', 'opacity', [0, 255], [0.3, 0])] }),
+];
+
+interface Page {
+  /** Of its clips. */
+  prefix: string;
+  ground: Child;
+  /** Above the cards, 692 wide. */
+  head: (helpBtn: Node) => readonly Child[];
+  hasPictures: boolean;
+}
+/** The middle of the cards, from the middle of the screen. */
+const CARDS_Y = 22;
+
+/** A page of the hall, and the parts that all pages have. */
+export function page({ prefix, ground, head, hasPictures }: Page) {
+  const pubCardViewList = [-1, 0, 1].map(place => {
+    const made = card(hasPictures);
+    made.node.x = place * CARD_STEP;
+    return made;
+  });
+  const table = (...children: Child[]): Node => free({ pin: {} }, children.map(child => child && at(0, CARDS_Y, child)));
+  const [heroCardContainer, upCardLay] = [free({ hidden: true }, pubCardViewList), free({})];
+  const [timerView, recruitButtonView, getHeroSpine] = [timer(), buttonBar(), shuffle()];
+  const helpBtn = iconButton('icon/help/paper', { disc: 'blue' });
+  const maskNode = shield(node({ pin: edges, bg: 'plain', tint: 'night', hidden: true }));
+  const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [label(languages.pub_get_hero, { look: 'title', size: 'huge' })]);
+  const skipTxt = label(languages.pub_click_skip_anim, { look: 'rim', colour: 'sky', pin: { bottom: 200 } }).node;
+  const skipBtn = clickable(node({ pin: edges, hidden: true }, [skipTxt]), 1);
+  skipBtn.transition = 'none';
+  const screeAnimator = curtainShow({ hidden: true }, m => ({ appear: m.close, disappear: m.open }));
+  shield(screeAnimator.node);
+  const { root: stageNode, stage, viewBtn } = heroStage();
+  stageNode.active = false;
+
+  const root = node({ name: prefix, pin: edges, hidden: true }, [
+    ground,
+    table(heroCardContainer),
+    column({ name: 'head', w: 692, pin: { top: 134 }, gap: gap.m, align: 'stretch' }, head(helpBtn.node)),
+    column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]),
+    maskNode,
+    table(upCardLay, getHeroSpine),
+    free({ pin: {} }, [at(0, 350, title)]),
+    skipBtn,
+    screeAnimator,
+    stageNode,
+  ]);
+  const parts = {
+    pubAnimation: attach(root, ClipAnimation, { clips: clipsOf(prefix) }),
+    newHeroTitle: attach(title, ClipAnimation, { clips: titleClips }),
+    newHeroView: attach(stageNode, PubNewHero, { stage, viewBtn }),
+    ...{ pubCardViewList, heroCardContainer, upCardLay, timerView, recruitButtonView, getHeroSpine, helpBtn, maskNode, skipTxt, skipBtn, screeAnimator },
+  };
+  return { root, parts };
+}

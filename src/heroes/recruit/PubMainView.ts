@@ -1,0 +1,116 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { PageHost } from '#ui/helpers/PageHost';
+import type { ViewLayer } from '#ui/lists/ViewLayer';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { TopViewCurrencyManager } from '#ui/topBar/TopViewCurrencyManager';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { PubMainViewTabData } from './model/PubMainViewTabData';
+import { PubMainTabItemView } from './PubMainTabItemView';
+import { PubModule } from './PubModule';
+import { type PubPageHost, PubRecruitBaseView } from './pages/PubRecruitBaseView';
+import { PubView } from './pages/PubView';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    PubMainView: PubMainView;
+  }
+}
+
+const isCloseStep = (point: NoviceStartPoint, step: number): boolean => point === NoviceStartPoint.NovicePub && step === 5;
+
+/** The recruitment hall: a page for each pool. Every visit gets a new one. */
+export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceTarget {
+  tabContainer!: Part<Node>;
+  tabItem!: Part<RowTemplate>;
+  closeBtn!: Part<Button>;
+  panel!: Part<Node>;
+  bottomAnim!: Part<ClipAnimation>;
+  private onClosed: (() => void) | null | undefined;
+  private hasBarsOut = false;
+  private readonly tabs = new Map<PubMainViewTabData, PubMainTabItemView>();
+  private pages!: PageHost<PubMainViewTabData>;
+
+  override onLoad(): void {
+    this.pages = new PageHost(this, {
+      container: this.panel,
+      sourceOf: tab => this.sourceOf(tab),
+      onChoose: chosen => {
+        for (const [tab, item] of this.tabs) item.selectedImage.active = tab === chosen;
+      },
+      onCreate: page => {
+        page.need(PubRecruitBaseView).parentView = this;
+      },
+      onShow: (page, tab) => void page.need(PubRecruitBaseView).onShow(tab.ScheduleID),
+      onHide: page => page.need(PubRecruitBaseView).onHide(),
+    });
+  }
+  private sourceOf({ PrefabPath, NodePath = '' }: PubMainViewTabData): string | Node {
+    const source = PrefabPath ?? this.node.find(NodePath);
+    if (!source) throw new Error(`attemp find viewPath is NULL in PubMainView ! path: ${NodePath}`);
+    return source;
+  }
+
+  /** Without a schedule id, or with one that is over, it opens on the last pool. */
+  override onShow(onClosed?: (() => void) | null, layer?: ViewLayer | null, scheduleID?: number | null, onShown?: (() => void) | null): void {
+    const bus = EventManager.Instance;
+    this.onClosed = onClosed;
+    if (layer) bus.emit(EventEnum.SET_VIEW_LAYER, { viewForms: this.getViewForm(), viewLayer: layer });
+    const tabs = PubModule.Instance.Data.getViewTabDataList();
+    for (const tab of tabs) {
+      const item = this.tabContainer.add(makeRow(this.tabItem)).need(PubMainTabItemView);
+      item.setData(tab, () => this.selectedTab(tab));
+      this.tabs.set(tab, item);
+    }
+    this.selectedTab(tabs.find(({ ScheduleID }) => ScheduleID === scheduleID) ?? tabs[tabs.length - 1]);
+    void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_CHAMBER_BGM);
+    liftTopBar(this, { keepButtons: true });
+    bus.emit(EventEnum.TOP_VIEW_ANIMATION, true);
+    bus.emit(EventEnum.PUB_ENTER_VIEW);
+    onShown?.();
+  }
+  selectedTab(tab: PubMainViewTabData): void {
+    void this.pages.choose(tab);
+  }
+  override onClose(): void {
+    this.onClosed?.();
+    this.onClosed = null;
+    for (const page of this.pages.pages.values()) page.need(PubRecruitBaseView).onHide();
+    void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
+    void PubModule.Instance.reddotCheck();
+    TopViewCurrencyManager.Instance.resetCurrency();
+    if (this.hasBarsOut) EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, true);
+  }
+
+  showBars(isShown: boolean): void {
+    this.hasBarsOut = !isShown;
+    EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, isShown);
+    this.bottomAnim.play(isShown ? 'PubMainView_appear' : 'PubMainView_disappear');
+  }
+  playBottomAppear(): void {
+    if (this.hasBarsOut) this.showBars(true);
+  }
+
+  // --- the tutorial, which plays on the permanent page
+
+  private get permanentPage(): PubView | undefined {
+    return [...this.pages.pages.values()].find(({ active }) => active)?.getComponent(PubView) ?? undefined;
+  }
+  getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
+    const page = this.permanentPage;
+    return page && (isCloseStep(point, step) ? this.closeBtn.node : page.getNoviceStepNode(point, step));
+  }
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
+    if (this.permanentPage && isCloseStep(point, step)) this.close();
+    else await this.permanentPage?.noviceStepNodeClickFunction(point, step);
+  }
+}

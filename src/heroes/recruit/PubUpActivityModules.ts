@@ -1,0 +1,30 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
+import { PubModule } from './PubModule';
+
+export class PubUpActivityData extends BaseActivityData {}
+
+/** A fresh base for the activity of a rate-up pool. Its board lies with the others, and is fetched when its page is shown. */
+export function PubUpActivityModule<T>() {
+  return class extends BaseActivityModule<T>() {
+    readonly record = new PubUpActivityData();
+
+    override get Data(): PubUpActivityData {
+      return this.record;
+    }
+    override getActivityDetailReq(): Promise<pb.HeroPubInfo | null> {
+      return PubModule.Instance.reqPubInfo(this.Data.scheduleID);
+    }
+  };
+}
+
+export class PubUpActivity1Module extends PubUpActivityModule<PubUpActivity1Module>() {}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP, PubUpActivity1Module);
+
+// No type of activity leads to these yet.
+export class PubUpActivity2Module extends PubUpActivityModule<PubUpActivity2Module>() {}
+export class PubUpActivity3Module extends PubUpActivityModule<PubUpActivity3Module>() {}
+export class PubUpActivity4Module extends PubUpActivityModule<PubUpActivity4Module>() {}
+export class PubUpActivity5Module extends PubUpActivityModule<PubUpActivity5Module>() {}

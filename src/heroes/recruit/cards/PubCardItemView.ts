@@ -1,0 +1,175 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { playRollNumAnimation, setNodeGray } from '#framework/util/looks';
+import { Utility } from '#framework/util/Utility';
+import { TeamModule } from '#heroes/team/TeamModule';
+import type { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
+import { pb } from '#protocol/pb';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
+import type { PubHeroCardData } from '../model/PubHeroCardData';
+import { heroNameColour } from './heroNameColour';
+
+const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PUB_TEXTURE_PATH } = ResourceConst;
+const ROLL_SECONDS = 0.3;
+/** Heroes who would stand off the middle of a card. */
+const PubHeroUnitNodeConfig: ReadonlyMap<number, { readonly x: number; readonly y: number }> = new Map([[84023, { x: -20, y: 0 }]]);
+
+/** One hero on offer, and his share of the show when he is drawn. */
+export class PubCardItemView extends BaseComponent {
+  /** Holds the figure, and rests at its parent's middle. */
+  heroNode!: Part<Node>;
+  heroAnimation!: Part<HeroFigure>;
+  /** A card that has it shows a picture in place of the figure. */
+  heroillustration?: Part<Sprite>;
+  heroname!: Part<Label>;
+  pedestal!: Part<Sprite>;
+  bottomLight!: Part<Sprite>;
+  pedestalMask!: Part<Node>;
+  cardSp!: Part<Sprite>;
+  cardNumLabel!: Part<Label>;
+  /** In the colour of his quality; unseen until `playShowLight`. */
+  light!: Part<Sprite>;
+  proBarView!: Part<HeroLvProgressBarView>;
+  ribbonNew!: Part<ClipAnimation>;
+  ribbonLight!: Part<Sprite>;
+  tick!: Part<Node>;
+  scoreNode!: Part<Node>;
+  scoreLabel!: Part<Label>;
+  scoreSp!: Part<Sprite>;
+  surprisedImage!: Part<Sprite>;
+  surprisedAnim!: Part<ClipAnimation>;
+  clipsNode!: Part<Node>;
+  private card: PubHeroCardData | undefined;
+
+  get CardData(): PubHeroCardData | undefined {
+    return this.card;
+  }
+  /** Without drawing it. */
+  initData(card: PubHeroCardData): void {
+    this.card = card;
+  }
+  initUI(card: PubHeroCardData): void {
+    this.card = card;
+    this.showHero(card);
+    this.showQuality(card.quality);
+    this.cardNumLabel.string = `x${card.chipCount}`;
+    this.scoreNode.active = card.haveScore;
+    this.onScoreChange();
+    if (card.haveScore) void this.setSpriteFrame(this.scoreSp, card.getHeroScoreIcon());
+    this.clipsNode.active = this.proBarView.node.active = !card.isRecruit;
+    this.proBarView.resetUI();
+    this.surprisedAnim.node.active = false;
+    this.setReCruit(card.isRecruit);
+  }
+  private showHero(card: PubHeroCardData): void {
+    const { heroillustration: picture } = this;
+    const { x, y } = PubHeroUnitNodeConfig.get(card.unitID) ?? { x: 0, y: 0 };
+    this.heroname.string = card.heroName;
+    this.heroname.colour = heroNameColour(card.quality);
+    this.heroNode.active = !picture;
+    this.heroNode.setPosition(x, y);
+    if (picture) void this.setSpriteFrame(picture, `${DETAIL}portrait/${card.unitID}`);
+    else void this.heroAnimation.show(card.unitID).then(isShown => isShown && this.poseHero(this.tick.active));
+  }
+  private showQuality(quality: pb.HERO_QUALITY): void {
+    const grade = String(quality).padStart(2, '0');
+    void this.setSpriteFrame(this.pedestal, `${GRADES}hotel_base_${grade}`);
+    void this.setSpriteFrame(this.cardSp, `${GRADES}hotel_quality_${grade}`);
+    void this.setSpriteFrame(this.bottomLight, `${DETAIL}quality/hero_quality_${quality}`);
+    for (const light of [this.light, this.ribbonLight]) void this.setSpriteFrame(light, `${PUB_TEXTURE_PATH}light/light_${quality}`);
+    this.hideLight();
+  }
+  /** A hero who is taken stands grey and still, under a tick. */
+  setReCruit(isTaken: boolean): void {
+    this.pedestalMask.active = this.tick.active = isTaken;
+    this.bottomLight.node.active = !isTaken;
+    this.poseHero(isTaken);
+    if (isTaken) this.hideLight();
+  }
+  private poseHero(isTaken: boolean): void {
+    setNodeGray(this.heroillustration?.node ?? this.heroNode, isTaken);
+    if (isTaken) this.heroAnimation.animation.pause();
+    else this.heroAnimation.animation.resume();
+  }
+  /** Behind the curtain. */
+  clearHeroCard(): void {
+    void this.heroAnimation.show(0);
+    this.hideLight();
+    this.tick.active = false;
+  }
+
+  playShowLight(): void {
+    this.hideLight();
+    tween(this.light.node).to(0.5, { opacity: 255 }).start();
+  }
+  hideLight(): void {
+    stopTweens(this.light.node);
+    this.light.node.opacity = 0;
+  }
+  async playClipsProgressAnimation(delay: number): Promise<void> {
+    if (!(await this.after(delay)) || !this.card) return;
+    const { unitID, level, curLevelCutNum, curLevelMaxNum } = this.card;
+    this.proBarView.playAnimation(TeamModule.Instance.Data.getOwnHeroDataById(unitID)?.Level ?? level, curLevelCutNum, curLevelMaxNum);
+  }
+
+  // --- numbers
+
+  onChangeBet(): void {
+    void this.playBetNumRoll();
+    this.onScoreChange();
+  }
+  private onScoreChange(): void {
+    if (this.card?.haveScore) this.scoreLabel.string = `x${this.card.getHeroScore()}`;
+  }
+  /** An open card counts up to its clips; one that is taken runs dry. */
+  async playBetNumRoll(): Promise<void> {
+    const { card } = this;
+    if (!card) return;
+    playRollNumAnimation(this.cardNumLabel, 'x{0}', card.isRecruit ? Utility.rand(16, 29) : 0, card.chipCount, ROLL_SECONDS, true);
+    if ((await this.after(ROLL_SECONDS)) && this.card?.isRecruit) this.setReCruit(true);
+  }
+
+  // --- when it is drawn
+
+  /** Settles when the light is over. */
+  async playRibbonAnimator(): Promise<void> {
+    const { ribbonNew: ribbon } = this;
+    tween(this.node).to(0.18, { scale: 1.14 }, 'backOut').delay(0.6).to(0.2, { scale: 1 }).start();
+    ribbon.node.active = true;
+    ribbon.play('LightNode');
+    await untilEvent(ribbon);
+    if (this.isValid) ribbon.node.active = false;
+  }
+  async playRollNumAndSurprised(): Promise<void> {
+    const { card } = this;
+    if (card?.isHaveScore) {
+      void CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_HERO_PUB_UP_POINT);
+      playRollNumAnimation(this.scoreLabel, 'x{0}', card.getHeroScore(), 0, ROLL_SECONDS, true);
+    }
+    if (card?.showSurprised) await this.playSurprisedAnim(card);
+    if (this.isValid && card === this.card) await this.playBetNumRoll();
+  }
+  private async playSurprisedAnim(card: PubHeroCardData): Promise<void> {
+    void this.setSpriteFrame(this.surprisedImage, card.getSurprisedPath());
+    this.surprisedAnim.node.active = true;
+    this.surprisedAnim.play('Surprised_appear');
+    if (!(await this.after(0.83)) || card !== this.card) return;
+    this.cardNumLabel.string = `x${card.getTotalChipCount()}`;
+    tween(this.cardNumLabel.node).to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
+    await this.after(0.3);
+  }
+
+  /** Whether the card is still there then. */
+  private async after(seconds: number): Promise<boolean> {
+    await Utility.waitSeconds(seconds);
+    return this.isValid;
+  }
+}

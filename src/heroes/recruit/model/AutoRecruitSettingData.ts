@@ -1,0 +1,63 @@
+import { BaseData } from '#framework/base/BaseData';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { StorageManager } from '#framework/storage/StorageManager';
+import type { BasePropData } from '#items/records/BasePropData';
+import { PropDataFactory } from '#items/records/PropDataFactory';
+import { pb } from '#protocol/pb';
+import { LESS_ZERO_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
+import { PubConfigManager } from './PubConfigManager';
+
+const USUAL_RUN = 10;
+
+/** What automatic recruiting looks for, how often it may still run today, and what the run has collected. */
+export class AutoRecruitSettingData extends BaseData {
+  /** Done today. */
+  todayRecruitNum = 0;
+  /** A run has been asked for and has not stopped. */
+  autoTag = false;
+  private qualityUp: pb.HERO_QUALITY = pb.HERO_QUALITY.HERO_QUALITY_INIT;
+  private collected: BasePropData[] = [];
+
+  /** A run stops at a board with a hero this good. */
+  getQualityUp(): pb.HERO_QUALITY {
+    return this.qualityUp;
+  }
+  setQualityUp(quality: pb.HERO_QUALITY): void {
+    if (quality === this.qualityUp || quality < pb.HERO_QUALITY.HERO_QUALITY_BLUE) return;
+    this.qualityUp = quality;
+    StorageManager.Instance.setNumber(StorageKey.PUB_AUTO_RECRUIT_SETTING_QUALITY, quality);
+  }
+
+  getTodayRecruitTotalNum(): number {
+    return services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT) ?? 0;
+  }
+  getTodayRemainAutoRecruitNum(): number {
+    return Math.max(0, this.getTodayRecruitTotalNum() - this.todayRecruitNum);
+  }
+  getTodayRecruitLabelColor(): number {
+    return this.getTodayRemainAutoRecruitNum() ? WHITE_COLOR : LESS_ZERO_RED_COLOR;
+  }
+
+  addRewardList(rewards: readonly pb.Reward[]): void {
+    for (const info of rewards.flatMap(({ PropInfos }) => PropInfos)) {
+      const prop = info.DeltaCount > 0 && PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
+      if (!prop) continue;
+      prop.setIsNew(info.Count === info.DeltaCount);
+      this.collected.push(prop);
+    }
+  }
+  getWaitDisplayHeroList(clear = true): readonly BasePropData[] {
+    const { collected } = this;
+    if (clear) this.clearAllDisplayPropDataList();
+    return collected;
+  }
+  /** Items count, not recruits. */
+  getIsReachCurRroundMax(): boolean {
+    const most = PubConfigManager.Instance.pubConst?.RoundAutoRecruitMaxNum ?? 0;
+    return this.collected.length >= (most > 0 ? most : USUAL_RUN);
+  }
+  clearAllDisplayPropDataList(): void {
+    this.collected = [];
+  }
+}

@@ -1,0 +1,42 @@
+import { BaseData } from '#framework/base/BaseData';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { fraction } from '#framework/util/fraction';
+import { pb } from '#protocol/pb';
+import { PubConfigManager } from './PubConfigManager';
+
+/** How far a pool is from the board that is sure to hold a great hero. */
+export class HeroPubBonusInfoData extends BaseData {
+  ScheduleID = 0;
+  /** Whom the player has wished for, in a rate-up pool. */
+  BonusHeroID = 0;
+  private activityID = 0;
+  private info = new pb.HeroPubBonusInfo();
+
+  initWithMsg(info: pb.HeroPubBonusInfo | null, scheduleID: number): void {
+    if (!info) return;
+    this.info = info;
+    this.BonusHeroID = info.BonusHero;
+    this.ScheduleID = scheduleID;
+    this.activityID = services.ActivityModule.getActivityData(scheduleID)?.activityID ?? this.activityID;
+  }
+
+  getBonusType(): pb.HERO_PUB_BONUS_TYPE {
+    return this.info.BonusType;
+  }
+  getTipTxt(): string {
+    const { BonusType, MaxProgress, CurProgress } = this.info;
+    return Formatter.formatText(languages[`pub_bonus_tip_${BonusType}`], MaxProgress - CurProgress);
+  }
+  getBonusValueText(): string {
+    return `${this.info.CurProgress}/${this.info.MaxProgress}`;
+  }
+  getBonusRate(): number {
+    return fraction(this.info.CurProgress, this.info.MaxProgress, 0);
+  }
+  /** Who may be wished for. */
+  getBonusHeroItems(): readonly pb.HeroPubUpBonusItem[] {
+    return PubConfigManager.Instance.getHeroPubUpBonusData(this.activityID, this.info.BonusIndex)?.BonusItems ?? [];
+  }
+}

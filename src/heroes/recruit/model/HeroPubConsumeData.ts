@@ -1,0 +1,142 @@
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import { PubConfigManager, type UpBetRow } from './PubConfigManager';
+import { discounted, tenths } from './prices';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PUB_BET_CHANGE]: [bet: number];
+  }
+}
+
+const priceColours = { plain: 0xffffff, discounted: 0xfae02a, short: 0xff0000 };
+const logger = new Logger('HeroPubConsumeData');
+
+/** The bet on a board, and what its next recruit costs. */
+export class HeroPubConsumeData extends BaseData {
+  betNum = 0;
+  /** Cards of the board that are taken. */
+  recruitNum = 0;
+  private round = 0;
+  private isPermanent = true;
+  /** Those on offer, ascending. */
+  private bets: readonly number[] = [];
+  private upBets: readonly UpBetRow[] = [];
+  private cost: pb.Cost | null | undefined;
+
+  /** The server's bet holds, also where it isn't on offer. */
+  initWithParams(bet: number, recruitNum: number, scheduleID: number, round: number): void {
+    this.betNum = bet;
+    this.recruitNum = recruitNum;
+    this.round = round;
+    this.isPermanent = scheduleID <= 0;
+    const tables = PubConfigManager.Instance;
+    const level = services.TeamModule.Data.TeamLevel.Value;
+    const activity = this.isPermanent ? null : services.ActivityModule.getActivityData(scheduleID);
+    if (activity) {
+      const all = tables.getHeroPubUpBetCfgDataList(activity.activityID);
+      if (!all.length) logger.error('attemp find HeroPubUpBet isNULL ! activityID: ', activity.activityID);
+      this.upBets = all.filter(({ OpenLevel }) => OpenLevel < level);
+    }
+    this.bets = (this.isPermanent ? tables.getShowBetByLevel(level) : this.upBets).map(({ Bet }) => Bet);
+    this.findCost();
+  }
+  private findCost(): void {
+    const { betNum, recruitNum, round } = this;
+    const tables = PubConfigManager.Instance;
+    if (this.isPermanent) {
+      this.cost = tables.getCostTypeByBet(betNum, recruitNum);
+      return;
+    }
+    const row = this.upBets.find(({ Bet }) => Bet === betNum);
+    if (!row) return void logger.error('attemp find HeroPubUpBet Config is NULL ! bet: ', betNum);
+    this.cost = tables.getHeroPubUpCost(row, recruitNum, round);
+    if (!this.cost) logger.error('attemp init PubUp Recruit Cost is FAIL ! recruitNum: ', recruitNum, ' Round: ', round);
+  }
+
+  // --- the bet
+
+  get MinBet(): number {
+    return this.bets[0] ?? 1;
+  }
+  get MaxBet(): number {
+    return this.bets.at(-1) ?? 3;
+  }
+  getIsMinBet(): boolean {
+    return this.betNum <= this.MinBet;
+  }
+  getIsMaxBet(): boolean {
+    return this.betNum >= this.MaxBet;
+  }
+  getBetConfigLength(): number {
+    return this.bets.length;
+  }
+  getIsNewRound(): boolean {
+    return this.recruitNum === 0;
+  }
+  /** The highest on offer that is not above it. */
+  clampBet(bet: number): number {
+    return this.bets.findLast(offered => offered <= bet) ?? this.bets[0] ?? 0;
+  }
+  changeBet(wanted: number): void {
+    const bet = this.clampBet(wanted);
+    if (bet === this.betNum || !this.bets.length) return;
+    this.betNum = bet;
+    this.findCost();
+    EventManager.Instance.emit(EventEnum.PUB_BET_CHANGE, bet);
+  }
+  lastBet(): void {
+    this.stepBet(-1);
+  }
+  nextBet(): void {
+    this.stepBet(1);
+  }
+  private stepBet(step: number): void {
+    const at = this.bets.indexOf(this.betNum);
+    this.changeBet(at < 0 ? this.MaxBet : (this.bets[at + step] ?? this.betNum));
+  }
+
+  // --- the price
+
+  getPropID(): number {
+    return this.cost?.PropID ?? 0;
+  }
+  /** Before the discount. */
+  getPropCount(): number {
+    return this.cost?.Value ?? 0;
+  }
+  isCoin(): boolean {
+    return this.getPropID() === pb.PROP_ID.PROP_ID_COIN;
+  }
+  /** Only coins are ever reduced. */
+  getRecruitPropDiscountRate(): number {
+    return (this.isCoin() && services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE)) || 1;
+  }
+  getConusmeCount(): number {
+    return discounted(this.getPropCount(), this.getRecruitPropDiscountRate());
+  }
+  get enough(): boolean {
+    return !!this.cost && this.getConusmeCount() <= PropModule.Instance.getConsumePropCount(this.cost.PropID);
+  }
+  getIsDiscount(): boolean {
+    return this.getRecruitPropDiscountRate() < 1;
+  }
+  getDiscountLabel(): string {
+    return Formatter.formatText(languages.shop_discount_desc, tenths(this.getRecruitPropDiscountRate()));
+  }
+  getCostLabelColor(): number {
+    if (!this.enough) return priceColours.short;
+    return this.getIsDiscount() ? priceColours.discounted : priceColours.plain;
+  }
+  getCurrencyIcon(): string {
+    return this.cost ? Formatter.formatText(ResourceConst.CURRENCY_RESOURCE_ICON_PATH, this.cost.PropID) : '';
+  }
+}

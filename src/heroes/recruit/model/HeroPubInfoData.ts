@@ -1,0 +1,120 @@
+import type { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseData } from '#framework/base/BaseData';
+import { GameTime } from '#framework/clock/GameTime';
+import { services } from '#framework/services';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { AutoRecruitSettingData } from './AutoRecruitSettingData';
+import { HeroPubBonusInfoData } from './HeroPubBonusInfoData';
+import { HeroPubConsumeData } from './HeroPubConsumeData';
+import { PubHeroCardData } from './PubHeroCardData';
+
+const { HERO_QUALITY_PURPLE, HERO_QUALITY_GOLD } = pb.HERO_QUALITY;
+
+/** The board of one pool. It is refilled in place, but its cards are made anew each time. */
+export class HeroPubInfoData extends BaseData {
+  readonly scheduleID: number;
+  /** When the server deals anew; 0 marks the board as outdated. */
+  ChangeTime = 0;
+  RandomHeroDatas: readonly PubHeroCardData[] = [];
+  /** Goes back with the next recruit, so that none is made on another board than the player sees. */
+  Index = 0;
+  FreeRefreshTimes = 0;
+  /** Below 0 when they aren't counted. */
+  private refreshesLeft = -1;
+  private readonly bonus = new HeroPubBonusInfoData();
+  private readonly consume = new HeroPubConsumeData();
+  private readonly auto = new AutoRecruitSettingData();
+
+  constructor(scheduleID: number) {
+    super();
+    this.scheduleID = scheduleID;
+  }
+
+  /** Automatic recruiting keeps the bet that the player chose for it. */
+  initWithMsg(info: pb.HeroPubInfo, keepBet = services.PubModule.IsAutoRecruiting): void {
+    this.ChangeTime = info.ChangeTime;
+    if (info.RandomHeroInfos.length) this.RandomHeroDatas = info.RandomHeroInfos.map(card => new PubHeroCardData(card, this));
+    this.bonus.initWithMsg(info.HeroPubBonusInfo, this.scheduleID);
+    this.Index = info.Index;
+    this.FreeRefreshTimes = info.FreeRefreshTimes;
+    this.auto.todayRecruitNum = info.AutoRecruitTimes;
+    this.refreshesLeft = info.DayLeftRefreshCount;
+    const taken = this.RandomHeroDatas.filter(({ isRecruit }) => isRecruit).length;
+    this.consume.initWithParams(keepBet ? this.BetNum : info.BetNum, taken, this.scheduleID, info.Round);
+  }
+
+  getBonusData(): HeroPubBonusInfoData {
+    return this.bonus;
+  }
+  getConsumeData(): HeroPubConsumeData {
+    return this.consume;
+  }
+  getAutoRecruitData(): AutoRecruitSettingData {
+    return this.auto;
+  }
+  getActivityData(): BaseActivityData | null {
+    return this.scheduleID > 0 ? services.ActivityModule.getActivityData(this.scheduleID) : null;
+  }
+
+  // --- time
+
+  /** Seconds; negative once it has passed. */
+  get LeftTime(): number {
+    return this.ChangeTime - GameTime.getGameTime();
+  }
+  get IsValid(): boolean {
+    return this.ChangeTime !== 0 && this.LeftTime > 0;
+  }
+  getIsCanRefresh(): boolean {
+    return this.refreshesLeft !== 0;
+  }
+  getRemainRefreshLabel(): string {
+    return this.refreshesLeft > 0 ? Formatter.formatText(languages.pub_up_recruit_remain_refresh, this.refreshesLeft) : '';
+  }
+
+  // --- cards
+
+  get BetNum(): number {
+    return this.consume.betNum;
+  }
+  /** No card is taken. */
+  get IsNewRound(): boolean {
+    return this.consume.getIsNewRound();
+  }
+  getUnRecruitCards(): PubHeroCardData[] {
+    return this.RandomHeroDatas.filter(({ isRecruit }) => !isRecruit);
+  }
+  isRecruitAble(): boolean {
+    return this.getUnRecruitCards().length > 0;
+  }
+  private offers(least: pb.HERO_QUALITY): boolean {
+    return this.getUnRecruitCards().some(({ quality }) => quality >= least);
+  }
+  /** Giving up would lose a hero that is worth a warning. */
+  getGiveUpTip(): boolean {
+    return this.offers(HERO_QUALITY_GOLD);
+  }
+  isShowGiveUp(): boolean {
+    return !this.IsNewRound && this.offers(HERO_QUALITY_PURPLE);
+  }
+  getIsShowBet(): boolean {
+    return !this.isShowGiveUp() && this.consume.getBetConfigLength() >= 2;
+  }
+
+  // --- automatic recruiting
+
+  getIsShowAutoRecruit(): boolean {
+    const feature = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_AUTO_RECRUIT;
+    return this.scheduleID <= 0 && this.IsNewRound && services.FeatureUnlockModule.isFeatureUnlock(feature);
+  }
+  /** Taken cards count too. */
+  getIsHasConformAutoRecruitHero(): boolean {
+    return this.RandomHeroDatas.some(({ quality }) => quality >= this.auto.getQualityUp());
+  }
+  setAutoRecruitTag(tag: boolean): void {
+    this.auto.autoTag = tag;
+    if (!tag) services.PubModule.IsAutoRecruiting = false;
+  }
+}

@@ -1,0 +1,72 @@
+import { BaseData } from '#framework/base/BaseData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import { entryOf } from '#map/core/lists';
+import { pb } from '#protocol/pb';
+import { PUB_PERMANENT_SCHEDULE_ID as PERMANENT } from '../PubEnum';
+import { HeroPubInfoData } from './HeroPubInfoData';
+import { PubConfigManager } from './PubConfigManager';
+import { type PubMainViewTabData, permanentTab, rateUpTab } from './PubMainViewTabData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PUB_DATA_UPDATE]: [scheduleID: number];
+  }
+}
+
+/** The boards of all pools that were ever shown, by schedule id. */
+export class PubData extends BaseData {
+  IsAutoRecruit = false;
+  /** How often the player has skipped the show since the game began. */
+  skipAnimNum = 0;
+  private readonly boards = new Map<number, HeroPubInfoData>();
+
+  initWithMsg(info: pb.HeroPubInfo | null | undefined, scheduleID = PERMANENT): void {
+    if (!info) return;
+    this.boardOf(scheduleID).initWithMsg(info);
+    EventManager.Instance.emit(EventEnum.PUB_DATA_UPDATE, scheduleID);
+  }
+  getHeroPubData(scheduleID = PERMANENT): HeroPubInfoData | undefined {
+    return this.boards.get(scheduleID);
+  }
+  /** An empty one where there is none yet. */
+  boardOf(scheduleID = PERMANENT): HeroPubInfoData {
+    return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
+  }
+  getLeftTime(scheduleID = PERMANENT): number {
+    return this.boards.get(scheduleID)?.LeftTime ?? 0;
+  }
+  getViewTabDataList(): PubMainViewTabData[] {
+    const rateUps = services.ActivityModule.Data.getActivityDataListByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP);
+    return [permanentTab, ...rateUps.map(rateUpTab).sort((a, b) => a.ScheduleID - b.ScheduleID)];
+  }
+
+  /** Whether the settings offer to skip the show for good. */
+  getIsShowSkipAnim(): boolean {
+    return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
+  }
+  /** Who skips it often is offered that here. */
+  addSkipAnimNum(): void {
+    const settings = services.SettingPanelModule.Data;
+    if (settings.IsSkipPubAnimOn) return;
+    const isOften = ++this.skipAnimNum >= (PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0);
+    if (!isOften || !Utils.isTodayPassedByKey(StorageKey.PUB_SKIP_ANIM_TIP)) return;
+    void services.GameViewCtrl.showSystemConfirmPopup({
+      title: languages.common_tip,
+      content: languages.pub_skip_recruit_anim_tip,
+      todayNotTipTimeKey: StorageKey.PUB_SKIP_ANIM_TIP,
+      callback() {
+        settings.IsSkipPubAnimOn = true;
+      },
+    });
+  }
+  /** Whether the player may silence the warning before a great hero is given up. */
+  getHighQualityGiveUpTip(): boolean {
+    const { pubConst } = PubConfigManager.Instance;
+    return !!pubConst && pubConst.HighQualityHeroGiveUpLevel <= services.TeamModule.Data.TeamLevel.Value;
+  }
+}

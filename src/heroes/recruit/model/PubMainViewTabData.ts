@@ -1,0 +1,31 @@
+import type { BaseActivityData } from '#activities/core/BaseActivityData';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { EPubRecruitType, PUB_PERMANENT_SCHEDULE_ID } from '../PubEnum';
+
+const { PUB_TEXTURE_PATH: TEXTURES } = ResourceConst;
+
+/** A pool among the hall's tabs. Its page lies in the hall at `NodePath`, or is made from `PrefabPath`. */
+export interface PubMainViewTabData {
+  readonly type: EPubRecruitType;
+  readonly ScheduleID: number;
+  readonly IconUrl: string;
+  readonly NameUrl: string;
+  readonly NodePath?: string;
+  readonly PrefabPath?: string;
+}
+
+export const permanentTab: PubMainViewTabData = {
+  type: EPubRecruitType.PERMANENT,
+  ScheduleID: PUB_PERMANENT_SCHEDULE_ID,
+  IconUrl: `${TEXTURES}Tab/bottom_signqianchou_01`,
+  NameUrl: `${TEXTURES}Tab/bottom_changguizhangmu_01_2`,
+  NodePath: 'Content/Panel/PubView',
+};
+
+export const rateUpTab = ({ scheduleID, activityResID }: BaseActivityData): PubMainViewTabData => ({
+  type: EPubRecruitType.UP,
+  ScheduleID: scheduleID,
+  IconUrl: `${TEXTURES}${activityResID}/tabIcon`,
+  NameUrl: `${TEXTURES}${activityResID}/tabName`,
+  PrefabPath: 'System/Pub/Prefabs/Up/PubUpView',
+});

@@ -1,0 +1,35 @@
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { setBtnNodeGray } from '#framework/util/looks';
+import type { HeroPubInfoData } from '../model/HeroPubInfoData';
+import { PubModule } from '../PubModule';
+
+/** The bet on a board: lower, higher, highest. Hidden where there is no choice. */
+export class BetPicker extends BaseComponent {
+  subBtn!: Part<Button>;
+  addBtn!: Part<Button>;
+  maxBtn!: Part<Button>;
+  betNumTxt!: Part<Label>;
+  private board!: HeroPubInfoData;
+
+  override onLoad(): void {
+    const pub = PubModule.Instance;
+    this.addButtonEvent(this.subBtn.node, () => pub.lastBet(this.board.scheduleID));
+    this.addButtonEvent(this.addBtn.node, () => pub.nextBet(this.board.scheduleID));
+    this.addButtonEvent(this.maxBtn.node, () => pub.changeBet(this.board.scheduleID, Number.MAX_VALUE));
+    this.addEvent(EventEnum.PUB_BET_CHANGE, () => this.show(this.board));
+  }
+  show(board: HeroPubInfoData): void {
+    const bet = board.getConsumeData();
+    this.board = board;
+    this.node.active = board.getIsShowBet();
+    this.betNumTxt.string = Formatter.formatText(languages.pub_bet_text, bet.betNum);
+    setBtnNodeGray(this.subBtn, bet.getIsMinBet());
+    setBtnNodeGray(this.addBtn, bet.getIsMaxBet());
+  }
+}

@@ -1,0 +1,272 @@
+import type { ClipAnimation, ClipEventHandlers } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { Utility } from '#framework/util/Utility';
+import { play, untilEvent } from '#ui/helpers/animationWaits';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { PubCardItemView } from '../cards/PubCardItemView';
+import type { HeroPubInfoData } from '../model/HeroPubInfoData';
+import { PubModule, type RecruitResult } from '../PubModule';
+import type { PubNewHero } from '../reveal/PubNewHero';
+import type { PubRecruitButtonView } from './PubRecruitButtonView';
+import type { PubTimerView } from './PubTimerView';
+
+/** What a page asks of the hall around it: its bars go out with the page's controls, and come back with them. */
+export interface PubPageHost {
+  showBars(isShown: boolean): void;
+  playBottomAppear(): void;
+}
+
+/** The middle card comes first. */
+const APPEAR_ORDER = [1, 0, 2];
+const sound = (name: string): void => void AudioManager.Instance.playSoundWithPath(name);
+
+/** The board of one pool, and every show that changes it. After each wait, a show ends if the page is gone. */
+export abstract class PubRecruitBaseView extends BaseComponent implements ClipEventHandlers {
+  /** Like `upCardLay`, which lies above the mask in the same place. */
+  heroCardContainer!: Part<Node>;
+  upCardLay!: Part<Node>;
+  getHeroSpine!: Part<SkeletonPlayer>;
+  /** The curtain. */
+  screeAnimator!: Part<SkeletonPlayer>;
+  /** Also swallows touches. */
+  maskNode!: Part<Node>;
+  newHeroTitle!: Part<ClipAnimation>;
+  timerView!: Part<PubTimerView>;
+  recruitButtonView!: Part<PubRecruitButtonView>;
+  newHeroView!: Part<PubNewHero>;
+  pubCardViewList!: Part<PubCardItemView[]>;
+  pubAnimation!: Part<ClipAnimation>;
+  helpBtn!: Part<Button>;
+  skipBtn!: Part<Button>;
+  skipTxt!: Part<Node>;
+  parentView: PubPageHost | null = null;
+  /** A recruit is being shown. */
+  IsAniming = false;
+  /** The module's own record. The cards keep what they were given last. */
+  protected board!: HeroPubInfoData;
+  private isFirstEnter = true;
+
+  readonly clipEvents = {
+    playClipsAnimation: (delay = 0) => this.playClipsAnimation(delay),
+    onStateMachinePlayBounsTip: () => {
+      if (this.isFirstEnter) this.playTips();
+      this.isFirstEnter = false;
+    },
+    onStateMachineAppearComplete: () => this.recruitButtonView.onStateMachineAppearComplete(),
+    onStateMachineDisappearComplete: () => this.recruitButtonView.onRefresh(),
+    onStateMachineHeroIdle: () => this.onStateMachineHeroIdle(),
+    onStateMachineCloseNewHero: () => this.newHeroView.onStateMachineCloseNewHero(),
+  };
+
+  /** Its clips are named by this and "_appear", "_disappear" and "_newhero". */
+  protected abstract get clipPrefix(): string;
+  protected abstract onSetBonusView(): void;
+  /** Once, when it first comes in. */
+  protected abstract playTips(): void;
+  /** The board is drawn, and the page about to come in. */
+  protected abstract onEntered(): void;
+  onHide(): void {}
+  onRecruitAfter(): void {}
+  onGiveUpAfter(): void {}
+
+  override onLoad(): void {
+    this.addButtonEvent(this.skipBtn.node, this.onSkipBtnHandle);
+    this.addButtonEvent(this.helpBtn.node, () => GameViewCtrl.Instance.showPubHelpView(this.board.scheduleID));
+  }
+  onShow(scheduleID: number): Promise<void> {
+    this.board = PubModule.Instance.Data.boardOf(scheduleID);
+    return this.initView();
+  }
+  async initView(): Promise<void> {
+    await PubModule.Instance.onReqHeroPubInfo(this.board.scheduleID);
+    if (!this.isValid || !this.node.active) return;
+    this.onRefreshView();
+    this.onEntered();
+    this.playOwn('appear');
+    this.parentView?.playBottomAppear();
+  }
+
+  // --- drawing
+
+  protected onRefreshView(): void {
+    const { board } = this;
+    this.onSetBonusView();
+    this.heroCardContainer.active = board.RandomHeroDatas.length > 0;
+    for (const [i, card] of board.RandomHeroDatas.entries()) this.pubCardViewList[i]?.initUI(card);
+    this.timerView.initView(this, board);
+    this.recruitButtonView.initWithParams(this, board);
+  }
+  private onRefreshHeroData(): void {
+    for (const [i, card] of this.board.RandomHeroDatas.entries()) this.pubCardViewList[i]?.initData(card);
+  }
+  onChangeBet(): void {
+    for (const card of this.pubCardViewList) card.onChangeBet();
+  }
+  protected playClipsAnimation(delay: number): void {
+    for (const [turn, i] of APPEAR_ORDER.entries()) void this.pubCardViewList[i]?.playClipsProgressAnimation(0.2 * turn + delay);
+  }
+  protected onStateMachineHeroIdle(): void {
+    this.newHeroView.onStateMachineHeroIdle();
+  }
+
+  // --- steps of the shows
+
+  private playOwn(clip: 'appear' | 'disappear' | 'newhero'): void {
+    this.pubAnimation.play(`${this.clipPrefix}_${clip}`);
+  }
+  protected async after(seconds: number): Promise<boolean> {
+    await Utility.waitSeconds(seconds);
+    return this.isValid;
+  }
+  protected pageOut(): void {
+    this.playOwn('disappear');
+    this.parentView?.showBars(false);
+  }
+  protected pageIn(): void {
+    if (PubModule.Instance.IsAutoRecruiting) return;
+    this.playOwn('appear');
+    this.parentView?.showBars(true);
+  }
+  private maskIn(): Promise<boolean> {
+    const { maskNode: mask } = this;
+    mask.active = true;
+    mask.opacity = 0;
+    tween(mask).to(0.3, { opacity: 255 }).start();
+    return this.after(0.3);
+  }
+  /** The cards are cleared behind it. */
+  protected async closeCurtain(): Promise<boolean> {
+    this.drawCurtain('appear', AudioNames.CHAMBER_CURTAIN_CLOSE);
+    await untilEvent(this.screeAnimator);
+    if (this.isValid) for (const card of this.pubCardViewList) card.clearHeroCard();
+    return this.isValid;
+  }
+  protected openCurtain(): void {
+    this.drawCurtain('disappear', AudioNames.CHAMBER_CURTAIN_OPEN);
+    void untilEvent(this.screeAnimator).then(isOpen => {
+      if (isOpen) this.screeAnimator.node.active = false;
+    });
+  }
+  private drawCurtain(motion: string, rustle: string): void {
+    this.screeAnimator.node.active = true;
+    play(this.screeAnimator, motion);
+    sound(rustle);
+  }
+  protected presentBoard(): void {
+    this.onRefreshView();
+    this.openCurtain();
+    this.pageIn();
+  }
+  private async changeBoard(delay: number): Promise<void> {
+    if ((await this.after(delay)) && (await this.closeCurtain())) this.presentBoard();
+  }
+
+  /** The cards are shuffled and one is drawn. Settles at its end, or when the player skips it. */
+  private async shuffle(): Promise<void> {
+    const { getHeroSpine: spine, skipTxt, skipBtn } = this;
+    spine.node.active = skipBtn.node.active = true;
+    play(spine, 'idle');
+    skipTxt.setScale(0.5);
+    tween(skipTxt).to(0.4, { scale: 1 }, 'backOut').start();
+    await untilEvent(spine);
+    stopTweens(skipTxt);
+    if (this.isValid) spine.node.active = skipBtn.node.active = false;
+  }
+  private onSkipBtnHandle(): void {
+    this.getHeroSpine.node.active = false;
+    PubModule.Instance.Data.addSkipAnimNum();
+  }
+  /** The drawn card shines under the title. The page comes back after that, unless more is to be shown. */
+  private async celebrate(card: PubCardItemView, isLast: boolean): Promise<void> {
+    sound(AudioNames.CHAMBER_HERO_SELECTED);
+    this.newHeroTitle.node.active = true;
+    this.newHeroTitle.play('NewHero_appear');
+    this.upCardLay.add(card.node);
+    this.maskNode.active = false;
+    await card.playRibbonAnimator();
+    if (!this.isValid) return;
+    this.heroCardContainer.add(card.node);
+    this.newHeroTitle.play('NewHero_disappear');
+    if ((await this.after(0.3)) && isLast) this.pageIn();
+  }
+  private async reveal(unitID: number): Promise<boolean> {
+    await this.newHeroView.showNewHero(unitID, () => this.playOwn('newhero'));
+    return this.isValid;
+  }
+  private async settle(card: PubCardItemView, isNew: boolean, done?: () => void): Promise<void> {
+    if (this.board.IsNewRound) {
+      await this.changeBoard(1.5);
+      if (this.isValid) done?.();
+      return;
+    }
+    if (isNew) {
+      done?.();
+      this.pageIn();
+      for (const other of this.pubCardViewList) if (!other.CardData?.isRecruit) other.playShowLight();
+      if (!(await this.after(1)) || !card.CardData?.isRecruit) return;
+    }
+    card.setReCruit(true);
+    void card.playRollNumAndSurprised();
+    if (!isNew) done?.();
+  }
+
+  // --- the shows; the board has its new state already when they begin
+
+  /** Settles when the shuffle has begun; `done` is called when the drawn card has been dealt with. */
+  async playRecruitHeroEntry(result: RecruitResult, done?: () => void): Promise<void> {
+    if (!(await this.beginRecruit(result))) return;
+    void this.shuffle().then(() => this.isValid && this.showDrawn(result, done));
+    if (this.board.IsNewRound) return;
+    this.onSetBonusView();
+    this.onRefreshHeroData();
+  }
+  private beginRecruit({ unitID, isNew }: RecruitResult): Promise<boolean> {
+    this.IsAniming = true;
+    if (isNew) this.newHeroView.onLoadHeroAnimation(unitID);
+    this.pageOut();
+    return this.maskIn();
+  }
+  private async showDrawn({ unitID, isNew, index }: RecruitResult, done?: () => void): Promise<void> {
+    const card = this.pubCardViewList[index];
+    void this.celebrate(card, !isNew && !this.board.IsNewRound);
+    // A glimpse of the card, before the hero steps out of it.
+    if (isNew && !((await this.after(0.7)) && (await this.reveal(unitID)))) return;
+    if (this.board.IsNewRound) this.onSetBonusView();
+    void this.settle(card, isNew, done);
+    this.IsAniming = false;
+  }
+
+  /** Without the shuffle. */
+  async onSkipAnimationHandle(result: RecruitResult, done?: () => void): Promise<void> {
+    const { unitID, isNew, index } = result;
+    const card = this.pubCardViewList[index];
+    const isPlain = !isNew && !this.board.IsNewRound;
+    this.onSetBonusView();
+    if (!(await this.beginRecruit(result))) return;
+    await Promise.all([this.celebrate(card, isPlain), isPlain && this.after(3)]);
+    if (!this.isValid) return;
+    const finish = (): void => {
+      done?.();
+      this.IsAniming = false;
+    };
+    if (isNew) finish();
+    if (isNew && !(await this.reveal(unitID))) return;
+    this.onRefreshHeroData();
+    await this.settle(card, isNew, isNew ? undefined : finish);
+  }
+
+  /** After a refresh or a give-up, granted or not. */
+  onRefreshSucc(): void {
+    if (!this.isValid) return;
+    this.maskNode.active = false;
+    this.pageOut();
+    void this.changeBoard(0.2);
+  }
+}

@@ -1,0 +1,77 @@
+import type { Part } from '#engine/parts';
+import type { Button } from '#engine/widgets/button';
+import type { Label } from '#engine/widgets/label';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import { VideoOffer } from '#platform/ads/VideoOffer';
+import { PlayerUtils } from '#player/PlayerUtils';
+import { pb } from '#protocol/pb';
+import { GamePlatform } from '#settings/GamePlatform';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { onePress, PressGuard } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
+import { PUB_PERMANENT_SCHEDULE_ID } from '../PubEnum';
+import { PubModule } from '../PubModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    PubReFreshComfirmView: PubReFreshComfirmView;
+  }
+}
+
+const { AD_SCENE_HERO_PUB_REFRESH, AD_SCENE_HERO_PUB_UP_REFRESH } = pb.AD_SCENE;
+const { HERO_PUB_REFRESH_TYPE_DIAMOND, HERO_PUB_REFRESH_TYPE_AD } = pb.HERO_PUB_REFRESH_TYPE;
+
+/** A new board now, for gems or for a video. */
+export class PubReFreshComfirmView extends BaseUIComponent {
+  ticketNumTxt!: Part<Label>;
+  ticketNode!: Part<Button>;
+  adBtn!: Part<Button>;
+  remainTimesLabel!: Part<Label>;
+  private scheduleID = 0;
+  private onRefreshed: (() => void) | undefined;
+  private isEnough = false;
+  private video!: VideoOffer;
+
+  override onLoad(): void {
+    const guard = new PressGuard();
+    this.addButtonEvent(this.ticketNode.node, onePress(() => this.onClickTicket(), guard));
+    this.addButtonEvent(this.adBtn.node, onePress(async () => (await this.video.watch()) && this.refresh(HERO_PUB_REFRESH_TYPE_AD), guard));
+  }
+  /** `onRefreshed` is called whatever the server has answered. */
+  override onShow(scheduleID: number, onRefreshed?: () => void): void {
+    const price = PubModule.Instance.refreshCost(scheduleID);
+    this.scheduleID = scheduleID;
+    this.onRefreshed = onRefreshed;
+    this.video = new VideoOffer(scheduleID === PUB_PERMANENT_SCHEDULE_ID ? AD_SCENE_HERO_PUB_REFRESH : AD_SCENE_HERO_PUB_UP_REFRESH);
+    this.adBtn.node.active = !!price && this.video.offer();
+    if (!price) return;
+    this.isEnough = PropModule.Instance.getConsumePropCount(price.pid) >= price.num;
+    this.ticketNumTxt.string = String(price.num);
+    this.ticketNumTxt.colour = this.isEnough ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
+    this.remainTimesLabel.string = PubModule.Instance.getHeroPubInfoData(scheduleID)?.getRemainRefreshLabel() ?? '';
+    this.remainTimesLabel.node.active = !!this.remainTimesLabel.string;
+  }
+
+  private async onClickTicket(): Promise<void> {
+    if (this.isEnough) {
+      EventManager.Instance.emit(EventEnum.PUB_CLICK_REFRESH);
+      return this.refresh(HERO_PUB_REFRESH_TYPE_DIAMOND);
+    }
+    tell(languages.common_tip_not_enough);
+    if (GamePlatform.isByteDancePlatform() && PlayerUtils.isJumpPayClose()) return;
+    await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
+  }
+  /** Nothing can be tapped meanwhile: opened anew, this would take the price again. */
+  private async refresh(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
+    await holdingInput(this, () => PubModule.Instance.refreshPub(kind, this.scheduleID));
+    this.onRefreshed?.();
+    if (this.isValid) this.close();
+  }
+}
