@@ -4,7 +4,8 @@ import { betsForSureHero, odds, rateUp } from './pools';
 const names = { 2: '普通英雄', 3: '蓝色英雄', 4: '紫色英雄', 5: '金色英雄', 6: '红色英雄' };
 /** The row of the heroes whose rate is up. */
 const FEATURED = 7;
-const rates = (share: number) => Object.fromEntries(Object.entries(odds).map(([quality, percent]) => [quality, `${(percent * share) / 100}%`]));
+const rates = (share: number) =>
+  Object.fromEntries(Object.entries(odds).map(([quality, percent]) => [quality, `${(percent * share) / 100}%`]));
 const rules = '每次招募从在座的英雄中随机请走一位，获得卡片上的碎片；首次获得时英雄加入队伍。倍数越高，花费和碎片越多。';
 
 export default {

@@ -20,7 +20,10 @@ function enter(player: Player, scheduleID: number): RecruitPool {
 }
 
 const autoRecruitsADay = (player: Player): number =>
-  Math.max(0, ...privilegesOf(player).map(one => (one.PrivilegeType === pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT && one.Value) || 0));
+  Math.max(
+    0,
+    ...privilegesOf(player).map(one => (one.PrivilegeType === pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT && one.Value) || 0),
+  );
 
 export default (handlers: Handlers): void => {
   handlers.activity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP, { runs: 'event', ActivityID: rateUp.ActivityID });
@@ -48,7 +51,10 @@ export default (handlers: Handlers): void => {
     if (kind === Refresh.HERO_PUB_REFRESH_TYPE_QUIT) ensure(pool.takenCount > 0);
     else {
       pool.refreshes.take(pool.isRateUp ? rateUp.refreshesADay : Number.POSITIVE_INFINITY);
-      ensure(isForGems || (kind === Refresh.HERO_PUB_REFRESH_TYPE_AD && takeVideo(player, scene)), ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION);
+      ensure(
+        isForGems || (kind === Refresh.HERO_PUB_REFRESH_TYPE_AD && takeVideo(player, scene)),
+        ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION,
+      );
     }
     const Rewards = isForGems ? [player.pay(pool.refreshPrice)] : [];
     pool.deal();

@@ -1,4 +1,4 @@
-import { clipsOnCard, firstRecruits, odds, rateUp, betsForSureHero, surprises } from '#content/recruit/pools';
+import { betsForSureHero, clipsOnCard, firstRecruits, odds, rateUp, surprises } from '#content/recruit/pools';
 import { heroes, type WorldHero } from '#content/world';
 import { costAt, costInRound, discounted, refreshPrice } from '#heroes/recruit/model/prices';
 import type { Plain } from '#protocol/message';
@@ -43,7 +43,8 @@ export class RecruitPool {
   constructor(player: Player, ScheduleID: number) {
     this.player = player;
     this.scheduleID = ScheduleID;
-    this.ActivityID = ScheduleID && player.activities.get({ ScheduleID, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP }).ActivityID;
+    this.ActivityID =
+      ScheduleID && player.activities.get({ ScheduleID, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP }).ActivityID;
     this.board = player.part(RecruitBoard, ScheduleID);
     if (this.board.changeTime <= player.now) this.deal();
   }
@@ -129,7 +130,9 @@ export class RecruitPool {
   /** Refuses a bet that is not on offer. */
   priceAt(Bet: number): Plain<pb.Cost> {
     const { PropID, Value } = this.costAt(Bet) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
-    const rebate = privilegesOf(this.player).find(({ PrivilegeType }) => PrivilegeType === PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE);
+    const rebate = privilegesOf(this.player).find(
+      ({ PrivilegeType }) => PrivilegeType === PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE,
+    );
     return { PropID, Value: PropID === PROP_ID.PROP_ID_COIN && rebate?.Value ? discounted(Value, rebate.Value / 10_000) : Value };
   }
   private costAt(Bet: number): pb.Cost | null | undefined {

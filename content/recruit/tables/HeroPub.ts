@@ -1,3 +1,4 @@
+import { entrances } from '#content/activities/entrances';
 import { coinForRecruit } from '#content/formulas';
 import { goods } from '#content/items/items';
 import { table } from '#content/table';
@@ -28,7 +29,11 @@ export default [
     bets.map(([Bet, ShowLevel]) => ({
       Bet,
       ShowLevel,
-      Cost: [amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit), amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5), amount(goods.pubTicket.id, Bet)],
+      Cost: [
+        amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit),
+        amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5),
+        amount(goods.pubTicket.id, Bet),
+      ],
     })),
     { unique: 'Bet', refs: { 'Cost.PropID': 'PropList.PropID' } },
   ),
@@ -55,7 +60,12 @@ export default [
       TypeValue: Number(quality),
       Loot: points(5 * (Number(quality) - 1)),
     })),
-    ...rateUp.heroes.map(({ id }) => ({ ActivityID, PointType: PointType.HERO_PUB_UP_POINT_TYPE_HERO_ID, TypeValue: id, Loot: points(50) })),
+    ...rateUp.heroes.map(({ id }) => ({
+      ActivityID,
+      PointType: PointType.HERO_PUB_UP_POINT_TYPE_HERO_ID,
+      TypeValue: id,
+      Loot: points(50),
+    })),
   ]),
   table('HeroPubUpBonus', [
     {
@@ -67,4 +77,5 @@ export default [
     },
   ]),
   table('HeroPubUpRefresh', [{ ActivityID, FiveMinDiamond: 10 }]),
+  entrances([pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP, 'INIT']),
 ];

@@ -61,7 +61,12 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
   }
 
   /** Without a schedule id, or with one that is over, it opens on the last pool. */
-  override onShow(onClosed?: (() => void) | null, layer?: ViewLayer | null, scheduleID?: number | null, onShown?: (() => void) | null): void {
+  override onShow(
+    onClosed?: (() => void) | null,
+    layer?: ViewLayer | null,
+    scheduleID?: number | null,
+    onShown?: (() => void) | null,
+  ): void {
     const bus = EventManager.Instance;
     this.onClosed = onClosed;
     if (layer) bus.emit(EventEnum.SET_VIEW_LAYER, { viewForms: this.getViewForm(), viewLayer: layer });

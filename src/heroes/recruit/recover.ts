@@ -17,5 +17,6 @@ export async function recoverFromFailure(board: HeroPubInfoData): Promise<void> 
     if (pass === 0) void net.connect();
     await Utility.waitSeconds(1);
   }
+  BagModule.Instance.clearDataMap(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
   await BagModule.Instance.getDataByType(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
 }

@@ -2,6 +2,7 @@ import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import type { ShowArgs } from '#ui/lists/ViewFacade';
+import type { ViewLayer } from '#ui/lists/ViewLayer';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
@@ -22,10 +23,10 @@ export interface Jump {
 
 /** What a jump to the recruitment may bring along. */
 interface PubOptions {
-  closeCallback?: unknown;
-  layer?: unknown;
-  scheduleID?: unknown;
-  onshowCallback?: unknown;
+  closeCallback?: () => void;
+  layer?: ViewLayer;
+  scheduleID?: number;
+  onshowCallback?: () => void;
 }
 
 const game = GameViewCtrl.Instance;

@@ -199,7 +199,10 @@ export class TopView extends BaseUIComponent implements CounterBar {
     stopTweens(slide);
     if (appear) slide.lift = outside;
     // Through the pin, since the layer's layout would put the node back.
-    const place = (): void => void pin(this.node, { top: -slide.lift });
+    const place = (): void => {
+      pin(this.node, { top: -slide.lift });
+      this.node.opacity = Math.round(slide.lift) < outside ? 255 : 0;
+    };
     place();
     tween(slide)
       .to(slideSeconds, { lift: appear ? 0 : outside }, { easing: 'backInOut', onStep: place })

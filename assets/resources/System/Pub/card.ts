@@ -39,7 +39,10 @@ export function card(hasPicture: boolean): PubCardItemView {
   const heroillustration = hasPicture ? sprite(null, 188, 235) : undefined;
   const heroname = label('', { look: 'button', size: 26, w: 130 });
   const cardNumLabel = label('', { look: 'count', size: 34, colour: 'gold' });
-  const clipsNode = row({ w: w - 32, h: 44, bg: 'pill', justify: 'center', gap: gap.m }, [label('碎片', { look: 'rim', size: 22 }), cardNumLabel]);
+  const clipsNode = row({ w: w - 32, h: 44, bg: 'pill', justify: 'center', gap: gap.m }, [
+    label('碎片', { look: 'rim', size: 22 }),
+    cardNumLabel,
+  ]);
   const proBarView = heroLevelBar(w - 36);
   const [scoreSp, scoreLabel] = [sprite(null, 34), label('', { look: 'count', size: 24 })];
   const scoreNode = row({ w: 116, h: 38, bg: 'pill', justify: 'center', gap: gap.xs }, [scoreSp, scoreLabel]);

@@ -17,7 +17,12 @@ export function betPicker(): BetPicker {
   const [subBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
   const maxBtn = button('blue', languages.pub_bet_max_text, { small: true, w: 92 });
   const betNumTxt = label('', { look: 'rim', size: 26 });
-  const root = row({ gap: gap.m, justify: 'center', hidden: true }, [subBtn, stack({ w: 180, h: 50, bg: 'pill' }, [betNumTxt]), addBtn, maxBtn]);
+  const root = row({ gap: gap.m, justify: 'center', hidden: true }, [
+    subBtn,
+    stack({ w: 180, h: 50, bg: 'pill' }, [betNumTxt]),
+    addBtn,
+    maxBtn,
+  ]);
   return attach(root, BetPicker, { subBtn, addBtn, maxBtn, betNumTxt });
 }
 
@@ -44,15 +49,33 @@ export function buttonBar(): PubRecruitButtonView {
     row({ gap: gap.l }, [wing(giveUpBtn.node), recruitBtn, wing(recruitSettingBtn.node)]),
     stack({ h: 28 }, [tipsTxt]),
   ]);
-  const parts = { betNode, propIcon, propNum, propNumOrigin, discountLabel, discountNode, recruitBtn, giveUpBtn, recruitSettingBtn, tipsTxt };
+  const parts = {
+    betNode,
+    propIcon,
+    propNum,
+    propNumOrigin,
+    discountLabel,
+    discountNode,
+    recruitBtn,
+    giveUpBtn,
+    recruitSettingBtn,
+    tipsTxt,
+  };
   return attach(root, PubRecruitButtonView, parts);
 }
 
 export function timer(): PubTimerView {
   const reFreshTimeTxt = label('', { look: 'rim', colour: 'lime' });
   const reFreshBtn = button('blue', languages.common_refresh, { small: true });
-  const words = row({ gap: gap.xs }, [sprite('icon/hourglass/gold', 30), reFreshTimeTxt, label(languages.pub_refresh_desc, { look: 'rim' })]);
-  return attach(row({ w: 600, h: 60, bg: 'band', gap: gap.l, justify: 'center' }, [words, reFreshBtn]), PubTimerView, { reFreshTimeTxt, reFreshBtn });
+  const words = row({ gap: gap.xs }, [
+    sprite('icon/hourglass/gold', 30),
+    reFreshTimeTxt,
+    label(languages.pub_refresh_desc, { look: 'rim' }),
+  ]);
+  return attach(row({ w: 600, h: 60, bg: 'band', gap: gap.l, justify: 'center' }, [words, reFreshBtn]), PubTimerView, {
+    reFreshTimeTxt,
+    reFreshBtn,
+  });
 }
 
 /** What comes up for three seconds, and is unseen otherwise. */

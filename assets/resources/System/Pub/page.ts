@@ -17,7 +17,10 @@ import { shuffle } from './shuffle';
 
 /** Controls that are out take no taps. */
 export const comingIn = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
-export const goingOut = (name: string): Track[] => [track(name, 'opacity', [0, 255], [0.2, 0]), track(name, 'visible', [0, true], [0.2, false])];
+export const goingOut = (name: string): Track[] => [
+  track(name, 'opacity', [0, 255], [0.2, 0]),
+  track(name, 'visible', [0, true], [0.2, false]),
+];
 
 const clipsOf = (prefix: string): Clip[] => [
   new Clip({
@@ -44,7 +47,10 @@ const clipsOf = (prefix: string): Clip[] => [
   }),
 ];
 const titleClips = [
-  new Clip({ name: 'NewHero_appear', tracks: [track('', 'scale', [0, 2], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])] }),
+  new Clip({
+    name: 'NewHero_appear',
+    tracks: [track('', 'scale', [0, 2], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])],
+  }),
   new Clip({ name: 'NewHero_disappear', tracks: [track('', 'opacity', [0, 255], [0.3, 0])] }),
 ];
 
@@ -66,12 +72,18 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
     made.node.x = place * CARD_STEP;
     return made;
   });
-  const table = (...children: Child[]): Node => free({ pin: {} }, children.map(child => child && at(0, CARDS_Y, child)));
+  const table = (...children: Child[]): Node =>
+    free(
+      { pin: {} },
+      children.map(child => child && at(0, CARDS_Y, child)),
+    );
   const [heroCardContainer, upCardLay] = [free({ hidden: true }, pubCardViewList), free({})];
   const [timerView, recruitButtonView, getHeroSpine] = [timer(), buttonBar(), shuffle()];
   const helpBtn = iconButton('icon/help/paper', { disc: 'blue' });
   const maskNode = shield(node({ pin: edges, bg: 'plain', tint: 'night', hidden: true }));
-  const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [label(languages.pub_get_hero, { look: 'title', size: 'huge' })]);
+  const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [
+    label(languages.pub_get_hero, { look: 'title', size: 'huge' }),
+  ]);
   const skipTxt = label(languages.pub_click_skip_anim, { look: 'rim', colour: 'sky', pin: { bottom: 200 } }).node;
   const skipBtn = clickable(node({ pin: edges, hidden: true }, [skipTxt]), 1);
   skipBtn.transition = 'none';
@@ -96,7 +108,19 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
     pubAnimation: attach(root, ClipAnimation, { clips: clipsOf(prefix) }),
     newHeroTitle: attach(title, ClipAnimation, { clips: titleClips }),
     newHeroView: attach(stageNode, PubNewHero, { stage, viewBtn }),
-    ...{ pubCardViewList, heroCardContainer, upCardLay, timerView, recruitButtonView, getHeroSpine, helpBtn, maskNode, skipTxt, skipBtn, screeAnimator },
+    ...{
+      pubCardViewList,
+      heroCardContainer,
+      upCardLay,
+      timerView,
+      recruitButtonView,
+      getHeroSpine,
+      helpBtn,
+      maskNode,
+      skipTxt,
+      skipBtn,
+      screeAnimator,
+    },
   };
   return { root, parts };
 }

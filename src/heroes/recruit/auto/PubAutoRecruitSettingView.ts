@@ -22,7 +22,12 @@ declare module '#ui/lists/ViewFacade' {
 
 const Q = pb.HERO_QUALITY;
 /** In the order of their toggles. */
-export const wantedQualities: readonly pb.HERO_QUALITY[] = [Q.HERO_QUALITY_BLUE, Q.HERO_QUALITY_PURPLE, Q.HERO_QUALITY_GOLD, Q.HERO_QUALITY_RED];
+export const wantedQualities: readonly pb.HERO_QUALITY[] = [
+  Q.HERO_QUALITY_BLUE,
+  Q.HERO_QUALITY_PURPLE,
+  Q.HERO_QUALITY_GOLD,
+  Q.HERO_QUALITY_RED,
+];
 
 /** The player says what automatic recruiting shall look for, and at which bet. */
 export class PubAutoRecruitSettingView extends BaseUIComponent {

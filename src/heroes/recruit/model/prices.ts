@@ -3,7 +3,8 @@
 const WHOLE = 10_000;
 
 /** Gems for a new board now: so many for each five minutes begun. */
-export const refreshPrice = (secondsLeft: number, perFiveMinutes: number): number => Math.ceil(Math.max(0, secondsLeft) / 300) * perFiveMinutes;
+export const refreshPrice = (secondsLeft: number, perFiveMinutes: number): number =>
+  Math.ceil(Math.max(0, secondsLeft) / 300) * perFiveMinutes;
 
 /** In whole numbers: 90 × 0.7 is less than 63. */
 export const discounted = (count: number, rate: number): number => Math.floor((count * Math.round(rate * WHOLE)) / WHOLE);

@@ -222,7 +222,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements ClipEv
   /** Settles when the shuffle has begun; `done` is called when the drawn card has been dealt with. */
   async playRecruitHeroEntry(result: RecruitResult, done?: () => void): Promise<void> {
     if (!(await this.beginRecruit(result))) return;
-    void this.shuffle().then(() => this.isValid && this.showDrawn(result, done));
+    void this.shuffle().then(() => (this.isValid ? this.showDrawn(result, done) : undefined));
     if (this.board.IsNewRound) return;
     this.onSetBonusView();
     this.onRefreshHeroData();

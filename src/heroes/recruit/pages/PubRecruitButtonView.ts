@@ -16,7 +16,7 @@ import { Utils } from '#framework/util/Utils';
 import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
 import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';
-import { APP_ENV } from '#settings/environments';
+import { APP_ENV } from '#settings/APP_ENV';
 import { holdingInput } from '#ui/helpers/holdInput';
 import { onePress, PressGuard } from '#ui/helpers/onePress';
 import { tell } from '#ui/helpers/tell';
@@ -32,7 +32,7 @@ const { PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE, PRIVILEGE_TYPE_PUB_AUTO_RECRUIT
 const emit = (event: EventEnum): void => EventManager.Instance.emit(event);
 
 function wantsShortShow(): boolean {
-  const env = GameSetting.getEnv();
+  const env = GameSetting.Instance.getEnv();
   const isDeveloping = env === APP_ENV.DEVELOP || env === APP_ENV.TEST;
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
 }
@@ -140,7 +140,8 @@ export class PubRecruitButtonView extends BaseComponent {
       CommonGetWayModule.Instance.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, currency);
       const shortage = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH;
       await services.ActivityModule.triggerActivity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, shortage);
-    } else if (!PlayerUtils.isJumpPayClose()) await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
+    } else if (!PlayerUtils.isJumpPayClose())
+      await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
   }
 
   // --- giving up
@@ -170,7 +171,8 @@ export class PubRecruitButtonView extends BaseComponent {
   }, this.requests);
 
   private onRecruitSetting(): void {
-    if (services.PrivilegeModule.tryActivePrivilege(PRIVILEGE_TYPE_PUB_AUTO_RECRUIT)) void GameViewCtrl.Instance.showPubAutoRecruitSettingView();
+    if (services.PrivilegeModule.tryActivePrivilege(PRIVILEGE_TYPE_PUB_AUTO_RECRUIT))
+      void GameViewCtrl.Instance.showPubAutoRecruitSettingView();
     else tell(languages.pub_recruit_auto_no_has_tip);
   }
 }

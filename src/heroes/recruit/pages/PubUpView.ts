@@ -52,7 +52,10 @@ export class PubUpView extends PubRecruitBaseView {
   }
   protected onEntered(): void {
     const heroes = this.board.getBonusData().getBonusHeroItems();
-    this.heroUpContainer.show(heroes.flatMap(({ HeroID }) => heroItemOf(HeroID) ?? []), { disableCountNum: true, disableBtn: true });
+    this.heroUpContainer.show(
+      heroes.flatMap(({ HeroID }) => heroItemOf(HeroID) ?? []),
+      { disableCountNum: true, disableBtn: true },
+    );
     this.openCurtain();
   }
   protected playTips(): void {

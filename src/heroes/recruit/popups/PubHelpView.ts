@@ -7,7 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { COMMON_QUALITY_COLOR } from '#framework/lists/qualityColours';
 import { languages } from '#framework/text/languages';
 import { idsFrom } from '#map/core/MapConst';
-import { GAME_PLATFORM } from '#settings/platforms';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
@@ -21,8 +21,20 @@ declare module '#ui/lists/ViewFacade' {
 
 /** Keys of the texts; rows are numbered by quality. */
 const pools = {
-  permanent: { title: 'pub_recruit_text', rules: 'pub_recruit_content_tips', name: 'pub_recruit_hero_', rate: 'pub_recruit_hero_rate_', last: 6 },
-  rateUp: { title: 'pub_up_help_title_text', rules: 'pub_up_help_content_tips', name: 'pub_up_recruit_hero_', rate: 'pub_up_help_hero_rate_', last: 7 },
+  permanent: {
+    title: 'pub_recruit_text',
+    rules: 'pub_recruit_content_tips',
+    name: 'pub_recruit_hero_',
+    rate: 'pub_recruit_hero_rate_',
+    last: 6,
+  },
+  rateUp: {
+    title: 'pub_up_help_title_text',
+    rules: 'pub_up_help_content_tips',
+    name: 'pub_up_recruit_hero_',
+    rate: 'pub_up_help_hero_rate_',
+    last: 7,
+  },
 };
 
 export class PubHelpItemView extends BaseComponent {

@@ -41,8 +41,14 @@ export class PubReFreshComfirmView extends BaseUIComponent {
 
   override onLoad(): void {
     const guard = new PressGuard();
-    this.addButtonEvent(this.ticketNode.node, onePress(() => this.onClickTicket(), guard));
-    this.addButtonEvent(this.adBtn.node, onePress(async () => (await this.video.watch()) && this.refresh(HERO_PUB_REFRESH_TYPE_AD), guard));
+    this.addButtonEvent(
+      this.ticketNode.node,
+      onePress(() => this.onClickTicket(), guard),
+    );
+    this.addButtonEvent(
+      this.adBtn.node,
+      onePress(async () => (await this.video.watch()) && this.renew(HERO_PUB_REFRESH_TYPE_AD), guard),
+    );
   }
   /** `onRefreshed` is called whatever the server has answered. */
   override onShow(scheduleID: number, onRefreshed?: () => void): void {
@@ -62,14 +68,14 @@ export class PubReFreshComfirmView extends BaseUIComponent {
   private async onClickTicket(): Promise<void> {
     if (this.isEnough) {
       EventManager.Instance.emit(EventEnum.PUB_CLICK_REFRESH);
-      return this.refresh(HERO_PUB_REFRESH_TYPE_DIAMOND);
+      return this.renew(HERO_PUB_REFRESH_TYPE_DIAMOND);
     }
     tell(languages.common_tip_not_enough);
     if (GamePlatform.isByteDancePlatform() && PlayerUtils.isJumpPayClose()) return;
     await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
   }
   /** Nothing can be tapped meanwhile: opened anew, this would take the price again. */
-  private async refresh(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
+  private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
     await holdingInput(this, () => PubModule.Instance.refreshPub(kind, this.scheduleID));
     this.onRefreshed?.();
     if (this.isValid) this.close();

@@ -44,7 +44,10 @@ export class PubUpHeroSelectView extends BaseUIComponent {
 
   override onLoad(): void {
     this.items = new ReusedRows(this.itemContainer, this.itemPrefab, PubUpHeroSelectItemView);
-    this.addButtonEvent(this.sureBtn.node, onePress(() => this.onSure()));
+    this.addButtonEvent(
+      this.sureBtn.node,
+      onePress(() => this.onSure()),
+    );
   }
   override onShow(bonus: HeroPubBonusInfoData): void {
     this.bonus = bonus;

@@ -38,5 +38,8 @@ export default () => {
   const [closeArea, fullScreenBtn] = [wholeScreen(true), wholeScreen(false)];
   const root = shield(node({ pin: edges }, [backdrop('recruit'), closeArea, body, fullScreenBtn]));
   const parts = { listView, stopReasonLabel, coinNoEnough: coinNoEnough.node, autoRecruitLabel, tipLabel, closeArea, fullScreenBtn };
-  return view({ root }, PubAutoRecruitDisplayView, { ...parts, bgAnim: entrance(body, 'PubAutoRecruitDisplayView_appear', pieces, { step: 0.05 }) });
+  return view({ root }, PubAutoRecruitDisplayView, {
+    ...parts,
+    bgAnim: entrance(body, 'PubAutoRecruitDisplayView_appear', pieces, { step: 0.05 }),
+  });
 };

@@ -16,6 +16,8 @@ export default () => {
   const title2 = headingText('');
   const richText = rich('', { wrap: true, size: 22, lineHeight: 32 });
   const rates = column({ gap: gap.s, align: 'stretch' });
-  const frame = popup(languages.pub_recruit_rate, { theme: 'recruit', motto: '广纳英才' }, [sheet({ pad: 22 }, [richText, heading(title2), rates])]);
+  const frame = popup(languages.pub_recruit_rate, { theme: 'recruit', motto: '广纳英才' }, [
+    sheet({ pad: 22 }, [richText, heading(title2), rates]),
+  ]);
   return view(frame, PubHelpView, { title2, richText, rates, rateItem });
 };

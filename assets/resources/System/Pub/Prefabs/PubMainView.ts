@@ -42,7 +42,10 @@ export default () => {
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold' });
   const tabContainer = row({ gap: gap.m });
   const bottom = row({ w: 692, h: 72, pin: { bottom: 14 } }, [closeBtn, space(), tabContainer]);
-  const clips = [new Clip({ name: 'PubMainView_appear', tracks: comingIn('') }), new Clip({ name: 'PubMainView_disappear', tracks: goingOut('') })];
+  const clips = [
+    new Clip({ name: 'PubMainView_appear', tracks: comingIn('') }),
+    new Clip({ name: 'PubMainView_disappear', tracks: goingOut('') }),
+  ];
   const bottomAnim = attach(bottom, ClipAnimation, { clips });
   const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bottom])]));
   return view({ root, closeBtn }, PubMainView, { panel, closeBtn, tabContainer, tabItem, bottomAnim });

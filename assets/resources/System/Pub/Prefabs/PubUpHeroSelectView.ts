@@ -11,7 +11,9 @@ import { view } from '#resources/Common/view';
 
 function itemPrefab(): Node {
   const propItemView = itemView({ size: 130 });
-  const selectFrame = node({ bg: 'chosen', pin: edges }, [stack({ w: 44, h: 44, bg: 'discGreen', pin: { right: -10, top: -10 } }, [sprite('check', 28)])]);
+  const selectFrame = node({ bg: 'chosen', pin: edges }, [
+    stack({ w: 44, h: 44, bg: 'discGreen', pin: { right: -10, top: -10 } }, [sprite('check', 28)]),
+  ]);
   const nameLabel = label('', { look: 'bold' });
   const root = column({ gap: gap.s }, [stack({ w: 140, h: 140 }, [propItemView, selectFrame]), nameLabel]);
   return attach(root, PubUpHeroSelectItemView, { propItemView, selectFrame, nameLabel }).node;

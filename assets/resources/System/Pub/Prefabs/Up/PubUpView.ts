@@ -33,5 +33,14 @@ export default () => {
     head: helpBtn => [head, row({ h: 68, pad: [0, 6] }, [bonusView, space(), entries, helpBtn])],
   });
   const heroUpPopup = passing(popup, 'HeroUpPopup_appear');
-  return attach(root, PubUpView, { ...parts, bonusView, cdTimerView, heroUpPopupBtn, heroUpContainer, heroUpPopup, bgSprite, adornSp: head.picture });
+  return attach(root, PubUpView, {
+    ...parts,
+    bonusView,
+    cdTimerView,
+    heroUpPopupBtn,
+    heroUpContainer,
+    heroUpPopup,
+    bgSprite,
+    adornSp: head.picture,
+  });
 };

@@ -1,0 +1,201 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { coinForRecruit } from '#content/formulas';
+import { clipOf, goods } from '#content/items/items';
+import { buildings, heroes } from '#content/world';
+import { Privileges } from '#peer/handlers/privileges';
+import type { Player } from '#peer/Player';
+import { Inventory } from '#peer/rules/Inventory';
+import { RecruitBoard } from '#peer/rules/RecruitPool';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { owned } from '#tests/items/play';
+import { endGame, Game } from '#tests/play/Game';
+import { tapUnit, visit } from '#tests/world/tour';
+
+afterEach(endGame);
+
+const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM, PROP_ID_HERO_PUB_UP_TICKET: TICKET, PROP_ID_HERO_PUB_UP_POINT: POINT } = pb.PROP_ID;
+const { herder, knight, mage, priest, dragonKing, moonGoddess, stormSage } = heroes;
+const thrice = ({ id }: { id: number }) => [id, id, id];
+
+function own(player: Player, id: number, count: number): void {
+  player.part(Inventory).add(id, count - player.count(id));
+}
+/** In the hall at the permanent pool, which deals these boards first. */
+async function inHall(boards: number[][], before?: (player: Player) => void): Promise<Game> {
+  const game = await Game.enter({
+    before(player) {
+      own(player, COIN, 100 * coinForRecruit);
+      player.part(RecruitBoard, 0).stacked.push(...boards);
+      before?.(player);
+    },
+  });
+  await game.open('PubMainView', null, null, 0);
+  await game.run(2);
+  return game;
+}
+/** Through the whole show, until the page is back. */
+async function recruit(game: Game, isNew = false): Promise<void> {
+  await game.tap('recruitBtn');
+  if (isNew) {
+    await game.until(() => game.all('emptyTipsTxt').length, 'a new hero', 15);
+    await game.run(0.5);
+    await game.tapBeside();
+  }
+  await game.run(10);
+}
+const board = (game: Game) => game.client.services.PubModule.Data.boardOf();
+const spent = (game: Game) => [owned(game, COIN), game.player.count(COIN)].map(left => 100 - left / coinForRecruit);
+
+describe('the permanent pool', () => {
+  it('gives a whole board away at rising prices, presents a new hero, and deals anew', async () => {
+    const game = await inHall([thrice(herder), thrice(knight)], player => own(player, goods.pubTicket.id, 5));
+    await game.tap('addBtn');
+    await game.read('2倍招募');
+    await recruit(game, true);
+    expect(spent(game)).toEqual([2, 2]);
+    expect(game.player.part(Team).heroes.has(herder.id)).toBe(true);
+    await recruit(game);
+    await recruit(game);
+    expect([...spent(game), owned(game, goods.pubTicket.id)]).toEqual([5, 5, 3]);
+    expect(owned(game, clipOf(herder))).toBe(game.player.count(clipOf(herder)));
+    expect([game.sees(knight.name), game.sees(herder.name)]).toEqual([true, false]);
+  });
+
+  it('warns before a great hero is given up, and deals anew for gems', async () => {
+    const game = await inHall([thrice(dragonKing), thrice(herder), thrice(knight)]);
+    await recruit(game);
+    expect(game.all('betNode')).toEqual([]);
+    await game.tap('放弃');
+    await game.read('还有金色或更好的英雄在座');
+    await game.tap('确认');
+    await game.read(herder.name, 5);
+    await game.run(2);
+    const gems = owned(game, GEM);
+    await game.tap('reFreshBtn');
+    game.peer.controls.on(pb.RefreshHeroPubInfoReq, { loseReply: true });
+    await game.tap('ticketNode');
+    await game.read(knight.name);
+    expect([gems - owned(game, GEM), gems - game.player.count(GEM)]).toEqual([30, 30]);
+  });
+
+  it('takes the price at most once after a refusal, a lost reply, a second tap and a visit cut short', async () => {
+    const game = await inHall([thrice(knight)]);
+    game.peer.controls.on(pb.RecruitPubHeroReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
+    await recruit(game);
+    expect(spent(game)).toEqual([0, 0]);
+
+    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true });
+    await recruit(game);
+    await game.until(() => board(game).getUnRecruitCards().length === 2, 'the board as the server has it');
+    await game.run(2);
+    expect(spent(game)).toEqual([1, 1]);
+
+    game.peer.controls.on(pb.RecruitPubHeroReq, { delay: 900 });
+    await game.tap('recruitBtn');
+    game.client.player.tapAt(360, 198);
+    await game.run(1);
+    const { GameUIManager, ViewForms } = game.client.services;
+    GameUIManager.closeView(ViewForms.PubMainView);
+    await game.run(10);
+    expect(spent(game)).toEqual([2.5, 2.5]);
+  });
+});
+
+it('the rate-up pool takes tickets, gives points, and brings the wished hero when luck is full', async () => {
+  const game = await Game.enter({ before: player => own(player, TICKET, 30) });
+  await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.pub.id));
+  await game.read('幸运值');
+  await game.run(4);
+  const { ScheduleID } = game.client.services.PubModule.Data.getViewTabDataList().at(-1)!;
+  const dealt = game.player.part(RecruitBoard, ScheduleID);
+  dealt.cards = thrice(knight).map(id => ({ id, isTaken: false }));
+
+  await game.tap('bonusImg');
+  await game.tap('propItemView');
+  await game.tap('sureBtn');
+  expect(dealt.wished).toBe(moonGoddess.id);
+
+  const points = owned(game, POINT);
+  await game.tap('maxBtn');
+  for (let card = 0; card < 3; card++) await recruit(game);
+  expect([owned(game, TICKET), owned(game, POINT) - points]).toEqual([0, 150]);
+  expect(game.sees(moonGoddess.name)).toBe(true);
+});
+
+describe('automatic recruiting', () => {
+  async function start(boards: number[][], aDay: number, before?: (player: Player) => void): Promise<Game> {
+    const game = await inHall(boards, player => {
+      player
+        .part(Privileges)
+        .bySource.set('test', { items: [{ PrivilegeType: pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT, Value: aDay }] });
+      before?.(player);
+    });
+    await game.tap('recruitSettingBtn');
+    await game.tap('金色英雄');
+    await game.tap('saveBtn');
+    return game;
+  }
+  const plain = (count: number) => Array.from({ length: count }, () => thrice(knight));
+
+  it('leaves the first board with a wanted hero to the player', async () => {
+    const game = await start([thrice(herder), thrice(knight), thrice(stormSage)], 100);
+    await game.until(() => game.all('PubNewHeroView/emptyTipsTxt').length, 'a new hero');
+    await game.tapBeside();
+    await game.read('你想要的英雄来了');
+    await game.tap('去看看');
+    await game.run(3);
+    expect([...spent(game), game.sees(stormSage.name)]).toEqual([2, 2, true]);
+    await recruit(game);
+    expect(spent(game)).toEqual([3, 3]);
+  });
+
+  it.each([
+    ['the recruits of the day are used', 2, 100, '今日的自动招募次数已用完'],
+    ['the coins are gone', 100, 2, 'coinNoEnough'],
+  ])('stops when %s', async (_, aDay, recruitsOwned, sign) => {
+    const game = await start(plain(5), aDay, player => own(player, COIN, recruitsOwned * coinForRecruit));
+    await game.until(() => game.all(sign).length, sign);
+    expect(game.player.count(COIN) / coinForRecruit).toBe(recruitsOwned - 2);
+  });
+
+  it('stops after a failure, and when the player says so', async () => {
+    const game = await start(plain(20), 100);
+    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true });
+    await game.until(() => game.all('closeArea').length, 'the end of the run');
+    await game.tapBeside();
+    await game.run(3);
+    expect(owned(game, COIN)).toBe(game.player.count(COIN));
+
+    await game.tap('reFreshBtn');
+    await game.tap('ticketNode');
+    await game.run(4);
+    await game.tap('recruitSettingBtn');
+    await game.tap('saveBtn');
+    await game.run(3);
+    await game.tapBeside();
+    await game.read('要停止自动招募吗');
+    await game.tap('确认');
+    await game.until(() => game.all('closeArea').length, 'the end of the run', 5);
+  });
+
+  it('rests when its list is full, and offers to go on', async () => {
+    const game = await start(plain(40), 100);
+    await game.until(() => game.all('closeArea').length, 'the end of the run', 120);
+    expect(spent(game)).toEqual([30, 30]);
+    await game.tapBeside();
+    await game.until(() => game.isOpen('PubAutoRecruitSettingView'), 'the settings', 3);
+  });
+});
+
+it('presents new heroes one after the other, also one who comes meanwhile', async () => {
+  const game = await Game.enter();
+  await game.open('PubNewHeroView', [mage.id, priest.id]);
+  await game.open('PubNewHeroView', [knight.id]);
+  for (const { name } of [mage, priest, knight]) {
+    await game.until(() => game.all('emptyTipsTxt').length, 'the hint', 5);
+    expect(game.texts('PubNewHeroView')).toContain(name);
+    await game.tapBeside();
+  }
+  expect(game.isOpen('PubNewHeroView')).toBe(false);
+});
