@@ -163,6 +163,7 @@ describe('automatic recruiting', () => {
     const game = await start(plain(20), 100);
     game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true });
     await game.until(() => game.all('closeArea').length, 'the end of the run');
+    await game.run(0.5);
     await game.tapBeside();
     await game.run(3);
     expect(owned(game, COIN)).toBe(game.player.count(COIN));
@@ -183,6 +184,7 @@ describe('automatic recruiting', () => {
     const game = await start(plain(40), 100);
     await game.until(() => game.all('closeArea').length, 'the end of the run', 120);
     expect(spent(game)).toEqual([30, 30]);
+    await game.run(0.5);
     await game.tapBeside();
     await game.until(() => game.isOpen('PubAutoRecruitSettingView'), 'the settings', 3);
   });

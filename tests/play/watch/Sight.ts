@@ -27,20 +27,25 @@ const smallestShare = 0.6;
 export class Sight {
   private readonly note: Note;
   /** At the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
-  private readonly seen = new WeakMap<object, string>();
+  private seenBefore = new WeakMap<object, string>();
+  private seen = new WeakMap<object, string>();
 
   constructor(note: Note) {
     this.note = note;
   }
 
-  look(node: Node, isOnMap = false): void {
+  look(scene: Node): void {
+    [this.seenBefore, this.seen] = [this.seen, new WeakMap()];
+    this.lookInto(scene, false);
+  }
+  private lookInto(node: Node, isOnMap: boolean): void {
     if (!node.active || !node.visible || !node.opacity || !node.scaleX) return;
     for (const component of node.components) {
       if (!component.isRunning) continue;
       if (component instanceof TextWidget && component.string) this.read(component, isOnMap);
       else if (component instanceof Button) this.try(component);
     }
-    for (const child of node.children) this.look(child, isOnMap || child.name === mapScene);
+    for (const child of node.children) this.lookInto(child, isOnMap || child.name === mapScene);
   }
 
   private read(text: TextWidget, isOnMap: boolean): void {
@@ -70,9 +75,8 @@ export class Sight {
   }
 
   private stays(thing: object, state: string): boolean {
-    const former = this.seen.get(thing);
     this.seen.set(thing, state);
-    return former === state;
+    return this.seenBefore.get(thing) === state;
   }
 }
 

@@ -156,7 +156,10 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     this.board.setAutoRecruitTag(false);
   }
   private askToStop(): void {
-    if (!Utils.isTodayPassedByKey(StorageKey.PUB_EXIT_AUTO_RECRUIT_TODAY_TIP)) return this.stop(Stop.MANUAL);
+    if (Utils.isTodayPassedByKey(StorageKey.PUB_EXIT_AUTO_RECRUIT_TODAY_TIP)) this.confirmStop();
+    else this.stop(Stop.MANUAL);
+  }
+  private confirmStop(): void {
     this.isPaused = true;
     const goOn = (): void => {
       this.isPaused = false;

@@ -62,10 +62,16 @@ export class PubAutoRecruitSettingView extends BaseUIComponent {
     const { board } = this;
     const auto = board.getAutoRecruitData();
     auto.setQualityUp(wantedQualities[this.qualities.selected]);
-    if (auto.getTodayRemainAutoRecruitNum() <= 0) return tell(languages.pub_auto_recruit_reach_today_up);
-    if (!board.getConsumeData().enough) return tell(languages.common_tip_not_enough);
-    board.setAutoRecruitTag(true);
-    if (board.getIsHasConformAutoRecruitHero()) return tell(languages.pub_recruit_exit_in_pool);
+    if (auto.getTodayRemainAutoRecruitNum() <= 0) tell(languages.pub_auto_recruit_reach_today_up);
+    else if (board.getConsumeData().enough) this.startRun();
+    else tell(languages.common_tip_not_enough);
+  }
+  private startRun(): void {
+    this.board.setAutoRecruitTag(true);
+    if (this.board.getIsHasConformAutoRecruitHero()) {
+      tell(languages.pub_recruit_exit_in_pool);
+      return;
+    }
     EventManager.Instance.emit(EventEnum.PUB_START_AUTO_RECRUIT);
     this.close();
   }

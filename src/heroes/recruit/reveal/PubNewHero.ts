@@ -46,7 +46,10 @@ export class PubNewHero extends BaseComponent {
   }
   onStateMachineCloseNewHero(): void {
     this.isFinish = true;
-    if (PubModule.Instance.IsAutoRecruiting) return this.scheduleOnce(this.finish, waits.whileAutomatic);
+    if (PubModule.Instance.IsAutoRecruiting) {
+      this.scheduleOnce(this.finish, waits.whileAutomatic);
+      return;
+    }
     this.stage.showHint();
     if (this.isNovice) this.scheduleOnce(this.finish, waits.inTutorial);
   }
