@@ -174,8 +174,6 @@ describe('automatic recruiting', () => {
     await game.tap('recruitSettingBtn');
     await game.tap('saveBtn');
     await game.run(3);
-    // While a board is being given up, no tap counts.
-    await game.until(() => !board(game).IsNewRound && game.player.part(RecruitBoard, 0).cards.some(({ isTaken }) => isTaken));
     await game.tapBeside();
     await game.read('要停止自动招募吗', 1);
     await game.tap('确认');

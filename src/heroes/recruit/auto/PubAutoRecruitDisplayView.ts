@@ -114,15 +114,9 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     if (this.isOpen) await this.showNewest();
     if (result.isNew && (await this.after(0.5))) await reveal(result.unitID);
     if (!this.isOpen) return Stop.NONE;
-    if (!board.IsNewRound && !(await this.giveUp())) return this.fail();
+    if (!board.IsNewRound && !(await giveUp())) return this.fail();
     if (board.getIsHasConformAutoRecruitHero()) return Stop.REACH;
     return auto.getIsReachCurRroundMax() ? Stop.MAX : Stop.NONE;
-  }
-  private async giveUp(): Promise<boolean> {
-    this.fullScreenBtn.interactable = false;
-    const reply = await PubModule.Instance.refreshPub(pb.HERO_PUB_REFRESH_TYPE.HERO_PUB_REFRESH_TYPE_QUIT, PERMANENT);
-    if (reply && this.isOpen) this.fullScreenBtn.interactable = true;
-    return !!reply;
   }
   private async fail(): Promise<Stop> {
     this.stop(Stop.NET);
@@ -195,6 +189,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
   }
 }
 
+const giveUp = () => PubModule.Instance.refreshPub(pb.HERO_PUB_REFRESH_TYPE.HERO_PUB_REFRESH_TYPE_QUIT, PERMANENT);
 function refuse(why: string, reason: Stop): Stop {
   tell(why);
   return reason;
