@@ -38,7 +38,7 @@ export default {
   shop_refresh_tip: '是否消耗<color=#D6115C>{0}×{1}</color>换一批货物？',
   shop_refresh_times_not_enough: '刷新次数已用完',
   shop_goods_changed: '货物已经换了一批',
-  random_store_dialog: '嘘——都是刚到的好货，过时不候！',
+  random_store_dialog: '刚到的好货，过时不候！',
   ...enumFamily('universal_store_', pb.BLACK_MARKET_SECOND_TYPE, {
     BLACK_MARKET_SECOND_TYPE_PVP_NORMAL: '竞技商店',
     BLACK_MARKET_SECOND_TYPE_PVP_PEAK: '巅峰商店',

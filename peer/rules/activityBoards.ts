@@ -2,6 +2,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { briefOf } from '../handlers/player';
 import type { Player } from '../Player';
+import { rankingOf } from './rankBoards';
 import type { Stranger } from './strangers';
 import { Team } from './Team';
 
@@ -9,6 +10,8 @@ const R = pb.USER_RANK_TYPE;
 type Entry = Plain<pb.ActivityRankEntry> & { RankValue: number };
 
 const LISTED = 100;
+/** These go by the values of the boards that always stand. */
+const racesOnStandingBoards: readonly pb.USER_RANK_TYPE[] = [R.USER_RANK_TYPE_ARENA, R.USER_RANK_TYPE_INFTOWER];
 
 /** What the player has reached on the boards of activities. */
 export class RankValues {
@@ -22,8 +25,6 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
 /** What an invented player has reached; a score of an event unless said. */
 const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
-  [R.USER_RANK_TYPE_ARENA]: ({ power }) => [1000 + Math.round(power / 40)],
-  [R.USER_RANK_TYPE_INFTOWER]: ({ level }) => [Math.ceil(level / 2)],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
   [R.USER_RANK_TYPE_GUILD_BOSS_SELF]: ({ power }) => [power * 12],
@@ -51,10 +52,12 @@ function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
 /** The server's roles among the invented players. Who has reached nothing has no rank. */
 export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: Entry; entries: Entry[] } {
   const self = entryOf(player, type);
-  const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
-  const entries = [...strangersOn(player, type), ...roles]
-    .filter(({ RankValue }) => RankValue > 0)
-    .sort((a, b) => b.RankValue - a.RankValue);
+  const all = [...strangersOn(player, type), ...player.server.players.map(role => (role === player ? self : entryOf(role, type)))];
+  if (racesOnStandingBoards.includes(type)) {
+    const values = new Map(rankingOf(player.server, type).map(({ BriefUserInfo, RankValue }) => [BriefUserInfo.UID, RankValue]));
+    for (const entry of all) entry.RankValue = values.get(entry.BriefUserInfo?.UID) ?? 0;
+  }
+  const entries = all.filter(({ RankValue }) => RankValue > 0).sort((a, b) => b.RankValue - a.RankValue);
   for (const [i, entry] of entries.entries()) entry.RankIndex = entry.Rank = i + 1;
   return { self, entries: entries.slice(0, LISTED) };
 }

@@ -196,3 +196,11 @@ it('the key of the order reports is posted, and in no log', async () => {
       .join(),
   ).not.toContain('k3y0f16');
 });
+
+it('a price is worth whole points of VIP experience, in every region', async () => {
+  await enterWithActivities();
+  const { Instance: vip } = (await import('#social/vip/VipModule')).VipModule;
+  expect([6, 0.57, 648].map(price => vip.getVipExpWithPrice(price))).toEqual([60, 5, 6480]);
+  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  expect([99, 100, 499].map(price => vip.getVipExpWithPrice(price))).toEqual([10, 10, 50]);
+});

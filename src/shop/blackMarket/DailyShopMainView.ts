@@ -1,10 +1,13 @@
 import { TimeFormatType } from '#framework/text/CommonConst';
+import { askAtEnd } from '#ui/helpers/askAtEnd';
 import { ExchangePage } from '../exchange/ExchangePage';
 import type { ShopExchangeData } from '../exchange/ShopExchangeData';
 import { BlackMarketModule } from './BlackMarketModule';
 
 /** The goods of the day. */
 export class DailyShopMainView extends ExchangePage {
+  private readonly onDayEnd = askAtEnd(this, () => this.fetch());
+
   override show(type: number): void {
     super.show(type);
     if (!this.listView.arrayLength) void this.fetch();
@@ -20,6 +23,6 @@ export class DailyShopMainView extends ExchangePage {
     if (!goods || !this.isValid) return;
     this.listView.setDataSource(goods);
     this.leftTimeTxt.node.active = market.Data.IsValid;
-    if (market.Data.IsValid) this.leftTimeTxt.init(market.Data.RefreshTime, TimeFormatType.AUTO_THIRD);
+    if (market.Data.IsValid) this.leftTimeTxt.init(market.Data.RefreshTime, TimeFormatType.AUTO_THIRD, null, undefined, this.onDayEnd);
   }
 }

@@ -1,0 +1,82 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { MemoryStorage } from '#engine/host/localStorage';
+import { Payments } from '#peer/rules/purchases';
+import { pb } from '#protocol/pb';
+import { endGame, Game, type Start } from '../play/Game';
+import { closeRewards, enterWithActivities, owned } from './play';
+
+afterEach(endGame);
+
+/** Only there is the hundredth server announced. */
+async function enterOverseas(wantsPopups: boolean, start?: Start): Promise<Game> {
+  const game = await Game.start(start);
+  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  game.wantsPopups = wantsPopups;
+  await game.enterAs('settled');
+  return game;
+}
+const isSeriesOver = (game: Game): boolean => !game.client.services.AutoPopupModule.getIsRunning();
+async function closeAll(game: Game): Promise<void> {
+  for (await game.run(2); !isSeriesOver(game); await game.run(2)) await game.close();
+}
+
+it('pop-ups come one after the other, and not again on the same day', async () => {
+  const storage = new MemoryStorage();
+  const game = await enterOverseas(true, { storage });
+  await game.until(() => game.isOpen('NoticeInGameView'));
+  await game.run(3);
+  expect(game.isOpen('Server100PlayPreviewView')).toBe(false);
+  await game.close();
+  await game.read('百服同庆', 5);
+  await closeAll(game);
+
+  const { peer } = game;
+  await endGame();
+  const again = await enterOverseas(true, { storage, peer });
+  await again.run(4);
+  expect([again.isOpen('NoticeInGameView'), again.isOpen('Server100PlayPreviewView')]).toEqual([false, false]);
+});
+
+it('a player who is kept off the boards is told after the last one', async () => {
+  const game = await enterOverseas(true);
+  await game.until(() => game.isOpen('NoticeInGameView'));
+  game.client.services.PlayerModule.Data.setBanData(pb.BAN_ACC_REASON_TYPE.BAN_ACC_REASON_TYPE_BANNED_RANK, game.player.now + 3600);
+  await closeAll(game);
+  expect(game.texts().join()).toMatch(/不会出现在排行榜上，解除时间：\n\d{4}-\d\d-\d\d \d\d:\d\d/);
+});
+
+it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
+  const game = await enterOverseas(false);
+  await game.run(2);
+  const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
+  const [carousel] = game.shown(ActivitesPageView);
+  const showsOnly = (page: string) => () => game.texts(carousel).join() === page;
+  await game.until(showsOnly('新服活动'));
+  await game.until(showsOnly('百服庆典'), 'the next page', 20);
+  await game.drag(carousel, 40, 0);
+  await game.until(showsOnly('新服活动'), 'the page before', 1);
+  await game.tap(carousel);
+  await game.until(() => game.isOpen('NewServerActivitesView'), 'the hub', 2);
+  await game.close();
+
+  game.player.activities.end(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100);
+  await game.run(6);
+  for (let second = 0; second < 8; second++) {
+    await game.run(1);
+    expect(game.texts(carousel)).toEqual(['新服活动']);
+  }
+});
+
+it('the guide rewards only who has followed it', async () => {
+  const game = await enterWithActivities();
+  await game.open('ActivityOfficialGuideView');
+  await game.tap('前往关注');
+  await game.read('扫码关注后即可领取奖励', 2);
+  await game.close();
+  game.player.part(Payments).paid.push({ time: game.player.now, cents: 600 });
+  await game.open('ActivityOfficialGuideView');
+  await game.run(1);
+  await game.tap('claimBtn');
+  await closeRewards(game);
+  expect(owned(game, pb.PROP_ID.PROP_ID_GEM)).toBe(20_100);
+});

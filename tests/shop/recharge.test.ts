@@ -1,0 +1,61 @@
+import { afterEach, expect, it } from 'vitest';
+import { pb } from '#protocol/pb';
+import { endGame, type Game } from '../play/Game';
+import { closeRewards, enterWithActivities } from './play';
+
+const { ACTIVITY_TYPE: A, TASK_TYPE } = pb;
+
+afterEach(endGame);
+
+const pay = (game: Game, yuan: number): void => game.player.did(TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT, { amount: yuan * 100 });
+const scheduleOf = (game: Game, which: Partial<pb.ActivityInfo>): number => game.player.activities.get(which).ScheduleID;
+
+async function openPage(game: Game, which: Partial<pb.ActivityInfo>): Promise<void> {
+  await game.open('ActivityCenterMainView', scheduleOf(game, which));
+  await game.run(1);
+}
+
+it('a reward is claimed, sinks to the end, and the badge of its page goes', async () => {
+  const game = await enterWithActivities();
+  const { ActivityCenterItemView } = await import('#activities/centre/ActivityCenterMainView');
+  const badges = () => game.shown(ActivityCenterItemView).filter(button => button.redDotItemView.node.active).length;
+  pay(game, 6);
+  await openPage(game, { ActivityID: 7501 });
+  await game.read('已达成 1/5 天');
+  const before = badges();
+  await game.tap('claimBtn');
+  await closeRewards(game);
+  expect([badges(), game.all('claimBtn').length, game.texts('listView').find(text => text.includes('/'))]).toEqual([before - 1, 0, '1/2']);
+});
+
+it('two schedules of one kind count by themselves', async () => {
+  const game = await enterWithActivities();
+  pay(game, 30);
+  await openPage(game, { ActivityID: 7502 });
+  await game.read('已达成 0/5 天');
+  await game.close();
+  await openPage(game, { ActivityID: 7501 });
+  await game.read('已达成 1/5 天');
+});
+
+it('what counts by the day starts anew at midnight, on the open page', async () => {
+  const game = await enterWithActivities();
+  pay(game, 68);
+  await openPage(game, { ActivityType: A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE });
+  expect(game.all('claimBtn')).toHaveLength(2);
+  game.peer.nextDay(20);
+  await game.until(() => !game.all('claimBtn').length);
+  expect(game.texts()).toContain('0/30');
+});
+
+it('the page of a schedule that ends gives way to another', async () => {
+  const game = await enterWithActivities();
+  const ActivityType = A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME;
+  game.player.activities.end(ActivityType, 8);
+  await game.run(2);
+  await openPage(game, { ActivityType });
+  await game.read('累计消耗钻石');
+  await game.until(() => !game.sees('累计消耗钻石'));
+  await game.run(1);
+  expect(game.isOpen('ActivityCenterMainView')).toBe(true);
+});

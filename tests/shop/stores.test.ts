@@ -1,0 +1,91 @@
+import { afterEach, expect, it } from 'vitest';
+import { RandomStore } from '#peer/handlers/randomStore';
+import { pb } from '#protocol/pb';
+import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
+import { endGame, type Game } from '../play/Game';
+import { closeRewards, enterWithActivities, owned } from './play';
+
+const { BLACK_MARKET_FIRST_TYPE: First, PROP_ID } = pb;
+const gem = PROP_ID.PROP_ID_GEM;
+const stock = 20_000;
+
+afterEach(endGame);
+
+async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE): Promise<Game> {
+  const game = await enterWithActivities();
+  await game.open('BlackMarketView', { showType });
+  await game.read('限购');
+  await game.run(1);
+  return game;
+}
+
+it.each([
+  [{ limitNum: 0, leftBuyNum: 0, nowPrice: 30 }, 100, 3],
+  [{ limitNum: 5, leftBuyNum: 2, nowPrice: 30 }, 100, 2],
+  [{ limitNum: 5, leftBuyNum: 5, nowPrice: 30 }, 100, 3],
+  [{ limitNum: 5, leftBuyNum: 4, nowPrice: 30 }, 29, 4],
+])('of %o, who owns %i may count up to %i', (offer, money, most) => {
+  expect(largestCount(offer, money)).toBe(most);
+});
+
+it('the daily store sells up to the limit, once though the answer is lost, and again the next day', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
+  await game.tap('招募券', 0);
+  await game.tap('最多');
+  expect(game.texts('priceNum')).toEqual(['150']);
+  game.peer.controls.on(pb.StoreExchangeReq, { loseReply: true });
+  await game.tap('btnBuy');
+  await game.read('恭喜获得', 30);
+  await closeRewards(game);
+  expect([owned(game, gem), game.sees('已售罄')]).toEqual([stock - 150, true]);
+  await game.tap('招募券', 0);
+  expect(game.isOpen('BlackMarketBuyConfirmView')).toBe(false);
+
+  game.peer.nextDay(20);
+  await game.until(() => !game.sees('已售罄'));
+});
+
+it('a gift is free the first time, and then takes an advert', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
+  const adverts = game.all('adNode').length;
+  await game.tap('今日限购 3/3');
+  await closeRewards(game);
+  expect([owned(game, gem), game.all('adNode').length]).toEqual([stock + 20, adverts + 1]);
+});
+
+it('an exchange store takes its own currency, and locked goods do nothing', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_PVP);
+  await game.tap('竞技场挑战券');
+  await game.tap('btnRight');
+  await game.tap('btnBuy');
+  await closeRewards(game);
+  expect([game.sees('2840'), game.sees('本周限购 3/5')]).toEqual([true, true]);
+  await game.tap('lockNode', 0);
+  expect(game.isOpen('BlackMarketBuyConfirmView')).toBe(false);
+});
+
+it('the random store rolls anew for a rising price, three times a round', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
+  await game.tap('免费');
+  await closeRewards(game);
+  expect(game.sees('已售罄')).toBe(true);
+  for (let roll = 0; roll < 3; roll++) {
+    await game.tap('换一批');
+    await game.tap('确认');
+    await game.run(1);
+  }
+  expect([owned(game, gem), game.sees('已售罄'), game.sees('换一批')]).toEqual([stock - 70, false, false]);
+});
+
+it('when the round ends while the player counts, nothing is bought', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
+  await game.close();
+  game.player.part(RandomStore).until = game.player.now + 8;
+  await game.open('BlackMarketView', { showType: First.BLACK_MARKET_FIRST_TYPE_RANDOM });
+  await game.run(1);
+  await game.tap('今日限购 3/3');
+  await game.run(12);
+  await game.tap('btnBuy');
+  await game.read('货物已经换了一批', 2);
+  expect(game.player.part(RandomStore).grids.some(grid => grid.ExchangeTimes > 0)).toBe(false);
+});
