@@ -1,7 +1,7 @@
 import { ActivityCenterModule } from '#activities/centre/ActivityCenterModule';
 import { WelfareCenterModule } from '#activities/centre/WelfareCenterModule';
 import { ActivityModule } from '#activities/live/ActivityModule';
-import { HotSalePackageActivityModule } from '#activities/packs/hotSale/HotSalePackageActivityModule';
+import { HotSalePackageActivityModule } from '#activities/packs/offers/HotSalePackageActivityModule';
 import { AutoPopupModule } from '#activities/popups/AutoPopupModule';
 import { NewServerActivitesModule } from '#activities/signin/hub/NewServerActivitesModule';
 import { InviteRewardsModule } from '#activities/signin/invite/InviteRewardsModule';

@@ -11,6 +11,7 @@ import './grades';
 import './heroes';
 import './land';
 import './menus';
+import './offers';
 import './others';
 import './powers';
 import './shop';

@@ -36,19 +36,23 @@ const heap = (things: readonly Placed[]): Drawing =>
       }
     },
   });
-const gems = (x: number, foot: number, width: number): Placed => [props.gems, x, foot, width];
 const chest = (kind: string, width: number): Placed => [chestPicture(kind), 80, 134, width];
 
-/** The dearer, the more. */
-const gemHeaps: readonly (readonly Placed[])[] = [
-  [gems(80, 116, 84)],
-  [gems(80, 126, 122)],
-  [gems(50, 108, 88), gems(112, 108, 84), gems(80, 138, 104)],
-  [gems(80, 80, 92), gems(46, 112, 88), gems(116, 112, 84), gems(80, 146, 112)],
-  [chest('3', 128), gems(40, 148, 72), gems(122, 148, 66)],
-  [chest('5', 148), gems(34, 140, 64), gems(126, 140, 64), gems(80, 156, 84)],
-];
-registerPictures('System/Shop/Textures/diamond', name => heap(gemHeaps[Number(name) - 1] ?? gemHeaps[0]));
+/** From 1 to 6: the dearer, the more. */
+function gemHeap(kind: Drawing, size: number): Drawing {
+  const gems = (x: number, foot: number, width: number): Placed => [kind, x, foot, width];
+  const heaps = [
+    [gems(80, 116, 84)],
+    [gems(80, 126, 122)],
+    [gems(50, 108, 88), gems(112, 108, 84), gems(80, 138, 104)],
+    [gems(80, 80, 92), gems(46, 112, 88), gems(116, 112, 84), gems(80, 146, 112)],
+    [chest('3', 128), gems(40, 148, 72), gems(122, 148, 66)],
+    [chest('5', 148), gems(34, 140, 64), gems(126, 140, 64), gems(80, 156, 84)],
+  ];
+  return heap(heaps[size - 1] ?? heaps[0]);
+}
+registerPictures('System/Shop/Textures/diamond', name => gemHeap(props.gems, Number(name)));
+registerPictures('Activity/PurpleGem/Textures', name => gemHeap(props.purpleGems, Number(name.at(-1))));
 
 const activityNames = memberNames(pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_');
 const byWord: readonly (readonly [word: string, look: Theme])[] = [

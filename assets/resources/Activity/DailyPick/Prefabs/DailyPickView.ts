@@ -1,0 +1,37 @@
+import { DailyPickMainView } from '#activities/packs/picks/DailyPickMainView';
+import { theme } from '#art/scenes/themes';
+import { clickable } from '#kit/buttons';
+import { hubPage } from '#kit/hubs';
+import { scroll } from '#kit/lists';
+import { attach, column, row, stack, wrap } from '#kit/node';
+import { priceTag } from '#kit/prices';
+import { banner, prop } from '#kit/scenes';
+import { label } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import dailyPickItem from './DailyPickItem';
+
+export default () => {
+  const cdTimer = countdown();
+  const look = theme('night', '#9354c8', 'mage', 'gifts', 'cards');
+  const head = banner(look, { title: '每日精选', subtitle: '每天一位英雄，零点上新', h: 250 }, [cdTimer]);
+  const listView = wrap({ columns: 2, gap: gap.m, pad: [4, 0] });
+
+  const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
+  const originDiamondItem = priceTag({ size: 22 }).diamondItem;
+  const oneKeyBuy = clickable(
+    stack({ w: 210, h: 80, bg: 'buttonRed', pad: [0, 0, 6, 0] }, [label('一键购买', { look: 'button', size: 30 })]),
+  );
+  const oneKeyTipNode = row({ h: 116, bg: 'night', pad: [0, 20], gap: gap.l, hidden: true }, [
+    prop('gifts', 84),
+    column({ grow: 1, align: 'start', gap: gap.xs }, [
+      label('三档礼包全都要', { look: 'gold', size: 28 }),
+      row({ gap: gap.m }, [oneKeyTipPrice, originPrice, originDiamondItem]),
+    ]),
+    oneKeyBuy,
+  ]);
+  return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
+    ...{ listView, itemPrefab: () => dailyPickItem().node, cdTimer },
+    ...{ oneKeyBuy, oneKeyTipNode, oneKeyTipPrice, originPrice, originDiamondItem },
+  });
+};

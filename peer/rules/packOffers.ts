@@ -1,0 +1,123 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Period } from '../calendar';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+
+const { PACK_PAY_TYPE: Pay, ERR_CODE } = pb;
+
+/** What an activity says to the two requests that all offers of several packs share. */
+export interface MultiPackAnswers {
+  info(player: Player, run: pb.ActivityInfo): Plain<pb.MultiPackInfo>;
+  claim(player: Player, run: pb.ActivityInfo, request: pb.GetMultiPackFreeRewardReq): Plain<pb.Reward>[];
+}
+const answers = new Map<pb.ACTIVITY_TYPE, MultiPackAnswers>();
+
+export function answerMultiPack(type: pb.ACTIVITY_TYPE, answer: MultiPackAnswers): void {
+  answers.set(type, answer);
+}
+export const answersOf = (type: pb.ACTIVITY_TYPE): MultiPackAnswers => answers.get(type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+
+export interface PackRow {
+  readonly ActivityID: number;
+  readonly Index: number;
+  readonly PurchaseID: number;
+  readonly AvailableNum: number;
+  readonly StageID?: number;
+  readonly PackPayType?: pb.PACK_PAY_TYPE;
+  readonly Cost?: readonly pb.Cost[];
+  readonly Loots?: readonly pb.Loot[];
+}
+export interface PackOffer {
+  readonly type: pb.ACTIVITY_TYPE;
+  rows(): readonly PackRow[];
+  /** Counts on from 1; the stages of the table come round again. */
+  turn?(player: Player, run: pb.ActivityInfo): number;
+  /** In place of a row's loots. It may refuse. */
+  contents?(stall: Stall, pack: PackRow): readonly Plain<pb.Loot>[];
+  /** When the limits begin anew, other than with a turn. */
+  readonly lasts?: Period;
+  readonly zeroIsUnlimited?: boolean;
+  /** It counts the free packs that are left. */
+  readonly dot?: pb.RED_DOT_TYPE;
+}
+
+/** An offer as one player finds it now. */
+export class Stall {
+  readonly player: Player;
+  readonly stage: number;
+  readonly packs: readonly PackRow[];
+  /** For what belongs to this turn of this run. */
+  readonly key: string;
+  private readonly offer: PackOffer;
+
+  constructor(offer: PackOffer, player: Player, run = player.activities.get({ ActivityType: offer.type })) {
+    const rows = offer.rows().filter(pack => pack.ActivityID === run.ActivityID);
+    const turn = offer.turn?.(player, run) ?? 1;
+    this.offer = offer;
+    this.player = player;
+    this.stage = ((turn - 1) % Math.max(1, ...rows.map(pack => pack.StageID ?? 1))) + 1;
+    this.packs = rows.filter(({ StageID = 1 }) => StageID === this.stage);
+    this.key = `packs ${run.ScheduleID} ${turn}`;
+  }
+
+  pack(index: number): PackRow {
+    return this.packs.find(({ Index }) => Index === index) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+  }
+  counter({ Index }: PackRow) {
+    return this.player.counter(`${this.key} ${Index}`, this.offer.lasts);
+  }
+  /** Refuses what is sold out; the function that it returns books and gives the pack. */
+  sale(pack: PackRow, times = 1): () => Plain<pb.Reward> {
+    const limit = pack.AvailableNum || (this.offer.zeroIsUnlimited ? Number.POSITIVE_INFINITY : 0);
+    ensure(this.counter(pack).left(limit) >= times, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    const loots = this.offer.contents?.(this, pack) ?? pack.Loots ?? [];
+    return () => {
+      this.counter(pack).take(limit, times);
+      return this.player.give(loots, times);
+    };
+  }
+  /** For packs that cost no money. */
+  claim(index: number, times: number): Plain<pb.Reward>[] {
+    const pack = this.pack(index);
+    ensure(!pack.PurchaseID && pack.PackPayType !== Pay.PACK_PAY_TYPE_CASH, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    const give = this.sale(pack, times);
+    const rewards = [...(pack.Cost?.slice(0, 1) ?? []).map(cost => this.player.pay(cost, times)), give()];
+    this.light();
+    return rewards;
+  }
+  light(): void {
+    const waiting = this.packs.filter(pack => pack.PackPayType === Pay.PACK_PAY_TYPE_FREE && this.counter(pack).left(pack.AvailableNum));
+    if (this.offer.dot) this.player.setRedDot(this.offer.dot, waiting.length);
+  }
+}
+
+/** Sells the packs of a table for money, and keeps their red dot. */
+export function sellPacks(handlers: Handlers, offer: PackOffer): void {
+  handlers.sell((player, id) => {
+    const isIt = (pack: PackRow) => pack.PurchaseID === id;
+    if (!offer.rows().some(isIt)) return undefined;
+    const stall = new Stall(offer, player);
+    const give = stall.sale(stall.packs.find(isIt) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN));
+    return () => ({ Reward: [give()] });
+  });
+  const { dot } = offer;
+  if (!dot) return;
+  handlers.onLogin((_, player) => {
+    if (player.activities.find({ ActivityType: offer.type })) new Stall(offer, player).light();
+    else player.setRedDot(dot, 0);
+  });
+}
+
+/** All that the peer has to do for an activity of the client's `MultiPackModule`, but for putting it on the timetable. */
+export function enterMultiPack(handlers: Handlers, offer: PackOffer): void {
+  sellPacks(handlers, offer);
+  answerMultiPack(offer.type, {
+    info(player, run) {
+      const stall = new Stall(offer, player, run);
+      return { StageID: stall.stage, ItemInfos: stall.packs.map(pack => ({ index: pack.Index, PaymentTimes: stall.counter(pack).value })) };
+    },
+    claim: (player, run, { Index, BuyNum }) => new Stall(offer, player, run).claim(Index, BuyNum || 1),
+  });
+}

@@ -1,0 +1,38 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { BaseButton } from '#ui/views/BaseButton';
+
+interface Choice {
+  /** Without one, only the item's tip opens. */
+  onTap?: () => void;
+  /** A tap on the item opens its tip as well. */
+  withTip?: boolean;
+  isMarked?: boolean;
+  isGrey?: boolean;
+}
+
+/** A slot of a pack, empty or filled, or a candidate for one. */
+export class ChoiceCell extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
+  itemView!: Part<PropItemView>;
+  selectNode!: Part<Node>;
+  nameLabel?: Part<Label>;
+  private onTap: (() => void) | undefined;
+
+  override onLoad(): void {
+    this.clickBtn.addClick(() => this.onTap?.());
+  }
+  onRefresh(bonus: BasePropData | undefined, { onTap, withTip = false, isMarked = false, isGrey = false }: Choice): void {
+    this.onTap = onTap;
+    this.selectNode.active = isMarked;
+    this.itemView.node.active = !!bonus;
+    if (!bonus) return;
+    this.itemView.show(bonus, { isGrey });
+    this.itemView.setClickCallBack(onTap ?? null, !!onTap && !withTip);
+    if (this.nameLabel) this.nameLabel.string = bonus.getPropName();
+  }
+}

@@ -1,0 +1,85 @@
+import { OfferList } from '#activities/common/OfferList';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { stagedRows } from '../offers/packRows';
+import { CustomSelectPackageItemData as Pack } from './CustomSelectPackageItemData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.CUSTOM_SELECT_PACKAGE_DATA_FRESH]: [];
+    [EventEnum.CUSTOM_SELECT_BUY_TIMES_CHANGE]: [pack: Pack];
+    [EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH]: [index: number];
+  }
+}
+
+const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_CUSTOM_GIFT_PACK;
+const noStage = -1;
+
+export class CustomSelectPackageData extends BaseActivityData {
+  /** When the next stage begins. */
+  nextFreshTime = 0;
+}
+
+/** Packs whose contents the player chooses. The server keeps the choices: a purchase carries none. */
+export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPackageModule>() {
+  private readonly data = new CustomSelectPackageData();
+  readonly offers: OfferList<Pack> = new OfferList<Pack>({
+    sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK },
+    claim: pack => this.claim(pack),
+    onTaken: pack => {
+      EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_BUY_TIMES_CHANGE, pack);
+      this.redDotCheck();
+    },
+  });
+
+  override get Data(): CustomSelectPackageData {
+    return this.data;
+  }
+  override onLoginSuccess(): void {
+    EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.offers.deliver, this.offers);
+  }
+  /** Only the server lights it. */
+  override redDotCheck(): void {
+    if (!this.offers.freeLeft) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_CUSTOM_GIFT_PACK);
+  }
+
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetCustomGiftPackInfoReq());
+    if (!this.isValidRsp(reply) || !reply.CustomGiftPackInfo) return;
+    const { StageID, NextRefreshTime, CustomGiftPackItems: items } = reply.CustomGiftPackInfo;
+    const { data, offers } = this;
+    if (NextRefreshTime === noStage) {
+      EventManager.Instance.emit(EventEnum.SHOP_DISABLE_ITEM, pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_CUSTOM_SELECT, data.scheduleID);
+      return;
+    }
+    data.nextFreshTime = NextRefreshTime;
+    // Rows of which the server says nothing aren't offered.
+    const rows = stagedRows('CustomGiftPackage')(data, StageID).slice(0, items.length);
+    offers.keep([data.activityID, StageID, rows.length], () => rows.map(row => new Pack(activityType, row)));
+    for (const [at, pack] of offers.rows.entries()) pack.initData(items[at]);
+    this.redDotCheck();
+    EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_DATA_FRESH);
+  }
+  async chooseCustomGiftPackRewardReq(pack: Pack): Promise<void> {
+    // Its stage has passed, and its number means another pack now.
+    if (!this.offers.rows.includes(pack)) return;
+    const reply = await this.sendReq(new pb.ChooseCustomGiftPackRewardReq({ Index: pack.row.Index, ChooseInfos: pack.chooseInfos }));
+    if (this.isValidRsp(reply)) EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, pack.getIndex());
+  }
+  buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
+    return this.offers.take(pack);
+  }
+
+  private async claim({ row, packPayType }: Pack): Promise<pb.Reward[] | undefined> {
+    const IsWatchedAd = packPayType === pb.PACK_PAY_TYPE.PACK_PAY_TYPE_AD;
+    const reply = await this.sendReq(new pb.GetCustomGiftPackFreeRewardReq({ Index: row.Index, IsWatchedAd, BuyTimes: 1 }));
+    return this.isValidRsp(reply) ? reply.Rewards : undefined;
+  }
+}
+enterActivityModule(activityType, CustomSelectPackageModule);

@@ -1,0 +1,42 @@
+import { MultiPackModule } from '#activities/common/MultiPackModule';
+import type { Offer } from '#activities/common/Offer';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { taggedRows } from './packRows';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.HOT_SALE_PAY_COMPLETE_REFRESH]: [];
+  }
+}
+
+const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOT_SALE;
+/** The server lights it. */
+const dot = RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE;
+
+export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackageActivityModule>({
+  sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_HOT_SALE, reports: 'before' },
+  rowsOf: taggedRows('HotSalePack'),
+  zeroIsUnlimited: true,
+}) {
+  /** Runs twice at a login: the list of modules and the activities both call it. */
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, dot);
+  }
+  /** Only its page asks. */
+  override async getActivityDetail(): Promise<void> {}
+
+  override onCounted(isNew: boolean): void {
+    if (!isNew && !this.offers.freeLeft) RedDotModule.Instance.cleanRedDot(dot);
+  }
+  onTaken(offer: Offer): void {
+    EventManager.Instance.emit(EventEnum.HOT_SALE_PAY_COMPLETE_REFRESH);
+    if (offer.getIsFree()) RedDotModule.Instance.setRedDotCount(dot, this.offers.freeLeft);
+  }
+}
+enterActivityModule(activityType, HotSalePackageActivityModule);

@@ -1,0 +1,25 @@
+import { MultiPackModule } from '#activities/common/MultiPackModule';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import { taggedRows } from './packRows';
+
+const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_PURPLE_DIAMOND_PACK;
+
+/** Purple gems stand in for money everywhere, so they can't buy themselves. */
+export class PurpleGemActivityModule extends MultiPackModule<PurpleGemActivityModule>({
+  sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_VOUCHER_PURCHASE, reports: 'before', cashOnly: true },
+  rowsOf: taggedRows('PurpleDiamondPack'),
+  zeroIsUnlimited: true,
+}) {
+  /** Only its page asks. */
+  override async getActivityDetail(): Promise<void> {}
+  /** Its counts come with the next answer. */
+  override onDeliveryComplete(): void {}
+
+  onTaken(): void {
+    EventManager.Instance.emit(EventEnum.HOT_SALE_PAY_COMPLETE_REFRESH);
+  }
+}
+enterActivityModule(activityType, PurpleGemActivityModule);

@@ -1,0 +1,89 @@
+import type { Offer } from '#activities/common/Offer';
+import { OfferCell, type OfferPage } from '#activities/common/OfferCell';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
+import type { PriceTag } from '#shop/purchase/PriceTag';
+import { PurchaseConfigManager } from '#shop/purchase/PurchaseConfigManager';
+import type { TTDiamondItem } from '#shop/purchase/TTDiamondItem';
+import { StorePage } from '#shop/store/StorePage';
+import { onePress } from '#ui/helpers/onePress';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import { DailyPicksModule } from './DailyPicksModule';
+
+/** Seconds. */
+const betweenItems = 0.04;
+const beforeAskingAgain = 3;
+
+export class DailyPickMainView extends StorePage implements OfferPage {
+  listView!: Part<Node>;
+  itemPrefab!: Part<RowTemplate>;
+  oneKeyBuy!: Part<BaseButton>;
+  oneKeyTipNode!: Part<Node>;
+  oneKeyTipPrice!: Part<PriceTag>;
+  originPrice!: Part<Label>;
+  originDiamondItem!: Part<TTDiamondItem>;
+  cdTimer!: Part<CDTimerView>;
+
+  private readonly module = DailyPicksModule.Instance;
+  private items: ReusedRows<OfferCell> | undefined;
+  /** So many items have been dealt. */
+  private dealt = 0;
+
+  override onLoad(): void {
+    this.oneKeyBuy.addClick(onePress(() => this.module.payOneKeyBuy()));
+    this.addEvent(EventEnum.DAILY_PICKS_PAY_COMPLETE_REFRESH, this.reFreshListView);
+  }
+  override show(type: pb.STORE_FIRST_TYPE): void {
+    super.show(type);
+    void this.fetch();
+  }
+  override hide(): void {
+    this.unschedule(this.fetch);
+    this.cdTimer.stopTime();
+    super.hide();
+  }
+  paySingleItem(offer: Offer): Promise<void> {
+    return this.module.paySingleItemData(offer);
+  }
+  reFreshListView(): void {
+    const { offers, buyAll, alreadyBuySingle } = this.module;
+    this.items ??= new ReusedRows<OfferCell>(this.listView, this.itemPrefab, OfferCell);
+    this.items.fill(offers.sorted.slice(0, this.dealt), (item, offer) => item.showOffer(offer, this));
+    this.oneKeyTipNode.active = this.oneKeyBuy.node.active = !!buyAll && !alreadyBuySingle;
+  }
+
+  private async fetch(): Promise<void> {
+    await this.module.getActivityDetail();
+    if (!this.isValid || !this.node.active) return;
+    const askAgain = () => this.scheduleOnce(this.fetch, beforeAskingAgain);
+    this.cdTimer.init(this.module.Data.closeTime, TimeFormatType.AUTO_THIRD, null, undefined, askAgain);
+    this.showBuyAllPrices();
+    this.dealNext();
+  }
+  private dealNext(): void {
+    this.dealt++;
+    this.reFreshListView();
+    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(this.dealNext, betweenItems);
+  }
+  private showBuyAllPrices(): void {
+    if (!this.module.buyAll) return;
+    const { payData, originPrice } = this.module.buyAll;
+    const inDiamonds = PurchaseConfigManager.Instance.isUseTTDiamondPurchase();
+    this.oneKeyTipPrice.show(payData);
+    this.originPrice.string = Formatter.formatText(languages.shop_orign_price, originPrice);
+    this.originPrice.node.active = !inDiamonds;
+    this.originDiamondItem.node.active = inDiamonds;
+    if (!inDiamonds) return;
+    this.originDiamondItem.setData(payData);
+    this.originDiamondItem.setNumText(originPrice);
+  }
+}

@@ -1,0 +1,70 @@
+import { MultiPackModule } from '#activities/common/MultiPackModule';
+import type { Offer } from '#activities/common/Offer';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import type { Delivery } from '#shop/purchase/delivery';
+import { ShopPayData } from '#shop/purchase/ShopPayData';
+import { OpenSales } from '#shop/purchase/sellGoods';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { stagedRows } from '../offers/packRows';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DAILY_PICKS_PAY_COMPLETE_REFRESH]: [];
+  }
+}
+
+const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_PICKS_PACK;
+const sale = { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_DAILY_PACK };
+const dot = RedDotEnum.RED_DOT_TYPE_DAILY_PICK_TAB;
+
+/** The packs of a day, which can be had all at once for less until one of them has been bought. */
+export class DailyPicksModule extends MultiPackModule<DailyPicksModule>({ sale, rowsOf: stagedRows('DailyPicks'), followsStage: true }) {
+  alreadyBuySingle = false;
+  /** `originPrice` is in yuan. */
+  buyAll: { readonly payData: ShopPayData; readonly originPrice: number } | null = null;
+  private readonly salesOfAll = new OpenSales<readonly Offer[]>();
+
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, dot);
+  }
+  async payOneKeyBuy(): Promise<void> {
+    await this.salesOfAll.sell(this.paidPacks, this.buyAll?.payData, sale);
+  }
+  override onDeliveryComplete(delivery: Delivery): void {
+    const packs = this.salesOfAll.match(delivery);
+    for (const pack of packs ?? []) pack.setPaymentTimes(pack.paymentTimes + 1);
+    if (packs) this.onTaken();
+    else super.onDeliveryComplete(delivery);
+  }
+
+  override onCounted(isNew: boolean, stage: number): void {
+    if (isNew) {
+      const row = ConfigModule.getConfigAry('DailyPicksBuyAll')?.find(
+        one => one.StageID === stage && one.ActivityID === this.Data.activityID,
+      );
+      const payData = row && ShopPayData.of(row.PurchaseID);
+      this.buyAll = payData ? { payData, originPrice: row.OriginPrice / 100 } : null;
+      this.alreadyBuySingle = false;
+    }
+    this.noteCounts();
+  }
+  onTaken(): void {
+    this.noteCounts();
+    EventManager.Instance.emit(EventEnum.DAILY_PICKS_PAY_COMPLETE_REFRESH);
+  }
+
+  private get paidPacks(): Offer[] {
+    return this.offers.rows.filter(pack => !pack.getIsFree());
+  }
+  private noteCounts(): void {
+    this.alreadyBuySingle ||= this.paidPacks.some(pack => pack.paymentTimes > 0);
+    RedDotModule.Instance.setRedDotCount(dot, Math.min(1, this.offers.freeLeft));
+  }
+}
+enterActivityModule(activityType, DailyPicksModule);
