@@ -37,6 +37,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   private items: ReusedRows<OfferCell> | undefined;
   /** So many items have been dealt. */
   private dealt = 0;
+  private readonly showAgain = () => void this.fetch();
 
   override onLoad(): void {
     this.oneKeyBuy.addClick(onePress(() => this.module.payOneKeyBuy()));
@@ -47,7 +48,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
     void this.fetch();
   }
   override hide(): void {
-    this.unschedule(this.fetch);
+    this.unschedule(this.showAgain);
     this.cdTimer.stopTime();
     super.hide();
   }
@@ -64,7 +65,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   private async fetch(): Promise<void> {
     await this.module.getActivityDetail();
     if (!this.isValid || !this.node.active) return;
-    const askAgain = () => this.scheduleOnce(this.fetch, beforeAskingAgain);
+    const askAgain = () => this.scheduleOnce(this.showAgain, beforeAskingAgain);
     this.cdTimer.init(this.module.Data.closeTime, TimeFormatType.AUTO_THIRD, null, undefined, askAgain);
     this.showBuyAllPrices();
     this.dealNext();
@@ -72,7 +73,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   private dealNext(): void {
     this.dealt++;
     this.reFreshListView();
-    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(this.dealNext, betweenItems);
+    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(() => this.dealNext(), betweenItems);
   }
   private showBuyAllPrices(): void {
     if (!this.module.buyAll) return;
