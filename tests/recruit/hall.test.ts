@@ -5,7 +5,7 @@ import { buildings, heroes } from '#content/world';
 import { Privileges } from '#peer/handlers/privileges';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
-import { RecruitBoard } from '#peer/rules/RecruitPool';
+import { RecruitBoard, RecruitPool } from '#peer/rules/RecruitPool';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
@@ -102,6 +102,15 @@ describe('the permanent pool', () => {
   });
 });
 
+it('deals a newcomer the mage and then the priest', async () => {
+  const { player } = await Game.enter({ as: 'new' });
+  const pool = new RecruitPool(player, 0);
+  for (const hero of [mage, priest]) {
+    expect(pool.take(1).hero).toBe(hero);
+    player.give([{ PropID: clipOf(hero), Value: 1 }]);
+  }
+});
+
 it('the rate-up pool takes tickets, gives points, and brings the wished hero when luck is full', async () => {
   const game = await Game.enter({ before: player => own(player, TICKET, 30) });
   await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.pub.id));
@@ -121,6 +130,8 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   for (let card = 0; card < 3; card++) await recruit(game);
   expect([owned(game, TICKET), owned(game, POINT) - points]).toEqual([0, 150]);
   expect(game.sees(moonGoddess.name)).toBe(true);
+  await game.tap('entries/商店');
+  expect(game.isOpen('BlackMarketView')).toBe(true);
 });
 
 describe('automatic recruiting', () => {

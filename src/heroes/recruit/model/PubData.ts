@@ -45,10 +45,6 @@ export class PubData extends BaseData {
     return [permanentTab, ...rateUps.map(rateUpTab).sort((a, b) => a.ScheduleID - b.ScheduleID)];
   }
 
-  /** Whether the settings offer to skip the show for good. */
-  getIsShowSkipAnim(): boolean {
-    return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
-  }
   /** Who skips it often is offered that here. */
   addSkipAnimNum(): void {
     const settings = services.SettingPanelModule.Data;

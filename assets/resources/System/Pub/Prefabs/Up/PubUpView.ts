@@ -8,8 +8,10 @@ import { backdrop, banner } from '#kit/scenes';
 import { label } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
+import { pb } from '#protocol/pb';
 import { bonusBar, passing } from '#resources/System/Pub/controls';
 import { page } from '#resources/System/Pub/page';
+import { storeButton } from '#resources/System/Shop/storeButton';
 
 export default () => {
   const bonus = bonusBar(languages.common_lucky_value, languages.pub_up_recruit_lucky_tip, 220);
@@ -24,8 +26,9 @@ export default () => {
   const head = banner('rateUp', { h: 170, title: languages.pub_up_recruit_title }, [cdTimerView, heroUpPopupBtn]);
   head.root.add(popup);
   const bgSprite = backdrop('rateUp');
-  // For the entries to the pool's fund and store.
-  const entries = row({ name: 'entries', gap: gap.m, pad: [0, gap.m] });
+  const entries = row({ name: 'entries', gap: gap.m, pad: [0, gap.m] }, [
+    storeButton(pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_PUBUP),
+  ]);
   const { root, parts } = page({
     prefix: 'PubUpView',
     ground: bgSprite,
