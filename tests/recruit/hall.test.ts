@@ -130,7 +130,7 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   for (let card = 0; card < 3; card++) await recruit(game);
   expect([owned(game, TICKET), owned(game, POINT) - points]).toEqual([0, 150]);
   expect(game.sees(moonGoddess.name)).toBe(true);
-  await game.tap('entries/商店');
+  await game.tap('entries/targetNode');
   expect(game.isOpen('BlackMarketView')).toBe(true);
 });
 
