@@ -8,9 +8,6 @@ export default {
     Server100PlayPreviewView: popup,
     ActivityOfficialGuideView: popup,
     PiggyBankView: popup,
-    HeroSupplyPayView: popup,
-    AdventureTreasureBuyLevelView: popup,
-    AdventureTreasurePayView: popup,
   }),
   ...forms('Activity/ActivityRank/Prefabs', { ActivityRankMainView: page, RushRankView: page }),
   ...forms('Activity/Collection/Prefabs', {

@@ -12,8 +12,5 @@ export default {
     FirstPayView: popup,
     GroupBuyPackView: popup,
     CustomSelectPackageSelectView: popup,
-    FundEnterView: page,
-    FundView: page,
-    FundPayView: popup,
   }),
 };

@@ -5,6 +5,7 @@ import '../pictures';
 import './dungeons';
 import './activities';
 import './faces';
+import './funds';
 import './gear';
 import './goods';
 import './grades';

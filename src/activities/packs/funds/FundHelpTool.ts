@@ -1,4 +1,9 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
+import { type FundInfo, FundInstance } from './FundInstance';
+import { fundOf } from './FundModules';
 
 declare module '#framework/services' {
   interface Services {
@@ -6,6 +11,28 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until there are funds: none runs. */
-export const FundHelpTool = { GetAvaliableFund: (): readonly object[] => [] };
+const logger = new Logger('FundHelpTool');
+
+export const FUND_TEXTURES = 'Activity/Fund/Textures';
+
+export const FundHelpTool = {
+  /** Those of the fund centre. */
+  GetAvaliableFund(): FundInfo[] {
+    return FundInstance.Instance.fundList.filter(info => !info.ignore && FundHelpTool.CheckAvaliableFund(info.activityType));
+  },
+  /** Only the growth fund goes when it is complete. */
+  CheckAvaliableFund(type: pb.ACTIVITY_TYPE): boolean {
+    const fund = fundOf(type);
+    return fund.isRunning && !(type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_GROWTH_FUND && fund.Data.isComplete());
+  },
+  GetFundCurRoundImage(type: pb.ACTIVITY_TYPE, round: number, isRound: boolean): string | undefined {
+    if (!isRound || !round) return undefined;
+    return `${FUND_TEXTURES}/Common/greece_${FundInstance.Instance.fundInfo[type].index_type ?? 1}_0${round}`;
+  },
+  GetCurConfig(type: pb.ACTIVITY_TYPE): ConfigRow<'UniversalFundInfo'> | undefined {
+    const row = ConfigModule.getConfigAry('UniversalFundInfo')?.find(one => one.ActivityType === type);
+    if (!row) logger.error(`UniversalFundInfo has no row for the activity type ${type}`);
+    return row;
+  },
+};
 provide('FundHelpTool', () => FundHelpTool);

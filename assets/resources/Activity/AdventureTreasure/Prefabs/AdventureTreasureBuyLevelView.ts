@@ -1,0 +1,25 @@
+import { AdventureTreasureBuyLevelView } from '#activities/packs/treasure/treasurePopups';
+import { languages } from '#framework/text/languages';
+import { button, costButton, iconButton } from '#kit/buttons';
+import { headingText, popup, sheet } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { row, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+
+export default () => {
+  const [tittleDesc, levelNum] = [headingText(''), label('', { look: 'count', size: 34 })];
+  const rewardContent = rewardStrip({ size: 86, gap: gap.m, columns: 6 });
+  const [descBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const maxBtn = button('blue', '最大', { small: true, w: 96 });
+  const buy = costButton('gold', '购买', { w: 240, self: 'center' });
+  const frame = popup(languages.adventure_treasure_buy_level_name, {}, [
+    // As high as two lines of rewards: the buttons stay under the finger.
+    sheet({ grow: 0, h: 270 }, [tittleDesc, stack({ grow: 1 }, [rewardContent])]),
+    row({ h: 76, gap: gap.m, justify: 'center' }, [descBtn, stack({ w: 140, h: 56, bg: 'well' }, [levelNum]), addBtn, maxBtn]),
+    buy,
+  ]);
+  const buttons = { descBtn, addBtn, maxBtn, buyBtn: buy.button };
+  return view(frame, AdventureTreasureBuyLevelView, { ...buttons, rewardContent, levelNum, tittleDesc, commonCostItem: buy.cost });
+};

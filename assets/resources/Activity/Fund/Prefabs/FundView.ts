@@ -1,0 +1,33 @@
+import type { FundActivityItemData } from '#activities/packs/funds/FundActivityData';
+import { FundView } from '#activities/packs/funds/FundView';
+import { Sprite } from '#engine/widgets/sprite';
+import { clickable, helpButton } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { ladderBoard } from '#kit/ladder';
+import { row, stack } from '#kit/node';
+import { priceTag } from '#kit/prices';
+import { banner } from '#kit/scenes';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { fundFace, fundLevel } from '../pieces';
+
+export default () => {
+  const [titleLabel, payValue] = [label('', { look: 'rim', size: 24 }), label('', { look: 'count', size: 40, colour: 'gold' })];
+  const benefit = row({ bg: 'tagRed', pad: [2, 16], gap: gap.s }, [payValue, label('超值返利', { look: 'rim', size: 22 })]);
+  const face = fundFace([titleLabel, benefit]);
+  const helpBtnInfo = helpButton(undefined, { pin: { right: 12, top: 12 } });
+  const head = banner('funds', { h: 250 });
+  head.root.add(face.node);
+  head.root.add(helpBtnInfo.node);
+  const board = ladderBoard<FundActivityItemData>(fundLevel, ['免费奖励', '目标', '基金奖励']);
+  const payNum = priceTag({ size: 30 });
+  const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);
+  const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: 'buttonGold', pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
+  const frame = fullScreen('', { theme: 'funds', untitled: true, pad: [132, 14, 100, 14] }, [head, board, payGetRewardBtn]);
+  return view(frame, FundView, {
+    ...{ listView: board.listView, payGetRewardBtn, payValue, payNum, face, titleLabel, helpBtnInfo },
+    ...{ bg: frame.root.children[0].need(Sprite), fund_bg: head.picture, leftSplitTitle: benefit.need(Sprite) },
+    ...{ leftSplit: board.freeHead, rightSplit: board.payHead, leftSplitBK: board.freeGround, rightSplitBK: board.payGround },
+  });
+};

@@ -1,0 +1,3 @@
+import { fundEntry } from '../pieces';
+
+export default () => fundEntry();

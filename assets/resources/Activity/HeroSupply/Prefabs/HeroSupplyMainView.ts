@@ -1,0 +1,28 @@
+import type { HeroSupplyItemData } from '#activities/packs/supply/HeroSupplyData';
+import { HeroSupplyMainView } from '#activities/packs/supply/HeroSupplyMainView';
+import { supplyLook } from '#art/folders/funds';
+import { clickable, helpButton } from '#kit/buttons';
+import { hubPage } from '#kit/hubs';
+import { itemView } from '#kit/items';
+import { grid } from '#kit/lists';
+import { attach, column, row, stack } from '#kit/node';
+import { priceTag } from '#kit/prices';
+import { banner } from '#kit/scenes';
+import { label } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { HelpID } from '#ui/lists/HelpID';
+import day from './HeroSupplyItemView';
+
+export default () => {
+  const [cdTimeView, buyInstantItem] = [countdown(), itemView({ size: 84 })];
+  const head = banner(supplyLook, { h: 260, grow: 1, title: '英雄补给', subtitle: '每天一份补给，九霄雷尊随你出征' }, [cdTimeView]);
+  head.root.add(helpButton(HelpID.HERO_SUPPLY, { pin: { right: 12, top: 12 } }).node);
+  const instant = row({ h: 108, bg: 'cardGold', gap: gap.l, justify: 'center' }, [label('开通立得', { look: 'gold', size: 36 }), buyInstantItem]);
+  const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
+  const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
+  const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
+  const payBtn = clickable(stack({ w: 280, h: 80, bg: 'buttonGold', pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
+  const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, tip, payBtn]);
+  return attach(hubPage([head, days]), HeroSupplyMainView, { content, payBtn, payBtnNum, payBtnDesc, buyInstantItem, tip, cdTimeView });
+};

@@ -1,0 +1,77 @@
+import { LadderRewardItemView } from '#activities/common/LadderRow';
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { Sprite } from '#engine/widgets/sprite';
+import { pulse } from '#resources/Common/shows/entrance';
+import { clickable } from './buttons';
+import { heading, headingText, popup, sheet } from './frames';
+import { itemView, rewardStrip } from './items';
+import { list } from './lists';
+import { attach, type Box, type Child, column, edges, node, type Picture, row, stack } from './node';
+import { priceTag } from './prices';
+import { banner, type Look } from './scenes';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+const [freeWidth, trackWidth, rowHeight, itemSize] = [190, 150, 124, 88];
+
+/** Free rewards, the track and paid rewards beside each other. */
+const lanes = (box: Box, free: Child, track: Child, paid: Child): Node =>
+  row({ align: 'stretch', ...box }, [stack({ w: freeWidth }, [free]), stack({ w: trackWidth }, [track]), stack({ grow: 1 }, [paid])]);
+const ground = (bg: Picture, inset = 0): Sprite => node({ bg, pin: { left: inset, right: inset, top: inset, bottom: inset } }).need(Sprite);
+
+function reward(): LadderRewardItemView {
+  const item = itemView({ size: itemSize });
+  const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
+  const canReceive = stack({ pin: edges, hidden: true }, [rim, sprite('dot', 24, 24, { pin: { right: -7, top: -7 } })]);
+  pulse(canReceive, 'beckon', rim, 1.07).playOnLoad = true;
+  const lock = sprite('lock', 34, 34, { pin: { right: -10, top: -8 } }).node;
+  return attach(stack({ w: itemSize, h: itemSize }, [item, canReceive, lock]), LadderRewardItemView, { item, canReceive, lock });
+}
+
+/** One level, for a `LadderRow`: `attach(root, YourRow, parts)`. An `icon` stands above the level's caption. */
+export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22 }: { icon?: Sprite; plate?: Box; size?: number } = {}) {
+  const [freeRewardItem, payRewardItem1, payRewardItem2] = [reward(), reward(), reward()];
+  const [freeGround, payGround] = [ground('card', 6), ground('cardGold', 6)];
+  const line = (pin: Box['pin']): Node => node({ w: 10, h: rowHeight / 2, bg: 'white', tint: 'gold', pin });
+  const [trackAbove, trackBelow] = [line({ top: 0 }), line({ bottom: 0 })];
+  const progressNumLabel = label('', { look: 'rim', size, w: (plateBox.w ?? trackWidth) - 12 });
+  const plate = stack({ bg: 'night', ...plateBox }, [progressNumLabel]);
+  const lineYellow = plate.add(node({ pin: edges, bg: 'chosen' }));
+  const rail = node({ w: 16, h: rowHeight, bg: 'white', tint: 'night' });
+  const track = stack({ pin: edges }, [rail, trackAbove, trackBelow, column({}, [icon, plate])]);
+  const dim = (): Node => node({ bg: 'veil', opacity: 150, pin: { left: 6, right: 6, top: 6, bottom: 6 } });
+  const maskBg = lanes({ pin: edges }, dim(), null, dim());
+  const free = stack({ pin: edges }, [freeGround, freeRewardItem]);
+  const paid = stack({ pin: edges }, [payGround, row({ gap: gap.xl }, [payRewardItem1, payRewardItem2])]);
+  const root = stack({ h: rowHeight }, [lanes({ pin: edges }, free, track, paid), maskBg]);
+  const parts = { freeRewardItem, payRewardItem1, payRewardItem2, trackAbove, trackBelow, lineYellow, maskBg, progressNumLabel };
+  return { root, parts, freeGround, payGround, plate: plate.need(Sprite) };
+}
+
+/** The heads of both tracks, and the levels below them. */
+export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
+  const listView = list<R>(makeRow, { pin: edges, gap: 0 });
+  const [freeHead, payHead, freeGround, payGround] = [ground('smallBlue'), ground('smallGold'), ground('well'), ground('well')];
+  const head = (picture: Sprite, text: string): Node => stack({ pin: edges, pad: [0, 0, 4, 0] }, [picture, label(text, { look: 'button' })]);
+  const root = column({ grow: 1, bg: 'night', pad: 10, gap: gap.s, align: 'stretch' }, [
+    lanes({ h: 50 }, head(freeHead, free), label(track, { look: 'rim', colour: 'sky' }), head(payHead, paid)),
+    node({ grow: 1 }, [lanes({ pin: edges }, freeGround, null, payGround), listView]),
+  ]);
+  return { root, listView, freeHead, payHead, freeGround, payGround };
+}
+
+/** The window of a `BuyPreview`: `view(frame, YourView, parts)`. */
+export function buyPreview(title: string, look: Look, motto: string, subtitle: string) {
+  const area = (text: Label) => {
+    const strip = rewardStrip({ size: 86, gap: gap.m, columns: 6 });
+    return [strip, sheet({ grow: 0, pad: [12, 14, 18, 14] }, [heading(text), strip])] as const;
+  };
+  const [atOnceLabel, totalLabel] = [headingText('立即可领'), headingText('累计可得')];
+  const [[fastRewardContent, atOnce], [totalRewardContent, total]] = [area(atOnceLabel), area(totalLabel)];
+  const payNum = priceTag({ size: 32 });
+  const payBtn = clickable(stack({ w: 280, h: 80, bg: 'buttonGold', pad: [0, 0, 6, 0], self: 'center' }, [payNum]));
+  const head = banner(look, { h: 180, title: motto, subtitle });
+  const frame = popup(title, {}, [head, atOnce, total, payBtn]);
+  return { frame, parts: { fastRewardContent, totalRewardContent, payBtn, payNum }, atOnceLabel, totalLabel, picture: head.picture };
+}

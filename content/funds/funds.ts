@@ -1,0 +1,127 @@
+import { pb } from '#protocol/pb';
+import { goods } from '../items/items';
+import type { Deed } from '../tasks/goals';
+
+const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, PROP_ID } = pb;
+
+/** A fund of the sample world. Its activity bears the number of its type. */
+export interface FundPlan {
+  readonly type: pb.ACTIVITY_TYPE;
+  readonly dot: pb.RED_DOT_TYPE;
+  /** In the paths of its pictures and in its texts' keys; a type's own number where the client goes by that. */
+  readonly key: number;
+  /** The end of its name's key, and the name. */
+  readonly name: readonly [key: string, text: string];
+  readonly motto: string;
+  /** How a level writes what it asks for. */
+  readonly level: string;
+  readonly yuan: number;
+  /** What it counts, and about which item. */
+  readonly counts: readonly [deed: Deed, about?: number];
+  /** What each level asks for. More than one list make it a fund of rounds. */
+  readonly rounds: readonly (readonly number[])[];
+  /** The item that it pays in, besides gems, and how much of it the first level gives for free. */
+  readonly prize: readonly [id: number, amount: number];
+  /** Deeds of the settled player's first month. */
+  readonly headStart?: number;
+  readonly runs: 'newcomer' | 'event';
+  readonly days: number;
+}
+
+const STAGES_PER_CHAPTER = 6;
+const FIRST_TASK = 1001;
+/** The story's tasks count as the stages of chapters. */
+export function levelParams({ type }: FundPlan, count: number): number[] {
+  if (type !== T.ACTIVITY_TYPE_FUND_CHAPTER) return [count];
+  const passed = Math.max(0, count - FIRST_TASK);
+  return [Math.floor(passed / STAGES_PER_CHAPTER) + 1, (passed % STAGES_PER_CHAPTER) + 1];
+}
+
+const forAll = { runs: 'newcomer', days: 90 } as const;
+const forSettled = { runs: 'event', days: 30 } as const;
+
+const ofEvent = (type: pb.ACTIVITY_TYPE, dot: pb.RED_DOT_TYPE, name: FundPlan['name'], score: number, ticket: number): FundPlan => ({
+  ...{ type, dot, name, key: type, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68, runs: 'event', days: 7 },
+  counts: ['OWN_PROP_COUNT', score],
+  rounds: [[10, 30, 60, 100, 150, 200, 300, 400]],
+  prize: [ticket, 1],
+});
+
+export const funds: readonly FundPlan[] = [
+  {
+    ...{ type: T.ACTIVITY_TYPE_GROWTH_FUND, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_GROWTH, key: 3, ...forAll },
+    ...{ name: ['grow_up', '成长基金'], motto: '队伍每一次成长都有回报', level: '队伍{0}级', yuan: 68 },
+    counts: ['TEAM_LEVEL'],
+    rounds: [[5, 10, 15, 20, 25, 30, 40, 50, 60, 70]],
+    prize: [PROP_ID.PROP_ID_COIN, 2000],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_CHAPTER, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_CHAPTER, key: 2, ...forAll },
+    ...{ name: ['chapter', '主线基金'], motto: '推进主线，一路领钻石', level: '主线{0}-{1}', yuan: 30 },
+    counts: ['FINISH_MAINTASK'],
+    rounds: [
+      [1010, 1012, 1015, 1018, 1020, 1022, 1024],
+      [1026, 1028, 1030, 1032, 1034, 1036, 1037],
+    ],
+    prize: [PROP_ID.PROP_ID_STAR_STONE, 5],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_HERO_PUB, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_HERO_PUB, key: 1, ...forAll },
+    ...{ name: ['hero', '招募基金'], motto: '招募越多，返还越多', level: '招募{0}次', yuan: 98, headStart: 45 },
+    counts: ['PUB_RECRUIT_HERO'],
+    rounds: [
+      [10, 20, 40, 60, 80, 100, 150, 200],
+      [250, 300, 350, 400, 450, 500, 550, 600],
+    ],
+    prize: [goods.pubTicket.id, 1],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_TOWER, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_TOWER, key: 4, ...forSettled },
+    ...{ name: ['tower', '爬塔基金'], motto: '步步登高，层层有礼', level: '通过{0}层', yuan: 68 },
+    counts: ['CHALLENGE_TRIAL_TOWER'],
+    rounds: [[1, 3, 5, 8, 12, 16, 20, 25]],
+    prize: [PROP_ID.PROP_ID_AWAKE_STONE, 2],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_ARENA, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_ARENA, key: 5, ...forSettled },
+    ...{ name: ['arena', '竞技基金'], motto: '无论胜负，出战就有奖', level: '挑战{0}次', yuan: 30, headStart: 12 },
+    counts: ['ARENA_JOIN_TIMES'],
+    rounds: [[5, 10, 20, 30, 45, 60, 80, 100]],
+    prize: [PROP_ID.PROP_ID_NORMAL_ARENA_ATTACK_COUPON, 1],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_REFINE, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_REFINE, key: 6, ...forSettled },
+    ...{ name: ['refine', '精炼基金'], motto: '千锤百炼，材料管够', level: '精炼{0}次', yuan: 68, headStart: 8 },
+    counts: ['EQUIP_REFINE_TIMES'],
+    rounds: [[10, 20, 35, 50, 75, 100, 150, 200]],
+    prize: [goods.refineStone.id, 20],
+  },
+  {
+    ...{ type: T.ACTIVITY_TYPE_FUND_PUBUP, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_PUBUP, key: T.ACTIVITY_TYPE_FUND_PUBUP },
+    ...{ name: ['up_pub', '限定基金'], motto: '使用限定招募券，再返招募券', level: '招募{0}次', yuan: 128, runs: 'event', days: 7 },
+    counts: ['CONSUME_PROP', PROP_ID.PROP_ID_HERO_PUB_UP_TICKET],
+    rounds: [[5, 10, 20, 30, 50, 70, 90, 120]],
+    prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],
+  },
+  {
+    ...ofEvent(T.ACTIVITY_TYPE_FUND_DRAGON_BOAT, Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_FUND, ['dragon', '龙舟基金'], PROP_ID.PROP_ID_SUMMER_MELON_SCORE, PROP_ID.PROP_ID_SUMMER_MELON_LOTTERY),
+    key: 7,
+  },
+  {
+    ...ofEvent(T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, Dot.RED_DOT_TYPE_ENERGY_FOREST_FUND, ['forest', '森林基金'], PROP_ID.PROP_ID_ENERGY_FOREST_SCORE, PROP_ID.PROP_ID_ENERGY_FOREST_LOTTERY),
+    key: 8,
+  },
+  ...(
+    [
+      ['MAGIC_LOTTERY', 'magic', '魔法基金'],
+      ['CRAZY_LOTTERY', 'crazy', '狂欢基金'],
+      ['LUCKY_TURNTABLE', '3092', '转盘基金'],
+      ['QIXI', '3102', '七夕基金'],
+    ] as const
+  ).map(([event, ...name]) =>
+    ofEvent(T[`ACTIVITY_TYPE_FUND_${event}`], Dot[`RED_DOT_TYPE_${event}_FUND`], name, PROP_ID[`PROP_ID_${event}_SCORE`], PROP_ID[`PROP_ID_${event}_LOTTERY`]),
+  ),
+];
+
+/** Rounds count from 1; a fund without any has round 0. */
+export const roundNumber = (fund: FundPlan, index: number): number => (fund.rounds.length > 1 ? index + 1 : 0);

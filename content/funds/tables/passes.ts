@@ -1,0 +1,46 @@
+import { entrances } from '#content/activities/entrances';
+import { clipOf } from '#content/items/items';
+import { purchase } from '#content/shop/goods';
+import { tickets } from '#content/signin/boards';
+import { moreRows, table } from '#content/table';
+import { coins, gems, meat } from '#content/tasks/boards';
+import { item } from '#content/tasks/goals';
+import { heroes } from '#content/world';
+import { pb } from '#protocol/pb';
+
+const { ACTIVITY_TYPE_ADVENTURE_TREASURE: treasure, ACTIVITY_TYPE_HERO_SUPPLY: supply } = pb.ACTIVITY_TYPE;
+const [TREASURE_GOODS, SUPPLY_GOODS] = [2201, 2211];
+
+const starStones = (count: number) => item(pb.PROP_ID.PROP_ID_STAR_STONE, count);
+const lootRefs = (...columns: string[]) => ({ refs: Object.fromEntries(columns.map(name => [`${name}.PropID`, 'PropList.PropID' as const])) });
+const sold = { refs: { PurchaseId: 'PurchaseList.PurchaseID' } } as const;
+
+/** Free and paid rewards of five levels; each such stretch is richer than the last. */
+const stretch = (step: number) => [
+  [[coins(1000 * step)], [gems(150 * step)]],
+  [[meat(200 * step)], [gems(100 * step), starStones(10 * step)]],
+  [[gems(20 * step)], [tickets(2 * step)]],
+  [[starStones(5 * step)], [gems(150 * step), coins(5000 * step)]],
+  [[tickets(step)], [item(clipOf(heroes.dragonKing), 5 * step), gems(200 * step)]],
+];
+
+const sageClips = (count: number) => item(clipOf(heroes.stormSage), count);
+const supplyDays = [sageClips(10), tickets(5), sageClips(10), starStones(50), sageClips(15), gems(500), tickets(10), sageClips(30)];
+
+export default [
+  table(
+    'AdventureTreasure',
+    [1, 2, 3, 4].flatMap(stretch).map(([FreeLoot, PayLoot], at) => ({ ActivityID: treasure, Level: at + 1, FreeLoot, PayLoot })),
+    lootRefs('FreeLoot', 'PayLoot'),
+  ),
+  table('AdventureTreasureConst', [{ LevelUpExp: 100, LevelUpGem: 50, PayUpLevel: 3 }]),
+  table('AdventureTreasurePurchase', [{ ActivityId: treasure, PurchaseId: TREASURE_GOODS, ResId: heroes.dragonKing.id }], sold),
+  table(
+    'HeroSupply',
+    supplyDays.map((loot, at) => ({ ActivityId: supply, Day: at + 1, DayLoots: [loot] })),
+    lootRefs('DayLoots'),
+  ),
+  table('HeroSupplyPurchase', [{ ActivityId: supply, PurchaseId: SUPPLY_GOODS, Loots: [gems(300)] }], sold),
+  moreRows('PurchaseList', [purchase(TREASURE_GOODS, 98, 'adventure_treasure'), purchase(SUPPLY_GOODS, 30, 'hero_supply')]),
+  entrances([treasure, 'WELFARE_CENTER', 6], [supply, 'WELFARE_CENTER', 7]),
+];

@@ -1,0 +1,82 @@
+import { type FundPlan, funds, levelParams, roundNumber } from '#content/funds/funds';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { Climb } from '../rules/ladders';
+import { rows } from '../tables';
+
+const { ERR_CODE, TASK_TYPE } = pb;
+
+/** In the first round that isn't finished, or in the last. */
+function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
+  const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
+  const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
+  const index = open < 0 ? plan.rounds.length - 1 : open;
+  const [deed, about] = plan.counts;
+  const done = player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
+  const count = done + (player.isSettled ? (plan.headStart ?? 0) : 0);
+  return { plan, count, climb: climbOf(index), round: roundNumber(plan, index), reached: plan.rounds[index].filter(asked => asked <= count).length };
+}
+
+function fundOf(player: Player, ActivityID: number) {
+  const run = player.activities.get({ ActivityID });
+  return standing(player, funds.find(({ type }) => type === run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN), run);
+}
+
+function lightDots(player: Player, plans: readonly FundPlan[]): void {
+  if (!plans.length) return;
+  for (const run of player.activities.running()) {
+    const plan = plans.find(({ type }) => type === run.ActivityType);
+    if (!plan) continue;
+    const { climb, reached } = standing(player, plan, run);
+    player.setRedDot(plan.dot, Number(climb.hasDue(reached)));
+  }
+}
+
+/** Levels, the story and scores have no deed of their own: they move with what is gained. */
+function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
+  if (about) return id === about;
+  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK';
+  return type === (isState ? TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT : TASK_TYPE[`TASK_TYPE_${deed}`]);
+}
+
+export default (handlers: Handlers): void => {
+  for (const { type, runs, days } of funds) handlers.activity(type, { runs, days, ResID: 5 });
+  handlers.onLogin((_, player) => lightDots(player, funds));
+  handlers.onDeed(({ type, id }, player) =>
+    lightDots(
+      player,
+      funds.filter(plan => movesWith(plan, type, id)),
+    ),
+  );
+
+  handlers.on(pb.GetUniversalFundInfoReq, ({ ActivityID }, { player }) => {
+    const { plan, climb, count, round, reached } = fundOf(player, ActivityID);
+    lightDots(player, [plan]);
+    return {
+      ...{ IsPayed: climb.isPay, FreeRewardedLevel: climb.free, PayRewardedLevel: climb.paid },
+      ...{ CurCompleteLevel: reached, CurRound: round, IsRoundFund: round > 0, LevelProgress: levelParams(plan, count) },
+    };
+  });
+  handlers.on(pb.UniversalFundRewardReq, ({ ActivityID }, { player }) => {
+    const { climb, round, reached } = fundOf(player, ActivityID);
+    const levels = rows('UniversalFund').filter(row => row.ActivityID === ActivityID && row.Round === round);
+    const reward = climb.claim(
+      player,
+      levels.map(row => [row.FreeRewards, row.PayRewards]),
+      reached,
+    );
+    return { Rewards: [reward], FreeRewardedLevel: climb.free, PayRewardedLevel: climb.paid };
+  });
+  handlers.sell((player, PurchaseID) => {
+    const sale = rows('UniversalFundPurchase').find(row => row.PurchaseID === PurchaseID);
+    if (!sale) return undefined;
+    const { climb, round } = fundOf(player, sale.ActivityID);
+    ensure(round === sale.Round && !climb.isPay, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    return () => {
+      climb.isPay = true;
+      return {};
+    };
+  });
+};

@@ -1,0 +1,92 @@
+import { pb } from '#protocol/pb';
+import { dayCount } from '../calendar';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, ensureCount } from '../refuse';
+import { Climb } from '../rules/ladders';
+import { row, rows } from '../tables';
+
+const { ACTIVITY_TYPE_ADVENTURE_TREASURE: TREASURE, ACTIVITY_TYPE_HERO_SUPPLY: SUPPLY } = pb.ACTIVITY_TYPE;
+const { PROP_ID_ADVENTURE_BADGE: BADGE, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const { ERR_CODE_LIMIT_REACHED } = pb.ERR_CODE;
+
+function treasureOf(player: Player) {
+  const { ScheduleID, ActivityID } = player.activities.get({ ActivityType: TREASURE });
+  const levels = rows('AdventureTreasure').filter(level => level.ActivityID === ActivityID);
+  const climb = player.part(Climb, ScheduleID);
+  const Count = player.count(BADGE);
+  const info = { ScheduleID, IsPay: climb.isPay, ClaimedFreeLevel: climb.free, ClaimedPayLevel: climb.paid, ActivityExpInfo: { PropID: BADGE, Count } };
+  return { ActivityID, levels, climb, info, reached: Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp)) };
+}
+const giveLevels = (player: Player, levels: number) => player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
+
+function enterTreasure(handlers: Handlers): void {
+  handlers.activity(TREASURE, { runs: 'newcomer', days: 30, ResID: 5 });
+  handlers.on(pb.GetAdventureTreasureActivityInfoReq, (_, { player }) => ({ AdventureTreasureActivityInfo: treasureOf(player).info }));
+  handlers.on(pb.GetAdventureTreasureActivityRewardReq, (_, { player }) => {
+    const { climb, levels, reached } = treasureOf(player);
+    const reward = climb.claim(
+      player,
+      levels.map(level => [level.FreeLoot, level.PayLoot]),
+      reached,
+    );
+    return { Rewards: [reward], AdventureTreasureActivityInfo: treasureOf(player).info };
+  });
+  handlers.on(pb.BuyAdventureTreasureActivityLevelReq, ({ DeltaLevel }, { player }) => {
+    const { levels, reached } = treasureOf(player);
+    ensureCount(DeltaLevel);
+    ensure(reached + DeltaLevel <= levels.length, ERR_CODE_LIMIT_REACHED);
+    const Rewards = [player.pay({ PropID: GEM, Value: row('AdventureTreasureConst').LevelUpGem }, DeltaLevel), giveLevels(player, DeltaLevel)];
+    return { Rewards, AdventureTreasureActivityInfo: treasureOf(player).info };
+  });
+  handlers.sell((player, PurchaseID) => {
+    const sale = rows('AdventureTreasurePurchase').find(one => one.PurchaseId === PurchaseID);
+    if (!sale) return undefined;
+    const { climb, ActivityID } = treasureOf(player);
+    ensure(sale.ActivityId === ActivityID && !climb.isPay, ERR_CODE_LIMIT_REACHED);
+    return () => {
+      climb.isPay = true;
+      return { Reward: [giveLevels(player, row('AdventureTreasureConst').PayUpLevel)] };
+    };
+  });
+}
+
+/** A ladder of days that has only its paid track. */
+function supplyOf(player: Player) {
+  const { ScheduleID, ActivityID, StartTime } = player.activities.get({ ActivityType: SUPPLY });
+  const days = rows('HeroSupply').filter(day => day.ActivityId === ActivityID);
+  return { ActivityID, days, climb: player.part(Climb, ScheduleID), today: Math.min(days.length, dayCount(StartTime, player.now)) };
+}
+
+function enterSupply(handlers: Handlers): void {
+  handlers.activity(SUPPLY, { runs: 'newcomer', days: 10, ResID: 4 });
+  handlers.on(pb.GetHeroSupplyInfoReq, (_, { player }) => {
+    const { climb, today } = supplyOf(player);
+    return { HeroSupplyInfo: { IsPay: climb.isPay, ClaimDay: climb.paid, CurDay: today } };
+  });
+  handlers.on(pb.GetHeroSupplyInfoRewardReq, (_, { player }) => {
+    const { climb, days, today } = supplyOf(player);
+    ensure(climb.isPay);
+    const reward = climb.claim(
+      player,
+      days.map(day => [[], day.DayLoots]),
+      today,
+    );
+    return { Rewards: [reward] };
+  });
+  handlers.sell((player, PurchaseID) => {
+    const sale = rows('HeroSupplyPurchase').find(one => one.PurchaseId === PurchaseID);
+    if (!sale) return undefined;
+    const { climb, ActivityID } = supplyOf(player);
+    ensure(sale.ActivityId === ActivityID && !climb.isPay, ERR_CODE_LIMIT_REACHED);
+    return () => {
+      climb.isPay = true;
+      return { Reward: [player.give(sale.Loots)] };
+    };
+  });
+}
+
+export default (handlers: Handlers): void => {
+  enterTreasure(handlers);
+  enterSupply(handlers);
+};

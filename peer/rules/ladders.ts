@@ -1,0 +1,26 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+
+/** A player's place on a ladder with a free and a paid track: `player.part(Climb, ScheduleID)`. Levels count from 1. */
+export class Climb {
+  isPay = false;
+  free = 0;
+  paid = 0;
+
+  hasDue(reached: number): boolean {
+    return this.free < reached || (this.isPay && this.paid < reached);
+  }
+  /** All that is due on both tracks; refuses the request where nothing is. */
+  claim(player: Player, levels: readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[], reached: number): Plain<pb.Reward> {
+    ensure(this.hasDue(reached), pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    const loots = levels.slice(this.free, reached).flatMap(([free]) => free);
+    this.free = Math.max(this.free, reached);
+    if (this.isPay) {
+      loots.push(...levels.slice(this.paid, reached).flatMap(([, paid]) => paid));
+      this.paid = Math.max(this.paid, reached);
+    }
+    return player.give(loots);
+  }
+}

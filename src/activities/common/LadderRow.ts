@@ -1,0 +1,67 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { PropItemView } from '#items/widget/PropItemView';
+import { pb } from '#protocol/pb';
+import type { Rung } from './Ladder';
+
+const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+/** The parent view of a list of ladder rows. */
+export interface LadderPage {
+  onOneKeyGetRewardBtnClick(): unknown;
+}
+
+/** One reward of a level: a tap claims all that waits, or shows the item's tip. */
+export class LadderRewardItemView extends BaseComponent {
+  item!: Part<PropItemView>;
+  canReceive!: Part<Node>;
+  lock!: Part<Node>;
+
+  refresh(row: { onGetRewardBtnClick(): void }, state: pb.AVAILABLE_TYPE, isLocked: boolean, loot: pb.Loot | undefined): void {
+    this.node.active = !!loot;
+    if (!loot) return;
+    const isDue = state === AVAILABLE_TYPE_ABLE;
+    this.canReceive.active = isDue;
+    this.lock.active = isLocked;
+    this.item.show(loot, { showCompleteGreenMask: state === AVAILABLE_TYPE_COMPLETE });
+    this.item.setClickCallBack(isDue ? () => row.onGetRewardBtnClick() : null, isDue);
+  }
+}
+
+/** One level: the free reward, its place on the track, one or two paid rewards. */
+export class LadderRow<R extends Rung = Rung> extends BaseComponent implements ListRow<R> {
+  freeRewardItem!: Part<LadderRewardItemView>;
+  payRewardItem1!: Part<LadderRewardItemView>;
+  payRewardItem2!: Part<LadderRewardItemView>;
+  /** The lit track down to the level's plate, and on from it. */
+  trackAbove!: Part<Node>;
+  trackBelow!: Part<Node>;
+  lineYellow!: Part<Node>;
+  maskBg!: Part<Node>;
+  progressNumLabel!: Part<Label>;
+  list?: ListView<R>;
+
+  onBindItem(_index: number, rung: R): void {
+    const { isReached, isCurrent, freeLoot, payLoot, payState } = rung;
+    this.progressNumLabel.string = this.captionOf(rung);
+    this.maskBg.active = !isReached;
+    this.trackAbove.active = isReached;
+    this.trackBelow.active = isReached && !isCurrent;
+    this.lineYellow.active = isCurrent;
+    const isLocked = payState === AVAILABLE_TYPE_UNABLE;
+    this.freeRewardItem.refresh(this, rung.freeState, false, freeLoot[0]);
+    this.payRewardItem1.refresh(this, payState, isLocked, payLoot[0]);
+    this.payRewardItem2.refresh(this, payState, isLocked, payLoot.length === 2 ? payLoot[1] : undefined);
+  }
+  onGetRewardBtnClick(): void {
+    this.list?.getParentView<LadderPage | undefined>()?.onOneKeyGetRewardBtnClick();
+  }
+
+  protected captionOf(rung: R): string {
+    return String(rung.threshold);
+  }
+}

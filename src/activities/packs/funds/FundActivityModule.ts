@@ -1,0 +1,110 @@
+import { KeyedRows } from '#activities/common/KeyedRows';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
+import type { Delivery } from '#shop/purchase/delivery';
+import { ShopPayData } from '#shop/purchase/ShopPayData';
+import { sellGoods } from '#shop/purchase/sellGoods';
+import { onePress } from '#ui/helpers/onePress';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { FundActivityData } from './FundActivityData';
+import { type FundInfo, FundInstance } from './FundInstance';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.FUND_DATA_FRESH]: [type: pb.ACTIVITY_TYPE];
+    [EventEnum.FUND_GET_REWARD_REFRESH]: [type: pb.ACTIVITY_TYPE];
+    [EventEnum.FUND_CLAIMED_FINISH]: [type: pb.ACTIVITY_TYPE];
+    [EventEnum.FUND_PAY_COMPLETE_REFRESH]: [type: pb.ACTIVITY_TYPE];
+  }
+}
+
+/** A fresh base for the module of a fund: a track of rewards, of which one purchase unlocks the richer half. */
+export function FundActivityModule<T>() {
+  abstract class FundActivityModule extends BaseActivityModule<T>() {
+    readonly data = new FundActivityData();
+    readonly goods = new KeyedRows<ShopPayData | null>();
+    isRunning = false;
+
+    override get Data(): FundActivityData {
+      return this.data;
+    }
+    get fundType(): pb.ACTIVITY_TYPE {
+      return this.data.activityType;
+    }
+    get info(): FundInfo {
+      return FundInstance.Instance.fundInfo[this.fundType];
+    }
+    get fundRedDot(): pb.RED_DOT_TYPE {
+      return this.info.redDotType;
+    }
+    /** Of the present round. */
+    get ShopData(): ShopPayData | null {
+      const { activityID, curRound } = this.data;
+      this.goods.keep([activityID, curRound], () => {
+        const row = ConfigModule.getConfigAry('UniversalFundPurchase')?.find(one => one.ActivityID === activityID && one.Round === curRound);
+        return [row ? ShopPayData.of(row.PurchaseID) : null];
+      });
+      return this.goods.rows[0];
+    }
+
+    override onLoginSuccess(info: pb.UserGameInfo): void {
+      super.onLoginSuccess(info);
+      EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
+    }
+    override onActivityStart(): void {
+      this.isRunning = true;
+      if (!this.info.ignore) RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_FUND, this.fundRedDot);
+    }
+    override onActivityEnd(): void {
+      this.isRunning = false;
+      if (!this.info.ignore) RedDotModule.Instance.cleanRedDot(this.fundRedDot);
+    }
+
+    override getActivityDetailReq(): Promise<pb.GetUniversalFundInfoRsp | null> {
+      return this.sendReq(new pb.GetUniversalFundInfoReq({ ActivityID: this.data.activityID }));
+    }
+    override async getActivityDetail(): Promise<void> {
+      const reply = await this.getActivityDetailReq();
+      if (!this.isValidRsp(reply)) return;
+      this.data.initData(reply);
+      if (!this.data.checkHasRed) RedDotModule.Instance.cleanRedDot(this.fundRedDot);
+    }
+    getOneKeyGetRewardsp(): Promise<pb.UniversalFundRewardRsp | null> {
+      return this.sendReq(new pb.UniversalFundRewardReq({ ActivityID: this.data.activityID }));
+    }
+    readonly oneKeyGetReward = onePress(async () => {
+      const reply = await this.getOneKeyGetRewardsp();
+      if (!this.isValidRsp(reply)) return;
+      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      RedDotModule.Instance.cleanRedDot(this.fundRedDot);
+      this.data.updateData(reply);
+      if (this.data.isComplete()) {
+        EventManager.Instance.emit(EventEnum.FUND_CLAIMED_FINISH, this.fundType);
+        return;
+      }
+      EventManager.Instance.emit(EventEnum.FUND_GET_REWARD_REFRESH, this.fundType);
+      this.updateRed();
+    });
+
+    payFund(): void {
+      void sellGoods(this.ShopData, { activityType: this.fundType, scene: this.info.scene_id });
+    }
+    onDeliveryComplete({ PurchaseID }: Delivery): void {
+      if (!this.isRunning || PurchaseID !== this.ShopData?.PuchaseID) return;
+      this.data.setIsPay(true);
+      this.data.updateDatas();
+      EventManager.Instance.emit(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.fundType);
+      this.updateRed();
+    }
+    updateRed(): void {
+      if (this.data.checkHasRed) RedDotModule.Instance.setRedDotCount(this.fundRedDot, 1);
+    }
+  }
+  return FundActivityModule;
+}
+export type Fund = InstanceType<ReturnType<typeof FundActivityModule<unknown>>>;

@@ -1,0 +1,116 @@
+import type { LadderPage } from '#activities/common/LadderRow';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import type { pb } from '#protocol/pb';
+import type { PriceTag } from '#shop/purchase/PriceTag';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { ViewForms } from '#ui/lists/ViewForms';
+import type { HelpBtn } from '#ui/popups/HelpBtn';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import type { FundActivityItemData } from './FundActivityData';
+import type { Fund } from './FundActivityModule';
+import { type FundFace, keysOf } from './FundFace';
+import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
+import { type FundInfo, FundInstance } from './FundInstance';
+import { fundOf } from './FundModules';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    FundView: FundView;
+  }
+}
+
+export class FundView extends BaseUIComponent implements LadderPage {
+  listView!: Part<CommonListView<FundActivityItemData>>;
+  payGetRewardBtn!: Part<BaseButton>;
+  payValue!: Part<Label>;
+  payNum!: Part<PriceTag>;
+  face!: Part<FundFace>;
+  titleLabel!: Part<Label>;
+  helpBtnInfo!: Part<HelpBtn>;
+  bg!: Part<Sprite>;
+  fund_bg!: Part<Sprite>;
+  /** The heads of both tracks, and their grounds. */
+  leftSplit!: Part<Sprite>;
+  rightSplit!: Part<Sprite>;
+  leftSplitBK!: Part<Sprite>;
+  rightSplitBK!: Part<Sprite>;
+  /** Behind the return. */
+  leftSplitTitle!: Part<Sprite>;
+  private fund!: Fund;
+  private info!: FundInfo;
+  private returnFunc: (() => void) | undefined;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.listView.setParentView(this);
+    this.payGetRewardBtn.node.active = false;
+    this.payGetRewardBtn.addClick(() => GameUIManager.Instance.showView(ViewForms.FundPayView, this.info.activityType));
+  }
+  override onShow(type: pb.ACTIVITY_TYPE, returnFunc?: () => void): void {
+    liftTopBar(this, { hideMenu: true });
+    this.returnFunc = returnFunc;
+    this.fund = fundOf(type);
+    this.info = FundInstance.Instance.fundInfo[type];
+    this.addEvent(EventEnum.FUND_DATA_FRESH, fresh => {
+      if (fresh === type) this.refresh();
+    });
+    void this.fund.getActivityDetail();
+    this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.showLevels);
+    this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.showLevels);
+    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, () => this.close());
+    this.report();
+    this.dress();
+  }
+  override onClose(): void {
+    this.offEvent();
+    this.returnFunc?.();
+  }
+  onOneKeyGetRewardBtnClick(): unknown {
+    return this.fund.oneKeyGetReward();
+  }
+
+  private report(): void {
+    const goods = this.fund.ShopData;
+    if (!goods) return;
+    const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
+    AnalyticsService.Instance.onUserBehaviorReport(0, this.info.page_id, action, time, 0, 0, 0, goods.PuchaseID);
+  }
+  private dress(): void {
+    const { info } = this;
+    const { key, suffix } = keysOf(info);
+    const paint = (sprite: Sprite, byType: string, byShortCut: string): void =>
+      void this.setSpriteFrame(sprite, `${FUND_TEXTURES}/MainView/${key}/${info.useActivityTypeAsKey ? byType : byShortCut}`);
+    paint(this.bg, 'fund_d_bg', `fund_d_bg_${suffix}`);
+    paint(this.fund_bg, 'fund_bg', `fund_bg_${suffix}`);
+    paint(this.leftSplitTitle, 'fund_title', `fund_1_title_${suffix}`);
+    for (const [at, sprite] of [this.leftSplit, this.rightSplit, this.leftSplitBK, this.rightSplitBK].entries())
+      paint(sprite, `fund_load_0${at + 1}`, `fund_${key}_load_0${at + 1}`);
+    this.titleLabel.string = languages[`fund_view_title_${key}`];
+    this.titleLabel.colour = info.infoColor;
+    this.helpBtnInfo.setHelpId(info.helpId);
+    this.helpBtnInfo.node.active = !!info.helpId;
+    this.payValue.string = `${FundHelpTool.GetCurConfig(info.activityType)?.benefit ?? 0}%`;
+    this.face.show(info, this.fund.Data);
+  }
+  private refresh(): void {
+    const { Data, ShopData } = this.fund;
+    this.showLevels();
+    this.listView.scrollTo(Data.getScrollIndex() - 1);
+    this.face.show(this.info, Data);
+    if (ShopData) this.payNum.show(ShopData);
+    else this.payNum.showText('0');
+  }
+  private showLevels(): void {
+    this.listView.setDataSource(this.fund.Data.getItemDatas());
+    this.payGetRewardBtn.node.active = !this.fund.Data.getIsPay();
+  }
+}
