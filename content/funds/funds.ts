@@ -104,11 +104,23 @@ export const funds: readonly FundPlan[] = [
     prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],
   },
   {
-    ...ofEvent(T.ACTIVITY_TYPE_FUND_DRAGON_BOAT, Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_FUND, ['dragon', '龙舟基金'], PROP_ID.PROP_ID_SUMMER_MELON_SCORE, PROP_ID.PROP_ID_SUMMER_MELON_LOTTERY),
+    ...ofEvent(
+      T.ACTIVITY_TYPE_FUND_DRAGON_BOAT,
+      Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_FUND,
+      ['dragon', '龙舟基金'],
+      PROP_ID.PROP_ID_SUMMER_MELON_SCORE,
+      PROP_ID.PROP_ID_SUMMER_MELON_LOTTERY,
+    ),
     key: 7,
   },
   {
-    ...ofEvent(T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, Dot.RED_DOT_TYPE_ENERGY_FOREST_FUND, ['forest', '森林基金'], PROP_ID.PROP_ID_ENERGY_FOREST_SCORE, PROP_ID.PROP_ID_ENERGY_FOREST_LOTTERY),
+    ...ofEvent(
+      T.ACTIVITY_TYPE_FUND_ENERGY_FOREST,
+      Dot.RED_DOT_TYPE_ENERGY_FOREST_FUND,
+      ['forest', '森林基金'],
+      PROP_ID.PROP_ID_ENERGY_FOREST_SCORE,
+      PROP_ID.PROP_ID_ENERGY_FOREST_LOTTERY,
+    ),
     key: 8,
   },
   ...(
@@ -119,7 +131,13 @@ export const funds: readonly FundPlan[] = [
       ['QIXI', '3102', '七夕基金'],
     ] as const
   ).map(([event, ...name]) =>
-    ofEvent(T[`ACTIVITY_TYPE_FUND_${event}`], Dot[`RED_DOT_TYPE_${event}_FUND`], name, PROP_ID[`PROP_ID_${event}_SCORE`], PROP_ID[`PROP_ID_${event}_LOTTERY`]),
+    ofEvent(
+      T[`ACTIVITY_TYPE_FUND_${event}`],
+      Dot[`RED_DOT_TYPE_${event}_FUND`],
+      name,
+      PROP_ID[`PROP_ID_${event}_SCORE`],
+      PROP_ID[`PROP_ID_${event}_LOTTERY`],
+    ),
   ),
 ];
 

@@ -16,7 +16,13 @@ function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInf
   const [deed, about] = plan.counts;
   const done = player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
   const count = done + (player.isSettled ? (plan.headStart ?? 0) : 0);
-  return { plan, count, climb: climbOf(index), round: roundNumber(plan, index), reached: plan.rounds[index].filter(asked => asked <= count).length };
+  return {
+    plan,
+    count,
+    climb: climbOf(index),
+    round: roundNumber(plan, index),
+    reached: plan.rounds[index].filter(asked => asked <= count).length,
+  };
 }
 
 function fundOf(player: Player, ActivityID: number) {

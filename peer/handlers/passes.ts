@@ -15,10 +15,23 @@ function treasureOf(player: Player) {
   const levels = rows('AdventureTreasure').filter(level => level.ActivityID === ActivityID);
   const climb = player.part(Climb, ScheduleID);
   const Count = player.count(BADGE);
-  const info = { ScheduleID, IsPay: climb.isPay, ClaimedFreeLevel: climb.free, ClaimedPayLevel: climb.paid, ActivityExpInfo: { PropID: BADGE, Count } };
-  return { ActivityID, levels, climb, info, reached: Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp)) };
+  const info = {
+    ScheduleID,
+    IsPay: climb.isPay,
+    ClaimedFreeLevel: climb.free,
+    ClaimedPayLevel: climb.paid,
+    ActivityExpInfo: { PropID: BADGE, Count },
+  };
+  return {
+    ActivityID,
+    levels,
+    climb,
+    info,
+    reached: Math.min(levels.length, Math.floor(Count / row('AdventureTreasureConst').LevelUpExp)),
+  };
 }
-const giveLevels = (player: Player, levels: number) => player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
+const giveLevels = (player: Player, levels: number) =>
+  player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
 
 function enterTreasure(handlers: Handlers): void {
   handlers.activity(TREASURE, { runs: 'newcomer', days: 30, ResID: 5 });
@@ -36,7 +49,10 @@ function enterTreasure(handlers: Handlers): void {
     const { levels, reached } = treasureOf(player);
     ensureCount(DeltaLevel);
     ensure(reached + DeltaLevel <= levels.length, ERR_CODE_LIMIT_REACHED);
-    const Rewards = [player.pay({ PropID: GEM, Value: row('AdventureTreasureConst').LevelUpGem }, DeltaLevel), giveLevels(player, DeltaLevel)];
+    const Rewards = [
+      player.pay({ PropID: GEM, Value: row('AdventureTreasureConst').LevelUpGem }, DeltaLevel),
+      giveLevels(player, DeltaLevel),
+    ];
     return { Rewards, AdventureTreasureActivityInfo: treasureOf(player).info };
   });
   handlers.sell((player, PurchaseID) => {

@@ -13,7 +13,11 @@ export class Climb {
     return this.free < reached || (this.isPay && this.paid < reached);
   }
   /** All that is due on both tracks; refuses the request where nothing is. */
-  claim(player: Player, levels: readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[], reached: number): Plain<pb.Reward> {
+  claim(
+    player: Player,
+    levels: readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[],
+    reached: number,
+  ): Plain<pb.Reward> {
     ensure(this.hasDue(reached), pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     const loots = levels.slice(this.free, reached).flatMap(([free]) => free);
     this.free = Math.max(this.free, reached);

@@ -53,7 +53,8 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
 export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
   const listView = list<R>(makeRow, { pin: edges, gap: 0 });
   const [freeHead, payHead, freeGround, payGround] = [ground('smallBlue'), ground('smallGold'), ground('well'), ground('well')];
-  const head = (picture: Sprite, text: string): Node => stack({ pin: edges, pad: [0, 0, 4, 0] }, [picture, label(text, { look: 'button' })]);
+  const head = (picture: Sprite, text: string): Node =>
+    stack({ pin: edges, pad: [0, 0, 4, 0] }, [picture, label(text, { look: 'button' })]);
   const root = column({ grow: 1, bg: 'night', pad: 10, gap: gap.s, align: 'stretch' }, [
     lanes({ h: 50 }, head(freeHead, free), label(track, { look: 'rim', colour: 'sky' }), head(payHead, paid)),
     node({ grow: 1 }, [lanes({ pin: edges }, freeGround, null, payGround), listView]),

@@ -12,7 +12,9 @@ const { ACTIVITY_TYPE_ADVENTURE_TREASURE: treasure, ACTIVITY_TYPE_HERO_SUPPLY: s
 const [TREASURE_GOODS, SUPPLY_GOODS] = [2201, 2211];
 
 const starStones = (count: number) => item(pb.PROP_ID.PROP_ID_STAR_STONE, count);
-const lootRefs = (...columns: string[]) => ({ refs: Object.fromEntries(columns.map(name => [`${name}.PropID`, 'PropList.PropID' as const])) });
+const lootRefs = (...columns: string[]) => ({
+  refs: Object.fromEntries(columns.map(name => [`${name}.PropID`, 'PropList.PropID' as const])),
+});
 const sold = { refs: { PurchaseId: 'PurchaseList.PurchaseID' } } as const;
 
 /** Free and paid rewards of five levels; each such stretch is richer than the last. */

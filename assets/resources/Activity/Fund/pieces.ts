@@ -11,7 +11,11 @@ import { entryParts } from '#resources/System/Menu/entry';
 export function fundFace(lines: readonly Child[]): FundFace {
   const [titleImg, indexTypeSp] = [sprite(null, 214, 62), sprite(null, 92, 36, { hidden: true })];
   const leftTimeLabel = label('', { look: 'rim', size: 21, colour: 'lime' });
-  const root = column({ pin: { left: 24 }, gap: gap.xs, align: 'start' }, [row({ gap: gap.s }, [titleImg, indexTypeSp]), ...lines, leftTimeLabel]);
+  const root = column({ pin: { left: 24 }, gap: gap.xs, align: 'start' }, [
+    row({ gap: gap.s }, [titleImg, indexTypeSp]),
+    ...lines,
+    leftTimeLabel,
+  ]);
   return attach(root, FundFace, { titleImg, indexTypeSp, leftTimeLabel });
 }
 

@@ -46,7 +46,9 @@ export function FundActivityModule<T>() {
     get ShopData(): ShopPayData | null {
       const { activityID, curRound } = this.data;
       this.goods.keep([activityID, curRound], () => {
-        const row = ConfigModule.getConfigAry('UniversalFundPurchase')?.find(one => one.ActivityID === activityID && one.Round === curRound);
+        const row = ConfigModule.getConfigAry('UniversalFundPurchase')?.find(
+          one => one.ActivityID === activityID && one.Round === curRound,
+        );
         return [row ? ShopPayData.of(row.PurchaseID) : null];
       });
       return this.goods.rows[0];

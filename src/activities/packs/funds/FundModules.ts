@@ -32,7 +32,7 @@ const classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Fund }>([
   [T.ACTIVITY_TYPE_FUND_CRAZY_LOTTERY, FundCrazyLotteryActivityModule],
   [T.ACTIVITY_TYPE_FUND_LUCKY_TURNTABLE, FundLuckyTurnTableActivityModule],
   [T.ACTIVITY_TYPE_FUND_QIXI, FundQiXiActivityModule],
- ]);
+]);
 for (const [type, Module] of classes) enterActivityModule(type, Module);
 
 export function fundOf(type: pb.ACTIVITY_TYPE): Fund {

@@ -55,7 +55,10 @@ export class HeroSupplyData extends BaseActivityData {
     const rows = ConfigModule.getConfigAry('HeroSupply')?.filter(row => row.ActivityId === this.activityID) ?? [];
     return rows.map(({ Day, DayLoots }) => {
       const preview = previews.find(({ PosIndex }) => PosIndex + 1 === Day)?.Rewards[0];
-      return { day: Day, propData: preview ? (rewards.getPropDataListWithReward(preview)[0] ?? null) : rewards.getPropDataByLoot(DayLoots[0]) };
+      return {
+        day: Day,
+        propData: preview ? (rewards.getPropDataListWithReward(preview)[0] ?? null) : rewards.getPropDataByLoot(DayLoots[0]),
+      };
     });
   }
   /** With the purchase's own item, which stands first unless a day brings it too. */

@@ -22,7 +22,10 @@ function level(): AdventureTreasureItemView {
 export default () => {
   const [tittleImg, cdTimeView] = [sprite(null, 214, 62), countdown()];
   const payBtn = button('gold', languages.adventure_treasure_unlock_high_text, { w: 230, h: 60 });
-  const payimage = row({ h: 60, gap: gap.s, hidden: true }, [sprite('check', 36), label('高级宝藏已解锁', { look: 'rim', colour: 'gold' })]);
+  const payimage = row({ h: 60, gap: gap.s, hidden: true }, [
+    sprite('check', 36),
+    label('高级宝藏已解锁', { look: 'rim', colour: 'gold' }),
+  ]);
   const benefit = stack({ bg: 'tagRed', pad: [2, 12] }, [label('1500%', { look: 'count', size: 28, colour: 'gold' })]);
   const head = banner('dragonNest', { h: 200 });
   const words = [row({ gap: gap.s }, [tittleImg, benefit]), cdTimeView, payBtn, payimage];

@@ -18,7 +18,10 @@ export default () => {
   const [cdTimeView, buyInstantItem] = [countdown(), itemView({ size: 84 })];
   const head = banner(supplyLook, { h: 260, grow: 1, title: '英雄补给', subtitle: '每天一份补给，九霄雷尊随你出征' }, [cdTimeView]);
   head.root.add(helpButton(HelpID.HERO_SUPPLY, { pin: { right: 12, top: 12 } }).node);
-  const instant = row({ h: 108, bg: 'cardGold', gap: gap.l, justify: 'center' }, [label('开通立得', { look: 'gold', size: 36 }), buyInstantItem]);
+  const instant = row({ h: 108, bg: 'cardGold', gap: gap.l, justify: 'center' }, [
+    label('开通立得', { look: 'gold', size: 36 }),
+    buyInstantItem,
+  ]);
   const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
   const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
