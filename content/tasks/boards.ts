@@ -33,12 +33,16 @@ export const chores = {
   share: ['分享游戏{0}次', 'SHARE_TIMES'],
 } as const satisfies Record<string, Chore>;
 
+/** The day's tasks also raise the adventure treasure. */
+const badges = (point: number, points: number): Loots =>
+  point === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
+
 /** Numbered from `first`; each pays so many of the board's points, and its own loot. */
 function board(first: number, point: number, lines: readonly (readonly [Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
   return lines.map(([[text, deed, where], count, points, ...loot], i) => ({
     id: first + i,
     text,
-    row: { TaskID: first + i, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot] },
+    row: { TaskID: first + i, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot, ...badges(point, points)] },
   }));
 }
 

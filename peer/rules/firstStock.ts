@@ -34,5 +34,6 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const { ShopPropId } of rows('UniversalStoreTab')) if (!stock.has(ShopPropId)) stock.set(ShopPropId, 3000);
   for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
   for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
+  stock.set(PROP_ID.PROP_ID_ADVENTURE_BADGE, 460);
   return stock.set(goods.renameCard.id, 3);
 }

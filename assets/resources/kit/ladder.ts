@@ -33,12 +33,12 @@ function reward(): LadderRewardItemView {
 export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22 }: { icon?: Sprite; plate?: Box; size?: number } = {}) {
   const [freeRewardItem, payRewardItem1, payRewardItem2] = [reward(), reward(), reward()];
   const [freeGround, payGround] = [ground('card', 6), ground('cardGold', 6)];
-  const line = (pin: Box['pin']): Node => node({ w: 10, h: rowHeight / 2, bg: 'white', tint: 'gold', pin });
+  const line = (pin: Box['pin']): Node => node({ w: 10, h: rowHeight / 2, bg: 'plain', tint: 'gold', pin });
   const [trackAbove, trackBelow] = [line({ top: 0 }), line({ bottom: 0 })];
   const progressNumLabel = label('', { look: 'rim', size, w: (plateBox.w ?? trackWidth) - 12 });
   const plate = stack({ bg: 'night', ...plateBox }, [progressNumLabel]);
   const lineYellow = plate.add(node({ pin: edges, bg: 'chosen' }));
-  const rail = node({ w: 16, h: rowHeight, bg: 'white', tint: 'night' });
+  const rail = node({ w: 16, h: rowHeight, bg: 'plain', tint: 'night' });
   const track = stack({ pin: edges }, [rail, trackAbove, trackBelow, column({}, [icon, plate])]);
   const dim = (): Node => node({ bg: 'veil', opacity: 150, pin: { left: 6, right: 6, top: 6, bottom: 6 } });
   const maskBg = lanes({ pin: edges }, dim(), null, dim());

@@ -32,7 +32,6 @@ export abstract class BuyPreview extends BaseUIComponent {
   payNum!: Part<PriceTag>;
 
   override onLoad(): void {
-    super.onLoad();
     this.payBtn.addClick(() => {
       this.pay();
       this.close();

@@ -21,7 +21,7 @@ export class LadderRewardItemView extends BaseComponent {
   canReceive!: Part<Node>;
   lock!: Part<Node>;
 
-  refresh(row: { onGetRewardBtnClick(): void }, state: pb.AVAILABLE_TYPE, isLocked: boolean, loot: pb.Loot | undefined): void {
+  show(row: { onGetRewardBtnClick(): void }, state: pb.AVAILABLE_TYPE, isLocked: boolean, loot: pb.Loot | undefined): void {
     this.node.active = !!loot;
     if (!loot) return;
     const isDue = state === AVAILABLE_TYPE_ABLE;
@@ -53,9 +53,9 @@ export class LadderRow<R extends Rung = Rung> extends BaseComponent implements L
     this.trackBelow.active = isReached && !isCurrent;
     this.lineYellow.active = isCurrent;
     const isLocked = payState === AVAILABLE_TYPE_UNABLE;
-    this.freeRewardItem.refresh(this, rung.freeState, false, freeLoot[0]);
-    this.payRewardItem1.refresh(this, payState, isLocked, payLoot[0]);
-    this.payRewardItem2.refresh(this, payState, isLocked, payLoot.length === 2 ? payLoot[1] : undefined);
+    this.freeRewardItem.show(this, rung.freeState, false, freeLoot[0]);
+    this.payRewardItem1.show(this, payState, isLocked, payLoot[0]);
+    this.payRewardItem2.show(this, payState, isLocked, payLoot.length === 2 ? payLoot[1] : undefined);
   }
   onGetRewardBtnClick(): void {
     this.list?.getParentView<LadderPage | undefined>()?.onOneKeyGetRewardBtnClick();

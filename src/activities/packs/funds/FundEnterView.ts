@@ -74,7 +74,7 @@ export class FundEnterGridViewCell extends BaseComponent implements ListRow<Fund
   override onLoad(): void {
     this.clickNode.addClick(() => this.fundInfo && this.centre?.openFund(this.fundInfo.activityType));
     this.addEvent(EventEnum.FUND_DATA_FRESH, type => {
-      if (type === this.fundInfo?.activityType) this.showProgress(this.fundInfo);
+      if (this.fundInfo && type === this.fundInfo.activityType) this.showProgress(this.fundInfo);
     });
   }
   onBindItem(_index: number, info: FundInfo): void {

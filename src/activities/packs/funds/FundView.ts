@@ -50,7 +50,6 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private returnFunc: (() => void) | undefined;
 
   override onLoad(): void {
-    super.onLoad();
     this.listView.setParentView(this);
     this.payGetRewardBtn.node.active = false;
     this.payGetRewardBtn.addClick(() => GameUIManager.Instance.showView(ViewForms.FundPayView, this.info.activityType));
@@ -61,7 +60,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     this.fund = fundOf(type);
     this.info = FundInstance.Instance.fundInfo[type];
     this.addEvent(EventEnum.FUND_DATA_FRESH, fresh => {
-      if (fresh === type) this.refresh();
+      if (fresh === type) this.redraw();
     });
     void this.fund.getActivityDetail();
     this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.showLevels);
@@ -101,7 +100,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     this.payValue.string = `${FundHelpTool.GetCurConfig(info.activityType)?.benefit ?? 0}%`;
     this.face.show(info, this.fund.Data);
   }
-  private refresh(): void {
+  private redraw(): void {
     const { Data, ShopData } = this.fund;
     this.showLevels();
     this.listView.scrollTo(Data.getScrollIndex() - 1);

@@ -50,7 +50,6 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
   private reached = 0;
 
   override onLoad(): void {
-    super.onLoad();
     this.addBtn.addClick(() => this.raiseTo(this.count + 1));
     this.maxBtn.addClick(() => this.raiseTo(this.data.maxLevel - this.reached));
     this.descBtn.addClick(() => (this.count > 1 ? this.choose(this.count - 1) : tell(languages.common_can_buy_min)));
