@@ -56,7 +56,8 @@ it("a day's task raises the treasure while its page is open", async () => {
   await game.run(3);
   expect(owned(game, PROP_ID.PROP_ID_ADVENTURE_BADGE)).toBe(470);
   const { AdventureTreasureMainView } = await import('#activities/packs/treasure/AdventureTreasureMainView');
-  await game.close();
+  while (game.isOpen('TasksBoardView')) await game.close();
+  await game.run(1);
   expect(game.shown(AdventureTreasureMainView)[0].expLabel.string).toBe('70/100');
 });
 

@@ -29,6 +29,8 @@ export function FundActivityModule<T>() {
     readonly data = new FundActivityData();
     readonly goods = new KeyedRows<ShopPayData | null>();
     isRunning = false;
+    /** Settles when the display of the last claim has closed. */
+    rewardsSeen: Promise<void> = Promise.resolve();
 
     override get Data(): FundActivityData {
       return this.data;
@@ -82,7 +84,9 @@ export function FundActivityModule<T>() {
     readonly oneKeyGetReward = onePress(async () => {
       const reply = await this.getOneKeyGetRewardsp();
       if (!this.isValidRsp(reply)) return;
-      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      this.rewardsSeen = new Promise(seen => {
+        if (!RewardManager.Instance.onProcessRewards(reply.Rewards, { closeCallback: () => seen() })) seen();
+      });
       RedDotModule.Instance.cleanRedDot(this.fundRedDot);
       this.data.updateData(reply);
       if (this.data.isComplete()) {

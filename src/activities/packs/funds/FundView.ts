@@ -65,7 +65,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     void this.fund.getActivityDetail();
     this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.showLevels);
     this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.showLevels);
-    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, () => this.close());
+    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.finish);
     this.report();
     this.dress();
   }
@@ -77,6 +77,12 @@ export class FundView extends BaseUIComponent implements LadderPage {
     return this.fund.oneKeyGetReward();
   }
 
+  /** Whatever the opener brings back would cover the last rewards. */
+  private finish(): void {
+    const { returnFunc } = this;
+    this.returnFunc = () => void this.fund.rewardsSeen.then(returnFunc);
+    this.close();
+  }
   private report(): void {
     const goods = this.fund.ShopData;
     if (!goods) return;

@@ -15,7 +15,7 @@ function card(): FundEnterGridViewCell {
   const progressIcon = sprite(null, 32);
   const face = fundFace([row({ gap: gap.l }, [benefitLabel, row({ gap: gap.xs }, [progressIcon, progressLabel])])]);
   const red = redDot({ right: 8, top: 8 });
-  const root = stack({ h: 176, bg: 'night' }, [face, red]);
+  const root = stack({ h: 162, bg: 'night' }, [face, red]);
   const parts = { red, face, progressIcon, progressLabel, benefitLabel };
   return attach(root, FundEnterGridViewCell, { ...parts, clickNode: clickable(root, 0.97), shortCutSp: root.need(Sprite) });
 }
