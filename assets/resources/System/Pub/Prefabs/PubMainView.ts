@@ -10,6 +10,7 @@ import { attach, edges, node, row, shield, space, stack } from '#kit/node';
 import { backdrop, banner } from '#kit/scenes';
 import { sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { fundEntry } from '#resources/Activity/Fund/pieces';
 import { view } from '#resources/Common/view';
 import { bonusBar } from '../controls';
 import { comingIn, goingOut, page } from '../page';
@@ -23,7 +24,7 @@ function permanentPage(): PubView {
     hasPictures: false,
     head: helpBtn => [
       banner('recruit', { h: 170, title: '酒馆招募', subtitle: '四方豪杰，在此歇脚' }),
-      row({ h: 68, pad: [0, 6] }, [bonusView, space(), helpBtn]),
+      row({ h: 68, pad: [0, 6] }, [bonusView, space(), row({ pad: [0, gap.m] }, [fundEntry()]), helpBtn]),
     ],
   });
   return attach(root, PubView, { ...parts, bonusView });

@@ -9,6 +9,7 @@ import { label } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { pb } from '#protocol/pb';
+import { fundEntry } from '#resources/Activity/Fund/pieces';
 import { bonusBar, passing } from '#resources/System/Pub/controls';
 import { page } from '#resources/System/Pub/page';
 import { storeButton } from '#resources/System/Shop/storeButton';
@@ -27,6 +28,7 @@ export default () => {
   head.root.add(popup);
   const bgSprite = backdrop('rateUp');
   const entries = row({ name: 'entries', gap: gap.m, pad: [0, gap.m] }, [
+    fundEntry('ACTIVITY_TYPE_FUND_PUBUP'),
     storeButton(pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_PUBUP),
   ]);
   const { root, parts } = page({
