@@ -55,7 +55,7 @@ export default (handlers: Handlers): void => {
     ensure(player.part(Story).hasClaimed(MainTaskID) && teamLevelOf(player) >= TeamLevel, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
     explored.add(MapID, FunctionType, UnitID);
     if (FunctionType === Type.FUNCTION_UNIT_TYPE_DEATH_HERO)
-      player.part(Team).enlist(row('FunctionDeathHero', { MapID, UnitID }).HeroUnitID);
+      player.part(Team).takeAlong(row('FunctionDeathHero', { MapID, UnitID }).HeroUnitID);
     return { Rewards: [player.pay(Cost), player.give(Rewards)] };
   });
 

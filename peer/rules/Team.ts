@@ -73,6 +73,10 @@ export class Team {
     this.heroes.set(id, freshHero(row('HeroList', { UnitID: id }).UnitID));
     return true;
   }
+  /** The client lines up whom it has rescued, but may be closed before that, and the island has no place where a line-up is changed. */
+  takeAlong(id: number): void {
+    if (this.enlist(id) && this.lineUp.length < this.places) this.lineUp = [...this.lineUp, id];
+  }
 }
 
 /** What the player has lined up for one type of map. */

@@ -77,6 +77,15 @@ it('goes on after a lost reply and a second press, and is paid once', async () =
   expect(coins).toEqual([had + 50, had + 50]);
 });
 
+it('goes on at the next tap when the reply to every try was lost', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
+  await game.tap(PANEL);
+  await game.run(30);
+  await game.tap(PANEL);
+  await game.read('收集40份木材', 3);
+});
+
 it('shows what is left to do when the peer has counted less', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(2)));
   game.client.services.MainTaskModule.Data.addProgress(4);

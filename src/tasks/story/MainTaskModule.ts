@@ -52,6 +52,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   override readonly data = new MainTaskData();
   private readonly mainTaskConfigMap = new Map<number, Row>();
   private readonly mainTaskCompleteMap = new Set<number>();
+  private unansweredClaim: pb.CompleteMainTaskReq | undefined;
 
   override onLoginSuccess({ MainTask }: pb.UserGameInfo): void {
     this.onInit();
@@ -113,10 +114,12 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
       done?.();
     }
   }
-  /** Repeated under its own number: after a lost reply the server has moved on, and would refuse a new claim for good. */
+  /** Repeated under its own number, also by a later tap: after a lost reply the server has moved on, and refuses a new claim for good. */
   async reqCompleteMainTask(TaskID: number): Promise<pb.CompleteMainTaskRsp | null> {
-    const request = new pb.CompleteMainTaskReq({ TaskID });
-    const reply = await this.sendReqWithRetry(request);
+    const unanswered = this.unansweredClaim;
+    const request = unanswered ?? new pb.CompleteMainTaskReq({ TaskID });
+    const reply = await (unanswered ? this.retryMsg(request) : this.sendReqWithRetry(request));
+    this.unansweredClaim = reply ? undefined : request;
     logger.info('reqCompleteMainTask', request, reply);
     return reply;
   }
