@@ -23,6 +23,8 @@ export interface Start {
   peer?: Peer;
   /** What the device remembers of earlier starts. */
   storage?: MemoryStorage;
+  /** The time, in milliseconds, for a start that follows an earlier one. */
+  now?: number;
   build?: Partial<BuildSettings>;
   /** A data asset that can't be read. */
   lost?: string;
@@ -38,6 +40,8 @@ export interface Entry extends Start {
   before?(player: Player, peer: Peer): void;
   /** A new player wakes on the island and is taught. Otherwise he stands on the quay, and no script starts. */
   tutorial?: boolean;
+  /** He has not seen today's pop-ups yet. */
+  popups?: boolean;
 }
 
 /**
@@ -61,9 +65,9 @@ export class Game extends Visitor {
   }
 
   /** On the first screen. */
-  static async start({ peer, storage = new MemoryStorage(), build, lost, prepare }: Start = {}): Promise<Game> {
+  static async start({ peer, storage = new MemoryStorage(), now = day, build, lost, prepare }: Start = {}): Promise<Game> {
     if (endWatch) endGame();
-    stopTime();
+    stopTime(now);
     // What the client says before it silences itself would bury a failure.
     Object.assign(console, { info() {}, warn() {} });
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -97,8 +101,9 @@ export class Game extends Visitor {
     return game;
   }
   /** On the main screen. */
-  static async enter({ as = 'settled', id = 'Ann', before, tutorial, ...start }: Entry = {}): Promise<Game> {
+  static async enter({ as = 'settled', id = 'Ann', before, tutorial, popups = false, ...start }: Entry = {}): Promise<Game> {
     const game = await Game.start(start);
+    game.wantsPopups = popups;
     if (as === 'new' && !tutorial) {
       const { Instance: lessons } = (await import('#tasks/tutorial/NoviceModule')).NoviceModule;
       lessons.checkIsNovice = () => false;
@@ -138,8 +143,8 @@ function isImporting(): boolean {
 const { log, info, warn, error, debug } = console;
 const { random } = Math;
 
-function stopTime(): void {
-  vi.useFakeTimers({ now: day, toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
+function stopTime(now: number): void {
+  vi.useFakeTimers({ now, toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
   const draw = drawFrom(7);
   // No spy: it would keep every call.
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;

@@ -28,6 +28,8 @@ export abstract class Visitor {
   readonly watch: Watch;
   /** Unless this is set before the login, the player has seen today's pop-ups already. */
   wantsPopups = false;
+  /** They hear of every frame. What one throws ends whatever the visitor is doing. */
+  readonly onFrame: (() => void)[] = [];
 
   constructor(client: Client) {
     this.client = client;
@@ -47,6 +49,7 @@ export abstract class Visitor {
   private async step(): Promise<void> {
     await this.advance();
     this.watch.afterFrame();
+    for (const hear of this.onFrame) hear();
   }
   async run(seconds: number): Promise<void> {
     this.watch.attend();

@@ -13,7 +13,7 @@ export class Pupil {
   readonly taps: string[] = [];
   /** Before each of those taps. */
   look: (step: string) => unknown = () => {};
-  private readonly game: Visitor;
+  protected readonly game: Visitor;
 
   constructor(game: Visitor) {
     this.game = game;
@@ -43,7 +43,7 @@ export class Pupil {
       await game.run(0.2);
     }
   }
-  private async tapOnce(): Promise<boolean> {
+  protected async tapOnce(): Promise<boolean> {
     const { game } = this;
     const { player, services } = game.client;
     const view = services.GameUIManager.getUIComponent(services.ViewForms.NoviceView) as NoviceView | undefined;
@@ -65,21 +65,35 @@ export class Pupil {
     return true;
   }
 
-  /** By the joystick, until he is near the named point of the map or a script begins. */
-  async walkTo(name: string, near = 60): Promise<void> {
-    const goal = { ...this.world.getTileObjectPosByName(name)! };
-    const distance = (to: Point) => Math.hypot(to.x - this.position.x, to.y - this.position.y);
+  /** The stick is of no use now. */
+  protected get isHeldUp(): boolean {
+    return this.isTaught;
+  }
+  /** By the joystick, until he is near the place or the named point of the map, or is held up. */
+  async walkTo(place: string | Point, near = 60): Promise<void> {
+    const goal = this.placeOf(place);
+    const distance = (to: Point) => this.distanceTo(to);
     const way = this.wayTo(goal, near);
-    for (let steps = 0; way.length && distance(goal) > near && !this.isTaught; steps++) {
-      if (steps > 1200) throw new Error(`stuck on the way to ${name}`);
-      while (way.length > 1 && distance(way[0]) < 1.5 * PACE) way.shift();
+    for (let steps = 0; way.length && distance(goal) > near && !this.isHeldUp; steps++) {
+      if (steps > 1200) throw new Error(`stuck on the way to ${goal.x}, ${goal.y}; on screen: ${this.game.texts().join(' | ')}`);
+      for (; way.length > 1 && distance(way[0]) < 1.5 * PACE; steps = 0) way.shift();
       if (distance(way[0]) < PACE / 2) break;
+      // A thumb that came down on a window, or on the sign that the line is busy, holds no stick.
+      if (steps % 20 === 19) this.game.lift();
       await this.game.steer(way[0].x - this.position.x, way[0].y - this.position.y);
       await this.game.run(0.05);
     }
     this.game.lift();
   }
-  private get position(): Point {
+  protected placeOf(place: string | Point): Point {
+    const point = typeof place === 'string' ? this.world.getTileObjectPosByName(place) : place;
+    if (!point) throw new Error(`the map has no point ${place}`);
+    return { x: point.x, y: point.y };
+  }
+  protected distanceTo({ x, y }: Point): number {
+    return Math.hypot(x - this.position.x, y - this.position.y);
+  }
+  protected get position(): Point {
     return this.world.getTeamUnitPos()!;
   }
   private wayTo(goal: Point, near: number): Point[] {

@@ -1,0 +1,96 @@
+import { story } from '#content/tasks/story';
+import { tasks } from '#content/world';
+import { pb } from '#protocol/pb';
+import { Game } from '../play/Game';
+import { frame } from '../play/Visitor';
+import { Adventurer } from './Adventurer';
+import { chores, onIsland, practiceFor } from './chapters';
+
+const { PROP_ID } = pb;
+/** Minutes after which a task counts as one that can't be done. */
+const HOPELESS = 15;
+/** Levels that a hero's meat must suffice for before the player takes the time. */
+const RAISE_BY = 3;
+/** Seconds of easier fights after a defeat. */
+const PRACTICE = 120;
+
+/** The game is closed, whatever the player is doing. */
+export class PowerCut extends Error {}
+
+/** A new player's way through the story, over any number of starts. */
+export class Journey {
+  /** The minute in which each task was claimed. */
+  readonly minutes = new Map<number, number>();
+  /** The most seconds in which nothing was fought, won, spent or taught, and when they ended. */
+  readonly lull = { seconds: 0, task: 0 };
+  /** Of play. */
+  seconds = 0;
+  game!: Game;
+  player!: Adventurer;
+  /** Before every frame; it may throw a `PowerCut`. */
+  fate: () => void = () => {};
+  onStart: (game: Game) => void = () => {};
+  private task: number = tasks.openPub.id;
+  private practiceUntil = 0;
+  private news = { text: '', at: 0 };
+
+  /** As a new player, or again on the same device. */
+  async start(): Promise<void> {
+    const former: Game | undefined = this.game;
+    const again = former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 };
+    former?.peer.controls.reset();
+    former?.peer.dropAll();
+    this.game = await Game.enter({ as: 'new', tutorial: true, popups: true, ...again });
+    this.onStart(this.game);
+    this.player = new Adventurer(this.game);
+    this.game.onFrame.push(() => this.onFrame());
+  }
+
+  async playThrough({ id }: { id: number }): Promise<void> {
+    while (this.task <= id)
+      try {
+        await this.turn();
+      } catch (error) {
+        if (!(error instanceof PowerCut)) throw error;
+        await this.start();
+      }
+  }
+
+  /** In the town, until the server has heard of the last kills. */
+  async rest(): Promise<void> {
+    do await this.player.clearScreen();
+    while (!(await this.player.goHome()));
+    await this.game.run(40);
+  }
+
+  private async turn(): Promise<void> {
+    const { game, player } = this;
+    await player.clearScreen();
+    if (this.seconds / 60 - (this.minutes.get(this.task - 1) ?? 0) > HOPELESS)
+      throw new Error(`task ${this.task} can't be done; on screen: ${game.texts().join(' | ')}`);
+    if (player.wasDefeated) this.practiceUntil = this.seconds + PRACTICE;
+    player.wasDefeated = false;
+    if (player.canFillLineUp) return player.fillLineUp();
+    if (!game.isOpen('MainTaskView')) return void (await onIsland(player));
+    this.readPanel();
+    if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
+    else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
+    else if (this.seconds < this.practiceUntil) await practiceFor(this.task)(player);
+    else await chores[this.task]?.(player);
+  }
+  private readPanel(): void {
+    const texts = this.game.texts('MainTaskView');
+    const shown = story.find(({ text, row }) => texts.includes(text.replace('{0}', String(row.TargetValue))));
+    for (; shown && this.task < shown.id; this.task++) this.minutes.set(this.task, this.seconds / 60);
+  }
+
+  private onFrame(): void {
+    const { player, lull } = this;
+    this.seconds += frame;
+    const stock = [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE, PROP_ID.PROP_ID_COIN].map(id => player.has(id));
+    const text = `${stock} ${player.taps.length}`;
+    if (text !== this.news.text || player.isFighting) this.news = { text, at: this.seconds };
+    if (this.seconds - this.news.at > lull.seconds) Object.assign(lull, { seconds: this.seconds - this.news.at, task: this.task });
+    this.fate();
+  }
+}

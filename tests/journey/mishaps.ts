@@ -1,0 +1,80 @@
+import type { Rule } from '#peer/Controls';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
+import { drawFrom } from '../network/chance';
+import { type Journey, PowerCut } from './Journey';
+
+type Draw = ReturnType<typeof drawFrom>;
+
+/** What the story depends on. */
+const requests = [
+  pb.SyncWorldInfoReq,
+  pb.ExploreFunctionUnitReq,
+  pb.CompleteMainTaskReq,
+  pb.GetMainTaskInfoReq,
+  pb.HeroUpgradeLevelReq,
+  pb.SetStartHeroReq,
+  pb.TeamTrainingUpgradeReq,
+  pb.RecruitPubHeroReq,
+  pb.PickUpEquipmentReq,
+  pb.GoddessUpgradeReq,
+];
+const rules: readonly Rule[] = [
+  { mute: true },
+  { loseReply: true },
+  { drop: true },
+  { drop: true, loseReply: true },
+  { slice: true },
+  { delay: 3000 },
+  { delay: 8000 },
+];
+const oneOf = <T>(list: readonly T[], draw: Draw): T => list[draw(0, list.length - 1)];
+
+function spoilRequest({ controls }: Peer, draw: Draw): void {
+  controls.on(oneOf(requests, draw), oneOf(rules, draw));
+}
+const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
+  (peer, draw) => {
+    peer.controls.refusedConnects = draw(0, 4);
+    peer.dropAll();
+  },
+  ({ controls }, draw) => {
+    controls.silent = true;
+    setTimeout(() => (controls.silent = false), draw(1000, 20_000));
+  },
+  ({ controls }, draw) => {
+    controls.latency = draw(100, 900);
+    setTimeout(() => (controls.latency = 1), 20_000);
+  },
+];
+
+/** Closes the game every few minutes and inside some lessons, and troubles the network all the while. Answers where it was closed. */
+export function plague(journey: Journey, seed: number): string[] {
+  const draw = drawFrom(seed);
+  const cuts: string[] = [];
+  const due = { cut: draw(20, 200), line: draw(10, 60), request: 0 };
+  let lastTap: string | undefined;
+
+  // The client logs the requests that fail. An exception is a fault all the same.
+  journey.onStart = game => game.expectFault(/\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/);
+  journey.fate = () => {
+    const { seconds, player, game } = journey;
+    if (seconds > due.request) {
+      due.request = seconds + draw(5, 25);
+      spoilRequest(game.peer, draw);
+    }
+    if (seconds > due.line) {
+      due.line = seconds + draw(30, 90);
+      oneOf(lineFaults, draw)(game.peer, draw);
+    }
+    const tap = player.taps.at(-1);
+    const isSpared = () => cuts.some(cut => cut.split(' ')[0] === player.scripts.at(-1));
+    if (tap && tap !== lastTap && draw(1, 12) === 1 && !isSpared()) due.cut = seconds + draw(0, 10) / 10;
+    lastTap = tap;
+    if (seconds < due.cut) return;
+    due.cut = seconds + draw(120, 360);
+    cuts.push(player.isTaught ? (tap ?? 'a lesson') : 'the map');
+    throw new PowerCut();
+  };
+  return cuts;
+}
