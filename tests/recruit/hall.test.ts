@@ -132,6 +132,9 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   expect(game.sees(moonGoddess.name)).toBe(true);
   await game.tap('entries/targetNode');
   expect(game.isOpen('BlackMarketView')).toBe(true);
+  await game.close();
+  await game.run(1);
+  expect(game.texts('TopView')).toContain(String(points + 150));
 });
 
 describe('automatic recruiting', () => {

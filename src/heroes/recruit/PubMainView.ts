@@ -12,9 +12,9 @@ import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { PageHost } from '#ui/helpers/PageHost';
 import type { ViewLayer } from '#ui/lists/ViewLayer';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
-import { TopViewCurrencyManager } from '#ui/topBar/TopViewCurrencyManager';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { PubMainViewTabData } from './model/PubMainViewTabData';
+import { PUB_PERMANENT_SCHEDULE_ID } from './PubEnum';
 import { PubMainTabItemView } from './PubMainTabItemView';
 import { PubModule } from './PubModule';
 import { type PubPageHost, PubRecruitBaseView } from './pages/PubRecruitBaseView';
@@ -78,12 +78,12 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     }
     this.selectedTab(tabs.find(({ ScheduleID }) => ScheduleID === scheduleID) ?? tabs[tabs.length - 1]);
     void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_CHAMBER_BGM);
-    liftTopBar(this, { keepButtons: true });
     bus.emit(EventEnum.TOP_VIEW_ANIMATION, true);
     bus.emit(EventEnum.PUB_ENTER_VIEW);
     onShown?.();
   }
   selectedTab(tab: PubMainViewTabData): void {
+    liftTopBar(this, { keepButtons: true, currency: tab.ScheduleID === PUB_PERMANENT_SCHEDULE_ID ? 'Pub' : 'PubUp' });
     void this.pages.choose(tab);
   }
   override onClose(): void {
@@ -92,7 +92,6 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     for (const page of this.pages.pages.values()) page.need(PubRecruitBaseView).onHide();
     void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
     void PubModule.Instance.reddotCheck();
-    TopViewCurrencyManager.Instance.resetCurrency();
     if (this.hasBarsOut) EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, true);
   }
 

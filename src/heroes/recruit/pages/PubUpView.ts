@@ -6,7 +6,6 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { onePress } from '#ui/helpers/onePress';
-import { TopViewCurrencyManager } from '#ui/topBar/TopViewCurrencyManager';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { heroItemOf } from '../cards/heroItemOf';
 import type { PubUpHeroLuckyView } from './bonusBars';
@@ -31,7 +30,6 @@ export class PubUpView extends PubRecruitBaseView {
     this.addButtonEvent(this.heroUpPopupBtn.node, this.onHeroUpPopup);
   }
   override onShow(scheduleID: number): Promise<void> {
-    TopViewCurrencyManager.Instance.showCurrency('PubUp');
     const drawn = super.onShow(scheduleID);
     const activity = this.board.getActivityData();
     this.cdTimerView.node.active = !!activity;
@@ -42,9 +40,6 @@ export class PubUpView extends PubRecruitBaseView {
       this.cdTimerView.init(activity.closeTime, TimeFormatType.AUTO_THIRD);
     }
     return drawn;
-  }
-  override onHide(): void {
-    TopViewCurrencyManager.Instance.resetCurrency();
   }
 
   protected onSetBonusView(): void {

@@ -8,7 +8,6 @@ import { services } from '#framework/services';
 import { GamePlatform } from '#settings/GamePlatform';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
-import { TopViewCurrencyManager } from '#ui/topBar/TopViewCurrencyManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { EStopReasonType } from '../PubEnum';
 import { PubModule } from '../PubModule';
@@ -28,7 +27,6 @@ export class PubView extends PubRecruitBaseView implements NoviceTarget {
   override onLoad(): void {
     this.addEvent(EventEnum.PUB_START_AUTO_RECRUIT, this.onAutoRecruitStart);
     this.addEvent(EventEnum.PUB_AUTO_RECRUIT_VIEW_CLOSE, this.onAutoRecruitEnd);
-    TopViewCurrencyManager.Instance.showCurrency('Pub');
     super.onLoad();
   }
   override onHide(): void {
