@@ -80,3 +80,11 @@ it('the guide rewards only who has followed it', async () => {
   await closeRewards(game);
   expect(owned(game, pb.PROP_ID.PROP_ID_GEM)).toBe(20_100);
 });
+
+it('leaves the opening of the tutorial uncovered', async () => {
+  const game = await Game.start();
+  game.wantsPopups = true;
+  await game.enterAs('new');
+  await game.run(5);
+  expect([game.isOpen('NoviceView'), game.isOpen('NoticeInGameView'), isSeriesOver(game)]).toEqual([true, false, true]);
+});

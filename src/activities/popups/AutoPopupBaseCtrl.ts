@@ -49,8 +49,7 @@ export class AutoPopupBaseCtrl {
       else this.onPassAutoPopupCtrl();
       done(isDue);
     };
-    const isInTheWay = PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame || GameUIManager.Instance.hasAnyPopupViewShowing();
-    if (isInTheWay) answer(false);
+    if (isInTheWay()) answer(false);
     else this.onCheckoutCondition(answer);
   }
   onPrepareCtrl(): void {
@@ -90,3 +89,10 @@ export class AutoPopupBaseCtrl {
     return true;
   }
 }
+
+/** A newcomer is busy with the tutorial, which a window would cover. */
+const isInTheWay = (): boolean =>
+  PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
+  GameUIManager.Instance.hasAnyPopupViewShowing() ||
+  services.NoviceModule.checkIsNovice() ||
+  services.NoviceModule.isPlayingNovice();
