@@ -89,3 +89,14 @@ it('when the round ends while the player counts, nothing is bought', async () =>
   await game.read('货物已经换了一批', 2);
   expect(game.player.part(RandomStore).grids.some(grid => grid.ExchangeTimes > 0)).toBe(false);
 });
+
+it('the limited pool leads to its store, and back', async () => {
+  const game = await enterWithActivities();
+  await game.open('PubMainView');
+  await game.read('本期英雄');
+  await game.tap('entries/targetNode');
+  await game.read('招募商店', 3);
+  await game.run(1);
+  await game.close();
+  await game.tap('本期英雄');
+});

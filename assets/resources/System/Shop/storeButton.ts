@@ -9,7 +9,7 @@ export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE, box: Box = 
   const red = redDot({ right: 0, top: 0 });
   const targetNode = stack({ w: 76, h: 76, bg: 'disc' }, [
     sprite('icon/shop/gold', 54),
-    label('商店', { look: 'rim', size: 20, pin: { bottom: -14 } }),
+    label('商店', { look: 'rim', size: 20, pin: { bottom: -6 } }),
     red,
   ]);
   clickable(targetNode);
