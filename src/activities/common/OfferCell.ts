@@ -5,8 +5,6 @@ import type { ListView } from '#engine/widgets/listView';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { Utility } from '#framework/util/Utility';
-import type { BasePropData } from '#items/records/BasePropData';
-import type { PropItemView } from '#items/widget/PropItemView';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
 import { pb } from '#protocol/pb';
@@ -66,7 +64,7 @@ export class OfferCell<O extends Offer = Offer> extends BaseComponent {
     void this.setSpriteFrame(this.nameBgSprite, look.band);
     this.giftName.string = offer.getTitleLabel();
     this.limitName.string = offer.getLimitBuyLabel();
-    this.contents.show(offer.propDatas, { isGrey: isSoldOut, each: countRunes });
+    this.contents.show(offer.propDatas, { isGrey: isSoldOut });
     this.showPrice(offer);
     this.soldOutNode.active = isSoldOut;
     this.sellOutLabel.colour = look.sellOutColour;
@@ -85,11 +83,4 @@ export class OfferCell<O extends Offer = Offer> extends BaseComponent {
     if (this.adNode.active) watchAdReady(this, this.adScene, isReady => Utility.setNodeGray(this.adNode, !isReady));
     else stopWatchingAd(this);
   }
-}
-
-/** Elsewhere a rune is a single piece; in a pack it stands for several. */
-function countRunes(view: PropItemView, record: BasePropData): void {
-  if (!record.isRune()) return;
-  view.setCountText(record.getPropCount());
-  view.setPropCountNodeActive(true);
 }
