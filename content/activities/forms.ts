@@ -7,7 +7,6 @@ export default {
     Server100PlayHelpView: popup,
     Server100PlayPreviewView: popup,
     ActivityOfficialGuideView: popup,
-    PiggyBankView: popup,
   }),
   ...forms('Activity/ActivityRank/Prefabs', { ActivityRankMainView: page, RushRankView: page }),
   ...forms('Activity/Collection/Prefabs', {

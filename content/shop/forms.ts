@@ -10,7 +10,6 @@ export default {
     LimitPackageView: page,
     LimitPackagePopup: popup,
     FirstPayView: popup,
-    GroupBuyPackView: popup,
     CustomSelectPackageSelectView: popup,
   }),
 };

@@ -85,6 +85,17 @@ export const titles = {
       [health, 300],
     ],
   },
+  patron: {
+    id: 60007,
+    name: '永恒之约',
+    quality: red,
+    desc: '月神记得每一个与她立约的人。',
+    source: '终身卡',
+    bonuses: [
+      [attack, 200],
+      [health, 200],
+    ],
+  },
 } as const satisfies Record<string, Title>;
 
 export const allTitles: readonly Title[] = Object.values(titles);

@@ -1,5 +1,6 @@
 import { PriceTag } from '#shop/purchase/PriceTag';
 import { TTDiamondItem } from '#shop/purchase/TTDiamondItem';
+import { clickable } from './buttons';
 import { attach, type Box, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -19,4 +20,11 @@ export function priceTag({ size = 26, ...box }: Box & { size?: number } = {}): P
 export function discountTag(pin: Box['pin'] = { left: -4, top: 6 }) {
   const text = label('', { look: 'rim', size: 20 });
   return { root: stack({ bg: 'tagRed', pad: [2, 12], pin, hidden: true }, [text]), text };
+}
+
+/** A gold button that bears a price. */
+export function priceButton({ size = 28, ...box }: Box & { size?: number } = {}) {
+  const price = priceTag({ size });
+  const root = stack({ w: 240, h: 76, bg: 'buttonGold', pad: [0, 12, 6, 12], ...box }, [price]);
+  return { root, button: clickable(root), price };
 }

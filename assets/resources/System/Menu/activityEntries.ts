@@ -26,8 +26,6 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
   CrazyLottery: ['狂欢', 'icon/balloons/red'],
   LuckyTurnTable: ['转盘', 'icon/cartwheel/gold'],
   QiXi: ['七夕', 'icon/hearts/red'],
-  GroupBuyPack: ['拼团', 'icon/shopping-bag/amber'],
-  PiggyBank: ['金猪', 'icon/piggy-bank/gold'],
 };
 
 export function activityEntry(folder: string): PrefabFunction {

@@ -1,4 +1,5 @@
-import { findService } from '#framework/services';
+import { MonthCardDiscountModule } from '#activities/packs/cards/MonthCardDiscountModule';
+import { MouthlyCardModule } from '#activities/packs/cards/MouthlyCardModule';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { PlayerUtils } from '#player/PlayerUtils';
@@ -10,15 +11,6 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BOUNTY_PAGE } from '../tasks/BountyTaskView';
-
-declare module '#framework/services' {
-  interface Services {
-    /** Stand-in until there are month cards. */
-    MonthCardDiscountModule: { fromNewService: boolean };
-    /** Stand-in until there are month cards. */
-    MouthlyCardModule: { Data: { getSuperCardItemData(): { discountCardData?: { DiscountEndTime: number } | null } | null } };
-  }
-}
 
 const { ACTIVITY_TYPE: T, USER_RANK_TYPE: Rank } = pb;
 
@@ -48,8 +40,7 @@ function openBounties({ ActivityType }: pb.ActivityInfo, back: () => void): void
 function openMonthCards(): void {
   const { WelfareCenterMainView: welfare, NewServerActivitesView: hub } = ViewForms;
   const showCall = (): void => {
-    const discount = findService('MonthCardDiscountModule');
-    if (discount) discount.fromNewService = true;
+    MonthCardDiscountModule.Instance.fromNewService = true;
     AnalyticsService.Instance.onUserBehaviorReport(109, 4, USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1, 1);
     void GameViewCtrl.Instance.showWelfareCenterMainView(T.ACTIVITY_TYPE_MONTH_CARD);
   };
@@ -78,5 +69,5 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
 /** A discount that the player holds ends by a time of its own. */
 export function endOf({ ActivityType, EndTime }: pb.ActivityInfo): number {
   if (ActivityType !== T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD) return EndTime;
-  return findService('MouthlyCardModule')?.Data.getSuperCardItemData()?.discountCardData?.DiscountEndTime ?? EndTime;
+  return MouthlyCardModule.Instance.Data.getSuperCardItemData()?.discountCardData?.DiscountEndTime ?? EndTime;
 }

@@ -1,0 +1,16 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+
+/** Only announces a discount: its terms come with the state of the cards. */
+export class MonthCardDiscountModule extends BaseActivityModule<MonthCardDiscountModule>() {
+  /** The new-server hub has reported this visit to the cards' page already. */
+  fromNewService = false;
+  private readonly data = new BaseActivityData();
+
+  override get Data(): BaseActivityData {
+    return this.data;
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, MonthCardDiscountModule);

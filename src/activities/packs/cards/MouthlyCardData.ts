@@ -1,0 +1,126 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseData } from '#framework/base/BaseData';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { ShopPayData } from '#shop/purchase/ShopPayData';
+
+const { MONTH_CARD_TYPE_NORMAL_MONTH: MONTHLY, MONTH_CARD_TYPE_SUPREME_MONTH: SUPER } = pb.MONTH_CARD_TYPE;
+const { REPORT_SCENE_TYPE_MONTH_CARD, REPORT_SCENE_TYPE_SUPREME_MONTH_CARD } = pb.REPORT_SCENE_TYPE;
+
+type Discount = pb.DiscountMonthCardInfo;
+
+/** One of the two cards: its term, and what its button sells just now. */
+export class MouthlyCardItemData extends BaseData {
+  readonly activityId: number;
+  readonly type: pb.MONTH_CARD_TYPE;
+  isSubscribedDiscount = false;
+  originalShopPayData: ShopPayData | null = null;
+  /** 0: never bought. */
+  private endTime = 0;
+  private discount: Discount | undefined;
+  private shopData: ShopPayData | null = null;
+  private buyInstantLoot: pb.Loot | undefined;
+  private dayLoots: readonly pb.Loot[] = [];
+  private disCountDesc = '';
+
+  constructor(activityId: number, type: pb.MONTH_CARD_TYPE) {
+    super();
+    this.activityId = activityId;
+    this.type = type;
+  }
+
+  updateEndTime(endTime: number, discount?: Discount): void {
+    this.discount = discount;
+    this.endTime = endTime;
+    this.isSubscribedDiscount = discount?.IsSubscribed ?? false;
+    this.initShopData();
+  }
+
+  get giftName(): string {
+    return languages[`monthcard_name_${this.type}`];
+  }
+  /** Only while it lasts. */
+  get discountCardData(): Discount | undefined {
+    if (this.discount && this.discount.DiscountEndTime < GameTime.getGameTime()) this.discount = undefined;
+    return this.discount;
+  }
+  get offersDiscount(): boolean {
+    return !!this.discountCardData && !(this.endTime > 0 && this.isSubscribedDiscount);
+  }
+  get isRunning(): boolean {
+    return this.endTime > GameTime.getGameTime();
+  }
+  getEndTime(): number {
+    return this.endTime;
+  }
+  getBuyInstantLoot(): pb.Loot | undefined {
+    return this.buyInstantLoot;
+  }
+  getDayLoots(): readonly pb.Loot[] {
+    return this.dayLoots;
+  }
+  getDisCountDesc(): string {
+    return this.disCountDesc;
+  }
+  getSceneType(): pb.REPORT_SCENE_TYPE {
+    return this.type === MONTHLY ? REPORT_SCENE_TYPE_MONTH_CARD : REPORT_SCENE_TYPE_SUPREME_MONTH_CARD;
+  }
+  getShopData(): ShopPayData | null {
+    if (!this.shopData) this.initShopData();
+    return this.shopData;
+  }
+  clearShopData(): void {
+    this.shopData = null;
+  }
+  getRecord(): ConfigRow<'MouthlyCardPurchase'> | undefined {
+    return ConfigModule.getConfigAry('MouthlyCardPurchase')?.find(row => this.isOwn(row));
+  }
+  getMonthCardRecord(): ConfigRow<'MouthlyCard'> | undefined {
+    return ConfigModule.getConfigAry('MouthlyCard')?.find(row => this.isOwn(row));
+  }
+
+  /** A discount brings rows of its own. */
+  private isOwn({ ActivityId, Type }: { ActivityId: number; Type: pb.MONTH_CARD_TYPE }): boolean {
+    return Type === this.type && ActivityId === (this.discountCardData?.ActivityID ?? this.activityId);
+  }
+  /** Goods are replaced, never refilled: a payment under way still holds the former. */
+  private initShopData(): void {
+    const [prices, rewards] = [this.getRecord(), this.getMonthCardRecord()];
+    if (!prices || !rewards) return;
+    const { offersDiscount } = this;
+    this.buyInstantLoot = rewards.ActLoots.at(0) ?? this.buyInstantLoot;
+    this.dayLoots = rewards.DayLoots;
+    this.shopData = ShopPayData.of(this.endTime > 0 && !offersDiscount ? prices.RenewPurchaseId : prices.PurchaseId) ?? this.shopData;
+    this.disCountDesc = String((offersDiscount ? prices.SubscribeDiscount : prices.RenewDiscount) / 100);
+    if (offersDiscount) this.originalShopPayData = ShopPayData.of(prices.SubscribeOriginalPrice);
+  }
+}
+
+export class MouthlyCardData extends BaseActivityData {
+  private mouthlyCardItemData: MouthlyCardItemData | null = null;
+  private superCardItemData: MouthlyCardItemData | null = null;
+  private normalDiscountCard: Discount | undefined;
+  private superDiscountCard: Discount | undefined;
+
+  initDiscount(discounts: readonly Discount[] | null): void {
+    [this.normalDiscountCard, this.superDiscountCard] = discounts ?? [];
+  }
+  initData(states: readonly pb.MonthCardInfo[]): void {
+    if (!this.activityID) return;
+    const update = (former: MouthlyCardItemData | null, type: pb.MONTH_CARD_TYPE, discount?: Discount) => {
+      const card = former?.activityId === this.activityID ? former : new MouthlyCardItemData(this.activityID, type);
+      card.updateEndTime(states.findLast(({ Type }) => Type === type)?.EndTime ?? 0, discount);
+      return card;
+    };
+    this.superCardItemData = update(this.superCardItemData, SUPER, this.superDiscountCard);
+    this.mouthlyCardItemData = update(this.mouthlyCardItemData, MONTHLY, this.normalDiscountCard);
+  }
+  getMouthlyCardItemData(): MouthlyCardItemData | null {
+    return this.mouthlyCardItemData;
+  }
+  getSuperCardItemData(): MouthlyCardItemData | null {
+    return this.superCardItemData;
+  }
+}

@@ -1,0 +1,61 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { NativeReporter } from '#platform/analytics/NativeReporter';
+import type { Delivery } from '#shop/purchase/delivery';
+import { PayModule } from '#shop/purchase/PayModule';
+import { MouthlyCardData, type MouthlyCardItemData } from './MouthlyCardData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH]: [];
+  }
+}
+
+const { ACTIVITY_TYPE_MONTH_CARD: TYPE } = pb.ACTIVITY_TYPE;
+
+/** Sells the monthly card and the super card. Their terms and daily mails are the server's. */
+export class MouthlyCardModule extends BaseActivityModule<MouthlyCardModule>() {
+  private readonly data = new MouthlyCardData();
+  /** Purchase ids. Both cards may be on their way at once. */
+  private readonly awaited = new Set<number>();
+
+  override get Data(): MouthlyCardData {
+    return this.data;
+  }
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
+  }
+  override getActivityDetailReq(): Promise<pb.GetMonthCardInfoRsp | null> {
+    return this.sendReq(new pb.GetMonthCardInfoReq());
+  }
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.getActivityDetailReq();
+    if (!this.isValidRsp(reply)) return;
+    this.data.initDiscount(reply.DiscountMonthCardInfo);
+    this.data.initData(reply.MonthCardInfos);
+  }
+
+  async payMouthlyCard(card: MouthlyCardItemData | null): Promise<void> {
+    const goods = card?.getShopData();
+    if (!card || !goods) return;
+    const [isFirst, isRenewal] = [card.getEndTime() <= 0, card.isRunning];
+    this.awaited.add(goods.PuchaseID);
+    await PayModule.Instance.onReplacePay(goods, card.getSceneType(), (ok, order) => {
+      if (!ok || !order) return;
+      if (isFirst) card.clearShopData();
+      if (isRenewal) NativeReporter.Instance.renewMonthlyCard();
+      else NativeReporter.Instance.purchaseAnyMonthlyCard();
+      card.isSubscribedDiscount = true;
+      AnalyticsService.Instance.onActivityPaySuccessReport(TYPE, goods.PuchaseID, goods.NowPrice, order.OrderID);
+    });
+  }
+  onDeliveryComplete({ PurchaseID }: Delivery): void {
+    if (this.awaited.delete(PurchaseID)) EventManager.Instance.emit(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH);
+  }
+}
+enterActivityModule(TYPE, MouthlyCardModule);

@@ -1,0 +1,51 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { today } from '#platform/today';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { PiggyBankData } from './PiggyBankData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PIGGY_BANK_REFRESH_VIEW]: [];
+  }
+}
+
+/** Spending fills the bank; who has bought it may empty it. */
+export class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {
+  private readonly data = new PiggyBankData();
+
+  override get Data(): PiggyBankData {
+    return this.data;
+  }
+  override onLoginSuccess(): void {
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_PIGGY_BANK, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK_DAY);
+  }
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetPiggyBankInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.data.initData(reply.PiggyBankInfo);
+    this.reddotCheck();
+  }
+  async getReward(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetPiggyBankRewardReq());
+    if (!this.isValidRsp(reply)) return;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    this.data.initData(reply.PiggyBankInfo);
+    this.reddotCheck();
+    EventManager.Instance.emit(EventEnum.PIGGY_BANK_REFRESH_VIEW);
+  }
+  /** Reminds once on each of the device's days. */
+  reddotCheck(): void {
+    if (StorageManager.Instance.getWithUID(StorageKey.PIGGY_BANK_TIMESTAMP) === today()) return;
+    StorageManager.Instance.setWithUID(StorageKey.PIGGY_BANK_TIMESTAMP, today());
+    RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_PIGGY_BANK_DAY, 1);
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_PIGGY_BANK, PiggyBankModule);

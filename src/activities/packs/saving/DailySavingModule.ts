@@ -1,0 +1,55 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { pb } from '#protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { DailySavingData } from './DailySavingData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DAILY_SAVING_REFRESH]: [];
+  }
+}
+
+const { RED_DOT_TYPE_DAILY_SAVING_TAB: DOT } = RedDotEnum;
+
+/** Rewards paying on several days. The server counts them. */
+export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
+  private readonly data = new DailySavingData();
+
+  override get Data(): DailySavingData {
+    return this.data;
+  }
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, DOT);
+  }
+  refreshRedDot(): void {
+    RedDotModule.Instance.setRedDotCount(DOT, Number(this.data.days.rows.some(item => item.getIsAvailable())));
+  }
+
+  override getActivityDetailReq(): Promise<pb.GetDailySavingActivityInfoRsp | null> {
+    return this.sendReq(new pb.GetDailySavingActivityInfoReq());
+  }
+  override async getActivityDetail(): Promise<void> {
+    await this.data.days.fetch(async () => {
+      const reply = await this.getActivityDetailReq();
+      if (!this.isValidRsp(reply)) return false;
+      this.data.initData(reply.AccumulateRechargeInfo);
+      this.refreshRedDot();
+      return true;
+    });
+  }
+  async getClaimReward(Day: number): Promise<void> {
+    const reply = await this.sendReq(new pb.GetDailySavingActivityRewardReq({ Day }));
+    if (!this.isValidRsp(reply)) return;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    this.data.updateSignItemData(Day);
+    this.refreshRedDot();
+    EventManager.Instance.emit(EventEnum.DAILY_SAVING_REFRESH);
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_SAVING, DailySavingModule);
