@@ -59,7 +59,15 @@ export const groupGift = gems(30);
 export const groupStages = [10, 20, 40];
 /** `sold`: to the players of all servers, when the activity begins. */
 export const groupPacks = [
-  { id: 2651, name: '同心礼包', yuan: 6, limit: 1, sold: 30, Loots: [gems(60), tickets(2), coins(5000)], stages: [gems(30), tickets(1), tickets(3)] },
+  {
+    id: 2651,
+    name: '同心礼包',
+    yuan: 6,
+    limit: 1,
+    sold: 30,
+    Loots: [gems(60), tickets(2), coins(5000)],
+    stages: [gems(30), tickets(1), tickets(3)],
+  },
   {
     id: 2652,
     name: '众志礼包',

@@ -14,13 +14,17 @@ export default {
   purchase_goods_name_permanent_card: '终身卡',
   permanent_card_purchase_reward: '购买立得',
   ...Object.fromEntries(
-    permanentCard.privileges.map(([what, value], i) => [`permanent_card_privilege_desc_${i + 1}`, `${what} <color=#D6115C>${value}</color>`]),
+    permanentCard.privileges.map(([what, value], i) => [
+      `permanent_card_privilege_desc_${i + 1}`,
+      `${what} <color=#D6115C>${value}</color>`,
+    ]),
   ),
 
   purchase_goods_name_piggy_bank: '金猪存钱罐',
   piggy_bank_get_reward_confirm: '金猪还没有存满，现在只能取出已存入的部分。确定要领取吗？',
   piggy_bank_help_title: '金猪存钱罐',
-  piggy_bank_help_desc: '活动期间消耗招募券，金猪就会存入钻石，存满为止。\n购买金猪后，可以随时取出已存入的钻石。\n取出之后会换上一只更大的金猪，直到最后一只。',
+  piggy_bank_help_desc:
+    '活动期间消耗招募券，金猪就会存入钻石，存满为止。\n购买金猪后，可以随时取出已存入的钻石。\n取出之后会换上一只更大的金猪，直到最后一只。',
 
   ...Object.fromEntries(groupPacks.map(({ id, name }) => [`purchase_goods_name_${id}`, name])),
   group_buy_pack_buy_first_tips: '购买该礼包后才能领取',

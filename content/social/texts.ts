@@ -39,7 +39,7 @@ export default {
   user_title_putoff: '卸下',
   user_title_expired: '佩戴的称号已到期',
   user_title_prop_has_out_of_time: '部分限时奖励已经过期',
-  user_title_state_none: '未获得',
+  user_title_state_none: '未激活',
   user_title_state_activate: '已获得',
   user_title_state_using: '佩戴中',
 

@@ -10,7 +10,11 @@ import type { Seller } from '../rules/purchases';
 import { row, rows } from '../tables';
 import { Privileges } from './privileges';
 
-const { ACTIVITY_TYPE_MONTH_CARD: MONTH, ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: DISCOUNT, ACTIVITY_TYPE_PERMANENT_CARD: PERMANENT } = pb.ACTIVITY_TYPE;
+const {
+  ACTIVITY_TYPE_MONTH_CARD: MONTH,
+  ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: DISCOUNT,
+  ACTIVITY_TYPE_PERMANENT_CARD: PERMANENT,
+} = pb.ACTIVITY_TYPE;
 const { RED_DOT_TYPE: Dot, ERR_CODE } = pb;
 const FOR_GOOD = Number.MAX_SAFE_INTEGER;
 
@@ -26,7 +30,8 @@ class Cards {
   readonly terms = new Map<pb.MONTH_CARD_TYPE | 'permanent', Term>();
 }
 
-const discountTaken = (player: Player, run: pb.ActivityInfo, type: pb.MONTH_CARD_TYPE) => player.counter(`card discount ${run.ScheduleID} ${type}`);
+const discountTaken = (player: Player, run: pb.ActivityInfo, type: pb.MONTH_CARD_TYPE) =>
+  player.counter(`card discount ${run.ScheduleID} ${type}`);
 
 /** Also for the days on which the player stayed away. */
 function sendDailyMails(player: Player): void {
@@ -91,13 +96,12 @@ export default (handlers: Handlers): void => {
   handlers.activity(DISCOUNT, { runs: 'newcomer', ResID: 4 });
   handlers.sell(sellMonthCard);
   handlers.sell(sellPermanentCard);
-  handlers.onLogin((_, player) => {
-    sendDailyMails(player);
-    advertise(player);
+  handlers.onLogin((_, player) => advertise(player));
+  handlers.onDeed(({ type }, player) => {
+    if (type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY) sendDailyMails(player);
   });
 
   handlers.on(pb.GetMonthCardInfoReq, (_, { player }) => {
-    sendDailyMails(player);
     const { terms } = player.part(Cards);
     const run = player.activities.find({ ActivityType: DISCOUNT });
     const discounts =
@@ -109,5 +113,7 @@ export default (handlers: Handlers): void => {
       }));
     return { MonthCardInfos: monthCards.map(({ Type }) => ({ Type, EndTime: terms.get(Type)?.end })), DiscountMonthCardInfo: discounts };
   });
-  handlers.on(pb.GetPermanentCardInfoReq, (_, { player }) => ({ PermanentCardInfo: { IsActivate: player.part(Cards).terms.has('permanent') } }));
+  handlers.on(pb.GetPermanentCardInfoReq, (_, { player }) => ({
+    PermanentCardInfo: { IsActivate: player.part(Cards).terms.has('permanent') },
+  }));
 };

@@ -32,7 +32,11 @@ export default (handlers: Handlers): void => {
     const days = rows('DailySaving').filter(one => one.ActivityID === run.ActivityID && one.GroupID === GroupID);
     const DayInfos = paidByDay(player, run)
       .slice(0, days.length)
-      .map((PayAmount, i) => ({ Day: i + 1, PayAmount, Available: availability(claimOf(player, run, i + 1).value > 0, isEnough(PayAmount)) }));
+      .map((PayAmount, i) => ({
+        Day: i + 1,
+        PayAmount,
+        Available: availability(claimOf(player, run, i + 1).value > 0, isEnough(PayAmount)),
+      }));
     return { AccumulateRechargeInfo: { GroupID, DayInfos } };
   });
   handlers.on(pb.GetDailySavingActivityRewardReq, ({ Day }, { player }) => {

@@ -4,7 +4,8 @@ import { pb } from '#protocol/pb';
 import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
-import { ensure } from '../refuse';
+import { ensure, refuse } from '../refuse';
+import { answerMultiPack } from '../rules/packOffers';
 import { servers } from '../servers';
 import { row, rows } from '../tables';
 
@@ -33,15 +34,15 @@ const packsOf = (player: Player, run: pb.ActivityInfo) =>
     .filter(({ ActivityID }) => ActivityID === run.ActivityID)
     .map(pack => packOf(player, run, pack));
 
-export function claimGroupGift(player: Player, { ScheduleID, Index }: pb.GetMultiPackFreeRewardReq) {
-  const run = player.activities.get({ ScheduleID, ActivityType });
+function claimGift(player: Player, run: pb.ActivityInfo, { Index }: pb.GetMultiPackFreeRewardReq) {
   const gift = row('GroupPack', { ActivityID: run.ActivityID, Index, PackPayType: PACK_PAY_TYPE_FREE });
   packOf(player, run, gift).bought.claim();
-  return { Rewards: [player.give(gift.Loots)] };
+  return [player.give(gift.Loots)];
 }
 
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'event' });
+  answerMultiPack(ActivityType, { info: () => refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM), claim: claimGift });
   handlers.onLogin((_, player) => {
     const run = player.activities.find({ ActivityType });
     const packs = run ? packsOf(player, run) : [];

@@ -26,7 +26,9 @@ function cardPrices({ Type, id, price }: (typeof monthCards)[number]) {
 export default [
   table(
     'MouthlyCard',
-    monthCards.flatMap(({ Type, ActLoots, DayLoots }) => [regular, discounted].map(ActivityId => ({ ActivityId, Type, ActLoots, DayLoots }))),
+    monthCards.flatMap(({ Type, ActLoots, DayLoots }) =>
+      [regular, discounted].map(ActivityId => ({ ActivityId, Type, ActLoots, DayLoots })),
+    ),
     { refs: props('ActLoots', 'DayLoots'), texts: { Type: 'monthcard_name_' } },
   ),
   table('MouthlyCardPurchase', monthCards.flatMap(cardPrices), {
@@ -82,7 +84,7 @@ export default [
     [regular, 'WELFARE_CENTER', 2],
     [T.ACTIVITY_TYPE_PERMANENT_CARD, 'WELFARE_CENTER', 3],
     [discounted, 'NEW_SRV', 4],
-    [T.ACTIVITY_TYPE_DAILY_SAVING, 'ACTIVITY_CENTER', 8],
+    [T.ACTIVITY_TYPE_DAILY_SAVING, 'NEW_SRV', 8],
     [T.ACTIVITY_TYPE_PIGGY_BANK, 'LEFT_TOP', 7],
     [group, 'LEFT_TOP', 8],
   ),

@@ -76,7 +76,7 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   }
   private async build(): Promise<void> {
     const statuses = await this.askStatus();
-    this.entries = rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER).flatMap(row =>
+    this.entries = rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, A.ACTIVITY_TYPE_DAILY_SAVING).flatMap(row =>
       serverControlled.includes(row.ActivityType) ? this.rechargeEntries(row, statuses) : fixedEntry(row),
     );
   }

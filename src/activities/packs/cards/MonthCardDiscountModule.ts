@@ -1,7 +1,7 @@
 import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { pb } from '#protocol/pb';
-import { BaseActivityData } from '#activities/core/BaseActivityData';
 
 /** Only announces a discount: its terms come with the state of the cards. */
 export class MonthCardDiscountModule extends BaseActivityModule<MonthCardDiscountModule>() {

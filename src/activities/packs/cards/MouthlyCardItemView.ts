@@ -1,18 +1,18 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
-import type { BaseButton } from '#ui/views/BaseButton';
-import { onePress } from '#ui/helpers/onePress';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import type { RewardStrip } from '#items/widget/RewardStrip';
-import { TimeFormatType } from '#framework/text/CommonConst';
-import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import type { PriceTag } from '#shop/purchase/PriceTag';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import type { PropItemView } from '#items/widget/PropItemView';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import type { PriceTag } from '#shop/purchase/PriceTag';
+import { onePress } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { MouthlyCardItemData } from './MouthlyCardData';
 import { MouthlyCardModule } from './MouthlyCardModule';
 

@@ -1,10 +1,10 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { pb } from '#protocol/pb';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { NativeReporter } from '#platform/analytics/NativeReporter';
+import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { PayModule } from '#shop/purchase/PayModule';
 import { MouthlyCardData, type MouthlyCardItemData } from './MouthlyCardData';

@@ -1,13 +1,13 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { pb } from '#protocol/pb';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { provide } from '#framework/services';
+import { pb } from '#protocol/pb';
 import type { Delivery, PayOutcome } from '#shop/purchase/delivery';
 import { ShopPayData } from '#shop/purchase/ShopPayData';
 import { sellGoods } from '#shop/purchase/sellGoods';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { PermanentCardData } from './PermanentCardData';
 
 declare module '#framework/services' {

@@ -1,12 +1,12 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { pb } from '#protocol/pb';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
 import type { Delivery, PayOutcome } from '#shop/purchase/delivery';
 import { OpenSales } from '#shop/purchase/sellGoods';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { ActivityGroupBuyPackData, type ActivityGroupBuyPackItem as Pack } from './ActivityGroupBuyPackData';
 
 declare module '#framework/bus/Events' {

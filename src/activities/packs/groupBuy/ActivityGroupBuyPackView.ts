@@ -1,18 +1,18 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
-import type { BaseButton } from '#ui/views/BaseButton';
-import { onePress } from '#ui/helpers/onePress';
-import { TimeFormatType } from '#framework/text/CommonConst';
-import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import type { PropItemView } from '#items/widget/PropItemView';
+import { onePress } from '#ui/helpers/onePress';
 import { HelpID } from '#ui/lists/HelpID';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { ActivityGroupBuyPackData, ActivityGroupBuyPackItem } from './ActivityGroupBuyPackData';
 import { ActivityGroupBuyPackModule } from './ActivityGroupBuyPackModule';
@@ -48,7 +48,9 @@ export class ActivityGroupBuyPackView extends BaseUIComponent {
   private display(): void {
     const { Data } = this.module;
     this.leftTime.init(Data.endTime, TimeFormatType.AUTO_THIRD, languages.common_dec_time_text);
-    this.listView.setDataSource(Data.packItemList.toSorted((a, b) => a.checkAllClaimFinish() - b.checkAllClaimFinish() || a.packID - b.packID));
+    this.listView.setDataSource(
+      Data.packItemList.toSorted((a, b) => a.checkAllClaimFinish() - b.checkAllClaimFinish() || a.packID - b.packID),
+    );
     this.displayFree();
     this.serverInfo.displayServerBrief(Data);
   }

@@ -1,20 +1,20 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import type { ListRow, RowTemplate } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { pb } from '#protocol/pb';
-import type { BaseButton } from '#ui/views/BaseButton';
-import { onePress } from '#ui/helpers/onePress';
-import { BaseComponent } from '#framework/base/BaseComponent';
-import type { RewardStrip } from '#items/widget/RewardStrip';
-import type { PriceTag } from '#shop/purchase/PriceTag';
-import type { ListRow, RowTemplate } from '#engine/widgets/listRow';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { setNodeGray } from '#framework/util/looks';
 import type { PropItemView } from '#items/widget/PropItemView';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { pb } from '#protocol/pb';
+import type { PriceTag } from '#shop/purchase/PriceTag';
+import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
 import type { ActivityGroupBuyPackItem as Pack, StageRow } from './ActivityGroupBuyPackData';
 import { ActivityGroupBuyPackModule } from './ActivityGroupBuyPackModule';
 

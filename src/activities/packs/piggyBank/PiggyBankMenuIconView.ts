@@ -1,9 +1,9 @@
 import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
-import type { MenuItemData } from '#ui/menu/MenuItemData';
-import { pb } from '#protocol/pb';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export const PIGGY_BANK_PAGE = 56;

@@ -1,14 +1,14 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { pb } from '#protocol/pb';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { today } from '#platform/today';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { PiggyBankData } from './PiggyBankData';
 
 declare module '#framework/bus/Events' {

@@ -1,23 +1,23 @@
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { Formatter } from '#framework/text/Formatter';
-import { languages } from '#framework/text/languages';
-import { pb } from '#protocol/pb';
-import type { BaseButton } from '#ui/views/BaseButton';
-import { onePress } from '#ui/helpers/onePress';
-import type { PriceTag } from '#shop/purchase/PriceTag';
 import type { ProgressBar } from '#engine/widgets/progressBar';
 import type { Sprite } from '#engine/widgets/sprite';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { ResourceConst } from '#framework/lists/ResourceConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { setBtnNodeGray } from '#framework/util/looks';
 import { Utility } from '#framework/util/Utility';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { pb } from '#protocol/pb';
+import type { PriceTag } from '#shop/purchase/PriceTag';
 import { sellGoods } from '#shop/purchase/sellGoods';
 import { askPlayer } from '#ui/helpers/askPlayer';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { onePress } from '#ui/helpers/onePress';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonChestIcon } from '#ui/widgets/props/CommonChestIcon';
@@ -56,14 +56,14 @@ export class PiggyBankView extends BaseUIComponent {
     this.helpBtn.addClick(() =>
       GameViewCtrl.Instance.showCommonHelpView(null, languages.piggy_bank_help_title, languages.piggy_bank_help_desc),
     );
-    this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.refresh);
+    this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.reread);
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this);
-    void this.refresh();
+    void this.reread();
   }
 
   /** What is known stands there while the server is asked. */
-  private async refresh(): Promise<void> {
+  private async reread(): Promise<void> {
     this.fill();
     await PiggyBankModule.Instance.getActivityDetail();
     if (!this.isValid) return;

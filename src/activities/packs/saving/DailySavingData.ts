@@ -29,7 +29,8 @@ export class DailySavingItemData extends BaseData {
 }
 
 /** Claimable days first, claimed ones last. */
-const bandOf = (item: DailySavingItemData): number => Number(item.availableType === AVAILABLE_TYPE_COMPLETE) - Number(item.getIsAvailable());
+const bandOf = (item: DailySavingItemData): number =>
+  Number(item.availableType === AVAILABLE_TYPE_COMPLETE) - Number(item.getIsAvailable());
 
 export class DailySavingData extends BaseActivityData {
   readonly days = new KeyedRows<DailySavingItemData>();

@@ -1,11 +1,11 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { pb } from '#protocol/pb';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { DailySavingData } from './DailySavingData';
 
 declare module '#framework/bus/Events' {

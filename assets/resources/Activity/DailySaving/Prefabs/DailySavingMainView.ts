@@ -36,7 +36,10 @@ export default () => {
   const amountNode = row({ gap: gap.xs }, [dailyPaymentLabel, words(languages.accumulate_recharge_over_amount)]);
   const head = banner(theme('snow', '#58a8e8', 'miner', 'coins', 'gifts'), { title: '每日储蓄', h: 240 }, [
     row({ gap: gap.xs }, [words(languages.accumulate_recharge_single_day), amountNode]),
-    row({ gap: gap.xs }, [words(languages.accumulate_recharge_accord_day_receive), words(languages.accumulate_recharge_super_gift, 'gold')]),
+    row({ gap: gap.xs }, [
+      words(languages.accumulate_recharge_accord_day_receive),
+      words(languages.accumulate_recharge_super_gift, 'gold'),
+    ]),
     cdTimerView,
   ]);
   head.root.add(helpButton(HelpID.DAILY_SAVING, { pin: { right: 12, top: 12 } }).node);

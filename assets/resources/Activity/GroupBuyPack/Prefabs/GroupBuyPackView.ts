@@ -49,7 +49,10 @@ function packCell(): ActivityGroupBuyPackGridViewCell {
   const [bonuses, buy] = [rewardStrip({ size: 76 }), priceButton({ name: 'buyNode', w: 170, h: 66, size: 26 })];
   const hasSoldOutNode = stack({ w: 170, h: 48, bg: 'tagGrey', hidden: true }, [label('已售罄', { look: 'rim' })]);
   const [progressLabel, progressList] = [label('', { look: 'count', size: 34, colour: 'gold' }), progressBar()];
-  const sold = column({ w: 150, h: 84, bg: 'night', justify: 'center' }, [label('全服已购', { size: 'small', colour: 'cream' }), progressLabel]);
+  const sold = column({ w: 150, h: 84, bg: 'night', justify: 'center' }, [
+    label('全服已购', { size: 'small', colour: 'cream' }),
+    progressLabel,
+  ]);
   const root = column({ h: 246, bg: 'card', pad: [12, 20, 8, 20], gap: gap.xs, align: 'stretch' }, [
     row({ h: 34 }, [nameLabel, space(), stack({ w: 170 }, [limitLabel])]),
     row({ h: 78 }, [bonuses, space(), buy, hasSoldOutNode]),
@@ -69,9 +72,16 @@ function serverLine(): ActivityGroupBuyPackServerInfo {
 
 export default () => {
   const [leftTime, free, serverInfo] = [countdown(), reward(80, 'freeBonus'), serverLine()];
-  const head = banner(theme('festival', '#f0883c', 'militia', 'gifts', 'flag'), { title: '人多礼更多', subtitle: '全服同买，解锁额外奖励', h: 190 }, [leftTime]);
+  const head = banner(
+    theme('festival', '#f0883c', 'militia', 'gifts', 'flag'),
+    { title: '人多礼更多', subtitle: '全服同买，解锁额外奖励', h: 190 },
+    [leftTime],
+  );
   const freeNode = head.root.add(
-    column({ pin: { right: 12, bottom: 8 }, hidden: true }, [free, stack({ bg: 'tagGreen', pad: [0, 12] }, [label('免费', { look: 'rim', size: 'small' })])]),
+    column({ pin: { right: 12, bottom: 8 }, hidden: true }, [
+      free,
+      stack({ bg: 'tagGreen', pad: [0, 12] }, [label('免费', { look: 'rim', size: 'small' })]),
+    ]),
   );
   const listView = list<ActivityGroupBuyPackItem>(packCell, { h: 762, gap: gap.s });
   const frame = popup('拼团礼包', { gap: gap.s, pad: [62, 24, 20, 24] }, [head, listView, serverInfo]);

@@ -32,9 +32,15 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
     dayRewards,
   ]);
 
-  const [notActive, cdTimeView] = [label(languages.user_title_state_none, { look: 'rim', size: 22, colour: 'dim' }), countdown('', { hidden: true })];
+  const [notActive, cdTimeView] = [
+    label(languages.user_title_state_none, { look: 'rim', size: 22, colour: 'dim' }),
+    countdown('', { hidden: true }),
+  ];
   const originalPriceLabel = label('', { look: 'rim', size: 22 });
-  const originalPriceNode = stack({ hidden: true }, [originalPriceLabel, node({ h: 3, bg: 'bar', tint: 'bad', pin: { left: -4, right: -4 } })]);
+  const originalPriceNode = stack({ hidden: true }, [
+    originalPriceLabel,
+    node({ h: 3, bg: 'bar', tint: 'bad', pin: { left: -4, right: -4 } }),
+  ]);
   const [pay, tag] = [priceButton({ name: 'payBtn', self: 'center' }), discountTag({ right: -14, top: -12 })];
   const continuePay = pay.root.add(label(languages.common_continue_price, { look: 'button', size: 28, hidden: true }).node);
   pay.root.add(tag.root);

@@ -18,7 +18,11 @@ const amount = () => [sprite(null, 42), label('', { look: 'bold', size: 28, colo
 
 export default () => {
   const [rewardTxt, timeTxt] = [label('', { look: 'critical', size: 54 }), label('', { look: 'rim', size: 22 })];
-  const promise = row({ gap: gap.s }, [label('存满可得', { look: 'gold', size: 40 }), sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 56), rewardTxt]);
+  const promise = row({ gap: gap.s }, [
+    label('存满可得', { look: 'gold', size: 40 }),
+    sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 56),
+    rewardTxt,
+  ]);
   const helpBtn = iconButton('icon/help/silver', { w: 52, disc: 'blue', pin: { right: 12, top: 12 } });
   const pig = prop('piggy', 230, { name: 'pig' });
   const show = stack({ name: 'show', h: 440 }, [

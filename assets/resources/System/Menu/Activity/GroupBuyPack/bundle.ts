@@ -2,4 +2,7 @@ import { GroupBuyPackMenuIconView } from '#activities/packs/groupBuy/GroupBuyPac
 import { prefabFolder } from '#engine/assets/prefabFolder';
 import { entry } from '#resources/System/Menu/entry';
 
-export default prefabFolder({}, { 'Prefabs/{id}/ActMenuIconView': () => () => entry(GroupBuyPackMenuIconView, ['icon/shopping-bag/amber', '拼团', 'discRed'], {}) });
+export default prefabFolder(
+  {},
+  { 'Prefabs/{id}/ActMenuIconView': () => () => entry(GroupBuyPackMenuIconView, ['icon/shopping-bag/amber', '拼团', 'discRed'], {}) },
+);

@@ -2,4 +2,7 @@ import { PiggyBankMenuIconView } from '#activities/packs/piggyBank/PiggyBankMenu
 import { prefabFolder } from '#engine/assets/prefabFolder';
 import { entry } from '#resources/System/Menu/entry';
 
-export default prefabFolder({}, { 'Prefabs/{id}/ActMenuIconView': () => () => entry(PiggyBankMenuIconView, ['icon/piggy-bank/gold', '金猪', 'discRed'], {}) });
+export default prefabFolder(
+  {},
+  { 'Prefabs/{id}/ActMenuIconView': () => () => entry(PiggyBankMenuIconView, ['icon/piggy-bank/gold', '金猪', 'discRed'], {}) },
+);

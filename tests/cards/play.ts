@@ -1,0 +1,14 @@
+import { pb } from '#protocol/pb';
+import type { Game } from '../play/Game';
+
+export const GEM = pb.PROP_ID.PROP_ID_GEM;
+
+/** With money, also where purple gems would do. */
+export async function buy(game: Game, button: string): Promise<void> {
+  const { languages } = await import('#framework/text/languages');
+  await game.tap(button);
+  await game.until(() => game.sees('模拟支付') || game.sees(languages.purple_gem_cancel_text), 'a way to pay');
+  if (!game.sees('模拟支付')) await game.tap(languages.purple_gem_cancel_text);
+  await game.tap('模拟支付');
+  await game.run(1);
+}
