@@ -90,6 +90,7 @@ export default {
     PERMANENT_CARD: '终身卡',
     PURPLE_DIAMOND: '紫钻',
     PIGGY_BANK: '金猪',
+    DAILY_SAVING: '每日储蓄',
     RECHARGE: '累充',
     PAYING_DAYS: '连日充值',
     HOT_SALE: '热卖',

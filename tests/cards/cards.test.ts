@@ -28,7 +28,7 @@ it('sells a month card at its discount, renews it, and mails every day of the te
   await buy(game, '续费');
   await closeRewards(game);
   await game.read('剩余59天');
-  expect(game.client.services.PayModule.Data.getPayAmount()).toBe(1800 + 2700);
+  expect(game.client.services.PayModule.Data.getPayAmount()).toBe(18 + 27);
   expect([owned(game, GEM), game.player.count(GEM), dailyMails(game)]).toEqual([gems + 600, gems + 600, 1]);
 
   await endGame();

@@ -34,7 +34,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   await game.tap('领取奖励');
   await game.tap('取消');
   await game.tap('领取奖励');
-  await claim(game, '确定');
+  await claim(game, '确认');
   await game.read('0/1200');
 
   for (const [price, full] of [

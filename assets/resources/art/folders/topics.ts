@@ -50,6 +50,7 @@ const offers = [
   topic('PERMANENT_CARD', 'key-card', 'platinum'),
   topic('PURPLE_DIAMOND', 'cut-diamond', 'purple'),
   topic('PIGGY_BANK', 'piggy-bank', 'gold'),
+  topic('DAILY_SAVING', 'two-coins', 'gold'),
   topic('RECHARGE', 'gold-bar', 'gold'),
   topic('HOT_SALE', 'fire', 'amber'),
   topic('SPECIAL_OFFER', 'price-tag', 'red'),

@@ -39,7 +39,7 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
   const originalPriceLabel = label('', { look: 'rim', size: 22 });
   const originalPriceNode = stack({ hidden: true }, [
     originalPriceLabel,
-    node({ h: 3, bg: 'bar', tint: 'bad', pin: { left: -4, right: -4 } }),
+    node({ h: 10, bg: 'lineLight', tint: 'bad', pin: { left: -14, right: -14 } }),
   ]);
   const [pay, tag] = [priceButton({ name: 'payBtn', self: 'center' }), discountTag({ right: -14, top: -12 })];
   const continuePay = pay.root.add(label(languages.common_continue_price, { look: 'button', size: 28, hidden: true }).node);
