@@ -12,3 +12,11 @@ export async function buy(game: Game, button: string): Promise<void> {
   await game.tap('模拟支付');
   await game.run(1);
 }
+
+/** An icon of the menu's left list, which shows only its first line until it is unfolded. */
+export async function tapIcon(game: Game, text: string): Promise<void> {
+  const { LeftMenuIconListView } = await import('#ui/menu/LeftMenuIconListView');
+  const [list] = game.shown(LeftMenuIconListView);
+  if (!game.sees(text) && list.moreNode) await game.tap(list.moreNode);
+  await game.tap(text);
+}

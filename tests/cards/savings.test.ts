@@ -5,7 +5,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { comeBack, isLit } from '../signin/play';
-import { buy, GEM } from './play';
+import { buy, GEM, tapIcon } from './play';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot } = pb;
 
@@ -26,7 +26,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
     await closeRewards(game);
   };
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK)).toBe(true);
-  await game.tap('金猪');
+  await tapIcon(game, '金猪');
   await game.read('180/300');
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_PIGGY_BANK)).toBe(false);
 
@@ -43,7 +43,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   ]) {
     await game.close();
     spend(500);
-    await game.tap('金猪');
+    await tapIcon(game, '金猪');
     await game.read(full);
     await pay(price);
     await claim(game, '领取奖励');
@@ -57,7 +57,7 @@ it('opens the stages of a group pack to buyers only, and puts a finished pack la
   const game = await enterWithActivities();
   const { ActivityGroupBuyPackGridViewCell: Cell } = await import('#activities/packs/groupBuy/groupBuyCells');
   const top = (now: Game, type: typeof Cell) => now.shown(type).toSorted((a, b) => b.node.position.y - a.node.position.y)[0];
-  await game.tap('拼团');
+  await tapIcon(game, '拼团');
   await game.read('同心礼包');
   const { fillContent, fillTransform } = top(game, Cell).progressList;
   expect([Math.round(fillTransform.width), fillContent.width]).toEqual([275, 330]);
@@ -80,11 +80,11 @@ it('opens the stages of a group pack to buyers only, and puts a finished pack la
   await endGame();
   const later = await comeBack(game, 2);
   expect(isLit(later, Dot.RED_DOT_TYPE_GROUP_GIFT_PACK)).toBe(true);
-  await later.tap('拼团');
+  await tapIcon(later, '拼团');
   await later.read('45');
   await claim(later, 'stageBonus', 2);
   await later.close();
-  await later.tap('拼团');
+  await tapIcon(later, '拼团');
   await later.read('同心礼包');
   const cells = await import('#activities/packs/groupBuy/groupBuyCells');
   expect(top(later, cells.ActivityGroupBuyPackGridViewCell).nameLabel.string).toBe('众志礼包');
@@ -95,7 +95,7 @@ it('counts one saving day for a day of payments, and opens the next on the morro
   const openPage = (now: Game) =>
     now.open('ActivityCenterMainView', now.player.activities.get({ ActivityType: T.ACTIVITY_TYPE_DAILY_SAVING }).ScheduleID);
   const game = await enterWithActivities();
-  await game.tap('拼团');
+  await tapIcon(game, '拼团');
   await buy(game, '30 元');
   await closeRewards(game);
   await game.close();
