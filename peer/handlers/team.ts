@@ -6,7 +6,7 @@ import { ensure } from '../refuse';
 import { benchOf, changeHeroInfo, richHero, teamPower } from '../rules/heroInfos';
 import { Inventory } from '../rules/Inventory';
 import { isDeveloper } from '../rules/staff';
-import { ModeLineUps, Team } from '../rules/Team';
+import { ensureLineUp, ModeLineUps, Team } from '../rules/Team';
 import { row, rows } from '../tables';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: Status, ERR_CODE, PROP_ID } = pb;
@@ -24,11 +24,6 @@ function levelUp(player: Player): void {
   let left = held;
   while (team.level < team.topLevel && left >= needed(team.level)) left -= needed(team.level++);
   player.part(Inventory).add(PROP_ID.PROP_ID_EXP, Math.min(left, needed(team.level)) - held);
-}
-
-function ensureLineUp(team: Team, ids: readonly number[]): void {
-  ensure(ids.length <= team.places && new Set(ids).size === ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  for (const id of ids) team.hero(id);
 }
 
 function lineUps(handlers: Handlers): void {

@@ -1,7 +1,7 @@
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
-import { refuse } from '../refuse';
+import { ensure, refuse } from '../refuse';
 import { row, rows } from '../tables';
 
 /** A player's copy of a hero. Whatever else makes it stronger is kept by its own subsystem, by the hero's id. */
@@ -93,4 +93,9 @@ export function lineUpIn(
 ): number[] {
   const chosen = player.part(ModeLineUps, mapType).items.find(item => item.LineUpType === type && item.LineupIndex === index);
   return chosen?.UnitIDs ?? (index ? [] : player.part(Team).lineUp);
+}
+
+export function ensureLineUp(team: Team, ids: readonly number[]): void {
+  ensure(ids.length <= team.places && new Set(ids).size === ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  for (const id of ids) team.hero(id);
 }

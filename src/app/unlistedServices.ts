@@ -8,6 +8,7 @@ import '#map/world/kinds';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';
 import '#modes/dungeons/run/DungeonMapManager';
+import '#modes/towers/fight/towerMaps';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';
 import '#ui/menu/MenuViewManager';

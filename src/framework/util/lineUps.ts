@@ -3,8 +3,8 @@ import { services } from '../services';
 
 export interface SelectTeamParams {
   mapType?: number;
-  totalChangedHeros?: pb.BriefHeroInfo[];
-  startHeroItems?: pb.LineUpHeroItem[];
+  totalChangedHeros?: readonly Pick<pb.BriefHeroInfo, 'UnitID' | 'Power'>[];
+  startHeroItems?: readonly { readonly UnitIDs: readonly number[] }[];
   [more: string]: unknown;
 }
 

@@ -1,8 +1,83 @@
-import { BaseModule } from '#net/BaseModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { BaseTowerModule, type FightEnd, type TowerModule } from './BaseTowerModule';
+import { ElementTowerData } from './data/ElementTowerData';
+import type { TowerBattleData } from './data/TowerBattleData';
+import type { TowerItemData } from './data/TowerItemData';
 
-/** Stand-in until there are element towers. */
-export class ElementTowerModule extends BaseModule<ElementTowerModule>() {
+const TOWER_BUILDING = 4000013;
+/** Seconds for which "not started" is believed. */
+const PATIENCE = 60;
+
+export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() implements TowerModule {
+  readonly Data = new ElementTowerData();
+  private lastReqTime = 0;
+
+  onLoginSuccess(): void {
+    EventManager.Instance.on(EventEnum.ELEMENT_TOWER_CLEAR_REQ_CACHE, this.clearReqCache, this);
+  }
+
+  towerSystemIsOpen(): boolean {
+    return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(TOWER_BUILDING) ?? false;
+  }
+
+  /** A truce counts as started. */
   async elementTowerIsStart(): Promise<boolean> {
-    return false;
+    if (!this.towerSystemIsOpen()) return false;
+    const hasStarted = (): boolean => this.Data.elementTowerStatusType !== pb.ELEMENT_TOWER_STATUS_TYPE.ELEMENT_TOWER_STATUS_TYPE_INIT;
+    if (!hasStarted() && GameTime.getGameTime() - this.lastReqTime >= PATIENCE) await this.initTowerData();
+    return hasStarted();
+  }
+
+  async initTowerData(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetElementTowerInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.lastReqTime = GameTime.getGameTime();
+    this.Data.initData(reply.ElementTowerInfo);
+  }
+
+  async setTowerTeam(ids: readonly number[] | undefined): Promise<boolean> {
+    if (!ids?.length) return false;
+    const reply = await this.sendReq(
+      new pb.SetElementTowerHeroTeamReq({ EffectTowerType: this.Data.elementTowerType, AttackHeroUnitIDs: [...ids] }),
+    );
+    if (!this.isValidRsp(reply)) return false;
+    this.takeTeam(ids, reply.Power);
+    return true;
+  }
+
+  async startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined> {
+    if (!item) return undefined;
+    const reply = await this.challenge(new pb.ChallengeElementTowerReq({ EffectTowerType: this.Data.elementTowerType, Floor: item.floor }));
+    if (!this.isValidRsp(reply) || !reply.FloorInfo) return undefined;
+    TaskCenterModule.Instance.updateElementTowerTimes(this.Data.elementTowerType);
+    return this.beginFight(item, reply, reply.FloorInfo);
+  }
+
+  confirmTrialBattle(battle: TowerBattleData, end: FightEnd): Promise<boolean> {
+    const request = new pb.PassElementTowerReq({
+      EffectTowerType: battle.floorConfig.ElementTowerType,
+      Floor: battle.fightFloor,
+      SyncBattleInfoBuf: end.statistics,
+      IsWin: end.isWin,
+      BattleTime: battle.secondsUsed,
+    });
+    return this.settleFight(battle, end, request, reply => this.Data.initData(reply.ElementTowerInfo));
+  }
+
+  async openTowerRewardBox(Floor: number, onShown?: () => void): Promise<boolean> {
+    const reply = await this.sendReq(new pb.OpenElementTowerRewardBoxReq({ EffectTowerType: this.Data.elementTowerType, Floor }));
+    if (!this.isValidRsp(reply)) return false;
+    this.Data.updateOpenRewardBoxData(reply.ElementTowerInfo);
+    this.showBox(reply, onShown);
+    return true;
+  }
+
+  private clearReqCache(): void {
+    this.lastReqTime = 0;
   }
 }

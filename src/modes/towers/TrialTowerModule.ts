@@ -1,4 +1,103 @@
-import { BaseModule } from '#net/BaseModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { BaseTowerModule, type FightEnd, type TowerModule } from './BaseTowerModule';
+import type { TowerBattleData } from './data/TowerBattleData';
+import type { TowerItemData } from './data/TowerItemData';
+import { TowerOption, TowerResult } from './data/TrialTowerConst';
+import { type DirectPass, TrialTowerData } from './data/TrialTowerData';
 
-/** Stand-in until there is a trial tower. */
-export class TrialTowerModule extends BaseModule<TrialTowerModule>() {}
+const TREASURE_EVERY = 10;
+
+export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
+  readonly Data = new TrialTowerData();
+  /** The player chose to go on from floor to floor without leaving the tower. */
+  Isagin = false;
+
+  async initTowerData(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetTrialTowerInfoReq());
+    if (this.isValidRsp(reply)) this.Data.initData(reply.TrialTowerInfo);
+  }
+
+  async getDailyRewardData(): Promise<pb.TrialTowerDailyRewardInfo | null> {
+    const reply = await this.sendReq(new pb.GetTrialTowerDailyRewardInfoReq());
+    return this.isValidRsp(reply) ? reply.TrialTowerDailyRewardInfo : null;
+  }
+
+  async initTowerHeroTeamInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetTrialTowerHeroTeamInfoReq());
+    if (this.isValidRsp(reply)) this.Data.setAttackHeroUnitIDs(reply.AttackHeroUnitIDs, reply.Power);
+  }
+
+  async setTowerTeam(ids: readonly number[] | undefined): Promise<boolean> {
+    if (!ids?.length) return false;
+    const reply = await this.sendReq(new pb.SetTrialTowerHeroTeamReq({ AttackHeroUnitIDs: [...ids] }));
+    if (!this.isValidRsp(reply)) return false;
+    this.Data.directFloor = reply.DirectFloor;
+    this.takeTeam(ids, reply.Power);
+    return true;
+  }
+
+  async startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined> {
+    if (!item || item.floor % TREASURE_EVERY === 0) return undefined;
+    const reply = await this.challenge(new pb.ChallengeTrialTowerReq({ Floor: item.floor }));
+    if (!this.isValidRsp(reply) || !reply.TrialTowerFloorInfo) return undefined;
+    this.Data.directFloor = 0;
+    TaskCenterModule.Instance.updateTrialTowerTimes();
+    return this.beginFight(item, reply, reply.TrialTowerFloorInfo);
+  }
+
+  confirmTrialBattle(battle: TowerBattleData, end: FightEnd): Promise<boolean> {
+    const request = new pb.PassTrialTowerReq({ Floor: battle.fightFloor, SyncBattleInfoBuf: end.statistics, IsWin: end.isWin });
+    const onResultClose = async (): Promise<void> => {
+      await end.onResultClose();
+      const item = this.Data.currentTowerItemData;
+      if (item?.getFightCost() && !item.isCostEnough(false, false))
+        FeedGameSubscribeUtils.showSubscribeView(pb.FEED_GAME_SCENE.FEED_GAME_SCENE_CHALLENGE_TOWER);
+    };
+    return this.settleFight(battle, { ...end, onResultClose }, request, reply => {
+      this.Data.initData(reply.TrialTowerInfo);
+      this.tellElementTower(battle.fightFloor);
+    });
+  }
+
+  /** Nothing when it was not granted. */
+  async directPassTower(): Promise<DirectPass | undefined> {
+    const { Data: data } = this;
+    const from = data.currentFloor;
+    const reply = await this.sendReq(new pb.DirectPassTrialTowerReq());
+    if (!this.isValidRsp(reply)) return undefined;
+    data.initData(reply.TrialTowerInfo);
+    this.tellElementTower(from);
+    data.directFloor = 0;
+    data.lastFightIsWin = false;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    AnalyticsService.Instance.reportClimbingTower(
+      data.currentFloor,
+      TowerResult.DirectPass,
+      data.currentMinePower,
+      TowerOption.DirectPass,
+      data.currentTowerType,
+    );
+    return { from, to: data.currentFloor, rewards: reply.Rewards };
+  }
+
+  async openTowerRewardBox(Floor: number, onShown?: () => void): Promise<boolean> {
+    const reply = await this.sendReq(new pb.OpenTrialTowerRewardBoxReq({ Floor }));
+    if (!this.isValidRsp(reply)) return false;
+    this.Data.updateOpenRewardBoxData(reply.TrialTowerInfo);
+    this.tellElementTower(Floor);
+    this.showBox(reply, onShown);
+    return true;
+  }
+
+  /** If the climb from that floor has reached the one that opens it. */
+  private tellElementTower(from: number): void {
+    const opening = this.Data.getPreTrialTowerFloor();
+    if (from < opening && this.Data.currentFloor >= opening) EventManager.Instance.emit(EventEnum.ELEMENT_TOWER_CLEAR_REQ_CACHE);
+  }
+}

@@ -1,0 +1,26 @@
+import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import { free } from '#kit/node';
+import { sprite } from '#kit/show';
+import { at, playerOn } from '#resources/Common/shows/show';
+import { storeySize } from '#resources/System/Tower/storey';
+
+const { w, h } = storeySize;
+const STOREYS = 11;
+/** Up and down from the middle, to cover the tallest screen. */
+const SPARE = 2;
+
+/** The storeys rush past. */
+export default () => {
+  const storeys = Array.from({ length: STOREYS }, (_, i) =>
+    at(0, (i - SPARE) * h, sprite(pictureAt('System/Tower/Textures/Storey/0'), w, h)),
+  );
+  const tracks = [
+    track('tower', 'y', [0, 0], [1.8, -(STOREYS - 1 - 2 * SPARE) * h, 'cubicInOut']),
+    track('tower', 'opacity', [1.8, 255], [2, 0]),
+    track('glow', 'opacity', [0, 0], [0.9, 200], [1.8, 0]),
+  ];
+  return playerOn(free({}, [free({ name: 'tower' }, storeys), sprite('glow', 700, 1600, { name: 'glow', tint: 'gold' })]), {
+    idle: { tracks },
+  });
+};

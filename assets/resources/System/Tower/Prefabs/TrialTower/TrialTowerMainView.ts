@@ -1,0 +1,10 @@
+import { attach, free } from '#kit/node';
+import { TrialTowerMainView } from '#modes/towers/hub/TrialTowerMainView';
+import { sideButton, towerPage } from '#resources/System/Tower/page';
+
+export default () => {
+  const rewardBtn = sideButton('icon/present/red', '每日奖励');
+  const fastSpineParent = free({ w: 1, h: 1, pin: {} });
+  const { root, parts } = towerPage([rewardBtn], { over: fastSpineParent });
+  return attach(root, TrialTowerMainView, { ...parts, rewardBtn, fastSpineParent });
+};

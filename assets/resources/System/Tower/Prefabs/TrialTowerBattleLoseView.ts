@@ -1,0 +1,15 @@
+import { resultButton, runResult, waysToGrow } from '#kit/modes';
+import { attach, column, row } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { TrialTowerBattleLoseView } from '#modes/towers/fight/TrialTowerBattleLoseView';
+
+export default () => {
+  const [currentFloorNum, ways] = [label('', { look: 'rim', size: 26 }), waysToGrow()];
+  const [returnBtn, againFightBtn] = [resultButton('blue', '返回'), resultButton('gold', '再次挑战')];
+  const result = runResult('TeamDefeatView1_appear', { lose: '挑战失败' }, [
+    column({ gap: gap.m }, [currentFloorNum, ways]),
+    row({ gap: 40 }, [returnBtn, againFightBtn]),
+  ]);
+  return attach(result, TrialTowerBattleLoseView, { result, currentFloorNum, returnBtn, againFightBtn, ...ways.parts });
+};

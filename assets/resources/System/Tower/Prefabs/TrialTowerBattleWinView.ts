@@ -1,0 +1,31 @@
+import { languages } from '#framework/text/languages';
+import { heading, headingText } from '#kit/frames';
+import { resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
+import { attach, column, row } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { TrialTowerBattleWinView } from '#modes/towers/fight/TrialTowerBattleWinView';
+
+export default () => {
+  const [currentFloorNum, rewards, battleTime] = [headingText('', 'gold'), rewardGrid(), label('', { look: 'rim', colour: 'sky' })];
+  const [confirmBtn, enterNextBtn, openBoxBtn] = [
+    resultButton('blue', languages.common_sure),
+    resultButton('gold', '下一层'),
+    resultButton('gold', languages.trial_tower_open_box_name),
+  ];
+  const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
+  const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功' }, [
+    resultPanel([heading(currentFloorNum), rewards, battleTime]),
+    column({ gap: gap.m }, [row({ gap: 40 }, [confirmBtn, enterNextBtn, openBoxBtn]), nextFloorTip]),
+  ]);
+  return attach(result, TrialTowerBattleWinView, {
+    result,
+    currentFloorNum,
+    rewards,
+    battleTime,
+    confirmBtn,
+    enterNextBtn,
+    openBoxBtn,
+    nextFloorTip,
+  });
+};

@@ -1,0 +1,78 @@
+import { Clip } from '#engine/animation/clip';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { clickable, costLine } from '#kit/buttons';
+import { menuIcon } from '#kit/cells';
+import { list } from '#kit/lists';
+import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import type { TowerItemData } from '#modes/towers/data/TowerItemData';
+import { TrialTowerMainRewardProgressItemView, TrialTowerMainRewardProgressView } from '#modes/towers/hub/TrialTowerMainRewardProgressView';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { storeyCell } from './storey';
+
+function slot(): Node {
+  const progressNum = label('', { look: 'count', size: 22 });
+  const [greenLightNode, highLightNode] = [sprite('discGreen', 38).node, sprite('discGold', 48).node];
+  const root = stack({ w: 52, h: 48 }, [sprite('disc', 38), greenLightNode, highLightNode, progressNum]);
+  return attach(root, TrialTowerMainRewardProgressItemView, { progressNum, greenLightNode, highLightNode }).node;
+}
+
+function progress(): TrialTowerMainRewardProgressView {
+  const progressSlider = Object.assign(sprite('bar', 520, 14, { tint: 'lime' }), { fill: 'horizontal', fillRange: 1 });
+  // It fills from its far end, and is seen in a mirror.
+  progressSlider.node.scaleX = -1;
+  const itemParent = row({ w: 520, h: 48 });
+  const progressLabel = label('', { look: 'count', size: 20, pin: { bottom: -10 } });
+  const chest = stack({ w: 76, h: 76, pin: { right: 0 } }, [sprite(pictureAt('System/ChestIcon/3'), 72), progressLabel]);
+  const root = row({ w: 560, h: 76 }, [stack({ w: 520, h: 48 }, [stack({ bg: 'barBack' }, [progressSlider]), itemParent]), chest]);
+  return attach(root, TrialTowerMainRewardProgressView, {
+    progressSlider,
+    itemParent,
+    itemPrefab: slot,
+    progressLabel,
+    rewardBoxBtn: clickable(chest),
+  });
+}
+
+export const sideButton = (sign: Picture, text: string): BaseButton => menuIcon(sign, text, { w: 80 }).button;
+
+/** The tower from edge to edge, buttons at its right, and below it the way to the next box and the main button. */
+export function towerPage(buttons: readonly Child[], extras: { over?: Child; atTop?: Child; aboveDesk?: Child } = {}) {
+  const itemScroll = list<TowerItemData>(storeyCell, { pin: edges, gap: 0, padStart: 250, padEnd: 430, draggable: false });
+  const progressView = progress();
+  const fightCostItem = costLine({ size: 32, h: 28 });
+  const fightNode = column({}, [label(languages.common_fight_tittle, { look: 'button', size: 30 }), fightCostItem]);
+  const openBoxNode = label(languages.trial_tower_open_box_name, { look: 'button', size: 30 }).node;
+  const fightBtn = clickable(stack({ w: 280, h: 96, bg: 'buttonGold', pad: [0, 0, 8, 0], hidden: true }, [fightNode, openBoxNode]));
+  const maxFloorContent = row({ gap: gap.s, hidden: true }, [
+    sprite('icon/crown/gold', 44),
+    label(languages.trial_tower_max_floor_tip, { look: 'gold', size: 32 }),
+  ]);
+  const holder = stack({ w: 300, h: 96 }, [fightBtn, maxFloorContent]);
+  entrance(holder, 'fightBtn_appear', [holder]);
+  const fightBtnAnimation = pulse(holder, 'fightBtn_idle', holder, 1.04);
+  const [rankBtn, selectTeamBtn] = [sideButton('icon/laurels-trophy/gold', '排行'), sideButton('icon/three-friends/blue', '阵容')];
+  const resumeCopupTimerView = countdown('', { hidden: true });
+  const desk = column({ w: 692, bg: 'popup', pad: [14, 20, 12, 20], gap: gap.s }, [
+    progressView,
+    row({ gap: 50 }, [selectTeamBtn, holder, rankBtn]),
+    stack({ h: 28 }, [resumeCopupTimerView]),
+  ]);
+  const side = column({ pin: { right: 4, top: 150 }, gap: 30 }, buttons);
+  const root = node({ pin: edges }, [
+    itemScroll,
+    extras.over,
+    side,
+    extras.atTop,
+    column({ pin: { bottom: 96 }, gap: gap.s }, [extras.aboveDesk, desk]),
+  ]);
+  const mainAnimation = entrance(root, 'TrialTowerMainView_appear', [desk, side]);
+  mainAnimation.addClip(new Clip({ name: 'TrialTowerMainView_idle', tracks: [] }));
+  const parts = { itemScroll, progressView, fightBtn, fightBtnAnimation, fightNode, openBoxNode, fightCostItem, maxFloorContent };
+  return { root, parts: { ...parts, mainAnimation, rankBtn, selectTeamBtn, resumeCopupTimerView } };
+}

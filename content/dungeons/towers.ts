@@ -1,0 +1,98 @@
+import { killLoot, modeLevels } from '#content/formulas';
+import type { Element, WorldHero, WorldMonster } from '#content/world';
+import { heroes, monsters } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { anyPiece, modeBuffs, powerAgainst, some } from './dungeons';
+
+/** The floors of the towers, made by rule. Tower 0 is the trial tower; 1 to 7 are the element towers. */
+
+const { PROP_ID: P, BATTLE_CONDITION_TYPE: Condition } = pb;
+
+export const topFloor = 100;
+export const treasureEvery = 10;
+export const isTreasureFloor = (floor: number): boolean => floor % treasureEvery === 0;
+
+/** A floor may be skipped by a team that has so many times its recommended power. */
+export const directPassMargin = 3;
+
+const elementTowers: readonly { element: Element; stone: number; guests: readonly WorldHero[] }[] = [
+  { element: 'frozen', stone: P.PROP_ID_HERO_FEATURE_FROZEN_STONE, guests: [heroes.priest, heroes.knight] },
+  { element: 'bleed', stone: P.PROP_ID_HERO_FEATURE_BLEED_STONE, guests: [heroes.priest] },
+  { element: 'paralysis', stone: P.PROP_ID_HERO_FEATURE_PARALYSIS_STONE, guests: [heroes.knight, heroes.archer] },
+  { element: 'physical', stone: P.PROP_ID_HERO_FEATURE_PHYSICAL_STONE, guests: [heroes.knight] },
+  { element: 'dark', stone: P.PROP_ID_HERO_FEATURE_DARK_STONE, guests: [heroes.moonGoddess, heroes.knight] },
+  { element: 'poison', stone: P.PROP_ID_HERO_FEATURE_POISON_STONE, guests: [heroes.archer, heroes.priest] },
+  { element: 'burn', stone: P.PROP_ID_HERO_FEATURE_BURN_STONE, guests: [heroes.knight] },
+];
+
+export const couponOf = (tower: number): number =>
+  tower ? P.PROP_ID_ELEMENT_TOWER_FROZEN_ATTACK + tower - 1 : P.PROP_ID_TRIAL_TOWER_ATTACK_COUPON;
+export const levelOfFloor = (tower: number, floor: number): number => modeLevels.trialFloor(floor) + (tower ? 10 : 0);
+export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
+
+const packs: readonly WorldMonster[] = [
+  monsters.slime,
+  monsters.wolf,
+  monsters.goblin,
+  monsters.skeleton,
+  monsters.bat,
+  monsters.golem,
+  monsters.redWolf,
+];
+const elites: readonly WorldMonster[] = [monsters.chief, monsters.captain, monsters.slimeKing];
+const bosses: readonly WorldMonster[] = [monsters.stoneKing, monsters.wolfLord];
+const champions: readonly WorldHero[] = [heroes.berserker, heroes.rogue, heroes.frostQueen, heroes.stormSage];
+const nth = <T>(list: readonly T[], n: number): T => list[n % list.length];
+
+/** Two packs and their leader: a hero on every fifth floor of ten, a boss before each box, an elite on every third. */
+export function guardsOf(tower: number, floor: number): { pack: WorldMonster; leader: WorldMonster | WorldHero } {
+  const [step, round] = [floor % treasureEvery, tower + Math.floor(floor / treasureEvery)];
+  const pack = nth(packs, floor + tower);
+  if (step === 5) return { pack, leader: nth(champions, round) };
+  if (step === 9) return { pack, leader: nth(bosses, round) };
+  return { pack, leader: step % 3 ? nth(packs, floor + tower + 4) : nth(elites, round + step / 3) };
+}
+
+export function conditionsOf(floor: number): Plain<pb.BattleCondition>[] {
+  const killAll = { ConditionType: Condition.BATTLE_CONDITION_TYPE_KILL_ALL };
+  if (floor % 5 === 3) return [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SURVIVE, ConditionValue: 2 }];
+  return floor % 5 === 4 ? [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SELF_TOTAL_HP, ConditionValue: 5000 }] : [killAll];
+}
+
+export function lootsOf(tower: number, floor: number): Plain<pb.Loot>[] {
+  const kill = killLoot(levelOfFloor(tower, floor));
+  const isBox = isTreasureFloor(floor);
+  const coin = some(P.PROP_ID_COIN, (isBox ? 50 : 10) * kill.coin);
+  if (tower) return [some(elementTowers[tower - 1].stone, isBox ? 30 : 5), coin, ...(isBox ? [some(P.PROP_ID_GEM, 50)] : [])];
+  if (!isBox)
+    return [
+      coin,
+      some(P.PROP_ID_EXP, 5 * kill.exp),
+      floor % 3 ? some(P.PROP_ID_MEAT, 10 * kill.meat) : some(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, 1),
+    ];
+  return [
+    some(P.PROP_ID_GEM, 100),
+    some(floor % 30 ? P.PROP_ID_DAEMON_SUMMON_TICKET_PURPLE : P.PROP_ID_DAEMON_SUMMON_TICKET_ORANGE, 1),
+    anyPiece(floor < 40 ? 4 : 5),
+    coin,
+  ];
+}
+
+/** An element tower favours the heroes of its element, and a few friends of theirs. */
+export function bonusesIn(tower: number, floor: number): Plain<pb.TowerFloorConfig> {
+  if (!tower) return {};
+  const { element, guests } = elementTowers[tower - 1];
+  const favoured = [...Object.values<WorldHero>(heroes).filter(hero => hero.element === element), ...guests];
+  return {
+    UpHeroInfo: { HeroUnitIDs: favoured.map(({ id }) => id), Buffs: [modeBuffs.favouredAttack, modeBuffs.favouredCrit] },
+    EnemyUpBuffs: floor % 2 ? [modeBuffs.enemyAttack] : [modeBuffs.enemyAttack, modeBuffs.enemyEvasion],
+  };
+}
+
+/** What the trial tower gives each day, by the highest floor passed. */
+export const dailyStages = Array.from({ length: topFloor / treasureEvery }, (_, i) => ({
+  StageID: i + 1,
+  FloorRange: { Min: i * treasureEvery + 1, Max: (i + 1) * treasureEvery },
+  Loots: [some(P.PROP_ID_GEM, 10 + 5 * i), some(P.PROP_ID_COIN, 500 * (i + 1)), some(P.PROP_ID_MINE, 20 * (i + 1))],
+}));

@@ -1,0 +1,144 @@
+import { dailyStages, directPassMargin, powerOfFloor, topFloor, treasureEvery } from '#content/dungeons/towers';
+import { buildings } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { midnight } from '../calendar';
+import type { Handlers } from '../Handlers';
+import {
+  challenge,
+  chooseTeam,
+  chosenTeam,
+  endFight,
+  floorConfig,
+  floorOf,
+  openBox,
+  passedFloors,
+  passUpTo,
+  powerIn,
+  towerInfo,
+} from '../modes/towers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { row } from '../tables';
+import { isBuilt } from '../world/Explored';
+
+const { ERR_CODE, ELEMENT_TOWER_STATUS_TYPE: Status } = pb;
+const TRIAL = 0;
+
+function ensureTower(player: Player): void {
+  ensure(isBuilt(player, buildings.tower), ERR_CODE.ERR_NOT_CONDITION);
+}
+
+/** The first floor that the team doesn't far outmatch; 0 where that would skip no more than one. */
+function directFloor(player: Player): number {
+  const [from, power] = [floorOf(player, TRIAL), powerIn(player, TRIAL)];
+  let floor = from;
+  while (floor < topFloor && powerOfFloor(TRIAL, floor) * directPassMargin <= power) floor++;
+  return floor > from + 1 ? floor : 0;
+}
+
+const trialInfo = (player: Player): Plain<pb.TrialTowerInfo> => ({
+  ...towerInfo(player, TRIAL),
+  FloorConfig: floorConfig(TRIAL, floorOf(player, TRIAL)),
+  DirectFloor: directFloor(player),
+});
+
+function trialTower(handlers: Handlers): void {
+  handlers.on(pb.GetTrialTowerInfoReq, (_, { player }) => ({ TrialTowerInfo: trialInfo(player) }));
+  handlers.on(pb.GetTrialTowerDailyRewardInfoReq, (_, { player }) => ({
+    TrialTowerDailyRewardInfo: { MaxPassFloor: passedFloors(player, TRIAL), DailyRewardConfigs: dailyStages },
+  }));
+  handlers.on(pb.GetTrialTowerHeroTeamInfoReq, (_, { player }) => ({
+    AttackHeroUnitIDs: chosenTeam(player, TRIAL),
+    Power: powerIn(player, TRIAL),
+  }));
+
+  handlers.on(pb.SetTrialTowerHeroTeamReq, ({ AttackHeroUnitIDs }, { player }) => {
+    chooseTeam(player, TRIAL, AttackHeroUnitIDs);
+    return { Power: powerIn(player, TRIAL), DirectFloor: directFloor(player) };
+  });
+
+  handlers.on(pb.ChallengeTrialTowerReq, ({ Floor }, { player }) => {
+    ensureTower(player);
+    const { paid, fight } = challenge(player, TRIAL, Floor);
+    player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER);
+    return { Rewards: [paid], TrialTowerFloorInfo: fight };
+  });
+
+  handlers.on(pb.PassTrialTowerReq, ({ Floor, IsWin }, { player }) => ({
+    Rewards: endFight(player, TRIAL, Floor, IsWin),
+    TrialTowerInfo: trialInfo(player),
+  }));
+  handlers.on(pb.OpenTrialTowerRewardBoxReq, ({ Floor }, { player }) => ({
+    Rewards: [openBox(player, TRIAL, Floor)],
+    TrialTowerInfo: trialInfo(player),
+  }));
+
+  handlers.on(pb.DirectPassTrialTowerReq, (_, { player }) => {
+    ensureTower(player);
+    const floor = directFloor(player);
+    ensure(floor, ERR_CODE.ERR_NOT_CONDITION);
+    return { Rewards: [passUpTo(player, TRIAL, floor - 1)], TrialTowerInfo: trialInfo(player) };
+  });
+}
+
+// --- the element towers: one for each day of the week, from Monday on
+
+const week = [1, 2, 3, 4, 5, 6, 7] as const;
+export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
+const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
+/** Every week of the server opens ten floors more. */
+const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
+
+function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
+  if (!hasStarted(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };
+  const [tower, limit] = [towerOfToday(player), highestOpen(player)];
+  const floor = floorOf(player, tower);
+  return {
+    ...towerInfo(player, tower),
+    ...{
+      ElementTowerType: tower,
+      ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
+      ElementTowerStatusTime: midnight(player.now, 1),
+    },
+    FloorInfo: floorConfig(tower, floor),
+    LimitFloor: floor > limit ? limit : 0,
+    FloorDetailInfos: week.map(Day => ({ Day, ElementTowerType: Day, Floor: limit })),
+  };
+}
+
+function ensureOpen(player: Player, tower: number, floor = 0): void {
+  ensure(hasStarted(player) && tower === towerOfToday(player) && floor <= highestOpen(player), ERR_CODE.ERR_NOT_CONDITION);
+}
+
+function elementTowers(handlers: Handlers): void {
+  handlers.on(pb.GetElementTowerInfoReq, (_, { player }) => ({ ElementTowerInfo: elementInfo(player) }));
+
+  handlers.on(pb.SetElementTowerHeroTeamReq, ({ EffectTowerType: tower, AttackHeroUnitIDs }, { player }) => {
+    ensureOpen(player, tower);
+    chooseTeam(player, tower, AttackHeroUnitIDs);
+    return { Power: powerIn(player, tower) };
+  });
+
+  handlers.on(pb.ChallengeElementTowerReq, ({ EffectTowerType: tower, Floor }, { player }) => {
+    ensureOpen(player, tower, Floor);
+    const { paid, fight } = challenge(player, tower, Floor);
+    return { Rewards: [paid], FloorInfo: fight };
+  });
+
+  // A fight that began before midnight still counts for its tower.
+  handlers.on(pb.PassElementTowerReq, ({ EffectTowerType: tower, Floor, IsWin }, { player }) => ({
+    Rewards: endFight(player, tower, Floor, IsWin),
+    ElementTowerInfo: elementInfo(player),
+  }));
+
+  handlers.on(pb.OpenElementTowerRewardBoxReq, ({ EffectTowerType: tower, Floor }, { player }) => {
+    ensureOpen(player, tower, Floor);
+    return { Rewards: [openBox(player, tower, Floor)], ElementTowerInfo: elementInfo(player) };
+  });
+}
+
+export default (handlers: Handlers): void => {
+  trialTower(handlers);
+  elementTowers(handlers);
+};

@@ -1,0 +1,141 @@
+import { some } from '#content/dungeons/dungeons';
+import {
+  bonusesIn,
+  conditionsOf,
+  couponOf,
+  guardsOf,
+  isTreasureFloor,
+  levelOfFloor,
+  lootsOf,
+  powerOfFloor,
+  topFloor,
+  treasureEvery,
+} from '#content/dungeons/towers';
+import { modeMaps } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
+import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { modeMonster, placed } from './monsters';
+import { recover } from './recovery';
+
+const { AVAILABLE_TYPE, TRIAL_TOWER_FLOOR_TYPE: FloorType, MAP_TYPE, ERR_CODE } = pb;
+const BATTLE_SECONDS = 90;
+const NOBODY = -1;
+/** They see the team from anywhere on their floor. */
+const watchful = { SearchRange: 1500, EnmityRange: 3000, ActiveRange: 3000 };
+
+/** Towers go by number: 0 is the trial tower, 1 to 7 are the element towers. */
+export class Climbs {
+  /** The highest floor whose rewards were had. */
+  readonly passed = new Map<number, number>();
+  /** The fight that was paid for and has not been reported. */
+  fight: { tower: number; floor: number } | null = null;
+
+  constructor({ isSettled }: Player) {
+    if (isSettled) this.passed.set(0, 11);
+  }
+}
+
+export const passedFloors = (player: Player, tower: number): number => player.part(Climbs).passed.get(tower) ?? 0;
+export const floorOf = (player: Player, tower: number): number => Math.min(topFloor, passedFloors(player, tower) + 1);
+
+const mapTypeOf = (tower: number) => (tower ? MAP_TYPE.MAP_TYPE_ELEMENT_TOWER : MAP_TYPE.MAP_TYPE_TOWER);
+const coupons = (player: Player, tower: number) => recover(player, { propID: couponOf(tower), most: 10, seconds: tower ? 7200 : 1800 });
+
+export const powerIn = (player: Player, tower: number): number => teamPower(player, lineUpIn(player, mapTypeOf(tower)));
+
+/** Empty until the player has chosen one. */
+export const chosenTeam = (player: Player, tower: number): number[] => player.part(ModeLineUps, mapTypeOf(tower)).items[0]?.UnitIDs ?? [];
+
+export function chooseTeam(player: Player, tower: number, ids: readonly number[]): void {
+  ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensureLineUp(player.part(Team), ids);
+  player.part(ModeLineUps, mapTypeOf(tower)).items = [
+    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
+  ];
+}
+
+export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorConfig> {
+  const { pack, leader } = guardsOf(tower, Floor);
+  const common = {
+    ...{ Floor, ElementTowerType: tower as pb.ELEMENT_TOWER_TYPE, Loots: lootsOf(tower, Floor), Costs: [some(couponOf(tower), 1)] },
+    ...bonusesIn(tower, Floor),
+  };
+  if (isTreasureFloor(Floor)) return { ...common, FloorType: FloorType.TRIAL_TOWER_FLOOR_TYPE_TREASURE };
+  return {
+    ...common,
+    FloorType: FloorType.TRIAL_TOWER_FLOOR_TYPE_BATTLE,
+    MapID: (tower ? modeMaps.elementTower : modeMaps.trialTower).id,
+    MapStartPointID: 1,
+    RecommendPower: powerOfFloor(tower, Floor),
+    BattleTime: BATTLE_SECONDS,
+    ShowHeroUnitIDs: 'rank' in leader ? [] : [NOBODY, leader.id, NOBODY],
+    ShowMonsterUnitIDs: [pack.id, 'rank' in leader ? leader.id : NOBODY, pack.id],
+  };
+}
+
+/** What the news of either tower has. */
+export function towerInfo(player: Player, tower: number) {
+  const Floor = floorOf(player, tower);
+  const NextBoxFloor = Math.ceil(Floor / treasureEvery) * treasureEvery;
+  const boxState = passedFloors(player, tower) < Floor ? AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
+  return {
+    ...{ Floor, IsMaxFloor: Floor === topFloor, FloorRewardState: isTreasureFloor(Floor) ? boxState : AVAILABLE_TYPE.AVAILABLE_TYPE_INIT },
+    ...{ LastBoxFloor: NextBoxFloor - treasureEvery, NextBoxFloor, NextBoxFloorLoots: lootsOf(tower, NextBoxFloor) },
+    ...{ CouponInfo: coupons(player, tower), AttackHeroUnitIDs: chosenTeam(player, tower), Power: powerIn(player, tower) },
+  };
+}
+
+function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
+  const { pack, leader } = guardsOf(tower, floor);
+  const level = levelOfFloor(tower, floor);
+  const packs = { MonsterArea: [placed(pack, 1, 2), placed(pack, 3, 2)], MonsterAttr: [modeMonster(pack, level, watchful)] };
+  if ('rank' in leader)
+    return {
+      MonsterArea: [...packs.MonsterArea, placed(leader, 2)],
+      MonsterAttr: [...packs.MonsterAttr, modeMonster(leader, level, watchful)],
+    };
+  const HeroInfo = inventedHero(leader.id, { level: Math.min(100, level), star: Math.min(15, Math.floor(level / 4)) });
+  return { ...packs, HeroArea: [placed(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };
+}
+
+export function challenge(player: Player, tower: number, floor: number): { paid: Plain<pb.Reward>; fight: Plain<pb.TowerFightInfo> } {
+  ensure(floor === floorOf(player, tower) && !isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  const { Costs, MapID, MapStartPointID, BattleTime } = floorConfig(tower, floor);
+  coupons(player, tower);
+  player.part(Climbs).fight = { tower, floor };
+  const SelfHeroInfos = lineUpIn(player, mapTypeOf(tower)).map(id => richHero(player, id));
+  const fight = {
+    Floor: floor,
+    MapID,
+    MapStartPointID,
+    BattleTime,
+    SelfHeroInfos,
+    EnemyInfo: enemiesOf(tower, floor),
+    BattleConditions: conditionsOf(floor),
+  };
+  return { paid: player.pay(Costs), fight };
+}
+
+/** Gives what lies on all floors up to that one. */
+export function passUpTo(player: Player, tower: number, floor: number): Plain<pb.Reward> {
+  const from = passedFloors(player, tower) + 1;
+  ensure(from <= floor, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+  player.part(Climbs).passed.set(tower, floor);
+  return player.give(Array.from({ length: floor - from + 1 }, (_, i) => lootsOf(tower, from + i)).flat());
+}
+
+export function endFight(player: Player, tower: number, floor: number, isWin: boolean): Plain<pb.Reward>[] {
+  const climbs = player.part(Climbs);
+  ensure(climbs.fight?.tower === tower && climbs.fight.floor === floor, ERR_CODE.ERR_NOT_CONDITION);
+  climbs.fight = null;
+  return isWin ? [passUpTo(player, tower, floor)] : [];
+}
+
+export function openBox(player: Player, tower: number, floor: number): Plain<pb.Reward> {
+  ensure(floor === floorOf(player, tower) && isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  return passUpTo(player, tower, floor);
+}

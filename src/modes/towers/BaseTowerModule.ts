@@ -1,0 +1,102 @@
+import type { Request } from '#protocol/message';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { waitSeconds } from '#framework/util/waits';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BaseTowerData } from './data/BaseTowerData';
+import { TowerBattleData } from './data/TowerBattleData';
+import type { TowerItemData } from './data/TowerItemData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.TRIAL_TOWER_POWER_CHANGED]: [power: number];
+    [EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_RESULT]: [isWin: boolean];
+  }
+}
+
+/** How the map has seen a fight end. */
+export interface FightEnd {
+  readonly isWin: boolean;
+  readonly statistics: Uint8Array | undefined;
+  /** Hears whether the server has answered. */
+  onSync(isAnswered: boolean): void;
+  onResultClose(): Promise<void>;
+}
+
+/** What the screens and the map that both towers share ask of either. */
+export interface TowerModule {
+  readonly Data: BaseTowerData;
+  initTowerData(): Promise<void>;
+  /** An empty list does nothing. */
+  setTowerTeam(ids: readonly number[] | undefined): Promise<boolean>;
+  /** The fight's set-up; nothing when it doesn't take place. */
+  startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined>;
+  /** Reports the fight and opens its result. False when no answer came. */
+  confirmTrialBattle(battle: TowerBattleData, end: FightEnd): Promise<boolean>;
+  /** `onShown` is called when the rewards have been seen. */
+  openTowerRewardBox(floor: number, onShown?: () => void): Promise<boolean>;
+}
+
+interface Paid {
+  readonly Head: pb.RspHead | null;
+  readonly Rewards: pb.Reward[];
+}
+
+/** Seconds from the server's verdict to its view. */
+const RESULT_DELAY = 2;
+
+/** A fresh base for a tower's module, with the steps that both towers take alike. */
+export function BaseTowerModule<T>() {
+  abstract class BaseTowerModule extends BaseModule<T>() {
+    abstract readonly Data: BaseTowerData;
+
+    protected challenge<R>(request: Request<R>): Promise<R | null> {
+      this.Data.autoFightFloor = 0;
+      return this.sendReqWithRetry(request, false, 10, 3000);
+    }
+
+    protected beginFight(item: TowerItemData, paid: Paid, info: pb.TowerFightInfo): TowerBattleData {
+      this.Data.lastFightIsWin = false;
+      RewardManager.Instance.onProcessRewards(paid.Rewards, { banDisplayView: true });
+      return (this.Data.currentBattleData = new TowerBattleData(item, info, this.Data.currentMinePower));
+    }
+
+    /** A refusal turns a victory into a defeat. */
+    protected async settleFight<R extends Paid>(
+      battle: TowerBattleData,
+      end: FightEnd,
+      request: Request<R>,
+      take: (reply: R) => void,
+    ): Promise<boolean> {
+      EventManager.Instance.emit(EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_RESULT, end.isWin);
+      const reply = await this.sendReqWithRetry(request);
+      end.onSync(!!reply);
+      if (!reply) return false;
+      const isWin = end.isWin && reply.Head?.Code === 0;
+      this.Data.lastFightIsWin = isWin;
+      RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+      take(reply);
+      await waitSeconds(RESULT_DELAY);
+      const views = GameViewCtrl.Instance;
+      if (isWin) void views.showTrialTowerBattleWinView(battle.fightFloor, reply.Rewards, end.onResultClose, battle.secondsUsed);
+      else void views.showTrialTowerBattleLoseView(battle.fightFloor, end.onResultClose);
+      return true;
+    }
+
+    protected takeTeam(ids: readonly number[], power: number): void {
+      this.Data.setAttackHeroUnitIDs(ids, power);
+      tell(languages.common_team_set_success);
+      EventManager.Instance.emit(EventEnum.TRIAL_TOWER_POWER_CHANGED, power);
+    }
+
+    protected showBox({ Rewards }: Paid, onShown?: () => void): void {
+      if (!RewardManager.Instance.onProcessRewards(Rewards, { closeCallback: onShown })) onShown?.();
+    }
+  }
+  return BaseTowerModule;
+}

@@ -1,0 +1,56 @@
+import { HeroData } from '#heroes/team/HeroData';
+import { pb } from '#protocol/pb';
+import type { TowerItemData } from './TowerItemData';
+
+function heroOf(info: pb.RichHeroInfo | null): HeroData[] {
+  const id = info?.BriefHeroInfo?.UnitID;
+  if (!id) return [];
+  const hero = new HeroData(id);
+  hero.updateWithRichInfo(info);
+  return [hero];
+}
+
+/** One fight, as the server has set it up. */
+export class TowerBattleData {
+  /** As it was at the challenge: the tower's own record moves on with a victory. */
+  readonly floorConfig: pb.TowerFloorConfig;
+  readonly enemyName: string;
+  readonly fightFloor: number;
+  readonly fightMapID: number;
+  readonly fightMapStartPointID: number;
+  readonly fightSelfHeroDatas: readonly HeroData[];
+  readonly enemy: pb.TowerEnemyInfo;
+  readonly fightBattleConditions: readonly pb.BattleCondition[];
+  readonly currentTotalBattleTime: number;
+  readonly mineFightPower: number;
+  /** Seconds; the map counts them down. */
+  currentLeaveBattleTime: number;
+
+  constructor(target: TowerItemData, info: pb.TowerFightInfo, power: number) {
+    // The element tower tells these two only with the challenge.
+    const { BattleTime, MapStartPointID } = target.elementTowerType ? info : target.config;
+    this.floorConfig = target.config;
+    this.enemyName = target.getEnemyName();
+    this.fightFloor = info.Floor;
+    this.fightMapID = info.MapID;
+    this.fightMapStartPointID = MapStartPointID;
+    this.fightSelfHeroDatas = info.SelfHeroInfos.flatMap(heroOf);
+    this.enemy = info.EnemyInfo ?? new pb.TowerEnemyInfo();
+    this.fightBattleConditions = info.BattleConditions;
+    this.currentTotalBattleTime = this.currentLeaveBattleTime = BattleTime;
+    this.mineFightPower = power;
+  }
+
+  get secondsUsed(): number {
+    return this.currentTotalBattleTime - this.currentLeaveBattleTime;
+  }
+
+  /** Also those whose point the map lacks. */
+  getTotalEnemyCount(): number {
+    return [...this.enemy.MonsterArea, ...this.enemy.HeroArea].reduce((sum, { Count }) => sum + Count, 0);
+  }
+
+  getHeroDataWithUnitID(unitID: number): HeroData | undefined {
+    return heroOf(this.enemy.TargetHeroInfos.find(hero => hero.UintID === unitID)?.HeroInfo ?? null)[0];
+  }
+}

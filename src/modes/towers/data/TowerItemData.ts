@@ -1,0 +1,66 @@
+import { Formatter } from '#framework/text/Formatter';
+import { languageRawGet, languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import { lockPrefixes } from './TrialTowerConst';
+
+const { AVAILABLE_TYPE_INIT, AVAILABLE_TYPE_ABLE } = pb.AVAILABLE_TYPE;
+
+/** One floor of either tower. Only the current one is known by more than its number. */
+export class TowerItemData {
+  floor: number;
+  /** None for the trial tower. */
+  elementTowerType: pb.ELEMENT_TOWER_TYPE;
+  config = new pb.TowerFloorConfig();
+  floorRewardState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
+  /** Drawn locked though it is reached, until the climb unlocks it. */
+  useLockState = false;
+  /** Just won: its mark waits for the climb. */
+  strightDisablePassNode = false;
+
+  constructor(floor = 0, elementTowerType: pb.ELEMENT_TOWER_TYPE = pb.ELEMENT_TOWER_TYPE.ELEMENT_TOWER_TYPE_INIT) {
+    this.floor = floor;
+    this.elementTowerType = elementTowerType;
+  }
+
+  init(config: pb.TowerFloorConfig, state: pb.AVAILABLE_TYPE): void {
+    this.config = config;
+    this.floor = config.Floor;
+    this.elementTowerType = config.ElementTowerType;
+    this.floorRewardState = state;
+  }
+
+  get isTreasure(): boolean {
+    return this.config.FloorType === pb.TRIAL_TOWER_FLOOR_TYPE.TRIAL_TOWER_FLOOR_TYPE_TREASURE;
+  }
+
+  get hasBoxToOpen(): boolean {
+    return this.isTreasure && this.floorRewardState === AVAILABLE_TYPE_ABLE;
+  }
+
+  getFightCost(): pb.Cost | undefined {
+    return this.config.Costs[0];
+  }
+
+  /** A floor without a price can't be fought. */
+  isCostEnough(toast = true, getWay = true): boolean {
+    const cost = this.getFightCost();
+    return !!cost && PropModule.Instance.isEnough(cost.PropID, cost.Value, toast, getWay);
+  }
+
+  getEnemyName(): string {
+    return towerName(this.elementTowerType);
+  }
+
+  getIdleLockSpineName(): string {
+    return `${lockPrefixes[this.elementTowerType]}_lock`;
+  }
+
+  getUnlockSpineName(): string {
+    return `${lockPrefixes[this.elementTowerType]}_Unlock`;
+  }
+}
+
+export const towerName = (type: pb.ELEMENT_TOWER_TYPE): string =>
+  type ? (languageRawGet(`element_tower_name_${type}`) ?? '') : languages.trial_tower_name;
+export const floorLabel = (floor: number): string => Formatter.formatText(languages.trial_tower_layer_tip, floor);

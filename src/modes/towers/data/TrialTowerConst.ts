@@ -1,0 +1,27 @@
+/** Enemy figures on a floor, and what stands for none in their lists. */
+export const TRIAL_TOWER_MAX_AVATOR_COUNT = 3;
+export const TRIAL_TOWER_NOT_AVATOR_VALUE = -1;
+export const TRIAL_TOWER_FAST_EFFECT_PREFAB_PATH = 'System/Tower/Prefabs/TrialTower/TrialTowerFastEffect';
+/** Seconds until the view of a victory goes on by itself. */
+export const TRIAL_TOWER_AUTO_NEXT_FLOOR_TIME = 5;
+
+/** Where the tower's page sends the player after a lost fight. */
+export const TOWER_LOSE_JUMP_TYPE = { INIT: 0, HERO_UPGRADE: 1, PUB: 2, TRAINING: 3 } as const;
+export type TOWER_LOSE_JUMP_TYPE = (typeof TOWER_LOSE_JUMP_TYPE)[keyof typeof TOWER_LOSE_JUMP_TYPE];
+
+/** What the animations of a floor's lock begin with: the trial tower's, then those of the element towers by their number. */
+export const lockPrefixes = ['putong', 'bing', 'xue', 'dian', 'yu', 'an', 'du', 'rongyan'] as const;
+
+/** For analytics. */
+export const TowerResult = {
+  DirectPass: 0,
+  KilledAll: 1,
+  Survived: 2,
+  KeptHealth: 3,
+  Defeated: 4,
+  TimedOut: 5,
+  Quit: 6,
+  TooManyFell: 7,
+  LostHealth: 8,
+} as const;
+export const TowerOption = { Fight: 1, DirectPass: 2 } as const;

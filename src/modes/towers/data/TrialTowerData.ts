@@ -1,0 +1,48 @@
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { languages } from '#framework/text/languages';
+import type { Rewards } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
+import { BaseTowerData } from './BaseTowerData';
+
+export interface DirectPass {
+  readonly from: number;
+  readonly to: number;
+  readonly rewards: Rewards;
+}
+
+export class TrialTowerData extends BaseTowerData {
+  readonly currentTowerType = pb.TOWER_TYPE.TOWER_TYPE_TRIAL;
+  readonly mapType = pb.MAP_TYPE.MAP_TYPE_TOWER;
+  /** Up to here the player may pass without a fight; 0 for no such offer. */
+  directFloor = 0;
+
+  getQuitTowerContent(): string {
+    return languages.trial_tower_quit_battle_tip;
+  }
+
+  getTowerSetTeamTittleName(): string {
+    return languages.trial_tower_select_team_tittle;
+  }
+
+  getCurrencyName(): string {
+    return 'TrialTower';
+  }
+
+  /** Where the element tower opens. */
+  getPreTrialTowerFloor(): number {
+    return ConfigModule.Instance.getConfigObj(ConfigTables.ElementTowerConst)?.PreTrialTowerFloor ?? 0;
+  }
+
+  initData(info: pb.TrialTowerInfo | null): void {
+    if (!info) return;
+    this.takeTower(info, info.FloorConfig);
+    this.directFloor = info.DirectFloor;
+  }
+
+  updateOpenRewardBoxData(info: pb.TrialTowerInfo | null): void {
+    if (!info) return;
+    this.takeOpenedBox(info, info.FloorConfig);
+    this.directFloor = info.DirectFloor;
+  }
+}

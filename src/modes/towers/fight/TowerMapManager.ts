@@ -1,0 +1,236 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { waitSeconds } from '#framework/util/waits';
+import type { HeroData } from '#heroes/team/HeroData';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { type Placements, placeOnMap } from '#modes/core/placements';
+import { showRunNetworkError } from '#modes/core/settleRun';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { TowerModule } from '../BaseTowerModule';
+import { holds, resultOf } from '../data/conditions';
+import type { TowerBattleData } from '../data/TowerBattleData';
+import { floorLabel } from '../data/TowerItemData';
+import { TowerOption, TowerResult } from '../data/TrialTowerConst';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.TRIAL_TOWER_START_PLAYING]: [];
+    [EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP]: [hp: number, maxHp: number, enemyHp: number, enemyMaxHp: number, fallen: number];
+    /** The seconds left are in the fight's data. */
+    [EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_CUT_DOWN]: [];
+    [EventEnum.TRIAL_TOWER_SETTLE_END_HP]: [isOwnSide: boolean];
+  }
+}
+
+/** Seconds for which the tips are shown and nobody moves. */
+const START_DELAY = 2;
+const HP_UPDATE_INTERVAL = 0.5;
+
+function healthOf(units: readonly BattleUnit[]) {
+  const side = { hp: 0, maxHp: 0, fallen: 0 };
+  for (const { Attribute } of units) {
+    side.hp += Math.max(0, Attribute.getHp());
+    side.maxHp += Attribute.getMaxHp();
+    if (Attribute.getHp() <= 0) side.fallen++;
+  }
+  return side;
+}
+
+/** The fight for one floor of either tower. It can end in five ways, and the first one counts. */
+export abstract class TowerMapManager extends BaseMapManager {
+  protected abstract readonly module: TowerModule;
+  private phase: 'waiting' | 'fighting' | 'ended' = 'waiting';
+  private monsters: Placements = new Map();
+  private enemyHeroes: Placements = new Map();
+  private struckDownCount = 0;
+  private hpTimer: number | null = null;
+  private ownSide: readonly BattleUnit[] = [];
+  private enemySide: readonly BattleUnit[] = [];
+  private fight: TowerBattleData | undefined;
+
+  /** Taken at first use: the module has the next one before this map is gone. */
+  private get battle(): TowerBattleData {
+    this.fight ??= this.module.Data.currentBattleData;
+    if (!this.fight) throw new Error("a tower's map was entered without a challenge");
+    return this.fight;
+  }
+
+  // --- the map
+
+  getStartPoint(): string {
+    return this._startPoint ?? UnitObjectPointPrefix.DungeonPoint + this.battle.fightMapStartPointID;
+  }
+
+  protected override onCompleteInitData(): void {
+    this._syncManager.setIsCombineBatchData(true);
+  }
+
+  protected override onCompleteInitMapView(): void {
+    this.monsters = placeOnMap(this, this.battle.enemy.MonsterArea, UnitObjectPointPrefix.Monster);
+    this.enemyHeroes = placeOnMap(this, this.battle.enemy.HeroArea, UnitObjectPointPrefix.Monster);
+  }
+
+  override getMonsterUnitConfig(areaID: number) {
+    return this.monsters.get(areaID);
+  }
+
+  override getHeroUnitConfig(areaID: number) {
+    return this.enemyHeroes.get(areaID);
+  }
+
+  override getMonsterAttrConfig(unitID: number) {
+    return this.battle.enemy.MonsterAttr.findLast(row => row.UnitID === unitID);
+  }
+
+  override getEnemyHeroDataWithUnitID(unitID: number): HeroData | undefined {
+    return this.battle.getHeroDataWithUnitID(unitID);
+  }
+
+  override isUnitRespawnEnable(): boolean {
+    return false;
+  }
+
+  override isMonsterResetAttrEnable(): boolean {
+    return false;
+  }
+
+  override onAddMonsterUnit(unit: BattleUnit): void {
+    for (const buff of this.battle.floorConfig.EnemyUpBuffs) BattleSettlement.Instance.onSettleUnitBuff(unit, unit, buff);
+  }
+
+  protected override onCompleteLoadNewMap(): void {
+    const { HeroUnitIDs = [], Buffs = [] } = this.battle.floorConfig.UpHeroInfo ?? {};
+    for (const hero of this.getAllHeroUnitList().filter(({ UnitID }) => HeroUnitIDs.includes(UnitID)))
+      for (const buff of Buffs) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, buff);
+  }
+
+  override unLoadMap(nextType: pb.MAP_TYPE): void {
+    this.phase = 'ended';
+    this.hpTimer = GameTime.stopTimer(this.hpTimer);
+    super.unLoadMap(nextType);
+  }
+
+  // --- the fight
+
+  get isFighting(): boolean {
+    return this.phase === 'fighting';
+  }
+
+  override onStartPlaying(): void {
+    const { enemyName, fightFloor } = this.battle;
+    void GameViewCtrl.Instance.showFunctionTipsView({ tip: enemyName, subTip: floorLabel(fightFloor), duration: START_DELAY });
+    this._mapView?.pause();
+    this.ownSide = this.getAllHeroUnitList();
+    this.enemySide = (this._mapView?.getUnitList() ?? [])
+      .filter(unit => unit.isMonster())
+      .filter(unit => !unit.Attribute.DisableBeSurround);
+    EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_PLAYING);
+    this.hpTimer = GameTime.loopCall(() => this.sumHealth(), HP_UPDATE_INTERVAL);
+    void waitSeconds(START_DELAY).then(() => this.onTowerTrialStartBattle());
+  }
+
+  private onTowerTrialStartBattle(): void {
+    if (this.phase !== 'waiting') return;
+    this.phase = 'fighting';
+    this._mapView?.resume();
+  }
+
+  private sumHealth(): void {
+    if (this.tellHealth() <= 0) this.battleEnd(true, true);
+  }
+
+  /** Answers what the enemies have left. */
+  private tellHealth(): number {
+    const [own, enemy] = [healthOf(this.ownSide), healthOf(this.enemySide)];
+    EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP, own.hp, own.maxHp, enemy.hp, enemy.maxHp, own.fallen);
+    return enemy.hp;
+  }
+
+  override onUpdateGameSecond(): void {
+    if (this.phase !== 'fighting') return;
+    this.battle.currentLeaveBattleTime--;
+    EventManager.Instance.emit(EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_CUT_DOWN);
+    if (this.battle.currentLeaveBattleTime <= 0) this.lose(TowerResult.TimedOut);
+  }
+
+  override onReceiveBattleResult(result: BattleResult): void {
+    if (this.phase === 'ended') return;
+    super.onReceiveBattleResult(result);
+    const target = result.TargetUnit;
+    if (!result.IsStruckDown || !target?.isMonster() || target.isSummonMonster()) return;
+    if (++this.struckDownCount >= this.battle.getTotalEnemyCount()) this.battleEnd(true, true);
+  }
+
+  override onTeamDefeated(): void {
+    this.lose(TowerResult.Defeated);
+  }
+
+  giveUp(): void {
+    this.lose(TowerResult.Quit);
+  }
+
+  // --- its end
+
+  private lose(result: number): void {
+    if (this.phase !== 'fighting') return;
+    this.battleEnd(false, result === TowerResult.Defeated);
+    this.report(result);
+  }
+
+  private battleEnd(isWon: boolean, isWipedOut: boolean): void {
+    if (this.phase !== 'fighting') return;
+    this.phase = 'ended';
+    if (isWon) this._syncManager.syncBattleResultOnSettlement();
+    void GameViewCtrl.Instance.closeConfirmPopup();
+    this.hpTimer = GameTime.stopTimer(this.hpTimer);
+    this._mapView?.pause();
+    // The colours of the conditions must be those of the verdict.
+    this.tellHealth();
+    if (isWipedOut) EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_END_HP, !isWon);
+    void this.settle(isWon && this.checkBattleIsWin());
+  }
+
+  private checkBattleIsWin(): boolean {
+    const standing = { ...healthOf(this.ownSide), isWon: true };
+    return this.battle.fightBattleConditions.every(condition => {
+      const isMet = holds(condition, standing);
+      this.report(resultOf(condition, isMet));
+      return isMet;
+    });
+  }
+
+  private report(result: number): void {
+    const { fightFloor, mineFightPower } = this.battle;
+    AnalyticsService.Instance.reportClimbingTower(fightFloor, result, mineFightPower, TowerOption.Fight, this.module.Data.currentTowerType);
+  }
+
+  private async settle(isWin: boolean): Promise<void> {
+    const isAnswered = await this.module.confirmTrialBattle(this.battle, {
+      isWin,
+      statistics: this._syncManager.getSyncBattleInfo(),
+      onSync: hasCome => this._syncManager.completeSyncBattleInfo(hasCome),
+      onResultClose: () => this.onResultClose(isWin),
+    });
+    if (!isAnswered) showRunNetworkError(languages.common_net_error, { leave: () => void this.onQuitTowerMap() });
+  }
+
+  protected onResultClose(_isWin: boolean): Promise<void> {
+    return this.onQuitTowerMap();
+  }
+
+  protected async onQuitTowerMap(): Promise<void> {
+    await GameMapManager.Instance.turnBackToWorldMapView();
+    AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
+  }
+}

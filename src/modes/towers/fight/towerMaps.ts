@@ -1,0 +1,46 @@
+import type { Node } from '#engine/node';
+import { type AreaRelationMap, ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/core/areas/AreaConst';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { ElementTowerTileMapPath, TrailTowerTileMapPath } from '#map/core/MapConst';
+import { registerMapMode } from '#map/core/mapModes';
+import { ModeMapView } from '#modes/core/ModeMapView';
+import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
+import { TrialTowerModule } from '#modes/towers/TrialTowerModule';
+import { pb } from '#protocol/pb';
+import { TowerMapManager } from './TowerMapManager';
+
+export class TrailTowerMapManager extends TowerMapManager {
+  protected readonly module = TrialTowerModule.Instance;
+
+  getAreaRelationMap(): AreaRelationMap {
+    return TrailTowerAreaRelationMap;
+  }
+
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: TrailTowerTileMapPath });
+  }
+
+  /** Who chose to go on gets the next floor without leaving the tower. */
+  protected override async onResultClose(isWin: boolean): Promise<void> {
+    const { Isagin, Data: data } = this.module;
+    const goesOn = isWin && Isagin && data.currentTowerItemData?.isCostEnough(false, false);
+    const next = goesOn && (await this.module.startAttackEnemy(data.currentTowerItemData));
+    if (next) void GameMapManager.Instance.onChangeMapView(next.fightMapID, this._mapType, next.fightSelfHeroDatas);
+    else await this.onQuitTowerMap();
+  }
+}
+registerMapMode(pb.MAP_TYPE.MAP_TYPE_TOWER, TrailTowerMapManager);
+
+export class ElementTowerMapManager extends TowerMapManager {
+  protected readonly module = ElementTowerModule.Instance;
+
+  getAreaRelationMap(): AreaRelationMap {
+    return ElementTowerAreaRelationMap;
+  }
+
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: ElementTowerTileMapPath, collisionSize: 4000 });
+  }
+}
+registerMapMode(pb.MAP_TYPE.MAP_TYPE_ELEMENT_TOWER, ElementTowerMapManager);

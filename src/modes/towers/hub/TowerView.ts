@@ -1,0 +1,65 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
+import { pb } from '#protocol/pb';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { PageHost } from '#ui/helpers/PageHost';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import { TowerBattleModule } from '../TowerBattleModule';
+import { BaseTowerMainView } from './BaseTowerMainView';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    TowerView: TowerView;
+  }
+}
+
+const { TOWER_TYPE_TRIAL: TRIAL, TOWER_TYPE_ELEMENT: ELEMENT } = pb.TOWER_TYPE;
+
+/** One page for each tower. It is closed for every fight, and opened again while the world is still loading. */
+export class TowerView extends BaseUIComponent {
+  viewParent!: Part<Node>;
+  tabGroup!: Part<TabGroup>;
+  closeBtn!: Part<BaseButton>;
+  /** Swallows touches while a page plays a sequence. */
+  emptyRaycastTotalNode!: Part<Node>;
+
+  /** Whether the map has resumed since it opened. */
+  mapResumeComplete = false;
+  private pages!: PageHost<pb.TOWER_TYPE>;
+  private currentView: BaseTowerMainView | undefined;
+
+  override onLoad(): void {
+    this.pages = new PageHost<pb.TOWER_TYPE>(this, {
+      container: this.viewParent,
+      sourceOf: type => `System/Tower/Prefabs/${type === ELEMENT ? 'ElementTower/ElementTowerMainView' : 'TrialTower/TrialTowerMainView'}`,
+      onShow: page => {
+        this.currentView = page.getComponentsInChildren(BaseTowerMainView)[0];
+        void this.currentView.show(this);
+      },
+    }).useTabs(this.tabGroup, [TRIAL, ELEMENT]);
+    this.closeBtn.addClick(() => {
+      this.close();
+      TowerBattleModule.Instance.dispose();
+    });
+    this.addEvent(EventEnum.MAP_RESUME, () => {
+      this.mapResumeComplete = true;
+      this.currentView?.onMapResume();
+    });
+  }
+
+  /** A jump hands over its own arguments, which name no tower. */
+  override onShow(type?: unknown): void {
+    liftTopBar(this, { hideMenu: true });
+    void this.pages.choose((TowerBattleModule.Instance.getLastFightTowerType() || type) === ELEMENT ? ELEMENT : TRIAL);
+    void this.offerElementTower();
+  }
+
+  async offerElementTower(): Promise<void> {
+    const hasStarted = await ElementTowerModule.Instance.elementTowerIsStart();
+    if (this.isValid) this.tabGroup.activeButtons(hasStarted, 1);
+  }
+}
