@@ -30,7 +30,7 @@ export const towerFloor = (theme: ThemeName) =>
       [10, 10],
       theme,
       [
-        point('DungeonPoint1', [7, 7]),
+        point('DungeonPoint1', [5.8, 5.8]),
         point('monster1', [2.8, 4.8], 1),
         point('monster2', [3.4, 3.4]),
         point('monster3', [4.8, 2.8], 1),

@@ -94,5 +94,5 @@ export function bonusesIn(tower: number, floor: number): Plain<pb.TowerFloorConf
 export const dailyStages = Array.from({ length: topFloor / treasureEvery }, (_, i) => ({
   StageID: i + 1,
   FloorRange: { Min: i * treasureEvery + 1, Max: (i + 1) * treasureEvery },
-  Loots: [some(P.PROP_ID_GEM, 10 + 5 * i), some(P.PROP_ID_COIN, 500 * (i + 1)), some(P.PROP_ID_MINE, 20 * (i + 1))],
+  Loots: [some(P.PROP_ID_GEM, 10 + 5 * i), some(P.PROP_ID_COIN, 500 * (i + 1)), some(P.PROP_ID_PRESTIGE, 20 * (i + 1))],
 }));

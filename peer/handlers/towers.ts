@@ -19,6 +19,8 @@ import {
 } from '../modes/towers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
+import { sendMail } from '../rules/Mailbox';
+import { enterRankBoard } from '../rules/rankBoards';
 import { row } from '../tables';
 import { isBuilt } from '../world/Explored';
 
@@ -138,7 +140,25 @@ function elementTowers(handlers: Handlers): void {
   });
 }
 
+for (const tower of [TRIAL, ...week]) {
+  const board = tower
+    ? ((pb.USER_RANK_TYPE.USER_RANK_TYPE_ELEMENT_TOWER + tower) as pb.USER_RANK_TYPE)
+    : pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER;
+  enterRankBoard(board, { ofPlayer: player => passedFloors(player, tower) });
+}
+
+/** At the first login of a day, for the day before. */
+function mailDailyReward(player: Player): void {
+  const lastDay = player.counter('trial tower mailed');
+  const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL));
+  const isDue = player.day > Math.max(1, lastDay.value);
+  lastDay.value = player.day;
+  if (stage && isDue)
+    sendMail(player, { title: '试炼之塔每日奖励', message: '这是按你通过的最高层数发放的奖励，请查收。', loots: stage.Loots });
+}
+
 export default (handlers: Handlers): void => {
+  handlers.onLogin((_, player) => mailDailyReward(player));
   trialTower(handlers);
   elementTowers(handlers);
 };

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { pb } from '#protocol/pb';
+import { enterTown } from '#tests/world/tour';
 import { enterWorld } from '../map/world';
 import type { Entry } from '../play/Game';
 
@@ -13,7 +14,10 @@ export async function enterForModes(entry?: Entry) {
       .filter(unit => unit.isMonster())
       .filter(unit => !unit.isDeathState());
   const playing = (type: pb.MAP_TYPE) =>
-    game.until(() => maps.checkCurrentMapType(type) && maps.CurMapView && !maps.isMapPaused(), `a map of type ${type}`);
+    game.until(
+      () => maps.checkCurrentMapType(type) && maps.CurMapView && !maps.isMapPaused() && !game.isOpen('MapTransitionView'),
+      `a map of type ${type}`,
+    );
 
   /** The team goes from one foe to the next, and fights for real. */
   async function fightUntil(isOver: () => unknown): Promise<void> {
@@ -32,6 +36,7 @@ export async function enterForModes(entry?: Entry) {
     for (const unit of side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? [])) unit.Attribute.setHp(1);
   }
 
+  await enterTown(game);
   const home = world.team();
   /** Where the team stood, with the whole main screen. */
   async function expectHome(): Promise<void> {

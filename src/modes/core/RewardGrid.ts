@@ -1,4 +1,5 @@
 import { fixSize } from '#engine/layout/flex';
+import { Layout } from '#engine/layout/layout';
 import type { Part } from '#engine/parts';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -23,6 +24,8 @@ export class RewardGrid extends BaseComponent {
     // A piece of the next line tells that there is more.
     fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap);
     scrollView.draggable = scrolls;
+    // A single line stands in the middle.
+    strip.container.need(Layout).set({ columns: Math.max(1, Math.min(ABREAST, records.length)) });
     strip.show(records, { each: markEquipment, ...options });
   }
 }

@@ -1,5 +1,6 @@
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import type { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -11,6 +12,10 @@ declare module '#framework/services' {
 export class GuildBossModule extends BaseModule<GuildBossModule>() {
   readonly Data: {
     readonly IsClose?: boolean;
+    readonly SeasonStatusType?: pb.GUILD_BOSS_STATUS_TYPE;
+    readonly SeasonStatusTime?: number;
+    readonly GuildRankIndex?: number;
+    readonly SelfRankIndex?: number;
     readonly CurrentBattleData?: { CurrentLevelData?: { DifficultID: number; StageID: number }; MapToken: string };
   } = {};
 

@@ -27,6 +27,10 @@ export class GuildModule extends BaseModule<GuildModule>() {
   getTitleIconPath(title: pb.GUILD_MEM_TITLE): string {
     return `System/Guild/Textures/guild_ic_zhiwei${title}`;
   }
+  isBuildingUnlock(_unitID: number): boolean {
+    return false;
+  }
+
   isBuildingUnlockByType(_type: pb.FUNCTION_BUILDING_TYPE): boolean {
     return false;
   }

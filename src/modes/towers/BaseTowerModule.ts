@@ -1,10 +1,10 @@
-import type { Request } from '#protocol/message';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import type { Request } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';

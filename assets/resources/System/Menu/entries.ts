@@ -14,5 +14,4 @@ const opens =
 export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
   MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
-  ChallengeMenuIconView: opens('ChallengeMainView', '挑战', 'icon/crossed-swords/steel'),
 };

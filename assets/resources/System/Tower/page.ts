@@ -69,7 +69,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     extras.over,
     side,
     extras.atTop,
-    column({ pin: { bottom: 96 }, gap: gap.s }, [extras.aboveDesk, desk]),
+    column({ pin: { bottom: 110 }, gap: gap.s }, [extras.aboveDesk, desk]),
   ]);
   const mainAnimation = entrance(root, 'TrialTowerMainView_appear', [desk, side]);
   mainAnimation.addClip(new Clip({ name: 'TrialTowerMainView_idle', tracks: [] }));

@@ -74,7 +74,7 @@ function stamp(text: Label): ClipAnimation {
 }
 
 export function storeyCell(): TowerMainItemView {
-  const storey = sprite(null, storeySize.w, storeySize.h);
+  const [storey, foundation] = [sprite(null, storeySize.w, storeySize.h), sprite(null, storeySize.w, storeySize.h)];
   const [tittleTowerName, tittleName] = [label('', { look: 'rim', size: 22, colour: 'sky' }), label('', { look: 'gold', size: 32 })];
   const namesNode = row({ bg: 'band', h: 52, pad: [0, 70], gap: gap.m }, [tittleTowerName, tittleName]);
   const [recommandPower, selfPower] = [label('', { look: 'count', size: 24 }), label('', { look: 'count', size: 24 })];
@@ -91,6 +91,7 @@ export function storeyCell(): TowerMainItemView {
   notPassedBg.opacity = 130;
   const root = stack({ h: storeySize.h }, [
     free(storeySize, [
+      at(0, -storeySize.h, foundation),
       storey,
       shade,
       fireNode,
@@ -104,7 +105,7 @@ export function storeyCell(): TowerMainItemView {
     ]),
   ]);
   return attach(root, TowerMainItemView, {
-    ...{ storey, namesNode, tittleTowerName, tittleName, powerNode, recommandPower, selfPower, rewards, figures },
+    ...{ storey, foundation, namesNode, tittleTowerName, tittleName, powerNode, recommandPower, selfPower, rewards, figures },
     ...{ rewardBoxAni, passedNode, passedText, notPassedBg: shade, fireNode, effect },
   });
 }

@@ -153,6 +153,11 @@ const storey = (tone: string): Drawing =>
     },
   });
 
+/** What the first storey stands on. */
+const foundation = (tone: string): Drawing =>
+  scalable({ width: 640, height: 430, draw: (c, width, height) => masonry(c, 12, width - 12, height, mix(STONE, tone, 0.3)) });
+
+registerPictures('System/Tower/Textures/Foundation', name => foundation(towerTones[Number(name)] ?? towerTones[0]));
 registerPictures('System/Tower/Textures/Storey', name => storey(towerTones[Number(name)] ?? towerTones[0]));
 
 const cards = [themes.tower, themes.arena, themes.dungeon, themes.peakArena, themes.dragonNest, themes.guildBoss];

@@ -23,6 +23,7 @@ import { TRIAL_TOWER_NOT_AVATOR_VALUE } from '../data/TrialTowerConst';
 /** One storey of a tower's page. Bound, it draws how it rests; the page plays the climb on it. */
 export class TowerMainItemView extends BaseComponent implements ListRow<TowerItemData> {
   storey!: Part<Sprite>;
+  foundation!: Part<Sprite>;
   namesNode!: Part<Node>;
   tittleTowerName!: Part<Label>;
   tittleName!: Part<Label>;
@@ -54,6 +55,8 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
     const isLocked = item.useLockState || item.floor > currentFloor;
     const isPassed = item.floor < currentFloor;
     void this.setSpriteFrame(this.storey, `System/Tower/Textures/Storey/${item.elementTowerType}`);
+    this.foundation.node.active = item.floor === 1;
+    if (item.floor === 1) void this.setSpriteFrame(this.foundation, `System/Tower/Textures/Foundation/${item.elementTowerType}`);
     this.tittleTowerName.string = item.getEnemyName();
     this.tittleName.string = floorLabel(item.floor);
     this.namesNode.active = !isPassed;

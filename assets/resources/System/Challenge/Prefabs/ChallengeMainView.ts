@@ -1,0 +1,65 @@
+import { Sprite } from '#engine/widgets/sprite';
+import { buttonParts } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { list } from '#kit/lists';
+import { attach, column, edges, node, row } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { footTabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import type { ChallengeItemData } from '#modes/challenge/ChallengeItemData';
+import { ChallengeMainDescItem, ChallengeMainItemView } from '#modes/challenge/ChallengeMainItemView';
+import { ChallengeMainView } from '#modes/challenge/ChallengeMainView';
+import { view } from '#resources/Common/view';
+
+const PICTURE = 226;
+
+function figureRow(): ChallengeMainDescItem {
+  const tittleText = label('', { colour: 'sky', size: 22 });
+  const [valueNormalText, valueNumText] = [
+    label('', { look: 'rim', size: 22, colour: 'dim' }),
+    label('', { look: 'count', size: 30, colour: 'gold' }),
+  ];
+  return attach(row({ gap: gap.s }, [tittleText, valueNormalText, valueNumText]), ChallengeMainDescItem, {
+    tittleText,
+    valueNormalText,
+    valueNumText,
+  });
+}
+
+function card(): ChallengeMainItemView {
+  const bg = node({ h: PICTURE, pin: { left: 8, right: 8, top: 8 } }).addComponent(Sprite);
+  const tittle = sprite(null, 243, 58, { pin: { left: 22, top: 22 } });
+  const [lootDesc, samples, timeView] = [label('', { look: 'rim', size: 22 }), rewardStrip({ size: 72, gap: 10 }), countdown()];
+  const [valueDescItem, rankDescItem] = [figureRow(), figureRow()];
+  const unLockNode = node({ pin: edges }, [
+    column({ pin: { left: 32, top: 96 }, gap: gap.m, align: 'start' }, [lootDesc, samples]),
+    column({ h: 76, pin: { left: 32, bottom: 10 }, align: 'start', justify: 'center' }, [
+      row({ gap: gap.xl }, [valueDescItem, rankDescItem]),
+      timeView,
+    ]),
+  ]);
+  const lockText = label('', { look: 'rim', size: 24, colour: 'gold' });
+  const lockNode = node({ pin: edges }, [
+    node({ h: PICTURE, bg: 'veil', pin: { left: 8, right: 8, top: 8 } }),
+    sprite('lock', 72, 72, { pin: { left: 100, top: 110 } }),
+    row({ h: 76, pin: { left: 32, bottom: 10 } }, [lockText]),
+  ]);
+  const go = buttonParts('gold', '', { w: 170, pin: { right: 20, bottom: 14 } });
+  const root = node({ h: PICTURE + 98, bg: 'popup' }, [bg, unLockNode, lockNode, tittle, go]);
+  return attach(root, ChallengeMainItemView, {
+    ...{ bg, tittle, lootDesc, samples, timeView, valueDescItem, rankDescItem, unLockNode, lockNode, lockText },
+    ...{ challengeBtn: go.button, challengeBtnText: go.caption },
+  });
+}
+
+export default () => {
+  const listView = list<ChallengeItemData>(card, { grow: 1, gap: gap.m });
+  const strip = footTabs(['冒险', '公会']);
+  strip.tabs[1].root.active = false;
+  return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [listView, strip]), ChallengeMainView, {
+    listView,
+    tabGroup: strip.group,
+  });
+};

@@ -1,0 +1,48 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { ListView } from '#engine/widgets/listView';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { NoviceTarget } from '#tasks/core/NoviceTarget';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import type { ChallengeItemData } from './ChallengeItemData';
+import type { ChallengeMainItemView } from './ChallengeMainItemView';
+import { ChallengeModule } from './ChallengeModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    ChallengeMainView: ChallengeMainView;
+  }
+}
+
+/** Every battle mode on a card of its own. */
+export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
+  listView!: Part<ListView<ChallengeItemData>>;
+  tabGroup!: Part<TabGroup>;
+
+  override async onShow(): Promise<void> {
+    const token = this.getCancelToken();
+    liftTopBar(this, { hideMenu: true });
+    this.addEvent(EventEnum.CHALLENGE_CLOSE_PANEL, this.close);
+    const lists = await ChallengeModule.Instance.getChallengeItemDatas();
+    if (token.isCancellationRequested) return;
+    this.tabGroup.onChanged = index => this.listView.setDataSource(lists[index]);
+    this.tabGroup.SelectedIndex = 0;
+    for (const [i, entries] of lists.entries()) this.tabGroup.activeButtons(entries.length > 0, i);
+  }
+
+  getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
+    return this.cardFor(point, step)?.node;
+  }
+
+  async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
+    this.cardFor(point, step)?.onChallengeBtnClick();
+  }
+
+  /** The trial tower's is the second. */
+  private cardFor(point: NoviceStartPoint, step: number): ChallengeMainItemView | null {
+    return point === NoviceStartPoint.NoviceGoToTrialTower && step === 2 ? this.listView.getItemByListId<ChallengeMainItemView>(1) : null;
+  }
+}

@@ -1,0 +1,137 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { PeakArenaModule } from '#modes/arena/PeakArenaModule';
+import { GuildBossModule } from '#modes/guild/GuildBossModule';
+import { GuildModule } from '#modes/guild/GuildModule';
+import { BaseModule } from '#net/BaseModule';
+import type { Request } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } from './ChallengeItemData';
+
+const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
+const { PEAK_ARENA_STATUS_TYPE: Peak, DRAGON_NEST_STATUS_TYPE: Nest, GUILD_BOSS_STATUS_TYPE: Boss } = pb;
+const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
+const HOME_MAP = 1;
+/** Seconds for which the entries are handed out as they are. */
+const FRESH = 60;
+
+/** The modes of each tab, in their order. */
+const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST], [GUILD_BOSS]];
+
+const seasonTexts = ['dragon_nest_season_open_time', 'dragon_nest_season_settle_time', 'dragon_nest_season_public_tip'];
+const nestPhases: readonly number[] = [
+  Nest.DRAGON_NEST_STATUS_PREPARING,
+  Nest.DRAGON_NEST_STATUS_IN_PROGRESS,
+  Nest.DRAGON_NEST_STATUS_PUBLIC,
+];
+const bossPhases: readonly number[] = [Boss.GUILD_BOSS_STATUS_PREPARING, Boss.GUILD_BOSS_STATUS_IN_PROGRESS, Boss.GUILD_BOSS_STATUS_PUBLIC];
+
+const isBuilt = (unitID: number): boolean => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(unitID) ?? false;
+
+/** Asks the server how each mode stands, for the challenge hub. */
+export class ChallengeModule extends BaseModule<ChallengeModule>() {
+  private challengeItemDatas: ChallengeItemData[][] = [];
+  private lastReqTime = 0;
+  private rebuild: Promise<void> | undefined;
+
+  /** Nothing for a mode that has no card now. */
+  private readonly figuresOf: Readonly<Record<ChallengeMode, () => Promise<Figures | undefined>>> = {
+    [DUNGEON]: async () => ({}),
+    [TRIAL_TOWER]: () => this.askTrialTower(),
+    [ARENA]: () => this.askArena(),
+    [PEAKARENA]: () => this.askPeakArena(),
+    [DRAGON_NEST]: () => this.askDragonNest(),
+    [GUILD_BOSS]: () => this.askGuildBoss(),
+  };
+
+  /** One list for each tab. */
+  async getChallengeItemDatas(): Promise<readonly (readonly ChallengeItemData[])[]> {
+    if (GameTime.getGameTime() - this.lastReqTime >= FRESH) this.rebuild = this.init();
+    await this.rebuild;
+    for (const entry of this.challengeItemDatas.flat()) {
+      if (entry.isUnlock) continue;
+      this.updateLockState(entry);
+      if (entry.isUnlock && (entry.type === TRIAL_TOWER || entry.type === ARENA))
+        entry.figures = (await this.figuresOf[entry.type]()) ?? entry.figures;
+    }
+    return this.challengeItemDatas;
+  }
+
+  private async init(): Promise<void> {
+    this.lastReqTime = GameTime.getGameTime();
+    const lists = tabs.map((): ChallengeItemData[] => []);
+    for (const [tab, modes] of tabs.entries())
+      for (const mode of modes) {
+        const figures = await this.figuresOf[mode]();
+        if (figures) lists[tab].push(new ChallengeItemData(mode, figures));
+      }
+    for (const entry of lists.flat()) this.updateLockState(entry);
+    this.challengeItemDatas = lists;
+  }
+
+  private updateLockState(entry: ChallengeItemData): void {
+    const [id, guild] = [entry.currentUnitID, GuildModule.Instance];
+    entry.isUnlock = isBuilt(id) || guild.isBuildingUnlock(id);
+    const terms: { MainTaskID?: number; GuildLevel?: number } | undefined =
+      UnitConfigManager.Instance.getFunctionAttrConfig(BUILDING, id, HOME_MAP) ?? guild.getFunctionAttrConfig(BUILDING, id);
+    entry.needGuildLevel = terms?.GuildLevel ?? 0;
+    entry.leaveMainTaskCount = terms?.MainTaskID
+      ? Math.max(0, services.MainTaskModule.getDetlaWithCurrentMainTaskID(terms.MainTaskID) + 1)
+      : 0;
+  }
+
+  private async ask<R extends { Head: pb.RspHead | null }>(request: Request<R>): Promise<R | undefined> {
+    const reply = await this.sendReq(request);
+    return this.isValidRsp(reply) ? reply : undefined;
+  }
+
+  private async askTrialTower(): Promise<Figures> {
+    const tower = await this.ask(new pb.GetTrialTowerInfoReq());
+    const board = await this.ask(
+      new pb.GetUserRankListReq({
+        RankSrvType: pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT,
+        RankType: pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER,
+      }),
+    );
+    return { value: tower?.TrialTowerInfo?.Floor, rank: board?.SelfRankIItemInfo?.Rank ?? 0 };
+  }
+
+  private async askArena(): Promise<Figures | undefined> {
+    const season = (await this.ask(new pb.GetArenaInfoReq({ ArenaType: pb.ARENA_TYPE.ARENA_TYPE_NORMAL })))?.ArenaSeasonInfo;
+    if (!season || season.SeasonStartTime >= GameTime.getGameTime()) return undefined;
+    const { RankPoint = 0, RankIndex = 0 } = season.SelfArenaRankInfo ?? {};
+    return { value: RankPoint, rank: RankIndex, time: season.SeasonEndTime, timePattern: languages.arena_season_time };
+  }
+
+  private async askPeakArena(): Promise<Figures | undefined> {
+    if (!PeakArenaModule.Instance.peakSystemIsOpen()) return undefined;
+    const season = (await this.ask(new pb.GetPeakArenaInfoReq()))?.SeasonInfo;
+    if (!season?.SeasonStatus) return undefined;
+    const { SeasonStatus: status, SeasonStatusTime: time } = season;
+    const rank = season.SelfRankInfo?.RankIndex ?? 0;
+    if (status === Peak.PEAK_ARENA_STATUS_INPROGRESS) return { rank, time, timePattern: languages.peak_arena_season_settle_time };
+    if (status === Peak.PEAK_ARENA_STATUS_PUBLIC) return { rank, time, timePattern: languages.peak_arena_season_public_tip };
+    return {
+      rank: status === Peak.PEAK_ARENA_STATUS_COMPETED ? rank : undefined,
+      time: season.FightStartTime,
+      timePattern: languages.peak_arena_season_open_time,
+    };
+  }
+
+  private async askDragonNest(): Promise<Figures | undefined> {
+    const { SeasonInfo: season, SelfRankInfo: own } = (await this.ask(new pb.GetDragonNestInfoReq()))?.DragonNestInfo ?? {};
+    if (!season?.Status) return undefined;
+    const timePattern = languages[seasonTexts[nestPhases.indexOf(season.Status)]];
+    return { value: own?.RankParam?.Damage, rank: own?.RankIndex ?? 0, time: season.StatusTime, timePattern };
+  }
+
+  private async askGuildBoss(): Promise<Figures | undefined> {
+    const boss = GuildBossModule.Instance;
+    if (!(await boss.initGuildBossData())) return undefined;
+    const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank = 0 } = boss.Data;
+    return IsClose || !status ? undefined : { value, rank, time, timePattern: languages[seasonTexts[bossPhases.indexOf(status)]] };
+  }
+}

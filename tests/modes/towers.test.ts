@@ -1,0 +1,228 @@
+import { afterEach, expect, test } from 'vitest';
+import { bonusesIn } from '#content/dungeons/towers';
+import { tasks } from '#content/world';
+import { skipTo } from '#peer/handlers/tasks';
+import { towerOfToday } from '#peer/handlers/towers';
+import { Climbs, chooseTeam, passedFloors } from '#peer/modes/towers';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+import { enterForModes, type ModesGame } from './play';
+
+afterEach(endGame);
+
+const { MAP_TYPE_TOWER: TOWER, MAP_TYPE_ELEMENT_TOWER: ELEMENT_TOWER } = pb.MAP_TYPE;
+const { PROP_ID_TRIAL_TOWER_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
+
+/** On the trial tower's page, with a line-up. */
+async function onFloor(floor: number): Promise<ModesGame> {
+  const before = (player: Player): void => {
+    player.part(Climbs).passed.set(0, floor - 1);
+    chooseTeam(player, 0, player.part(Team).lineUp);
+  };
+  const play = await enterForModes({ before });
+  await play.game.tap('挑战');
+  await play.game.tap('challengeBtn', 1);
+  await play.game.read(`第${floor}层`);
+  return play;
+}
+
+/** Declines the offer of a direct pass, if there is one. */
+async function fight(play: ModesGame): Promise<void> {
+  await play.game.tap('fightBtn');
+  if (play.game.sees('要直达吗')) await play.game.tap('取消');
+  await play.game.until(() => play.game.sees('01:30'));
+  await play.playing(TOWER);
+}
+
+async function backOnPage(play: ModesGame): Promise<void> {
+  const { game } = play;
+  await game.until(() => game.all('fightBtn').length && !game.all('emptyRaycastTotalNode').length && !game.isOpen('MapTransitionView'));
+}
+async function leaveHub(play: ModesGame): Promise<void> {
+  await backOnPage(play);
+  await play.game.tap('TowerView/closeBtn');
+  await play.expectHome();
+}
+
+test('from a fight over the next floor to a treasure floor, its box and the floor above', async () => {
+  const play = await onFloor(8);
+  const { game } = play;
+  const gems = game.player.count(GEM);
+  expect(game.sees('元素之塔')).toBe(false);
+  await fight(play);
+  await game.read('5秒后挑战下一层');
+  await game.tap('enterNextBtn');
+  await game.read('试炼之塔 第9层', 100);
+  expect([game.all('confirmBtn'), game.all('enterNextBtn')]).toEqual([[], []]);
+  await game.tap('openBoxBtn');
+  await backOnPage(play);
+  await game.tap('开启宝箱');
+  await game.until(() => game.isOpen('RewardDisplayView'));
+  await game.run(3);
+  await game.close();
+  await game.read('11/20');
+  await backOnPage(play);
+  expect([passedFloors(game.player, 0), game.player.count(COUPON), game.player.count(GEM)]).toEqual([10, 48, gems + 100]);
+  expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER })).toBeGreaterThanOrEqual(2);
+  await game.read('元素之塔');
+  await leaveHub(play);
+});
+
+test('the countdown leads through the hub to the next fight, also when the tower answers late', async () => {
+  const play = await onFloor(5);
+  await fight(play);
+  await play.game.read('挑战成功');
+  play.game.peer.controls.on(pb.GetTrialTowerInfoReq, { delay: 4000 });
+  await play.game.read('可以从第6层直达');
+  await play.game.tap('取消');
+  await play.game.read('试炼之塔 第6层');
+});
+
+test('a direct pass pays for all floors on the way, once', async () => {
+  const play = await onFloor(12);
+  const { game, services } = play;
+  const gems = game.player.count(GEM);
+  await game.tap('fightBtn');
+  await game.tap('确认');
+  await game.read('一口气通过了');
+  const passed = passedFloors(game.player, 0);
+  expect(game.sees(`一口气通过了${passed - 11}层`)).toBe(true);
+  expect(services.PropModule.getConsumePropCount(GEM)).toBe(gems + 100 * (Math.floor(passed / 10) - 1));
+  await game.run(1);
+  await game.tap('confirmBtn');
+  await leaveHub(play);
+});
+
+/** Nobody on that side loses health until the fight is over. */
+async function endure({ game, foes, maps }: ModesGame, sides: { foes?: boolean; heroes?: boolean }, isOver: () => unknown): Promise<void> {
+  await game.until(
+    () => {
+      const units = [...(sides.foes ? foes() : []), ...(sides.heroes ? (maps.CurMapView?.getLiveHeroList() ?? []) : [])];
+      for (const { Attribute } of units) Attribute.setHp(Attribute.getMaxHp());
+      return isOver();
+    },
+    'the end of the fight',
+    120,
+  );
+}
+const lost = (play: ModesGame) => () => play.game.isOpen('TrialTowerBattleLoseView');
+
+test.each<[string, number, (play: ModesGame) => Promise<void>]>([
+  [
+    'the team falls',
+    61,
+    async play => {
+      await endure(play, { foes: true }, () => {
+        for (const hero of play.maps.CurMapView?.getLiveHeroList() ?? []) hero.Attribute.setHp(1);
+        return lost(play)();
+      });
+      expect(play.game.texts('mineBattleItem')).toContain('0%');
+    },
+  ],
+  [
+    'time runs out',
+    61,
+    async play => {
+      await endure(play, { foes: true, heroes: true }, lost(play));
+      expect(play.game.sees('00:00')).toBe(true);
+    },
+  ],
+  [
+    'the player quits',
+    61,
+    async play => {
+      await play.game.tap('quitBattleBtn');
+      await play.game.tap('确认');
+    },
+  ],
+  [
+    'too little health is left for a victory',
+    14,
+    async play => {
+      await play.game.until(() => {
+        for (const { Attribute } of play.maps.CurMapView?.getLiveHeroList() ?? []) Attribute.setHp(Math.round(Attribute.getMaxHp() * 0.3));
+        return lost(play)();
+      });
+      expect(play.game.texts('otherBattleItem')).toContain('0%');
+    },
+  ],
+  [
+    'the server refuses the victory',
+    12,
+    async play => play.game.peer.controls.on(pb.PassTrialTowerReq, { code: pb.ERR_CODE.ERR_NOT_CONDITION }),
+  ],
+])('when %s the floor is lost, and there is a way home', async (_, floor, end) => {
+  const play = await onFloor(floor);
+  await fight(play);
+  await end(play);
+  await play.game.until(lost(play));
+  await play.game.run(1);
+  await play.game.tap('returnBtn');
+  await leaveHub(play);
+  expect([passedFloors(play.game.player, 0), play.game.player.count(COUPON)]).toEqual([floor - 1, 49]);
+});
+
+test.each([
+  [{ loseReply: true }, 1, 'confirmBtn', 12],
+  [{ mute: true }, 3, 'NetworkConfirmPopupView/退出', 11],
+])('a report that meets %j still leads home', async (rule, times, way, passed) => {
+  const play = await onFloor(12);
+  play.game.peer.controls.on(pb.PassTrialTowerReq, rule, times);
+  await fight(play);
+  await play.game.until(() => play.game.sees('挑战成功') || play.game.sees('重新启动'), 'an end', 120);
+  await play.game.run(1);
+  await play.game.tap(way);
+  await leaveHub(play);
+  expect(passedFloors(play.game.player, 0)).toBe(passed);
+});
+
+test('after a defeat the player fights again, or goes to the training ground', async () => {
+  const play = await onFloor(61);
+  const { game } = play;
+  await fight(play);
+  for (const choice of ['againFightBtn', 'trainingBtn']) {
+    await play.playing(TOWER);
+    await game.tap('quitBattleBtn');
+    await game.tap('确认');
+    await game.until(lost(play));
+    await game.run(1);
+    await game.tap(choice);
+    await game.until(() => game.isOpen('TowerView'));
+  }
+  await game.until(() => game.isOpen('TrainingGroundView') && !game.isOpen('TowerView'));
+  expect(game.player.count(COUPON)).toBe(48);
+});
+
+test("today's element tower strengthens its favoured heroes, and its page climbs on", async () => {
+  const play = await onFloor(12);
+  const { game, maps, world } = play;
+  await game.tap('元素之塔');
+  await game.tap('recommandBtn');
+  await game.read('+40.00%');
+  await game.tap('敌方加成');
+  await game.read('全部敌人的');
+  await game.close();
+  const bare = new Map(world.getAllHeroUnitList().map(hero => [hero.UnitID, hero.Attribute.getAtk()]));
+  await game.tap('fightBtn');
+  await game.close();
+  await game.read('01:30');
+  const favoured = bonusesIn(towerOfToday(game.player), 1).UpHeroInfo?.HeroUnitIDs ?? [];
+  expect(maps.checkCurrentMapType(ELEMENT_TOWER)).toBe(true);
+  for (const [id, attack] of bare)
+    expect((maps.CurMapManager?.getHeroUnit(id)?.Attribute.getAtk() ?? 0) > attack).toBe(favoured.includes(id));
+  await game.read('挑战成功');
+  await game.run(1);
+  await game.tap('confirmBtn');
+  await backOnPage(play);
+  expect(game.texts()).toContain('2/10');
+  expect(passedFloors(game.player, towerOfToday(game.player))).toBe(1);
+});
+
+test('the hub tells a newcomer how many tasks stand before each mode', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.climbTower) });
+  await game.tap('挑战');
+  await game.read('再完成2个主线任务后开启');
+  expect(game.texts('ChallengeMainView')).toContain('解锁');
+});
