@@ -102,6 +102,20 @@ it("every fund's screen and pop-up have their pictures and texts", async () => {
   }
 });
 
+it('the pub leads to the fund of its pool while that runs', async () => {
+  const game = await enterWithActivities();
+  await game.open('PubMainView');
+  await game.tap('基金');
+  await game.read('使用限定招募券，再返招募券');
+  await game.close();
+  await game.close();
+  game.player.activities.end(T.ACTIVITY_TYPE_FUND_PUBUP);
+  await game.run(6);
+  await game.open('PubMainView');
+  await game.read('幸运值');
+  expect(game.sees('基金')).toBe(false);
+});
+
 it('the peer refuses what is not due', async () => {
   const caller = new Caller(await Peer.open({ trafficKey: '0123456789abcdef' }), 'new');
   const codes = [
