@@ -4,6 +4,7 @@ import { Peer } from '#peer/Peer';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { tapIcon } from '../cards/play';
 import { endGame, type Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { isLit } from '../signin/play';
@@ -26,7 +27,7 @@ async function claimAll(game: Game): Promise<void> {
 it('a fund of rounds is claimed, bought and finished, and its next round is unbought with goods of its own', async () => {
   const game = await enterWithActivities();
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_FUND)).toBe(true);
-  await game.tap('基金');
+  await tapIcon(game, '基金');
   await openCard(game, 1);
   await game.read('主线2-4');
   await claimAll(game);
@@ -54,7 +55,7 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
 
 it('the finished growth fund leaves the centre, and so does a fund that has ended', async () => {
   const game = await enterWithActivities({ before: player => void (player.part(Team).level = 70) });
-  await game.tap('基金');
+  await tapIcon(game, '基金');
   await openCard(game, 0);
   await game.tap('解锁基金');
   await buy(game);

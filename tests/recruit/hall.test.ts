@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { coinForRecruit } from '#content/formulas';
 import { clipOf, goods } from '#content/items/items';
-import { buildings, heroes } from '#content/world';
+import { heroes } from '#content/world';
 import { Privileges } from '#peer/handlers/privileges';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
@@ -10,7 +10,7 @@ import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
-import { tapUnit, visit } from '#tests/world/tour';
+import { enterTown } from '#tests/world/tour';
 
 afterEach(endGame);
 
@@ -113,7 +113,8 @@ it('deals a newcomer the mage and then the priest', async () => {
 
 it('the rate-up pool takes tickets, gives points, and brings the wished hero when luck is full', async () => {
   const game = await Game.enter({ before: player => own(player, TICKET, 30) });
-  await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.pub.id));
+  await enterTown(game);
+  await game.tap('zhaomubtn');
   await game.read('幸运值');
   await game.run(4);
   const { ScheduleID } = game.client.services.PubModule.Data.getViewTabDataList().at(-1)!;
