@@ -23,6 +23,18 @@ export function timeRatio(ours: () => void, theirs: () => void, { rounds = 41, m
   return median(ratios);
 }
 
+/** What one run of `work` allocates, once it is warm. */
+export function bytesOf(work: () => void, times: number): number {
+  const grown = (): number => {
+    const before = process.memoryUsage().heapUsed;
+    for (let i = 0; i < times; i++) work();
+    // A collection in between would hide what was allocated.
+    return Math.abs(process.memoryUsage().heapUsed - before) / times;
+  };
+  grown();
+  return median(Array.from({ length: 5 }, grown));
+}
+
 export function median(values: readonly number[]): number {
   const sorted = [...values].sort((a, b) => a - b);
   return sorted[sorted.length >> 1]!;

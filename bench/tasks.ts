@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import { BaseTaskData, type DefeatedUnit } from '#tasks/core/BaseTaskData';
 import { MultipleTaskModule } from '#tasks/core/MultipleTaskModule';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
-import { type Measure, median } from './measure';
+import { bytesOf, type Measure } from './measure';
 
 export const taskMeasures: Measure[] = [
   { name: 'bytes allocated by a kill that is reported to 300 tasks', goal: 0.1, better: 'lower', run: bytesOfKill },
@@ -27,13 +27,5 @@ function bytesOfKill(): number {
   centre.TaskMouleAry.push(new ManyTasks());
   const UnitType = pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_NORMAL;
   const unit: DefeatedUnit = { UnitID: 1, UnitType, isMonster: () => true, isSummonMonster: () => false };
-  const kills = 100_000;
-  const grown = (): number => {
-    const before = process.memoryUsage().heapUsed;
-    for (let i = 0; i < kills; i++) centre.updateKillUnitTask(unit);
-    // A collection in between would hide what was allocated.
-    return Math.abs(process.memoryUsage().heapUsed - before) / kills;
-  };
-  grown();
-  return median(Array.from({ length: 5 }, grown));
+  return bytesOf(() => centre.updateKillUnitTask(unit), 100_000);
 }
