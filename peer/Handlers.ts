@@ -38,6 +38,8 @@ export class Handlers {
   /** @internal */
   readonly loginParts: LoginPart[] = [];
   /** @internal */
+  readonly timeListeners: ((player: Player) => void)[] = [];
+  /** @internal */
   readonly activities = new Map<number, EnteredActivity>();
   /** @internal */
   readonly deedListeners: ((deed: Deed, player: Player) => void)[] = [];
@@ -68,6 +70,10 @@ export class Handlers {
   /** Fills the subsystem's share of the player's record in the answer to the login. */
   onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
+  }
+  /** For what falls due by the clock: called before the login's parts, and with each heartbeat. */
+  onTimePassed(catchUp: (player: Player) => void): void {
+    this.timeListeners.push(catchUp);
   }
 
   /** Puts an activity on the players' timetables. The client shows it only if its type has a row in `ActivityInfoConfig`. */

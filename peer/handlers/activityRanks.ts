@@ -2,6 +2,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import { activityBoard, rankValueOf, setRankValue } from '../rules/activityBoards';
 import { teamPower } from '../rules/heroInfos';
+import { mailRankRewards } from '../rules/rankRewards';
 
 const { ACTIVITY_TYPE: A, USER_RANK_TYPE: R } = pb;
 
@@ -9,6 +10,7 @@ export default (handlers: Handlers): void => {
   handlers.activity(A.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, { runs: 'newcomer', ResID: 6 });
   handlers.activity(A.ACTIVITY_TYPE_RANK_ARENA_SCORE, { runs: 'newcomer', ResID: 7 });
   handlers.activity(A.ACTIVITY_TYPE_RANK_TOWER, { runs: 'newcomer', ResID: 8 });
+  handlers.onTimePassed(mailRankRewards);
 
   handlers.on(pb.GetRankInfoReq, ({ RankType }, { player }) => {
     const { self, entries } = activityBoard(player, RankType);

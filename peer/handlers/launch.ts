@@ -30,6 +30,7 @@ function countDay(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
+  handlers.onTimePassed(countDay);
   handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID }, peer) => {
     if (!OpenID) return pb.ERR_CODE.ERR_CODE_SERVER_AUTH;
     const own = peer.findPlayers(OpenID);
@@ -62,12 +63,12 @@ export default (handlers: Handlers): void => {
       if (other.ticket !== ticket && other.ticket.player === player)
         other.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
-    countDay(player);
+    for (const catchUp of handlers.timeListeners) catchUp(player);
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
   });
   handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {
-    if (ticket.player) countDay(ticket.player);
+    if (ticket.player) for (const catchUp of handlers.timeListeners) catchUp(ticket.player);
     return {};
   });
 };

@@ -40,6 +40,10 @@ export class Timetable {
   running(): pb.ActivityInfo[] {
     return this.plans.flatMap(plan => this.runOf(plan) ?? []);
   }
+  /** The last run of each activity that is over. */
+  ended(): pb.ActivityInfo[] {
+    return this.plans.flatMap(plan => this.lastRunOf(plan) ?? []).filter(run => this.isOver(run));
+  }
   find(which: Partial<pb.ActivityInfo>): pb.ActivityInfo | undefined {
     const fields = Object.keys(which) as (keyof pb.ActivityInfo)[];
     return this.running().find(run => fields.every(field => run[field] === which[field]));
@@ -77,8 +81,14 @@ export class Timetable {
     return [...this.player.server.peer.handlers.activities.values()];
   }
   private runOf(plan: EnteredActivity): pb.ActivityInfo | undefined {
-    const run = this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
-    return run && this.player.now < Math.max(run.EndTime, run.CloseTime) ? run : undefined;
+    const run = this.lastRunOf(plan);
+    return run && !this.isOver(run) ? run : undefined;
+  }
+  private lastRunOf(plan: EnteredActivity): pb.ActivityInfo | undefined {
+    return this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
+  }
+  private isOver(run: pb.ActivityInfo): boolean {
+    return this.player.now >= Math.max(run.EndTime, run.CloseTime);
   }
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
     const { isSettled, createdAt } = this.player;

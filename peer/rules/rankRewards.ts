@@ -1,0 +1,36 @@
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { rows } from '../tables';
+import { activityBoard } from './activityBoards';
+import { sendMail } from './Mailbox';
+
+const R = pb.USER_RANK_TYPE;
+
+const rushRanks = [
+  { RankType: R.USER_RANK_TYPE_BOSS_FIRST_KILL, table: 'RushRankBossFirstKillReward', name: '首领冲榜' },
+  { RankType: R.USER_RANK_TYPE_ARENA, table: 'RushRankArenaReward', name: '竞技冲榜' },
+  { RankType: R.USER_RANK_TYPE_INFTOWER, table: 'RushRankTrialTowerReward', name: '高塔冲榜' },
+] as const;
+
+/** Empty for an activity that is no race. */
+function tiersOf({ ActivityID }: pb.ActivityInfo) {
+  return [
+    ...rushRanks.flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
+    ...rows('UniversalRankReward').map(tier => ({ ...tier, name: '活动排行' })),
+  ].filter(tier => tier.ActivityID === ActivityID);
+}
+
+/** Once for each run that is over, however long ago. */
+export function mailRankRewards(player: Player): void {
+  for (const run of player.activities.ended()) {
+    const settled = player.counter(`ranks settled ${run.ScheduleID}`);
+    if (settled.value) continue;
+    settled.value = 1;
+    for (const { RankType, RankRange, Loots, name } of tiersOf(run)) {
+      const { Rank } = activityBoard(player, RankType).self;
+      if (!Rank || !RankRange || Rank < RankRange.Min || Rank > RankRange.Max) continue;
+      const message = `${name}已经结束，你获得了第${Rank}名。这是你的排名奖励，请查收。`;
+      sendMail(player, { title: `${name}奖励`, message, loots: Loots, isImportant: true });
+    }
+  }
+}
