@@ -1,8 +1,11 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { RandomStore } from '#peer/handlers/randomStore';
+import type { VideoEnd, VideoListener } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
+import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
-import { endGame, type Game } from '../play/Game';
+import { endGame, Game } from '../play/Game';
+import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
 
 const { BLACK_MARKET_FIRST_TYPE: First, PROP_ID } = pb;
@@ -10,6 +13,7 @@ const gem = PROP_ID.PROP_ID_GEM;
 const stock = 20_000;
 
 afterEach(endGame);
+afterEach(() => void vi.unstubAllGlobals());
 
 async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE): Promise<Game> {
   const game = await enterWithActivities();
@@ -51,6 +55,41 @@ it('a gift is free the first time, and then takes an advert', async () => {
   await game.tap('今日限购 3/3');
   await closeRewards(game);
   expect([owned(game, gem), game.all('adNode').length]).toEqual([stock + 20, adverts + 1]);
+});
+
+it('an advert pays only when it was watched to its end, and the next one has to be waited for', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
+  const videos: VideoEnd[] = [];
+  installSdk({
+    setRewardVideoListener: (listener: VideoListener) => listener.onLoad({}),
+    showRewardVideo: (video: VideoEnd) => videos.push(video),
+  });
+  vi.spyOn(await import('#settings/runtime'), 'RUNTIME_PLATFORM', 'get').mockReturnValue(GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY);
+  game.client.services.AdManager.initialize();
+  await game.tap('今日限购 3/3');
+  await closeRewards(game);
+
+  await game.tap('今日限购 2/3');
+  videos[0].onClose(false);
+  await game.run(3);
+  expect(owned(game, gem)).toBe(stock + 20);
+
+  await game.tap('今日限购 2/3');
+  videos[1].onClose(true);
+  await closeRewards(game);
+  expect(owned(game, gem)).toBe(stock + 40);
+
+  await game.tap('今日限购 1/3');
+  expect(videos).toHaveLength(2);
+});
+
+it('no place is named over a store that was opened right after the login', async () => {
+  const game = await Game.enter();
+  await game.open('ShopView');
+  for (let second = 0; second < 5; second++) {
+    await game.run(1);
+    expect(game.isOpen('FunctionTipsView')).toBe(false);
+  }
 });
 
 it('an exchange store takes its own currency, and locked goods do nothing', async () => {
