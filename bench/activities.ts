@@ -35,7 +35,7 @@ function bytesOfSecond(): number {
 /** The treasure is the only pack that listens to counts while no view is open. */
 function bytesOfLoot(): number {
   const treasure = AdventureTreasureActivityModule.Instance;
-  treasure.data.activityExpInfo = new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_ADVENTURE_BADGE });
+  treasure.Data.activityExpInfo = new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_ADVENTURE_BADGE });
   const coins = new ConsumePropData();
   coins.setPropID(pb.PROP_ID.PROP_ID_COIN);
   return bytesOf(() => treasure['onPropCountChange'](coins), 100_000);
