@@ -147,7 +147,7 @@ for (const tower of [TRIAL, ...week]) {
   enterRankBoard(board, { ofPlayer: player => passedFloors(player, tower) });
 }
 
-/** At the first login of a day, for the day before. */
+/** Once a day, for the day before. */
 function mailDailyReward(player: Player): void {
   const lastDay = player.counter('trial tower mailed');
   const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL));
@@ -158,7 +158,7 @@ function mailDailyReward(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
-  handlers.onLogin((_, player) => mailDailyReward(player));
+  handlers.onTimePassed(mailDailyReward);
   trialTower(handlers);
   elementTowers(handlers);
 };

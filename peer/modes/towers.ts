@@ -16,7 +16,6 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { setRankValue } from '../rules/activityBoards';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
 import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
 import { modeMonster, placed } from './monsters';
@@ -126,7 +125,6 @@ export function passUpTo(player: Player, tower: number, floor: number): Plain<pb
   const from = passedFloors(player, tower) + 1;
   ensure(from <= floor, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
   player.part(Climbs).passed.set(tower, floor);
-  if (!tower) setRankValue(player, pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER, floor);
   return player.give(Array.from({ length: floor - from + 1 }, (_, i) => lootsOf(tower, from + i)).flat());
 }
 

@@ -89,17 +89,22 @@ test('twenty runs leave no more nodes behind than the second', async () => {
     await game.run(8);
     counts.push(count());
   }
-  console.info(counts.join());
   expect(counts[19]).toBeLessThanOrEqual(counts[1]);
 }, 120_000);
 
 test('with the socket closed for a minute after a cleared floor, the player is offered the way out', async () => {
-  const { game, playing, fightUntil } = await enterForModes();
+  const { game, playing, fightUntil, expectHome } = await enterForModes();
   await game.open('DungeonCenterView');
   await game.tap('进入副本');
   await playing(SUMMON);
   game.peer.controls.on(pb.EnterSummonDungeonNextFloorReq, { drop: true });
   game.peer.controls.refusedConnects = 1000;
   await fightUntil(() => game.texts().includes('1/1') && game.sees('10/10'));
-  await game.read('退出副本', 150);
+  await game.run(100);
+  // The connection's own question comes first.
+  game.peer.controls.reset();
+  await game.tap('NetworkConfirmPopupView/确认');
+  await game.read('退出副本');
+  await game.tap('退出副本');
+  await expectHome();
 });

@@ -2,12 +2,16 @@ import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
 import { NetworkManager } from '#net/NetworkManager';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export interface WayOut {
   /** Takes the player back to the world. */
   leave(): void;
   leaveText?: string;
+  /** The player has found another way. */
+  isLeft?(): boolean;
 }
 export interface RunEnd<Statistics> extends WayOut {
   /** Seconds in which the last blows may land. */
@@ -21,7 +25,11 @@ export interface RunEnd<Statistics> extends WayOut {
 const socketWaits = 60;
 
 /** The server can't be reached: the player may leave the map or restart the game. */
-export function showRunNetworkError(content: string, { leave, leaveText = languages.common_quit }: WayOut): void {
+export async function showRunNetworkError(content: string, { leave, leaveText = languages.common_quit, isLeft }: WayOut): Promise<void> {
+  // The connection asks its own question in the same window. Ours would be dropped, so it comes once that one has been settled.
+  const isTaken = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
+  if (isTaken()) while (!isLeft?.() && (isTaken() || !NetworkManager.Instance.isOpen())) await waitSeconds(1);
+  if (isLeft?.()) return;
   void GameViewCtrl.Instance.showNetworkConfirmPopup({
     title: languages.common_warm_tip,
     content,
@@ -50,7 +58,8 @@ export class RunSettlement {
     const isOpen = await this.untilSocketOpens();
     if (this.isLeft) return false;
     if (isOpen && (await end.attempt(statistics, true))) return true;
-    if (!this.isLeft) showRunNetworkError(isOpen ? languages.common_net_error : languages.common_net_error_disconnect, end);
+    const content = isOpen ? languages.common_net_error : languages.common_net_error_disconnect;
+    if (!this.isLeft) void showRunNetworkError(content, { isLeft: () => this.isLeft, ...end });
     return false;
   }
 

@@ -107,6 +107,7 @@ export class DungeonMapManager extends DungeonFloor {
       attempt: statistics => (this.isLastFloor ? this.completeDungeon(statistics) : this.enterNextFloor()),
       leave: () => void this.quitDungeonMap(),
       leaveText: '退出副本',
+      isLeft: () => this.isLeft,
     });
   }
 

@@ -222,7 +222,7 @@ export abstract class TowerMapManager extends BaseMapManager {
       onSync: hasCome => this._syncManager.completeSyncBattleInfo(hasCome),
       onResultClose: () => this.onResultClose(isWin),
     });
-    if (!isAnswered) showRunNetworkError(languages.common_net_error, { leave: () => void this.onQuitTowerMap() });
+    if (!isAnswered) void showRunNetworkError(languages.common_net_error, { leave: () => void this.onQuitTowerMap() });
   }
 
   protected onResultClose(_isWin: boolean): Promise<void> {
