@@ -3,6 +3,7 @@ import { languages } from '#framework/text/languages';
 import { RunSettlement } from './settleRun';
 
 const doubles = vi.hoisted(() => ({ isOpen: vi.fn(), popup: vi.fn() }));
+vi.mock('#ui/views/GameUIManager', () => ({ GameUIManager: { Instance: { isViewShowing: () => false } } }));
 vi.mock('#net/NetworkManager', () => ({ NetworkManager: { Instance: { isOpen: doubles.isOpen } } }));
 vi.mock('#ui/views/GameViewCtrl', () => ({ GameViewCtrl: { Instance: { showNetworkConfirmPopup: doubles.popup } } }));
 vi.mock('#platform/hosts/PlatformUtility', () => ({ PlatformUtility: {} }));
