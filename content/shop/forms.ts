@@ -6,10 +6,6 @@ export default {
     ShopView: page,
     BlackMarketView: page,
     BlackMarketBuyConfirmView: popup,
-    MultiPackageView: page,
-    LimitPackageView: page,
-    LimitPackagePopup: popup,
-    FirstPayView: popup,
     CustomSelectPackageSelectView: popup,
   }),
 };

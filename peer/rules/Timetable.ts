@@ -15,6 +15,8 @@ export interface ActivityPlan {
   ResID?: number;
   /** Whether the client's request for a triggered one starts it. */
   startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
+  /** A triggered one that may start anew while it runs. */
+  restarts?: boolean;
 }
 export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; ActivityID: number; ScheduleID: number };
 
@@ -73,7 +75,7 @@ export class Timetable {
   }
   /** Those that the request starts. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
-    const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && !this.runOf(plan));
+    const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
     return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
   }
 

@@ -10,8 +10,6 @@ import { entry, entryParts } from './entry';
 
 /** What the icons of activities show, by the folder of their kind. Their features bring what a tap does. */
 const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>> = {
-  FirstPay: ['首充', 'icon/open-treasure-chest/gold'],
-  LimitPackage: ['限时礼包', 'icon/hourglass/amber'],
   RankFirstKillBoss: ['首杀', 'icon/daemon-skull/red'],
   RankArenaScore: ['竞技榜', 'icon/podium/gold'],
   RankTower: ['爬塔榜', 'icon/white-tower/silver'],

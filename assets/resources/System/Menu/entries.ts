@@ -13,5 +13,4 @@ const opens =
 /** Stand-ins for entries whose features aren't built. Who builds one puts its prefab into `Prefabs/` and takes its line away here. */
 export const entries: Readonly<Record<string, PrefabFunction | undefined>> = {
   IllustratedMenuIconView: opens('IllustratedPopupView', '图鉴', 'icon/spell-book/purple', RedDotEnum.RED_DOT_TYPE_ILLUSTRATED),
-  MultiPackageCenterMenuIconView: opens('MultiPackageView', '连环礼包', 'icon/present/purple', RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE),
 };

@@ -11,6 +11,7 @@ import './goods';
 import './grades';
 import './heroes';
 import './land';
+import './limitedPacks';
 import './menus';
 import './offers';
 import './others';

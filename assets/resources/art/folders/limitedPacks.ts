@@ -1,0 +1,43 @@
+import { registerPictures } from '#engine/picture';
+import { bannerPicture } from '../scenes/scenes';
+import { type Theme, theme } from '../scenes/themes';
+import { words } from './compose';
+
+/** Titles in the same place have equally many letters: they take the same room. */
+type Skin = readonly [look: Theme, ...titles: string[]];
+
+/** By tier. */
+const firstPay: Readonly<Record<string, Skin | undefined>> = {
+  1: [theme('night', '#8c4ce0', 'rogue', 'gems', 'gifts'), '首充好礼', '即得暗影刺客', '连领三天天天有礼'],
+  2: [theme('snow', '#3ca4e8', 'frost-queen', 'crystal', 'gems'), '超值回馈', '赠送寒霜女王', '累充达标免费领取'],
+  3: [theme('volcano', '#e8742c', 'dragon-king', 'trophy', 'coins'), '豪华回馈', '赠送焚天龙君', '累充达标免费领取'],
+};
+registerPictures('Activity/FirstPay/Textures', path => {
+  const [tier, name] = path.split('/');
+  const [look, ...titles] = firstPay[tier] ?? [];
+  if (name === 'bg') return look && bannerPicture(look);
+  const title = titles[Number(name.slice('tittle'.length)) - 1];
+  return title ? words(title, name === 'tittle1' ? 'gold' : 'title') : undefined;
+});
+
+/** By art set. */
+const limited: Readonly<Record<string, Skin | undefined>> = {
+  6001001: [theme('forest', '#4cb47c', 'archer', 'gifts', 'coins'), '远行补给'],
+  6001002: [theme('hall', '#e0b43c', 'knight', 'crystal', 'gifts'), '突破之礼'],
+  6001003: [theme('festival', '#f0648c', 'mage', 'gifts', 'gems'), '强援驾到'],
+};
+registerPictures('Activity/LimitPackage/Textures', path => {
+  const [set, name] = path.split('/');
+  const skin = limited[set];
+  return skin && (name === 'limited_BG' ? bannerPicture(skin[0]) : words(skin[1], 'gold'));
+});
+
+/** By the number that ends a picture's name, from 1. */
+const staged: readonly Skin[] = [
+  [theme('festival', '#d8443c', 'storm-sage', 'lantern', 'gifts'), '步步高升'],
+  [theme('meadow', '#d8903c', 'militia', 'anvil', 'coins'), '满载而归'],
+];
+registerPictures('Activity/MultiPackage/Textures', path => {
+  const skin = staged.at(Number(path.split('_').at(-1)) - 1);
+  return skin && (path.startsWith('red_BG') ? bannerPicture(skin[0]) : words(skin[1], 'gold'));
+});

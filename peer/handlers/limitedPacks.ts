@@ -1,0 +1,67 @@
+import { limitedPacks } from '#content/limited/packs';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { Team } from '../rules/Team';
+
+const { ACT_MANUAL_TRIGGER_EVENT: On, ERR_CODE } = pb;
+
+const LIFETIME = 2 * 3600;
+/** Beginners are left in peace. */
+const FROM_TEAM_LEVEL = 20;
+/** Seconds by which a client's clock may run ahead. */
+const SLACK = 2;
+
+export class OfferedPacks {
+  /** The latest of each group. */
+  readonly byGroup = new Map<number, pb.LimitPackageTriggerInfo>();
+  /** Groups whose passing was followed by a last offer. */
+  readonly followedUp = new Set<number>();
+}
+
+const livePacks = (player: Player) => [...player.part(OfferedPacks).byGroup.values()].filter(({ EndTime }) => player.now < EndTime);
+
+/** Once for a pack that nobody bought, and never for the last offer itself. */
+function takeFollowUp(player: Player, ownGroup: number): boolean {
+  const { byGroup, followedUp } = player.part(OfferedPacks);
+  const passed = [...byGroup.values()].filter(
+    ({ GroupID, EndTime, BuyTimes }) => GroupID !== ownGroup && !BuyTimes && EndTime <= player.now + SLACK && !followedUp.has(GroupID),
+  );
+  for (const { GroupID } of passed) followedUp.add(GroupID);
+  return passed.length > 0;
+}
+
+/** A boss's victory brings a pack at once, a shortage when it comes again; each once a day. */
+function offerPack({ TriggerEvent }: pb.TriggerActivityReq, player: Player): boolean {
+  const GroupID = limitedPacks.find(({ occasion }) => occasion === TriggerEvent)?.row.GroupID;
+  if (!GroupID || player.part(Team).level < FROM_TEAM_LEVEL || livePacks(player).some(pack => pack.GroupID === GroupID)) return false;
+  if (TriggerEvent === On.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY && !takeFollowUp(player, GroupID)) return false;
+  const isAtOnce = TriggerEvent === On.ACT_MANUAL_BOOS_TEAM_KILL_ALL || TriggerEvent === On.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY;
+  if (++player.counter(`limited pack ${GroupID}`, 'day').value !== (isAtOnce ? 1 : 2)) return false;
+
+  const { byGroup, followedUp } = player.part(OfferedPacks);
+  byGroup.set(GroupID, new pb.LimitPackageTriggerInfo({ GroupID, StageID: 1, StartTime: player.now, EndTime: player.now + LIFETIME }));
+  followedUp.delete(GroupID);
+  return true;
+}
+
+export default (handlers: Handlers): void => {
+  handlers.activity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, {
+    runs: 'triggered',
+    days: LIFETIME / 86_400,
+    restarts: true,
+    startsOn: offerPack,
+  });
+  handlers.on(pb.GetLimitPackageActivityInfoReq, (_, { player }) => ({ LimitPackInfo: { TriggerInfos: livePacks(player) } }));
+  handlers.sell((player, id) => {
+    const goods = limitedPacks.find(({ row }) => row.PurchaseID === id)?.row;
+    if (!goods) return undefined;
+    const pack = livePacks(player).find(({ GroupID }) => GroupID === goods.GroupID) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
+    ensure(pack.BuyTimes < goods.AvailableNum, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    return () => {
+      pack.BuyTimes++;
+      return { Reward: [player.give(goods.Loots)] };
+    };
+  });
+};

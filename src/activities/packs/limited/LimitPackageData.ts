@@ -1,0 +1,73 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { GameTime } from '#framework/clock/GameTime';
+import { UserTagModule } from '#player/UserTagModule';
+import type { pb } from '#protocol/pb';
+import { ShopPayData } from '#shop/purchase/ShopPayData';
+
+/** One live pack. Without a row it can be seen but not bought. */
+export class LimitPackageItemData {
+  readonly groupID: number;
+  readonly endTime: number;
+  buyTimes: number;
+  readonly buyLimitTimes: number;
+  readonly discount: number;
+  readonly resId: number;
+  readonly loots: readonly pb.Loot[];
+  private readonly shopData: ShopPayData | null;
+
+  constructor(info: pb.LimitPackageTriggerInfo, activityId: number) {
+    const rows = UserTagModule.Instance.getConfigAry('LimitPackage', info.UserTag);
+    const row = rows.find(({ GroupID, ActivityID }) => GroupID === info.GroupID && ActivityID === activityId);
+    this.groupID = info.GroupID;
+    this.endTime = info.EndTime;
+    this.buyTimes = info.BuyTimes;
+    this.buyLimitTimes = row?.AvailableNum ?? 1;
+    this.discount = row?.Discount ?? 0;
+    this.resId = row?.ResID ?? 0;
+    this.loots = row?.Loots ?? [];
+    this.shopData = row ? ShopPayData.of(row.PurchaseID) : null;
+  }
+
+  get isBuyAble(): boolean {
+    return this.buyTimes < this.buyLimitTimes;
+  }
+  get LeftTime(): number {
+    return this.endTime - GameTime.getGameTime();
+  }
+  getShopData(): ShopPayData | null {
+    return this.shopData;
+  }
+}
+
+export class LimitPackageData extends BaseActivityData {
+  /** Those that can be bought, the earliest end first. */
+  packageList: LimitPackageItemData[] = [];
+  /** Of the first pack that the last reply added; 0 for none, and when there was no pack before. */
+  groupId = 0;
+  index = 0;
+
+  parseData(info: pb.LimitPackInfo | null | undefined): void {
+    const known = new Set(this.packageList.map(pack => pack.groupID));
+    this.packageList = (info?.TriggerInfos ?? [])
+      .map(trigger => new LimitPackageItemData(trigger, this.activityID))
+      .filter(pack => pack.isBuyAble)
+      .sort((a, b) => a.endTime - b.endTime);
+    this.checkShowAble();
+    this.groupId = (known.size && this.packageList.find(pack => !known.has(pack.groupID))?.groupID) || 0;
+    this.index = this.getIndex(this.groupId);
+  }
+  checkShowAble(): boolean {
+    return (this.isShowAble = this.packageList.some(pack => pack.isBuyAble));
+  }
+  /** 0 when it isn't there. */
+  getIndex(groupId: number): number {
+    return Math.max(
+      0,
+      this.packageList.findIndex(pack => pack.groupID === groupId),
+    );
+  }
+  dropLastOf(groupId: number): void {
+    const index = this.packageList.findLastIndex(pack => pack.groupID === groupId);
+    if (index >= 0) this.packageList.splice(index, 1);
+  }
+}

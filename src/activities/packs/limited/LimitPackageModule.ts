@@ -1,0 +1,161 @@
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide, services } from '#framework/services';
+import { waitSeconds } from '#framework/util/waits';
+import { pb } from '#protocol/pb';
+import type { ShopPayData } from '#shop/purchase/ShopPayData';
+import { sellGoods } from '#shop/purchase/sellGoods';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { LimitPackageData, type LimitPackageItemData } from './LimitPackageData';
+
+declare module '#framework/services' {
+  interface Services {
+    LimitPackageModule: LimitPackageModule;
+  }
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.LIMIT_PACKAGE_UNABLE]: [groupId: number];
+  }
+}
+
+const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE;
+
+/** No offer interrupts these. */
+const filterPopupList: readonly ViewFormName[] = [
+  'PubMainView',
+  'PubNewHeroView',
+  'HavocTempleBattleMainView',
+  'ArenaMainView',
+  'ArenaBattleDetailView',
+  'ThreeKingDomsBattleMainView',
+  'RewardDisplayView',
+];
+/** Seconds before each further look at whether the server has counted a purchase. */
+const rereadWaits = [0.4, 1, 2];
+
+/** Offers that the server makes on an occasion, each for a short time. */
+export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>() {
+  /** Set by whoever reveals a draw, and cleared when its rewards were shown. */
+  needWait = false;
+  private readonly data = new LimitPackageData();
+  private readonly _needPopupList: { isTrigger: boolean; groupId: number }[] = [];
+  /** Packs whose passing the server was told of, by group and end. */
+  private readonly passed = new Set<string>();
+  private loopId: number | null = null;
+  private clearLoopId: number | null = null;
+  private delayId: number | null = null;
+
+  override get Data(): LimitPackageData {
+    return this.data;
+  }
+  override onLoginSuccess(): void {
+    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_LIMIT_PACKAGE);
+    EventManager.Instance.on(EventEnum.UI_CLOSE, this.checkPopupLimitPackageList, this);
+  }
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetLimitPackageActivityInfoReq());
+    if (!this.isValidRsp(reply)) return;
+    this.data.parseData(reply.LimitPackInfo);
+    RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_LIMIT_PACKAGE, 1);
+    this.updateEndTime();
+    this.actTimeCheck();
+  }
+
+  // --- pop-ups
+
+  showPopup(isTrigger: boolean): void {
+    const { groupId } = this.data;
+    if (!this._needPopupList.some(entry => entry.groupId === groupId)) this._needPopupList.push({ isTrigger, groupId });
+    if (isTrigger) {
+      GameTime.stopTimer(this.delayId);
+      this.delayId = GameTime.delayCall(() => {
+        this.delayId = null;
+        this.checkPopupLimitPackageList();
+      }, 1);
+    } else this.checkPopupLimitPackageList();
+  }
+  checkPopupLimitPackageList(): void {
+    const [next] = this._needPopupList;
+    if (!next) return;
+    // A form that is open doesn't open again: the entry would be lost.
+    const blocking = [...filterPopupList, next.isTrigger ? 'LimitPackagePopup' : 'LimitPackageView'] as const;
+    if (blocking.some(form => GameUIManager.Instance.isViewShowing(ViewForms[form])) || !this.data.checkShowAble() || this.needWait) return;
+    this._needPopupList.shift();
+    if (next.isTrigger) void GameViewCtrl.Instance.showLimitPackagePopup(next.groupId);
+    else void GameViewCtrl.Instance.showLimitPackageView();
+    this.updateEndTime();
+    this.actTimeCheck();
+  }
+
+  // --- time
+
+  updateEndTime(): void {
+    this.data.closeTime = Math.max(-1, ...this.data.packageList.map(pack => pack.endTime));
+  }
+  actTimeCheck(): void {
+    this.loopId ??= GameTime.loopCall(() => this.tick(), 1);
+  }
+  private tick(): void {
+    for (const pack of this.data.packageList.filter(({ LeftTime }) => LeftTime <= 0)) this.onPassed(pack);
+    if (this.data.packageList.some(({ LeftTime }) => LeftTime > 0)) this.clearLoopId = GameTime.stopTimer(this.clearLoopId);
+    else this.clearLoopId ??= GameTime.delayCall(() => (this.clearLoopId = this.loopId = GameTime.stopTimer(this.loopId)), 5);
+  }
+  /** The event comes at every tick, for views that open later. The server is asked only once. */
+  private onPassed(pack: LimitPackageItemData): void {
+    this.updateEndTime();
+    const key = `${pack.groupID} ${pack.endTime}`;
+    if (pack.isBuyAble && !this.passed.has(key)) {
+      this.passed.add(key);
+      const occasion = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY;
+      GameTime.delayCall(() => void services.ActivityModule.triggerActivity(activityType, occasion), 0.5);
+    }
+    EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, pack.groupID);
+  }
+
+  // --- buying
+
+  /** True when it was paid. Only an order that went to a store waits for that store's word. */
+  buyPackage(goods: ShopPayData | null): Promise<boolean> {
+    return new Promise((resolve, reject) => {
+      const scene = pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK;
+      sellGoods(goods, { activityType, scene, callback: resolve }).then(outcome => {
+        if (outcome !== 'ordered') resolve(outcome === 'delivered');
+      }, reject);
+    });
+  }
+  /** `expected`: how often the pack has been bought, this purchase included. */
+  async refreshAfterLimitPackagePurchase(groupID: number, success: boolean, expected: number): Promise<void> {
+    const reread = async (): Promise<void> => {
+      await this.getActivityDetail();
+      this.tryRemoveLobbyIfLimitPackageInactive();
+    };
+    await reread();
+    if (!success) return;
+    for (const seconds of rereadWaits) {
+      if (!this.data.checkShowAble()) return;
+      await waitSeconds(seconds);
+      await reread();
+    }
+    const pack = this.data.packageList.findLast(one => one.groupID === groupID && one.isBuyAble);
+    if (!pack) return;
+    // What the server has counted by now must not count twice.
+    pack.buyTimes = Math.max(pack.buyTimes, Math.min(pack.buyLimitTimes, expected));
+    this.data.checkShowAble();
+    this.updateEndTime();
+    this.tryRemoveLobbyIfLimitPackageInactive();
+  }
+  tryRemoveLobbyIfLimitPackageInactive(): void {
+    const { isShowAble, scheduleID } = this.data;
+    if (!isShowAble && services.ActivityModule.getActivityData(scheduleID)) services.ActivityModule.removeActivityData(scheduleID);
+  }
+}
+provide('LimitPackageModule', () => LimitPackageModule.Instance);
+enterActivityModule(activityType, LimitPackageModule);

@@ -1,0 +1,93 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import { holdingInput } from '#ui/helpers/holdInput';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import { MultiPackageActivityItem } from './MultiPackageActivityItem';
+import { MultiPackageHelpTool } from './MultiPackageHelpTool';
+import type { MultiPackageItemGridViewCell } from './MultiPackageItemGridViewCell';
+
+const folder = 'Activity/MultiPackage/Textures';
+
+/** The page of one pack: a window of six stages. */
+export class MultiPackageGridViewCell extends BaseComponent {
+  leftCD!: Part<CDTimerView>;
+  items!: Part<readonly MultiPackageItemGridViewCell[]>;
+  /** Where each card rests. */
+  places!: readonly (readonly [x: number, y: number])[];
+  /** Moves each card to the place before its own, and the first to the last place. */
+  moveAnimation!: Part<ClipAnimation>;
+  /** Beside the cards, in their space. */
+  lockEffectAnimation!: Part<ClipAnimation>;
+  bgSprite!: Part<Sprite>;
+  titleSprite!: Part<Sprite>;
+  private pack: MultiPackageActivityItem | null = null;
+
+  override onEnable(): void {
+    this.addEvent(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, this.moveOn);
+    this.addEvent(EventEnum.ANIMATION_FRAME_EVENT, this.onFirstCardGone);
+  }
+  override onDisable(): void {
+    this.offEvent();
+  }
+  onBindItem(_index: number, pack: MultiPackageActivityItem): void {
+    this.pack = pack;
+    this.leftCD.init(pack.endTime, TimeFormatType.DDHHMMSS, languages.multi_package_left_time);
+    this.showWindow();
+    const art = MultiPackageHelpTool.ResDic.get(pack.activityID);
+    if (!art) return;
+    void this.setSpriteFrame(this.titleSprite, `${folder}/split/red_title_0${art.TitleID}`);
+    void this.setSpriteFrame(this.bgSprite, `${folder}/red_BG_0${art.BKID}`);
+  }
+
+  private showWindow(): void {
+    this.deal(0);
+    for (const [i, { node }] of this.items.entries()) {
+      node.setPosition(...this.places[i]);
+      node.opacity = 255;
+    }
+  }
+  /** The window's first stage goes to this card, and so on around. */
+  private deal(firstCard: number): void {
+    const { pack, items } = this;
+    if (!pack) return;
+    const stages = pack.curItems;
+    for (let i = 0; i < items.length; i++) {
+      const card = items[(firstCard + i) % items.length];
+      card.node.active = i < stages.length;
+      if (card.node.active) card.display({ item: pack, index: stages[i].Index });
+    }
+  }
+  private async moveOn(slides: boolean): Promise<void> {
+    const { pack } = this;
+    if (pack?.activityID !== MultiPackageActivityItem.CurActivityId) return;
+    if (slides) {
+      this.moveAnimation.play();
+      await holdingInput(this, () => untilEvent(this.moveAnimation));
+    } else if (pack.maxIndex - pack.curIndex <= MultiPackageActivityItem.Step) {
+      void this.playUnlock(pack.curItems.findIndex(stage => stage.Index === pack.curIndex));
+    }
+    if (this.isValid) this.showWindow();
+  }
+  private onFirstCardGone(): void {
+    if (!this.moveAnimation.isPlaying()) return;
+    void this.playUnlock(1);
+    this.deal(1);
+  }
+  private async playUnlock(card: number): Promise<void> {
+    const { node, lockNode } = this.items[card];
+    const effect = this.lockEffectAnimation;
+    effect.node.setPosition(node.x + lockNode.x, node.y + lockNode.y);
+    effect.node.active = true;
+    effect.play();
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_UNLOCK);
+    if (await untilEvent(effect)) effect.node.active = false;
+  }
+}

@@ -1,0 +1,111 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
+import type { Label } from '#engine/widgets/label';
+import type { Sprite } from '#engine/widgets/sprite';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { setNodeGray } from '#framework/util/looks';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import type { PriceTag } from '#shop/purchase/PriceTag';
+import { untilEvent } from '#ui/helpers/animationWaits';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { type ClaimInfo, isFree, type MultiPackageActivityItem, MultiPackageItemState as State } from './MultiPackageActivityItem';
+import { MultiPackageHelpTool } from './MultiPackageHelpTool';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION]: [slides: boolean];
+  }
+}
+
+/** The card of one stage. */
+export class MultiPackageItemGridViewCell extends BaseComponent {
+  bonusList!: Part<RewardStrip>;
+  buyNode!: Part<BaseButton>;
+  priceLabel!: Part<PriceTag>;
+  freeNode!: Part<Node>;
+  freeSpriteFrame!: Part<SpriteFrame>;
+  cashSpriteFrame!: Part<SpriteFrame>;
+  bkSp!: Part<Sprite>;
+  lockNode!: Part<Node>;
+  claimedNode!: Part<Node>;
+  claimedAnimation!: Part<ClipAnimation>;
+  limitLabel!: Part<Label>;
+  indexLabel!: Part<Label>;
+  private pack: MultiPackageActivityItem | null = null;
+  private index = 0;
+  /** From its claim until the rewards were seen. */
+  private claim: ClaimInfo | null = null;
+
+  override onLoad(): void {
+    this.buyNode.addClick(onePress(() => this.onPress()));
+  }
+  override onEnable(): void {
+    this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_FINISH, this.onClaimed);
+    this.addEvent(EventEnum.REWARD_DISPLAY_VIEW_CLOSE, this.moveOn);
+  }
+  override onDisable(): void {
+    this.offEvent();
+    this.claim = null;
+  }
+
+  display({ item: pack, index }: { item: MultiPackageActivityItem; index: number }): void {
+    this.pack = pack;
+    this.index = index;
+    const stage = pack.configDic.get(index);
+    const state = pack.getIndexState(index);
+    const isTaken = state === State.HAS_CLAIM;
+    this.bkSp.frame = isFree(stage) || MultiPackageHelpTool.ResDic.has(pack.activityID) ? this.freeSpriteFrame : this.cashSpriteFrame;
+    this.priceLabel.show(pack.shopDataDic.get(index));
+    this.showTaken(isTaken);
+    this.lockNode.active = state === State.LOCK;
+    this.limitLabel.string = `${stage?.AvailableNum}/${stage?.AvailableNum}`;
+    this.limitLabel.colour = isTaken ? 0xb6b6b6 : 0xffffff;
+    this.bonusList.show(pack.getBonusByIndex(index));
+    this.indexLabel.string = `Lv ${index}`;
+  }
+
+  private get isFree(): boolean {
+    return isFree(this.pack?.configDic.get(this.index));
+  }
+  private showTaken(isTaken: boolean): void {
+    this.claimedNode.active = isTaken;
+    this.freeNode.active = !isTaken && this.isFree;
+    this.priceLabel.node.active = !isTaken && !this.isFree;
+    setNodeGray(this.buyNode.node, isTaken);
+  }
+  private async onPress(): Promise<void> {
+    const { pack } = this;
+    if (!pack || this.claim) return;
+    const state = pack.getIndexState(this.index);
+    if (state === State.CUR) await pack.reqClaim();
+    else tell(state === State.LOCK ? languages.multi_package_cant_buy_tips : languages.multi_package_has_buy_tips);
+  }
+  private async onClaimed(claim: ClaimInfo): Promise<void> {
+    this.claim = claim.activityId === this.pack?.activityID && claim.curIndex === this.index ? claim : null;
+    if (!this.claim) return;
+    this.showTaken(true);
+    this.claimedAnimation.play();
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
+    // What was paid for, the purchase shows itself.
+    if (!this.isFree) return;
+    await untilEvent(this.claimedAnimation);
+    if (!RewardManager.Instance.onProcessRewards(claim.bonus, { banUpdatePropModule: true })) this.moveOn();
+  }
+  private moveOn(): void {
+    const { claim } = this;
+    if (!claim) return;
+    this.claim = null;
+    if (this.pack?.isClaimAll) EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH);
+    else EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, claim.animation);
+  }
+}

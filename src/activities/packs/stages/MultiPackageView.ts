@@ -1,0 +1,79 @@
+import type { ArrowPager } from '#activities/common/ArrowPager';
+import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { PAGE_TYPE, SCENE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { PlayerUtils } from '#player/PlayerUtils';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { ViewForms } from '#ui/lists/ViewForms';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { FOREVER } from '#ui/widgets/CDTimerView';
+import type { MultiPackageActivityItem } from './MultiPackageActivityItem';
+import { MultiPackageHelpTool } from './MultiPackageHelpTool';
+import { MultiPackageModule } from './MultiPackageModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    MultiPackageView: MultiPackageView;
+  }
+}
+
+export class MultiPackageView extends BaseUIComponent {
+  pager!: Part<ArrowPager<MultiPackageActivityItem>>;
+  /** Something is free on that side. */
+  leftRedNode!: Part<Node>;
+  rightRedNode!: Part<Node>;
+
+  override onShow(): void {
+    this.pager.onPage = (page, packs) => this.onPage(page, packs);
+    this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH, this.fill);
+    this.fill();
+  }
+
+  private fill(): void {
+    const packs = MultiPackageModule.Instance.Data.activityList;
+    if (packs.length) this.pager.show(packs);
+    else this.close();
+  }
+  private onPage(page: number, packs: readonly MultiPackageActivityItem[]): void {
+    this.leftRedNode.active = packs.slice(0, page).some(pack => pack.checkHasBonus);
+    this.rightRedNode.active = packs.slice(page + 1).some(pack => pack.checkHasBonus);
+    const [scene, pageId] = [SCENE_TYPE.SCENE_TYPE_MULITI_STAGE_PACK, PAGE_TYPE.PAGE_TYPE_MULTI_STAGE];
+    const [action, time] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
+    AnalyticsService.Instance.onUserBehaviorReport(scene, pageId, action, time, 0, 0, 0, packs[page].curStage?.PurchaseID);
+  }
+}
+
+/** Counts down to the nearest end of a pack, and hides when none is left. */
+export class MultiPackageMenuIconView extends ActivityMenuIconView {
+  override onInit(item: MenuItemData): void {
+    super.onInit(item);
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE, this.redDotItemView);
+    this.showTime();
+  }
+  override onEnable(): void {
+    this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_FINISH, this.showTime);
+    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.showTime);
+    this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTime);
+  }
+  override onDisable(): void {
+    this.offEvent();
+  }
+  override onBtnClicked(): unknown {
+    return GameUIManager.Instance.showView(ViewForms.MultiPackageView);
+  }
+
+  private showTime(): void {
+    const { hasInit, isEnd, minEndTime = FOREVER } = MultiPackageModule.Instance.Data;
+    if (!hasInit) return;
+    this.node.active = !isEnd && minEndTime !== FOREVER && !PlayerUtils.isJumpPayClose();
+    if (this.timePlate) this.timePlate.active = true;
+    if (this.timeTxt) this.timeTxt.string = MultiPackageHelpTool.TimeDisplay(minEndTime - GameTime.getGameTime());
+  }
+}

@@ -1,0 +1,42 @@
+import { afterEach, expect, it } from 'vitest';
+import { stagedPacks } from '#content/limited/packs';
+import { pb } from '#protocol/pb';
+import { endGame, type Game } from '../play/Game';
+import { closeRewards, enterWithActivities, owned, payCash } from '../shop/play';
+
+const { PROP_ID_GEM } = pb.PROP_ID;
+
+afterEach(endGame);
+
+async function cardOf(game: Game, stage: number) {
+  const { MultiPackageItemGridViewCell } = await import('#activities/packs/stages/MultiPackageItemGridViewCell');
+  return game.shown(MultiPackageItemGridViewCell).find(card => card.indexLabel.string === `Lv ${stage}`)!;
+}
+
+it('stages are taken in order, the window slides up to the last six, and at the end pager and icon go', async () => {
+  const game = await enterWithActivities();
+  await game.tap('连环礼包');
+  await game.run(1);
+  await game.tap((await cardOf(game, 3)).buyNode.node);
+  await game.read('请先领取前面的礼包');
+  for (const { stages } of stagedPacks) {
+    for (const [i, [yuan, , times = 1]] of stages.entries()) {
+      for (let n = 0; n < times; n++) {
+        expect(game.texts().find(text => text.startsWith('Lv '))).toBe(`Lv ${Math.min(i + 1, stages.length - 5)}`);
+        await game.tap((await cardOf(game, i + 1)).buyNode.node);
+        if (yuan) await payCash(game);
+        await closeRewards(game);
+        await game.run(1);
+      }
+    }
+  }
+  expect([game.sees('连环礼包'), owned(game, PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID_GEM)]);
+});
+
+it('a claim that no card shows loses nothing, and a second request is refused', async () => {
+  const game = await enterWithActivities();
+  const gems = owned(game, PROP_ID_GEM);
+  const [pack] = game.client.services.MultiPackageModule.Data.activityList;
+  await game.finish(Promise.all([pack.reqClaim(), pack.reqClaim()]));
+  expect([pack.curIndex, owned(game, PROP_ID_GEM) - gems]).toEqual([2, 20]);
+});
