@@ -28,11 +28,11 @@ export default {
   ...enumFamily('new_server_activites_', pb.ACTIVITY_TYPE, {
     ACTIVITY_TYPE_NOVICE_SIGN: '登录七日，领取传说英雄',
     ACTIVITY_TYPE_NEW_SERVER_TASK: '完成七日悬赏，赢取寒霜女王',
-    ACTIVITY_TYPE_DAILY_SAVING: '每日储蓄，好礼不断',
+    ACTIVITY_TYPE_DAILY_SAVING: '每日充值储蓄，好礼天天不断',
     ACTIVITY_TYPE_NEWER_PACK: '新手专享礼包，限时抢购',
     ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: '月卡限时特惠，天天领钻石',
     ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS: '抢先击败首领，名扬全服',
-    ACTIVITY_TYPE_RANK_ARENA_SCORE: '竞技场冲榜，争夺第一',
+    ACTIVITY_TYPE_RANK_ARENA_SCORE: '竞技场上冲榜，争夺第一',
     ACTIVITY_TYPE_RANK_TOWER: '勇攀试炼之塔，登顶领赏',
   }),
 

@@ -15,6 +15,11 @@ async function openBounties(game: Game): Promise<void> {
   await game.tap('完成七日悬赏，赢取寒霜女王');
   await dismissPrize(game);
 }
+/** Moves the foremost list on by a row or two. */
+async function scrollOn(game: Game): Promise<void> {
+  await game.drag('listView', 0, 200);
+  await game.run(2);
+}
 const secondsLeft = (game: Game, part: string): number => {
   const [days, hours, minutes, seconds] = game.texts(part)[0].match(/\d+/g)!.map(Number);
   return ((days * 24 + hours) * 60 + minutes) * 60 + seconds;
@@ -44,6 +49,61 @@ it('one press claims a whole day, its points open a chest, and a task leads to i
   await game.tap('前往');
   await game.run(1);
   expect([game.isOpen('BountyTaskView'), game.isOpen('NewServerActivitesView'), game.sees('福利')]).toEqual([false, false, true]);
+});
+
+it('a row leads to its activity and back, and a race that was seen loses its badge', async () => {
+  const game = await enterWithActivities();
+  await game.open('NewServerActivitesView');
+  await game.run(1);
+  await game.tap('新手专享礼包，限时抢购');
+  await game.read('只为初来乍到的冒险者准备');
+  await game.close();
+  await game.tap('月卡限时特惠，天天领钻石');
+  await game.until(() => game.isOpen('WelfareCenterMainView'), 'the cards');
+  await game.run(1);
+  await game.close();
+  await game.run(1);
+
+  for (const [text, dot] of [
+    ['抢先击败首领，名扬全服', Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB],
+    ['竞技场上冲榜，争夺第一', Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB],
+    ['勇攀试炼之塔，登顶领赏', Dot.RED_DOT_TYPE_RANK_TOWER_TAB],
+  ] as const) {
+    await scrollOn(game);
+    expect(isLit(game, dot), text).toBe(true);
+    await game.tap(text);
+    await game.until(() => game.isOpen('RushRankView'), text);
+    await game.close();
+    expect([isLit(game, dot), game.isOpen('NewServerActivitesView')], text).toEqual([false, true]);
+  }
+
+  await scrollOn(game);
+  await game.tap('每日充值储蓄，好礼天天不断');
+  await game.until(() => game.isOpen('ActivityCenterMainView'), 'the savings');
+});
+
+it('a share and a video count for their tasks when the board is next opened', async () => {
+  const game = await enterWithActivities();
+  await openBounties(game);
+  await scrollOn(game);
+  await game.tap('观看');
+  await game.read('视频奖励', 5);
+  await game.run(1.5);
+  await game.tapBeside();
+  await game.run(1);
+  await game.tap('第1天');
+  await scrollOn(game);
+  await game.tap('去分享');
+  // The player comes back from the host's list of friends.
+  game.client.PlatformUtility.onShareHandle();
+  await game.run(10);
+  await game.close();
+  await game.tap('完成七日悬赏，赢取寒霜女王');
+  await dismissPrize(game);
+  const { Data } = (await import('#activities/signin/tasks/BountyTaskModule')).BountyTaskModule.Instance;
+  expect([1, 2].flatMap(day => Data.claimableOn(day).map(task => task.TaskType))).toEqual(
+    expect.arrayContaining([TASK_TYPE.TASK_TYPE_SHARE_TIMES, TASK_TYPE.TASK_TYPE_WATCH_TASK_AD]),
+  );
 });
 
 it('the time left is right after ten minutes in the background', async () => {

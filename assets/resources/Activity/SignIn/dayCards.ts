@@ -10,23 +10,30 @@ import { pulse } from '#resources/Common/shows/entrance';
 import { halo } from '#resources/System/Team/pieces';
 
 /** A bright rim that beats, around all of its parent. */
-export function beckoning(): Node {
+export function beckoning(...below: Child[]): Node {
   const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
-  const root = stack({ pin: edges, hidden: true }, [rim]);
+  const root = stack({ pin: edges, hidden: true }, [...below, rim]);
   pulse(root, 'beckon', rim, 1.04).playOnLoad = true;
   return root;
 }
 
-/** One day of any sign-in: its number, its reward, and marks for what can be claimed and what was. */
-export function dayCard(w: number, h: number, { size = 88, title = label('', { look: 'rim', size: 22 }), over = [] as Child[] } = {}) {
+/**
+ * One day of any sign-in: its number, its reward, and marks for what can be claimed and what was. A day that waits turns gold;
+ * `gilds` is off where the view changes the ground itself.
+ */
+export function dayCard(
+  w: number,
+  h: number,
+  { size = 88, title = label('', { look: 'rim', size: 22 }), over = [] as Child[], gilds = true } = {},
+) {
   const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
   const glow = stack({ hidden: true }, [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
   const shade = node({ pin: edges, bg: 'veil', hidden: true });
   const tick = sprite('check', Math.round(size * 0.72), undefined, { pin: {}, hidden: true }).node;
-  const rim = beckoning();
+  const rim = beckoning(gilds && node({ pin: edges, bg: 'cardGold' }));
   const face = column({ gap: gap.s }, [title, stack({ w: size, h: size }, [glow, item])]);
-  const root = stack({ w, h }, [ground, face, shade, tick, rim, ...over]);
+  const root = stack({ w, h }, [ground, rim, face, shade, tick, ...over]);
   return { root, ground, title, item, glow, shade, tick, rim, button: clickable(root, 0.96) };
 }
 
@@ -34,6 +41,7 @@ function slot(w: number, h: number, size: number): SignDayView {
   const { root, ground, title, item, glow, shade, tick, rim, button } = dayCard(w, h, {
     size,
     title: label('', { look: 'bold', size: 24 }),
+    gilds: false,
   });
   const statusNode = root.add(stack({ pin: edges, hidden: true }, [shade, tick]));
   shade.active = tick.active = true;

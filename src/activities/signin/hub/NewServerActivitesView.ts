@@ -36,6 +36,16 @@ declare module '#ui/lists/ViewFacade' {
 export const OFF_STAGE = { x: -700, y: -8 };
 const secondsBetweenRows = 0.06;
 
+const { ACTIVITY_TYPE: T } = pb;
+const gold = 0xffd76a;
+/** Of a description, where gold doesn't suit the row's picture. */
+const colours = new Map<pb.ACTIVITY_TYPE, number>([
+  [T.ACTIVITY_TYPE_NEW_SERVER_TASK, 0xd8f4ff],
+  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, 0xffd8b8],
+  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, 0xffffff],
+  [T.ACTIVITY_TYPE_RANK_TOWER, 0xc4d4ff],
+]);
+
 export interface HubEntry {
   readonly info: pb.ActivityInfo;
   back(): void;
@@ -83,6 +93,7 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     this.scheduleOnce(() => this.nodeAnimation.play('Move'), secondsBetweenRows * index);
     void this.setSpriteFrame(this.bgSprite, `${ResourceConst.ACTIVITES_ENTRANCE_PATH}grand_bg_${ResID}`);
     this.descTxt.string = languages[`new_server_activites_${ActivityType}`];
+    this.descTxt.colour = colours.get(ActivityType) ?? gold;
     this.countDown(entry.info);
     this.bindDot(hubRows.get(ActivityType)?.redDot ?? 0);
   }
@@ -90,7 +101,7 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
   /** It stays with the text that it began with. */
   private countDown(info: pb.ActivityInfo): void {
     this.timeTxt.string = '';
-    if (info.ActivityType === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN) return;
+    if (info.ActivityType === T.ACTIVITY_TYPE_NOVICE_SIGN) return;
     const isRunning = endOf(info) > GameTime.getGameTime();
     const [end, text] = isRunning ? [endOf(info), languages.common_leave_time] : [info.CloseTime, languages.common_settlement_time];
     const show = (): void => {

@@ -1,5 +1,7 @@
 import { MonthCardDiscountModule } from '#activities/packs/cards/MonthCardDiscountModule';
 import { MouthlyCardModule } from '#activities/packs/cards/MouthlyCardModule';
+import type { RushRankModule } from '#activities/ranks/BaseRushRankModule';
+import { ArenaRushRankModule, FirstKillBossRushRankModule, TowerRushRankModule } from '#activities/ranks/RushRankModules';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { PlayerUtils } from '#player/PlayerUtils';
@@ -12,7 +14,7 @@ import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsM
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BOUNTY_PAGE } from '../tasks/BountyTaskView';
 
-const { ACTIVITY_TYPE: T, USER_RANK_TYPE: Rank } = pb;
+const { ACTIVITY_TYPE: T } = pb;
 
 interface HubRow {
   readonly redDot: number;
@@ -20,9 +22,9 @@ interface HubRow {
   open(info: pb.ActivityInfo, back: () => void): unknown;
 }
 
-const rushRank = (rankType: pb.USER_RANK_TYPE, redDot: number): HubRow => ({
+const rushRank = (Race: { readonly Instance: RushRankModule }, redDot: number): HubRow => ({
   redDot,
-  open: () => GameViewCtrl.Instance.showRushRankView(rankType),
+  open: () => GameViewCtrl.Instance.showRushRankView(Race.Instance.getRankType()),
 });
 
 function openNewbiePacks(): void {
@@ -59,9 +61,9 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
     },
   ],
   [T.ACTIVITY_TYPE_NEWER_PACK, { redDot: Dot.RED_DOT_TYPE_NEWBIE_TAB, open: openNewbiePacks }],
-  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, rushRank(Rank.USER_RANK_TYPE_BOSS_FIRST_KILL, Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)],
-  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, rushRank(Rank.USER_RANK_TYPE_ARENA, Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB)],
-  [T.ACTIVITY_TYPE_RANK_TOWER, rushRank(Rank.USER_RANK_TYPE_INFTOWER, Dot.RED_DOT_TYPE_RANK_TOWER_TAB)],
+  [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, rushRank(FirstKillBossRushRankModule, Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)],
+  [T.ACTIVITY_TYPE_RANK_ARENA_SCORE, rushRank(ArenaRushRankModule, Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB)],
+  [T.ACTIVITY_TYPE_RANK_TOWER, rushRank(TowerRushRankModule, Dot.RED_DOT_TYPE_RANK_TOWER_TAB)],
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, { redDot: Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK, open: openBounties }],
   [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, { redDot: pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD, open: openMonthCards }],
 ]);
