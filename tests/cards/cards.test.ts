@@ -12,7 +12,7 @@ const { ACTIVITY_TYPE: T } = pb;
 
 afterEach(endGame);
 
-const dailyMails = (game: Game): number => mailsOf(game.player).filter(mail => mail.Title.endsWith('每日奖励')).length;
+const dailyMails = (game: Game): number => mailsOf(game.player).filter(mail => mail.Title.endsWith('卡每日奖励')).length;
 
 it('sells a month card at its discount, renews it, and mails every day of the term', async () => {
   const game = await enterWithActivities();

@@ -1,5 +1,6 @@
 import forms from '#content/ui/forms';
 import common from '#resources/Common/bundle';
+import piggyBank from '#resources/System/Menu/Activity/PiggyBank/bundle';
 import server100 from '#resources/System/Menu/Activity/Server100/bundle';
 import menu from '#resources/System/Menu/bundle';
 import '#app/ModuleMap';
@@ -23,7 +24,12 @@ import type { TopView } from '#ui/topBar/TopView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { closeLayers, openLayers, pass } from '#ui/views/screen.testing';
 
-const folders = { 'Common/': common, 'System/Menu/Activity/Server100/': server100, 'System/Menu/': menu };
+const folders = {
+  'Common/': common,
+  'System/Menu/Activity/PiggyBank/': piggyBank,
+  'System/Menu/Activity/Server100/': server100,
+  'System/Menu/': menu,
+};
 
 /** The main screen with its real prefabs, without server and map. */
 export class MainScreen {

@@ -18,7 +18,8 @@ import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import { nextTurn, stopClocks, TestClient } from '../network/TestClient';
 
-const { ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN, ACTIVITY_TYPE_HOT_SALE, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;
+const { ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN, ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI, ACTIVITY_TYPE_TAPTAP_SIGN } =
+  pb.ACTIVITY_TYPE;
 const mailDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
 
 let peer: Peer;
@@ -114,12 +115,12 @@ describe('after the login', () => {
     const now = Math.floor(Date.now() / 1000);
     const announce = (ScheduleID: number, ActivityType: pb.ACTIVITY_TYPE, EndTime: number) => ({ ScheduleID, ActivityType, EndTime });
     const infos = [announce(7, ACTIVITY_TYPE_NOVICE_SIGN, now + 5), announce(8, ACTIVITY_TYPE_TAPTAP_SIGN, now + 5)];
-    peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [...infos, announce(9, ACTIVITY_TYPE_HOT_SALE, now + 99)] });
+    peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [...infos, announce(9, ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI, now + 99)] });
     await client.run(2000);
     expect(heard).toEqual([`ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`, `ACTIVITY_FIRST_OPEN ${ACTIVITY_TYPE_NOVICE_SIGN}`]);
     expect(Data.getActivityInfoByActivityType(ACTIVITY_TYPE_TAPTAP_SIGN)?.ScheduleID).toBe(8);
     // Without a row in the table no version of the client matches.
-    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_HOT_SALE)).toBeNull();
+    expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI)).toBeNull();
     await client.run(6000);
     expect(heard.at(-1)).toBe(`ACTIVITY_OFFLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`);
     expect(Data.activityDataList.map(({ activityType }) => activityType)).toEqual([ACTIVITY_TYPE_STARTER_PACK]);
