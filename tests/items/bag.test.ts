@@ -1,11 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import texts from '#content/framework/texts';
 import { clipOf, goods } from '#content/items/items';
-import { heroes } from '#content/world';
+import { buildings, heroes } from '#content/world';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { PropConsume } from '#items/records/PropConst';
 import { BagGrids } from '#peer/rules/Bag';
 import { Inventory } from '#peer/rules/Inventory';
+import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
 import { contentsOf, openBag, owned, tapItem, widgets } from './play';
@@ -21,6 +22,8 @@ async function inBag(stock: Record<number, number>, grids?: number): Promise<Gam
     before(player) {
       const { counts } = player.part(Inventory);
       counts.clear();
+      // The portal's keys come back by themselves, and would lie in the bag.
+      player.part(Explored).buildingLevels.delete(buildings.summonPortal.id);
       for (const [id, count] of Object.entries(stock)) counts.set(Number(id), count);
       if (grids) player.part(BagGrids).counts.set(BAG_PAGE_TYPE_PROP, grids);
     },
