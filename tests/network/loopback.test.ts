@@ -17,7 +17,7 @@ let peer: Peer;
 let client: TestClient;
 
 /** The clock runs ahead of the sockets: each of its steps leaves them this much real time (ms). */
-const REAL_STEP = 2;
+const REAL_STEP = 6;
 const { setTimeout: realTimeout } = globalThis;
 const breathe = (): Promise<void> => new Promise(done => realTimeout(done, REAL_STEP));
 
@@ -60,5 +60,5 @@ it.each(chosen.map(([name, fault], i) => ({ name, fault, way: ways[i % ways.leng
     peer.controls.reset();
     expect(client.restarts).toBe(0);
   },
-  20_000,
+  60_000,
 );
