@@ -105,7 +105,9 @@ export class Pupil {
         { x: x + sign * by, y },
         { x, y: y + sign * by },
       ]);
-    const isFree = (at: Point) => [at, ...around(at, 12)].every(spot => !this.world.MapView!.checkBlockAtLocalPos(spot));
+    // A fight may have left him against a wall: his first steps need no room at their sides.
+    const isFree = (at: Point) =>
+      [at, ...(this.distanceTo(at) > 2 * PACE ? around(at, 12) : [])].every(spot => !this.world.MapView!.checkBlockAtLocalPos(spot));
     for (const square of queue) {
       if (Math.hypot(goal.x - square.x, goal.y - square.y) <= near) {
         const way: Point[] = [];
@@ -115,7 +117,8 @@ export class Pupil {
       for (const next of around(square, PACE))
         if (!seen.has(`${next.x} ${next.y}`) && seen.add(`${next.x} ${next.y}`) && isFree(next)) queue.push({ ...next, from: square });
     }
-    throw new Error(`no way leads to ${goal.x}, ${goal.y}`);
+    // The stick finds gaps that are too narrow for squares. If there is none, he is soon stuck.
+    return [goal];
   }
 
   /** Walks there, doing the lessons on the way. */
