@@ -1,8 +1,12 @@
+import { setDailyCount } from '#activities/popups/dailyCounts';
 import { director } from '#engine/director';
 import { player } from '#engine/input/player';
 import { EditBox } from '#engine/widgets/editBox';
 import { Label } from '#engine/widgets/label';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService } from '#framework/services';
+import { pb } from '#protocol/pb';
 import { addGameManager, openLaunchScene } from '../launchScene';
 
 const frame = 1 / 30;
@@ -23,10 +27,16 @@ async function tap(text: string): Promise<void> {
   await pass(0.6);
 }
 
+/** They would cover what these pages show. */
+function seePopups(): void {
+  for (const type of Object.values(pb.AUTO_POPUP_TYPE)) setDailyCount(type, 99);
+}
+
 /** Goes through the launch as a player does, onto a server where everything is open. */
 async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
+  EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
   for (const text of ['保存', '我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
   while (!labelOf('图鉴')) await pass(frame);
