@@ -225,7 +225,8 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     map.MapElementView = this.operation.MapElementView;
     await this.onWaittingLoadingUnit(map);
   }
-  private async onWaittingLoadingUnit(map: BaseMapManager): Promise<void> {
+  /** Leaves the map paused. */
+  async onWaittingLoadingUnit(map: BaseMapManager): Promise<void> {
     const view = map.MapView;
     view?.pause();
     if (!view || !staged.includes(map.MapType)) {

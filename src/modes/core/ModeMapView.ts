@@ -7,13 +7,15 @@ export class ModeMapView extends BaseMapView {
   tileMapPath = '';
   /** Where units fight also far from the team: width and height of what collides. */
   collisionSize = 0;
+  /** Where it is less high than wide. */
+  collisionHeight = 0;
 
   override getTiledMapResPath(): string {
     return this.tileMapPath + this._mapID;
   }
 
   protected override _onAddTeamUnit(team: TeamUnit): void {
-    if (this.collisionSize) team.getCollisionTreeNode().setSize(this.collisionSize, this.collisionSize);
+    if (this.collisionSize) team.getCollisionTreeNode().setSize(this.collisionSize, this.collisionHeight || this.collisionSize);
   }
 
   protected override _initCollision(): void {

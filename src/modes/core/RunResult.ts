@@ -10,6 +10,8 @@ import { untilEvent } from '#ui/helpers/animationWaits';
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
   lose: { arrival: 'lose_appear', idle: 'lose_idle', sound: AudioNames.TEAM_BATTLE_FAIL },
+  /** Of a fight that is neither won nor lost, but counted. */
+  challenge: { arrival: 'Challenge_appear', idle: 'Challenge_idle', sound: AudioNames.TEAM_BATTLE_WIN },
 } as const;
 
 /** What the result of every mode shows: the crest with its sound, the panels that follow it, and rewards. `runResult` of the kit makes one. */

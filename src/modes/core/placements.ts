@@ -5,21 +5,21 @@ import type { pb } from '#protocol/pb';
 
 const logger = new Logger('placements');
 
-export type Placements = ReadonlyMap<number, readonly (UnitPlacement & { readonly Count: number })[]>;
+export type Placement = UnitPlacement & { readonly Count: number };
+export type Placements = ReadonlyMap<number, readonly Placement[]>;
 
-/**
- * Joins the server's placements with the points of the map that they name; one whose point is missing is left out. All are filed under
- * the area that the first one names, so they come into being together.
- */
-export function placeOnMap(map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placements {
-  const placed = rows.flatMap(({ AreaPointID, UnitID, Count }) => {
+/** Joins the server's placements with the points of the map that they name; one whose point is missing is left out. */
+export const locate = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placement[] =>
+  rows.flatMap(({ AreaPointID, UnitID, Count }) => {
     const object = map.getTileObjectByName(prefix + AreaPointID);
     if (object) return { AreaID: object.areaID, AreaPointID, UnitID, Count, object };
     logger.info('Can not find cfg in tmx! cfg:', { AreaPointID, UnitID });
     return [];
   });
-  return new Map(rows.length ? [[rows[0].AreaID, placed]] : []);
-}
+
+/** All are filed under the area that the first one names, so they come into being together. */
+export const placeOnMap = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placements =>
+  new Map(rows.length ? [[rows[0].AreaID, locate(map, rows, prefix)]] : []);
 
 export const byUnitID = <Row extends { UnitID: number }>(rows: readonly Row[]): ReadonlyMap<number, Row> =>
   new Map(rows.map(row => [row.UnitID, row]));

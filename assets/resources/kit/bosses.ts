@@ -1,0 +1,66 @@
+import type { Node } from '#engine/node';
+import { ProgressBar } from '#engine/widgets/progressBar';
+import { BossHealthBars } from '#modes/boss/BossHealthBars';
+import { entrance } from '#resources/Common/shows/entrance';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { menuIcon } from './cells';
+import { resultButton, resultPanel, rewardGrid, runResult } from './modes';
+import { attach, type Child, column, edges, node, type Picture, row, space, stack } from './node';
+import { label, sprite } from './show';
+import { gap } from './theme';
+
+/** Pieces of the modes in which one boss is fought for damage. */
+
+const barColours = [0xa85ce8, 0x4ca4f0, 0x6cc84c, 0xf0b43c, 0xec4c48];
+
+export function bossHealth(w: number, h = 36): BossHealthBars {
+  const bar = (): ProgressBar => {
+    const filling = sprite('bar', w, h);
+    return attach(filling, ProgressBar, { bar: filling });
+  };
+  const [barBg, slowProgressBar, fastProgressBar] = [sprite('bar', w, h), bar(), bar()];
+  const hpBarCountText = label('', { look: 'count', size: 26, pin: { right: 14 } });
+  const root = stack({ w, h, bg: 'barBack' }, [barBg, slowProgressBar, fastProgressBar, hpBarCountText]);
+  return attach(root, BossHealthBars, { barBg, slowProgressBar, fastProgressBar, hpBarCountText, barColours });
+}
+
+/** The root and the parts of a `BossBattleView`. `more` stands below its board. */
+export function bossHud(more: readonly Child[] = []) {
+  const [bossName, dungeonDesc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, colour: 'sky' })];
+  const [timeText, progressText] = [label('', { look: 'count', size: 28 }), label('', { look: 'count', size: 24 })];
+  const damageText = label('', { look: 'rim', size: 30, colour: 'gold' });
+  const health = bossHealth(640);
+  const healthGroup = stack({}, [health, progressText]);
+  const board = column({ w: 684, bg: 'glass', pad: [10, 22, 16, 22], gap: gap.s, align: 'stretch' }, [
+    row({ gap: gap.m }, [bossName, dungeonDesc, space(), sprite('icon/hourglass', 28), timeText]),
+    healthGroup,
+  ]);
+  const tally = row({ bg: 'band', h: 46, pad: [0, 70], gap: gap.s }, [
+    sprite('icon/crossed-swords/gold', 30),
+    label('本次伤害', { look: 'rim', size: 22 }),
+    damageText,
+  ]);
+  const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
+  const root = node({ pin: edges }, [column({ pin: { top: 16 }, gap: gap.s }, [board, tally, ...more]), exit]);
+  attach(root, SaveAreaComponent, {});
+  const startAnimation = entrance(root, 'BossBattleView_start', [board, tally]);
+  const texts = { bossName, dungeonDesc, timeText, progressText, damageText };
+  return { root, parts: { ...texts, health, healthGroup, startAnimation, btnExit: exit.button } };
+}
+
+/** A line of a result: what is told, and at the right its value. */
+export const resultLine = (sign: Picture, name: string, value: readonly Child[]): Node =>
+  row({ h: 64, bg: 'well', pad: [0, 22], gap: gap.m, self: 'stretch' }, [
+    sprite(sign, 36),
+    label(name, { look: 'rim', colour: 'sky' }),
+    space(),
+    ...value,
+  ]);
+
+/** The root and the parts of a `BossResultView`. */
+export function bossResult(lines: readonly Child[]) {
+  const [passTimeText, loot, returnBtn] = [label('', { look: 'rim', colour: 'cream' }), rewardGrid(), resultButton('gold', '返回')];
+  const panel = resultPanel([passTimeText, ...lines, loot]);
+  const result = runResult('HavocTempleBattleWinView_appear', { win: '挑战结束' }, [panel, returnBtn.node]);
+  return { root: result.node, parts: { result, loot, passTimeText, returnBtn } };
+}

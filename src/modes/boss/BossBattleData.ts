@@ -1,0 +1,67 @@
+import { HeroData } from '#heroes/team/HeroData';
+import { pb } from '#protocol/pb';
+import type { FightClock } from './FightClock';
+import { splitHealth } from './healthBars';
+
+/** What the server says of any fight against a boss. */
+export interface BossFight {
+  readonly MapID: number;
+  readonly MapStartPointID: number;
+  readonly MonsterArea: readonly pb.UnitAreaConfig[];
+  readonly MonsterAttr: readonly pb.MonsterAttributeRow[];
+}
+
+/** Heroes as the server has made them for one fight. */
+export const fightersOf = (infos: readonly pb.RichHeroInfo[]): HeroData[] =>
+  infos.flatMap(info => {
+    if (!info.BriefHeroInfo?.UnitID) return [];
+    const hero = new HeroData(info.BriefHeroInfo.UnitID);
+    hero.updateWithRichInfo(info);
+    return hero;
+  });
+
+/** The record of a fight against one boss. A mode has one, and refills it at each challenge. */
+export abstract class BossBattleData {
+  MapID = 0;
+  MapStartPointID = 0;
+  MonsterAreaConfigs: readonly pb.UnitAreaConfig[] = [];
+  MonsterAttrConfigs: readonly pb.MonsterAttributeRow[] = [];
+  BossUnitID = 0;
+  TotalHp = 0;
+  /** The boss's bars, in the order in which they are emptied. */
+  HpList: readonly number[] = [];
+  IsSettling = false;
+  struckBossCount = 0;
+  struckMonsterCount = 0;
+
+  /** The one that runs now. */
+  abstract get clock(): FightClock;
+
+  get HpBarCount(): number {
+    return this.HpList.length;
+  }
+
+  startBattle(): void {
+    this.clock.start();
+  }
+  finishBattle(): void {
+    this.clock.finish();
+  }
+
+  reset(): void {
+    this.initFight({ MapID: 0, MapStartPointID: 0, MonsterArea: [], MonsterAttr: [] });
+  }
+
+  protected initFight({ MapID, MapStartPointID, MonsterArea, MonsterAttr }: BossFight): void {
+    this.MapID = MapID;
+    this.MapStartPointID = MapStartPointID;
+    this.MonsterAreaConfigs = MonsterArea;
+    this.MonsterAttrConfigs = MonsterAttr;
+    this.IsSettling = false;
+    this.struckBossCount = this.struckMonsterCount = 0;
+    const boss = MonsterAttr.find(({ UnitType }) => UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
+    this.BossUnitID = boss?.UnitID ?? 0;
+    this.TotalHp = boss?.Hp ?? 0;
+    this.HpList = boss ? splitHealth(boss.Hp, boss.HealthBar, boss.HealthBarRatio) : [];
+  }
+}

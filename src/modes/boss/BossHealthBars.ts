@@ -1,0 +1,128 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ProgressBar } from '#engine/widgets/progressBar';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { barOf, fillOf } from './healthBars';
+
+/** Hits that may wait for their turn; older ones are dropped. */
+const MOST_WAITING = 3;
+/** Seconds. A bar that is crossed drains, and after `crossing` the next one's turn comes. */
+const TIMES = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
+
+/** Moves a bar evenly. One for good, where tweens would be made at every hit. */
+class Glide {
+  private from = 1;
+  private to = 1;
+  private seconds = 0;
+  private passed = 0;
+
+  start(bar: ProgressBar, to: number, seconds: number): void {
+    this.from = bar.progress;
+    this.to = to;
+    this.seconds = seconds;
+    this.passed = 0;
+  }
+  advance(bar: ProgressBar, dt: number): void {
+    if (this.passed >= this.seconds) return;
+    this.passed = Math.min(this.seconds, this.passed + dt);
+    bar.progress = this.from + ((this.to - this.from) * this.passed) / this.seconds;
+  }
+}
+
+/** A boss's health as a stack of coloured bars, which plays one hit after the other. `bossHealth` of the kit makes one. */
+export class BossHealthBars extends BaseComponent {
+  fastProgressBar!: Part<ProgressBar>;
+  slowProgressBar!: Part<ProgressBar>;
+  /** In the colour of the next bar. */
+  barBg!: Part<Sprite>;
+  hpBarCountText!: Part<Label>;
+  /** Taken in turn. */
+  barColours!: Part<readonly number[]>;
+
+  private bars: readonly number[] = [];
+  private shown = 0;
+  /** Pairs of the damage before and after a hit, the oldest first. */
+  private readonly waiting = new Float64Array(2 * MOST_WAITING);
+  private waitingCount = 0;
+  private readonly front = new Glide();
+  private readonly trail = new Glide();
+  private phase: 'idle' | 'draining' | 'crossed' | 'settling' = 'idle';
+  private phaseLeft = 0;
+  /** Of the hit that plays: the bar that it has come to, and the damage at which it ends. */
+  private reached = 0;
+  private goal = 0;
+
+  /** As they stand after that damage, at once. */
+  show(bars: readonly number[], damage = 0): void {
+    this.bars = bars;
+    this.waitingCount = 0;
+    this.phase = 'idle';
+    this.showBar(barOf(bars, damage));
+    this.fastProgressBar.progress = this.slowProgressBar.progress = fillOf(bars, damage);
+  }
+
+  addHit(before: number, after: number): void {
+    const { waiting } = this;
+    if (this.waitingCount === MOST_WAITING) this.dropOldest();
+    waiting[2 * this.waitingCount] = before;
+    waiting[2 * this.waitingCount + 1] = after;
+    this.waitingCount++;
+    if (this.phase === 'idle') this.playNext();
+  }
+
+  override update(dt: number): void {
+    if (this.phase === 'idle') return;
+    this.front.advance(this.fastProgressBar, dt);
+    this.trail.advance(this.slowProgressBar, dt);
+    this.phaseLeft -= dt;
+    if (this.phaseLeft > 0) return;
+    if (this.phase === 'settling') this.playNext();
+    else if (this.phase === 'crossed') this.goOn();
+    else {
+      this.turnTo(++this.reached);
+      this.phase = 'crossed';
+      this.phaseLeft = TIMES.crossing - TIMES.drain;
+    }
+  }
+
+  private dropOldest(): void {
+    this.waiting.copyWithin(0, 2);
+    this.waitingCount--;
+  }
+  private playNext(): void {
+    this.phase = 'idle';
+    if (!this.waitingCount) return;
+    this.reached = barOf(this.bars, this.waiting[0]);
+    this.goal = this.waiting[1];
+    this.dropOldest();
+    this.goOn();
+  }
+  private goOn(): void {
+    const isCrossing = this.reached < barOf(this.bars, this.goal);
+    if (!isCrossing) this.turnTo(this.reached);
+    const to = isCrossing ? 0 : fillOf(this.bars, this.goal);
+    this.phase = isCrossing ? 'draining' : 'settling';
+    this.phaseLeft = isCrossing ? TIMES.drain : TIMES.trail;
+    this.front.start(this.fastProgressBar, to, TIMES.front);
+    this.trail.start(this.slowProgressBar, to, this.phaseLeft);
+  }
+
+  private turnTo(bar: number): void {
+    if (bar === this.shown) return;
+    this.showBar(bar);
+    this.fastProgressBar.progress = this.slowProgressBar.progress = 1;
+  }
+  private showBar(bar: number): void {
+    const { barColours: colours, bars } = this;
+    const isLast = bar >= bars.length - 1;
+    this.shown = bar;
+    this.fastProgressBar.bar.colour = colours[bar % colours.length];
+    this.barBg.colour = colours[(bar + 1) % colours.length];
+    this.hpBarCountText.string = `x${bars.length - bar}`;
+    this.barBg.node.active = this.hpBarCountText.node.active = !isLast;
+    const trail = this.slowProgressBar.bar;
+    trail.colour = isLast ? this.fastProgressBar.bar.colour : 0xffffff;
+    trail.node.opacity = isLast ? 128 : 255;
+  }
+}

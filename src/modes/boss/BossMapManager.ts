@@ -1,0 +1,202 @@
+import type { BattleResult } from '#battle/skills/settlement/BattleResult';
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import type { Node } from '#engine/node';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import type { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { mapLoopCall, stopMapTimer } from '#map/core/MapGameTime';
+import { ModeMapView } from '#modes/core/ModeMapView';
+import { MonsterConfigManager } from '#modes/core/MonsterConfigManager';
+import { RunSettlement } from '#modes/core/settleRun';
+import { showResultInTurn } from '#modes/core/showResultInTurn';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { DUNGEON_STATUS_TYPE, DUNGEON_USER_OPTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { pb } from '#protocol/pb';
+import type { BossBattleData } from './BossBattleData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.GUILD_BOSS_START_PLAY]: [];
+    [EventEnum.GUILD_BOSS_UI_DATA_CHANGED]: [before: number, after: number];
+    [EventEnum.DRAGON_NEST_START_PLAY]: [];
+    [EventEnum.DRAGON_NEST_UI_DATA_CHANGED]: [before: number, after: number];
+  }
+}
+
+/** What the map and the display of a mode agree on. */
+export interface BossMode {
+  /** For the log. */
+  readonly name: string;
+  readonly tileMapPath: string;
+  readonly startEvent: typeof EventEnum.GUILD_BOSS_START_PLAY | typeof EventEnum.DRAGON_NEST_START_PLAY;
+  /** With all that the boss had taken in this fight, before and after a hit. */
+  readonly damageEvent: typeof EventEnum.GUILD_BOSS_UI_DATA_CHANGED | typeof EventEnum.DRAGON_NEST_UI_DATA_CHANGED;
+}
+
+/** Seconds from the end of the fight to its report. */
+const WAIT = 2;
+const logger = new Logger('BossMapManager');
+
+/** A fight against one boss and the clock. However it ends, it is reported once and has a result. */
+export abstract class BossMapManager extends BaseMapManager {
+  abstract readonly battleData: BossBattleData;
+  protected abstract readonly mode: BossMode;
+  protected readonly _configManager = new MonsterConfigManager();
+  /** What the boss has taken in this fight. */
+  protected damage = 0;
+  protected isLeft = false;
+  private readonly settlement = new RunSettlement();
+  private timeCheck: number | null = null;
+
+  protected abstract showStartTips(): void;
+  /** Reports the fight. With any reply it gives what shows the result. */
+  protected abstract complete(statistics: Uint8Array | undefined): Promise<(() => unknown) | undefined>;
+  protected abstract returnToWorld(): Promise<unknown>;
+
+  // --- the map
+
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: this.mode.tileMapPath, collisionSize: 6000, collisionHeight: 4000 });
+  }
+  getStartPoint(): string {
+    return this._startPoint ?? UnitObjectPointPrefix.DungeonPoint + this.battleData.MapStartPointID;
+  }
+  protected override onCompleteInitData(): void {
+    this._syncManager.setIsCombineBatchData(true);
+  }
+  protected override onCompleteInitMapView(): void {
+    this._configManager.onInitUnitConfig(this, this.battleData.MonsterAreaConfigs, this.battleData.MonsterAttrConfigs);
+  }
+  override getMonsterUnitConfig(areaID: number) {
+    return this._configManager.getMonsterUnitConfig(areaID);
+  }
+  override getMonsterAttrConfig(unitID: number) {
+    return this._configManager.getMonsterAttrConfig(unitID);
+  }
+  override isUnitRespawnEnable(): boolean {
+    return false;
+  }
+  override isMonsterResetAttrEnable(): boolean {
+    return false;
+  }
+
+  // --- the fight
+
+  /** Only then a defeat, the time and the exit button count. */
+  get isFighting(): boolean {
+    return this.timeCheck !== null;
+  }
+
+  override onStartPlaying(): void {
+    if (this.isLeft) return;
+    this.showStartTips();
+    AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_ARENA_BGM);
+    EventManager.Instance.emit(this.mode.startEvent);
+    this.battleData.startBattle();
+    this.timeCheck = mapLoopCall(() => {
+      if (this.isFighting && this.battleData.clock.left <= 0) this.onLineUpSpent();
+    }, 1);
+  }
+
+  override onReceiveBattleResult(result: BattleResult): void {
+    super.onReceiveBattleResult(result);
+    const target = result.TargetUnit;
+    if (target.isBoss()) this.announceDamage();
+    if (!result.IsStruckDown || !target.isMonster() || target.isSummonMonster()) return;
+    if (target.UnitType !== pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS) this.battleData.struckMonsterCount++;
+    else {
+      this.battleData.struckBossCount++;
+      this.settle();
+    }
+  }
+  private announceDamage(): void {
+    const before = this.damage;
+    this.damage = this._syncManager.syncBattleData.getEnemyMap().get(this.battleData.BossUnitID)?.getTotalDamageTaken() ?? before;
+    if (this.damage !== before) EventManager.Instance.emit(this.mode.damageEvent, before, this.damage);
+  }
+
+  override onTeamDefeated(): void {
+    if (!this.isFighting) return;
+    this.report(DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_1, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_2);
+    this.onLineUpSpent();
+  }
+  /** The heroes have fallen, or their time is up. */
+  protected onLineUpSpent(): void {
+    this.settle();
+  }
+
+  /** The map stands still until the player has answered whether to give up. */
+  async offerExit(wantsOut: () => Promise<boolean>): Promise<void> {
+    if (!this.isFighting) return;
+    this._mapView?.pause();
+    const givesUp = await wantsOut();
+    if (!this.isFighting) return;
+    if (!givesUp) return this._mapView?.resume();
+    this.report(DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_2, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_6);
+    this.settle();
+  }
+
+  private report(status: number, option: number): void {
+    AnalyticsService.Instance.onDungeonReport(this._mapType, status, option);
+  }
+
+  // --- its end
+
+  settle(): void {
+    const { battleData } = this;
+    if (battleData.IsSettling || this.isLeft) return;
+    this.stopTimers();
+    battleData.IsSettling = true;
+    battleData.finishBattle();
+    this._mapView?.pause();
+    this._syncManager.syncBattleResultOnSettlement(true);
+    void this.settlement.settleRun({
+      wait: WAIT,
+      takeStatistics: () => {
+        logger.info(`start complete ${this.mode.name} mapID:`, battleData.MapID);
+        return this._syncManager.getSyncBattleInfo();
+      },
+      attempt: (statistics, isSecond) => this.attempt(statistics, isSecond),
+      leave: () => void this.quit(),
+    });
+  }
+  private async attempt(statistics: Uint8Array | undefined, isSecond: boolean): Promise<boolean> {
+    const showResult = await this.complete(statistics);
+    this._syncManager.completeSyncBattleInfo(!!showResult);
+    if (!showResult) return false;
+    if (!this.isLeft) showResultInTurn(this, showResult);
+    logger.info(`complete ${this.mode.name}${isSecond ? ' later' : ''}`);
+    return true;
+  }
+
+  /** Before the fight is settled, the server isn't told. */
+  async quit(): Promise<void> {
+    if (this.isLeft) return;
+    this.abandon();
+    this._mapView?.resume();
+    await this.returnToWorld();
+  }
+  override unLoadMap(nextType: pb.MAP_TYPE): void {
+    this.abandon();
+    super.unLoadMap(nextType);
+  }
+  private abandon(): void {
+    this.isLeft = true;
+    this.settlement.abandon();
+    this.stopTimers();
+  }
+  protected stopTimers(): void {
+    this.timeCheck = stopMapTimer(this.timeCheck);
+  }
+}
+
+/** None on any other map. */
+export function currentBossMap(): BossMapManager | undefined {
+  const map = GameMapManager.Instance.CurMapManager;
+  return map instanceof BossMapManager ? map : undefined;
+}

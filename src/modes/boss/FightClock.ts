@@ -1,0 +1,30 @@
+import { GameTime } from '#framework/clock/GameTime';
+
+/** The time of one fight or round, in seconds of the game's clock: it runs on while the map is paused. */
+export class FightClock {
+  private readonly limit: number;
+  private startedAt = 0;
+  private finishedAt = 0;
+
+  constructor(limit = 0) {
+    this.limit = limit;
+  }
+
+  start(): void {
+    this.startedAt = GameTime.getGameTime();
+  }
+  /** The first call counts. */
+  finish(): void {
+    this.finishedAt ||= GameTime.getGameTime();
+  }
+
+  /** 0 until it is finished. */
+  get passed(): number {
+    return this.finishedAt && Math.min(this.finishedAt - this.startedAt, this.limit);
+  }
+  /** Below 0 once the limit is passed. */
+  get left(): number {
+    if (!this.startedAt) return this.limit;
+    return this.finishedAt ? this.limit - this.passed : this.limit + this.startedAt - GameTime.getGameTime();
+  }
+}

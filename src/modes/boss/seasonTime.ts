@@ -1,0 +1,24 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+
+export interface Season {
+  readonly isClosed: boolean;
+  /** 0 while there is none; then it is prepared, fought and made public. Both modes number these alike. */
+  readonly status: number;
+  /** When that status ends. */
+  readonly until: number;
+}
+
+/** Keys of the texts for the three statuses. */
+export const seasonTexts = ['dragon_nest_season_open_time', 'dragon_nest_season_settle_time', 'dragon_nest_season_public_tip'];
+
+/** Counts down to the end of the season's status, or says why not. */
+export function showSeasonTime(timer: CDTimerView, { isClosed, status, until }: Season, onEnd?: () => void, texts = seasonTexts): void {
+  const key = texts[status - 1];
+  if (!isClosed && !key) return;
+  timer.stopTime();
+  if (!isClosed && until > GameTime.getGameTime()) timer.init(until, TimeFormatType.AUTO_THIRD, languages[key], undefined, onEnd);
+  else if (timer.timeLabel) timer.timeLabel.string = isClosed ? languages.activity_end : languages.common_data_error;
+}

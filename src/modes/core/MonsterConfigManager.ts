@@ -1,0 +1,29 @@
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { pb } from '#protocol/pb';
+import { byUnitID, locate, type Placement } from './placements';
+
+/** The monsters that the server has sent for a fight: each stands in the area that its point lies in. */
+export class MonsterConfigManager {
+  private readonly byArea = new Map<number, Placement[]>();
+  private attributes: ReadonlyMap<number, pb.MonsterAttributeRow> = new Map();
+
+  /** Once the tile map can be read. */
+  onInitUnitConfig(map: BaseMapManager, places: readonly pb.UnitAreaConfig[], attributes: readonly pb.MonsterAttributeRow[]): void {
+    for (const placed of locate(map, places, UnitObjectPointPrefix.Monster))
+      this.byArea.set(placed.AreaID, [...(this.byArea.get(placed.AreaID) ?? []), placed]);
+    this.attributes = byUnitID(attributes);
+  }
+
+  getMonsterUnitConfig(areaID: number): readonly Placement[] | undefined {
+    return this.byArea.get(areaID);
+  }
+  getMonsterAttrConfig(unitID: number): pb.MonsterAttributeRow | undefined {
+    return this.attributes.get(unitID);
+  }
+  /** For the units that are made from now on. */
+  setBossHp(unitID: number, hp: number): void {
+    const row = this.attributes.get(unitID);
+    if (row) row.Hp = hp;
+  }
+}

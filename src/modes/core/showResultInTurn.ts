@@ -1,0 +1,14 @@
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import { FutureManager } from '#ui/views/FutureManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
+
+/** Shows the result of a run at once, or after the view that is open now; never once its map has been left. */
+export function showResultInTurn(map: BaseMapManager, show: () => unknown): void {
+  const views = GameUIManager.Instance;
+  const action = (): unknown => map.MapView && show();
+  const predicate = (): boolean =>
+    !views.isTopOnLayer(ViewLayer.Popup, 'PubNewHeroView') && !views.isTopOnLayer(ViewLayer.Popup, 'LimitPackagePopup');
+  if (views.hasShowingView()) FutureManager.Instance.addFuture({ priority: 1, action, predicate });
+  else action();
+}
