@@ -13,6 +13,8 @@ import { AttributeUtility } from '../units/attributes/AttributeUtility';
 declare module '#ui/lists/ViewFacade' {
   interface Views {
     BattleTipsView: BattleTipsView;
+    HavocTempleBattleTipsView: BattleTipsView;
+    ThreeKingDomsBattleTipsView: BattleTipsView;
   }
 }
 

@@ -1,0 +1,42 @@
+import { AttributeData } from '#battle/units/attributes/AttributeData';
+import { changeBuffToAttrs } from '#framework/util/attributes';
+import type { pb } from '#protocol/pb';
+import type { UpHeroData } from './UpHeroData';
+
+export interface LevelInfo {
+  readonly LevelIndex: number;
+  readonly PowerValue: number;
+  readonly TeamLevel: number;
+  readonly EnemyUpBuffs: readonly number[];
+  readonly Cost: readonly pb.Cost[];
+}
+
+/** A level of a mode as its lobby shows it. It is filled anew in place, so whoever holds it sees the latest. */
+export class ModeLevel<UpHero extends UpHeroData = UpHeroData> {
+  levelIndex = 0;
+  /** Recommended. */
+  powerValue = 0;
+  /** Required. */
+  teamLevel = 0;
+  enemyUpBuffIDs: readonly number[] = [];
+  /** What those buffs give, summed by type. */
+  enemyAttrData = new AttributeData();
+  upHeroDatas: readonly UpHero[] = [];
+  /** Of one fight. A level that names none keeps the former. */
+  cost: pb.Cost | undefined;
+
+  getPowerValue(): number {
+    return this.powerValue;
+  }
+
+  protected fill(info: LevelInfo, upHeroes: readonly UpHero[]): void {
+    this.levelIndex = info.LevelIndex;
+    this.powerValue = info.PowerValue;
+    this.teamLevel = info.TeamLevel;
+    this.enemyUpBuffIDs = info.EnemyUpBuffs;
+    this.enemyAttrData = new AttributeData();
+    this.enemyAttrData.init(changeBuffToAttrs(info.EnemyUpBuffs));
+    this.upHeroDatas = upHeroes;
+    this.cost = info.Cost[0] ?? this.cost;
+  }
+}

@@ -1,0 +1,204 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import type { RichText } from '#engine/widgets/richText';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageManager } from '#framework/storage/StorageManager';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { openSelectTeamView } from '#framework/util/lineUps';
+import { Utils } from '#framework/util/Utils';
+import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
+import { TeamModule } from '#heroes/team/TeamModule';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { sufficiencyColour } from '#modes/core/rangeText';
+import { pb } from '#protocol/pb';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { onePress } from '#ui/helpers/onePress';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
+import type { EnemyAttrs } from './EnemyAttrs';
+import type { ModeBattleData } from './ModeBattleData';
+import type { ModeLevel } from './ModeLevel';
+import type { UpHeroData } from './UpHeroData';
+
+/** What a lobby must know of its mode. */
+export interface LobbyMode {
+  readonly mapType: pb.MAP_TYPE;
+  /** Over the choice of heroes. */
+  readonly teamTitle: string;
+  /** The fight button's question to a team that is too weak. */
+  readonly powerTip: string;
+  /** Where the day of the last tip about a favoured hero is stored. */
+  readonly heroTipKey: string;
+  power(): number;
+  lineUp(): readonly number[];
+  saveLineUp(unitIDs: number[]): Promise<boolean | undefined>;
+  battle(): ModeBattleData;
+}
+
+/** The screen from which a mode's level is fought: what it asks and gives, the line-up, and the way onto its map. `lobby` of the kit makes one. */
+export abstract class ModeLobby<Level extends ModeLevel> extends BaseUIComponent {
+  timeView!: Part<CDTimerView>;
+  recommandPowerText!: Part<Label>;
+  recommandHeroParent!: Part<Node>;
+  heroIconPrefab!: Part<RowTemplate>;
+  enemyAttrs!: Part<EnemyAttrs>;
+  rewardBtnText!: Part<Label>;
+  rewards!: Part<RewardStrip>;
+  fightNode!: Part<Node>;
+  fightBtn!: Part<BaseButton>;
+  fightBtnText!: Part<Label>;
+  fightCost!: Part<CommonCostItem>;
+  teamLockNode!: Part<Node>;
+  teamLockText!: Part<RichText>;
+  lineUpBtn!: Part<BaseButton>;
+  rankBtn!: Part<BaseButton>;
+  closeBtn!: Part<BaseButton>;
+
+  protected abstract readonly mode: LobbyMode;
+  /** None until the server has answered. */
+  protected currentLevelData: Level | undefined;
+  private upHeroItems!: ReusedRows<CommonHeroIcon>;
+
+  /** The fight button's own checks, up to the price; each says why not. Then the team is looked at. */
+  protected abstract mayFight(): boolean | Promise<boolean>;
+  /** Asks the server for the fight; nothing when it refuses. */
+  protected abstract challenge(level: Level): Promise<ModeBattleData | undefined>;
+  protected abstract onRankBtnClick(): unknown;
+  /** The fight's map has been loaded. The lobby is closed by then. */
+  protected onMapEntered(_battle: ModeBattleData): void {}
+
+  override onLoad(): void {
+    this.upHeroItems = new ReusedRows(this.recommandHeroParent, this.heroIconPrefab, CommonHeroIcon);
+    this.fightBtn.addClick(onePress(() => this.onFightBtnClick()));
+    this.lineUpBtn.addClick(() => this.openLineUp());
+    this.rankBtn.addClick(() => this.onRankBtnClick());
+    // Only here: the change of map closes the lobby too, with the new fight in the record.
+    this.closeBtn.addClick(() => {
+      this.close();
+      this.mode.battle().reset();
+    });
+  }
+
+  override onClose(): void {
+    EventManager.Instance.emit(EventEnum.SHOW_MENU_VIEW);
+  }
+
+  // --- the level
+
+  /** Recommended power, favoured heroes and what the enemies are given. */
+  protected showLevel(level: Level): void {
+    this.currentLevelData = level;
+    this.showTeam(level);
+    this.upHeroItems.fill(level.upHeroDatas, (icon, hero) =>
+      icon.showWithConfig(UnitConfigManager.Instance.getHeroConfig(hero.unitID), showUpHeroTip, hero),
+    );
+    this.enemyAttrs.show(level.enemyAttrData);
+  }
+
+  /** Whatever depends on the line-up. */
+  protected showTeam(level: Level): void {
+    this.recommandPowerText.string = String(level.powerValue);
+    this.recommandPowerText.colour = sufficiencyColour(this.mode.power(), level.powerValue);
+  }
+
+  /** The fight button, or in its place the text that says why there is none. */
+  protected showLock(text: string | undefined): void {
+    this.fightNode.active = text === undefined;
+    this.teamLockNode.active = text !== undefined;
+    if (text !== undefined) this.teamLockText.string = text;
+  }
+
+  protected teamLevelLock({ teamLevel }: Level): string | undefined {
+    return TeamModule.Instance.Data.TeamLevel.Value < teamLevel
+      ? Formatter.formatText(languages.havoc_temple_team_level_lock_tip, teamLevel)
+      : undefined;
+  }
+
+  /** Once a day the first favoured hero says what it gains. */
+  protected showDailyHeroTip(): void {
+    const [first] = this.upHeroItems.shown;
+    if (!first || !Utils.isTodayPassedByKey(this.mode.heroTipKey, false)) return;
+    first.onBtnClick();
+    StorageManager.Instance.setNumberWithUID(this.mode.heroTipKey, GameTime.getGameTimeMS());
+  }
+
+  // --- into the fight
+
+  private async onFightBtnClick(): Promise<void> {
+    if (!(await this.mayFight())) return;
+    if (this.mode.lineUp().length >= TeamModule.Instance.Data.StartingMax.Value) return this.fightIfStrong(this.mode.powerTip);
+    void GameViewCtrl.Instance.showCommonTeamLessTipView({
+      tip: languages.common_less_team_tip,
+      changeTeamBtnText: languages.common_less_team_btn_change,
+      continueBtnText: languages.common_less_team_btn_continue,
+      changeCallback: () => void this.openLineUp(),
+      continueCallback: () => void this.fightIfStrong(languages.havoc_temple_fight_power_tip),
+    });
+  }
+
+  private async fightIfStrong(content: string): Promise<void> {
+    const level = this.currentLevelData;
+    if (!level) return;
+    if (level.powerValue <= this.mode.power()) return this.goToBattle(level);
+    void GameViewCtrl.Instance.showConfirmPopup({
+      title: languages.common_tip,
+      content,
+      okTxt: languages.common_confirm,
+      cancelTxt: languages.common_cancel,
+      isMask: true,
+      callback: () => void this.goToBattle(level),
+    });
+  }
+
+  /** Nothing can be pressed meanwhile: a second challenge would be paid again, and closing would empty the record. */
+  private async goToBattle(level: Level): Promise<void> {
+    if (!this.isValid) return;
+    await holdingInput(this, async () => {
+      const battle = await this.challenge(level);
+      if (battle && (await GameMapManager.Instance.onChangeMapView(battle.mapID, this.mode.mapType, battle.startHeroDataList)))
+        this.onMapEntered(battle);
+    });
+  }
+
+  // --- the line-up
+
+  private openLineUp(): Promise<void> {
+    return openSelectTeamView({ ...this.getSelectTeamConfig(result => void this.saveLineUp(result)) });
+  }
+
+  private getSelectTeamConfig(closeCallBack: (result: SelectTeamResult) => void): SelectTeamConfig {
+    const showRedUnits = this.currentLevelData?.upHeroDatas.map(({ unitID }) => unitID) ?? [];
+    return {
+      mapType: this.mode.mapType,
+      tittleName: this.mode.teamTitle,
+      tabNames: [languages.common_atk_select_team_name],
+      lineUpTypes: [pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK],
+      closeCallBack,
+      showPower: true,
+      redConfig: showRedUnits.length ? { showRedPath: 'Common/Textures/UI/youshi_01', showRedUnits } : {},
+    };
+  }
+
+  private async saveLineUp({ attackStartUnits: [unitIDs] }: SelectTeamResult): Promise<void> {
+    if (!unitIDs?.length || !(await this.mode.saveLineUp(unitIDs))) return;
+    tell(languages.common_team_set_success);
+    if (this.isValid && this.currentLevelData) this.showTeam(this.currentLevelData);
+  }
+}
+
+function showUpHeroTip(hero: UpHeroData, clickNode: Node): void {
+  void GameViewCtrl.Instance.showCommonTipView({ tittle: hero.getShowTittle(), desc: hero.getShowDesc(), clickNode });
+}

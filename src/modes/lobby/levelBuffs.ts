@@ -1,0 +1,15 @@
+import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import type { ModeLevel } from './ModeLevel';
+
+/** What a mode grants, each unit gives to itself. */
+export const grantBuff = (unit: BattleUnit, buffID: number) => BattleSettlement.Instance.onSettleUnitBuff(unit, unit, buffID);
+
+export function strengthenEnemy(monster: BattleUnit, level: ModeLevel | undefined): void {
+  for (const id of level?.enemyUpBuffIDs ?? []) grantBuff(monster, id);
+}
+
+export function favourHeroes(heroes: readonly BattleUnit[], level: ModeLevel | undefined): void {
+  for (const hero of heroes)
+    for (const id of level?.upHeroDatas.find(({ unitID }) => unitID === hero.UnitID)?.buffs ?? []) grantBuff(hero, id);
+}
