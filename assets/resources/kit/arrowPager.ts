@@ -1,5 +1,5 @@
 import { ArrowPager } from '#activities/common/ArrowPager';
-import { pulse } from '#resources/Common/shows/entrance';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { iconButton } from './buttons';
 import { list } from './lists';
 import { attach, type Child, column, node, stack } from './node';
@@ -12,8 +12,9 @@ export function arrowPager<T>(page: () => Child & object, w: number, h: number):
   const leftBtn = iconButton('arrowLeft', { w: 60, disc: 'gold', pin: { left: 0 } });
   const rightBtn = iconButton('arrowRight', { w: 60, disc: 'gold', pin: { right: 0 } });
   const arrowContainer = node({ w: 320, h: 60 }, [leftBtn, rightBtn]);
-  pulse(arrowContainer, 'ArrowBtnNode_idle', arrowContainer, 1.04).playOnLoad = true;
+  entrance(arrowContainer, 'ArrowBtnNode_appear', [leftBtn, rightBtn]);
+  const arrowAnimation = pulse(arrowContainer, 'ArrowBtnNode_idle', arrowContainer, 1.04);
   const indicator = pageDots();
   const root = column({ gap: gap.s }, [listView, stack({}, [arrowContainer, indicator])]);
-  return attach(root, ArrowPager<T>, { listView, leftBtn, rightBtn, arrowContainer, indicator });
+  return attach(root, ArrowPager<T>, { listView, leftBtn, rightBtn, arrowContainer, arrowAnimation, indicator });
 }

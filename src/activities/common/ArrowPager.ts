@@ -1,3 +1,4 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -5,6 +6,7 @@ import { setNodeGray } from '#framework/util/looks';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { Indicator } from '#ui/widgets/tabs/Indicator';
+import { playEntrance } from './playEntrance';
 
 const TURN_SECONDS = 0.25;
 
@@ -14,6 +16,7 @@ export class ArrowPager<T> extends BaseComponent {
   leftBtn!: Part<BaseButton>;
   rightBtn!: Part<BaseButton>;
   arrowContainer!: Part<Node>;
+  arrowAnimation!: Part<ClipAnimation>;
   indicator!: Part<Indicator>;
   /** Hears of each page that comes into view. */
   onPage: ((page: number, entries: readonly T[]) => void) | null = null;
@@ -22,6 +25,7 @@ export class ArrowPager<T> extends BaseComponent {
   override onLoad(): void {
     this.leftBtn.addClick(() => this.turn(-1));
     this.rightBtn.addClick(() => this.turn(1));
+    void playEntrance(this.arrowAnimation, 'ArrowBtnNode');
   }
   /** From the first page. */
   show(entries: readonly T[]): void {

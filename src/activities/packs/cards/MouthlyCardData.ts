@@ -55,6 +55,9 @@ export class MouthlyCardItemData extends BaseData {
   getEndTime(): number {
     return this.endTime;
   }
+  setEndTime(seconds: number): void {
+    this.endTime = seconds;
+  }
   getBuyInstantLoot(): pb.Loot | undefined {
     return this.buyInstantLoot;
   }

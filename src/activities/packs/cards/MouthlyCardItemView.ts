@@ -73,6 +73,10 @@ export class MouthlyCardItemView extends BaseComponent {
     this.originalPriceLabel.string = card.originalShopPayData?.ShowPriceLabel ?? '';
     this.cdTimeView.stopTime();
     this.cdTimeView.node.active = isActive;
-    if (isActive) this.cdTimeView.init(card.getEndTime(), TimeFormatType.DD, '剩余{0}天', null, () => this.showState(card));
+    if (isActive) this.cdTimeView.init(card.getEndTime(), TimeFormatType.DD, '剩余{0}天', null, () => this.expire(card));
+  }
+  private expire(card: MouthlyCardItemData): void {
+    card.setEndTime(0);
+    this.showState(card);
   }
 }

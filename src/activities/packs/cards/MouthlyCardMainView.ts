@@ -1,4 +1,5 @@
 import type { WelfareCenterPage } from '#activities/centre/WelfareCenterMainView';
+import { playEntrance } from '#activities/common/playEntrance';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -13,7 +14,6 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MonthCardDiscountModule } from './MonthCardDiscountModule';
 import type { MouthlyCardItemView } from './MouthlyCardItemView';
 import { MouthlyCardModule } from './MouthlyCardModule';
-import { playEntrance } from './playEntrance';
 
 const reported = { scene: 1003, page: 4 };
 

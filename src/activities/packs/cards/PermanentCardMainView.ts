@@ -1,4 +1,5 @@
 import type { WelfareCenterPage } from '#activities/centre/WelfareCenterMainView';
+import { playEntrance } from '#activities/common/playEntrance';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -18,7 +19,6 @@ import { ReusedRows } from '#ui/helpers/ReusedRows';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
 import { PermanentCardModule } from './PermanentCardModule';
-import { playEntrance } from './playEntrance';
 
 const REPORT_PAGE_ID = 30;
 

@@ -67,21 +67,23 @@ export class LimitPackageItemView extends BaseComponent {
     this.timeTxt.string = Utility.formatTime_hour(Math.max(0, pack.LeftTime));
     setBtnNodeGray(this.buyBtn, this.isBuying || !pack.isBuyAble || pack.LeftTime <= 0);
   }
+  private setBuying(isBuying: boolean): void {
+    this.isBuying = isBuying;
+    if (this.isValid) this.tick();
+  }
   private async buy(): Promise<void> {
     const { pack } = this;
     if (!pack) return;
     const module = LimitPackageModule.Instance;
-    this.isBuying = true;
-    this.tick();
+    this.setBuying(true);
     try {
-      const success = await module.buyPackage(pack.getShopData());
+      const success = await module.buyPackage(pack.getShopData(), () => this.setBuying(false));
+      this.setBuying(true);
       if (success) pack.buyTimes++;
       await module.refreshAfterLimitPackagePurchase(pack.groupID, success, pack.buyTimes);
     } finally {
-      this.isBuying = false;
+      this.setBuying(false);
     }
-    if (!this.isValid) return;
-    this.tick();
-    if (!pack.isBuyAble) EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, pack.groupID);
+    if (this.isValid && !pack.isBuyAble) EventManager.Instance.emit(EventEnum.LIMIT_PACKAGE_UNABLE, pack.groupID);
   }
 }

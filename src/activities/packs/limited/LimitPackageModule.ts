@@ -122,12 +122,13 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
 
   // --- buying
 
-  /** True when it was paid. Only an order that went to a store waits for that store's word. */
-  buyPackage(goods: ShopPayData | null): Promise<boolean> {
+  /** True when it was paid. An order that went to a store waits for that store's word, which may never come. */
+  buyPackage(goods: ShopPayData | null, onOrdered?: () => void): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const scene = pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_STARTER_PACK;
       sellGoods(goods, { activityType, scene, callback: resolve }).then(outcome => {
-        if (outcome !== 'ordered') resolve(outcome === 'delivered');
+        if (outcome === 'ordered') onOrdered?.();
+        else resolve(outcome === 'delivered');
       }, reject);
     });
   }

@@ -1,0 +1,128 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { Payments } from '#peer/rules/purchases';
+import { pb } from '#protocol/pb';
+import { expectSameStock } from '../funds/play';
+import { openShop } from '../offers/play';
+import { endGame, type Game } from '../play/Game';
+import { closeRewards, enterWithActivities } from '../shop/play';
+
+const { ACTIVITY_TYPE: T, STORE_FIRST_TYPE: Tab } = pb;
+
+afterEach(endGame);
+
+const before = ['click', 'order', 'store', 'paid'];
+const after = ['store', 'click', 'order', 'paid'];
+const silent = ['store', 'paid'];
+
+type Step = string | ((game: Game) => Promise<unknown>);
+const shop = (tab: pb.STORE_FIRST_TYPE) => (game: Game) => openShop(game, tab);
+const welfare = (type: pb.ACTIVITY_TYPE) => (game: Game) => game.open('WelfareCenterMainView', type);
+async function defeat(game: Game): Promise<void> {
+  const occasion = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL;
+  await game.finish(game.client.services.ActivityModule.triggerActivity(T.ACTIVITY_TYPE_LIMIT_PACKAGE, occasion));
+  await game.run(3);
+}
+async function takeFreeStage(game: Game): Promise<void> {
+  await game.open('MultiPackageView');
+  await game.tap('buyNode', 0);
+  await closeRewards(game);
+  await game.run(1);
+}
+
+interface Seller {
+  type: keyof typeof T;
+  way: Step[];
+  button: [name: string, nth?: number];
+  reports: string[];
+  /** The pop-up with the price closes at the press. */
+  again?: string;
+}
+const sellers: Seller[] = [
+  {
+    type: 'ACTIVITY_TYPE_FUND_REFINE',
+    way: [game => game.open('FundView', T.ACTIVITY_TYPE_FUND_REFINE), '解锁基金'],
+    button: ['payBtn'],
+    again: '解锁基金',
+    reports: after,
+  },
+  { type: 'ACTIVITY_TYPE_STARTER_PACK', way: [game => game.open('FirstPayView')], button: ['buyBtn'], reports: after },
+  { type: 'ACTIVITY_TYPE_GROUP_GIFT_PACK', way: [game => game.open('GroupBuyPackView')], button: ['6 元'], reports: silent },
+  {
+    type: 'ACTIVITY_TYPE_ADVENTURE_TREASURE',
+    way: [welfare(T.ACTIVITY_TYPE_ADVENTURE_TREASURE), '解锁高级宝藏'],
+    button: ['payBtn'],
+    again: '解锁高级宝藏',
+    reports: after,
+  },
+  {
+    type: 'ACTIVITY_TYPE_CUSTOM_GIFT_PACK',
+    way: [shop(Tab.STORE_FIRST_TYPE_CUSTOM_SELECT), game => game.tap('slot', 3), '精炼石', '木材', '确定'],
+    button: ['30 元'],
+    reports: after,
+  },
+  {
+    type: 'ACTIVITY_TYPE_HERO_SUPPLY',
+    way: [welfare(T.ACTIVITY_TYPE_HERO_SUPPLY), '第1天'],
+    button: ['payBtn'],
+    again: '第1天',
+    reports: before,
+  },
+  { type: 'ACTIVITY_TYPE_DAILY_PICKS_PACK', way: [shop(Tab.STORE_FIRST_TYPE_DAILY_PICK)], button: ['6 元'], reports: after },
+  { type: 'ACTIVITY_TYPE_HOT_SALE', way: [shop(Tab.STORE_FIRST_TYPE_HOT_SALE)], button: ['12 元'], reports: before },
+  { type: 'ACTIVITY_TYPE_NEWER_PACK', way: [shop(Tab.STORE_FIRST_TYPE_NEWBIE_GIFT)], button: ['30 元'], reports: before },
+  { type: 'ACTIVITY_TYPE_DAILY_PROMOTION_PACK', way: [shop(Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT)], button: ['12 元'], reports: after },
+  { type: 'ACTIVITY_TYPE_PURPLE_DIAMOND_PACK', way: [shop(Tab.STORE_FIRST_TYPE_PURPLE_DIAMOND)], button: ['6 元'], reports: before },
+  { type: 'ACTIVITY_TYPE_LIMIT_PACKAGE', way: [defeat], button: ['buyBtn'], reports: after },
+  { type: 'ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK', way: [takeFreeStage], button: ['buyNode', 0], reports: after },
+  { type: 'ACTIVITY_TYPE_MONTH_CARD', way: [welfare(T.ACTIVITY_TYPE_MONTH_CARD)], button: ['monthlyCard/payBtn'], reports: silent },
+  { type: 'ACTIVITY_TYPE_PERMANENT_CARD', way: [welfare(T.ACTIVITY_TYPE_PERMANENT_CARD)], button: ['buyBtn'], reports: after },
+  { type: 'ACTIVITY_TYPE_PIGGY_BANK', way: [game => game.open('PiggyBankView')], button: ['buyBtn'], reports: after },
+];
+
+/** The steps of a purchase, each with the seller that it names and its goods. */
+async function overhear() {
+  const { Instance: analytics } = (await import('#platform/analytics/AnalyticsService')).AnalyticsService;
+  const { Instance: pay } = (await import('#shop/purchase/PayModule')).PayModule;
+  const heard: { step: string; type?: number; id: number }[] = [];
+  const note = (step: string) => (type: number, id: number) => void heard.push({ step, type, id });
+  vi.spyOn(analytics, 'onClickBuyActivityPayReport').mockImplementation(note('click'));
+  vi.spyOn(analytics, 'onCreateOrderActivityPayReport').mockImplementation(note('order'));
+  vi.spyOn(analytics, 'onActivityPaySuccessReport').mockImplementation(note('paid'));
+  const order = pay.reqBuyGem.bind(pay);
+  vi.spyOn(pay, 'reqBuyGem').mockImplementation((product, id, ...rest) => {
+    heard.push({ step: 'store', id });
+    return order(product, id, ...rest);
+  });
+  return heard;
+}
+
+it.each(sellers)('$type sells after a refusal, a lost reply and a silent store, and reports in its order', async seller => {
+  const game = await enterWithActivities();
+  for (const step of seller.way) await (typeof step === 'string' ? game.tap(step) : step(game));
+  const heard = await overhear();
+  const { PaymentDouble } = game.client.services;
+  let presses = 0;
+  const press = async (): Promise<void> => {
+    if (presses++ && seller.again && !game.sees('立即可领')) await game.tap(seller.again);
+    heard.length = 0;
+    await game.tap(...seller.button);
+    expect(heard.filter(({ step }) => step === 'store')).toHaveLength(1);
+  };
+
+  game.peer.controls.on(pb.CreatePurchaseOrderReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
+  await press();
+  game.peer.controls.on(pb.CreatePurchaseOrderReq, { loseReply: true });
+  await press();
+  await game.run(20);
+  vi.spyOn(PaymentDouble, 'pay').mockImplementationOnce(() => {});
+  await press();
+  await press();
+  await game.tap('模拟支付');
+  await game.run(5);
+
+  expect(heard.map(({ step }) => step)).toEqual(seller.reports);
+  expect(new Set(heard.flatMap(({ type }) => type ?? []))).toEqual(new Set([T[seller.type]]));
+  const delivered = [...game.player.part(Payments).orders.values()].filter(({ state }) => state === 'delivered');
+  expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
+  expectSameStock(game);
+});
