@@ -99,6 +99,19 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
   return new LabelEffectItem(kind, node).write(text);
 }
 
+/** Numbers that come together take lines above each other: side by side, 41 and 35 would read as 4135. */
+const lines = { count: 3, height: 26, takenFor: 700 };
+const lastLines = new WeakMap<LabelledUnit, { line: number; time: number }>();
+
+function liftOver(unit: LabelledUnit): number {
+  let last = lastLines.get(unit);
+  if (!last) lastLines.set(unit, (last = { line: 0, time: -Infinity }));
+  const now = Date.now();
+  last.line = now - last.time < lines.takenFor ? (last.line + 1) % lines.count : 0;
+  last.time = now;
+  return last.line * lines.height;
+}
+
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
   logger.info('ReleaseAllLabelEffect', createdCount);
@@ -148,7 +161,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
       item.play(view, x, y, milliseconds);
     } else {
       const anchor = unit.getLabelEffectPos();
-      item.play(view, anchor[0] + Math.random() * 50 - 25, anchor[1] + 30, milliseconds);
+      item.play(view, anchor[0] + Math.random() * 50 - 25, anchor[1] + 30 + liftOver(unit), milliseconds);
     }
   }
 
