@@ -7,6 +7,7 @@ import '#items/quickPack/PackQuickModule';
 import '#map/world/kinds';
 import '#modes/arena/ArenaModule';
 import '#modes/arena/PeakArenaModule';
+import '#modes/arena/reports/ReportFactory';
 import '#modes/dungeons/run/DungeonMapManager';
 import '#modes/towers/fight/towerMaps';
 import '#player/PlayerUtils';

@@ -1,4 +1,5 @@
 import { screen } from '#engine/screen';
+import type { ReportDetailConfig } from '#modes/arena/reports/ReportFactory';
 import { GameTime } from '../clock/GameTime';
 import { ReportViewType } from '../lists/ReportViewType';
 import { ResourceConst } from '../lists/ResourceConst';
@@ -9,7 +10,6 @@ import { Formatter } from '../text/Formatter';
 import * as texts from '../text/utilsTexts';
 import * as attributes from './attributes';
 import * as lineUps from './lineUps';
-import type { ReportRequest } from './neighbours';
 import * as propKinds from './propKinds';
 import * as qualityLabels from './qualityLabels';
 import { Utility } from './Utility';
@@ -73,7 +73,7 @@ export const Utils = {
     return min + Math.round(Math.random() * (max - min));
   },
 
-  openReportDetailView(request: ReportRequest | null | undefined): void {
+  openReportDetailView(request: ReportDetailConfig | null | undefined): void {
     const reports = (request?.items ?? []).filter(item => !!item).map(item => services.ReportFactory.create(item, request?.tittleName));
     if (!reports.length) return;
     const { GameViewCtrl } = services;

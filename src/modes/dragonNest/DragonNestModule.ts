@@ -1,6 +1,8 @@
 import { provide } from '#framework/services';
+import type { RichReport } from '#modes/arena/reports/CommonRichReportData';
 import { BaseModule } from '#net/BaseModule';
 import type { ModeBattle } from '#platform/analytics/dungeonReport';
+import type { pb } from '#protocol/pb';
 
 declare module '#framework/services' {
   interface Services {
@@ -19,7 +21,10 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   }
   async getDragonNestReportData(
     _roleID: string,
-  ): Promise<Record<'CurReportInfo' | 'PreReportInfo', { LevelType: number; LevelIndex: number } | null> | undefined> {
+  ): Promise<
+    | Record<'CurReportInfo' | 'PreReportInfo', (RichReport & { LevelType: pb.DRAGON_NEST_LEVEL_TYPE; LevelIndex: number }) | null>
+    | undefined
+  > {
     return undefined;
   }
 }

@@ -115,8 +115,11 @@ function valueText(entry: RankItemData): string {
 async function showReport(roleID: string): Promise<void> {
   const reply = await DragonNestModule.Instance.getDragonNestReportData(roleID);
   if (!reply) return;
-  const tabOf = (info: typeof reply.CurReportInfo, tabName: string) =>
-    info && { info, tabName, dragonNestConfig: { levelType: info.LevelType, levelIndex: info.LevelIndex } };
+  const tabOf = (info: typeof reply.CurReportInfo, tabName: string) => ({
+    info,
+    tabName,
+    dragonNestConfig: info ? { levelType: info.LevelType, levelIndex: info.LevelIndex } : undefined,
+  });
   Utils.openReportDetailView({
     reportViewType: ReportViewType.boss_fight_type,
     items: [tabOf(reply.CurReportInfo, languages.dragon_nest_report_current), tabOf(reply.PreReportInfo, languages.dragon_nest_report_pre)],

@@ -1,0 +1,84 @@
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
+import { CommonHeroIconData } from '#ui/widgets/props/CommonHeroIconData';
+
+type Lines = readonly (pb.HeroReportInfo | null | undefined)[];
+
+/** A report of the server: of two sides, or with `HeroInfos` of the player's heroes alone. */
+export interface RichReport {
+  readonly BattleTime: number;
+  readonly ReportTime: number;
+  readonly IsWin?: boolean;
+  readonly SelfHeroInfos?: Lines;
+  readonly TargetHeroInfos?: Lines;
+  readonly HeroInfos?: Lines;
+}
+
+export interface DragonNestLevel {
+  readonly levelType: pb.DRAGON_NEST_LEVEL_TYPE;
+  readonly levelIndex: number;
+}
+
+/** Damage dealt, healing done and damage taken, in the order of the tabs that show them. */
+export type Figures = readonly [dealt: number, healed: number, taken: number];
+
+export class CommonRichReportHeroData {
+  readonly heroIconData: CommonHeroIconData;
+  readonly figures: Figures;
+
+  constructor({ HeroInfo, TotalDamage, TotalHealing, TotalDamageTaken }: pb.HeroReportInfo) {
+    this.heroIconData = new CommonHeroIconData(HeroInfo);
+    this.figures = [TotalDamage, TotalHealing, TotalDamageTaken];
+  }
+}
+
+/** The player's hero and the opponent's of the same place. */
+export interface CommonReportDetailData {
+  readonly selfReportData?: CommonRichReportHeroData;
+  readonly targetReportData?: CommonRichReportHeroData;
+}
+
+/** One fight, hero by hero. */
+export class CommonRichReportData {
+  itemDatas: readonly CommonReportDetailData[] = [];
+  battleTime = 0;
+  reportTime = 0;
+  isWin = false;
+  /** Of any hero of either side. */
+  maxima: Figures = [0, 0, 0];
+  targetServerName = '';
+  targetUserName = '';
+  tabName = '';
+  reportTittleText = languages.common_battle_detail_name;
+  dragonNestItemConfig: DragonNestLevel | undefined;
+  commonBottomTipText = '';
+
+  init(info: RichReport | null | undefined, targetServerName?: string, targetUserName?: string, tabName?: string): this {
+    this.targetServerName = targetServerName || this.targetServerName;
+    this.targetUserName = targetUserName || this.targetUserName;
+    this.tabName = tabName || this.tabName;
+    if (!info) return this;
+    if (info.SelfHeroInfos || info.TargetHeroInfos) this.setItemDatas(info.SelfHeroInfos, info.TargetHeroInfos);
+    else this.setItemDatas(info.HeroInfos);
+    this.battleTime = info.BattleTime;
+    this.reportTime = info.ReportTime;
+    this.isWin = !!info.IsWin;
+    return this;
+  }
+
+  /** Everybody keeps his place, also behind a gap. */
+  private setItemDatas(own: Lines = [], theirs: Lines = []): void {
+    this.itemDatas = Array.from({ length: Math.max(own.length, theirs.length) }, (_, i) => ({
+      selfReportData: this.getItemData(own[i]),
+      targetReportData: this.getItemData(theirs[i]),
+    }));
+  }
+
+  private getItemData(line: Lines[number]): CommonRichReportHeroData | undefined {
+    if (!line) return undefined;
+    const hero = new CommonRichReportHeroData(line);
+    const most = (i: number): number => Math.max(this.maxima[i], hero.figures[i]);
+    this.maxima = [most(0), most(1), most(2)];
+    return hero;
+  }
+}

@@ -1,0 +1,105 @@
+import { fixSize } from '#engine/layout/flex';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { ListRow } from '#engine/widgets/listRow';
+import type { ListView } from '#engine/widgets/listView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { convertNumWithKeepCount } from '#framework/text/utilsTexts';
+import type { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
+import type { CommonReportDetailData, CommonRichReportHeroData, Figures } from './CommonRichReportData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.ARENA_REPORT_DETAIL_ITEM_CHANGED]: [tab: number];
+    [EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED]: [tab: number];
+  }
+}
+export type ReportTabEvent = typeof EventEnum.ARENA_REPORT_DETAIL_ITEM_CHANGED | typeof EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
+
+/** What rows ask of their view. */
+export interface ReportRowOwner {
+  readonly maxima: Figures;
+  getTabGroupIndex(): number;
+}
+
+export const FIGHT_BAR_LENGTH = 150;
+export const BOSS_BAR_LENGTH = 139;
+
+/** A hero's face, and a bar for each of his figures. */
+abstract class HeroFigures extends BaseComponent {
+  highLightBg!: Part<Node>;
+  heroIcon!: Part<CommonHeroIcon>;
+  bars!: Part<readonly Node[]>;
+  showsExclusive = true;
+  protected currentHeroData: CommonRichReportHeroData | undefined;
+
+  protected showHero(index: number, hero: CommonRichReportHeroData | undefined, maxima: Figures, fullLength: number): void {
+    this.currentHeroData = hero;
+    this.highLightBg.active = index % 2 === 0;
+    this.heroIcon.setNodeActive(!!hero);
+    const icon = hero?.heroIconData;
+    this.heroIcon.show(icon, this.showsExclusive ? { exclusiveEquipmentBaseInfo: icon?.getBaseExclusiveEquipmentDaata() } : null);
+    this.bars.forEach((bar, i) => {
+      fixSize(bar, hero && maxima[i] > 0 ? (fullLength * hero.figures[i]) / maxima[i] : 0);
+      bar.visible = bar.width > 0;
+    });
+  }
+}
+
+/** One side's half of a row. All bars are ready, and the tab says which is seen. */
+export class CommonReportDetailItem extends HeroFigures {
+  numText!: Part<Label>;
+  /** Around each bar. */
+  sliderNodes!: Part<readonly Node[]>;
+
+  initItem(index: number, tab: number, hero: CommonRichReportHeroData | undefined, maxima: Figures): void {
+    this.showHero(index, hero, maxima, FIGHT_BAR_LENGTH);
+    this.refreshView(tab);
+  }
+
+  refreshView(tab: number): void {
+    const hero = this.currentHeroData;
+    for (const [i, slider] of this.sliderNodes.entries()) slider.active = !!hero && i === tab;
+    this.numText.string = String(hero?.figures[tab] ?? '');
+  }
+}
+
+/** A row of a fight between two players. */
+export class CommonReportDetailItemView extends BaseComponent implements ListRow<CommonReportDetailData> {
+  selfItem!: Part<CommonReportDetailItem>;
+  targetItem!: Part<CommonReportDetailItem>;
+  /** Each kind of view has its own, so that two that are open don't disturb each other. */
+  tabEvent: ReportTabEvent = EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
+  list?: ListView<CommonReportDetailData>;
+
+  override onLoad(): void {
+    this.addEvent(this.tabEvent, this.refreshView);
+  }
+
+  onBindItem(index: number, row: CommonReportDetailData): void {
+    const owner = this.list?.getParentView<ReportRowOwner>();
+    if (!owner) return;
+    this.selfItem.initItem(index, owner.getTabGroupIndex(), row.selfReportData, owner.maxima);
+    this.targetItem.initItem(index, owner.getTabGroupIndex(), row.targetReportData, owner.maxima);
+  }
+
+  refreshView(tab: number): void {
+    this.selfItem.refreshView(tab);
+    this.targetItem.refreshView(tab);
+  }
+}
+
+/** A row of a fight against a boss: all three figures at once. */
+export class CommonReportBossDetailItem extends HeroFigures implements ListRow<CommonReportDetailData> {
+  numTexts!: Part<readonly Label[]>;
+  list?: ListView<CommonReportDetailData>;
+
+  onBindItem(index: number, { selfReportData: hero }: CommonReportDetailData): void {
+    const owner = this.list?.getParentView<Pick<ReportRowOwner, 'maxima'>>();
+    if (!owner) return;
+    this.showHero(index, hero, owner.maxima, BOSS_BAR_LENGTH);
+    for (const [i, text] of this.numTexts.entries()) text.string = convertNumWithKeepCount(hero?.figures[i], 2);
+  }
+}
