@@ -58,6 +58,7 @@ it('admits, logs in and answers over real sockets', async () => {
   expect(login.Head!.Code).toBe(0);
   const again = (await ask(pb.GameLoginReq, 2, { ServerID: 1 })) as unknown as pb.GameLoginRsp;
   expect(again.SessionID).toBe(login.SessionID);
+  peer.handlers.byType.delete(pb.GetGuildInfoReq.typeName);
   expect((await ask(pb.GetGuildInfoReq, 3)).Head.Code).toBe(pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS);
   socket.close();
   await once(socket, 'close');

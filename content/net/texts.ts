@@ -56,8 +56,9 @@ export default {
     ERR_CODE_JOIN_GUILD_IS_IN_GUILD: '对方已经加入了公会',
     ERR_CODE_APPOINT_GUILD_IN_CD: '该职位刚刚变动过，请稍后再任命',
     ERR_CODE_GUILD_BOSS_IN_PROGRESS: '公会首领正在战斗中',
-    ERR_CODE_GUILD_TODAY_LIMIT_DONATE_COUNT: '今日捐献次数已用完',
-    ERR_CODE_GUILD_UP_TASK_IS_FULL: '该任务已经完成，无需再捐献',
-    ERR_CODE_GUILD_UPGRADE: '公会正在升级',
+    ERR_CODE_NOT_IN_GUILD: '请先加入一个公会',
+    ERR_CODE_GUILD_NO_RIGHT: '你的职位无权进行此操作',
+    ERR_CODE_GUILD_FULL: '公会成员已满',
+    ERR_CODE_GUILD_APPLY_FULL: '该公会的申请已满，请稍后再试',
   }),
 } satisfies Texts;

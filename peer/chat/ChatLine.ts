@@ -2,6 +2,7 @@ import { base_pb } from '#protocol/base_pb';
 import type { MessageClass, Plain } from '#protocol/message';
 import { midplat_pb as im } from '#protocol/midplat_pb';
 import { ChatClose, ChatCMD } from '#social/chat/ChatCMD';
+import { isRoomOpenTo } from '../guild/chatRoom';
 import type { Player } from '../Player';
 import type { Link } from '../Session';
 import type { ChatService } from './ChatService';
@@ -17,6 +18,7 @@ export class ChatLine {
   readonly rooms = new Set<string>();
   private readonly service: ChatService;
   private readonly link: Link;
+  private holder: Player | undefined;
 
   constructor(service: ChatService, link: Link) {
     this.service = service;
@@ -33,9 +35,13 @@ export class ChatLine {
     } catch {
       return;
     }
-    const player = this.service.holderOf(token);
+    const player = (this.holder = this.service.holderOf(token));
     if (player) this.answer(packet.Head?.Cmd, packet.Body, player);
     else this.close(ChatClose.ForGood);
+  }
+  /** A room that was entered may have closed to its listener since. */
+  hears(roomID: string): boolean {
+    return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
   deliver(message: Message): void {
     this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [message] });
@@ -61,6 +67,10 @@ export class ChatLine {
         break;
       case ChatCMD.PimCmdEnterRoomReq: {
         const { RID } = im.PIMEnterRoomReq.decode(body);
+        if (!isRoomOpenTo(player, RID)) {
+          this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: refused, RID });
+          break;
+        }
         service.enliven(RID, player);
         rooms.add(RID);
         this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: fine, RID, MsgList: service.historyOf(RID) });
@@ -81,10 +91,11 @@ export class ChatLine {
   }
 
   /** Who sent it is the token's holder, whatever the message says. */
-  private post(message: im.PIMChatMsg | null, { uid }: Player): Message | undefined {
+  private post(message: im.PIMChatMsg | null, player: Player): Message | undefined {
+    const { uid } = player;
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || this.service.muted.has(uid)) return undefined;
     const { Target, Content, Ext } = message;
-    if (Content.length > longest.text || Ext.length > longest.card) return undefined;
+    if (Content.length > longest.text || Ext.length > longest.card || !isRoomOpenTo(player, Target)) return undefined;
     return this.service.post({ Target, Content, Ext, SrcUID: uid }, this);
   }
   private send<T extends object>(Cmd: number, type: MessageClass<T>, message: Plain<T>): void {

@@ -1,5 +1,6 @@
 import type { Plain } from '#protocol/message';
 import { midplat_pb } from '#protocol/midplat_pb';
+import { earlierTalk, isGuildRoom } from '../guild/chatRoom';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
 import type { Link } from '../Session';
@@ -82,7 +83,7 @@ export class ChatService {
     };
     const { messages } = this.room(Target);
     if (messages.push(stamped) > HISTORY) messages.shift();
-    for (const line of this.lines) if (line !== except && line.rooms.has(Target)) line.deliver(stamped);
+    for (const line of this.lines) if (line !== except && line.hears(Target)) line.deliver(stamped);
     return stamped;
   }
   /** A line of anybody, with any card. */
@@ -92,9 +93,15 @@ export class ChatService {
   }
 
   /** Invented players speak when a listener's heartbeat finds that it is time: the service needs no timer. */
-  enliven(roomID: string, { server }: Player): void {
-    const room = this.room(roomID);
-    if (this.isQuiet || roomID.startsWith('guild_') || this.now < room.nextTalk) return;
+  enliven(roomID: string, listener: Player): void {
+    const [room, { server }] = [this.room(roomID), listener];
+    if (this.isQuiet || this.now < room.nextTalk) return;
+    if (isGuildRoom(roomID)) {
+      room.nextTalk = Infinity;
+      for (const { speaker, text, age } of earlierTalk(listener))
+        this.say(roomID, text, cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - age });
+      return;
+    }
     for (let left = room.nextTalk ? 0 : EARLIER - 1; left >= 0; left--) {
       const speaker = server.strangers[(room.turn * 23) % server.strangers.length];
       this.say(roomID, smallTalk(room.turn++), cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - left * left * 40 });

@@ -3,6 +3,7 @@ import { heroes } from '#content/world';
 import { CommonConst } from '#framework/text/CommonConst';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { clanFields, guildOf } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { Team } from '../rules/Team';
@@ -45,6 +46,7 @@ export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
     VIPLevel: vipLevelOf(player),
     UserTitleID: wornTitle(player),
     Level: player.part(Team).level,
+    ...clanFields(guildOf(player)),
   };
 }
 

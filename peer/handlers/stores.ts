@@ -1,7 +1,9 @@
+import { buildings } from '#content/world';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { midnight, type Period } from '../calendar';
+import { guildLevelOf, hasGuildBuilding } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -19,8 +21,8 @@ const periods = new Map<number, Period>([
 ]);
 const DAILY = 0;
 
-/** For the guild's handlers to fill in: 0 without a guild. */
-export const guildShop = { levelOf: (_player: Player): number => 0 };
+/** The level of the player's guild; 0 without a guild that has a shop. */
+const guildShopLevel = (player: Player): number => (hasGuildBuilding(player, buildings.guildShop) ? guildLevelOf(player) : 0);
 
 /** `store`: the schedule of an exchange store, or `DAILY`. */
 const bought = (player: Player, store: number, goods: Goods) =>
@@ -57,7 +59,7 @@ export default (handlers: Handlers): void => {
     for (const { activityType, redDot } of exchangeStores.values()) {
       const run = player.activities.find({ ActivityType: activityType });
       // Nobody can take the gift of a store that doesn't show.
-      const isOpen = run && (activityType !== A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD || guildShop.levelOf(player) > 0);
+      const isOpen = run && (activityType !== A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD || guildShopLevel(player) > 0);
       const hasGift =
         isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && bought(player, run.ScheduleID, goods).left(goods.Limit) > 0);
       player.setRedDot(redDot, hasGift ? 1 : 0);
@@ -85,7 +87,7 @@ export default (handlers: Handlers): void => {
     const { ActivityID, ExchangeID } = request;
     const goods = row('UniversalStore', { ActivityID, ExchangeID });
     const isOfGuild = goods.StoreSecondType === pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_GUILD;
-    ensure(player.server.day >= goods.SrvStartDays && (!isOfGuild || guildShop.levelOf(player) >= Math.max(1, goods.GuildLevel)));
+    ensure(player.server.day >= goods.SrvStartDays && (!isOfGuild || guildShopLevel(player) >= Math.max(1, goods.GuildLevel)));
     return exchange(player, player.activities.get({ ActivityID }).ScheduleID, goods, request);
   });
 };

@@ -2,6 +2,7 @@ import type { ConfigRow } from '#framework/config/ConfigModule';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Period } from '../calendar';
+import { guildOf } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
@@ -13,7 +14,7 @@ import { ensureFeature, openFeatures } from './tasks';
 const { TASK_BOARD_TYPE: Type, FEATURE_UNLOCK_TYPE: F, RED_DOT_TYPE: Dot, PROP_ID, TASK_TYPE, ERR_CODE } = pb;
 const { AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_COMPLETE: CLAIMED } = pb.AVAILABLE_TYPE;
 
-const GUILD_TASKS_A_DAY = 4;
+export const GUILD_TASKS_A_DAY = 4;
 
 type Task = ConfigRow<'DailyTask' | 'WeeklyTask' | 'GuildDailyTask' | 'AchievementTask'>;
 
@@ -76,7 +77,7 @@ const guild: Board = {
   lasts: 'day',
   feature: F.FEATURE_UNLOCK_TYPE_GUILD_SYSTEM,
   dot: Dot.RED_DOT_TYPE_GUILD_DAILY_TASK,
-  listed: player => rows('GuildDailyTask').filter(task => player.part(GuildTasks).dealt.has(task.TaskID)),
+  listed: player => rows('GuildDailyTask').filter(task => player.part(GuildTasks).dealt.has(task.TaskID) && guildOf(player)),
 };
 const boards = [daily, weekly, achievements, guild];
 
@@ -84,7 +85,7 @@ const boards = [daily, weekly, achievements, guild];
 function boardOf(player: Player, type: pb.TASK_BOARD_TYPE): Board {
   const board = boards.find(one => one.type === type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureFeature(player, board.feature);
-  if (board === guild) deal(player);
+  if (board === guild && guildOf(player)) deal(player);
   return board;
 }
 const claimsOf = (player: Player, { type, lasts }: Board) => player.part(BoardClaims, type, lasts);
@@ -105,6 +106,12 @@ function chestsOf(player: Player, board: Board) {
   const [{ stage }, points] = [claimsOf(player, board), pointsOf(player, board)];
   return board.chests ? rows(board.chests.table).filter(chest => chest.StageIndex > stage && chest.TargetPointNum <= points) : [];
 }
+
+/** How many of today's tasks for the guild have reached their target, and how many there are. */
+export const guildTasksDone = (player: Player): [done: number, all: number] => [
+  tasksOf(player, guild).filter(({ Available }) => Available !== UNABLE).length,
+  GUILD_TASKS_A_DAY,
+];
 
 function light(player: Player, board: Board): void {
   const isWaiting = tasksOf(player, board).some(({ Available }) => Available === ABLE) || chestsOf(player, board).length > 0;
@@ -165,6 +172,7 @@ export default (handlers: Handlers): void => {
   // What has reached its target stays.
   handlers.on(pb.FlushTaskBoardReq, ({ TaskBoardType }, { player }) => {
     ensure(boardOf(player, TaskBoardType) === guild, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    ensure(guildOf(player), ERR_CODE.ERR_CODE_NOT_IN_GUILD);
     const today = player.part(GuildTasks);
     const price = rows('GuildDailyTaskCost').find(({ Count }) => Count === today.rerolls + 1) ?? refuse(ERR_CODE.ERR_CODE_LIMIT_REACHED);
     const undone = tasksOf(player, guild).flatMap(({ task, Available }) => (Available === UNABLE ? [task] : []));

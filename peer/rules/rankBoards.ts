@@ -2,6 +2,7 @@ import { tasks } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
+import { withClan } from '../guild/Guilds';
 import { briefOf } from '../handlers/player';
 import { Story } from '../handlers/tasks';
 import type { Player } from '../Player';
@@ -79,7 +80,7 @@ export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE): RankEntr
   const strangers = [...server.strangers, ...others.flatMap(inventStrangers)];
   const players = [...server.players, ...server.peer.players.filter(player => others.some(({ id }) => id === player.serverID))];
   return [
-    ...strangers.map(stranger => entryOf(stranger.brief, ofStranger(stranger, server))),
+    ...strangers.map(stranger => entryOf(withClan(server, stranger.brief), ofStranger(stranger, server))),
     ...players.map(player => entryOf(briefOf(player), ofPlayer(player))),
   ]
     .filter(({ RankValue }) => RankValue > 0)

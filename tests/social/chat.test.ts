@@ -7,6 +7,7 @@ import { base_pb } from '#protocol/base_pb';
 import { midplat_pb as im } from '#protocol/midplat_pb';
 import { pb } from '#protocol/pb';
 import { ChatCMD } from '#social/chat/ChatCMD';
+import { withoutGuild } from '../guild/seats';
 import { type Entry, endGame, Game } from '../play/Game';
 
 afterEach(endGame);
@@ -29,7 +30,7 @@ const ban = (game: Game, BanType: pb.BAN_ACC_REASON_TYPE) =>
   game.peer.push(pb.BroadcastBanUser, { BanUserInfo: { BanType, ExpireTime: game.player.now + 600 } });
 
 it('is reached from the preview, where invented players say something now and then', async () => {
-  const game = await Game.enter();
+  const game = await Game.enter({ before: withoutGuild });
   await game.read('[世界]');
   const before = game.peer.chat.historyOf(WORLD).length;
   await game.run(160);
@@ -188,15 +189,9 @@ it('enters the rooms that the server names, follows the guild, and logs no token
   await game.enterAs('settled');
   await game.run(6);
   const rooms = () => [...chat.lines].flatMap(line => [...line.rooms]);
-  expect(rooms()).toEqual(['cross_v2_2_12', 'world_3_2']);
+  expect(rooms()).toEqual(['cross_v2_2_12', 'world_3_2', 'guild_20001']);
 
-  const { replaceService } = await import('#framework/services');
   const { EventManager } = await import('#framework/bus/EventManager');
-  const restore = replaceService('GuildModule', { Data: { IsJoinedGuild: true, GuildID: '88' } });
-  EventManager.Instance.emit(EventEnum.GUILD_JOIN);
-  restore();
-  await game.run(0.2);
-  expect(rooms()).toContain('guild_88');
   EventManager.Instance.emit(EventEnum.GUILD_QUIT);
   await game.run(0.2);
   expect(rooms()).toHaveLength(2);

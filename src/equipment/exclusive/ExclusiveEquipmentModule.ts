@@ -12,6 +12,11 @@ declare module '#framework/services' {
 
 /** Stand-in until heroes have equipment of their own: its chest is closed. */
 export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
+  readonly Data = { setIsUpgradeChestDirty(_isDirty: boolean): void {} };
+
+  async getIsChestActived(): Promise<boolean> {
+    return false;
+  }
   async checkExclusiveRedDot(_hero: HeroData): Promise<void> {}
   async openChestView(): Promise<void> {
     await GameViewCtrl.Instance.showToast(languages.common_system_close_tip);

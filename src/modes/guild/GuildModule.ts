@@ -1,44 +1,302 @@
-import { provide } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
-import type { pb } from '#protocol/pb';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
+import { provide, services } from '#framework/services';
+import { languages } from '#framework/text/languages';
+import { formatTime_auto } from '#framework/text/utilityTexts';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { GameMapManager } from '#map/core/GameMapManager';
+import type { Reply } from '#net/GameNetService';
+import type { Request } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { GuildFindType } from './core/GuildConst';
+import type { GuildData } from './core/GuildData';
+import { GuildInfo } from './core/GuildInfo';
+import { GuildState } from './core/GuildState';
+import { type GuildTrendRow, trendRows } from './core/trends';
 
 declare module '#framework/services' {
   interface Services {
     GuildModule: GuildModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.GUILD_JOIN]: [];
+    [EventEnum.GUILD_QUIT]: [];
+    [EventEnum.GUILD_LEVEL_CHANGED]: [];
+    [EventEnum.GUILD_MEMBER_LIST_INFO]: [reply: pb.GetGuildMemberDetailInfoRsp];
+  }
+}
 
-/** Stand-in until there are guilds: the player is in none. */
-export class GuildModule extends BaseModule<GuildModule>() {
-  readonly IsOpen: boolean = false;
-  /** The server's day from which there are guilds. */
-  readonly OpenDay: number = 1;
-  readonly Data: {
-    IsJoinedGuild: boolean;
-    GuildID: string;
-    GuildInfo?: { GuildLevel: number };
-    getMemberInfoByID(roleID: string): { Title: pb.GUILD_MEM_TITLE } | null;
-  } = { IsJoinedGuild: false, GuildID: '0', getMemberInfoByID: () => null };
-  readonly FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
+const { ERR_CODE, GUILD_APPLY_RESULT: Result, MAP_TYPE } = pb;
+const HOME_MAP = 1;
 
-  getFunctionAttrConfig(_type: pb.FUNCTION_UNIT_TYPE, _unitID: number): { GuildLevel: number } | undefined {
-    return undefined;
+const logger = new Logger('GuildModule');
+
+/** What a president decides, but for the name. */
+export interface GuildSettings {
+  joinType: pb.GUILD_JOIN_TYPE;
+  teamLevel: number;
+  power: number;
+  styleResID: number;
+  emblemResID: number;
+  guildNotice: string;
+}
+const fieldsOf = (settings: GuildSettings) => ({
+  IsAllowJoin: settings.joinType,
+  TeamLevel: settings.teamLevel,
+  JoinMinPower: settings.power,
+  StyleResID: settings.styleResID,
+  EmblemResID: settings.emblemResID,
+  GuildNotice: settings.guildNotice,
+});
+const infoOf = (entry: pb.GuildListEntry | null): GuildInfo => new GuildInfo().init(entry?.GuildInfo, entry?.ApplyStatus);
+
+function tellWait(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, text: string): void {
+  if (rsp?.Head?.Code === code && rsp.CDTime > 0) tell(text, formatTime_auto(rsp.CDTime));
+}
+
+/** The one sender of the guild's requests. The server decides everything; what fails answers null or false. */
+export class GuildModule extends GuildState {
+  onLoginSuccess(): void {
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GUILD, RedDotEnum.RED_DOT_TYPE_GUILD_UPGRADE);
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GUILD, RedDotEnum.RED_DOT_TYPE_GUILD_APPLY);
+    this._initConfigs();
+    EventManager.Instance.on(EventEnum.GUILD_SELF_KICKED, this._onSelfKicked, this);
+    if (this.IsOpen) void this._initDataFromServer();
   }
-  getTitleIconPath(title: pb.GUILD_MEM_TITLE): string {
-    return `System/Guild/Textures/guild_ic_zhiwei${title}`;
+  private async _initDataFromServer(): Promise<void> {
+    await this.getGuildInfo();
+    if (this.Data.IsJoinedGuild) await Promise.all([this.checkApplyListRedDot(), this.getGuildMapInfo()]);
   }
-  isBuildingUnlock(_unitID: number): boolean {
-    return false;
+  /** For what the player waits for: silence is told, as a refusal is anyway. */
+  private async ask<R>(request: Request<R>): Promise<R | null> {
+    const rsp = await this.sendReq(request);
+    if (!rsp) tell(languages.common_net_error);
+    return rsp;
+  }
+  private takeGuild(rsp: (Reply & { Guild: pb.RichGuildInfo | null }) | null): GuildData | null {
+    if (!this.isValidRsp(rsp)) return null;
+    this.Data.updateGuildInfo(rsp.Guild);
+    return this.Data;
   }
 
-  isBuildingUnlockByType(_type: pb.FUNCTION_BUILDING_TYPE): boolean {
-    return false;
+  // --- the player's guild
+
+  async getGuildInfo(): Promise<GuildData | null> {
+    const rsp = await this.sendReq(new pb.GetGuildInfoReq());
+    if (!this.isValidRsp(rsp)) return null;
+    if (this.Data.IsJoinedGuild && !rsp.User) this._resetData();
+    this.Data.init(rsp.Guild, rsp.User);
+    return this.Data;
   }
-  async enterGuildMap(): Promise<void> {}
-  async updateGuildInfo(): Promise<void> {}
-  async getGuildInfo(): Promise<unknown> {
-    return null;
+  async getGuildMapInfo(): Promise<void> {
+    const rsp = await this.sendReqWithRetry(new pb.GetGuildMapInfoReq());
+    if (!this.isValidRsp(rsp)) return logger.info('getGuildMapInfo failed!');
+    this.FunctionUnitInfos = rsp.FunctionUnitInfos;
+    if (rsp.FunctionBuildingItemInfos.length) this.buildingLevels.clear();
+    for (const { UnitID, BuildingLevel } of rsp.FunctionBuildingItemInfos) this.setBuildingLevel(UnitID, BuildingLevel);
   }
-  async checkApplyListRedDot(): Promise<void> {}
+  /** Ends when the buildings are known. */
+  async updateGuildInfo(): Promise<void> {
+    void this.getGuildInfo();
+    await this.getGuildMapInfo();
+  }
+  async enterGuildMap(): Promise<void> {
+    void GameViewCtrl.Instance.showGuildCityView();
+  }
+  async getGuildHallMemberList(): Promise<void> {
+    const rsp = await this.sendReq(new pb.GetGuildMemberDetailInfoReq());
+    if (this.isValidRsp(rsp)) EventManager.Instance.emit(EventEnum.GUILD_MEMBER_LIST_INFO, rsp);
+  }
+  async getGuildTrends(guildID = this.Data.GuildID): Promise<GuildTrendRow[] | null> {
+    const rsp = await this.sendReq(new pb.GetGuildTrendsReq({ GuildID: guildID ?? '' }));
+    return this.isValidRsp(rsp) ? this.onGuildTrendsHandle(rsp.TrendsInfo) : null;
+  }
+  onGuildTrendsHandle(trends: readonly pb.GuildTrend[]): GuildTrendRow[] | null {
+    return trends.length ? trendRows(trends, this.getHistoryDonateFilter()) : null;
+  }
+
+  // --- finding one
+
+  async getGuildInfoByID(GuildID: string): Promise<GuildInfo | null> {
+    const rsp = await this.ask(new pb.GetGuildInfoByIDReq({ GuildID }));
+    return this.isValidRsp(rsp) ? infoOf(rsp.Guild) : null;
+  }
+  /** The two numbers are the server's bookmarks, to be sent back for the next page. */
+  async getGuildList(
+    CanJoin: boolean,
+    ActiveIndex: number,
+    NewGuildIndex: number,
+  ): Promise<[guilds: GuildInfo[] | null, activeIndex: number, newGuildIndex: number, reply: pb.GetGuildListRsp | null]> {
+    const rsp = await this.sendReq(new pb.GetGuildListReq({ CanJoin, ActiveIndex, NewGuildIndex }));
+    return this.isValidRsp(rsp) ? [rsp.Guild.map(infoOf), rsp.ActiveIndex, rsp.NewGuildIndex, rsp] : [null, 0, 0, rsp];
+  }
+  async findGuild(FindType: GuildFindType, Name: string): Promise<GuildInfo[] | null> {
+    const rsp = await this.ask(new pb.FindGuildReq({ FindType, Name }));
+    return this.isValidRsp(rsp) ? rsp.Guild.map(infoOf) : null;
+  }
+  async createGuild(settings: GuildSettings & { guildName: string }): Promise<GuildData | null> {
+    const rsp = await this.ask(new pb.CreateGuildReq({ GuildName: settings.guildName, ...fieldsOf(settings) }));
+    tellWait(rsp, ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, languages.guild_create_in_cd);
+    if (!this.isValidRsp(rsp)) return null;
+    this.enter(rsp);
+    RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
+    return this.Data;
+  }
+  async joinGuild(GuildID: string): Promise<[result: pb.GUILD_APPLY_RESULT, data: GuildData | null]> {
+    const rsp = await this.ask(new pb.JoinGuildReq({ GuildID }));
+    tellWait(rsp, ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, languages.guild_join_in_cd);
+    if (!this.isValidRsp(rsp)) return [Result.GUILD_APPLY_RESULT_INIT, null];
+    if (rsp.Result === Result.GUILD_APPLY_RESULT_APPLYING) tell(languages.guild_join_already_apply_tip);
+    if (rsp.Result !== Result.GUILD_APPLY_RESULT_OK) return [rsp.Result, null];
+    this.enter(rsp);
+    return [rsp.Result, this.Data];
+  }
+  private enter({ Guild, User }: pb.CreateGuildRsp | pb.JoinGuildRsp): void {
+    this.Data.init(Guild, User);
+    EventManager.Instance.emit(EventEnum.GUILD_JOIN);
+  }
+
+  // --- running it
+
+  async editGuild(settings: GuildSettings): Promise<GuildData | null> {
+    return this.takeGuild(await this.sendReq(new pb.EditGuildReq(fieldsOf(settings))));
+  }
+  async renameGuild(GuildName: string): Promise<GuildData | null> {
+    const rsp = await this.sendReq(new pb.RenameGuildReq({ GuildName }));
+    if (this.isValidRsp(rsp)) RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
+    return this.takeGuild(rsp);
+  }
+  async getGuildApplyList(): Promise<void> {
+    const rsp = await this.sendReq(new pb.GetGuildApplyInfoReq());
+    if (this.isValidRsp(rsp)) this.Data.updateApplyList(rsp.RichApplyList);
+  }
+  /** Only looking at the applications puts the dot out. */
+  async checkApplyListRedDot(): Promise<void> {
+    await this.getGuildApplyList();
+    if (this.Data.GuildApplyList.length) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GUILD_APPLY, 1);
+  }
+  /** Whether the application is settled: also when its sender has found another guild. */
+  async approveGuildApply(RoleID: string, GuildID: string, result: pb.GUILD_APPLY_RESULT): Promise<boolean> {
+    const rsp = await this.sendReq(new pb.GuildApplyResultReq({ RoleID, GuildID, Result: result }));
+    const isAnswered = !!this.takeGuild(rsp);
+    if (!isAnswered && rsp?.Head?.Code !== ERR_CODE.ERR_CODE_JOIN_GUILD_IS_IN_GUILD) return false;
+    this.Data.removeApply(RoleID);
+    if (isAnswered) tell(result === Result.GUILD_APPLY_RESULT_OK ? languages.guild_apply_agree_tip : languages.guild_apply_reject_tip);
+    return true;
+  }
+  /** Appointing a president hands the guild over. The player's own title follows with the push. */
+  async appointMember(TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE): Promise<GuildData | null> {
+    const rsp = await this.ask(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
+    tellWait(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
+    return this.takeGuild(rsp);
+  }
+  async kickGuildMember(TargetRoleID: string): Promise<GuildData | null> {
+    return this.takeGuild(await this.ask(new pb.KickGuildMemberReq({ TargetRoleID })));
+  }
+
+  // --- its next level
+
+  async updateLevelTasksInfo(): Promise<void> {
+    const rsp = await this.sendReqWithRetry(new pb.GetGuildUpTaskReq());
+    if (!this.isValidRsp(rsp)) return logger.info('updateLevelTasksInfo failed!');
+    this.UpTaskInfo.DonateCount = rsp.TodayDonateCount;
+    this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, rsp.DonateTime);
+  }
+  /** Whether the guild's level has risen, by this donation or by somebody else's. */
+  async donateLevelTask(TaskID: number, Count: number): Promise<boolean> {
+    const rsp = await this.sendReqWithRetry(new pb.GuildUpTaskDonateReq({ TaskID, Count }));
+    if (!this.isValidRsp(rsp)) return this.onDonationRefused(rsp?.Head?.Code);
+    PropModule.Instance.updatePropWithReward(rsp.Cost);
+    this.UpTaskInfo.DonateCount++;
+    if (!this.Data.GuildInfo) return false;
+    this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, { [TaskID]: rsp.DonateTime });
+    this.takeCoins(rsp.Reward);
+    if (rsp.Upgrade) await this.onLevelRisen();
+    return rsp.Upgrade;
+  }
+  private takeCoins(reward: pb.Reward | null): void {
+    const coins = reward?.PropInfos[0]?.DeltaCount ?? 0;
+    if (!reward || coins <= 0) return;
+    const own = this.Data.ownMemberInfo;
+    if (own) {
+      own.TodayDonate += coins;
+      own.HistoryDonate += coins;
+    }
+    RewardManager.Instance.onProcessRewards([reward]);
+  }
+  private async onDonationRefused(code: number | undefined): Promise<boolean> {
+    switch (code) {
+      case ERR_CODE.ERR_CODE_GUILD_TODAY_LIMIT_DONATE_COUNT:
+        tell(languages.guild_level_upgrade_donate_limit);
+        return false;
+      case ERR_CODE.ERR_CODE_GUILD_UP_TASK_IS_FULL:
+        await this.updateLevelTasksInfo();
+        tell(languages.guild_level_upgrade_donate_completed);
+        return false;
+      case ERR_CODE.ERR_CODE_GUILD_UPGRADE:
+        tell(languages.guild_level_upgrade_donate_upgraded);
+        if (this.Data.GuildInfo) await this.onLevelRisen();
+        return true;
+      default:
+        logger.info('donateLevelTask failed!');
+        return false;
+    }
+  }
+  private async onLevelRisen(): Promise<void> {
+    const level = this.getMyGuildLevel();
+    void GameViewCtrl.Instance.showGuildLevelUpgradedView(level, level + 1);
+    await this.updateGuildInfo();
+    EventManager.Instance.emit(EventEnum.GUILD_LEVEL_CHANGED);
+  }
+
+  // --- leaving it
+
+  async quitGuild(): Promise<boolean> {
+    if (!this.isValidRsp(await this.ask(new pb.QuitGuildReq()))) return false;
+    // Listeners still see the guild.
+    EventManager.Instance.emit(EventEnum.GUILD_QUIT);
+    this._resetData();
+    return true;
+  }
+  async deleteGuild(): Promise<boolean> {
+    if (!this.isValidRsp(await this.sendReq(new pb.DeleteGuildReq()))) return false;
+    this._resetData();
+    return true;
+  }
+  /** Back to the world, if the team stands in the guild's town. */
+  leaveGuildMap(): void {
+    const maps = GameMapManager.Instance;
+    if (maps.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD))
+      void maps.onChangeMapView(HOME_MAP, MAP_TYPE.MAP_TYPE_WORLD, services.TeamModule.getCurTeamHeroAry());
+  }
+  private _onSelfKicked(): void {
+    if (GameMapManager.Instance.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD))
+      void GameViewCtrl.Instance.showConfirmPopup({
+        title: languages.common_tip,
+        content: languages.guild_self_kicked,
+        okTxt: languages.common_confirm,
+        hideCancel: true,
+        callback: () => this.onRemovalRead(),
+      });
+    else this._resetData();
+    services.ExclusiveEquipmentModule.Data.setIsUpgradeChestDirty(true);
+  }
+  private onRemovalRead(): void {
+    const views = GameViewCtrl.Instance;
+    void views.closeGuildLevelUpgradedView();
+    void views.closeGuildUpgradeDonateView();
+    void views.closeGuildUpgradeTaskView();
+    void views.closeGuildHallView();
+    this._resetData();
+    this.leaveGuildMap();
+  }
 }
 provide('GuildModule', () => GuildModule.Instance);

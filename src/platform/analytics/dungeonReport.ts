@@ -42,7 +42,7 @@ const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
     record.dungeon_diff = record.curr_gear = level?.DifficultID;
     record.dungeon_lvl = level?.StageID;
     record.dungeon_id = battle?.MapToken;
-    record.family_id = findService('GuildModule')?.Data.GuildID;
+    record.family_id = findService('GuildModule')?.Data.GuildID ?? undefined;
   },
 };
 

@@ -25,12 +25,16 @@ const emblems: readonly IconName[] = [
   'heraldic-sun',
 ];
 registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
+/** The badges of a guild's president, vice-presidents and members. */
+const offices = [
+  () => on(ui.discRed, icon('crown', 'gold'), 0.72),
+  () => on(ui.discBlue, icon('swords-emblem', 'silver'), 0.72),
+  () => on(ui.disc, icon('round-shield', 'bronze'), 0.66),
+];
+registerPictures('System/Guild/Textures', name => inTurn(offices, name)());
 
 /** By parts of names; the first that fits counts. */
 const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
-  [/zhiwei0/, 'medal1'],
-  [/zhiwei1/, 'medal2'],
-  [/zhiwei/, 'medal3'],
   [/panel_tips_04_1/, 'talkRight'],
   [/panel_tips|bubble/, 'talkLeft'],
   [/task_bg_0[13]/, 'cardOwn'],

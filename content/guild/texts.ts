@@ -1,0 +1,138 @@
+import { pb } from '#protocol/pb';
+import { enumFamily, family, type Texts } from '../texts';
+
+const person = (place: number): string => `<color=#2A6FC4>{${place}}</color>`;
+const thing = (text: string): string => `<color=#C96A10>${text}</color>`;
+/** The view of a new level finds these two colours by their capitals. */
+const privilege = (words: string): string => `<color=#4F5E68>${words}<color=#EC4C48>{0}</color></color>`;
+
+export default {
+  common_member: '成员',
+  common_uid: '编号',
+  common_separator: '、',
+  common_mon_day: '{0}月{1}日',
+
+  ...enumFamily('guild_member_title', pb.GUILD_MEM_TITLE, {
+    GUILD_MEM_TITLE_PRESIDENT: '会长',
+    GUILD_MEM_TITLE_VICE_PRESIDENT: '副会长',
+    GUILD_MEM_TITLE_MEMBER: '成员',
+  }),
+  ...enumFamily('guild_join_switch_desc_', pb.GUILD_JOIN_TYPE, {
+    GUILD_JOIN_TYPE_CLOSE: '暂不招人',
+    GUILD_JOIN_TYPE_FREE: '直接加入',
+    GUILD_JOIN_TYPE_APPLY: '需要审批',
+  }),
+  ...enumFamily('guild_privilege_desc_', pb.GUILD_PRIVILEGE_TYPE, {
+    GUILD_PRIVILEGE_TYPE_MEMBER_COUNT: privilege('成员上限：'),
+    GUILD_PRIVILEGE_TYPE_UNLOCK_BUILDING: privilege('开放建筑：'),
+    GUILD_PRIVILEGE_TYPE_UNLOCK_FUNCTION: privilege('新增福利：'),
+  }),
+  ...family('guild_privilege_name_', { 1: '更多捐献次数', 2: '商店珍品' }),
+  ...family('guild_history_tip_', {
+    1: `${person(0)}加入了公会`,
+    2: `${person(0)}离开了公会`,
+    3: `${person(0)}将${person(1)}请离了公会`,
+    4: `${person(0)}创建了公会`,
+    5: `${person(0)}任命${person(1)}为${thing('{2}')}`,
+    6: `${person(0)}捐献了${thing('{1}{2}')}`,
+    7: `${person(0)}免去了${person(1)}的${thing('{2}')}职位`,
+  }),
+
+  ...family('guild_', {
+    // Finding one.
+    input_id: '输入公会编号',
+    input_name: '输入公会名称',
+    input_empty_tips: '请先输入要查找的内容',
+    input_name_tips: '公会名称只含汉字、字母和数字',
+    input_id_tips: '公会编号只含数字',
+    refresh_cd: '{0}秒',
+    refresh_later: '刚刚刷新过，请稍后再试',
+    require_no: '不限',
+    required_level: '等级要求：{0}',
+    required_power: '战力要求：{0}',
+    level_desc: '级',
+    notice_default: '会长还没有写下公告。',
+    join_apply: '申请加入',
+    join_already_apply: '已申请',
+    join_already_apply_tip: '申请已送达，请等待审批',
+    join_member_reach_max: '成员已满',
+    join_full_tip: '该公会成员已满',
+    join_not_meet_condition_tip: '你还未达到该公会的加入条件',
+    join_in_cd: '还需等待{0}才能加入公会',
+
+    // Founding one, and its settings.
+    create_in_cd: '还需等待{0}才能创建公会',
+    notice: '公会公告',
+    edit_notice_tips: '点击输入公会公告',
+    join_condition_title: '加入条件',
+    join_switch: '加入开关:',
+    required_level_desc: '等级要求:',
+    required_power_desc: '战力要求:',
+    required_power_tip: '战力要求超出了可设置的范围',
+    required_vip_level_tips: '创建公会需要贵族{0}级',
+    name_empty_tips: '请先为公会取个名字',
+    name_empty: '公会名称须为1至8个字',
+    name_format: '公会名称只能使用汉字、字母和数字',
+    notice_len_exceed: '公告不能超过60个字',
+    style: '盾面',
+    emblem: '纹章',
+    fix_emblem_title: '选择盾面',
+    fix_style_title: '选择纹章',
+    fix_succ: '会徽已选好，确定后生效',
+
+    // The hall.
+    hall: '公会大厅',
+    history_title: '公会动态',
+    history_hide_donate: '隐藏捐献记录',
+    level_tab: '公会等级',
+    level_max: '经验已满',
+    user_level: '等级 {0}',
+    donate_text: '捐献所得的公会币：今日 / 累计',
+    member_info_status_lock: '未解锁',
+    member_info_status_unable: '未参与',
+    manage: '管理',
+    manage_title: '公会设置',
+    apply_title: '入会申请',
+    apply_storage: '申请人数：{0}',
+    apply_agree_tip: '已同意对方加入公会',
+    apply_reject_tip: '已拒绝对方的申请',
+    transger: '转让会长',
+    appoint: '任命职位',
+    appoint_desc: `授予${person(0)}以下职位`,
+    appoint_success: '任命成功',
+    appoint_in_cd: '还需等待{0}才能再次任命',
+    kick: '请离公会',
+    kick_tips: `确定要将${person(0)}请离公会吗？`,
+    self_kicked: '你已被请离公会',
+    quit: '退出公会',
+    quit_desc: '退出后，要到{0}才能再加入或创建公会。确定退出吗？',
+    president_quit_hint: '公会里还有其他成员，请先把会长转让给其中一位。',
+    delete: '解散公会',
+    delete_desc: '你是最后一名成员，退出后公会随即解散，要到{0}才能再加入或创建公会。确定解散吗？',
+
+    // Levels and donations.
+    level_title_desc: '等级特权',
+    level_upgrade: '升级公会',
+    level_exp_unfull: '公会经验未满，完成公会任务可获得经验',
+    level_upgrade_privilege: '{0}级公会特权',
+    level_upgrade_desc: '今日剩余捐献次数：{0}/{1}',
+    level_upgrade_task_desc: '筹集{0}{1}',
+    level_upgrade_donate_progress: '筹集进度：{0}/{1}',
+    level_upgrade_donate_own: '当前拥有：{0}',
+    level_upgrade_donate_limit: '今日捐献次数已用完',
+    level_upgrade_donate_completed: '这项物资已经筹齐了',
+    level_upgrade_donate_upgraded: '公会已经升级了',
+    level_upgrade_donate_lt_minimal: '拥有的数量不足一次捐献',
+    level_upgraded_title: '公会升级',
+    level_upgraded_privilege: '新的特权',
+    level_upgraded_privilege_tips: '特权对全体成员立即生效',
+    level_upgraded_no_privilege: '本级没有新的特权',
+
+    // Daily tasks.
+    daily_tasks_desc: '每日{0}点更新，所得公会币同时计入公会经验',
+    daily_flush_all_completed: '任务都已完成，无需更换',
+    daily_flush_count_end: '今日更换次数已用完',
+    daily_flush_confirm_content: '未完成的任务将被换掉，进度不会保留。确定更换吗？',
+    daily_flush_confirm_yes: '更换',
+  }),
+} satisfies Texts;

@@ -1,0 +1,57 @@
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { row, rows } from '../tables';
+import { type Guild, newGuild, newSeat, Title } from './Guild';
+
+const { GUILD_JOIN_TYPE_FREE: FREE, GUILD_JOIN_TYPE_APPLY: APPLY, GUILD_JOIN_TYPE_CLOSE: CLOSED } = pb.GUILD_JOIN_TYPE;
+
+type Plan = readonly [
+  name: string,
+  level: number,
+  members: number,
+  join: pb.GUILD_JOIN_TYPE,
+  teamLevel: number,
+  power: number,
+  notice: string,
+];
+
+/** On a settled server each is a level further, and the first waits for the player to lead it. */
+const plans: readonly Plan[] = [
+  ['炉火同盟', 3, 6, APPLY, 0, 0, '炉火不灭，伙伴常在。每天记得做公会任务，晚上一起打首领！'],
+  ['拾穗人', 3, 8, FREE, 0, 0, '来者都是朋友，新人有问题尽管在频道里问。'],
+  ['北境守望', 4, 9, APPLY, 30, 10_000, '冲榜公会，首领每日必打，三天不上线请离。'],
+  ['猫尾酒馆', 2, 7, FREE, 0, 0, '不卷不催，有空来喝一杯。'],
+  ['云上书院', 2, 5, CLOSED, 0, 0, '亲友小会，暂不招人。'],
+  ['破晓旅团', 2, 6, APPLY, 15, 0, '天亮就出发。欢迎每天都在线的冒险者。'],
+  ['溪边营地', 1, 4, FREE, 0, 0, ''],
+];
+
+/** Of the server's strangers they leave about a quarter without a guild. */
+export function inventGuilds(server: GameServer): Guild[] {
+  const { strangers, openedAt, isSettled } = server;
+  // A stride without a common divisor with their number: strong and weak ones in every guild.
+  const unseated = strangers.map((_, i) => strangers[(i * 13) % strangers.length].brief.RoleID);
+  const guilds = plans.map(([name, level, members, IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice], i) => {
+    const settings = { IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice, StyleResID: (i % 5) + 1, EmblemResID: ((i * 5 + 1) % 12) + 1 };
+    const guild = newGuild(String(server.id * 10_000 + i + 1), name, settings, openedAt, server.day);
+    guild.level = level + Number(isSettled);
+    guild.exp = Math.round((row('GuildLevel', { GuildLevel: guild.level }).NeedExp * (3 + i)) / 11);
+    const titles = isSettled && i === 0 ? [Title.vice] : [Title.president, Title.vice];
+    guild.seats = unseated.splice(0, members).map((roleID, place) => ({
+      ...newSeat(roleID, openedAt + (isSettled ? place * 200_000 : 0), titles[place]),
+      coins: (guild.level - 1) * (260 - 23 * place),
+    }));
+    return guild;
+  });
+  if (isSettled) leaveWorkFor(guilds[0], unseated.slice(0, 2), server.now);
+  return guilds;
+}
+
+/** Applications wait for the president, and the next level for a last few donations. */
+function leaveWorkFor(guild: Guild, applicants: readonly string[], now: number): void {
+  for (const [i, roleID] of applicants.entries()) guild.applications.set(roleID, now - 1800 * (i + 1));
+  guild.exp = row('GuildLevel', { GuildLevel: guild.level }).NeedExp;
+  const tasks = rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === guild.level);
+  for (const [i, { TaskID, TargetValue, MaxDonation }] of tasks.entries())
+    guild.donated.set(TaskID, TargetValue - MaxDonation * [1, 0.5, 0][i]);
+}

@@ -1,0 +1,54 @@
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { rows } from '../tables';
+import { record } from './Chronicle';
+import type { Guild, Seat } from './Guild';
+import { levelRowOf, playersIn } from './Guilds';
+import { personOf } from './people';
+
+export type UpTask = ConfigRow<'GuildUpTask'>;
+
+/** A player's donations of one day, to whichever guild. */
+export class Donations {
+  static readonly lasts = 'day';
+  count = 0;
+  coins = 0;
+  /** By task id, in seconds. */
+  readonly times = new Map<number, number>();
+}
+
+/** None at the highest level. */
+export const upTasksOf = ({ level }: Guild): UpTask[] => rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === level);
+export const missingFor = (guild: Guild, task: UpTask): number => task.TargetValue - (guild.donated.get(task.TaskID) ?? 0);
+export const isExpFull = (guild: Guild): boolean => guild.exp >= levelRowOf(guild).NeedExp;
+export const coinsToday = (server: GameServer, seat: Seat): number => (seat.coinDay === server.day ? seat.dayCoins : 0);
+
+/** For those who could donate now. */
+export function lightUpgrade(server: GameServer, guild: Guild): void {
+  const isCollecting = isExpFull(guild) && upTasksOf(guild).length > 0;
+  for (const player of playersIn(server, guild)) {
+    const mayDonate = isCollecting && player.part(Donations).count < levelRowOf(guild).TodayLimitDonateCount;
+    player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_GUILD_UPGRADE, Number(mayDonate));
+  }
+}
+
+export function gainExp(server: GameServer, guild: Guild, amount: number): void {
+  guild.exp = Math.min(levelRowOf(guild).NeedExp, guild.exp + amount);
+  lightUpgrade(server, guild);
+}
+
+/** Tells whether it was the last that the next level needed. */
+export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTask, count: number, coins: number): boolean {
+  record(server, guild, pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE, personOf(server, seat.roleID).name, count, task.Cost?.PropID ?? 0);
+  guild.donated.set(task.TaskID, (guild.donated.get(task.TaskID) ?? 0) + count);
+  Object.assign(seat, { coins: seat.coins + coins, dayCoins: coinsToday(server, seat) + coins, coinDay: server.day });
+  const rises = upTasksOf(guild).every(one => missingFor(guild, one) <= 0);
+  if (rises) {
+    guild.level++;
+    guild.exp = 0;
+    guild.donated.clear();
+  }
+  lightUpgrade(server, guild);
+  return rises;
+}

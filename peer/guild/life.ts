@@ -1,0 +1,56 @@
+import { coinsFor, isOfficer } from '#modes/guild/core/GuildConst';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { row } from '../tables';
+import type { Guild } from './Guild';
+import { guildOf, guildsOf, guildWith, isFull, playersIn, seatIn } from './Guilds';
+import { donate, gainExp, isExpFull, lightUpgrade, missingFor, upTasksOf } from './levels';
+import { admit, apply, meetsTerms } from './members';
+
+/** Seconds that invented officers take to answer. */
+export const ANSWER_TIME = 20;
+const EXP_A_DAY = 40;
+
+/** What invented players have done meanwhile that concerns this one. */
+export function catchUp(player: Player): void {
+  const { server } = player;
+  const guild = guildOf(player);
+  if (!guild) answerApplications(player);
+  else if (guild.livedDay < server.day) {
+    guild.livedDay = server.day;
+    doTheirShare(server, guild);
+    attractOne(server, guild);
+    lightUpgrade(server, guild);
+  }
+}
+
+function answerApplications({ server, roleID, now }: Player): void {
+  const willing = guildsOf(server).find(
+    guild =>
+      now - (guild.applications.get(roleID) ?? now) >= ANSWER_TIME &&
+      !isFull(guild) &&
+      !playersIn(server, guild).some(member => isOfficer(seatIn(guild, member.roleID)?.title ?? 0)),
+  );
+  if (willing) admit(server, willing, roleID);
+}
+
+function doTheirShare(server: GameServer, guild: Guild): void {
+  for (const seat of guild.seats.filter(({ roleID }) => server.strangers.some(({ brief }) => brief.RoleID === roleID))) {
+    // They leave the last donation to each task to the players.
+    const task = upTasksOf(guild).find(one => missingFor(guild, one) >= 2 * one.MaxDonation);
+    if (!isExpFull(guild)) gainExp(server, guild, EXP_A_DAY);
+    else if (task) donate(server, guild, seat, task, task.MaxDonation / 2, coinsFor(task.MaxDonation / 2, task));
+  }
+}
+
+/** Somebody without a guild comes by. Two places stay free for players. */
+function attractOne(server: GameServer, guild: Guild): void {
+  if (guild.seats.length + guild.applications.size + 2 >= row('GuildLevel', { GuildLevel: guild.level }).LimitCount) return;
+  const roleID = server.strangers
+    .map(({ brief }) => brief.RoleID)
+    .find(id => !guildWith(server, id) && !guild.applications.has(id) && meetsTerms(server, guild, id));
+  if (!roleID) return;
+  if (guild.settings.IsAllowJoin === pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_FREE) admit(server, guild, roleID);
+  else if (guild.applications.size < row('GuildConst').ApplyListCount) apply(server, guild, roleID);
+}

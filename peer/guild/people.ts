@@ -1,0 +1,55 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { briefOf } from '../handlers/player';
+import type { Player } from '../Player';
+import { refuse } from '../refuse';
+import { teamPower } from '../rules/heroInfos';
+import type { Stranger } from '../rules/strangers';
+import { Team } from '../rules/Team';
+import { withClan } from './Guilds';
+
+/** A member or an applicant as others see them. It is a `player`, or else a `stranger`. */
+export interface Person {
+  readonly brief: Plain<pb.BriefUserInfo>;
+  readonly name: string;
+  readonly level: number;
+  readonly power: number;
+  readonly heroID: number;
+  readonly isOnline: boolean;
+  /** Seconds. */
+  readonly seenAt: number;
+  readonly player?: Player;
+  readonly stranger?: Stranger;
+}
+
+export class LastLogin {
+  time = 0;
+}
+
+export function personOf(server: GameServer, roleID: string): Person {
+  const player = server.players.find(one => one.roleID === roleID);
+  if (player) return ofPlayer(player);
+  return ofStranger(server, server.strangers.find(({ brief }) => brief.RoleID === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
+}
+
+function ofPlayer(player: Player): Person {
+  const [brief, { level, lineUp }] = [briefOf(player), player.part(Team)];
+  return {
+    ...{ player, brief, level, name: brief.Name ?? '', power: teamPower(player), heroID: lineUp[0] ?? 0 },
+    isOnline: [...player.server.peer.sessions].some(({ ticket }) => ticket.player === player),
+    seenAt: player.part(LastLogin).time || player.createdAt,
+  };
+}
+
+/** Each comes by in a rhythm of their own, and stays for an hour. */
+function ofStranger(server: GameServer, stranger: Stranger): Person {
+  const { brief, level, power, team } = stranger;
+  const habit = Number(brief.UID) % 17;
+  const away = (server.now + habit * 5000) % ((2 + habit * (habit % 3)) * 3600);
+  return {
+    ...{ stranger, brief: withClan(server, brief), name: brief.Name, level, power, heroID: team[0].hero.id },
+    isOnline: away < 3600,
+    seenAt: server.now - away,
+  };
+}

@@ -1,0 +1,228 @@
+import { buildings } from '#content/world';
+import { CommonConst } from '#framework/text/CommonConst';
+import {
+  GUILD_EMBLEM_RES_COUNT,
+  GUILD_STYLE_RES_COUNT,
+  GuildFindType,
+  isGuildName,
+  isOfficer,
+  MAX_VICE_PRESIDENTS,
+  outranks,
+} from '#modes/guild/core/GuildConst';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { trendsOf } from '../guild/Chronicle';
+import { type Guild, newGuild, newSeat, type Settings, Title } from '../guild/Guild';
+import { buildingsAt, Guilds, guildLevelOf, guildOf, guildsOf, guildWith, isFull, membershipOf, seatIn } from '../guild/Guilds';
+import { listEntry, memberProgress, ownGuildInfo, richGuildInfo } from '../guild/guildInfos';
+import { catchUp } from '../guild/life';
+import { admit, apply, appoint, kick, leave, meetsTerms, withdrawApplications } from '../guild/members';
+import { LastLogin, personOf } from '../guild/people';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { vipLevelOf } from '../rules/vip';
+import { row } from '../tables';
+import { groupsOf } from '../world/Explored';
+import { GUILD_TASKS_A_DAY, guildTasksDone } from './taskBoards';
+import { ensureFeature } from './tasks';
+
+const { ERR_CODE, GUILD_APPLY_RESULT: Result, GUILD_JOIN_TYPE: Join, GUILD_MEMBER_INFO_STATUS: Status } = pb;
+const PAGE = 6;
+/** Seconds before a new president can hand the guild on. */
+const HAND_OVER_WAIT = 3600;
+
+const gems = (Value: number) => ({ PropID: pb.PROP_ID.PROP_ID_GEM, Value });
+const guildByID = (server: GameServer, id: string): Guild =>
+  guildsOf(server).find(one => one.id === id) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+const waiting = (Code: pb.ERR_CODE, CDTime: number) => ({ Head: { Code }, CDTime });
+
+/** The player's guild and seat, if their title gives the right. */
+function officeOf(player: Player, hasRight: (title: pb.GUILD_MEM_TITLE) => boolean) {
+  const membership = membershipOf(player);
+  ensure(hasRight(membership.seat.title), ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
+  return membership;
+}
+const presidencyOf = (player: Player) => officeOf(player, title => title === Title.president);
+
+/** Seconds until somebody without a guild may have one. */
+function waitToEnter(player: Player): number {
+  ensureFeature(player, pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GUILD_SYSTEM);
+  ensure(!guildOf(player));
+  return (player.server.part(Guilds).leftAt.get(player.roleID) ?? 0) + row('GuildConst').LeaveJoinCD - player.now;
+}
+
+function checkedName(server: GameServer, name: string): string {
+  ensure(isGuildName(name) && name.length <= CommonConst.MaxGuildNameLength, ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID);
+  ensure(!guildsOf(server).some(guild => guild.name === name), ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED);
+  return name;
+}
+function checkedSettings({ IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice }: Settings): Settings {
+  const isLogo = StyleResID >= 1 && StyleResID <= GUILD_STYLE_RES_COUNT && EmblemResID >= 1 && EmblemResID <= GUILD_EMBLEM_RES_COUNT;
+  const areTerms = Object.values(Join).includes(IsAllowJoin) && TeamLevel >= 0 && JoinMinPower >= 0;
+  ensure(isLogo && areTerms && GuildNotice.length <= CommonConst.MaxGuildNoticeLength, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  return { IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice };
+}
+
+function finding(handlers: Handlers): void {
+  handlers.on(pb.GetGuildInfoByIDReq, ({ GuildID }, { player }) => ({ Guild: listEntry(player, guildByID(player.server, GuildID)) }));
+  // One ring of all guilds, the newest first: the second bookmark isn't needed.
+  handlers.on(pb.GetGuildListReq, ({ CanJoin, ActiveIndex }, { player }) => {
+    const { server, roleID } = player;
+    const all = guildsOf(server)
+      .filter(guild => !CanJoin || (!isFull(guild) && meetsTerms(server, guild, roleID)))
+      .sort((a, b) => b.foundedAt - a.foundedAt);
+    const first = ActiveIndex > 0 && ActiveIndex < all.length ? ActiveIndex : 0;
+    const page = [...all.slice(first), ...all.slice(0, first)].slice(0, PAGE);
+    return { Guild: page.map(guild => listEntry(player, guild)), ActiveIndex: all.length && (first + page.length) % all.length };
+  });
+  handlers.on(pb.FindGuildReq, ({ FindType, Name }, { player }) => {
+    const fits = ({ id, name }: Guild) => (FindType === GuildFindType.ID ? id === Name : name.toLowerCase().includes(Name.toLowerCase()));
+    return {
+      Guild: guildsOf(player.server)
+        .filter(fits)
+        .map(guild => listEntry(player, guild)),
+    };
+  });
+
+  handlers.on(pb.CreateGuildReq, (request, { player }) => {
+    const { server, roleID, now } = player;
+    const wait = waitToEnter(player);
+    if (wait > 0) return waiting(ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, wait);
+    const { CreateCost, CreateVipLevel } = row('GuildConst');
+    ensure(vipLevelOf(player) >= CreateVipLevel);
+    const guilds = server.part(Guilds);
+    const guild = newGuild(String(++guilds.lastID), checkedName(server, request.GuildName), checkedSettings(request), now, server.day);
+    guild.seats.push(newSeat(roleID, now, Title.president));
+    guilds.all.push(guild);
+    withdrawApplications(server, roleID);
+    return { Rewards: [player.pay(gems(CreateCost))], ...ownGuildInfo(player) };
+  });
+  handlers.on(pb.JoinGuildReq, ({ GuildID }, { player }) => {
+    const { server, roleID } = player;
+    const wait = waitToEnter(player);
+    if (wait > 0) return waiting(ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, wait);
+    const guild = guildByID(server, GuildID);
+    ensure(meetsTerms(server, guild, roleID));
+    ensure(!isFull(guild), ERR_CODE.ERR_CODE_GUILD_FULL);
+    if (guild.settings.IsAllowJoin === Join.GUILD_JOIN_TYPE_APPLY) {
+      apply(server, guild, roleID);
+      return { Result: Result.GUILD_APPLY_RESULT_APPLYING };
+    }
+    admit(server, guild, roleID, player);
+    return { Result: Result.GUILD_APPLY_RESULT_OK, ...ownGuildInfo(player) };
+  });
+}
+
+function running(handlers: Handlers): void {
+  handlers.on(pb.EditGuildReq, (request, { player }) => {
+    const { guild } = presidencyOf(player);
+    guild.settings = checkedSettings(request);
+    return { Guild: richGuildInfo(player.server, guild) };
+  });
+  handlers.on(pb.RenameGuildReq, ({ GuildName }, { player }) => {
+    const { guild } = presidencyOf(player);
+    const Rewards = guild.isRenamed ? [player.pay(gems(row('GuildConst').RenameCost))] : [];
+    guild.name = checkedName(player.server, GuildName);
+    guild.isRenamed = true;
+    return { Rewards, Guild: richGuildInfo(player.server, guild) };
+  });
+
+  // Every member asks, at every login.
+  handlers.on(pb.GetGuildApplyInfoReq, (_, { player }) => {
+    const guild = guildOf(player);
+    const applications = guild && isOfficer(membershipOf(player).seat.title) ? [...guild.applications] : [];
+    return {
+      RichApplyList: applications.map(([RoleID, ApplyTime]) => {
+        const { brief, level, power } = personOf(player.server, RoleID);
+        return { RoleID, ApplyTime, UserInfo: brief, TeamLevel: level, Power: power, Result: Result.GUILD_APPLY_RESULT_APPLYING };
+      }),
+    };
+  });
+  handlers.on(pb.GuildApplyResultReq, (request, { player }) => {
+    const [{ server }, { guild }] = [player, officeOf(player, isOfficer)];
+    ensure(request.GuildID === guild.id, ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
+    ensure(!guildWith(server, request.RoleID), ERR_CODE.ERR_CODE_JOIN_GUILD_IS_IN_GUILD);
+    const wasWaiting = guild.applications.delete(request.RoleID);
+    if (request.Result === Result.GUILD_APPLY_RESULT_OK) {
+      ensure(wasWaiting, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+      admit(server, guild, request.RoleID, player);
+    }
+    return { Guild: richGuildInfo(server, guild) };
+  });
+
+  handlers.on(pb.AppointGuildReq, ({ TargetRoleID, MemTitle }, { player }) => {
+    const { guild, seat } = presidencyOf(player);
+    const target = seatIn(guild, TargetRoleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+    ensure(target !== seat && Object.values(Title).some(title => title === MemTitle), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    const otherVices = guild.seats.filter(one => one !== target && one.title === Title.vice);
+    ensure(MemTitle !== Title.vice || otherVices.length < MAX_VICE_PRESIDENTS);
+    const wait = guild.handedOverAt + HAND_OVER_WAIT - player.now;
+    if (MemTitle === Title.president && wait > 0) return waiting(ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, wait);
+    appoint(player.server, guild, seat, target, MemTitle);
+    return { Guild: richGuildInfo(player.server, guild) };
+  });
+  handlers.on(pb.KickGuildMemberReq, ({ TargetRoleID }, { player }) => {
+    const { guild, seat } = officeOf(player, isOfficer);
+    const target = seatIn(guild, TargetRoleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+    ensure(outranks(seat.title, target.title), ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
+    kick(player.server, guild, seat, target, player);
+    return { Guild: richGuildInfo(player.server, guild) };
+  });
+  handlers.on(pb.DeleteGuildReq, (_, { player }) => {
+    const { guild, seat } = presidencyOf(player);
+    for (const other of guild.seats.filter(one => one !== seat)) kick(player.server, guild, seat, other, player);
+    leave(player.server, guild, seat);
+    return {};
+  });
+}
+
+function belonging(handlers: Handlers): void {
+  handlers.on(pb.GetGuildInfoReq, (_, { player }) => ownGuildInfo(player));
+  handlers.on(pb.GetGuildMapInfoReq, (_, { player }) => {
+    const open = buildingsAt(guildLevelOf(player));
+    return {
+      FunctionUnitInfos: [{ FunctionType: pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, UnitIDGroups: groupsOf(open) }],
+      FunctionBuildingItemInfos: open.map(UnitID => ({ UnitID, BuildingLevel: 1 })),
+    };
+  });
+  handlers.on(pb.GetGuildTrendsReq, ({ GuildID }, { player }) => {
+    const { guild } = membershipOf(player);
+    ensure(GuildID === guild.id, ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
+    return { TrendsInfo: trendsOf(player.server, guild) };
+  });
+  handlers.on(pb.GetGuildMemberDetailInfoReq, (_, { player }) => {
+    const [{ server }, { guild }] = [player, membershipOf(player)];
+    const detailsOf = (roleID: string) =>
+      [...memberProgress].map(([InfoType, { building, of }]) => {
+        if (!buildingsAt(guild.level).includes(building.id)) return { InfoType, InfoStatus: Status.GUILD_MEMBER_INFO_STATUS_LOCK };
+        const progress = of(personOf(server, roleID), guild, server);
+        if (!progress) return { InfoType, InfoStatus: Status.GUILD_MEMBER_INFO_STATUS_UNABLE };
+        return { InfoType, InfoStatus: Status.GUILD_MEMBER_INFO_STATUS_UNLOCK, Progress: [...progress] };
+      });
+    const seats = guild.seats.toSorted((a, b) => a.title - b.title);
+    return { MemberInfo: seats.map(({ roleID }) => ({ RoleID: roleID, MemberDetailInfo: detailsOf(roleID) })) };
+  });
+  handlers.on(pb.QuitGuildReq, (_, { player }) => {
+    const { guild, seat } = membershipOf(player);
+    ensure(seat.title !== Title.president || guild.seats.length === 1);
+    leave(player.server, guild, seat);
+    return {};
+  });
+}
+
+memberProgress.set(pb.GUILD_MEMBER_INFO_TYPE.GUILD_MEMBER_INFO_TYPE_DAILY_TASK, {
+  building: buildings.guildTask,
+  of: ({ player, brief }, _, { day }) =>
+    player ? guildTasksDone(player) : [(Number(brief.UID) + day) % (GUILD_TASKS_A_DAY + 1), GUILD_TASKS_A_DAY],
+});
+
+export default (handlers: Handlers): void => {
+  handlers.onTimePassed(catchUp);
+  handlers.onLogin((_, player) => {
+    player.part(LastLogin).time = player.now;
+  });
+  finding(handlers);
+  running(handlers);
+  belonging(handlers);
+};

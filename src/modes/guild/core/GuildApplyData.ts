@@ -1,0 +1,22 @@
+import { UserData } from '#player/UserData';
+import { pb } from '#protocol/pb';
+
+/** Somebody who asks to join the player's guild. */
+export class GuildApplyData {
+  RoleID = '';
+  readonly UserData = new UserData();
+  TeamLevel = 0;
+  Power = 0;
+  ApplyResult: pb.GUILD_APPLY_RESULT = pb.GUILD_APPLY_RESULT.GUILD_APPLY_RESULT_INIT;
+  /** Seconds. */
+  ApplyTime = 0;
+
+  init(application: pb.GuildRichApplyInfo | null | undefined): this {
+    if (!application) return this;
+    const { UserInfo, Result, ...sameNames } = application;
+    Object.assign(this, sameNames);
+    this.UserData.init(UserInfo);
+    this.ApplyResult = Result;
+    return this;
+  }
+}

@@ -1,0 +1,21 @@
+import type { Guild, Seat } from '#peer/guild/Guild';
+import { membershipOf } from '#peer/guild/Guilds';
+import type { Player } from '#peer/Player';
+import { pb } from '#protocol/pb';
+
+const { GUILD_MEM_TITLE: Title } = pb;
+
+export const guildOfPlayer = (player: Player): Guild => membershipOf(player).guild;
+
+/** Before the login: the settled president changes places with the last invented member. Gives his seat. */
+export function demote(player: Player, title: pb.GUILD_MEM_TITLE): Seat {
+  const { guild, seat } = membershipOf(player);
+  guild.seats.findLast(other => other !== seat)!.title = Title.GUILD_MEM_TITLE_PRESIDENT;
+  seat.title = title;
+  return seat;
+}
+/** Before the login: a settled player who never had a guild. */
+export function withoutGuild(player: Player): void {
+  const [guild, seat] = [guildOfPlayer(player), demote(player, Title.GUILD_MEM_TITLE_MEMBER)];
+  guild.seats = guild.seats.filter(other => other !== seat);
+}
