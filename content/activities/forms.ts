@@ -9,23 +9,11 @@ export default {
     ActivityOfficialGuideView: popup,
   }),
   ...forms('Activity/ActivityRank/Prefabs', { ActivityRankMainView: page, RushRankView: page }),
-  ...forms('Activity/Collection/Prefabs', {
-    CommonActivityCollectionBussinessMainView: page,
-    CommonActivityCollectionEntranceMainView: page,
-    CommonActivityCollectionPreviewView: popup,
-  }),
   ...forms('Activity/ActivityDragonBoat/Prefabs', {
-    ActivityDragonBoatBussinessMainView: page,
-    ActivityDragonBoatEntranceMainView: page,
-    ActivityDragonBoatPreviewView: popup,
     DragonBoatFestivalLotteryView: page,
     DragonBoatFloorRewardPreviewView: popup,
-    DragonBoatHolidayView: popup,
   }),
   ...forms('Activity/ActivityEnergyForest/Prefabs', {
-    ActivityEnergyForestBussinessMainView: page,
-    ActivityEnergyForestEntranceMainView: page,
-    ActivityEnergyForestPreviewView: popup,
     EnergyForestLotteryView: page,
     EnergyForestLotteryCustomSelectView: popup,
     EnergyForestLotteryRewardRecordView: popup,

@@ -1,3 +1,4 @@
+import { FESTIVAL_DAYS } from '#content/festivals/places';
 import { pb } from '#protocol/pb';
 import { goods } from '../items/items';
 import type { Deed } from '../tasks/goals';
@@ -41,7 +42,7 @@ const forAll = { runs: 'newcomer', days: 90 } as const;
 const forSettled = { runs: 'event', days: 30 } as const;
 
 const ofEvent = (type: pb.ACTIVITY_TYPE, dot: pb.RED_DOT_TYPE, name: FundPlan['name'], score: number, ticket: number): FundPlan => ({
-  ...{ type, dot, name, key: type, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68, runs: 'event', days: 7 },
+  ...{ type, dot, name, key: type, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68, runs: 'event', days: FESTIVAL_DAYS },
   counts: ['OWN_PROP_COUNT', score],
   rounds: [[10, 30, 60, 100, 150, 200, 300, 400]],
   prize: [ticket, 1],

@@ -152,6 +152,8 @@ export const goods = {
   enchantDust: { id: 132, name: '附魔晶尘', quality: purple, desc: '为女神装备附魔时使用。', source: '分解女神装备', type: currencyType },
   piggyTicket: { id: 6, name: '存钱罐券', quality: gold, desc: '存进存钱罐，攒满后一并取出。', type: currencyType },
   holidayPoint: { id: 130, name: '欢庆积分', quality: purple, desc: '积攒起来，开启七日欢庆的宝箱。', type: currencyType },
+  templeSeal: { id: 171, name: '神殿印记', quality: purple, desc: '积攒起来，领取神殿基金的奖励。', type: currencyType },
+  warMerit: { id: 172, name: '战功', quality: purple, desc: '积攒起来，领取三国基金的奖励。', source: '三国活动', type: currencyType },
   renameCard: { id: 9, name: '改名卡', quality: purple, desc: '可以修改一次名字。', source: '商店', type: currencyType, pile: 99 },
   hourglass: {
     id: 103,

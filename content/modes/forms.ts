@@ -41,8 +41,6 @@ export default {
   ...forms('System/HavocTemple/Prefabs', {
     HavocTemplePlayMainView: page,
     HavocTemplePlayPreviewView: popup,
-    HavocTempleActivityMainView: page,
-    HavocTempleFundActivityPayView: popup,
     HavocTempleBattleMainView: hud,
     HavocTempleBattleTipsView: banner,
     HavocTempleBattleWinView: popup,
@@ -52,8 +50,6 @@ export default {
   ...forms('System/ThreeKingDoms/Prefabs', {
     ThreeKingDomsPlayMainView: page,
     ThreeKingDomsPlayPreviewView: popup,
-    ThreeKingDomsActivityMainView: page,
-    ThreeKingDomsFundActivityPayView: popup,
     ThreeKingDomsBattleMainView: hud,
     ThreeKingDomsBattleTipsView: banner,
     ThreeKingDomsBattleWinView: popup,

@@ -1,3 +1,4 @@
+import { allFestivals } from '#activities/collection/festivals';
 import { pb } from '#protocol/pb';
 import { clipOf, goods } from '../items/items';
 import { type Chore, chores, coins, gems, meat } from '../tasks/boards';
@@ -57,8 +58,8 @@ export const bountyBoard = dayBoard(
   ],
 );
 
-/** An event's board, which pays in that event's points. */
-export const holidayBoard = (point: number): DayBoard =>
+/** An event's board, which pays in that event's points and tickets. */
+const holidayBoard = (point: number, ticket: number = goods.pubTicket.id): DayBoard =>
   dayBoard(
     point,
     week(day => [
@@ -70,14 +71,17 @@ export const holidayBoard = (point: number): DayBoard =>
     [
       [40, coins(5000)],
       [100, gems(100)],
-      [170, tickets(5)],
+      [170, item(ticket, 5)],
       [240, item(goods.supplyChest.id, 3)],
       [320, item(goods.heroChest.id), gems(200)],
     ],
   );
 
 /** By `ActivityID`. */
-export const holidayBoards = new Map<number, DayBoard>([[ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, holidayBoard(goods.holidayPoint.id)]]);
+export const holidayBoards = new Map<number, DayBoard>([
+  [ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, holidayBoard(goods.holidayPoint.id)],
+  ...allFestivals.map(({ members, score, ticket }) => [members.holiday, holidayBoard(score, ticket)] as const),
+]);
 
 /** For so many friends. */
 export const invitations: readonly (readonly [friends: number, ...Loots])[] = [

@@ -1,3 +1,4 @@
+import { allFestivals } from '#activities/collection/festivals';
 import { bountyBoard, type DayBoard, holidayBoards } from '#content/signin/boards';
 import { pb } from '#protocol/pb';
 import { dayCount } from '../calendar';
@@ -13,6 +14,7 @@ const DAYS = 7;
 const dots = new Map<pb.ACTIVITY_TYPE, pb.RED_DOT_TYPE>([
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK],
   [T.ACTIVITY_TYPE_HOLIDAY_TASK, Dot.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY],
+  ...allFestivals.map(({ members, dots }) => [members.holiday, dots.holiday] as const),
 ]);
 
 class DayBoardClaims {

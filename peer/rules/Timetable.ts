@@ -48,7 +48,12 @@ export class Timetable {
   }
   find(which: Partial<pb.ActivityInfo>): pb.ActivityInfo | undefined {
     const fields = Object.keys(which) as (keyof pb.ActivityInfo)[];
-    return this.running().find(run => fields.every(field => run[field] === which[field]));
+    for (const plan of this.plans) {
+      if (which.ActivityType !== undefined && plan.ActivityType !== which.ActivityType) continue;
+      const run = this.runOf(plan);
+      if (run && fields.every(field => run[field] === which[field])) return run;
+    }
+    return undefined;
   }
   /** By what the request names: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request unless it runs. */
   get(which: Partial<pb.ActivityInfo>): pb.ActivityInfo {

@@ -1,6 +1,6 @@
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import type { Period } from '../calendar';
+import { midnight, type Period } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
@@ -28,7 +28,10 @@ export interface PackRow {
   readonly PackPayType?: pb.PACK_PAY_TYPE;
   readonly Cost?: readonly pb.Cost[];
   readonly Loots?: readonly pb.Loot[];
+  readonly RefreshType?: pb.REFRESH_TYPE;
 }
+const isDaily = ({ RefreshType }: PackRow): boolean => RefreshType === pb.REFRESH_TYPE.REFRESH_TYPE_DAILY;
+
 export interface PackOffer {
   readonly type: pb.ACTIVITY_TYPE;
   rows(): readonly PackRow[];
@@ -65,8 +68,16 @@ export class Stall {
   pack(index: number): PackRow {
     return this.packs.find(({ Index }) => Index === index) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
   }
-  counter({ Index }: PackRow) {
-    return this.player.counter(`${this.key} ${Index}`, this.offer.lasts);
+  counter(pack: PackRow) {
+    return this.player.counter(`${this.key} ${pack.Index}`, isDaily(pack) ? 'day' : this.offer.lasts);
+  }
+  info() {
+    const ItemInfos = this.packs.map(pack => ({
+      index: pack.Index,
+      PaymentTimes: this.counter(pack).value,
+      NextRefreshTime: isDaily(pack) ? midnight(this.player.now, 1) : 0,
+    }));
+    return { StageID: this.stage, ItemInfos };
   }
   /** Refuses what is sold out; the function that it returns books and gives the pack. */
   sale(pack: PackRow, times = 1): () => Plain<pb.Reward> {
@@ -114,10 +125,7 @@ export function sellPacks(handlers: Handlers, offer: PackOffer): void {
 export function enterMultiPack(handlers: Handlers, offer: PackOffer): void {
   sellPacks(handlers, offer);
   answerMultiPack(offer.type, {
-    info(player, run) {
-      const stall = new Stall(offer, player, run);
-      return { StageID: stall.stage, ItemInfos: stall.packs.map(pack => ({ index: pack.Index, PaymentTimes: stall.counter(pack).value })) };
-    },
+    info: (player, run) => new Stall(offer, player, run).info(),
     claim: (player, run, { Index, BuyNum }) => new Stall(offer, player, run).claim(Index, BuyNum || 1),
   });
 }

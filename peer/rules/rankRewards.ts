@@ -1,3 +1,5 @@
+import { allFestivals, boardKinds } from '#activities/collection/festivals';
+import { rankLooks } from '#activities/collection/members/rankLooks';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { rows } from '../tables';
@@ -11,11 +13,18 @@ const rushRanks = [
   { RankType: R.USER_RANK_TYPE_ARENA, table: 'RushRankArenaReward', name: '竞技冲榜' },
   { RankType: R.USER_RANK_TYPE_INFTOWER, table: 'RushRankTrialTowerReward', name: '高塔冲榜' },
 ] as const;
+/** The boards of festivals whose tiers have a table to themselves. */
+const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
+  boardKinds.flatMap(kind => {
+    const { table } = rankLooks[word][kind];
+    return table ? { RankType: ranks[kind], table, name: '活动排行' } : [];
+  }),
+);
 
 /** Empty for an activity that is no race. */
 function tiersOf({ ActivityID }: pb.ActivityInfo) {
   return [
-    ...rushRanks.flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
+    ...[...rushRanks, ...festivalRanks].flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
     ...rows('UniversalRankReward').map(tier => ({ ...tier, name: '活动排行' })),
   ].filter(tier => tier.ActivityID === ActivityID);
 }

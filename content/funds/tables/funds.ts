@@ -1,4 +1,5 @@
 import { entrances } from '#content/activities/entrances';
+import { placeOfMember } from '#content/festivals/places';
 import { purchase } from '#content/shop/goods';
 import { moreRows, table } from '#content/table';
 import { gems } from '#content/tasks/boards';
@@ -54,5 +55,5 @@ export default [
     rounds.map(({ fund, PurchaseID }) => purchase(PurchaseID, fund.yuan, `fund_${fund.type}`)),
   ),
   // The fund centre or their event leads to them.
-  entrances(...funds.map(({ type }) => [type, 'INIT'] as const)),
+  entrances(...funds.map(({ type }) => [type, placeOfMember(type)] as const)),
 ];

@@ -1,4 +1,5 @@
 import { entrances } from '#content/activities/entrances';
+import { placeOfMember } from '#content/festivals/places';
 import { clipOf, goods } from '#content/items/items';
 import { table } from '#content/table';
 import { coins, gems, meat } from '#content/tasks/boards';
@@ -82,6 +83,6 @@ export default [
     [T.ACTIVITY_TYPE_NEW_SERVER_TASK, 'NEW_SRV', 1],
     [T.ACTIVITY_TYPE_INVITE_FRIENDS, 'LEFT_TOP', 9],
     // Their events lead to them.
-    ...themedSignIns.map(([type]) => [type, 'INIT'] as const),
+    ...themedSignIns.map(([type]) => [type, placeOfMember(type)] as const),
   ),
 ];

@@ -1,7 +1,13 @@
 import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
+import { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { type BusinessTab, pageKinds } from '../business/BusinessView';
+import type { BaseActivityData } from '../core/BaseActivityData';
+import { isLive } from '../core/entrances';
+import { activitiesOf, type BannerKind, bannerOf, type EntranceItemConfig } from './banners';
+import { COLLECTION_FOLDER, collections, pageFolderOf } from './collections';
 
 declare module '#framework/services' {
   interface Services {
@@ -9,10 +15,57 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until activities are held together: none runs. */
+export interface CommonActivityCollectionEntranceConfig {
+  readonly entranceRedDotEnum: number;
+  readonly bussinessRedDotEnum: number;
+  /** The top bar's profile. */
+  readonly currency: string;
+  readonly itemConfigs: readonly EntranceItemConfig[];
+  /** A page's number is its place here, and its tab's. */
+  readonly bussinessConfigs: readonly BusinessTab[];
+}
+
+const bannerOrder: readonly BannerKind[] = ['lottery', 'sign', 'holiday', 'rank', 'store'];
+
+const common_activity_entrance_map = new Map<number, CommonActivityCollectionEntranceConfig>();
+for (const [type, { festival, game, reportPageID }] of collections) {
+  const { members, dots, currency, word } = festival;
+  const grounds = `${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`;
+  common_activity_entrance_map.set(type, {
+    entranceRedDotEnum: dots.icon,
+    bussinessRedDotEnum: dots.business,
+    currency,
+    itemConfigs: bannerOrder.map(kind =>
+      bannerOf(festival, game, kind, {
+        bannerPath: `${COLLECTION_FOLDER}/Entrance/Textures/Bg/${type}/${kind}`,
+        descLangKey: `festival_${word}_${kind}_desc`,
+      }),
+    ),
+    bussinessConfigs: pageKinds.map((kind, index) => ({
+      activityType: members[kind],
+      btnLangKey: `dragon_boat_bussiness_tittle_${kind}`,
+      redDotEnum: dots[kind],
+      reportPageID,
+      prefabPath: `${pageFolderOf(members[kind])}/ItemView`,
+      bgPath: `${grounds}/${index}`,
+      selectedPath: `${grounds}/btn_tab_${index}`,
+    })),
+  });
+}
+
 export class CommonActivityCollectionEntranceModule extends BaseModule<CommonActivityCollectionEntranceModule>() {
-  async jump(_collection: number, _page = 0): Promise<void> {
-    await GameViewCtrl.Instance.showToast(languages.activity_without);
+  getEntranceConfig(type: number): CommonActivityCollectionEntranceConfig | undefined {
+    return common_activity_entrance_map.get(type);
+  }
+  /** Those behind its banners that the client holds, whatever their times. */
+  membersOf(type: number): BaseActivityData[] {
+    return activitiesOf(this.getEntranceConfig(type)?.itemConfigs.flatMap(item => item.checkActivityTypes) ?? []);
+  }
+  async jump(type: COMMON_ACTIVITY_COLLECTION_TYPE, page = 0): Promise<void> {
+    if (type === COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_INIT) return;
+    const tab = this.getEntranceConfig(type)?.bussinessConfigs[page];
+    if (tab && isLive(tab.activityType)) await GameViewCtrl.Instance.showCommonActivityCollectionBussinessMainView(type, page);
+    else await GameViewCtrl.Instance.showToast(languages.activity_without);
   }
 }
 provide('CommonActivityCollectionEntranceModule', () => CommonActivityCollectionEntranceModule.Instance);

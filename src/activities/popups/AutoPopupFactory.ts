@@ -2,6 +2,7 @@ import type { ConfigRow } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
 import type { AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
 import { AutoPopupCtrlData } from './AutoPopupCtrlData';
+import * as previews from './collectionPreviews';
 import * as kinds from './controllers';
 
 type CtrlClass = new (data: AutoPopupCtrlData) => AutoPopupBaseCtrl;
@@ -19,15 +20,14 @@ const classes = new Map<pb.AUTO_POPUP_TYPE, CtrlClass>([
   [T.AUTO_POPUP_TYPE_DRAGON_BOAT, kinds.AutoPopupDragonBoatCtrl],
   [T.AUTO_POPUP_TYPE_ENERGY_FOREST, kinds.AutoPopupEnergyForestCtrl],
   [T.AUTO_POPUP_TYPE_PUB_UP, kinds.AutoPopupPubUpPreviewCtrl],
+  [T.AUTO_POPUP_TYPE_MAGIC_LOTTERY, previews.AutoPopupMagicLotteryCtrl],
+  [T.AUTO_POPUP_TYPE_CRAZY_LOTTERY, previews.AutoPopupCrazyLotteryCtrl],
+  [T.AUTO_POPUP_TYPE_LUCKY_TURNTABLE, previews.AutoPopupLuckyLotteryCtrl],
+  [T.AUTO_POPUP_TYPE_QIXI_WISH, previews.AutoPopupQiXiCtrl],
   [T.AUTO_POPUP_TYPE_SERVER_100, kinds.AutoPopupServer100Ctrl],
 ]);
 
 export const AutoPopupFactory = {
-  /** For the kinds that stand with their own features, as the previews of collections do. */
-  enter(type: pb.AUTO_POPUP_TYPE, Ctrl: CtrlClass): void {
-    classes.set(type, Ctrl);
-  },
-
   /** By priority, each in the order of `Index`. Rows without a group or a class are left out. */
   createAllAutoPopupCtrl(
     groups: readonly ConfigRow<'AutoPopupGroup'>[],

@@ -18,12 +18,6 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
   DiscountMonthCard: ['特惠月卡', 'icon/key-card/gold'],
   HavocTemple: ['神殿', 'icon/greek-temple/silver'],
   ThreeKingdoms: ['三国', 'icon/swords-emblem/red'],
-  DragonBoatEntrance: ['龙舟', 'icon/sea-dragon/buttonGreen'],
-  EnergyForest: ['森林', 'icon/tree-growth/buttonGreen'],
-  MagicLottery: ['魔法扭蛋', 'icon/crystal-ball/purple'],
-  CrazyLottery: ['狂欢', 'icon/balloons/red'],
-  LuckyTurnTable: ['转盘', 'icon/cartwheel/gold'],
-  QiXi: ['七夕', 'icon/hearts/red'],
 };
 
 export function activityEntry(folder: string): PrefabFunction {

@@ -17,7 +17,7 @@ const medals = [ui.medal1, ui.medal2, ui.medal3];
 const rows = [ui.cardGold, ui.cardGold, ui.cardGold, ui.card, ui.cardOwn];
 
 /** Words of any length in the middle of a heading's box. */
-function heading(text: string): Drawing {
+export function heading(text: string): Drawing {
   const line = words(text, 'gold');
   return scalable({
     width: 400,

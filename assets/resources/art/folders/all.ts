@@ -5,6 +5,7 @@ import '../pictures';
 import './dungeons';
 import './activities';
 import './faces';
+import './festivals';
 import './funds';
 import './gear';
 import './goods';

@@ -98,6 +98,8 @@ const numbered: Readonly<Record<number, Look>> = {
   114: ['fang', '#fff4dc'],
   116: ['jewel', red],
   130: ['medal', amber, 'balloons'],
+  171: ['medal', purple, 'greek-temple'],
+  172: ['medal', red, 'swords-emblem'],
   201: ['ore', steel],
   131: ['stone', '#f08c3c', 'anvil'],
   132: ['ore', '#c46cf0', 'sparkles'],

@@ -1,6 +1,8 @@
+import { festivals } from '#activities/collection/festivals';
 import { provide } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
-import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { ThemedShell } from '../shell/ThemedShell';
 
 declare module '#framework/services' {
   interface Services {
@@ -8,8 +10,20 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until the energy forest opens. */
 export class ActivityEnergyForestEntranceModule extends BaseModule<ActivityEnergyForestEntranceModule>() {
-  readonly Data = { getEntranceActivityType: (): pb.ACTIVITY_TYPE => pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT };
+  readonly Data = new ThemedShell({
+    festival: festivals.energyForest,
+    name: 'ActivityEnergyForest',
+    game: 'EnergyForestLotteryView',
+    bannerNames: { sign: 'qiandao', holiday: 'qitianle', lottery: 'choujiang', rank: 'paihangbang', store: 'shangdian' },
+    descKey: 'energy_forest_entrance_desc_',
+    reportPageID: 49,
+    showEntrance: () => GameViewCtrl.Instance.showActivityEnergyForestEntranceMainView(),
+    showPreview: () => GameViewCtrl.Instance.showActivityEnergyForestPreviewView(),
+  });
+
+  onLoginSuccess(): void {
+    this.Data.registerRedDots();
+  }
 }
 provide('ActivityEnergyForestEntranceModule', () => ActivityEnergyForestEntranceModule.Instance);

@@ -1,0 +1,14 @@
+import { CommonActivityCollectionBussinessMainActivityIcon } from '#activities/collection/collectionIcons';
+import { attach, type Box, stack } from '#kit/node';
+import { entryParts } from '#resources/System/Menu/entry';
+import type { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
+
+/** Leads from a lottery's view to its collection's fund, tasks and packs. */
+export function businessIcon(collectionType: COMMON_ACTIVITY_COLLECTION_TYPE, box: Box = {}) {
+  const { root, menuBtn, redDotItemView } = entryParts('icon/present/red', '福利');
+  return attach(stack(box, [root]), CommonActivityCollectionBussinessMainActivityIcon, {
+    collectionType,
+    clickBtn: menuBtn,
+    redDotItemView,
+  });
+}

@@ -1,0 +1,93 @@
+import type { BannerKind } from '#activities/collection/banners';
+import { EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
+import type { Festival } from '#activities/collection/festivals';
+import { PreviewCard } from '#activities/collection/PreviewCard';
+import { themeOfFestival } from '#art/folders/festivals';
+import type { Theme } from '#art/scenes/themes';
+import { Sprite } from '#engine/widgets/sprite';
+import { languages } from '#framework/text/languages';
+import { button, clickable, redDot } from '#kit/buttons';
+import { fullScreen, popup } from '#kit/frames';
+import { scroll } from '#kit/lists';
+import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
+import { banner } from '#kit/scenes';
+import { goodsFrame, label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+
+/** The game of chance stands out. */
+function entranceBanner(kind: BannerKind): EntranceBanner {
+  const isMain = kind === 'lottery';
+  const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
+  const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
+  const [timerView, redDotItemView] = [countdown(), redDot({ right: 2, top: 0 })];
+  const root = stack({ name: kind, h: isMain ? 260 : 166, bg: 'night' }, [
+    column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]),
+    redDotItemView,
+  ]);
+  entrance(root, 'appear', [root]).playOnLoad = true;
+  return attach(root, EntranceBanner, {
+    bg: root.need(Sprite),
+    tittleText,
+    descText,
+    timerView,
+    redDotItemView,
+    clickBtn: clickable(root, 0.97),
+  });
+}
+
+/** A festival's name over its banners. */
+export function entranceList({ word }: Festival): EntranceList {
+  const banners = scroll({ grow: 1, gap: 10, pad: [4, 0], align: 'stretch' }, []);
+  const name = row({ h: 76, gap: gap.l, justify: 'center' }, [
+    sprite('line', 150, 6),
+    label(languages[`festival_${word}_name`], { look: 'gold', size: 56 }),
+    sprite('line', 150, 6),
+  ]);
+  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, banners]);
+  return attach(root, EntranceList, { itemParent: banners.content, itemPrefab: entranceBanner });
+}
+
+/** A screen below the top bar. Without a look its view sets the `scenery`. */
+export function festivalScreen(children: readonly Child[], look?: Theme) {
+  const frame = fullScreen('', { theme: look, untitled: true, pad: [132, 14, 100, 14] }, children);
+  const scenery = look ? frame.root.children[0].need(Sprite) : frame.root.add(node({ pin: edges }), 0).addComponent(Sprite);
+  return { frame, scenery };
+}
+
+/** `content` is pinned to the edges of what is left. */
+export function entranceScreen(content?: Child, look?: Theme) {
+  const viewParent = stack({ grow: 1 }, [content]);
+  return { ...festivalScreen([viewParent], look), viewParent };
+}
+
+function highlight(picture: Picture, text: string) {
+  return column({ grow: 1, w: 100, bg: 'night', pad: [14, 0], gap: gap.s }, [sprite(picture, 72), label(text, { look: 'rim', size: 22 })]);
+}
+
+const PREVIEW_HEIGHT = 570;
+
+export function previewCard(festival: Festival): PreviewCard {
+  const { word, ticket } = festival;
+  const [title, subtitle] = [languages[`festival_${word}_name`], languages[`festival_${word}_motto`]];
+  const [timeView, jumpBtn] = [countdown(), button('gold', languages.common_jump_imd, { w: 260, h: 72 })];
+  const lock = row({ gap: gap.s, hidden: true }, [sprite('lock', 34), label('距离开启', { look: 'rim' }), timeView]);
+  const root = column({ w: 628, h: PREVIEW_HEIGHT, gap: gap.m, align: 'stretch' }, [
+    banner(themeOfFestival(festival), { title, subtitle, h: 330 }),
+    row({ gap: gap.m }, [
+      highlight(goodsFrame(ticket), languages[`festival_${word}_lottery`]),
+      highlight('icon/calendar/paper', '签到好礼'),
+      highlight('icon/podium/gold', '积分排行'),
+      highlight('icon/shop/gold', '兑换英雄'),
+    ]),
+    stack({ grow: 1 }, [lock, jumpBtn]),
+  ]);
+  return attach(root, PreviewCard, { timeView, jumpBtn, lock, unlock: jumpBtn.node });
+}
+
+export function previewWindow(card?: PreviewCard) {
+  const viewParent = stack({ h: PREVIEW_HEIGHT }, [card]);
+  const hint = label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', size: 22, pin: { bottom: -44 } });
+  return { frame: popup('活动预告', {}, [viewParent, hint]), viewParent };
+}

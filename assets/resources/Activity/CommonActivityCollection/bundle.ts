@@ -1,0 +1,32 @@
+import { collections } from '#activities/collection/collections';
+import type { Festival } from '#activities/collection/festivals';
+import { themeOfFestival } from '#art/folders/festivals';
+import type { PrefabFunction } from '#engine/assets/prefab';
+import { type PatternFunction, prefabFolder } from '#engine/assets/prefabFolder';
+import { festivalFundPage, packPage, taskPage } from '../Collection/business';
+import { entranceList, previewCard } from '../Collection/entrance';
+
+/** By the type of their activity. */
+const pages = new Map<number, PrefabFunction>();
+for (const { festival } of collections.values()) {
+  const { fund, task, pack } = festival.members;
+  pages.set(fund, () => festivalFundPage(festival));
+  pages.set(task, () => taskPage(themeOfFestival(festival)));
+  pages.set(pack, () => packPage(themeOfFestival(festival)));
+}
+
+const ofCollection =
+  (make: (festival: Festival) => ReturnType<PrefabFunction>): PatternFunction =>
+  ({ type }) => {
+    const collection = collections.get(Number(type));
+    return collection && (() => make(collection.festival));
+  };
+
+export default prefabFolder(
+  {},
+  {
+    'Entrance/Prefabs/{type}/EntranceView': ofCollection(entranceList),
+    'Preview/Prefabs/{type}/PreviewView': ofCollection(previewCard),
+    'MainActivity/Prefabs/{type}/ItemView': ({ type }) => pages.get(Number(type)),
+  },
+);

@@ -1,0 +1,23 @@
+import { SevenDayTaskListItemView } from '#activities/signin/tasks/dayTaskRows';
+import { SevenDayHoliday } from '#activities/signin/tasks/SevenDayHoliday';
+import { Sprite } from '#engine/widgets/sprite';
+import { hubPage } from '#kit/hubs';
+import { attach, column, stack } from '#kit/node';
+import { sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { dayBoard, timeLeft } from './dayBoard';
+
+/** The page of a holiday's seven days; it takes on its event's pictures when it is shown. */
+export function sevenDayHoliday(): SevenDayHoliday {
+  const [bannerSkinSp, time] = [sprite(null, 248, 72), timeLeft()];
+  const { page, pointIcon, pointsGround, daysGround } = dayBoard(SevenDayTaskListItemView, time);
+  const head = stack({ h: 200, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
+  const skins = {
+    topSkinSp: head.need(Sprite),
+    bannerSkinSp,
+    itemIconSkinSp: pointIcon,
+    daysNodeSkinSp: pointsGround,
+    BGSkinSp: daysGround,
+  };
+  return attach(hubPage([head, page], { gap: gap.s }), SevenDayHoliday, { page, ...skins });
+}

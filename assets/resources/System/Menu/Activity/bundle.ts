@@ -1,0 +1,24 @@
+import * as collections from '#activities/collection/collectionIcons';
+import { DragonBoatEntranceMenuIconView, EnergyForestEntranceMenuIconView } from '#activities/themed/shell/themedViews';
+import { prefabFolder } from '#engine/assets/prefabFolder';
+import { timedEntry } from '../activityEntries';
+
+/** The icons of the festivals, by their folders. */
+const icons: Readonly<Record<string, Parameters<typeof timedEntry> | undefined>> = {
+  DragonBoatEntrance: ['icon/sea-dragon/buttonGreen', '龙舟', DragonBoatEntranceMenuIconView],
+  EnergyForest: ['icon/tree-growth/buttonGreen', '森林', EnergyForestEntranceMenuIconView],
+  MagicLottery: ['icon/crystal-ball/purple', '魔法扭蛋', collections.MagicLotteryEntranceMenuIconView],
+  CrazyLottery: ['icon/balloons/amber', '狂欢', collections.CrazyLotteryEntranceMenuIconView],
+  LuckyTurnTable: ['icon/cartwheel/gold', '转盘', collections.LuckyTurnTableEntranceMenuIconView],
+  QiXi: ['icon/hearts/platinum', '七夕', collections.QiXiEntranceMenuIconView],
+};
+
+export default prefabFolder(
+  {},
+  {
+    '{folder}/Prefabs/{id}/ActMenuIconView': ({ folder }) => {
+      const icon = icons[folder];
+      return icon && (() => timedEntry(...icon));
+    },
+  },
+);

@@ -1,0 +1,93 @@
+import type { BannerKind } from '#activities/collection/banners';
+import { COLLECTION_FOLDER, collections, pageFolderOf } from '#activities/collection/collections';
+import { allFestivals, boardKinds, type Festival, festivals } from '#activities/collection/festivals';
+import { rankLooks } from '#activities/collection/members/rankLooks';
+import { ActivityDragonBoatEntranceModule } from '#activities/themed/dragonBoat/ActivityDragonBoatEntranceModule';
+import { ActivityEnergyForestEntranceModule } from '#activities/themed/energyForest/ActivityEnergyForestEntranceModule';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { languages } from '#framework/text/languages';
+import { icon } from '../icons/icon';
+import { backdropPicture, bannerPicture } from '../scenes/scenes';
+import { type FigureName, type Theme, theme, themes } from '../scenes/themes';
+import { ui } from '../ui/ui';
+import { heading } from './activities';
+import { offerBand, offerGround } from './offers';
+
+/** Each festival wears its own scenery and colour, and has its own hosts. */
+
+type Hosts = readonly [sign: FigureName, holiday: FigureName, rank: FigureName, store: FigureName];
+
+const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
+  DRAGON_BOAT: [themes.dragonBoat, ['priest', 'archer', 'berserker', 'herder']],
+  ENERGY_FOREST: [themes.energyForest, ['herder', 'priest', 'knight', 'goblin']],
+  MAGIC_LOTTERY: [themes.magicLottery, ['mage', 'frost-queen', 'dragon-king', 'miner']],
+  CRAZY_LOTTERY: [themes.crazyLottery, ['miner', 'mage', 'berserker', 'rogue']],
+  LUCKY_TURNTABLE: [themes.turntable, ['archer', 'militia', 'dragon-king', 'herder']],
+  QIXI: [themes.wishes, ['priest', 'herder', 'knight', 'frost-queen']],
+};
+export const themeOfFestival = ({ word }: Festival): Theme => looks[word][0];
+
+function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
+  const [own, [sign, holiday, rank, store]] = looks[word];
+  const { scenery, tone } = own;
+  return {
+    lottery: own,
+    sign: theme(scenery, tone, sign, 'scroll', 'gifts'),
+    holiday: theme(scenery, tone, holiday, 'gifts', 'lantern'),
+    rank: theme(scenery, tone, rank, 'trophy', 'flag'),
+    store: theme(scenery, tone, store, 'coins', 'gems'),
+  }[kind];
+}
+
+/** Behind the tabs of a hub, in their order. */
+const hubGrounds = (folder: string, look: Theme): void =>
+  registerPictures(folder, name => (name.startsWith('btn_tab_') ? offerBand(look.tone) : backdropPicture(look)));
+const picture = (path: string, draw: () => Drawing): void => registerPictures(path, draw);
+
+const golden = '#f0a828';
+picture('Common/Textures/UI/common_pack_yellow_item_bg', () => offerGround(golden));
+picture('Common/Textures/UI/panel_bg_04_08_gr2', () => ui.card);
+picture('Common/Textures/UI/chengjiu_bg_03', () => offerBand('#4c84c8'));
+
+for (const [type, { festival }] of collections) {
+  const look = themeOfFestival(festival);
+  registerPictures(`${COLLECTION_FOLDER}/Entrance/Textures/Bg/${type}`, kind => bannerPicture(bannerTheme(festival, kind as BannerKind)));
+  hubGrounds(`${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`, look);
+  for (const member of [festival.members.pack, festival.members.task])
+    registerPictures(`${pageFolderOf(member)}/Textures`, name => (name === 'nameBg' ? offerBand : offerGround)(look.tone));
+}
+
+for (const [name, festival, Module] of [
+  ['ActivityDragonBoat', festivals.dragonBoat, ActivityDragonBoatEntranceModule],
+  ['ActivityEnergyForest', festivals.energyForest, ActivityEnergyForestEntranceModule],
+] as const) {
+  const look = themeOfFestival(festival);
+  registerPictures(`Activity/${name}/Textures/Entrance/Bg`, file => {
+    const banner = Module.Instance.Data.banners.find(({ bannerPath }) => bannerPath.endsWith(`/${file}`));
+    return banner && bannerPicture(bannerTheme(festival, banner.kind));
+  });
+  hubGrounds(`Activity/${name}/Textures/Bussiness/ActivityBg`, look);
+  registerPictures(`Activity/${name}/Textures/Bussiness`, file =>
+    file === 'nameBg' ? offerBand(look.tone) : offerGround(file.endsWith('_05') ? golden : look.tone),
+  );
+}
+
+for (const [name, look] of [
+  ['HavocTemple', themes.havocTemple],
+  ['ThreeKingDoms', themes.threeKingdoms],
+] as const) {
+  hubGrounds(`Activity/${name}/Textures/ActivityBg`, look);
+  for (const folder of ['Pack', 'Task'])
+    registerPictures(`Activity/${name}/Textures/${folder}`, file => (file.includes('title') ? offerBand : offerGround)(look.tone));
+}
+
+for (const festival of allFestivals)
+  for (const kind of boardKinds) {
+    const { bg, topBg, row, ownRow, tittle, tabIcon } = rankLooks[festival.word][kind];
+    picture(bg, () => ui.paper);
+    picture(topBg, () => bannerPicture({ ...themeOfFestival(festival), figure: null, props: [] }));
+    picture(row, () => ui.card);
+    picture(ownRow, () => ui.cardOwn);
+    picture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
+    if (tittle) picture(tittle, () => heading(languages[`festival_${festival.word}_rank`]));
+  }

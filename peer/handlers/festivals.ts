@@ -1,0 +1,38 @@
+import { allFestivals, boardKinds } from '#activities/collection/festivals';
+import { FESTIVAL_DAYS } from '#content/festivals/places';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import { refuse } from '../refuse';
+import { rankValueOf, setRankValue } from '../rules/activityBoards';
+import { EventTasks, type TaskList, watchEventTasks } from '../rules/EventTasks';
+import { enterMultiPack } from '../rules/packOffers';
+import { rows } from '../tables';
+
+const taskLists = allFestivals.map(
+  ({ members, dots, taskTable }): TaskList => ({ type: members.task, dot: dots.task, rows: () => rows(taskTable) }),
+);
+const listOf = (wanted: pb.ACTIVITY_TYPE): TaskList =>
+  taskLists.find(({ type }) => type === wanted) ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+
+/** Their games, funds and sign-ins have handlers of their own. */
+export default (handlers: Handlers): void => {
+  for (const { members, dots, packTable } of allFestivals) {
+    for (const type of [members.store, members.selfRank, members.serverRank, members.holiday, members.task, members.pack])
+      handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
+    enterMultiPack(handlers, { type: members.pack, rows: () => rows(packTable), dot: dots.pack });
+  }
+
+  for (const list of taskLists) watchEventTasks(handlers, list);
+  handlers.on(pb.GetUniversalActTaskInfoReq, ({ ActivityType }, { player }) => new EventTasks(listOf(ActivityType), player).info());
+  handlers.on(pb.UniversalTaskRewardReq, ({ ActivityType }, { player }) => new EventTasks(listOf(ActivityType), player).claim());
+
+  handlers.onDeed(({ type, id, amount }, player) => {
+    const festival = type === pb.TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT && allFestivals.find(({ score }) => score === id);
+    if (!festival) return;
+    for (const kind of boardKinds) {
+      const board = festival.ranks[kind];
+      if (player.activities.find({ ActivityType: festival.members[kind] }))
+        setRankValue(player, board, rankValueOf(player, board) + amount);
+    }
+  });
+};

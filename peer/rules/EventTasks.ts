@@ -1,0 +1,82 @@
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+
+const { AVAILABLE_TYPE: State, TASK_TYPE } = pb;
+
+type Row = pb.EventTaskRow | pb.HavocTempleTaskConfig;
+
+export interface TaskList {
+  readonly type: pb.ACTIVITY_TYPE;
+  /** It counts what can be claimed. */
+  readonly dot: pb.RED_DOT_TYPE;
+  rows(): readonly Row[];
+}
+
+class EventTaskStart {
+  /** By task id: how many of its deeds had been done when the run began. */
+  readonly since = new Map<number, number>();
+}
+
+const isDaily = (row: Row): boolean => row.RefreshType === pb.REFRESH_TYPE.REFRESH_TYPE_DAILY;
+
+/** One player's run of the tasks of an event. */
+export class EventTasks {
+  private readonly player: Player;
+  private readonly list: TaskList;
+  private readonly run: pb.ActivityInfo;
+  private readonly rows: readonly Row[];
+  private readonly since: Map<number, number>;
+
+  constructor(list: TaskList, player: Player, run = player.activities.get({ ActivityType: list.type })) {
+    this.player = player;
+    this.list = list;
+    this.run = run;
+    this.rows = list.rows().filter(({ ActivityID }) => ActivityID === run.ActivityID);
+    this.since = player.part(EventTaskStart, run.ScheduleID).since;
+    if (!this.since.size) for (const row of this.rows) this.since.set(row.TaskID, player.progress(row));
+  }
+
+  info() {
+    return { TaskItems: this.rows.map(row => this.stateOf(row)) };
+  }
+  /** All that is due; refuses the request where nothing is. */
+  claim() {
+    const { due } = this;
+    ensure(due.length, pb.ERR_CODE.ERR_NOT_CONDITION);
+    for (const row of due) this.claims(row).claim();
+    const Rewards = [this.player.give(due.flatMap(row => row.Loots))];
+    this.light();
+    return { ...this.info(), Rewards };
+  }
+  light(): void {
+    this.player.setRedDot(this.list.dot, this.due.length);
+  }
+
+  private get due(): Row[] {
+    return this.rows.filter(row => this.stateOf(row).Available === State.AVAILABLE_TYPE_ABLE);
+  }
+  private claims(row: Row) {
+    return this.player.counter(`event task ${this.run.ScheduleID} ${row.TaskID}`, isDaily(row) ? 'day' : 'ever');
+  }
+  private stateOf(row: Row) {
+    const Progress = Math.min(row.TargetValue, this.player.progress(row, isDaily(row) ? 'day' : this.since.get(row.TaskID)));
+    const unclaimed = Progress < row.TargetValue ? State.AVAILABLE_TYPE_UNABLE : State.AVAILABLE_TYPE_ABLE;
+    return { TaskID: row.TaskID, Progress, Available: this.claims(row).value ? State.AVAILABLE_TYPE_COMPLETE : unclaimed };
+  }
+}
+
+/** Keeps the list's red dot. */
+export function watchEventTasks(handlers: Handlers, list: TaskList): void {
+  const light = (player: Player): void => {
+    const run = player.activities.find({ ActivityType: list.type });
+    if (run) new EventTasks(list, player, run).light();
+    else player.setRedDot(list.dot, 0);
+  };
+  handlers.onLogin((_, player) => light(player));
+  // Tasks that ask how things stand have no deed: they are looked at with what is spent.
+  handlers.onDeed(({ type }, player) => {
+    if (type === TASK_TYPE.TASK_TYPE_CONSUME_PROP || list.rows().some(({ TaskType }) => TaskType === type)) light(player);
+  });
+}

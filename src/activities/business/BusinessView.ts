@@ -1,0 +1,89 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { languages } from '#framework/text/languages';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import type { pb } from '#protocol/pb';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { PageHost } from '#ui/helpers/PageHost';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import { isLive } from '../core/entrances';
+import { ActivityModule } from '../live/ActivityModule';
+import { BusinessPage } from './BusinessPage';
+
+/** In the order of the tabs. */
+export const pageKinds = ['fund', 'task', 'pack'] as const;
+export type PageKind = (typeof pageKinds)[number];
+
+export interface BusinessTab {
+  readonly activityType: pb.ACTIVITY_TYPE;
+  readonly btnLangKey: string;
+  readonly redDotEnum: number;
+  /** Of the click on the tab, and of its page unless `shownPageID` says otherwise. */
+  readonly reportPageID: number;
+  readonly shownPageID?: number;
+  /** The page's display is no step towards a payment. */
+  readonly sellsNothing?: boolean;
+  readonly prefabPath: string;
+  readonly bgPath: string;
+  readonly selectedPath: string;
+}
+
+export interface Business {
+  readonly tabs: readonly BusinessTab[];
+  /** The top bar's profile. */
+  readonly currency: string;
+  /** Tasks that are done in the view beneath. */
+  readonly tasksBeneath: readonly pb.TASK_TYPE[];
+}
+
+/** The window of an event's fund, tasks and packs. */
+export abstract class BusinessView extends BaseUIComponent {
+  tabGroup!: Part<TabGroup>;
+  panelParent!: Part<Node>;
+  bgSprite!: Part<Sprite>;
+  fundRedItemView!: Part<RedDotItemView>;
+  taskRedItemView!: Part<RedDotItemView>;
+  packRedItemView!: Part<RedDotItemView>;
+  private business: Business | undefined;
+
+  setTabGroupIndex(index: number): void {
+    this.tabGroup.SelectedIndex = index;
+  }
+  isDoneBeneath(task: pb.TASK_TYPE): boolean {
+    return this.business?.tasksBeneath.includes(task) ?? false;
+  }
+
+  /** `index` -1 is the first tab whose activity is live. */
+  protected open(business: Business, index: number): void {
+    const { tabs, currency } = (this.business = business);
+    liftTopBar(this, { currency });
+    const dots = [this.fundRedItemView, this.taskRedItemView, this.packRedItemView];
+    for (const [at, tab] of tabs.entries()) {
+      const button = this.tabGroup.buttons[at];
+      button.setNodeActive(this.hasTab(tab.activityType));
+      button.setBtnText(languages[tab.btnLangKey]);
+      button.setSelectedTexture(tab.selectedPath);
+      RedDotModule.Instance.bindingWithRedDotItemView(tab.redDotEnum, dots[at]);
+    }
+    new PageHost<BusinessTab>(this, {
+      container: this.panelParent,
+      sourceOf: tab => tab.prefabPath,
+      onChoose: tab => this.onTabChosen(tab),
+      onShow: (page, tab) => page.need(BusinessPage).appear(tab, this),
+    }).useTabs(this.tabGroup, tabs);
+    this.setTabGroupIndex(index === -1 ? tabs.findIndex(tab => isLive(tab.activityType)) : index);
+  }
+  protected hasTab(type: pb.ACTIVITY_TYPE): boolean {
+    return ActivityModule.Instance.Data.getActivityInfoByActivityType(type) !== null;
+  }
+
+  private onTabChosen({ activityType, reportPageID, bgPath }: BusinessTab): void {
+    void this.setSpriteFrame(this.bgSprite, bgPath);
+    AnalyticsService.Instance.onClickActivityReport(activityType, reportPageID, 0);
+    AnalyticsService.Instance.onUserClickActivityPayReport(activityType);
+  }
+}

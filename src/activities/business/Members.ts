@@ -1,0 +1,19 @@
+import type { pb } from '#protocol/pb';
+import { enterActivityModule } from '../core/activityModules';
+import type { ActivityModuleBase } from '../core/BaseActivityModule';
+
+/** Activity modules of one kind, which their common page finds by type. */
+export class Members<Module extends ActivityModuleBase> {
+  private readonly classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Module }>();
+
+  /** In place of `enterActivityModule`. */
+  enter(type: pb.ACTIVITY_TYPE, Class: { readonly Instance: Module }): void {
+    enterActivityModule(type, Class);
+    this.classes.set(type, Class);
+  }
+  of(type: pb.ACTIVITY_TYPE): Module {
+    const Class = this.classes.get(type);
+    if (!Class) throw new Error(`activities of type ${type} have no module of this kind`);
+    return Class.Instance;
+  }
+}

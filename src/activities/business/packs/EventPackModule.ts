@@ -1,0 +1,110 @@
+import type { OfferLook } from '#activities/common/OfferCell';
+import { OfferList } from '#activities/common/OfferList';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
+import type { Delivery } from '#shop/purchase/delivery';
+import type { Sale } from '#shop/purchase/sellGoods';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BusinessEvents } from '../businessEvents';
+import { Members } from '../Members';
+import { EventPack, type EventPackRow } from './EventPack';
+
+export interface PackRules {
+  readonly sale: Sale;
+  /** The server lights it; it is cleared with the last free pack. */
+  readonly redDot: number;
+  readonly events: BusinessEvents;
+  readonly adScene?: pb.AD_SCENE;
+  readonly freeLook: OfferLook;
+  readonly paidLook: OfferLook;
+  /** Of all activities. Nothing where the stage has to be known first. */
+  rowsOf(stage: number | undefined): readonly EventPackRow[] | undefined;
+}
+
+export interface PackCounts {
+  readonly stage?: number;
+  readonly ItemInfos: readonly pb.MultiPackItemInfo[];
+}
+interface Taken {
+  readonly Head: pb.RspHead | null;
+  readonly Rewards: readonly pb.Reward[];
+}
+
+/** A fresh base for the packs of an event. They are fetched when their page asks. */
+export function EventPackModule<T>(rules: PackRules) {
+  abstract class EventPackModule extends BaseActivityModule<T>() {
+    readonly rules = rules;
+    readonly data = new BaseActivityData();
+    readonly packs: OfferList<EventPack> = new OfferList<EventPack>({
+      sale: rules.sale,
+      adScene: rules.adScene,
+      claim: pack => this.claim(pack.row.Index, 1, pack.packPayType === pb.PACK_PAY_TYPE.PACK_PAY_TYPE_AD),
+      onTaken: pack => this.onTaken(pack),
+    });
+
+    /** Nothing without a good reply. */
+    abstract requestCounts(): Promise<PackCounts | undefined>;
+    abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | null>;
+
+    override get Data(): BaseActivityData {
+      return this.data;
+    }
+    override onLoginSuccess(info: pb.UserGameInfo): void {
+      super.onLoginSuccess(info);
+      EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
+    }
+    override onCrossDay(): void {
+      EventManager.Instance.emit(rules.events.newDay, this.data.activityType);
+    }
+    onDeliveryComplete(delivery: Delivery): void {
+      this.packs.deliver(delivery);
+    }
+
+    /** A request that fails changes no count. */
+    initPackDatas(): Promise<boolean> {
+      return this.packs.fetch(async () => {
+        const counts = await this.requestCounts();
+        await this.build(counts?.stage);
+        for (const pack of counts ? this.packs.rows : []) {
+          const info = counts?.ItemInfos.find(({ index }) => index === pack.row.Index);
+          pack.setPaymentTimes(info?.PaymentTimes ?? 0);
+          pack.nextRefreshTime = info?.NextRefreshTime ?? 0;
+        }
+        return !!counts;
+      });
+    }
+    async getPackItemData(index: number): Promise<EventPack | undefined> {
+      await this.initPackDatas();
+      return this.packs.rows.find(({ row }) => row.Index === index);
+    }
+    /** For a buyer outside the page. The pack's count follows with the next fetch. */
+    async getPackFreeReward(index: number, times = 1): Promise<boolean> {
+      const rewards = await this.claim(index, times, false);
+      if (rewards) RewardManager.Instance.onProcessRewards(rewards);
+      return !!rewards;
+    }
+
+    async claim(index: number, times: number, hasWatchedAd: boolean): Promise<readonly pb.Reward[] | undefined> {
+      const reply = await this.requestPack(index, times, hasWatchedAd);
+      return this.isValidRsp(reply) ? reply.Rewards : undefined;
+    }
+    onTaken(pack: EventPack): void {
+      if (!this.packs.freeLeft) RedDotModule.Instance.cleanRedDot(rules.redDot);
+      if (pack.payData) EventManager.Instance.emit(rules.events.paid, this.data.activityType);
+    }
+    async build(stage: number | undefined): Promise<void> {
+      const { activityID, scheduleID, activityType } = this.data;
+      const rows = rules.rowsOf(stage)?.filter(row => row.ActivityID === activityID);
+      if (!rows || !this.packs.keep([activityID, scheduleID, stage], () => rows.map(row => new EventPack(activityType, row)))) return;
+      await Promise.all(this.packs.rows.map(pack => pack.loadContents()));
+    }
+  }
+  return EventPackModule;
+}
+
+export type EventPacks = InstanceType<ReturnType<typeof EventPackModule<unknown>>>;
+export const packModules = new Members<EventPacks>();

@@ -1,0 +1,74 @@
+import { OfferCell, type OfferPage } from '#activities/common/OfferCell';
+import type { Part } from '#engine/parts';
+import { GameTime } from '#framework/clock/GameTime';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { AdManager } from '#platform/ads/AdManager';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import { BusinessPage } from '../BusinessPage';
+import type { EventPack } from './EventPack';
+import { type EventPacks, packModules } from './EventPackModule';
+
+/** Seconds. Packs that are renewed together cause one fetch. */
+const LEAST_FETCH_GAP = 10;
+
+export class PackPage extends BusinessPage implements OfferPage<EventPack> {
+  listView!: Part<CommonListView<EventPack>>;
+  private lastRefreshTime = 0;
+
+  get module(): EventPacks {
+    return packModules.of(this.activityType);
+  }
+
+  async paySingleItem(pack: EventPack): Promise<void> {
+    if (pack.getSellOut() || this.isOver()) return;
+    const before = pack.paymentTimes;
+    await this.module.packs.take(pack);
+    if (this.isValid && pack.paymentTimes !== before) this.redraw();
+  }
+  onNextRefreshTimeComplete(): void {
+    if (GameTime.getGameTime() - this.lastRefreshTime > LEAST_FETCH_GAP) void this.fill();
+  }
+
+  protected fetch(): Promise<boolean> {
+    this.lastRefreshTime = GameTime.getGameTime();
+    this.addEvent(this.module.rules.events.paid, type => type === this.activityType && this.redraw());
+    return this.module.initPackDatas();
+  }
+  protected redraw(): void {
+    this.listView.setParentView(this);
+    this.listView.setDataSource(this.module.packs.sorted);
+  }
+  protected goToDefaultPosition(): void {
+    this.listView.scrollTo(0);
+  }
+}
+
+export class PackItemView extends OfferCell<EventPack> {
+  /** To a daily pack's renewal. */
+  timerView?: Part<CDTimerView>;
+
+  override onBindItem(index: number, pack: EventPack): void {
+    const { freeLook, paidLook, adScene = this.adScene } = packModules.of(pack.activityType).rules;
+    this.freeLook = freeLook;
+    this.paidLook = paidLook;
+    this.adScene = adScene;
+    super.onBindItem(index, pack);
+    this.limitName.colour = this.sellOutLabel.colour;
+    this.updateTimer(pack);
+    const ad = this.adNode.active ? AdManager.Instance.getAdInstance(adScene) : undefined;
+    if (ad?.canWatchAd()) AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+  }
+
+  private updateTimer({ isDaily, nextRefreshTime }: EventPack): void {
+    if (!this.timerView) return;
+    this.timerView.stopTime(true);
+    this.timerView.node.active = false;
+    if (!isDaily || nextRefreshTime <= GameTime.getGameTime()) return;
+    const renew = () => this.list?.getParentView<PackPage>().onNextRefreshTimeComplete();
+    this.timerView.init(nextRefreshTime, TimeFormatType.AUTO_THIRD, languages.shop_refresh_time_desc, undefined, renew);
+  }
+}

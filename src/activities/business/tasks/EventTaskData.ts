@@ -1,0 +1,66 @@
+import { KeyedRows } from '#activities/common/KeyedRows';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { TaskTool } from '#tasks/core/TaskTool';
+
+const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+export type EventTaskRow = pb.EventTaskRow | pb.HavocTempleTaskConfig;
+export type TaskState = pb.UniversalActTaskItem | pb.HavocTempleTaskItem;
+
+export class EventTask {
+  readonly row: EventTaskRow;
+  progress = 0;
+  available: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;
+
+  constructor(row: EventTaskRow) {
+    this.row = row;
+  }
+
+  getTaskDesc(): string {
+    return TaskTool.GetTaskDesc(this.row.TaskType, this.row.TargetValue, this.row.TaskParams);
+  }
+  getTaskTittleName(): string {
+    return languages[`common_task_refresh_${this.row.RefreshType}`];
+  }
+  /** Payments are counted in cents. */
+  getProgressStr(): string {
+    const unit = this.row.TaskType === pb.TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT ? 100 : 1;
+    return `${this.progress / unit}/${this.row.TargetValue / unit}`;
+  }
+}
+
+const placeOf = ({ available }: EventTask): number => {
+  if (available === AVAILABLE_TYPE_ABLE) return 0;
+  return available === AVAILABLE_TYPE_COMPLETE ? 2 : 1;
+};
+
+export class EventTaskData extends BaseActivityData {
+  private readonly tasks = new KeyedRows<EventTask>();
+  private ordered: EventTask[] = [];
+
+  getTaskItemDatas(): readonly EventTask[] {
+    return this.ordered;
+  }
+  /** `rows`: those of all activities. */
+  initData(states: readonly TaskState[], rows: readonly EventTaskRow[]): void {
+    const build = () => rows.filter(row => row.ActivityID === this.activityID).map(row => new EventTask(row));
+    if (this.tasks.keep([this.activityID, this.scheduleID], build)) this.ordered = [...this.tasks.rows];
+    this.updateItemDatas(states);
+    this.sortItemDatas();
+  }
+  /** A task that the server doesn't name keeps its values. */
+  updateItemDatas(states: readonly TaskState[]): void {
+    for (const task of this.ordered) {
+      const state = states.find(({ TaskID }) => TaskID === task.row.TaskID);
+      if (!state) continue;
+      task.progress = state.Progress;
+      task.available = state.Available;
+    }
+  }
+  /** Claimable, unfinished, claimed; within each as they stood. */
+  sortItemDatas(): void {
+    this.ordered.sort((a, b) => placeOf(a) - placeOf(b));
+  }
+}

@@ -1,0 +1,62 @@
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { Request } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BusinessEvents } from '../businessEvents';
+import { Members } from '../Members';
+import { EventTaskData, type EventTaskRow, type TaskState } from './EventTaskData';
+
+interface TaskReply {
+  readonly Head: pb.RspHead | null;
+  readonly TaskItems: readonly TaskState[];
+}
+
+export interface TaskRules {
+  /** The server lights it; a claim clears it. */
+  readonly redDot: number;
+  readonly newDay: BusinessEvents['newDay'];
+  /** A row's ground, and that of its title. */
+  readonly itemBgPath: string;
+  readonly tittleBgPath: string;
+  /** Of all activities. */
+  rows(): readonly EventTaskRow[] | null | undefined;
+  infoRequest(): Request<TaskReply>;
+  claimRequest(): Request<TaskReply & { readonly Rewards: readonly pb.Reward[] }>;
+}
+
+/** A fresh base for the tasks of an event. They are fetched when their page asks. */
+export function EventTaskModule<T>(rules: TaskRules) {
+  abstract class EventTaskModule extends BaseActivityModule<T>() {
+    readonly rules = rules;
+    readonly data = new EventTaskData();
+
+    override get Data(): EventTaskData {
+      return this.data;
+    }
+    override onCrossDay(): void {
+      EventManager.Instance.emit(rules.newDay, this.data.activityType);
+    }
+
+    async initTaskData(): Promise<boolean> {
+      const reply = await this.sendReq(rules.infoRequest());
+      if (!this.isValidRsp(reply)) return false;
+      this.data.initData(reply.TaskItems, rules.rows() ?? []);
+      return true;
+    }
+    /** The server pays all that can be claimed. */
+    async getTaskReward(): Promise<boolean> {
+      const reply = await this.sendReq(rules.claimRequest());
+      if (!this.isValidRsp(reply)) return false;
+      RedDotModule.Instance.cleanRedDot(rules.redDot);
+      this.data.updateItemDatas(reply.TaskItems);
+      RewardManager.Instance.onProcessRewards(reply.Rewards);
+      return true;
+    }
+  }
+  return EventTaskModule;
+}
+
+export type EventTasks = InstanceType<ReturnType<typeof EventTaskModule<unknown>>>;
+export const taskModules = new Members<EventTasks>();

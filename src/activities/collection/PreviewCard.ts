@@ -1,0 +1,30 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { GameTime } from '#framework/clock/GameTime';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { BaseActivityData } from '../core/BaseActivityData';
+
+/** Announces a festival: locked until it begins. */
+export class PreviewCard extends BaseComponent {
+  timeView!: Part<CDTimerView>;
+  jumpBtn!: Part<BaseButton>;
+  lock!: Part<Node>;
+  unlock!: Part<Node>;
+
+  /** Without a member it is open. */
+  show(member: BaseActivityData | undefined, jump: () => unknown): void {
+    this.jumpBtn.addClick(jump);
+    const start = member?.starTime ?? 0;
+    const isAhead = start > GameTime.getGameTime();
+    this.showLock(isAhead);
+    if (isAhead) this.timeView.init(start, TimeFormatType.HHMMSS, null, undefined, () => this.showLock(false));
+  }
+
+  private showLock(isLocked: boolean): void {
+    this.lock.active = isLocked;
+    this.unlock.active = !isLocked;
+  }
+}

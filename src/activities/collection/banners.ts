@@ -1,0 +1,65 @@
+import { GameTime } from '#framework/clock/GameTime';
+import type { pb } from '#protocol/pb';
+import { ExchangeShopHelpTool } from '#shop/exchange/ExchangeShopHelpTool';
+import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BaseActivityData } from '../core/BaseActivityData';
+import { isLive } from '../core/entrances';
+import { ActivityModule } from '../live/ActivityModule';
+import { boardKinds, type Festival } from './festivals';
+
+export type BannerKind = 'sign' | 'holiday' | 'lottery' | 'rank' | 'store';
+
+/** One banner of a festival's entrance. */
+export interface EntranceItemConfig {
+  readonly kind: BannerKind;
+  /** It is listed while one of these runs. */
+  readonly checkActivityTypes: readonly pb.ACTIVITY_TYPE[];
+  readonly bannerPath: string;
+  /** 0 for none. */
+  readonly redDotEnum: number;
+  readonly tittleLangKey: string;
+  readonly descLangKey: string;
+  clickFunc(): unknown;
+}
+
+/** Those that the client holds, in the order of their types, whatever their times. */
+export const activitiesOf = (types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData[] =>
+  types.flatMap(type => ActivityModule.Instance.Data.getActivityDataByActivityType(type) ?? []);
+
+/** The first that has begun and isn't closed. */
+export function checkActivityIsExist(types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData | undefined {
+  const now = GameTime.getGameTime();
+  return activitiesOf(types).find(({ starTime, closeTime }) => starTime <= now && now < closeTime);
+}
+
+function showRanks({ members, ranks }: Festival): unknown {
+  const rankTypes = boardKinds.filter(kind => isLive(members[kind])).map(kind => ranks[kind]);
+  return rankTypes.length > 0 && GameViewCtrl.Instance.showActivityRankMainView({ rankTypes });
+}
+const showStore = ({ storeType }: Festival) =>
+  GameViewCtrl.Instance.showBlackMarketView({ showType: ExchangeShopHelpTool.GetFirstType(storeType), secondType: storeType });
+
+/** `game` is the form of the festival's lottery. */
+export function bannerOf(
+  festival: Festival,
+  game: ViewFormName,
+  kind: BannerKind,
+  face: Pick<EntranceItemConfig, 'bannerPath' | 'descLangKey'>,
+): EntranceItemConfig {
+  const { members, dots, word } = festival;
+  const leads: Record<BannerKind, [pb.ACTIVITY_TYPE[], dot: number, () => unknown]> = {
+    sign: [
+      [members.sign],
+      dots.sign,
+      () => GameUIManager.Instance.showView(ViewForms.CommonSevenDaySignView, { activityType: members.sign }),
+    ],
+    holiday: [[members.holiday], dots.holiday, () => GameUIManager.Instance.showView(ViewForms.DragonBoatHolidayView, members.holiday)],
+    lottery: [[members.lottery], dots.lottery, () => GameUIManager.Instance.showView(ViewForms[game])],
+    rank: [[members.selfRank, members.serverRank], 0, () => showRanks(festival)],
+    store: [[members.store], 0, () => showStore(festival)],
+  };
+  const [checkActivityTypes, redDotEnum, clickFunc] = leads[kind];
+  return { kind, checkActivityTypes, redDotEnum, clickFunc, tittleLangKey: `festival_${word}_${kind}`, ...face };
+}

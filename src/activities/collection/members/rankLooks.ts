@@ -1,0 +1,86 @@
+import type { RankRewardTable } from '#activities/core/ranks/BaseActivityRankData';
+import type { BoardKind, Festival } from '../festivals';
+
+/** What tells one board of a festival from the others. All but `help` and `table` are paths of pictures. */
+export interface RankLook {
+  readonly bg: string;
+  readonly topBg: string;
+  readonly row: string;
+  readonly ownRow: string;
+  /** The player's row of rewards while he has no rank. */
+  readonly unrankedRow: string;
+  readonly tittle?: string;
+  readonly tabIcon: string;
+  /** Ends the keys of the help's texts. */
+  readonly help: string | number;
+  readonly table?: RankRewardTable;
+}
+type Looks = Readonly<Record<BoardKind, RankLook>>;
+
+const icons = 'System/BottomIcon/Icon/Other';
+const folderOf = (event: string): string => `Activity/${event}/Textures/Rank`;
+const [kingdoms, boat, forest] = ['ThreeKingDoms', 'ActivityDragonBoat', 'ActivityEnergyForest'].map(folderOf);
+const selfIcon = `${folderOf('ActivityQiXi')}/bottom_biaozhungeren_01`;
+const crossIcon = `${folderOf('ActivityLuckyTurnTable')}/bottom_cross`;
+
+function inFolder(event: string, [self, server]: readonly [string, string], unranked = 'list_tab_02'): Looks {
+  const folder = folderOf(event);
+  const both = {
+    bg: `${folder}/list_bg_di_01`,
+    row: `${folder}/list_tab_01`,
+    ownRow: `${folder}/list_tab_02`,
+    unrankedRow: `${folder}/${unranked}`,
+    tittle: `${folder}/tittle`,
+  };
+  return {
+    selfRank: { ...both, topBg: `${folder}/bg_self`, tabIcon: self, help: 'common_rank_self' },
+    serverRank: { ...both, topBg: `${folder}/bg_server`, tabIcon: server, help: 'common_rank_server' },
+  };
+}
+
+const borrowed = {
+  bg: `${kingdoms}/sanguo_list_bg_di_01`,
+  row: `${kingdoms}/sanguo_list_tab_01`,
+  ownRow: `${kingdoms}/sanguo_list_tab_02`,
+  unrankedRow: `${kingdoms}/sanguo_list_tab_01`,
+};
+const ofForest = inFolder('ActivityEnergyForest', [selfIcon, crossIcon], 'list_tab_01');
+
+export const rankLooks: Readonly<Record<Festival['word'], Looks>> = {
+  DRAGON_BOAT: {
+    selfRank: {
+      ...borrowed,
+      topBg: `${boat}/dragon_list_bg_self`,
+      tabIcon: `${icons}/bottom_duanwukuafu_01`,
+      help: 32,
+      table: 'DragonBoatSelfRankReward',
+    },
+    serverRank: {
+      ...borrowed,
+      topBg: `${boat}/dragon_list_bg_server`,
+      tabIcon: `${icons}/bottom_duanwushop_01`,
+      help: 33,
+      table: 'DragonBoatServerRankReward',
+    },
+  },
+  ENERGY_FOREST: {
+    selfRank: { ...ofForest.selfRank, help: 39, table: 'EnergyForestSelfRankReward' },
+    serverRank: {
+      ...ofForest.serverRank,
+      bg: borrowed.bg,
+      row: `${forest}/list_tab_03`,
+      ownRow: `${forest}/list_tab_04`,
+      unrankedRow: `${forest}/list_tab_03`,
+      help: 40,
+      table: 'EnergyForestServerRankReward',
+    },
+  },
+  MAGIC_LOTTERY: inFolder(
+    'ActivityMagicLottery',
+    [`${icons}/bottom_magiccrystal02_01`, `${icons}/bottom_magiccrystal01_01`],
+    'list_tab_01',
+  ),
+  CRAZY_LOTTERY: inFolder('CrazyLottery', [`${icons}/bottom_duobaogeren_01`, `${icons}/bottom_duobaokuafu_01`]),
+  LUCKY_TURNTABLE: inFolder('ActivityLuckyTurnTable', [`${folderOf('ActivityLuckyTurnTable')}/bottom_self`, crossIcon]),
+  QIXI: inFolder('ActivityQiXi', [selfIcon, crossIcon]),
+};

@@ -1,0 +1,35 @@
+import { businessEvents } from '#activities/business/businessEvents';
+import { EventTaskModule, taskModules } from '#activities/business/tasks/EventTaskModule';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+import { pageFolderOf } from '../collections';
+import { type Festival, festivals } from '../festivals';
+
+const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
+
+const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable }: Festival, itemBgPath = 'Common/Textures/UI/panel_bg_04_08_gr2') =>
+  EventTaskModule<T>({
+    redDot: dots.task,
+    newDay: businessEvents.festival.newDay,
+    itemBgPath,
+    tittleBgPath: 'Common/Textures/UI/chengjiu_bg_03',
+    rows: () => ConfigModule.getConfigAry(taskTable),
+    infoRequest: () => new pb.GetUniversalActTaskInfoReq({ ActivityType: members.task }),
+    claimRequest: () => new pb.UniversalTaskRewardReq({ ActivityType: members.task }),
+  });
+const collected = <T>(festival: Festival) =>
+  BaseCommonActivityTaskModule<T>(festival, `${pageFolderOf(festival.members.task)}/Textures/itemBg`);
+
+export class ActivityDragonBoatTaskModule extends BaseCommonActivityTaskModule<ActivityDragonBoatTaskModule>(dragonBoat) {}
+export class ActivityEnergyForestTaskModule extends BaseCommonActivityTaskModule<ActivityEnergyForestTaskModule>(energyForest) {}
+export class ActivityMagicLotteryTaskModule extends collected<ActivityMagicLotteryTaskModule>(magicLottery) {}
+export class ActivityCrazyLotteryTaskModule extends collected<ActivityCrazyLotteryTaskModule>(crazyLottery) {}
+export class ActivityLuckyTurnTableTaskModule extends collected<ActivityLuckyTurnTableTaskModule>(luckyTurntable) {}
+export class ActivityQiXiTaskModule extends collected<ActivityQiXiTaskModule>(qiXi) {}
+
+taskModules.enter(dragonBoat.members.task, ActivityDragonBoatTaskModule);
+taskModules.enter(energyForest.members.task, ActivityEnergyForestTaskModule);
+taskModules.enter(magicLottery.members.task, ActivityMagicLotteryTaskModule);
+taskModules.enter(crazyLottery.members.task, ActivityCrazyLotteryTaskModule);
+taskModules.enter(luckyTurntable.members.task, ActivityLuckyTurnTableTaskModule);
+taskModules.enter(qiXi.members.task, ActivityQiXiTaskModule);

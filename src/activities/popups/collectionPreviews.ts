@@ -1,0 +1,26 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { waitSeconds } from '#framework/util/waits';
+import { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { CommonActivityCollectionEntranceModule } from '../collection/CommonActivityCollectionEntranceModule';
+import { simpleCtrl } from './controllers';
+
+const C = COMMON_ACTIVITY_COLLECTION_TYPE;
+
+/** Seconds. The entrance that a preview leads to is open by then, and holds back the next pop-up. */
+const PAUSE = 0.5;
+
+function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLECTION_TYPE) {
+  const isAnnounced = (): boolean => {
+    const now = GameTime.getGameTime();
+    return CommonActivityCollectionEntranceModule.Instance.membersOf(type).some(one => one.previewTime < now && now < one.closeTime);
+  };
+  return simpleCtrl(isAnnounced, onClose =>
+    GameViewCtrl.Instance.showCommonActivityCollectionPreviewView(type, () => void waitSeconds(PAUSE).then(onClose)),
+  );
+}
+
+export const AutoPopupMagicLotteryCtrl = BaseAutoPopupActivityCollectionPreviewCtrl(C.COMMON_ACTIVITY_COLLECTION_TYPE_MAGIC_LOTTERY);
+export const AutoPopupCrazyLotteryCtrl = BaseAutoPopupActivityCollectionPreviewCtrl(C.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY);
+export const AutoPopupLuckyLotteryCtrl = BaseAutoPopupActivityCollectionPreviewCtrl(C.COMMON_ACTIVITY_COLLECTION_TYPE_LUCKY_TURNTABLE);
+export const AutoPopupQiXiCtrl = BaseAutoPopupActivityCollectionPreviewCtrl(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI);

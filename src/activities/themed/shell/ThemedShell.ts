@@ -1,0 +1,69 @@
+import { type Business, pageKinds } from '#activities/business/BusinessView';
+import { activitiesOf, type BannerKind, bannerOf, type EntranceItemConfig } from '#activities/collection/banners';
+import type { Festival } from '#activities/collection/festivals';
+import type { BaseActivityData } from '#activities/core/BaseActivityData';
+import { pb } from '#protocol/pb';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+
+/** In the order of the list; a banner's place, from 1, ends the key of its text. */
+const bannerOrder: readonly BannerKind[] = ['sign', 'holiday', 'lottery', 'rank', 'store'];
+
+interface Differences {
+  readonly festival: Festival;
+  /** Of its folder, and how the names of its prefabs begin. */
+  readonly name: string;
+  readonly game: ViewFormName;
+  readonly bannerNames: Readonly<Record<BannerKind, string>>;
+  readonly descKey: string;
+  readonly reportPageID: number;
+  showEntrance(): unknown;
+  showPreview(): unknown;
+}
+
+/** What the views of a festival that has its own need to know of it. */
+export class ThemedShell {
+  readonly festival: Festival;
+  readonly banners: readonly EntranceItemConfig[];
+  readonly business: Business;
+  readonly showEntrance: () => unknown;
+  readonly showPreview: () => unknown;
+
+  constructor({ festival, name, game, bannerNames, descKey, reportPageID, showEntrance, showPreview }: Differences) {
+    const { members, dots, currency } = festival;
+    const textures = `Activity/${name}/Textures`;
+    const pages = { fund: 'Fund', task: 'Task', pack: 'Pack' };
+    this.festival = festival;
+    this.showEntrance = showEntrance;
+    this.showPreview = showPreview;
+    this.banners = bannerOrder.map((kind, at) =>
+      bannerOf(festival, game, kind, { bannerPath: `${textures}/Entrance/Bg/${bannerNames[kind]}`, descLangKey: `${descKey}${at + 1}` }),
+    );
+    const tabs = pageKinds.map((kind, index) => ({
+      activityType: members[kind],
+      btnLangKey: `dragon_boat_bussiness_tittle_${kind}`,
+      redDotEnum: dots[kind],
+      reportPageID,
+      prefabPath: `Activity/${name}/Prefabs/${pages[kind]}/${name}${pages[kind]}MainView`,
+      bgPath: `${textures}/Bussiness/ActivityBg/activity_bg_${index}`,
+      selectedPath: `${textures}/Bussiness/ActivityBg/btn_tab_${index}`,
+    }));
+    this.business = { tabs, currency, tasksBeneath: [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM] };
+  }
+
+  /** The store's times are the festival's. */
+  getEntranceActivityType(): pb.ACTIVITY_TYPE {
+    return this.festival.members.store;
+  }
+  get store(): BaseActivityData | undefined {
+    return activitiesOf([this.getEntranceActivityType()]).at(0);
+  }
+
+  /** The icon doesn't light for the lottery itself. */
+  registerRedDots(): void {
+    const { icon, lottery, business, sign, holiday, fund, pack, task } = this.festival.dots;
+    for (const child of [sign, holiday, fund, pack, task]) RedDotModule.Instance.registerWithChild(icon, child);
+    for (const child of [fund, pack, task]) RedDotModule.Instance.registerWithChild(business, child);
+    RedDotModule.Instance.registerWithChild(lottery, business);
+  }
+}

@@ -1,0 +1,83 @@
+import { BusinessView } from '#activities/business/BusinessView';
+import type { EntranceList } from '#activities/collection/EntranceList';
+import type { PreviewCard } from '#activities/collection/PreviewCard';
+import { ActivityMenuIconView } from '#activities/core/ActivityMenuIconView';
+import type { Part } from '#engine/parts';
+import { GameTime } from '#framework/clock/GameTime';
+import { languages } from '#framework/text/languages';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { tell } from '#ui/helpers/tell';
+import type { MenuItemData } from '#ui/menu/MenuItemData';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { ActivityDragonBoatEntranceModule } from '../dragonBoat/ActivityDragonBoatEntranceModule';
+import { ActivityEnergyForestEntranceModule } from '../energyForest/ActivityEnergyForestEntranceModule';
+import type { ThemedShell } from './ThemedShell';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    ActivityDragonBoatEntranceMainView: ThemedEntranceView;
+    ActivityDragonBoatBussinessMainView: ThemedBusinessView;
+    ActivityDragonBoatPreviewView: ThemedPreviewView;
+    ActivityEnergyForestEntranceMainView: ThemedEntranceView;
+    ActivityEnergyForestBussinessMainView: ThemedBusinessView;
+    ActivityEnergyForestPreviewView: ThemedPreviewView;
+  }
+}
+
+export class ThemedEntranceView extends BaseUIComponent {
+  shell!: Part<ThemedShell>;
+  list!: Part<EntranceList>;
+
+  override onShow(): void {
+    liftTopBar(this, { currency: this.shell.festival.currency, hideMenu: true });
+    void this.list.show(this.shell.banners);
+  }
+}
+
+export class ThemedBusinessView extends BusinessView {
+  shell!: Part<ThemedShell>;
+
+  override onShow(tabIndex = -1): void {
+    this.open(this.shell.business, tabIndex);
+  }
+}
+
+export class ThemedPreviewView extends BaseUIComponent {
+  shell!: Part<ThemedShell>;
+  card!: Part<PreviewCard>;
+  private _closeCallback: (() => void) | undefined;
+
+  override onShow(closeCallback?: () => void): void {
+    this._closeCallback = closeCallback;
+    this.card.show(this.shell.store, () => {
+      this.shell.showEntrance();
+      this.close();
+    });
+  }
+  override onClose(): void {
+    this._closeCallback?.();
+  }
+}
+
+abstract class ThemedMenuIconView extends ActivityMenuIconView {
+  protected abstract readonly shell: ThemedShell;
+
+  override onInit(item: MenuItemData): void {
+    super.onInit(item);
+    RedDotModule.Instance.bindingWithRedDotItemView(this.shell.festival.dots.icon, this.redDotItemView);
+  }
+  override onBtnClicked(): void {
+    const [{ store }, now] = [this.shell, GameTime.getGameTime()];
+    if (store && now < store.starTime) this.shell.showPreview();
+    else if (store && now > store.closeTime) tell(languages.common_activity_offline);
+    else this.shell.showEntrance();
+  }
+}
+
+export class DragonBoatEntranceMenuIconView extends ThemedMenuIconView {
+  protected readonly shell = ActivityDragonBoatEntranceModule.Instance.Data;
+}
+export class EnergyForestEntranceMenuIconView extends ThemedMenuIconView {
+  protected readonly shell = ActivityEnergyForestEntranceModule.Instance.Data;
+}
