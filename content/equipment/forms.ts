@@ -19,27 +19,11 @@ export default {
     RefineUpgradeSuccView: closesBeside,
     RefineUpgradeFailedView: closesBeside,
   }),
-  ...forms('System/ExclusiveEquipment/Prefabs', {
-    ExclusiveEquipmentChestView: page,
-    ExclusiveEquipmentChestLevelPreviewView: popup,
-    ExclusiveEquipmentChestQualityTipView: tip,
-    ExclusiveEquipmentLevelUpMainView: page,
-    ExclusiveEquipmentLineUpMainView: page,
-    ExclusiveEquipSkillView: tip,
-  }),
   ...forms('System/Goddess/Prefabs', {
     GoddessMainView: page,
     GoddessLevelMainView: closesBeside,
     GoddessBlessInfoView: popup,
     GoddessBlessActiveSuccessView: popup,
     GoddessBlessTotalAttrInfoView: popup,
-  }),
-  ...forms('System/Rune/Prefabs', {
-    RuneComposeView: page,
-    RuneComposeChooseView: popup,
-    RuneComposeSuccessView: popup,
-    RuneLatticeTipView: tip,
-    RunePlateAttrTipView: tip,
-    RuneQualityAttrView: popup,
   }),
 };

@@ -1,10 +1,7 @@
 import { family, type Texts } from '../texts';
-import { heroes } from '../world';
 import { families, kinds, specialEnchants } from './gear';
 
 export default {
-  ...family('exclusive_prop_name_', Object.fromEntries(Object.values(heroes).map(({ id, name }) => [id, `${name}的信物`]))),
-
   ...family('equip_prop_name_', Object.fromEntries(kinds.map(({ PropID, name }) => [PropID, name]))),
   ...family('equip_suit_name_', Object.fromEntries(families.flatMap(({ setID, name }) => (setID ? [[setID, `${name}套装`]] : [])))),
   equip_suit_active_tip: '已激活{0}',

@@ -1,4 +1,5 @@
 import { pb } from '#protocol/pb';
+import { allRelics, clipOfRelic } from '../exclusive/relics';
 import { allTitles } from '../social/titles';
 import { heroes, type WorldHero } from '../world';
 
@@ -133,6 +134,17 @@ const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
   type: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP,
   icon: hero.id,
   pile: 9999,
+}));
+
+const relicClips: Item[] = allRelics.map(relic => ({
+  id: clipOfRelic(relic),
+  name: relic.name,
+  quality: relic.quality,
+  desc: '首次获得即可佩戴，多余的用于突破。',
+  source: '专属装备宝箱',
+  type: PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP,
+  icon: relic.id,
+  pile: 999,
 }));
 
 const currencyType = PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY;
@@ -298,6 +310,7 @@ export const items: Item[] = [
   ...Object.entries(currencies).map(currency),
   ...summonTickets,
   ...heroClips,
+  ...relicClips,
   ...Object.values<Item>(goods),
   ...titleItems,
 ];

@@ -65,7 +65,7 @@ export function designOf(wish: { position: number; isGoddess: boolean; quality: 
   return { PropID: pick(kinds.filter(fits), random).PropID, quality, tier };
 }
 
-const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * spread.least), Max: Math.ceil(mean * spread.most) });
+export const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * spread.least), Max: Math.ceil(mean * spread.most) });
 export const within = ({ Min, Max }: { Min: number; Max: number }, random: Random): number => Min + Math.floor(random() * (Max - Min + 1));
 export const affixMean = (type: pb.ATTR_TYPE, quality: number): number => (affixSteps.get(type) ?? 0) * quality;
 

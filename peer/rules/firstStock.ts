@@ -1,6 +1,7 @@
 import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
+import { settledRelicClips } from '../exclusive/Reliquary';
 import { rows } from '../tables';
 import { settledHeroes } from './Team';
 
@@ -34,6 +35,8 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const { ShopPropId } of rows('UniversalStoreTab')) if (!stock.has(ShopPropId)) stock.set(ShopPropId, 3000);
   for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
   for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
+  for (const id of settledRelicClips) stock.set(id, 20);
+  stock.set(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 3000);
   stock.set(PROP_ID.PROP_ID_ADVENTURE_BADGE, 460);
   return stock.set(goods.renameCard.id, 3);
 }

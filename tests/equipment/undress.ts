@@ -1,9 +1,13 @@
 import { Armoury } from '#peer/equipment/Armoury';
 import { Goddess } from '#peer/equipment/Goddess';
+import { Reliquary } from '#peer/exclusive/Reliquary';
 import type { Player } from '#peer/Player';
+import { RunePouch } from '#peer/runes/RunePouch';
 
-/** For `before`: a settled player whose heroes get nothing from equipment or the goddess. */
+/** For `before`: a settled player whose heroes get nothing from equipment, runes or the goddess. */
 export function undress(player: Player): void {
   player.part(Armoury).pieces.clear();
+  player.part(RunePouch).runes.clear();
+  player.part(Reliquary).relics.clear();
   player.part(Goddess).step = 0;
 }

@@ -3,6 +3,7 @@ import { rowsOf } from '../Book';
 import '../kits';
 import '../kits/modes';
 import '../kits/potions';
+import '../kits/relics';
 
 const skill = 'UnitSkillList.SkillID';
 const buff = 'UnitBuffList.BuffID';

@@ -1,8 +1,22 @@
+import type { PassiveSkillData } from '#battle/skills/passive/PassiveSkillData';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { EventManager } from '#framework/bus/EventManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
-import { BaseModule } from '#net/BaseModule';
-import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { PropConfigManager } from '#items/records/PropConfigManager';
+import { RewardManager } from '#items/rewards/RewardManager';
+import type { Plain, Request } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { UpgradeChestModule } from './chest/UpgradeChestModule';
+import { type Cell, wornBy } from './ExclusiveEquipmentData';
+import { type ExclusiveEquipmentUpgradeData, ExclusiveEquipmentPropData as Piece } from './ExclusiveEquipmentPropData';
 
 declare module '#framework/services' {
   interface Services {
@@ -10,16 +24,170 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until heroes have equipment of their own: its chest is closed. */
-export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModule>() {
-  readonly Data = { setIsUpgradeChestDirty(_isDirty: boolean): void {} };
-
-  async getIsChestActived(): Promise<boolean> {
-    return false;
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** A level or a stage was gained. */
+    [EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT]: [];
+    /** A piece was put on or taken off. */
+    [EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS]: [];
+    /** After either. */
+    [EventEnum.EXCLUSIVE_UPDATE_VIEW]: [];
   }
-  async checkExclusiveRedDot(_hero: HeroData): Promise<void> {}
-  async openChestView(): Promise<void> {
-    await GameViewCtrl.Instance.showToast(languages.common_system_close_tip);
+}
+
+type Absent = null | undefined;
+type Upgrade = ExclusiveEquipmentUpgradeData | undefined;
+
+const isGainedClip = ({ PropID, DeltaCount }: pb.PropInfo): boolean =>
+  DeltaCount > 0 && PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP;
+
+/** The one piece that each hero may wear: loads, raises and hands them out, and keeps the heroes' records in step. */
+export class ExclusiveEquipmentModule extends UpgradeChestModule {
+  private dotChecks = 0;
+
+  onLoginSuccess(): void {
+    RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_HERO_EXCLUSIVE, RedDotEnum.RED_DOT_TYPE_EXCLUSIVE_EQUIPMENT);
+    EventManager.Instance.on(EventEnum.PROP_REWARDS_CHANGED, this.onPropRewardsChanged, this);
+  }
+
+  // --- the bag
+
+  /** The first clip of a piece brings the piece. */
+  onPropRewardsChanged(rewards: readonly pb.Reward[]): void {
+    if (rewards.some(reward => reward.PropInfos.some(isGainedClip))) this.Data.setIsPropDatasDirty(true);
+  }
+
+  async initEquipmentBagData(): Promise<void> {
+    const fetch = async () => {
+      const reply = await this.sendReq(new pb.GetExclusiveEquipmentBagInfoReq());
+      return this.isValidRsp(reply) ? reply.ExclusiveEquipmentInfos : undefined;
+    };
+    await this.Data.records.load(fetch, infos => {
+      this.Data.setIsPropDatasDirty(false);
+      this.Data.initEquipmnetPropDatas(infos);
+    });
+  }
+
+  async getExclusiveEquipPropDatas(): Promise<readonly Cell[] | undefined> {
+    if (!this.Data.getEquipmnetPropDatas() || this.Data.getIsPropDatasDirty()) await this.initEquipmentBagData();
+    return this.Data.getEquipmnetPropDatas();
+  }
+
+  // --- one piece
+
+  /** Of anybody's hero, at the level and stage that the base info names. */
+  async getExclusiveEquipmentPropData(BaseInfo: Plain<pb.ExclusiveEquipmentBaseInfo> | Absent): Promise<Piece | undefined> {
+    const reply = BaseInfo && (await this.sendReq(new pb.GetExclusiveEquipmentInfoReq({ BaseInfo })));
+    return this.isValidRsp(reply) && reply.PropInfo ? new Piece().init(reply.PropInfo) : undefined;
+  }
+
+  /** What a clip stands for. */
+  async getExclusiveEquipmentPreviewData(propID: number): Promise<Piece | undefined> {
+    const reply = await this.sendReq(new pb.GetExclusiveEquipmentPreviewInfoReq({ PropIDList: [propID] }));
+    return this.isValidRsp(reply) && reply.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
+  }
+
+  async getExclusiveEquipmentSkillDatas(UnitID: number, SkillID: number): Promise<readonly PassiveSkillData[] | undefined> {
+    const known = this.Data.getPassiveSkillDatas(SkillID);
+    if (known) return known;
+    const reply = await this.sendReq(new pb.PreviewExclusiveEquipmentSkillReq({ SkillID, UnitID }));
+    return this.isValidRsp(reply) ? this.Data.setPassiveSkillDatas(SkillID, reply.PassiveSkillInfos) : undefined;
+  }
+
+  async getExclusiveEquipmentUpgradeData(UnitID: number): Promise<Upgrade> {
+    const known = this.Data.getUpgradeData(UnitID);
+    if (known) return known;
+    const reply = await this.sendReq(new pb.GetExclusiveEquipmentUpgradeInfoReq({ UnitID }));
+    return this.isValidRsp(reply) ? this.Data.setUpgradeData(UnitID, reply.UpgradeInfo) : undefined;
+  }
+
+  // --- raising
+
+  async upgradeExclusiveEquipmentLevel(piece: Piece, Level: number): Promise<Upgrade> {
+    if (!Level) return undefined;
+    const request = new pb.UpgradeExclusiveEquipmentLevelReq({ UnitID: piece.getUnitID(), Level });
+    const upgrade = await this.raise(piece, request, languages.common_level_up_success);
+    if (upgrade) announce(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT);
+    return upgrade;
+  }
+
+  async surmountExclusiveEquipment(piece: Piece, Stage: number): Promise<Upgrade> {
+    const request = new pb.SurmountExclusiveEquipmentReq({ UnitID: piece.getUnitID(), Stage });
+    const upgrade = await this.raise(piece, request, languages.team_level_break_succ_view_title);
+    if (!upgrade) return undefined;
+    this.updateHeroData(TeamModule.Instance.getHeroDataById(piece.getEquipedHeroUnitID()), piece);
+    announce(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT);
+    return upgrade;
+  }
+
+  private async raise(
+    piece: Piece,
+    request: Request<pb.UpgradeExclusiveEquipmentLevelRsp | pb.SurmountExclusiveEquipmentRsp>,
+    toast: string,
+  ): Promise<Upgrade> {
+    const reply = await this.sendReqWithRetry(request);
+    // The server may have done it all the same: what is kept would name a step that lies behind.
+    if (!reply) this.Data.dropUpgradeData(piece.getUnitID());
+    if (!this.isValidRsp(reply)) return undefined;
+
+    AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
+    tell(toast);
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    if (reply.UpgradeInfo?.ExclusiveEquipmentPropInfo) piece.init(reply.UpgradeInfo.ExclusiveEquipmentPropInfo);
+    this.Data.records.touch();
+    return this.Data.setUpgradeData(piece.getUnitID(), reply.UpgradeInfo);
+  }
+
+  // --- wearing
+
+  /** Who wore the piece before gets the hero's old one, if it suits them. */
+  async equipExclusiveEquipment(piece: Piece, hero: HeroData, previousWearerUnitID = 0): Promise<boolean> {
+    const oldID = wornBy(hero);
+    const reply = await this.sendReq(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
+    if (!this.isValidRsp(reply)) return false;
+
+    const [old, previous] = [this.Data.getEquipmentPropData(oldID), TeamModule.Instance.getHeroDataById(previousWearerUnitID)];
+    const isSwap = !!previous && !!old?.checkCanEquiped(previous);
+    this.updateHeroData(previous, isSwap ? old : undefined);
+    old?.setEquipedHeroUnitID(isSwap ? previous.UnitID : 0);
+
+    tell(languages.common_tip_pick_success);
+    piece.setEquipedHeroUnitID(hero.UnitID);
+    this.Data.records.touch();
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    this.updateHeroData(hero, piece);
+    announce(EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS);
+    void this.checkExclusiveRedDot(hero);
+    return true;
+  }
+
+  /** The bag learns of it when it is next loaded. */
+  async unEquipExclusiveEquipment(hero: HeroData): Promise<boolean> {
+    const reply = await this.sendReq(new pb.UnEquipExclusiveEquipmentReq({ HeroUnitID: hero.UnitID }));
+    if (!this.isValidRsp(reply)) return false;
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    this.updateHeroData(hero, undefined);
+    announce(EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS);
+    return true;
+  }
+
+  updateHeroData(hero: HeroData | Absent, piece: Piece | Absent): void {
+    hero?.updateExclusiveEquipmentWithPropData(piece);
+  }
+
+  /** The dot speaks of the hero that was checked last. */
+  async checkExclusiveRedDot(hero: HeroData): Promise<void> {
+    const check = ++this.dotChecks;
+    const bag = hero.IsSelected && !wornBy(hero) ? await this.getExclusiveEquipPropDatas() : undefined;
+    const isLit = bag?.some(piece => piece?.checkCanEquiped(hero)) ?? false;
+    if (check === this.dotChecks) RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_EXCLUSIVE_EQUIPMENT, isLit);
   }
 }
 provide('ExclusiveEquipmentModule', () => ExclusiveEquipmentModule.Instance);
+
+function announce(
+  change: typeof EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT | typeof EventEnum.EXCLUSIVE_EQUIPMENT_EQUIPED_SUCCESS,
+): void {
+  for (const event of [change, EventEnum.EXCLUSIVE_UPDATE_VIEW, EventEnum.UPDATE_HERO_UI]) EventManager.Instance.emit(event);
+}

@@ -1,5 +1,5 @@
 import { Formatter } from '#framework/text/Formatter';
-import { languageRawGet, languages } from '#framework/text/languages';
+import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
 interface Row {
@@ -33,7 +33,6 @@ export class PassiveSkillData {
     return Formatter.formatText(languages.skill_level_txt, this.skillLevel);
   }
   getSkillDesc(): string {
-    // Stand-in until exclusive equipment brings these texts.
-    return languageRawGet(`exclusive_equip_skill_desc_${this.skillID}`) ?? '';
+    return languages[`exclusive_equip_skill_desc_${this.skillID}`];
   }
 }

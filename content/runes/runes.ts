@@ -1,0 +1,62 @@
+/** What runes there are and how strong they get: for tables and peer alike. */
+
+import { pb } from '#protocol/pb';
+import { amount, coin } from '../equipment/gear';
+
+const { ATTR_TYPE: A, RUNE_TYPE: R, PROP_ID } = pb;
+
+/** White to red. */
+export const runeQualities: readonly pb.PROP_QUALITY[] = [2, 3, 4, 5, 6];
+export const PAGE_ID = 1;
+
+/** A rune's main attribute, with its mean value for each grade; and what three of them on one plate give. */
+export const runeAttributes = [
+  { runeType: R.RUNE_TYPE_BASE_ATTR, type: A.ATTR_TYPE_ATK_VALUE, step: 1.5, plate: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HIT_RATE] },
+  {
+    runeType: R.RUNE_TYPE_BASE_ATTR,
+    type: A.ATTR_TYPE_HP_VALUE,
+    step: 15,
+    plate: [A.ATTR_TYPE_HP_PERCENT, A.ATTR_TYPE_BE_HEALING_EXTRA_RATE],
+  },
+  {
+    runeType: R.RUNE_TYPE_SPECIAL_ATTR,
+    type: A.ATTR_TYPE_CRIT_RATE,
+    step: 20,
+    plate: [A.ATTR_TYPE_CRIT_DMG_RATE, A.ATTR_TYPE_DMG_INCR_RATE],
+  },
+  {
+    runeType: R.RUNE_TYPE_SPECIAL_ATTR,
+    type: A.ATTR_TYPE_EVA_RATE,
+    step: 15,
+    plate: [A.ATTR_TYPE_DMG_REDU_RATE, A.ATTR_TYPE_ANTI_CRIT_RATE],
+  },
+  {
+    runeType: R.RUNE_TYPE_SPECIAL_DMG,
+    type: A.ATTR_TYPE_FIRE_DMG_INCR_RATE,
+    step: 40,
+    plate: [A.ATTR_TYPE_ELEMENTAL_DMG_INCR_RATE, A.ATTR_TYPE_SKILL_ONE_DMG_INCR_RATE],
+  },
+  {
+    runeType: R.RUNE_TYPE_SPECIAL_DMG,
+    type: A.ATTR_TYPE_FROZEN_DMG_INCR_RATE,
+    step: 40,
+    plate: [A.ATTR_TYPE_ELEMENTAL_DMG_REDU_RATE, A.ATTR_TYPE_SKILL_TWO_DMG_INCR_RATE],
+  },
+] as const;
+
+/** One attribute in one quality. Loot that names its `PropID` gives exactly this kind. */
+export const runeKinds = runeAttributes.flatMap((attribute, i) =>
+  runeQualities.map(quality => ({ ...attribute, quality, PropID: 650_010 + 10 * i + quality })),
+);
+export type RuneKind = (typeof runeKinds)[number];
+
+/** Of 10000: that three of a quality give a better one. Three red ones are made anew. */
+export const composeRates = new Map<pb.PROP_QUALITY, number>([
+  [2, 9000],
+  [3, 7500],
+  [4, 6000],
+  [5, 4000],
+  [6, 10_000],
+]);
+
+export const runeScrap = (quality: number) => [coin(40 * quality ** 2), amount(PROP_ID.PROP_ID_MINE, 5 * quality)];

@@ -1,0 +1,165 @@
+import { AttributeData } from '#battle/units/attributes/AttributeData';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import type { HeroData } from '#heroes/team/HeroData';
+import { type ExclusivePiece, exclusiveQualityPath } from '#heroes/team/model/BaseExclusiveEquipmentData';
+import { HeroUtils } from '#heroes/team/model/HeroUtils';
+import { pb } from '#protocol/pb';
+
+type Absent = null | undefined;
+
+/** One piece of exclusive equipment at one level and stage. With the unit id 0 it stands for none. */
+export class ExclusiveEquipmentPropData implements ExclusivePiece {
+  private info = new pb.ExclusiveEquipmentPropInfo();
+  private attrData = new AttributeData();
+  private equipedHeroUnitID = 0;
+  /** The client's own mark, shared by all views that list the piece. It outlasts news of the server. */
+  private isSelected = false;
+
+  init(info: pb.ExclusiveEquipmentPropInfo | Absent): this {
+    this.info = info ?? new pb.ExclusiveEquipmentPropInfo();
+    this.equipedHeroUnitID = this.info.HeroUnitID;
+    this.attrData = new AttributeData();
+    this.attrData.init(this.info.AttrInfos);
+    return this;
+  }
+
+  getUnitID(): number {
+    return this.info.UnitID;
+  }
+  /** The item that stands for it in the inventory. */
+  getPropClipID(): number {
+    return this.info.PropChipID;
+  }
+  getPropQuality(): pb.PROP_QUALITY {
+    return this.info.PropQuality;
+  }
+  getResID(): number {
+    return this.info.ResID;
+  }
+  getLevel(): number {
+    return this.info.Level;
+  }
+  getStage(): number {
+    return this.info.Stage;
+  }
+  /** At its stage. */
+  getMaxLevel(): number {
+    return this.info.MaxLevel;
+  }
+  getIsMaxLevel(): boolean {
+    return this.info.Level >= this.info.MaxLevel;
+  }
+  /** For its level. */
+  getIsMaxStage(): boolean {
+    return this.info.Stage >= this.info.MaxStage;
+  }
+  getAttrData(): AttributeData {
+    return this.attrData;
+  }
+  getAttrConditionInfos(): readonly pb.AttrConditionInfo[] {
+    return this.info.AttrConditionInfos;
+  }
+  getSkillInfos(): readonly pb.PassiveSkillInfo[] {
+    return this.info.PassiveSkillInfos;
+  }
+  /** 0: nobody wears it. */
+  getEquipedHeroUnitID(): number {
+    return this.equipedHeroUnitID;
+  }
+  setEquipedHeroUnitID(unitID: number): void {
+    this.equipedHeroUnitID = unitID;
+  }
+  getIsSelected(): boolean {
+    return this.isSelected;
+  }
+  setIsSelected(isSelected: boolean): void {
+    this.isSelected = isSelected;
+  }
+
+  // --- pictures and words
+
+  getPropQualityPath(): string {
+    return exclusiveQualityPath(this.info.PropQuality);
+  }
+  getTexturePath(): string {
+    return `System/ExclusiveEquipIcon/${this.info.ResID}`;
+  }
+  getEquipedHeroIconPath(): string {
+    return ResourceConst.HERO_ICON_TEXTURE_PATH + this.equipedHeroUnitID;
+  }
+  getEquipedHeroName(): string {
+    return this.equipedHeroUnitID ? languages[`hero_name_${this.equipedHeroUnitID}`] : '';
+  }
+  getName(): string {
+    return languages[`exclusive_prop_name_${this.info.UnitID}`];
+  }
+  getSkillName(): string {
+    return languages[`exclusive_equip_skill_name_${this.info.UnitID}`];
+  }
+  getLevelStr(): string {
+    return `${this.getCurrentLevelStr()}/${this.info.MaxLevel}`;
+  }
+  getCurrentLevelStr(): string {
+    return languages.level_txt + this.info.Level;
+  }
+
+  // --- who may wear it
+
+  /** Also while another hero wears it. */
+  checkCanEquiped(hero: HeroData | Absent): boolean {
+    return !this.unmetBy(hero);
+  }
+
+  getLimitEquipDesc(hero: HeroData | Absent): string | undefined {
+    const unmet = this.unmetBy(hero);
+    return unmet && Utils.getConditionEffectDesc(unmet.ConditionType, unmet.Value);
+  }
+
+  private unmetBy(hero: HeroData | Absent): pb.AttrConditionInfo | undefined {
+    return hero
+      ? this.getAttrConditionInfos().find(({ ConditionType, Value }) => !HeroUtils.isConditionEffect(ConditionType, Value, hero))
+      : undefined;
+  }
+}
+
+/** A piece, what its next level and its next stage make of it, and what these cost. */
+export class ExclusiveEquipmentUpgradeData {
+  private readonly currentExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();
+  private readonly nextLevelExclusiveEquipmentPropData = new ExclusiveEquipmentPropData();
+  private readonly nextStageExlcusiveEquipmentPropData = new ExclusiveEquipmentPropData();
+  private upgradeLevelCosts: readonly pb.Cost[] = [];
+  private surmountCosts: readonly pb.Cost[] = [];
+
+  init(info: pb.ExclusiveEquipmentUpgradeInfo): this {
+    this.currentExclusiveEquipmentPropData.init(info.ExclusiveEquipmentPropInfo);
+    this.nextLevelExclusiveEquipmentPropData.init(info.NextLevelExclusiveEquipmentPropInfo);
+    this.nextStageExlcusiveEquipmentPropData.init(info.NextStageExclusiveEquipmentPropInfo);
+    this.upgradeLevelCosts = info.UpgradeLevelCosts;
+    this.surmountCosts = info.SurmountCosts;
+    return this;
+  }
+
+  getCurrentExclusiveEquipmentPropData(): ExclusiveEquipmentPropData {
+    return this.currentExclusiveEquipmentPropData;
+  }
+  getNextLevelExclusiveEquipmentPropData(): ExclusiveEquipmentPropData {
+    return this.nextLevelExclusiveEquipmentPropData;
+  }
+  getNextStageExclusiveEquipmentPropData(): ExclusiveEquipmentPropData {
+    return this.nextStageExlcusiveEquipmentPropData;
+  }
+  getUpgradeLevelCosts(): readonly pb.Cost[] {
+    return this.upgradeLevelCosts;
+  }
+  getSurmountCosts(): readonly pb.Cost[] {
+    return this.surmountCosts;
+  }
+  getUpgradeLevelCost(): pb.Cost | undefined {
+    return this.upgradeLevelCosts.at(0);
+  }
+  getSurmountCost(): pb.Cost | undefined {
+    return this.surmountCosts.at(0);
+  }
+}

@@ -1,0 +1,116 @@
+import { BaseData } from '#framework/base/BaseData';
+import { RateAttrLootItemData } from '#items/records/RateAttrLootItemData';
+import { pb } from '#protocol/pb';
+
+type Chances = readonly pb.RateAttrLoot[];
+export type ChancePair = RateAttrLootItemData<pb.RateAttrLoot>;
+
+/** The chest as the server last told of it. Chances count in ten thousandths. */
+export class BaseUpgradeChestData extends BaseData {
+  private info = new pb.UpgradeChestInfo();
+
+  init(info: pb.UpgradeChestInfo): this {
+    this.info = info;
+    return this;
+  }
+
+  getChestID(): number {
+    return this.info.ChestID;
+  }
+  getChestStage(): number {
+    return this.info.ChestLevel;
+  }
+  getMaxChestStage(): number {
+    return this.info.MaxChestLevel;
+  }
+  getQuality(): pb.PROP_QUALITY {
+    return this.info.Quality;
+  }
+  getIsActived(): boolean {
+    return this.info.IsActive;
+  }
+  getActiveCosts(): readonly pb.Cost[] {
+    return this.info.ActiveCost;
+  }
+  getActiveCost(): pb.Cost | undefined {
+    return this.info.ActiveCost.at(0);
+  }
+  getChestRateAttrLoots(): Chances {
+    return this.info.ChestRateAttrLoots;
+  }
+  getNextLevelChestRateAttrLoots(): Chances {
+    return this.info.NextLevelChestRateAttrLoots;
+  }
+
+  // --- upgrades
+
+  getLuckValue(): number {
+    return this.info.LuckValue;
+  }
+  getMaxLuckValue(): number {
+    return this.info.MaxLuckValue;
+  }
+  getSuccessRate(): number {
+    return this.info.SuccessRate;
+  }
+  getUpgradeCosts(): readonly pb.Cost[] {
+    return this.info.UpgradeCost;
+  }
+  getUpgradeCost(): pb.Cost | undefined {
+    return this.info.UpgradeCost.at(0);
+  }
+  getFreeUpgradeTimes(): number {
+    return this.info.FreeUpgradeTimes;
+  }
+  getMaxFreeUpgradeTimes(): number {
+    return this.info.MaxFreeUpgradeTimes;
+  }
+  getLeaveFreeUpgradeTimes(): number {
+    return Math.max(0, this.info.MaxFreeUpgradeTimes - this.info.FreeUpgradeTimes);
+  }
+  getPayUpgradeTimes(): number {
+    return this.info.PayUpgradeTimes;
+  }
+  getMaxPayUpgradeTimes(): number {
+    return this.info.MaxPayUpgradeTimes;
+  }
+  getLeavePayUpgradeTimes(): number {
+    return Math.max(0, this.info.MaxPayUpgradeTimes - this.info.PayUpgradeTimes);
+  }
+
+  // --- the pool that its contents come from
+
+  getPoolLevel(): number {
+    return this.info.PoolLevel;
+  }
+  getPoolNextLevel(): number {
+    return Math.min(this.info.PoolLevel + 1, this.info.MaxPoolLevel);
+  }
+  getMaxPoolLevel(): number {
+    return this.info.MaxPoolLevel;
+  }
+  getIsMaxPoolLevel(): boolean {
+    return this.info.MaxPoolLevel > 0 && this.info.PoolLevel >= this.info.MaxPoolLevel;
+  }
+  getPoolExp(): number {
+    return this.info.PoolExp;
+  }
+  getPoolMaxExp(): number {
+    return this.info.PoolMaxExp;
+  }
+  getPoolRateAttrLoots(): Chances {
+    return this.info.PoolRateAttrLoots;
+  }
+  getNextLevelPoolRateAttrLoots(): Chances {
+    return this.info.NextLevelPoolRateAttrLoots;
+  }
+
+  /** Each chance with the one that it will be a level higher. */
+  getPoolRateAttrItemDatas(): ChancePair[] {
+    return this.getPoolRateAttrLoots().map((chance, i) => {
+      const pair: ChancePair = new RateAttrLootItemData();
+      pair.init(chance, this.getNextLevelPoolRateAttrLoots().at(i), this.getIsMaxPoolLevel());
+      return pair;
+    });
+  }
+}
