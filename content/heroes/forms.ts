@@ -36,10 +36,10 @@ export default {
     DaemonDeployedView: popup,
     DaemonSingleDeployedView: popup,
     DaemonDrawView: page,
-    DaemonDrawHelpView: popup,
-    DaemonUpgradeSuccView: popup,
+    DaemonDrawHelpView: { ...popup, clickEmptyEnabled: true },
+    DaemonUpgradeSuccView: celebration,
     DaemonWearView: page,
-    DaemonWearHeroView: popup,
+    DaemonWearHeroView: page,
   }),
   ...forms('System/ElementAwake/Prefabs', { ElementAwakeView: page, ElementAwakeAttrView: popup, ElementAwakeUnLockView: popup }),
   ...forms('System/Illustrated/Prefabs', {
@@ -48,7 +48,7 @@ export default {
     IllustratedClipAttrView: popup,
     IllustratedAuxiliaryStoreView: popup,
     IllustratedEquimentStoreView: popup,
-    ClipActiveSuccView: popup,
+    ClipActiveSuccView: celebration,
     GroupActiveSuccView: popup,
   }),
 };

@@ -1,6 +1,7 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import type { Amounts } from '../rules/Inventory';
 
 const { PROP_ID, AD_SCENE, ERR_CODE, TASK_TYPE } = pb;
 
@@ -8,6 +9,9 @@ const viewsPerDay = 5;
 /** Seconds between two videos of a scene. */
 const pause = 30;
 const videoReward = { PropID: PROP_ID.PROP_ID_GEM, Value: 10 };
+const videoRewards = new Map<pb.AD_SCENE, Amounts>([
+  [AD_SCENE.AD_SCENE_DAEMON_DRAW, { PropID: PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, Value: 1 }],
+]);
 
 /** The rewarded videos of one scene. */
 class Videos {
@@ -55,7 +59,7 @@ export default (handlers: Handlers): void => {
     // This refusal carries the state, so that the client can show the wait.
     if (!takeVideo(player, Scene)) return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
     if (Scene === AD_SCENE.AD_SCENE_TASK) player.did(TASK_TYPE.TASK_TYPE_WATCH_TASK_AD);
-    return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoReward)] };
+    return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoRewards.get(Scene) ?? videoReward)] };
   });
 
   handlers.on(pb.GetAddToMyLittleGameActInfoReq, (_, { player }) => ({

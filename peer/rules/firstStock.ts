@@ -1,3 +1,4 @@
+import { daemonID, daemons } from '#content/growth/daemons';
 import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -37,6 +38,7 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
   for (const id of settledRelicClips) stock.set(id, 20);
   stock.set(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 3000);
+  stock.set(daemonID(daemons.emberFox), 3).set(daemonID(daemons.duskBat), 3).set(daemonID(daemons.cloudLamb), 1);
   stock.set(PROP_ID.PROP_ID_ADVENTURE_BADGE, 460);
   return stock.set(goods.renameCard.id, 3);
 }

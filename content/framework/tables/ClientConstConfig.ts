@@ -25,6 +25,7 @@ export default table(
       FeedBackInterval: 600,
       FeedBackDailyTimes: 1,
       GiftExchangeEnabled: 1,
+      ShowDaemonEquipBtn: 1,
       // Cents.
       VipPayAmount: 100_000,
       QQGroupNum: '000000000',

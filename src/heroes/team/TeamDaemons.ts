@@ -31,14 +31,13 @@ export abstract class TeamDaemons extends TeamRecords {
     const reply = await this.sendReq(new pb.GetDaemonInfoReq());
     if (!this.isValidRsp(reply)) return;
     this.Data.daemonList.length = 0;
-    for (const hero of this.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
     for (const { PropID, Count, Expiretime } of reply.DaemonInfo?.DaemonProps ?? []) {
       const stack = this.listDaemon(PropID);
       if (!stack) continue;
       stack.setPropCount(Count);
       stack.Expiretime = Expiretime;
     }
-    this.sortDaemonDataList();
+    this.relistWornDaemons();
   }
   /** Without a hero, the daemon is taken off its wearer. */
   async equipDaemon(DaemonID: number, HeroUnitID: number, PreHeroUnitID = 0): Promise<boolean> {
@@ -48,8 +47,15 @@ export abstract class TeamDaemons extends TeamRecords {
         : new pb.UnEquipDaemonReq({ DaemonID, HeroUnitID: PreHeroUnitID }),
     );
     if (!this.isValidRsp(reply)) return false;
+    this.updateDaemond(reply.Rewards);
     this.updateHeroHandle(reply);
     return true;
+  }
+  /** After heroes' `DaemonID` has changed. */
+  relistWornDaemons(): void {
+    for (const worn of this.Data.daemonList.filter(daemon => daemon.heroData)) this.unlistDaemon(worn);
+    for (const hero of this.Data.OwnHeroAry) this.listDaemon(hero.DaemonID, hero);
+    this.sortDaemonDataList();
   }
   async upgradeDaemonStar(DaemonID: number, HeroUnitID = 0): Promise<boolean> {
     const reply = await this.sendReq(new pb.DaemonUpgradeStarReq({ DaemonID, HeroUnitID }));
@@ -66,6 +72,8 @@ export abstract class TeamDaemons extends TeamRecords {
   _updateDaemonInfo(raisedID: number, wearerID: number, rewards: readonly pb.Reward[]): void {
     const worn = wearerID ? this.getDaemonData(raisedID, wearerID) : undefined;
     if (worn) this.unlistDaemon(worn);
+    // Of heroes on the bench the reply tells only the power.
+    if (worn?.heroData) worn.heroData.DaemonID = worn.UpgradeStarID;
     let hasGrown = !!worn && !!this.listDaemon(worn.UpgradeStarID, worn.heroData);
     for (const { PropInfos, UpdateTimeMS } of rewards)
       for (const info of PropInfos) {

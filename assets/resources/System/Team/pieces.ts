@@ -7,11 +7,13 @@ import { languages } from '#framework/text/languages';
 import { StarMark } from '#heroes/team/detail/talentRows';
 import type { TeamLevelBreakAttrItem } from '#heroes/team/teamLevel/TeamLevelBreakAttrItem';
 import { HeroPager } from '#heroes/team/widgets/HeroPager';
+import { attributeGain } from '#kit/attributes';
 import { iconButton } from '#kit/buttons';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
 /** What several windows of heroes and team are made of. */
@@ -63,6 +65,21 @@ export const celebration = (children: readonly Child[]): Node =>
     ...children,
     label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 }),
   ]);
+
+/** The crest of a celebration, which comes in by itself. */
+export function proudCrest(title: string): SkeletonPlayer {
+  const crest = resultShow({ win: title });
+  crest.setAnimation(0, 'win_appaer');
+  crest.addAnimation(0, 'win_idle', true);
+  return crest;
+}
+
+/** What an attribute was and is, on dark ground. */
+export function gainLine(): Node {
+  const line = attributeGain({ h: 48 });
+  line.bg.opacity = 24;
+  return line.node;
+}
 
 export function breakLine(Type: ComponentType<TeamLevelBreakAttrItem>): Node {
   const bg = node({ bg: 'plain', opacity: 16, pin: edges });

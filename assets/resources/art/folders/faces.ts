@@ -1,11 +1,11 @@
 import { type Drawing, registerPictures } from '#engine/picture';
-import { anyBeast } from '../figures/anyone';
 import { figureOf } from '../figures/cast';
+import { daemonFigures } from '../figures/daemons';
 import { boundsOf, paintQuads } from '../figures/flatten';
 import type { Member } from '../figures/member';
 import { portrait } from '../figures/portrait';
 import { type UnitKind, unitPuppet } from '../figures/units';
-import { numberIn } from './members';
+import { inTurn, numberIn } from './members';
 
 /** Portraits of heroes, monsters and spirits. */
 
@@ -31,6 +31,6 @@ const whole = (name: string) => standingFigure(unitPuppet('Hero', numberIn(name)
 
 registerPictures('System/UI/HeroIcon', face('Hero'));
 registerPictures('System/MonsterIcon', face('Monster'));
-registerPictures('System/DaemonIcon', name => portrait(anyBeast((numberIn(name) ?? 1) * 31)));
+registerPictures('System/DaemonIcon', name => portrait(inTurn(daemonFigures, name)));
 registerPictures('System/Pub/Textures/heros', whole);
 registerPictures('System/Team/Textures/heroDetail/portrait', whole);

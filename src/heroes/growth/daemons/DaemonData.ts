@@ -1,5 +1,5 @@
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import { languageRawGet } from '#framework/text/languages';
+import { languages } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { DaemonRecord } from '#items/contracts';
 import { CostManager } from '#items/loot/CostManager';
@@ -35,8 +35,8 @@ export class DaemonData extends ConsumePropData implements DaemonRecord {
     this.UpgradeStarID = row.UpgradeStarID;
     this.AttrInfos = row.AttrInfos;
     this.Expiretime = expiry;
-    if (row.NameKey) this.Name = languageRawGet(`daemon_name_${row.NameKey}`) ?? '';
-    if (row.DescKey) this.Desc = languageRawGet(`daemon_desc_${row.DescKey}`) ?? '';
+    if (row.NameKey) this.Name = languages[`daemon_name_${row.NameKey}`];
+    if (row.DescKey) this.Desc = languages[`daemon_desc_${row.DescKey}`];
     if (withCost) this.UpgradeCost = CostManager.Instance.createPropDataListWithCostListConfig(row.UpgradeCost);
   }
   override initWithLoot(loot: pb.Loot | null | undefined): void {

@@ -1,4 +1,70 @@
+import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import { DaemonDrawData } from './DaemonDrawData';
 
-/** Stand-in until daemons can be summoned. */
-export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DAEMON_DRAW_VIEW_CHANGE]: [];
+    [EventEnum.REFRESH_DAEMON_DRAW_DATA]: [];
+  }
+}
+
+/** The altar at which daemons hatch. */
+export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
+  daemonDrawData: DaemonDrawData | undefined;
+  /** For developers: no egg breaks. */
+  isJumpAnimation = false;
+  private cfgAry: readonly ConfigRow<'DaemonSummonLevel'>[] = [];
+
+  onLoginSuccess(): void {
+    this.loadConfig();
+  }
+  onGameStart(): void {}
+
+  loadConfig(): void {
+    if (!this.cfgAry.length) this.cfgAry = ConfigModule.getConfigAry('DaemonSummonLevel') ?? [];
+  }
+  updateDaemonDrawData(info: pb.DaemonSummonInfo | null): void {
+    this.loadConfig();
+    const config = this.cfgAry.find(row => row.DaemonSummonLevel === info?.SummonLevel);
+    if (info && config) (this.daemonDrawData ??= new DaemonDrawData()).init(info, config);
+  }
+
+  async getDaemonDrawInfo(): Promise<pb.GetDaemonSummonInfoRsp | undefined> {
+    const reply = await this.requestDaemonDrawInfo();
+    if (!reply?.DaemonSummonInfo) return undefined;
+    this.updateDaemonDrawData(reply.DaemonSummonInfo);
+    return reply;
+  }
+  /** The daemons are owned at once. The new state of the altar is the caller's to take, once it has shown them. */
+  async doDaemonDraw(level: number, count: number, isTicket: boolean): Promise<pb.DaemonSummonRsp | undefined> {
+    const reply = await this.requestDaemonDraw(level, count, isTicket);
+    if (!reply?.DaemonSummonInfo) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    for (let i = 0; i < count; i++) TaskCenterModule.Instance.updateDaemonDraw();
+    return reply;
+  }
+  async getDaemonScoreExchange(): Promise<void> {
+    const reply = await this.requestDaemonScoreExchange();
+    if (reply) this.updateDaemonDrawData(reply.DaemonSummonInfo);
+  }
+
+  async requestDaemonDrawInfo(): Promise<pb.GetDaemonSummonInfoRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetDaemonSummonInfoReq());
+    return this.isValidRsp(reply) ? reply : undefined;
+  }
+  async requestDaemonDraw(SummonLevel: number, DrawCount: number, IsTicket: boolean): Promise<pb.DaemonSummonRsp | undefined> {
+    const reply = await this.sendReq(new pb.DaemonSummonReq({ SummonLevel, DrawCount, IsTicket }));
+    return this.isValidRsp(reply) ? reply : undefined;
+  }
+  async requestDaemonScoreExchange(): Promise<pb.DaemonSummonScoreExchangeRsp | undefined> {
+    const reply = await this.sendReq(new pb.DaemonSummonScoreExchangeReq());
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    return reply;
+  }
+}

@@ -2,7 +2,6 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { HeroUpgradeSuccView } from '#heroes/team/detail/HeroUpgradeSuccView';
 import { HeroStarTalentAttrNode } from '#heroes/team/detail/talentRows';
-import { attributeGain } from '#kit/attributes';
 import { heroFace, powerBand } from '#kit/heroes';
 import { attach, column, row } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -10,12 +9,8 @@ import { stars } from '#kit/stars';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { celebration, starMark } from '#resources/System/Team/pieces';
+import { gainLine } from '../pieces';
 
-function gainLine(): Node {
-  const line = attributeGain({ h: 48 });
-  line.bg.opacity = 24;
-  return line.node;
-}
 function talentLine(): Node {
   const [mark, desc] = [starMark(), rich('', { size: 24, colour: 'white' })];
   const root = row({ h: 54, bg: 'bandGold', justify: 'center', gap: 10 }, [label('新天赋', { look: 'rim', colour: 'gold' }), mark, desc]);

@@ -1,0 +1,18 @@
+import { languages } from '#framework/text/languages';
+import { DaemonDeployedView } from '#heroes/growth/daemons/deployViews';
+import { button } from '#kit/buttons';
+import { popup } from '#kit/frames';
+import { row } from '#kit/node';
+import { view } from '#resources/Common/view';
+import { daemonShelf, pairing } from '../pieces';
+
+export default () => {
+  const [parts, shelf] = [pairing(), daemonShelf({ h: 300 })];
+  const cultivateBtn = button('blue', languages.daemon_cultivate_btn, { w: 230, h: 74 });
+  const frame = popup(languages.daemon_deployed_title, {}, [
+    parts.card,
+    shelf.root,
+    row({ justify: 'center', gap: 40 }, [cultivateBtn, parts.goBattleBtn]),
+  ]);
+  return view(frame, DaemonDeployedView, { ...parts, cultivateBtn, daemonListView: shelf.list });
+};

@@ -1,0 +1,40 @@
+import { languages } from '#framework/text/languages';
+import { DaemonButton } from '#heroes/growth/daemons/DaemonButton';
+import { DaemonItem, DaemonNode } from '#heroes/growth/daemons/DaemonItem';
+import { clickable } from './buttons';
+import { heroFace } from './heroes';
+import { attach, type Box, column, edges, frameOf, node, stack } from './node';
+import { label, sprite } from './show';
+import { stars } from './stars';
+
+/** A daemon's icon in its frame: `setData(daemon)`. */
+export function daemonFace(w = 96, box: Box = {}): DaemonNode {
+  const [qualityImg, icon] = [sprite(null, w), sprite(null, Math.round(w * 0.84))];
+  return attach(stack({ w, h: w, ...box }, [qualityImg, icon]), DaemonNode, { qualityImg, icon });
+}
+
+/** With stars and wearer. Only in a list does it tell how many there are. */
+export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
+  const [face, starListView] = [daemonFace(w), stars(Math.round(w * 0.2), { pin: { bottom: 2 } })];
+  const selectedNode = node({ bg: 'chosen', pin: edges, hidden: true });
+  const maskNode = stack({ w: w - 8, h: w - 8, bg: 'veil', opacity: 200, hidden: true }, [sprite('check', Math.round(w * 0.36))]);
+  const countTxt = label('', { look: 'count', size: 24, pin: { right: 10, top: 4 } });
+  const heroNode = heroFace(Math.round(w * 0.4), { pin: { left: -2, top: -2 }, hidden: true });
+  const root = stack({ name: 'DaemonItem', w, h: w }, [face, maskNode, selectedNode, starListView, countTxt, heroNode]);
+  return attach(root, DaemonItem, { face, starListView, selectedNode, maskNode, countTxt, heroNode, isShowMask, isModifyCount });
+}
+
+/** The place of a hero's daemon, with its caption: `setData(hero)`. */
+export function daemonButton(w = 112, box: Box = {}): DaemonButton {
+  const [btnIcon, daemonItem] = [sprite(null, Math.round(w * 0.42)), daemonCell(w)];
+  daemonItem.node.active = false;
+  const slot = stack({ name: 'daemonSlot', w, h: w, bg: 'slotNight' }, [btnIcon, daemonItem]);
+  const root = column({ gap: 4, ...box }, [slot, label(languages.daemon_btn_name, { look: 'rim', size: 22 })]);
+  return attach(root, DaemonButton, {
+    btn: clickable(root),
+    btnIcon,
+    daemonItem,
+    lockSpriteFrame: frameOf('lock'),
+    addSpriteFrame: frameOf('plus'),
+  });
+}

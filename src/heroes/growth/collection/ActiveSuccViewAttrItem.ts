@@ -1,0 +1,31 @@
+import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { setAttrCorrentLengthName } from '#framework/util/attributes';
+import type { pb } from '#protocol/pb';
+
+/** An attribute, and where that differs what it will be. */
+export abstract class AttrStepRow extends BaseComponent {
+  highLightBg!: Part<Node>;
+  attrNameText!: Part<Label>;
+  attrValueText!: Part<Label>;
+  additiveParent!: Part<Node>;
+  additiveAttrValueText!: Part<Label>;
+
+  protected write(index: number, type: pb.ATTR_TYPE, value: number, next: number, sign = ''): void {
+    setAttrCorrentLengthName(type, this.attrNameText);
+    this.attrValueText.string = sign + AttributeUtility.getAttrValueText(type, value);
+    this.additiveParent.active = next !== 0 && next !== value;
+    this.additiveAttrValueText.string = sign + AttributeUtility.getAttrValueText(type, next);
+    this.highLightBg.active = index % 2 === 0;
+  }
+}
+
+/** What an activation in the handbook has brought. */
+export class ActiveSuccViewAttrItem extends AttrStepRow {
+  init(_quality: number, index: number, type: pb.ATTR_TYPE, value: number, additional = 0): void {
+    this.write(index, type, value, additional, '+');
+  }
+}

@@ -1,0 +1,34 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { PNComponent } from '#framework/base/PNComponent';
+import { chunked } from '#framework/util/chunked';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { DaemonData } from './DaemonData';
+import { DaemonCultivateAttrItem, type DaemonItem } from './DaemonItem';
+import { growthOf } from './daemonRules';
+
+/** All that the windows tell of the daemon on display. */
+export class DaemonCard extends PNComponent {
+  daemonItem!: Part<DaemonItem>;
+  nameTxt!: Part<Label>;
+  descTxt?: Part<Label>;
+  /** Its animations bear the numbers of the daemons' pictures. */
+  figure?: Part<SkeletonPlayer>;
+  attrContainer!: Part<Node>;
+  attrPrefab!: Part<RowTemplate>;
+  /** Attributes in a row. */
+  abreast = 2;
+  private rows: ReusedRows<DaemonCultivateAttrItem> | undefined;
+
+  show(daemon: DaemonData, next?: DaemonData): void {
+    this.nameTxt.string = daemon.Name;
+    if (this.descTxt) this.descTxt.string = daemon.Desc;
+    this.daemonItem.onBindItem(0, daemon);
+    this.figure?.setAnimation(0, String(daemon.getResID()), true);
+    this.rows ??= new ReusedRows(this.attrContainer, this.attrPrefab, DaemonCultivateAttrItem);
+    this.rows.fill(chunked(growthOf(daemon, next), this.abreast), (row, attributes, index) => row.setData(index, attributes));
+  }
+}

@@ -1,0 +1,41 @@
+import { BaseData } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import type { pb } from '#protocol/pb';
+
+/** What one button offers. The costs are those of a single egg. */
+export interface DaemonDrawCostData {
+  readonly DrawNum: number;
+  readonly SummonCost: readonly pb.Cost[];
+  readonly SummonInsteadCost: readonly pb.Cost[];
+}
+
+/** How the altar stands. */
+export class DaemonDrawData extends BaseData {
+  SummonLevel = 0;
+  /** Of a level above the first. */
+  EndTime = 0;
+  Score = 0;
+  LimitScore = 0;
+  TicketInfo: readonly pb.PropInfo[] = [];
+  Reward: readonly pb.Loot[] = [];
+  SummonCost: readonly pb.Cost[] = [];
+  SummonInsteadCost: readonly pb.Cost[] = [];
+  SummonCount: readonly number[] = [];
+  DrawCostList: readonly DaemonDrawCostData[] = [];
+
+  init(info: pb.DaemonSummonInfo, config: ConfigRow<'DaemonSummonLevel'>): void {
+    this.SummonLevel = info.SummonLevel;
+    this.EndTime = info.EndTime;
+    this.Score = info.Score;
+    this.LimitScore = info.LimitScore;
+    this.TicketInfo = info.TicketList;
+    this.initWithConfig(config);
+  }
+  initWithConfig({ PreviewLoots, SummonCost, SummonInsteadCost, OpenSummonCount }: ConfigRow<'DaemonSummonLevel'>): void {
+    this.Reward = PreviewLoots;
+    this.SummonCost = SummonCost;
+    this.SummonInsteadCost = SummonInsteadCost;
+    this.SummonCount = OpenSummonCount;
+    this.DrawCostList = OpenSummonCount.map(DrawNum => ({ DrawNum, SummonCost, SummonInsteadCost }));
+  }
+}

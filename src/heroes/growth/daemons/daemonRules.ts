@@ -1,0 +1,65 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { HeroData } from '#heroes/team/HeroData';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { PropConfigManager } from '#items/records/PropConfigManager';
+import type { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
+import type { DaemonData } from './DaemonData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DAEMON_DEPLOYED]: [worn: DaemonData];
+    [EventEnum.DAEMON_UPGRADE_STAR]: [raised: DaemonData];
+  }
+}
+
+export interface AttrGrowth {
+  readonly type: pb.ATTR_TYPE;
+  readonly value: number;
+  readonly increase: number;
+}
+
+export const nextStarOf = (daemon: DaemonData): DaemonData | undefined => TeamModule.Instance.getDaemonDataByID(daemon.UpgradeStarID);
+
+/** Its attributes, then those that only `next` has. */
+export function growthOf(daemon: DaemonData, next?: DaemonData): AttrGrowth[] {
+  const merged = new Map(daemon.AttrInfos.map(({ AttrType, Value }) => [AttrType, { type: AttrType, value: Value, increase: 0 }]));
+  for (const { AttrType, Value } of next?.AttrInfos ?? []) {
+    const value = merged.get(AttrType)?.value ?? 0;
+    merged.set(AttrType, { type: AttrType, value, increase: Value - value });
+  }
+  return [...merged.values()];
+}
+
+/** How many of an item can be spent on the daemon, which is not its own material. */
+export function materialFor(daemon: DaemonData, id: number): number {
+  return TeamModule.Instance.getDaemonNum(id) - Number(!daemon.heroData && id === daemon.DaemonID);
+}
+export function canPayStarUp(daemon: DaemonData): boolean {
+  return daemon.UpgradeCost.every(cost => materialFor(daemon, cost.getPropID()) >= cost.getPropCount());
+}
+/** By the team's level and the whole collection. */
+export function meetsStarUpConditions(daemon: DaemonData): boolean {
+  const config = PropConfigManager.Instance.getDaemonConfigWithId(daemon.DaemonID);
+  const { daemonList, TeamLevel } = TeamModule.Instance.Data;
+  if (!config || TeamLevel.Value < config.UpgradeStarTeamLevel) return false;
+  return config.UpgradeStarDaemonPropConditions.every(({ Num, Quality, Star }) => {
+    const fitting = daemonList.filter(held => held.getQuailty() >= Quality && held.Star >= Star);
+    return fitting.reduce((sum, held) => sum + held.getPropCount(), 0) >= Num;
+  });
+}
+
+/** Whoever wore the daemon gets the hero's former one. Gives its entry in the list, or nothing when the server didn't agree. */
+export async function deployDaemon(hero: HeroData, { DaemonID, heroData: wearer }: DaemonData): Promise<DaemonData | undefined> {
+  const team = TeamModule.Instance;
+  const former = hero.DaemonID;
+  if (!(await team.equipDaemon(DaemonID, hero.UnitID, wearer?.UnitID))) return undefined;
+  if (wearer) wearer.DaemonID = former;
+  hero.DaemonID = DaemonID;
+  team.relistWornDaemons();
+  TaskCenterModule.Instance.updateDeployDaemon();
+  const worn = team.getDaemonData(DaemonID, hero.UnitID);
+  if (worn) EventManager.Instance.emit(EventEnum.DAEMON_DEPLOYED, worn);
+  return worn;
+}

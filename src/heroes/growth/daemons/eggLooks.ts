@@ -1,0 +1,9 @@
+/** By summon level, from 1: the colour of its title and the animations of its egg. */
+export const eggLooks = [
+  { colour: 0xffffff, appear: 'Lan_appear', draw: 'Lan_Boom', leave: 'Lan_disappear', idle: 'Lan_idle' },
+  { colour: 0xfae02a, appear: 'Jin_appear', draw: 'Jin_boom', leave: 'Jin_disappar', idle: 'Jin_idle' },
+  { colour: 0xec4c48, appear: 'Zi_appear', draw: 'Zi_Boom', leave: 'Zi_disappear', idle: 'Zi_idle' },
+] as const;
+export type EggLook = (typeof eggLooks)[number];
+
+export const eggLookOf = (level: number): EggLook => eggLooks[level - 1] ?? eggLooks[0];

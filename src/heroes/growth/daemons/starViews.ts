@@ -1,0 +1,137 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { setNodeGray } from '#framework/util/looks';
+import { TeamModule } from '#heroes/team/TeamModule';
+import type { HeroNode } from '#heroes/team/widgets/HeroNode';
+import { CommonGetWayModule } from '#items/getWays/CommonGetWayModule';
+import type { RewardStrip } from '#items/widget/RewardStrip';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import type { DaemonCard } from './DaemonCard';
+import type { DaemonData } from './DaemonData';
+import { canPayStarUp, materialFor, meetsStarUpConditions, nextStarOf } from './daemonRules';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    DaemonCultivateView: DaemonCultivateView;
+    DaemonWearView: DaemonWearView;
+  }
+}
+
+/** All daemons, one of them on display with the price of its next star. */
+abstract class BaseDaemonStarView extends BaseUIComponent {
+  card!: Part<DaemonCard>;
+  daemonListView!: Part<CommonListView<DaemonData>>;
+  costStrip!: Part<RewardStrip>;
+  upgradeBtn!: Part<BaseButton>;
+  protected daemon: DaemonData | undefined;
+
+  protected abstract mayRise(daemon: DaemonData): boolean;
+
+  override onLoad(): void {
+    this.daemonListView.setParentView(this);
+    this.upgradeBtn.addClick(onePress(() => this.daemon && this.upgrade(this.daemon)));
+  }
+  onSelectItemHandle(_cell: unknown, index: number): void {
+    const daemon = this.daemonListView.getDataByIndex(index);
+    if (daemon) this.showDaemon(daemon);
+  }
+
+  protected showList(selected?: DaemonData): void {
+    const { daemonList } = TeamModule.Instance.Data;
+    this.daemonListView.setDataSource(daemonList);
+    const index = Math.max(0, selected ? daemonList.indexOf(selected) : 0);
+    this.daemonListView.selectedId = index;
+    this.daemonListView.scrollTo(index, 0, 'auto');
+  }
+  protected showDaemon(daemon: DaemonData): void {
+    this.daemon = daemon;
+    this.card.show(daemon, nextStarOf(daemon));
+    const costs = daemon.UpgradeCost.filter(cost => cost.getPropType() !== pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP);
+    this.costStrip.show(costs, {
+      disableCountNum: true,
+      each: (view, cost) => void view.setNumSilder(materialFor(daemon, cost.getPropID()), cost.getPropCount()),
+    });
+    setNodeGray(this.upgradeBtn.node, !canPayStarUp(daemon));
+  }
+
+  private async upgrade(daemon: DaemonData): Promise<void> {
+    if (!canPayStarUp(daemon)) {
+      tell(languages.common_tip_not_enough);
+      return CommonGetWayModule.Instance.showGetWayByBasePropData(daemon);
+    }
+    if (!this.mayRise(daemon)) return tell(languages.daemon_reach_max_star_level);
+    const [team, wearerID] = [TeamModule.Instance, daemon.heroData?.UnitID ?? 0];
+    if (!(await team.upgradeDaemonStar(daemon.DaemonID, wearerID))) return tell(languages.daemon_upgrade_fail);
+    const raised = team.getDaemonData(daemon.UpgradeStarID, wearerID);
+    if (!raised) return this.logger.error(`can't find daemonUpgradeID:${daemon.UpgradeStarID},heroUnitID:${wearerID}`);
+    raised.Expiretime ||= daemon.Expiretime;
+    await GameViewCtrl.Instance.showDaemonUpgradeSuccView(daemon, raised, () => {
+      EventManager.Instance.emit(EventEnum.DAEMON_UPGRADE_STAR, raised);
+      if (this.isValid) this.showList(raised);
+    });
+  }
+}
+
+/** Reached from a hero's window. It tests every rule before it asks the server. */
+export class DaemonCultivateView extends BaseDaemonStarView {
+  upgradeNode!: Part<Node>;
+  maxTipNode!: Part<Node>;
+
+  override onShow(): void {
+    this.showList();
+  }
+  protected mayRise(daemon: DaemonData): boolean {
+    return !!nextStarOf(daemon) && meetsStarUpConditions(daemon);
+  }
+  protected override showDaemon(daemon: DaemonData): void {
+    super.showDaemon(daemon);
+    this.upgradeNode.active = this.mayRise(daemon);
+    this.maxTipNode.active = !this.upgradeNode.active;
+  }
+}
+
+/** The daemons' own screen, reached from the menu. */
+export class DaemonWearView extends BaseDaemonStarView {
+  wearBtn!: Part<BaseButton>;
+  tipsTxt!: Part<Label>;
+  heroNode!: Part<HeroNode>;
+  /** All that needs a daemon, and what stands there without one. */
+  filledNodes!: Part<readonly Node[]>;
+  emptyNode!: Part<Node>;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.wearBtn.addClick(() => {
+      if (!this.daemon) return;
+      void GameViewCtrl.Instance.showDaemonWearHeroView(this.daemon);
+      this.close();
+    });
+  }
+  override async onShow(): Promise<void> {
+    await TeamModule.Instance.getDaemonInfo();
+    if (!this.isValid) return;
+    this.emptyNode.active = TeamModule.Instance.Data.daemonList.length === 0;
+    for (const node of this.filledNodes) node.active = !this.emptyNode.active;
+    this.showList();
+  }
+  protected mayRise(daemon: DaemonData): boolean {
+    return daemon.UpgradeStarID !== 0;
+  }
+  protected override showDaemon(daemon: DaemonData): void {
+    super.showDaemon(daemon);
+    const wearer = daemon.heroData;
+    this.tipsTxt.string = wearer ? languages.daemon_cultivate_tips2 : languages.daemon_cultivate_tips1;
+    this.heroNode.node.active = !!wearer;
+    if (wearer) this.heroNode.setData(wearer);
+  }
+}

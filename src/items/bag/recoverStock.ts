@@ -1,0 +1,30 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { Utility } from '#framework/util/Utility';
+import { PropModule } from '#items/props/PropModule';
+import { GameNetService } from '#net/GameNetService';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { BagModule } from './BagModule';
+
+const SECONDS_TO_RECONNECT = 5;
+
+/** After a paid request that failed: the server may have taken the price all the same, so the stock is read anew. */
+export async function recoverStock(): Promise<void> {
+  tell(languages.common_net_error);
+  const net = GameNetService.Instance;
+  for (let pass = 0; pass < SECONDS_TO_RECONNECT && !net.isOpen(); pass++) {
+    if (pass === 0) void net.connect();
+    await Utility.waitSeconds(1);
+  }
+  const records = PropModule.Instance.getConsumePropDataMap();
+  const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
+  BagModule.Instance.clearDataMap(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
+  await BagModule.Instance.getDataByType(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
+  // The bag takes its page quietly, and the counters on screen would keep their numbers.
+  for (const [id, record] of records) {
+    const change = record.getPropCount() - (before.get(id) ?? 0);
+    if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
+  }
+}

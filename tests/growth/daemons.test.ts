@@ -1,0 +1,215 @@
+import { afterEach, expect, it } from 'vitest';
+import { chance, pick } from '#art/brush/chance';
+import { daemonID, daemons, summonLevels } from '#content/growth/daemons';
+import { heroes, tasks } from '#content/world';
+import { Privileges } from '#peer/handlers/privileges';
+import { skipTo } from '#peer/handlers/tasks';
+import { Altar, WornDaemons } from '#peer/rules/Daemons';
+import { teamPower } from '#peer/rules/heroInfos';
+import { rows } from '#peer/tables';
+import { pb } from '#protocol/pb';
+import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
+import { endGame, Game } from '#tests/play/Game';
+import { closeRewards } from '#tests/shop/play';
+import { openFromMore } from '#tests/social/play';
+import { enterTown } from '#tests/world/tour';
+
+afterEach(endGame);
+
+const { knight, mage, rogue } = heroes;
+const { PROP_ID_DAEMON_SUMMON_TICKET_BLUE: TICKET, PROP_ID_GEM } = pb.PROP_ID;
+const [fox, bat] = [daemonID(daemons.emberFox), daemonID(daemons.duskBat)];
+
+const listOf = (game: Game) =>
+  teamOf(game)
+    .Data.daemonList.map(one => [one.DaemonID, one.heroData?.UnitID ?? 0, one.getPropCount()])
+    .sort();
+const heldOnPeer = ({ player }: Game): number => rows('DaemonConfig').reduce((sum, { DaemonID }) => sum + player.count(DaemonID), 0);
+
+/** What the client has worked out by itself is what a fresh fetch gives. */
+async function expectListInStep(game: Game): Promise<void> {
+  const own = listOf(game);
+  await game.finish(teamOf(game).getDaemonInfo());
+  expect(own).toEqual(listOf(game));
+  const worn = teamOf(game).Data.OwnHeroAry.flatMap(hero => (hero.DaemonID ? [[hero.UnitID, hero.DaemonID] as const] : []));
+  expect(new Map(worn)).toEqual(game.player.part(WornDaemons).byHero);
+  expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
+}
+
+async function openAltar(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
+  const game = await Game.enter(entry);
+  await enterTown(game);
+  await game.tap('shouhulingbtn');
+  await game.read('召唤10次');
+  await game.run(1);
+  return game;
+}
+async function takeEggs(game: Game): Promise<void> {
+  await closeRewards(game);
+  await game.run(1);
+}
+async function choose(game: Game, id: number, wearerID = 0): Promise<void> {
+  const { DaemonItem } = await import('#heroes/growth/daemons/DaemonItem');
+  const cells = game.shown(DaemonItem).filter(cell => cell.list);
+  const index = teamOf(game).Data.daemonList.indexOf(teamOf(game).getDaemonData(id, wearerID)!);
+  await game.tap(cells.at(-1)!.list!.getNode(index)!);
+}
+
+it('draws one and ten, pays once for presses on both buttons, and exchanges the points', async () => {
+  const game = await openAltar();
+  const held = heldOnPeer(game);
+  await game.tap('rewardBtn');
+  await game.tap('detailBtn');
+  await game.tap('helpBtn');
+  await game.read('75%');
+  await game.close();
+  await game.tap('召唤10次');
+  await game.tap('召唤1次');
+  await takeEggs(game);
+  expect([stockOf(game, TICKET), game.player.count(TICKET), heldOnPeer(game)]).toEqual([40, 40, held + 10]);
+  await game.read('1020/1000');
+  await game.tap('rewardBtn');
+  await takeEggs(game);
+  await game.read('20/1000');
+  await game.tap('召唤1次');
+  await takeEggs(game);
+  expect(heldOnPeer(game)).toBe(held + 12);
+  for (const { DaemonID } of rows('DaemonConfig')) expect(stockOf(game, DaemonID)).toBe(game.player.count(DaemonID));
+});
+
+it('takes gems for missing tickets, less with the privilege, and shows the ways when those are short too', async () => {
+  const game = await openAltar({
+    before(player) {
+      for (const { ticket } of summonLevels) setStock(player, ticket, 0);
+      setStock(player, PROP_ID_GEM, 850);
+      const items = [{ PrivilegeType: pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_DEAMON_BATCH_RECRUIT_REDUCE, Value: 8000 }];
+      player.part(Privileges).bySource.set('test', { items });
+    },
+  });
+  for (const text of ['8折', 'X800', 'X1000', 'X100']) await game.read(text);
+  await game.tap('召唤10次');
+  await takeEggs(game);
+  expect(stockOf(game, PROP_ID_GEM)).toBe(50);
+  await game.tap('召唤10次');
+  await game.until(() => game.isOpen('CommonGetWayView'));
+});
+
+it('lets a higher level run out while the altar is open', async () => {
+  const game = await openAltar({ before: player => Object.assign(player.part(Altar), { level: 2, endTime: player.now + 60 }) });
+  await game.read('高级召唤');
+  await game.read('限时开启');
+  await game.read('普通召唤', 70);
+  expect(game.sees('限时开启')).toBe(false);
+});
+
+it('keeps what was drawn when the altar is left while the egg breaks', async () => {
+  const game = await openAltar();
+  await game.tap('召唤10次');
+  await game.close();
+  await game.run(3);
+  expect(game.sees('恭喜获得')).toBe(false);
+  for (const id of [TICKET, ...rows('DaemonConfig').map(row => row.DaemonID)]) expect(stockOf(game, id)).toBe(game.player.count(id));
+  await openFromMore(game, '守护灵');
+  await game.read('升星');
+});
+
+it.each([
+  ['a lost reply', { loseReply: true }],
+  ['a cut socket', { loseReply: true, drop: true }],
+])('after %s nothing is sent again, the tickets are read anew and the button works', async (_, rule) => {
+  const game = await openAltar();
+  const held = heldOnPeer(game);
+  game.peer.controls.on(pb.DaemonSummonReq, rule);
+  await game.tap('召唤1次');
+  await game.run(40);
+  expect([stockOf(game, TICKET), heldOnPeer(game)]).toEqual([49, held + 1]);
+  await game.read('49');
+  await game.tap('召唤1次');
+  await takeEggs(game);
+  expect(heldOnPeer(game)).toBe(held + 2);
+});
+
+it('lets a newcomer hatch the egg of his story task', async () => {
+  const game = await Game.enter({
+    as: 'new',
+    before(player) {
+      skipTo(player, tasks.drawDaemon);
+      setStock(player, TICKET, 1);
+    },
+  });
+  await game.open('DaemonDrawView');
+  await game.run(1);
+  await game.tap('召唤1次');
+  await takeEggs(game);
+  await game.tap('前往佩戴');
+  await game.tap(knight.name);
+  await game.tap('goBattleBtn');
+  await game.run(1);
+  await expectListInStep(game);
+  expect(recordOf(game, knight).DaemonID).not.toBe(0);
+  while (!game.all('更多').length || game.isOpen('DaemonDrawView')) await game.close();
+  await game.tap('MainTaskView/召唤一只守护灵');
+  await game.until(() => game.client.services.MainTaskModule.getCurMainTaskID() > tasks.drawDaemon.id);
+});
+
+it('puts a daemon on one hero, moves it to another and raises it there', async () => {
+  const game = await Game.enter();
+  const bare = recordOf(game, knight).PowerVal;
+  const wear = async (wearerID: number, hero: { name: string }) => {
+    await choose(game, fox, wearerID);
+    await game.tap('wearBtn');
+    await game.tap(hero.name);
+    await game.tap('goBattleBtn');
+  };
+  await openFromMore(game, '守护灵');
+  await wear(0, knight);
+  await game.run(1);
+  expect(recordOf(game, knight).PowerVal).toBeGreaterThan(bare);
+  await wear(knight.id, mage);
+  await game.tap('confirmBtn');
+  await game.run(1);
+  expect([recordOf(game, knight).PowerVal, recordOf(game, mage).DaemonID]).toEqual([bare, fox]);
+
+  await choose(game, fox, mage.id);
+  game.peer.controls.on(pb.DaemonUpgradeStarReq, { delay: 2000 });
+  await game.tap('upgradeBtn');
+  await game.tap('upgradeBtn');
+  await game.read('54.00');
+  await game.run(1);
+  await game.tapBeside();
+  expect([recordOf(game, mage).DaemonID, game.player.count(fox)]).toEqual([fox + 1, 1]);
+  await expectListInStep(game);
+});
+
+it("raises a copy from the bag, which isn't its own material", async () => {
+  const game = await Game.enter({ before: player => setStock(player, bat, 2) });
+  await game.finish(teamOf(game).getDaemonInfo());
+  await game.open('DaemonDeployedView', recordOf(game, knight), teamOf(game).Data.daemonList[0]);
+  await game.tap('cultivateBtn');
+  await game.run(1);
+  await choose(game, bat);
+  await game.read('1/1');
+  await game.tap('upgradeBtn');
+  await game.run(2);
+  await game.tapBeside();
+  await game.read('0/2');
+  await expectListInStep(game);
+  expect([game.player.count(bat), game.player.count(bat + 1)]).toEqual([0, 1]);
+  await choose(game, daemonID(daemons.cloudLamb));
+  await game.tap('upgradeBtn');
+  await game.until(() => game.isOpen('CommonGetWayView'));
+});
+
+it('stays in step through a seeded run of wearing, swapping and raising', async () => {
+  const game = await Game.enter({ before: player => [fox, bat].map(id => setStock(player, id, 14)) });
+  const { deployDaemon, canPayStarUp, meetsStarUpConditions } = await import('#heroes/growth/daemons/daemonRules');
+  const [team, random] = [teamOf(game), chance(7)];
+  await game.finish(team.getDaemonInfo());
+  for (let step = 0; step < 40; step++) {
+    const daemon = pick(team.Data.daemonList, random);
+    if (random() < 0.4 && daemon.UpgradeStarID && canPayStarUp(daemon) && meetsStarUpConditions(daemon))
+      expect(await game.finish(team.upgradeDaemonStar(daemon.DaemonID, daemon.heroData?.UnitID))).toBe(true);
+    else expect(await game.finish(deployDaemon(recordOf(game, pick([knight, mage, rogue, heroes.miner], random)), daemon))).toBeDefined();
+    await expectListInStep(game);
+  }
+});
