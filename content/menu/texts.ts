@@ -10,6 +10,7 @@ export default {
     rank: '排行',
     setting: '设置',
     bag: '背包',
+    daemon: '守护灵',
     email: '邮件',
     shop: '商店',
     welfare: '福利',

@@ -93,7 +93,7 @@ describe('the menu', () => {
     const panel = GameUIManager.Instance.getUIComponent(
       [...GameUIManager.Instance.showingViews.values()].find(f => f.name === 'MoreMenuIconPanelView'),
     ) as unknown as { content: Parameters<typeof names>[0]; close(): void };
-    expect(names(panel.content)).toEqual(['邮件', '排行', '背包', '设置']);
+    expect(names(panel.content)).toEqual(['邮件', '排行', '背包', '守护灵', '设置']);
     expect([moreNode!.opacity, moreBtn!.interactable]).toEqual([0, false]);
     panel.close();
     await pass(0.3);
@@ -206,6 +206,6 @@ describe('the entry of an activity', () => {
     const { Data } = MenuModule.Instance;
     MenuItemDataFactory.Instance.createConstMenuItemDataByPage(MenuPageEnum.MAIN);
     expect(Data.getPageMenu(MenuPageEnum.MAIN)).toBe(Data.getPageMenu(MenuPageEnum.MAIN));
-    expect(Data.getPageMenu(MenuPageEnum.MAIN)).toHaveLength(23);
+    expect(Data.getPageMenu(MenuPageEnum.MAIN)).toHaveLength(24);
   });
 });
