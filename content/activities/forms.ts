@@ -9,28 +9,4 @@ export default {
     ActivityOfficialGuideView: popup,
   }),
   ...forms('Activity/ActivityRank/Prefabs', { ActivityRankMainView: page, RushRankView: page }),
-  ...forms('Activity/ActivityDragonBoat/Prefabs', {
-    DragonBoatFestivalLotteryView: page,
-    DragonBoatFloorRewardPreviewView: popup,
-  }),
-  ...forms('Activity/ActivityEnergyForest/Prefabs', {
-    EnergyForestLotteryView: page,
-    EnergyForestLotteryCustomSelectView: popup,
-    EnergyForestLotteryRewardRecordView: popup,
-  }),
-  ...forms('Activity/MagicLottery/Prefabs', {
-    ActivityMagicLotteryView: page,
-    ActivityMagicLotteryPreview: popup,
-    ActivityMagicLotterySelfPreview: popup,
-  }),
-  ...forms('Activity/CrazyLottery/Prefabs', { CrazyLotteryView: page, CrazyLotteryRewardGetView: popup }),
-  ...forms('Activity/LuckyTurnTable/Prefabs', { ActivityLuckyTurnTableView: page }),
-  ...forms('Activity/QiXi/Prefabs', {
-    ActivityQiXiView: page,
-    ActivityQiXiRankView: popup,
-    ActivityQiXiLeaderView: popup,
-    ActivityQiXiBonusPreview: popup,
-    ActivityQiXiAutoLeaderView: popup,
-    ActivityQiXiRankTopOneChangeView: popup,
-  }),
 };

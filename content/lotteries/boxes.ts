@@ -1,0 +1,25 @@
+import { heroes } from '#content/world';
+import { type Prize, prize } from './prizes';
+
+const { gems, coins, redOre, starStones, awakeStones, refineStones, dust, recruits, heroChests, supplyChests, clips } = prize;
+
+const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
+  const places = [...plan.replaceAll(' ', '')].flatMap((sign, index) => (sign === 'x' ? [index] : []));
+  // One box holds the key; the others take the kinds in turn.
+  return { places, key, boxes: places.slice(1).map((_, i) => kinds[i % kinds.length]) };
+};
+
+/** The board of each floor, row by row. */
+export const boxFloors = [
+  floor('.xx. xxxx xxxx .xx.', recruits(5), coins(3000), redOre(40), gems(40), starStones(5), dust(20)),
+  floor('x..x .xx. .xx. x..x', clips(heroes.berserker, 5), coins(4000), gems(50), refineStones(20), supplyChests(1)),
+  floor('xxxx x..x x..x xxxx', heroChests(1), coins(5000), redOre(60), recruits(1), starStones(8), awakeStones(2)),
+  floor('xxxx xxxx xxxx xxxx', clips(heroes.dragonKing, 5), coins(6000), gems(80), recruits(2), refineStones(30), awakeStones(3)),
+];
+
+/** For reaching a floor, once. */
+export const floorChests = [
+  { Floor: 2, Rewards: [gems(200), recruits(2)] },
+  { Floor: 3, Rewards: [gems(400), awakeStones(10)] },
+  { Floor: 4, Rewards: [clips(heroes.dragonKing, 10), gems(600)] },
+];

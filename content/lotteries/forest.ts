@@ -1,0 +1,29 @@
+import { heroes } from '#content/world';
+import { prize } from './prizes';
+
+const { gems, coins, ore, redOre, starStones, awakeStones, luckyStones, refineStones, dust, recruits, heroChests, clips } = prize;
+
+export const FOREST_ROUNDS = 12;
+
+/** The floors below the crown, the lowest first. The first prize of each leads on; it changes its place from round to round. */
+export const forestFloors = [
+  [recruits(2), coins(3000), ore(100), dust(20), gems(30)],
+  [starStones(15), coins(6000), redOre(60), refineStones(25)],
+  [awakeStones(6), gems(100), recruits(2)],
+];
+
+export const forestCandidates = [
+  { Loot: [clips(heroes.stormSage, 10)], UnlockRound: 1, TotalDrawnTimes: 1 },
+  { Loot: [recruits(15)], UnlockRound: 1, TotalDrawnTimes: 4 },
+  { Loot: [heroChests(2)], UnlockRound: 1, TotalDrawnTimes: 4 },
+  { Loot: [luckyStones(10)], UnlockRound: 2, TotalDrawnTimes: 4 },
+  { Loot: [gems(1500)], UnlockRound: 3, TotalDrawnTimes: 2 },
+  { Loot: [clips(heroes.moonGoddess, 10)], UnlockRound: 5, TotalDrawnTimes: 2 },
+];
+
+export const forestStages = [
+  { StageID: 1, Round: 2, Loot: [gems(200), recruits(2)] },
+  { StageID: 2, Round: 4, Loot: [gems(400), awakeStones(10)] },
+  { StageID: 3, Round: 7, Loot: [heroChests(2), luckyStones(5)] },
+  { StageID: 4, Round: 10, Loot: [clips(heroes.moonGoddess, 10)] },
+];

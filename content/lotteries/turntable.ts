@@ -1,0 +1,24 @@
+import { heroes } from '#content/world';
+import { pb } from '#protocol/pb';
+import { type Prize, prize } from './prizes';
+
+const { TURNTABLE_REWARD_TYPE_SMALL: small, TURNTABLE_REWARD_TYPE_BIG: big } = pb.TURNTABLE_REWARD_TYPE;
+const { gems, coins, redOre, starStones, refineStones, recruits, heroChests, luckyStones, clips } = prize;
+
+const slot = (Type: pb.TURNTABLE_REWARD_TYPE, Index: number, loot: Prize, Inventory = 1) => ({ Type, Index, Inventory, Loots: [loot] });
+
+/** A full wheel. The small slots stand in their order, as the client expects. */
+export const turntableSlots = [
+  slot(small, 1, coins(5000), 4),
+  slot(small, 2, recruits(2), 2),
+  slot(small, 3, redOre(60), 3),
+  slot(small, 4, gems(80), 3),
+  slot(small, 5, starStones(8), 3),
+  slot(small, 6, refineStones(30), 3),
+  slot(big, 1, heroChests(1)),
+  slot(big, 3, clips(heroes.berserker, 10)),
+  slot(big, 5, luckyStones(5)),
+];
+
+/** For emptying it. */
+export const allClear = [gems(500), recruits(5)];

@@ -1,0 +1,94 @@
+import { lotteries } from '#content/lotteries/prizes';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import { boast, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { vipLevelOf } from '../rules/vip';
+import { row, rows } from '../tables';
+import { adInfo, takeVideo } from './platform';
+
+const { MAGIC_EGG_RED: red, MAGIC_EGG_ORANGE: orange, MAGIC_EGG_BLUE: blue } = pb.MAGIC_EGG_QUALITY;
+const { AD_SCENE_MAGIC_CAPSULE_REFRESH: adScene } = pb.AD_SCENE;
+
+const game = lotteries.capsules;
+const qualities = [red, orange, orange, blue, blue, blue];
+const RED_WEIGHT = 0.4;
+/** Seconds after which a set is renewed by itself. */
+const SET_LASTS = 12 * 3600;
+
+class CapsuleSet {
+  capsules: pb.MagicCapsuleInfo[] = [];
+  isRefreshFree = true;
+  renewsAt = 0;
+}
+
+const settings = () => row('MagicCapsule', { ActivityID: game.type });
+const poolOf = (Quality: pb.MAGIC_EGG_QUALITY) => row('MagicCapsuleReward', { ActivityID: game.type, Quality }).Loots;
+
+function deal(player: Player, set: CapsuleSet): void {
+  const shuffled = qualities.map(Quality => ({ Quality, place: roll(player, game) })).sort((a, b) => a.place - b.place);
+  set.capsules = shuffled.map(({ Quality }, i) => {
+    const pool = poolOf(Quality);
+    return new pb.MagicCapsuleInfo({ Index: i + 1, Quality, Loots: [{ ...pool[Math.floor(roll(player, game) * pool.length)] }] });
+  });
+}
+function renew(player: Player, set: CapsuleSet): void {
+  deal(player, set);
+  set.renewsAt = player.now + SET_LASTS;
+}
+
+function setOf(player: Player): CapsuleSet {
+  const set = player.part(CapsuleSet, runOf(player, game).ScheduleID);
+  if (set.renewsAt <= player.now) renew(player, set);
+  return set;
+}
+const describe = (set: CapsuleSet) => ({
+  MagicCapsuleInfos: set.capsules,
+  NextRefreshFree: set.isRefreshFree,
+  RefreshCDTime: set.renewsAt,
+});
+
+export default (handlers: Handlers): void => {
+  enterLottery(handlers, game);
+
+  // The client only ever clears this dot.
+  handlers.onLogin((_, player) => {
+    const canDraw = player.activities.find({ ActivityType: game.type }) && player.count(game.ticket) > 0;
+    player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY, canDraw ? 1 : 0);
+  });
+
+  handlers.on(pb.GetMagicCapsuleInfoReq, (_, { player }) => {
+    boast(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE, poolOf(red));
+    return describe(setOf(player));
+  });
+  handlers.on(pb.RefreshMagicCapsuleInfoReq, ({ IsAD }, { player }) => {
+    const set = setOf(player);
+    const Rewards = IsAD || set.isRefreshFree ? [] : [player.pay(settings().ResetRefreshCostLoot)];
+    if (IsAD) ensure(takeVideo(player, adScene), pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION);
+    else set.isRefreshFree = false;
+    renew(player, set);
+    return { ...describe(set), Rewards, AdInfo: adInfo(player, adScene) };
+  });
+  handlers.on(pb.MagicCapsuleLotteryReq, ({ IsAllDraw }, { player }) => {
+    const set = setOf(player);
+    ensure(!IsAllDraw || vipLevelOf(player) >= settings().TenHitVIPLevel);
+    const prices = rows('MagicCapsuleCost').slice(-set.capsules.length);
+    const weights = set.capsules.map(({ Quality }) => (Quality === red ? RED_WEIGHT : 1));
+    const drawn = IsAllDraw ? set.capsules.splice(0) : set.capsules.splice(drawIndex(player, game, weights), 1);
+    const tickets = drawn.reduce((sum, _, i) => sum + prices[i].Loots[0].Value, 0);
+    if (drawn.some(({ Quality }) => Quality === red)) set.isRefreshFree = true;
+    if (!set.capsules.length) deal(player, set);
+    return {
+      GetMagicCapsuleInfos: drawn,
+      LeftMagicCapsuleInfos: set.capsules,
+      NextRefreshFree: set.isRefreshFree,
+      Rewards: settleDraw(
+        player,
+        game,
+        tickets,
+        drawn.flatMap(({ Loots }) => Loots),
+      ),
+    };
+  });
+};

@@ -1,0 +1,64 @@
+import { lotteries } from '#content/lotteries/prizes';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import { drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { rows } from '../tables';
+
+const game = lotteries.tower;
+const moves = [-2, -1, 1, 2, 3];
+const weights = [3, 4, 4, 2, 1];
+const risingOnly = weights.map((weight, i) => (moves[i] > 0 ? weight : 0));
+/** Among so many paid plays one rises. */
+const GUARANTEE = 3;
+
+class CrazyClimb {
+  round = 1;
+  floor = 0;
+  guarantee = GUARANTEE;
+  isRoundEnd = false;
+}
+const climbOf = (player: Player) => player.part(CrazyClimb, runOf(player, game).ScheduleID);
+
+/** From the bottom up. */
+const floorsOf = ({ round }: CrazyClimb) =>
+  rows('CrazyLottery').filter(({ RoundRange }) => RoundRange && RoundRange.Min <= round && round <= RoundRange.Max);
+
+const describe = (climb: CrazyClimb) => ({
+  CurRound: climb.round,
+  CurFloor: climb.floor,
+  CanFreePlay: floorsOf(climb)[climb.floor].CanFreePlay,
+  GuranteeTimes: climb.guarantee,
+  IsRoundEnd: climb.isRoundEnd,
+});
+
+export default (handlers: Handlers): void => {
+  enterLottery(handlers, game);
+
+  handlers.on(pb.GetCrazyLotteryInfoReq, (_, { player }) => ({ RoundInfo: describe(climbOf(player)) }));
+  handlers.on(pb.CrazyLotteryPlayReq, ({ IsFreePlay }, { player }) => {
+    const climb = climbOf(player);
+    const floors = floorsOf(climb);
+    const { CanFreePlay, ProtectPlayCosts } = floors[climb.floor];
+    ensure(!climb.isRoundEnd && (CanFreePlay || !IsFreePlay));
+    const CostRewards = IsFreePlay ? [] : settleDraw(player, game, ProtectPlayCosts[0].Value, []);
+    const mustRise = climb.floor === 0 || (!IsFreePlay && climb.guarantee === 1);
+    const DeltaFloor = moves[drawIndex(player, game, mustRise ? risingOnly : weights)];
+    if (!IsFreePlay) climb.guarantee = DeltaFloor > 0 ? GUARANTEE : climb.guarantee - 1;
+    if (IsFreePlay || DeltaFloor > 0) {
+      climb.floor = Math.min(floors.length - 1, Math.max(0, climb.floor + DeltaFloor));
+      climb.isRoundEnd = climb.floor === 0 || climb.floor === floors.length - 1;
+    }
+    return { RoundInfo: describe(climb), CostRewards, DeltaFloor };
+  });
+  handlers.on(pb.CrazyLotteryRewardReq, ({ RewardIndexs }, { player }) => {
+    const climb = climbOf(player);
+    const { Loots, RewardCount } = floorsOf(climb)[climb.floor];
+    ensure(climb.floor > 0 || climb.isRoundEnd);
+    const chosen = Loots.filter((_, index) => RewardIndexs.includes(index));
+    ensure(chosen.length === RewardCount && RewardIndexs.length === RewardCount, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    Object.assign(climb, new CrazyClimb(), { round: climb.round + 1 });
+    return { RoundInfo: describe(climb), Rewards: [player.give(chosen)] };
+  });
+};

@@ -1,0 +1,85 @@
+import { chance, hash } from '#art/brush/chance';
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { midnight } from '../calendar';
+import type { GameServer } from '../GameServer';
+import { briefOf } from '../handlers/player';
+import { rows } from '../tables';
+
+const STRANGERS = 9;
+
+/** What a server's players did in one round. */
+class WishTally {
+  /** By role. */
+  readonly luck = new Map<string, { Score: number; Time: number }>();
+  readonly likers = new Set<string>();
+}
+
+export interface Wisher {
+  readonly User: Plain<pb.BriefUserInfo>;
+  readonly Score: number;
+  readonly Time: number;
+}
+
+const secondsOf = (time: string): number => time.split(':').reduce((sum, field) => sum * 60 + Number(field), 0);
+
+/** One round of the wish wheel on one day, which goes by its midnight. */
+export class WishRound {
+  readonly row: pb.QiXiWishLotteryRoundRow;
+  readonly date: number;
+  private readonly server: GameServer;
+
+  constructor(server: GameServer, date: number, row: pb.QiXiWishLotteryRoundRow) {
+    this.server = server;
+    this.date = date;
+    this.row = row;
+  }
+  static onDayOf(server: GameServer, time: number): WishRound[] {
+    return rows('QiXiWishLotteryRound').map(row => new WishRound(server, midnight(time), row));
+  }
+  /** The rounds of a day follow each other without a gap. */
+  static at(server: GameServer, time: number): WishRound {
+    const rounds = WishRound.onDayOf(server, time);
+    return rounds.findLast(round => round.start <= time) ?? rounds[0];
+  }
+
+  get start(): number {
+    return this.date + secondsOf(this.row.StartTime);
+  }
+  get end(): number {
+    return this.date + secondsOf(this.row.EndTime);
+  }
+  get tally(): WishTally {
+    return this.server.part(WishTally, this.start);
+  }
+
+  /** The luckiest first; of two equals who came first. Empty before the round begins. */
+  board(): Wisher[] {
+    const { strangers, players, now } = this.server;
+    if (now < this.start) return [];
+    const random = chance(hash(`wishes ${this.start}`));
+    const first = Math.floor(random() * strangers.length);
+    const invented = Array.from({ length: STRANGERS }, (_, i) => ({
+      User: strangers[(first + i * 7) % strangers.length].brief,
+      Score: 40 + Math.floor(random() * 140),
+      Time: this.start,
+    }));
+    const { luck } = this.tally;
+    const real = players.flatMap(player => {
+      const own = luck.get(player.roleID);
+      return own ? [{ User: briefOf(player), ...own }] : [];
+    });
+    return [...invented, ...real].sort((a, b) => b.Score - a.Score || a.Time - b.Time);
+  }
+  get leaderID(): string | undefined {
+    return this.board().at(0)?.User.RoleID;
+  }
+  get likes(): number {
+    return 10 + (hash(`likes ${this.start}`) % 40) + this.tally.likers.size;
+  }
+  /** As the role sees it. */
+  leaderFor(roleID: string): Plain<pb.WishLotteryRankItem> {
+    const [which, leader] = [{ Round: this.row.Round, Date: this.date }, this.board().at(0)];
+    return leader ? { ...which, ...leader, BeLikedNum: this.likes, IsLiked: this.tally.likers.has(roleID) } : which;
+  }
+}

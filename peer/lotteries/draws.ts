@@ -1,0 +1,54 @@
+import { chance, hash } from '#art/brush/chance';
+import { items } from '#content/items/items';
+import { type Lottery, ticketsOf } from '#content/lotteries/prizes';
+import { amount } from '#content/shop/goods';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+
+export type Loots = readonly Plain<pb.Loot>[];
+
+const POINTS_PER_TICKET = 10;
+
+/** A player's chance in one game, by its activity type: the same from start to start. */
+export class LotteryDice {
+  thrown = 0;
+  /** For tests: the next outcomes, as positions among what can be drawn. */
+  readonly rigged: number[] = [];
+}
+
+export const enterLottery = (handlers: Handlers, { type }: Lottery): void => handlers.activity(type, { runs: 'event', days: 10 });
+
+/** Refuses the request unless the game runs. */
+export const runOf = (player: Player, { type }: Lottery): pb.ActivityInfo => player.activities.get({ ActivityType: type });
+
+/** From 0 up to 1. */
+export function roll(player: Player, { type }: Lottery): number {
+  return chance(hash(`${type} ${player.roleID} ${player.part(LotteryDice, type).thrown++}`))();
+}
+
+/** A position among the weights. */
+export function drawIndex(player: Player, game: Lottery, weights: readonly number[]): number {
+  const rigged = player.part(LotteryDice, game.type).rigged.shift();
+  if (rigged !== undefined) return rigged;
+  let left = roll(player, game) * weights.reduce((sum, weight) => sum + weight, 0);
+  return weights.findIndex(weight => (left -= weight) < 0);
+}
+
+/** The price of a draw and all that it brings. */
+export function settleDraw(player: Player, game: Lottery, tickets: number, won: Loots, draws = tickets): Plain<pb.Reward>[] {
+  const points = [game.score, game.coin].map(id => amount(id, POINTS_PER_TICKET * draws));
+  return [...(tickets ? [player.pay(ticketsOf(game, tickets))] : []), player.give([...won, ...points])];
+}
+
+/** Tells of strangers' luck on the game's notice bar. */
+export function boast(player: Player, BarScene: pb.NOTICE_BAR_SCENE_TYPE, prizes: Loots): void {
+  const { strangers } = player.server;
+  const NoticeBarMsgs = prizes.slice(0, 3).map(({ PropID, Value }) => {
+    const { Name } = strangers[hash(`${PropID} ${player.now}`) % strangers.length].brief;
+    const what = `${items.find(({ id }) => id === PropID)?.name}x${Value}`;
+    return { BarScene, Content: `恭喜<color=#95caeb>${Name}</color>抽中了<color=#ffd76a>${what}</color>` };
+  });
+  player.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs });
+}
