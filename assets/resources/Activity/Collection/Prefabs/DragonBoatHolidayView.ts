@@ -6,6 +6,6 @@ import { view } from '#resources/Common/view';
 
 export default () => {
   const holiday = sevenDayHoliday();
-  const frame = popup('七日欢庆', { w: 704, pad: [56, 14, 20, 14] }, [stack({ h: 900 }, [holiday])]);
+  const frame = popup('七日欢庆', { w: 692, pad: [56, 16, 22, 16] }, [stack({ h: 900 }, [holiday])]);
   return view(frame, DragonBoatHolidayView, { holiday });
 };
