@@ -86,10 +86,19 @@ class BoardRun {
     this.light();
     return { Rewards, RewardedStageList: due.map(({ Stage }) => Stage) };
   }
-  light(): void {
-    const dot = dots.get(this.run.ActivityType);
-    if (dot) this.player.setRedDot(dot, this.dueStages.length || this.dueTasks.length ? 1 : 0);
+  get hasDue(): boolean {
+    return this.dueStages.length > 0 || this.dueTasks.length > 0;
   }
+  private light(): void {
+    const dot = dots.get(this.run.ActivityType);
+    if (dot) lightDot(this.player, dot);
+  }
+}
+
+/** Two boards may share a dot. */
+function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
+  const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
+  player.setRedDot(dot, Number(runs.map(run => new BoardRun(player, run).hasDue).includes(true)));
 }
 
 export default (handlers: Handlers): void => {
@@ -98,12 +107,7 @@ export default (handlers: Handlers): void => {
   handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, { runs: 'event', days: 10 });
 
   const light = (player: Player, isLit: (dot: pb.RED_DOT_TYPE) => boolean): void => {
-    for (const [ActivityType, dot] of dots) {
-      if (isLit(dot)) continue;
-      const run = player.activities.find({ ActivityType });
-      if (run) new BoardRun(player, run).light();
-      else player.setRedDot(dot, 0);
-    }
+    for (const dot of new Set(dots.values())) if (!isLit(dot)) lightDot(player, dot);
   };
   handlers.onLogin((_, player) => light(player, () => false));
   // A new day has to be counted in any case.

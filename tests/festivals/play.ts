@@ -1,0 +1,39 @@
+import type { pb } from '#protocol/pb';
+import type { Game } from '../play/Game';
+
+/** Turns the carousel by hand until the icon shows, and taps it. */
+export async function tapInCarousel(game: Game, caption: string): Promise<void> {
+  const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
+  const [carousel] = game.shown(ActivitesPageView);
+  for (let turns = 0; game.texts(carousel)[0] !== caption; turns++) {
+    if (turns > 20) throw new Error(`the carousel has no page "${caption}"`);
+    await game.drag(carousel, -40, 0);
+    await game.run(0.5);
+  }
+  await game.tap(carousel);
+  await game.run(1);
+}
+
+/** The titles of the banners in an open entrance. */
+export async function banners(game: Game): Promise<string[]> {
+  const { EntranceBanner } = await import('#activities/collection/EntranceList');
+  return game.shown(EntranceBanner).map(banner => banner.tittleText.string);
+}
+
+/** The rows of tasks in sight, from the top. */
+export async function taskRows(game: Game) {
+  const { TaskItemView } = await import('#activities/business/tasks/TaskPage');
+  return game.shown(TaskItemView).sort((a, b) => b.node.y - a.node.y);
+}
+
+export async function chooseTab(game: Game, index: 0 | 1 | 2): Promise<void> {
+  const { BusinessView } = await import('#activities/business/BusinessView');
+  await game.tap(game.shown(BusinessView)[0].tabGroup.buttons[index]);
+  await game.run(0.5);
+}
+
+/** The activity ends, and the client has taken it off. */
+export async function endActivities(game: Game, ...types: pb.ACTIVITY_TYPE[]): Promise<void> {
+  for (const type of types) game.player.activities.end(type, 3);
+  await game.run(6);
+}
