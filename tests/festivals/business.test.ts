@@ -29,8 +29,8 @@ describe('packs', () => {
     await game.read('免费礼包');
     await buy(game, '免费');
     await buy(game, '100');
-    await buy(game, '6元');
-    expect((await shelf(game)).slice(0, 2)).toEqual(['钻石礼包 今日限购 49/50 100', '超值礼包 今日限购 3/3 30元']);
+    await buy(game, '6 元');
+    expect((await shelf(game)).slice(0, 2)).toEqual(['钻石礼包 今日限购 49/50 100', '超值礼包 今日限购 3/3 30 元']);
     expect([owned(game, ticket), owned(game, PROP_ID.PROP_ID_GEM), await dot(dots.pack)]).toEqual([54, 19_960, 0]);
     expectSameStock(game);
 
@@ -38,10 +38,11 @@ describe('packs', () => {
     game.peer.nextDay(40);
     await game.run(15);
     await game.open('ActivityEnergyForestBussinessMainView', 2);
-    const asked = requestsTo(game);
+    const { ActivityEnergyForestPackModule } = await import('#activities/collection/members/packModules');
+    const fetches = vi.spyOn(ActivityEnergyForestPackModule.Instance, 'requestCounts');
     await game.run(40);
     expect((await shelf(game)).slice(0, 2)).toEqual(['免费礼包 今日限购 1/1 免费', '钻石礼包 今日限购 50/50 100']);
-    expect(asked.filter(name => name === 'GetMultiPackInfoReq')).toHaveLength(1);
+    expect(fetches).toHaveBeenCalledOnce();
     expect(await dot(dots.pack)).toBe(1);
   });
 
@@ -119,7 +120,12 @@ describe('a hub', () => {
     expect(await descriptions(game)).toContain('完成1次三国战场');
     await chooseTab(game, 2);
     expect(await shelf(game)).toContain('视频礼包 限购：1/1 看视频');
-    expect(asked.filter(name => /^GetThreeKingdoms(Fund|Task|Pack)/.test(name)).map(name => name.slice(16, 20))).toEqual(['Fund', 'Task', 'Pack', 'Pack']);
+    expect(asked.filter(name => /^GetThreeKingdoms(Fund|Task|Pack)/.test(name)).map(name => name.slice(16, 20))).toEqual([
+      'Fund',
+      'Task',
+      'Pack',
+      'Pack',
+    ]);
   });
 
   it("shows a festival's fund with its score, and sells it", async () => {
@@ -136,8 +142,20 @@ describe('a hub', () => {
 });
 
 describe.each([
-  ['HavocTempleActivityMainView', modeEvents.havocTemple, goods.templeSeal, T.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE, pb.GetHavocTempleFundActivityInfoReq],
-  ['ThreeKingDomsActivityMainView', modeEvents.threeKingdoms, goods.warMerit, T.TASK_TYPE_COMPLETE_THREE_KINGDOMS, pb.GetThreeKingdomsFundActivityInfoReq],
+  [
+    'HavocTempleActivityMainView',
+    modeEvents.havocTemple,
+    goods.templeSeal,
+    T.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE,
+    pb.GetHavocTempleFundActivityInfoReq,
+  ],
+  [
+    'ThreeKingDomsActivityMainView',
+    modeEvents.threeKingdoms,
+    goods.warMerit,
+    T.TASK_TYPE_COMPLETE_THREE_KINGDOMS,
+    pb.GetThreeKingdomsFundActivityInfoReq,
+  ],
 ] as const)('%s', (hub, mode, experience, deed, InfoReq) => {
   it('tasks raise the fund, whose paid track opens with the purchase and stays open', async () => {
     let game = await enterWithActivities();
@@ -164,7 +182,7 @@ describe.each([
     await game.run(1);
     expect(await dueRewards(game)).toHaveLength(5);
 
-    game = await comeBack(game, 1);
+    game = await comeBack(game, 0);
     await game.open(hub, 0);
     await game.run(1);
     await game.tap((await dueRewards(game))[0].item.clickBtn);

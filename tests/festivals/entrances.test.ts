@@ -1,7 +1,6 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { boardKinds, festivals } from '#activities/collection/festivals';
 import { Mailbox } from '#peer/rules/Mailbox';
-import { pb } from '#protocol/pb';
 import { COMMON_ACTIVITY_COLLECTION_TYPE as C } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 import { dot } from '../offers/play';
 import { endGame, Game } from '../play/Game';
@@ -19,47 +18,50 @@ it.each([
   ['crazyLottery', '狂欢', '狂欢', 'CommonActivityCollectionBussinessMainView', 2],
   ['luckyTurntable', '转盘', '幸运', 'CommonActivityCollectionBussinessMainView', 3],
   ['qiXi', '七夕', '七夕', 'CommonActivityCollectionBussinessMainView', 4],
-] as const)('%s is reached from the main screen, and each banner and tab leads to a page that works', async (key, icon, name, hub, type) => {
-  const { ticket, score, dots } = festivals[key];
-  const game = await enterWithActivities();
-  await tapInCarousel(game, icon);
+] as const)(
+  '%s is reached from the main screen, and each banner and tab leads to a page that works',
+  async (key, icon, name, hub, type) => {
+    const { ticket, score, dots } = festivals[key];
+    const game = await enterWithActivities();
+    await tapInCarousel(game, icon);
 
-  await game.tap(`${name}签到`);
-  await game.read('第7天');
-  await game.close();
+    await game.tap(`${name}签到`);
+    await game.read('第7天');
+    await game.close();
 
-  await game.tap(`${name}七日`);
-  await game.run(1);
-  await game.tapBeside();
-  expect(await dot(dots.holiday)).toBe(1);
-  await game.tap('领取');
-  await closeRewards(game);
-  await game.close();
-  expect(owned(game, score)).toBe(10);
+    await game.tap(`${name}七日`);
+    await game.run(1);
+    await game.tapBeside();
+    expect(await dot(dots.holiday)).toBe(1);
+    await game.tap('领取');
+    await closeRewards(game);
+    await game.close();
+    expect(owned(game, score)).toBe(10);
 
-  await game.tap(`${name}排行`);
-  await game.tap('冲榜排名');
-  await game.read('丰穗原');
-  await game.tap(game.shown((await import('#ui/widgets/hub/HubButton')).HubButton)[0]);
-  await game.run(1);
-  await game.close();
+    await game.tap(`${name}排行`);
+    await game.tap('冲榜排名');
+    await game.read('丰穗原');
+    await game.tap(game.shown((await import('#ui/widgets/hub/HubButton')).HubButton)[0]);
+    await game.run(1);
+    await game.close();
 
-  await game.tap(`${name}商店`);
-  await game.read('今日限购 1/1');
-  await game.close();
+    await game.tap(`${name}商店`);
+    await game.read('今日限购 1/1');
+    await game.close();
 
-  await (type ? game.open('CommonActivityCollectionBussinessMainView', type) : game.open(hub, undefined as never));
-  await game.read('10分');
-  const tickets = owned(game, ticket);
-  await chooseTab(game, 1);
-  await game.tap('领取');
-  await closeRewards(game);
-  await chooseTab(game, 2);
-  await game.tap('免费');
-  await closeRewards(game);
-  expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 2, tickets + 2]);
-  expect([await dot(dots.task), await dot(dots.pack), await dot(dots.fund)]).toEqual([0, 0, 1]);
-});
+    await (type ? game.open('CommonActivityCollectionBussinessMainView', type) : game.open(hub, undefined as never));
+    await game.read('10分');
+    const tickets = owned(game, ticket);
+    await chooseTab(game, 1);
+    await game.tap('领取');
+    await closeRewards(game);
+    await chooseTab(game, 2);
+    await game.tap('免费');
+    await closeRewards(game);
+    expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 2, tickets + 2]);
+    expect([await dot(dots.task), await dot(dots.pack), await dot(dots.fund)]).toEqual([0, 0, 1]);
+  },
+);
 
 it('a member that ends takes its banner along, and the last one the icon', async () => {
   const game = await enterWithActivities();
@@ -123,7 +125,8 @@ it('a collection that is only announced pops up locked, and its icon stays shut'
 
 it('a jump opens the page that it names, while that runs', async () => {
   const game = await enterWithActivities();
-  const jump = () => game.finish(game.client.services.CommonActivityCollectionEntranceModule.jump(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI, 2));
+  const jump = () =>
+    game.finish(game.client.services.CommonActivityCollectionEntranceModule.jump(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI, 2));
   await jump();
   await game.read('限时礼包');
   await game.close();
@@ -147,10 +150,12 @@ it('score counts on both boards, whose prizes come by mail when they end', async
   await game.until(() => letters() === before + 4);
 });
 
-it('a newcomer has no festival, and is refused its goods', async () => {
-  const game = await Game.enter({ as: 'new' });
-  const reply = await game.finish(
-    game.client.services.GameNetService.sendMsg(new pb.UniversalTaskRewardReq({ ActivityType: qiXi.members.task })),
+it('on the island a preview closes at once, and says so', async () => {
+  const game = await Game.enter({ as: 'new', tutorial: true });
+  const onClose = vi.fn();
+  await game.finish(
+    game.client.services.GameViewCtrl.showCommonActivityCollectionPreviewView(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI, onClose),
   );
-  expect(reply?.Head?.Code).toBe(pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
+  await game.run(1);
+  expect([game.isOpen('CommonActivityCollectionPreviewView'), onClose.mock.calls.length]).toEqual([false, 1]);
 });

@@ -11,7 +11,7 @@ export async function tapInCarousel(game: Game, caption: string): Promise<void> 
     await game.run(0.5);
   }
   await game.tap(carousel);
-  await game.run(1);
+  await game.run(0.3);
 }
 
 /** The titles of the banners in an open entrance. */

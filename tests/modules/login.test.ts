@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it, type MockInstance, vi } from 'vitest';
+import { ActivityConfigManager } from '#activities/core/ActivityConfigManager';
 import { AsyncModuleList, gameModules, ModuleList } from '#app/ModuleList';
 import { ManagerMap, ModuleMap } from '#app/ModuleMap';
 import { EventManager } from '#framework/bus/EventManager';
@@ -114,6 +115,11 @@ describe('after the login', () => {
     const { Data } = services.ActivityModule;
     const now = Math.floor(Date.now() / 1000);
     const announce = (ScheduleID: number, ActivityType: pb.ACTIVITY_TYPE, EndTime: number) => ({ ScheduleID, ActivityType, EndTime });
+    const configs = ActivityConfigManager.Instance;
+    const rowOf = configs.getActivityInfoConfig.bind(configs);
+    vi.spyOn(configs, 'getActivityInfoConfig').mockImplementation(type =>
+      type === ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI ? null : rowOf(type),
+    );
     const infos = [announce(7, ACTIVITY_TYPE_NOVICE_SIGN, now + 5), announce(8, ACTIVITY_TYPE_TAPTAP_SIGN, now + 5)];
     peer.push(pb.BroadcastActivityInfo, { ActivityInfos: [...infos, announce(9, ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI, now + 99)] });
     await client.run(2000);

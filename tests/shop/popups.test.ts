@@ -1,7 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
 import { Payments } from '#peer/rules/purchases';
+import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { endGame, Game, type Start } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from './play';
 
@@ -48,6 +50,11 @@ it('a player who is kept off the boards is told after the last one', async () =>
 it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
   const game = await enterOverseas(false);
   await game.run(2);
+  // Festivals and modes have pages too.
+  for (const { ActivityType, ActivityEnter } of rows('ActivityInfoConfig'))
+    if (ActivityEnter === MenuPosEnum.ACT_PAGE_CENTER && ActivityType !== pb.ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100)
+      game.player.activities.end(ActivityType);
+  await game.run(6);
   const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
   const [carousel] = game.shown(ActivitesPageView);
   const showsOnly = (page: string) => () => game.texts(carousel).join() === page;

@@ -48,6 +48,7 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
 
     override onLoginSuccess(info: pb.UserGameInfo): void {
       super.onLoginSuccess(info);
+      RedDotModule.Instance.registerReddot(mode.dots.fund);
       EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
       EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropCountChange, this);
     }
