@@ -32,7 +32,7 @@ import { ResourceBuildingModule } from '#map/world/resources/ResourceBuildingMod
 import { TeleportModule } from '#map/world/teleport/TeleportModule';
 import { DragonNestModule } from '#modes/dragonNest/DragonNestModule';
 import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
-import { GuildBossModule } from '#modes/guild/GuildBossModule';
+import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
 import { GuildModule } from '#modes/guild/GuildModule';
 import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
 import { TrialTowerModule } from '#modes/towers/TrialTowerModule';

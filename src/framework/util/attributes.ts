@@ -41,13 +41,15 @@ export function isSpecialShowAttr(attributeType: number): boolean {
 export function changeBuffToAttrs(buffIds: readonly number[] | null | undefined): pb.AttrInfo[] | undefined {
   if (!buffIds?.length) return undefined;
   const attributes: pb.AttrInfo[] = [];
-  for (const id of buffIds) {
-    for (const effect of services.UnitConfigManager.getBuffConfig(id)?.Effects ?? []) {
-      if (effect.BuffEffectType !== pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF) continue;
-      addToAttrsByBuff(attributes, services.UnitConfigManager.getBuffAttrConfig(effect.BuffEffectID));
-    }
-  }
+  for (const AttrInfo of buffIds.flatMap(attributesOfBuff)) addToAttrsByBuff(attributes, { AttrInfo });
   return attributes;
+}
+/** What one buff gives, effect by effect. */
+export function attributesOfBuff(buffId: number): pb.AttrInfo[] {
+  const tables = services.UnitConfigManager;
+  return (tables.getBuffConfig(buffId)?.Effects ?? [])
+    .filter(({ BuffEffectType }) => BuffEffectType === pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF)
+    .flatMap(({ BuffEffectID }) => tables.getBuffAttrConfig(BuffEffectID)?.AttrInfo ?? []);
 }
 export function addToAttrsByBuff(
   attributes: pb.AttrInfo[] | null | undefined,

@@ -39,7 +39,7 @@ export abstract class BossBattleView extends BaseUIComponent {
   private damage = 0;
   private writtenDamage = 0;
 
-  protected abstract get mode(): BossMode;
+  protected abstract readonly mode: BossMode;
   /** Asks the player. */
   protected abstract wantsOut(): Promise<boolean>;
 

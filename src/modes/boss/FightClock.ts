@@ -18,9 +18,9 @@ export class FightClock {
     this.finishedAt ||= GameTime.getGameTime();
   }
 
-  /** 0 until it is finished. */
+  /** 0 unless it was started and is finished. */
   get passed(): number {
-    return this.finishedAt && Math.min(this.finishedAt - this.startedAt, this.limit);
+    return this.startedAt && this.finishedAt && Math.min(this.finishedAt - this.startedAt, this.limit);
   }
   /** Below 0 once the limit is passed. */
   get left(): number {

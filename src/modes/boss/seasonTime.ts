@@ -1,5 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 
@@ -22,3 +23,5 @@ export function showSeasonTime(timer: CDTimerView, { isClosed, status, until }: 
   if (!isClosed && until > GameTime.getGameTime()) timer.init(until, TimeFormatType.AUTO_THIRD, languages[key], undefined, onEnd);
   else if (timer.timeLabel) timer.timeLabel.string = isClosed ? languages.activity_end : languages.common_data_error;
 }
+
+export const rankText = (rank: number): string => (rank > 0 ? Formatter.formatText(languages.peak_arena_rank_tittle, rank) : languages.rank_not_onlist);

@@ -4,7 +4,7 @@ import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { PeakArenaModule } from '#modes/arena/PeakArenaModule';
-import { GuildBossModule } from '#modes/guild/GuildBossModule';
+import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
 import { GuildModule } from '#modes/guild/GuildModule';
 import { BaseModule } from '#net/BaseModule';
 import type { Request } from '#protocol/message';

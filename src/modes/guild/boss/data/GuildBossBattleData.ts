@@ -1,0 +1,58 @@
+import type { HeroData } from '#heroes/team/HeroData';
+import { BossBattleData, fightersOf } from '#modes/boss/BossBattleData';
+import { FightClock } from '#modes/boss/FightClock';
+import type { pb } from '#protocol/pb';
+import type { GuildBossLevelData } from './GuildBossLevelData';
+
+interface Round {
+  readonly heroes: readonly HeroData[];
+  readonly clock: FightClock;
+}
+
+/** A member's fight: one round for each line-up, each with its own time. */
+export class GuildBossBattleData extends BossBattleData {
+  MapToken = '';
+  CurrentLevelData: GuildBossLevelData | undefined;
+  RoundIndex = 0;
+  private rounds: readonly Round[] = [];
+
+  init(info: pb.GuildBossFightInfo, level: GuildBossLevelData): void {
+    this.initFight(info);
+    this.MapToken = info.MapToken;
+    this.CurrentLevelData = level;
+    this.RoundIndex = 0;
+    this.rounds = info.HeroInfos.toSorted((a, b) => a.LineupIndex - b.LineupIndex).map(({ HeroInfos, BattleTime }) => ({
+      heroes: fightersOf(HeroInfos),
+      clock: new FightClock(BattleTime),
+    }));
+    this.skipEmptyRounds();
+  }
+
+  get clock(): FightClock {
+    return this.rounds[this.RoundIndex]?.clock ?? new FightClock();
+  }
+  get HasHeroRoundCount(): number {
+    return this.rounds.filter(({ heroes }) => heroes.length).length;
+  }
+  /** Seconds of all rounds that are finished. */
+  get TotalPassTime(): number {
+    return this.rounds.reduce((sum, { clock }) => sum + clock.passed, 0);
+  }
+
+  getCurRoundHeroDataList(): readonly HeroData[] {
+    return this.rounds[this.RoundIndex]?.heroes ?? [];
+  }
+
+  /** No later line-up has a hero. */
+  isFinishedAllRound(): boolean {
+    return !this.rounds.slice(this.RoundIndex + 1).some(({ heroes }) => heroes.length);
+  }
+  increaseRound(): void {
+    this.RoundIndex++;
+    this.skipEmptyRounds();
+  }
+  /** They take no time. */
+  private skipEmptyRounds(): void {
+    while (!this.getCurRoundHeroDataList().length && !this.isFinishedAllRound()) this.RoundIndex++;
+  }
+}

@@ -1,0 +1,22 @@
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import type { pb } from '#protocol/pb';
+
+/** Names a level of the boss. */
+export class GuildBossDifficultInfoData {
+  DifficultyID = 0;
+  StageID = 0;
+
+  constructor(info?: pb.GuildBossDifficultInfo | null) {
+    this.init(info);
+  }
+
+  init(info: pb.GuildBossDifficultInfo | null | undefined): void {
+    this.DifficultyID = info?.DifficultyID ?? 0;
+    this.StageID = info?.StageID ?? 0;
+  }
+
+  get content(): string {
+    return Formatter.formatText(languages.guild_boss_difficulty_desc, this.DifficultyID, this.StageID);
+  }
+}

@@ -1,0 +1,47 @@
+import { GameNetService } from '#net/GameNetService';
+import { NetworkManager } from '#net/NetworkManager';
+import type { pb } from '#protocol/pb';
+
+/** Milliseconds of real time: it beats on while the map is paused. */
+const TIMES = { interval: 10_000, timeOut: 5000, afterReconnect: 1000 };
+const FAILURES_BORNE = 4;
+
+/** Tells the server that the member is still fighting, so that it keeps the boss for him. */
+export class FightHeartbeat {
+  private readonly request: () => pb.GuildBossHeartBeatReq;
+  private readonly onLost: () => void;
+  private timer: ReturnType<typeof setInterval> | undefined;
+  private failures = 0;
+
+  /** `onLost`: too many beats in a row had no answer, and it has stopped. */
+  constructor(request: () => pb.GuildBossHeartBeatReq, onLost: () => void) {
+    this.request = request;
+    this.onLost = onLost;
+  }
+
+  start(): void {
+    this.stop();
+    this.timer = setInterval(() => this.beat(), TIMES.interval);
+    this.send();
+  }
+  stop(): void {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  private beat(): void {
+    if (NetworkManager.Instance.isOpen()) return this.send();
+    GameNetService.Instance.reconnect();
+    setTimeout(() => this.send(), TIMES.afterReconnect);
+  }
+  private send(): void {
+    if (this.timer !== undefined)
+      GameNetService.Instance.sendMsgCallback(this.request(), { timeOut: TIMES.timeOut }, isAnswered => this.count(isAnswered));
+  }
+  private count(isAnswered: boolean): void {
+    this.failures = isAnswered ? 0 : this.failures + 1;
+    if (this.failures <= FAILURES_BORNE || this.timer === undefined) return;
+    this.stop();
+    this.onLost();
+  }
+}
