@@ -1,4 +1,4 @@
-import { forms, hud, page, popup } from '../forms';
+import { forms, page, popup } from '../forms';
 
 export default {
   ...forms('System/Guild/Prefabs', {
@@ -19,16 +19,6 @@ export default {
     GuildLevelUpgradedView: popup,
     GuildUpgradeDonateView: popup,
     GuildUpgradeTaskView: popup,
-  }),
-  ...forms('System/Guild/Prefabs/Boss', {
-    GuildBossPlayMainView: page,
-    GuildBossBattleMainView: hud,
-    GuildBossBattleWinView: popup,
-    GuildBossAddBuffView: popup,
-    GuildBossMyselfDetailView: popup,
-    GuildBossRankDamageView: popup,
-    GuildBossRankMainView: popup,
-    GuildBossRewardMainView: popup,
   }),
   ...forms('System/Chat/Prefabs', { ChatPopupView: popup }),
   ...forms('System/Mail/Prefabs', { MailView: popup, MailContentView: { ...popup, clickEmptyEnabled: true } }),

@@ -5,7 +5,10 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { menuIcon } from './cells';
 import { resultButton, resultPanel, rewardGrid, runResult } from './modes';
-import { attach, type Child, column, edges, node, type Picture, row, space, stack } from './node';
+import { figure } from './figure';
+import { Sprite } from '#engine/widgets/sprite';
+import { BossPortrait } from '#modes/boss/BossPortrait';
+import { attach, type Child, column, edges, free, node, type Picture, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -63,4 +66,14 @@ export function bossResult(lines: readonly Child[]) {
   const panel = resultPanel([passTimeText, ...lines, loot]);
   const result = runResult('HavocTempleBattleWinView_appear', { win: '挑战结束' }, [panel, returnBtn.node]);
   return { root: result.node, parts: { result, loot, passTimeText, returnBtn } };
+}
+
+/** A lobby's place for the boss, who stands on its middle; `screen` is the root of a `fullScreen` with a theme. */
+export const bossPortrait = (place: Node, screen: Node): BossPortrait => attach(place, BossPortrait, { bg: screen.children[0].need(Sprite) });
+
+/** A boss as his lobby shows him, beside heroes who would be `size` high. */
+export function lobbyBoss({ resId }: { resId: number }, size: number): Node {
+  const boss = figure(resId, size);
+  boss.node.y = size * 0.44;
+  return free({ w: 1, h: 1 }, [sprite('glow', 520, 150, { tint: 'black', opacity: 150 }), boss]);
 }

@@ -1,4 +1,3 @@
-import { HeroData } from '#heroes/team/HeroData';
 import { pb } from '#protocol/pb';
 import type { FightClock } from './FightClock';
 import { splitHealth } from './healthBars';
@@ -10,15 +9,6 @@ export interface BossFight {
   readonly MonsterArea: readonly pb.UnitAreaConfig[];
   readonly MonsterAttr: readonly pb.MonsterAttributeRow[];
 }
-
-/** Heroes as the server has made them for one fight. */
-export const fightersOf = (infos: readonly pb.RichHeroInfo[]): HeroData[] =>
-  infos.flatMap(info => {
-    if (!info.BriefHeroInfo?.UnitID) return [];
-    const hero = new HeroData(info.BriefHeroInfo.UnitID);
-    hero.updateWithRichInfo(info);
-    return hero;
-  });
 
 /** The record of a fight against one boss. A mode has one, and refills it at each challenge. */
 export abstract class BossBattleData {
@@ -35,7 +25,7 @@ export abstract class BossBattleData {
   struckMonsterCount = 0;
 
   /** The one that runs now. */
-  abstract get clock(): FightClock;
+  abstract readonly clock: FightClock;
 
   get HpBarCount(): number {
     return this.HpList.length;
@@ -46,10 +36,6 @@ export abstract class BossBattleData {
   }
   finishBattle(): void {
     this.clock.finish();
-  }
-
-  reset(): void {
-    this.initFight({ MapID: 0, MapStartPointID: 0, MonsterArea: [], MonsterAttr: [] });
   }
 
   protected initFight({ MapID, MapStartPointID, MonsterArea, MonsterAttr }: BossFight): void {

@@ -5,6 +5,7 @@ import { languages } from '#framework/text/languages';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { PeakArenaModule } from '#modes/arena/PeakArenaModule';
 import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
+import { seasonTexts } from '#modes/boss/seasonTime';
 import { GuildModule } from '#modes/guild/GuildModule';
 import { BaseModule } from '#net/BaseModule';
 import type { Request } from '#protocol/message';
@@ -12,7 +13,7 @@ import { pb } from '#protocol/pb';
 import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } from './ChallengeItemData';
 
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
-const { PEAK_ARENA_STATUS_TYPE: Peak, DRAGON_NEST_STATUS_TYPE: Nest, GUILD_BOSS_STATUS_TYPE: Boss } = pb;
+const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
 const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
 const HOME_MAP = 1;
 /** Seconds for which the entries are handed out as they are. */
@@ -20,14 +21,6 @@ const FRESH = 60;
 
 /** The modes of each tab, in their order. */
 const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST], [GUILD_BOSS]];
-
-const seasonTexts = ['dragon_nest_season_open_time', 'dragon_nest_season_settle_time', 'dragon_nest_season_public_tip'];
-const nestPhases: readonly number[] = [
-  Nest.DRAGON_NEST_STATUS_PREPARING,
-  Nest.DRAGON_NEST_STATUS_IN_PROGRESS,
-  Nest.DRAGON_NEST_STATUS_PUBLIC,
-];
-const bossPhases: readonly number[] = [Boss.GUILD_BOSS_STATUS_PREPARING, Boss.GUILD_BOSS_STATUS_IN_PROGRESS, Boss.GUILD_BOSS_STATUS_PUBLIC];
 
 const isBuilt = (unitID: number): boolean => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(unitID) ?? false;
 
@@ -124,14 +117,14 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
   private async askDragonNest(): Promise<Figures | undefined> {
     const { SeasonInfo: season, SelfRankInfo: own } = (await this.ask(new pb.GetDragonNestInfoReq()))?.DragonNestInfo ?? {};
     if (!season?.Status) return undefined;
-    const timePattern = languages[seasonTexts[nestPhases.indexOf(season.Status)]];
+    const timePattern = languages[seasonTexts[season.Status - 1]];
     return { value: own?.RankParam?.Damage, rank: own?.RankIndex ?? 0, time: season.StatusTime, timePattern };
   }
 
   private async askGuildBoss(): Promise<Figures | undefined> {
     const boss = GuildBossModule.Instance;
     if (!(await boss.initGuildBossData())) return undefined;
-    const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank = 0 } = boss.Data;
-    return IsClose || !status ? undefined : { value, rank, time, timePattern: languages[seasonTexts[bossPhases.indexOf(status)]] };
+    const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank } = boss.Data;
+    return IsClose || !status ? undefined : { value, rank, time, timePattern: languages[seasonTexts[status - 1]] };
   }
 }

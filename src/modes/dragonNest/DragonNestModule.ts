@@ -1,8 +1,18 @@
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { StorageKey } from '#framework/lists/StorageKey';
 import { provide } from '#framework/services';
-import type { RichReport } from '#modes/arena/reports/CommonRichReportData';
+import { Utils } from '#framework/util/Utils';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { GameMapManager } from '#map/core/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
-import type { ModeBattle } from '#platform/analytics/dungeonReport';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { DragonNestBattleData } from './DragonNestBattleData';
+import { DragonNestData } from './DragonNestData';
+import type { DragonNestStageRewardData } from './DragonNestStageRewardData';
 
 declare module '#framework/services' {
   interface Services {
@@ -10,22 +20,92 @@ declare module '#framework/services' {
   }
 }
 
-/** Stand-in until there is a dragon's nest: its season has not begun. */
-export class DragonNestModule extends BaseModule<DragonNestModule>() {
-  /** The server's day from which it is open. */
-  readonly OpenDay: number = 1;
-  readonly Data = { getCurrentBattleData: (): ModeBattle | undefined => undefined, getCurrentPower: () => 0, getSeasonID: () => 0 };
+const BUILDING = 4000018;
+/** Seconds between two questions for a season that hasn't been seen. */
+const ASKS_AGAIN = 60;
 
-  async dragonNestIsStart(): Promise<boolean> {
-    return false;
+/** In each season the player fights dragons, level after level, for the damage that he can do in time. */
+export class DragonNestModule extends BaseModule<DragonNestModule>() {
+  readonly Data = new DragonNestData();
+  /** The server's day from which its building can be raised. */
+  OpenDay = 0;
+  private hasSeason = false;
+  private lastReqSeasonStartTime = 0;
+
+  onLoginSuccess(): void {
+    this.OpenDay = ConfigModule.getConfigObj('DragonNestConst')?.OpenDay ?? 0;
+    const dots = RedDotModule.Instance;
+    for (const child of [RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_PLAY_DAY, RedDotEnum.RED_DOT_TYPE_DRAGON_NEST])
+      dots.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_ICON, child);
+    dots.light(RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_PLAY_DAY, Utils.isTodayPassedByKey(StorageKey.DRAGON_NEST_PLAY_DAY, false));
   }
-  async getDragonNestReportData(
-    _roleID: string,
-  ): Promise<
-    | Record<'CurReportInfo' | 'PreReportInfo', (RichReport & { LevelType: pb.DRAGON_NEST_LEVEL_TYPE; LevelIndex: number }) | null>
-    | undefined
-  > {
-    return undefined;
+
+  dragonNestIsBuildingUnlock(): boolean {
+    return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(BUILDING) ?? false;
+  }
+
+  /** Whether the lobby can be entered: any season will do, also one that isn't fought now. */
+  async dragonNestIsStart(): Promise<boolean> {
+    if (!this.dragonNestIsBuildingUnlock()) return false;
+    const now = GameTime.getGameTime();
+    if (!this.hasSeason && now - this.lastReqSeasonStartTime >= ASKS_AGAIN) {
+      this.lastReqSeasonStartTime = now;
+      await this.initDragonNestData();
+    }
+    return this.hasSeason;
+  }
+
+  async initDragonNestData(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetDragonNestInfoReq());
+    if (!this.isValidRsp(reply)) return false;
+    this.hasSeason = reply.DragonNestInfo?.SeasonInfo?.Status !== pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_INIT;
+    this.Data.init(reply.DragonNestInfo);
+    return true;
+  }
+
+  async setDragonNestTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
+    if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
+    const reply = await this.sendReq(new pb.SetDragonNestTeamReq({ AttackHeroUnitIDs }));
+    if (!this.isValidRsp(reply)) return false;
+    this.Data.currentPower = reply.Power;
+    this.Data.currentAttackHeroUnitIDs = AttackHeroUnitIDs;
+    return true;
+  }
+
+  async challengeDragonNest(): Promise<DragonNestBattleData | undefined> {
+    const reply = await this.sendReq(new pb.ChallengeDragonNestReq());
+    if (!this.isValidRsp(reply) || !reply.DragonNestInfo) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    return this.Data.getCurrentBattleData().init(reply.DragonNestInfo, this.Data.currentLevelData);
+  }
+
+  /** A refusal ends the fight like any other reply. */
+  async completeDragonNest(IsWin: boolean, Damage: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteDragonNestRsp | null> {
+    const battle = this.Data.getCurrentBattleData();
+    const request = new pb.CompleteDragonNestReq({ IsWin, Damage, SyncBattleInfoBuf, BattleTime: battle.getBattlePassTime(), MapID: battle.MapID });
+    const reply = await this.sendReqWithRetry(request);
+    if (reply) RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    return reply;
+  }
+
+  /** Opens all chests that can be opened. */
+  async getDragonNextStageReward(): Promise<DragonNestStageRewardData | undefined> {
+    const reply = await this.sendReq(new pb.GetDragonNestStageRewardReq());
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    return this.Data.currentLevelData.stageRewardData.init(reply.StageRewardInfos);
+  }
+
+  async enterNextDragonNest(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.EnterNextDragonNestReq());
+    if (!this.isValidRsp(reply)) return false;
+    this.Data.currentLevelData.init(reply.LevelInfo);
+    return true;
+  }
+
+  async getDragonNestReportData(RoleID: string): Promise<pb.GetDragonNestRichReportInfoRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetDragonNestRichReportInfoReq({ RoleID }));
+    return this.isValidRsp(reply) ? reply : undefined;
   }
 }
 provide('DragonNestModule', () => DragonNestModule.Instance);

@@ -1,5 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
-import { HeroData } from '#heroes/team/HeroData';
+import type { HeroData } from '#heroes/team/HeroData';
+import { fightersOf } from '#modes/core/fightersOf';
 import type { pb } from '#protocol/pb';
 import type { ModeLevel } from './ModeLevel';
 
@@ -33,12 +34,7 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
     this.mapToken = info.MapToken ?? '';
     this.mapStartPointID = info.MapStartPointID;
     this.currentLevelData = level;
-    this.startHeroDataList = info.SelfHeroInfos.flatMap(rich => {
-      if (!rich.BriefHeroInfo?.UnitID) return [];
-      const hero = new HeroData(rich.BriefHeroInfo.UnitID);
-      hero.updateWithRichInfo(rich);
-      return hero;
-    });
+    this.startHeroDataList = fightersOf(info.SelfHeroInfos);
   }
 
   getCurrentLevelData(): Level | undefined {

@@ -33,6 +33,8 @@ import type { ModeBattleData } from './ModeBattleData';
 import type { ModeLevel } from './ModeLevel';
 import type { UpHeroData } from './UpHeroData';
 
+type LobbyBattle = Pick<ModeBattleData, 'mapID' | 'startHeroDataList' | 'reset'>;
+
 /** What a lobby must know of its mode. */
 export interface LobbyMode {
   readonly mapType: pb.MAP_TYPE;
@@ -45,11 +47,11 @@ export interface LobbyMode {
   power(): number;
   lineUp(): readonly number[];
   saveLineUp(unitIDs: number[]): Promise<boolean | undefined>;
-  battle(): ModeBattleData;
+  battle(): LobbyBattle;
 }
 
 /** The screen from which a mode's level is fought: what it asks and gives, the line-up, and the way onto its map. `lobby` of the kit makes one. */
-export abstract class ModeLobby<Level extends ModeLevel> extends BaseUIComponent {
+export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBattle = ModeBattleData> extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   recommandPowerText!: Part<Label>;
   recommandHeroParent!: Part<Node>;
@@ -75,10 +77,10 @@ export abstract class ModeLobby<Level extends ModeLevel> extends BaseUIComponent
   /** The fight button's own checks, up to the price; each says why not. Then the team is looked at. */
   protected abstract mayFight(): boolean | Promise<boolean>;
   /** Asks the server for the fight; nothing when it refuses. */
-  protected abstract challenge(level: Level): Promise<ModeBattleData | undefined>;
+  protected abstract challenge(level: Level): Promise<Battle | undefined>;
   protected abstract onRankBtnClick(): unknown;
   /** The fight's map has been loaded. The lobby is closed by then. */
-  protected onMapEntered(_battle: ModeBattleData): void {}
+  protected onMapEntered(_battle: Battle): void {}
 
   override onLoad(): void {
     this.upHeroItems = new ReusedRows(this.recommandHeroParent, this.heroIconPrefab, CommonHeroIcon);

@@ -1,6 +1,5 @@
 import type { ActivityRankItemData } from '#activities/core/ranks/ActivityRankItemData';
 import type { ActivityRankRewardItemData } from '#activities/core/ranks/ActivityRankRewardItemData';
-import { ActivityRankShowItemView } from '#activities/ranks/ActivityRankPage';
 import type { BaseActivityRankItemView } from '#activities/ranks/playerRows';
 import type { ActivityRankRewardItemView } from '#activities/ranks/tierRows';
 import { theme } from '#art/scenes/themes';
@@ -8,7 +7,7 @@ import { pictureAt } from '#engine/assets/picture';
 import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
 import { iconButton } from '#kit/buttons';
-import { figure } from '#kit/figure';
+import { podium } from '#kit/podium';
 import { sheet } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
@@ -60,27 +59,16 @@ function tierRow(type: ComponentType<ActivityRankRewardItemView>, box: Area = {}
   return attach(root, type, { ...parts, rewards, noRewardNode, myRewardNode });
 }
 
-function podiumPlace(rank: 1 | 2 | 3): ActivityRankShowItemView {
-  const [hero, nameText] = [figure(0, rank === 1 ? 160 : 136), label('虚位以待', { look: 'rim', size: 22, w: 150 })];
-  const step = row({ w: 204, h: [92, 68, 56][rank - 1], bg: rank === 1 ? 'cardGold' : 'card', justify: 'center', gap: 2 }, [
-    sprite(`medal${rank}`, 38, 44),
-    nameText,
-  ]);
-  return attach(column({ gap: -8, reverse: true }, [step, hero]), ActivityRankShowItemView, { hero, nameText });
-}
-
 /** The nodes and parts of an `ActivityRankPage`. */
 export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, tierType: ComponentType<ActivityRankRewardItemView>) {
-  const rankShowItems = [podiumPlace(1), podiumPlace(2), podiumPlace(3)];
-  const [first, second, third] = rankShowItems;
+  const { root: steps, rankShowItems } = podium({ pin: { bottom: 10 } });
   const [titleImage, helpBtn] = [
     sprite(null, 400, 60, { pin: { top: 14 } }),
     iconButton('icon/help/silver', { w: 48, disc: 'blue', pin: { right: 16, top: 16 } }),
   ];
   const timerView = countdown('', { pin: { top: 76 } });
-  const podium = row({ gap: gap.s, align: 'end', pin: { bottom: 10 } }, [second, first, third]);
   const top = stack({ h: 370, bg: pictureAt(scenePath('banner', theme('arena', '#e0a42c', null))) }, [
-    podium,
+    steps,
     titleImage,
     timerView,
     helpBtn,

@@ -6,7 +6,7 @@ import { attach, column, edges, row, stack } from '#kit/node';
 import { headIcon } from '#kit/portraits';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { DragonNestRankItem } from '#modes/dragonNest/DragonNestRankItem';
+import { nestBadge } from '#resources/System/DragonNest/records';
 import { RankInfoItemView } from '#social/rank/RankInfoItemView';
 import { RankLine } from '#ui/widgets/ranks/RankLine';
 
@@ -14,9 +14,8 @@ import { RankLine } from '#ui/widgets/ranks/RankLine';
 export const TOWER_NAMES = ['冰', '血', '雷', '岩', '暗', '毒', '火'];
 
 function dragonNestParts() {
-  const [bg, levelLabel] = [sprite(null, 56), label('', { look: 'rim', size: 22 })];
   return {
-    dragonNestRankItem: attach(stack({ w: 56, h: 56 }, [bg, levelLabel]), DragonNestRankItem, { bg, levelLabel }),
+    dragonNestRankItem: nestBadge(),
     rightCommonBtn: iconButton('icon/scroll-unfurled/paper', { disc: 'blue' }),
   };
 }

@@ -135,6 +135,7 @@ registerPictures('System/UI/Tittle', name => titlePlate(((numberIn(name) ?? 1) %
 const medals = [ui.medal1, ui.medal2, ui.medal3];
 registerPictures('System/RankItemBg', name => {
   const place = numberIn(name) ?? 4;
+  if (name === 'charts_0_013') return ui.cardOwn;
   const rows = [ui.cardGold, ui.card, ui.cardGrey];
   return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });

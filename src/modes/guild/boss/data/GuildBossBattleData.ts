@@ -1,5 +1,6 @@
 import type { HeroData } from '#heroes/team/HeroData';
-import { BossBattleData, fightersOf } from '#modes/boss/BossBattleData';
+import { fightersOf } from '#modes/core/fightersOf';
+import { BossBattleData } from '#modes/boss/BossBattleData';
 import { FightClock } from '#modes/boss/FightClock';
 import type { pb } from '#protocol/pb';
 import type { GuildBossLevelData } from './GuildBossLevelData';

@@ -1,7 +1,7 @@
 import { ReportViewType } from '#framework/lists/ReportViewType';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import type { ReportRequest } from '#framework/util/neighbours';
+import type { ReportDetailConfig } from '#modes/arena/reports/ReportFactory';
 import { Utility } from '#framework/util/Utility';
 import { Utils } from '#framework/util/Utils';
 import { UserData } from '#player/UserData';
@@ -90,7 +90,7 @@ export class RichGuildBossReportInfoData {
     return this;
   }
 
-  getRichGuildBossReportInfoConfig(): ReportRequest {
+  getRichGuildBossReportInfoConfig(): ReportDetailConfig {
     const commonBottomTipText = new GuildBossDifficultInfoData(this.info.DifficultInfo).content;
     return { reportViewType: ReportViewType.boss_fight_type, items: [{ info: this.info, commonBottomTipText }] };
   }

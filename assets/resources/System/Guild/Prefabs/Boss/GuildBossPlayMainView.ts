@@ -1,0 +1,82 @@
+import type { Node } from '#engine/node';
+import { bossPortrait } from '#kit/bosses';
+import { button, clickable, costLine, helpButton } from '#kit/buttons';
+import { menuIcon } from '#kit/cells';
+import { bar } from '#kit/controls';
+import { fullScreen } from '#kit/frames';
+import { rewardStrip } from '#kit/items';
+import { scroll } from '#kit/lists';
+import { attrDisc } from '#kit/lobby';
+import { attach, type Child, column, free, row, space, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { GuildBossBuffAttrItem } from '#modes/guild/boss/entry/buffItems';
+import { GuildBossPlayMainView } from '#modes/guild/boss/entry/GuildBossPlayMainView';
+import { view } from '#resources/Common/view';
+import { HelpID } from '#ui/lists/HelpID';
+
+function heldBuff(): Node {
+  const levelText = label('', { look: 'rim', size: 17, pin: { bottom: -8 } });
+  const { root, parts } = attrDisc(68, [levelText]);
+  return attach(root, GuildBossBuffAttrItem, { ...parts, levelText, clickBtn: clickable(root) }).node;
+}
+
+const well = (head: readonly Child[], content: readonly Child[]): Node =>
+  column({ bg: 'well', pad: [8, 16], gap: gap.xs, align: 'stretch' }, [row({ gap: gap.m }, head), row({ h: 88, gap: gap.m }, content)]);
+const caption = (text: string) => label(text, { look: 'rim', size: 22, colour: 'gold' });
+
+function buffs() {
+  const parts = {
+    heroBuffScrollView: scroll({ horizontal: true, w: 480, h: 88, gap: gap.m }, []),
+    heroBuffItemPrefab: heldBuff,
+    noHeroBuffNode: label('还没有加成，添加后全体英雄都会变强', { colour: 'dim', size: 22, pin: { left: 0 } }).node,
+    buffTipText: label('', { colour: 'dim', size: 'small' }),
+    addBuffBtn: button('green', '加成', { small: true, icon: 'plus' }),
+  };
+  const { heroBuffScrollView, noHeroBuffNode, buffTipText, addBuffBtn } = parts;
+  return { root: well([caption('英雄加成'), buffTipText], [heroBuffScrollView, noHeroBuffNode, space(), addBuffBtn]), parts };
+}
+
+function fight() {
+  const [fightBtnText, fightCost] = [label('', { look: 'button', size: 30 }), costLine({ size: 36, h: 28 })];
+  const fightNode = column({ w: 280, h: 96, bg: 'buttonGold', pad: [0, 0, 8, 0], justify: 'center' }, [fightBtnText]);
+  const lockText = label('', { look: 'rim', size: 22, w: 290, wrap: true, align: 'center' });
+  const lockNode = row({ h: 88, bg: 'well', pad: [0, 14], gap: gap.s, hidden: true }, [sprite('lock', 40), lockText]);
+  const priced = row({ gap: gap.m }, [fightNode, fightCost]);
+  const parts = { fightBtnText, fightCost, fightNode: priced, fightBtn: clickable(fightNode), costBtn: clickable(fightCost), lockText, lockNode };
+  return { root: stack({ grow: 1, h: 100 }, [priced, lockNode]), parts };
+}
+
+export default () => {
+  const [bossName, difficultyText] = [label('', { look: 'gold', size: 40 }), label('', { look: 'rim', size: 22 })];
+  const [health, cdTimerView] = [bar(520, { h: 34, colour: 'bad' }), countdown()];
+  const [guildRankText, selfRankText] = [label('', { look: 'rim', size: 22, colour: 'lime' }), label('', { look: 'rim', size: 22, colour: 'lime' })];
+  const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 18, colour: 'sky' }), value]);
+  const [rankBtn, rewardBtn] = [menuIcon('icon/laurels-trophy/gold', '排行').button, menuIcon('icon/present/gold', '奖励').button];
+  const boss = free({ w: 1, h: 1, pin: { bottom: 84 } });
+  const stage = stack({ grow: 1, w: 692 }, [
+    boss,
+    row({ pin: { top: 0 }, h: 38, bg: 'pill', pad: [0, 18, 0, 12] }, [cdTimerView]),
+    column({ pin: { left: 4, top: 0 }, gap: gap.m, align: 'start' }, [
+      helpButton(HelpID.GUILD_BOSS),
+      column({ w: 124, bg: 'glass', pad: 10, gap: gap.s }, [rank('公会排名', guildRankText), rank('个人排名', selfRankText)]),
+    ]),
+    column({ pin: { right: 4, top: 0 }, gap: 26 }, [rankBtn, rewardBtn]),
+    column({ pin: { bottom: 4 } }, [bossName, stack({}, [health, difficultyText])]),
+  ]);
+
+  const [held, start, rewards] = [buffs(), fight(), rewardStrip({ size: 76, gap: 10, scrollAbove: 7 })];
+  const heroCountText = label('', { look: 'count', size: 24 });
+  const selectTeamBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
+  const desk = column({ w: 692, bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [
+    held,
+    well([caption('挑战奖励')], [rewards]),
+    row({ gap: gap.s, pad: [0, 0, 0, 10] }, [selectTeamBtn, heroCountText, start]),
+  ]);
+  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, gap: gap.s }, [stage, desk]);
+  return view(frame, GuildBossPlayMainView, {
+    ...{ bossName, difficultyText, hpBar: health.bar, cdTimerView, guildRankText, selfRankText, rankBtn, rewardBtn, rewards },
+    ...{ ...held.parts, ...start.parts, heroCountText, selectTeamBtn, portrait: bossPortrait(boss, frame.root) },
+  });
+};

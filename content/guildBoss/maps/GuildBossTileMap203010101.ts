@@ -1,0 +1,18 @@
+import { mapOf } from '#content/map/mapOf';
+import { inRing, point, stands } from '#content/map/plan/things';
+import { room } from '#content/map/room';
+
+/** The titan at the head of a ring of fires, with room for his pools on both sides. */
+export default mapOf(
+  room(
+    [12, 12],
+    'lava',
+    [
+      point('DungeonPoint1', [7.2, 7.2]),
+      point('monster1', [4.8, 4.8], 0),
+      ...stands('redMedallion', [6.2, 6.2]),
+      ...stands('brazier', ...inRing([6, 6], 4.6, 10)),
+    ],
+    { scatter: 0.2 },
+  ),
+);

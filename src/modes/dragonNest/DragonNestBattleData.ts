@@ -1,0 +1,44 @@
+import type { HeroData } from '#heroes/team/HeroData';
+import { BossBattleData } from '#modes/boss/BossBattleData';
+import { FightClock } from '#modes/boss/FightClock';
+import { fightersOf } from '#modes/core/fightersOf';
+import type { pb } from '#protocol/pb';
+import type { DragonNestLevelData } from './DragonNestLevelData';
+
+/** The fight that is under way, or was the last. */
+export class DragonNestBattleData extends BossBattleData {
+  clock = new FightClock();
+  startHeroDataList: readonly HeroData[] = [];
+  private level: DragonNestLevelData | undefined;
+
+  init(info: pb.DragonNestBattleInfo, level: DragonNestLevelData): this {
+    this.initFight(info);
+    this.level = level;
+    this.startHeroDataList = fightersOf(info.SelfHeroInfos);
+    this.clock = new FightClock(info.BattleTime);
+    return this;
+  }
+  reset(): void {
+    Object.assign(this, new DragonNestBattleData());
+  }
+
+  get mapID(): number {
+    return this.MapID;
+  }
+  /** The server gives this mode none. */
+  getMapToken(): string {
+    return '';
+  }
+  getCurrentLevelData(): DragonNestLevelData | undefined {
+    return this.level;
+  }
+  getCurrentLevelIndex(): number {
+    return this.level?.levelIndex ?? 0;
+  }
+  getBattlePassTime(): number {
+    return this.clock.passed;
+  }
+  isWin(): boolean {
+    return this.struckBossCount > 0;
+  }
+}

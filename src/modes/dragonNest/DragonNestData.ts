@@ -1,0 +1,59 @@
+import { BaseData } from '#framework/base/BaseData';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { BaseRankRewardData } from '#modes/arena/rewards/BaseRankRewardData';
+import type { Season } from '#modes/boss/seasonTime';
+import { pb } from '#protocol/pb';
+import { DragonNestBattleData } from './DragonNestBattleData';
+import { DragonNestLevelData } from './DragonNestLevelData';
+import { DragonNestRankParamData } from './DragonNestRankParamData';
+
+/** The season as the server last told it. Level and fight are refilled in place. */
+export class DragonNestData extends BaseData {
+  readonly currentLevelData = new DragonNestLevelData();
+  /** The saved line-up, and its power as the server reckons it. */
+  currentAttackHeroUnitIDs: readonly number[] = [];
+  currentPower = 0;
+  isClose = false;
+  /** 0: not ranked. */
+  currentRankIndex = 0;
+  /** The player's best fight; none before the first answer. */
+  currentRankParamData: DragonNestRankParamData | undefined;
+  private readonly currentBattleData = new DragonNestBattleData();
+  private seasonInfo = new pb.DragonNestSeasonInfo();
+
+  init(info: pb.DragonNestInfo | null): void {
+    if (!info) return;
+    this.seasonInfo = info.SeasonInfo ?? this.seasonInfo;
+    this.currentLevelData.init(info.LeveLInfo);
+    this.currentPower = info.CurrentPower;
+    this.currentAttackHeroUnitIDs = info.AttackHeroUnitIDs;
+    this.isClose = info.IsClose;
+    this.currentRankIndex = info.SelfRankInfo?.RankIndex ?? this.currentRankIndex;
+    const best = (this.currentRankParamData ??= new DragonNestRankParamData());
+    if (info.SelfRankInfo?.RankParam) best.init(info.SelfRankInfo.RankParam);
+    else best.dispose();
+  }
+
+  get season(): Season {
+    return { isClosed: this.isClose, status: this.seasonInfo.Status, until: this.seasonInfo.StatusTime };
+  }
+  get isInSeason(): boolean {
+    return this.seasonInfo.Status === pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_IN_PROGRESS;
+  }
+  getSeasonID(): number {
+    return this.seasonInfo.SeasonID;
+  }
+  getCurrentPower(): number {
+    return this.currentPower;
+  }
+  getCurrentBattleData(): DragonNestBattleData {
+    return this.currentBattleData;
+  }
+
+  getSeasonRewardDatas(): BaseRankRewardData[] {
+    const { SeasonID, SeasonRewardRoundID } = this.seasonInfo;
+    return (ConfigModule.getConfigAry('DragonNestSeasonRankReward') ?? [])
+      .filter(row => row.SeasonID === SeasonID && row.SeasonRewardRoundID === SeasonRewardRoundID)
+      .map(row => new BaseRankRewardData(row));
+  }
+}

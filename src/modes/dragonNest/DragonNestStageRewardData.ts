@@ -1,0 +1,28 @@
+import { pb } from '#protocol/pb';
+
+const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+/** The chests of a level: at shares of the dragon's health, or on an endless level at sums of damage. */
+export class DragonNestStageRewardData {
+  /** In the server's order. */
+  itemData: readonly pb.DragonNestStageRewardInfo[] = [];
+  /** What the player has reached: of 10000, and on an endless level in damage. */
+  currentStagePercent = 0;
+  currentEndlessDamage = 0;
+
+  init(stages: readonly pb.DragonNestStageRewardInfo[]): this {
+    this.itemData = stages;
+    return this;
+  }
+
+  getCurrentEndlessMaxDamage(): number {
+    return Math.max(0, ...this.itemData.map(({ Damage }) => Damage));
+  }
+  isAllClaimed(): boolean {
+    return this.itemData.length > 0 && this.itemData.every(({ RewardStatus }) => RewardStatus === AVAILABLE_TYPE_COMPLETE);
+  }
+  /** Every target is reached, claimed or not. */
+  hasClaimRewards(): boolean {
+    return this.itemData.length > 0 && this.itemData.every(({ RewardStatus }) => RewardStatus !== AVAILABLE_TYPE_UNABLE);
+  }
+}
