@@ -44,7 +44,11 @@ export const nestLevels = Array.from({ length: ENDLESS }, (_, i) => {
     enemyBuffs: [enemyAttack, enemyEvasion].slice(0, Math.ceil(i / 2)),
     heroBuffs: [favouredAttack, favouredCrit],
     /** For each fight. */
-    loots: [amount(goods.dragonScale.id, 20 + 10 * i), amount(PROP_ID_COIN, 1000 + 500 * i), amount(goods.dragonFang.id, 1 + Math.floor(i / 3))],
+    loots: [
+      amount(goods.dragonScale.id, 20 + 10 * i),
+      amount(PROP_ID_COIN, 1000 + 500 * i),
+      amount(goods.dragonFang.id, 1 + Math.floor(i / 3)),
+    ],
     chests: targets.map((damage, n) => ({
       damage,
       loots: [

@@ -1,4 +1,5 @@
 import { pb } from '#protocol/pb';
+import { hunterBoard } from '../bosses/titanBoards';
 import type { Handlers } from '../Handlers';
 import { activityBoard, rankValueOf, setRankValue } from '../rules/activityBoards';
 import { teamPower } from '../rules/heroInfos';
@@ -13,6 +14,7 @@ export default (handlers: Handlers): void => {
   handlers.onTimePassed(mailRankRewards);
 
   handlers.on(pb.GetRankInfoReq, ({ RankType }, { player }) => {
+    if (RankType === R.USER_RANK_TYPE_GUILD_BOSS_SELF) return hunterBoard(player);
     const { self, entries } = activityBoard(player, RankType);
     return { SelfRankInfo: self, RankInfos: entries };
   });

@@ -1,8 +1,7 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 
-/** Stand-in until there are arenas and a dragon's nest: no season has begun. Who builds one takes its line away. */
+/** Stand-in until there are arenas: no season has begun. */
 export default (handlers: Handlers): void => {
   handlers.on(pb.GetArenaInfoReq, () => ({}));
-  handlers.on(pb.GetDragonNestInfoReq, () => ({}));
 };

@@ -27,7 +27,6 @@ const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: numbe
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
-  [R.USER_RANK_TYPE_GUILD_BOSS_SELF]: ({ power }) => [power * 12],
 };
 const ranksServers = (type: pb.USER_RANK_TYPE): boolean =>
   Object.entries(R).some(([name, value]) => value === type && name.endsWith('_SERVER'));

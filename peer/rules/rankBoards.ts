@@ -42,12 +42,6 @@ const unplayed = (type: pb.USER_RANK_TYPE, start: number, perLevel: number, isAc
 ];
 const elementTowers = Object.values(T).filter(type => type > T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE);
 
-function inDragonNest(stranger: Stranger): Score {
-  const Damage = Math.round(stranger.power * 30 * knack(stranger, T.USER_RANK_TYPE_DRAGON_NEST));
-  const LevelIndex = Math.ceil(Damage / 60_000);
-  return { value: Damage, DragonNestRankParam: { Damage, LevelIndex, DifficultyResID: Math.min(5, Math.ceil(LevelIndex / 3)) } };
-}
-
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   // A stranger's own power is bare: training and gear come on top.
   [
@@ -64,7 +58,6 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   unplayed(T.USER_RANK_TYPE_INFTOWER, 0, 0.4),
   unplayed(T.USER_RANK_TYPE_ARENA, 1000, 12),
   unplayed(T.USER_RANK_TYPE_ARENA_PEAK, 1000, 20, true),
-  [T.USER_RANK_TYPE_DRAGON_NEST, { isAcross: true, ofPlayer: () => 0, ofStranger: inDragonNest }],
   ...elementTowers.map(type => unplayed(type, 0, 0.2, true)),
 ]);
 
@@ -74,8 +67,8 @@ export function enterRankBoard(type: pb.USER_RANK_TYPE, board: Partial<RankBoard
 }
 
 /** All who are listed, in their order. Of equals the invented ones stand first: they were there before. */
-export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE): RankEntry[] {
-  const { isAcross, ofPlayer, ofStranger } = boards.get(type) ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE, board = boards.get(type)): RankEntry[] {
+  const { isAcross, ofPlayer, ofStranger } = board ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const others = isAcross ? servers.filter(({ id, isSettled }) => id !== server.id && isSettled === server.isSettled) : [];
   const strangers = [...server.strangers, ...others.flatMap(inventStrangers)];
   const players = [...server.players, ...server.peer.players.filter(player => others.some(({ id }) => id === player.serverID))];

@@ -1,13 +1,13 @@
 import type { Node } from '#engine/node';
 import { ProgressBar } from '#engine/widgets/progressBar';
+import { Sprite } from '#engine/widgets/sprite';
 import { BossHealthBars } from '#modes/boss/BossHealthBars';
+import { BossPortrait } from '#modes/boss/BossPortrait';
 import { entrance } from '#resources/Common/shows/entrance';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { menuIcon } from './cells';
-import { resultButton, resultPanel, rewardGrid, runResult } from './modes';
 import { figure } from './figure';
-import { Sprite } from '#engine/widgets/sprite';
-import { BossPortrait } from '#modes/boss/BossPortrait';
+import { resultButton, resultPanel, rewardGrid, runResult } from './modes';
 import { attach, type Child, column, edges, free, node, type Picture, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -69,7 +69,8 @@ export function bossResult(lines: readonly Child[]) {
 }
 
 /** A lobby's place for the boss, who stands on its middle; `screen` is the root of a `fullScreen` with a theme. */
-export const bossPortrait = (place: Node, screen: Node): BossPortrait => attach(place, BossPortrait, { bg: screen.children[0].need(Sprite) });
+export const bossPortrait = (place: Node, screen: Node): BossPortrait =>
+  attach(place, BossPortrait, { bg: screen.children[0].need(Sprite) });
 
 /** A boss as his lobby shows him, beside heroes who would be `size` high. */
 export function lobbyBoss({ resId }: { resId: number }, size: number): Node {

@@ -1,4 +1,5 @@
 import { modeBuffs } from '#content/dungeons/dungeons';
+import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs } from '#content/guildBoss/levels';
 import { pb } from '#protocol/pb';
 import { write } from '../Book';
 import { attribute, ms, type Name, rate } from '../parts';
@@ -18,3 +19,6 @@ raise(modeBuffs.favouredAttack, 'ATK_PERCENT', 40);
 raise(modeBuffs.favouredCrit, 'CRIT_RATE', 20);
 raise(modeBuffs.enemyAttack, 'ATK_PERCENT', 20);
 raise(modeBuffs.enemyEvasion, 'EVA_RATE', 10);
+
+for (const [i, { attribute: name, percent }] of titanBuffs.entries())
+  for (let level = 1; level <= TOP_BUFF_LEVEL; level++) raise(titanBuffID(i + 1, level), name, percent * level);

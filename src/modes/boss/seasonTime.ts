@@ -24,4 +24,5 @@ export function showSeasonTime(timer: CDTimerView, { isClosed, status, until }: 
   else if (timer.timeLabel) timer.timeLabel.string = isClosed ? languages.activity_end : languages.common_data_error;
 }
 
-export const rankText = (rank: number): string => (rank > 0 ? Formatter.formatText(languages.peak_arena_rank_tittle, rank) : languages.rank_not_onlist);
+export const rankText = (rank: number): string =>
+  rank > 0 ? Formatter.formatText(languages.peak_arena_rank_tittle, rank) : languages.rank_not_onlist;

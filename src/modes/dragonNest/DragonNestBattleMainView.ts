@@ -19,7 +19,11 @@ export class DragonNestBattleMainView extends BossBattleView {
   override onShow(): void {
     const data = DragonNestModule.Instance.Data;
     const level = data.currentLevelData;
-    this.showBattle(data.getCurrentBattleData(), { name: level.getDungeonTypeName(), difficulty: level.getDifficultyName(), isEndless: level.isEndlessLevel() });
+    this.showBattle(data.getCurrentBattleData(), {
+      name: level.getDungeonTypeName(),
+      difficulty: level.getDifficultyName(),
+      isEndless: level.isEndlessLevel(),
+    });
     this.enemyAttrs.show(level.enemyAttrData);
   }
 

@@ -39,7 +39,9 @@ export class DragonNestLevelData extends ModeLevel {
     return languageRawGet(`dragon_nest_dungeon_type_name_${this.dungeonType}`) ?? '';
   }
   getDifficultyName(): string {
-    return this.isEndlessLevel() ? languages.dragon_nest_diff_inf_name : Formatter.formatText(languages.dragon_nest_diff_normal_name, this.levelIndex);
+    return this.isEndlessLevel()
+      ? languages.dragon_nest_diff_inf_name
+      : Formatter.formatText(languages.dragon_nest_diff_normal_name, this.levelIndex);
   }
   getDungeonBgPath(): string | undefined {
     return this.dungeonType ? 'System/DragonNest/Textures/bg' : undefined;

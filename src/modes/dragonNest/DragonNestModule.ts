@@ -80,9 +80,19 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   }
 
   /** A refusal ends the fight like any other reply. */
-  async completeDragonNest(IsWin: boolean, Damage: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteDragonNestRsp | null> {
+  async completeDragonNest(
+    IsWin: boolean,
+    Damage: number,
+    SyncBattleInfoBuf: Uint8Array | undefined,
+  ): Promise<pb.CompleteDragonNestRsp | null> {
     const battle = this.Data.getCurrentBattleData();
-    const request = new pb.CompleteDragonNestReq({ IsWin, Damage, SyncBattleInfoBuf, BattleTime: battle.getBattlePassTime(), MapID: battle.MapID });
+    const request = new pb.CompleteDragonNestReq({
+      IsWin,
+      Damage,
+      SyncBattleInfoBuf,
+      BattleTime: battle.getBattlePassTime(),
+      MapID: battle.MapID,
+    });
     const reply = await this.sendReqWithRetry(request);
     if (reply) RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     return reply;

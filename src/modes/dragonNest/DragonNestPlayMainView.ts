@@ -66,12 +66,12 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   private async fetch(): Promise<void> {
     if (!(await DragonNestModule.Instance.initDragonNestData()) || !this.isValid) return;
     showSeasonTime(this.timeView, this.data.season, () => this.onShow());
-    this.refresh();
+    this.redraw();
     // The tip needs to know where the icon has come to stand.
     this.scheduleOnce(() => this.showDailyHeroTip());
   }
 
-  private refresh(): void {
+  private redraw(): void {
     const { currentLevelData: level, currentRankParamData: best, currentRankIndex: rank } = this.data;
     void this.portrait.show(level.getDungeonBgPath(), level.getDungeonBgSpinePath());
     this.tittleText.string = level.getDungeonTypeName();
@@ -92,7 +92,11 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     const isFree = level.freeAttackTimes > 0;
     this.showLock(isPassed ? undefined : this.teamLevelLock(level));
     if (isClose || !isInSeason) this.fightNode.active = this.teamLockNode.active = false;
-    this.fightBtnText.string = isPassed ? languages.dragon_nest_next_level : isFree ? languages.shop_free_desc : languages.three_kingdoms_fight_btn_name;
+    this.fightBtnText.string = isPassed
+      ? languages.dragon_nest_next_level
+      : isFree
+        ? languages.shop_free_desc
+        : languages.three_kingdoms_fight_btn_name;
     this.fightCost.setNodeActive(!isPassed && !isFree);
     this.fightCost.init(level.cost);
   }
@@ -112,7 +116,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   private async enterNextLevel(): Promise<void> {
     if (!(await DragonNestModule.Instance.enterNextDragonNest()) || !this.isValid) return;
     void playOnce(this, this.enterNextSpineParent, 'Common/Prefabs/Effect/effectHeroUpgradeSpine');
-    this.refresh();
+    this.redraw();
   }
 
   protected challenge(): Promise<DragonNestBattleData | undefined> {

@@ -44,7 +44,13 @@ export class DragonNestPlayProgressView extends BaseComponent {
     });
     const reached = shareOf(isEndless ? stages.currentEndlessDamage : stages.currentStagePercent);
     this.progressBar.progress = reached;
-    this.tittleText.string = `${languages.dragon_nest_reward_stage}${whole ? ` ${Math.min(100 * reached, 100).toFixed(2).slice(0, -1)}` : 0}%`;
+    this.tittleText.string = `${languages.dragon_nest_reward_stage}${
+      whole
+        ? ` ${Math.min(100 * reached, 100)
+            .toFixed(2)
+            .slice(0, -1)}`
+        : 0
+    }%`;
   }
 
   private async claimChests(): Promise<void> {

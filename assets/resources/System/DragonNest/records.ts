@@ -3,7 +3,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { DragonNestRankItem } from '#modes/dragonNest/DragonNestRankItem';
 import { DragonNestRecord } from '#modes/dragonNest/DragonNestRecord';
-import { GamePlatform } from '#settings/GamePlatform';
+import { isOverseas } from '#settings/runtime';
 
 export function nestBadge(size = 56): DragonNestRankItem {
   const [bg, levelLabel] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.4) })];
@@ -12,7 +12,7 @@ export function nestBadge(size = 56): DragonNestRankItem {
 
 export function nestRecord(): DragonNestRecord {
   // Overseas the units of large numbers have letters that only the device's own font is sure to have.
-  const look = GamePlatform.isOverseas() ? ({ look: 'rim', colour: 0xffff00 } as const) : ({ look: 'gold' } as const);
+  const look = isOverseas() ? ({ look: 'rim', colour: 0xffff00 } as const) : ({ look: 'gold' } as const);
   const [badge, recordText] = [nestBadge(46), label('', { size: 28, ...look })];
   return attach(row({ h: 46, gap: gap.s }, [badge, recordText]), DragonNestRecord, { badge, recordText });
 }

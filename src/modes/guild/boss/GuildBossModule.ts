@@ -141,7 +141,11 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return reply?.DifficultInfos.map(info => new GuildBossDifficultInfoData(info));
   }
 
-  async getGuildBossGuildRankReportInfo(GuildID: string, DifficultyID: number, StageID: number): Promise<GuildBossRankReportInfoData | undefined> {
+  async getGuildBossGuildRankReportInfo(
+    GuildID: string,
+    DifficultyID: number,
+    StageID: number,
+  ): Promise<GuildBossRankReportInfoData | undefined> {
     const reply = await this.ask(new pb.GetGuildBossGuildRankReportInfoReq({ GuildID, DifficultyID, StageID }));
     return reply && this.guildReports.initWithReportInfo(reply);
   }

@@ -1,7 +1,7 @@
 import type { HeroData } from '#heroes/team/HeroData';
-import { fightersOf } from '#modes/core/fightersOf';
 import { BossBattleData } from '#modes/boss/BossBattleData';
 import { FightClock } from '#modes/boss/FightClock';
+import { fightersOf } from '#modes/core/fightersOf';
 import type { pb } from '#protocol/pb';
 import type { GuildBossLevelData } from './GuildBossLevelData';
 

@@ -34,8 +34,16 @@ export class GuildBossData extends BaseData {
   readonly CurrentLevelData = new GuildBossLevelData();
   readonly CurrentBattleData = new GuildBossBattleData();
   readonly KillRewardData = new GuildBossKillRewardData();
-  readonly SelfRankRewardData = new GuildBossRankRewardData('GuildBossSelfRankReward', USER_RANK_TYPE_GUILD_BOSS_SELF, () => this.SelfRankIndex);
-  readonly GuildRankRewardData = new GuildBossRankRewardData('GuildBossServerRankReward', USER_RANK_TYPE_GUILD_BOSS_GUILD, () => this.GuildRankIndex);
+  readonly SelfRankRewardData = new GuildBossRankRewardData(
+    'GuildBossSelfRankReward',
+    USER_RANK_TYPE_GUILD_BOSS_SELF,
+    () => this.SelfRankIndex,
+  );
+  readonly GuildRankRewardData = new GuildBossRankRewardData(
+    'GuildBossServerRankReward',
+    USER_RANK_TYPE_GUILD_BOSS_GUILD,
+    () => this.GuildRankIndex,
+  );
   private readonly boards = new Map<pb.USER_RANK_TYPE, GuildBossRankRspInfo>();
 
   get season(): Season {

@@ -1,9 +1,9 @@
 import { ReportViewType } from '#framework/lists/ReportViewType';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import type { ReportDetailConfig } from '#modes/arena/reports/ReportFactory';
 import { Utility } from '#framework/util/Utility';
 import { Utils } from '#framework/util/Utils';
+import type { ReportDetailConfig } from '#modes/arena/reports/ReportFactory';
 import { UserData } from '#player/UserData';
 import { pb } from '#protocol/pb';
 import { GuildBossDifficultInfoData } from './GuildBossDifficultInfoData';

@@ -51,7 +51,9 @@ export class GuildBossStruckDownRewardInfoData {
 
 /** The rewards of all levels, those that can be claimed first. */
 export class GuildBossKillRewardData {
-  private readonly tiers = new PooledList<pb.GuildBossStruckDownRewardInfo, GuildBossStruckDownRewardInfoData>(GuildBossStruckDownRewardInfoData);
+  private readonly tiers = new PooledList<pb.GuildBossStruckDownRewardInfo, GuildBossStruckDownRewardInfoData>(
+    GuildBossStruckDownRewardInfoData,
+  );
 
   getRewardList(): readonly GuildBossStruckDownRewardInfoData[] {
     return this.tiers.records;

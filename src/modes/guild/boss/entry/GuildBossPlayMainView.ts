@@ -85,7 +85,9 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     this.rankBtn.addClick(() => void views.showGuildBossRankMainView());
     this.rewardBtn.addClick(() => void views.showGuildBossRewardMainView());
     this.addBuffBtn.addClick(() => void views.showGuildBossAddBuffView());
-    this.costBtn.addClick(() => void views.showPropNormalTipView({ propId: this.fightCost.currentCostPropId, propNode: this.costBtn.node }));
+    this.costBtn.addClick(
+      () => void views.showPropNormalTipView({ propId: this.fightCost.currentCostPropId, propNode: this.costBtn.node }),
+    );
     this.selectTeamBtn.addClick(onePress(() => this.selectTeam()));
     this.fightBtn.addClick(() => this.onFightBtnClick());
     this.addEvent(EventEnum.GUILD_BOSS_BUY_BUFF_SUCCESS, this.showBuffs);
@@ -156,7 +158,10 @@ export class GuildBossPlayMainView extends BaseUIComponent {
       case Challenge.GUILD_BOSS_CHALLENGE_NOT:
         return languages.guild_boss_can_not_challenge;
       case Challenge.GUILD_BOSS_CHALLENGE_IN_PROGRESS:
-        return Formatter.formatText(languages.guild_boss_player_challenging, GuildModule.Instance.Data.getMemberInfoByID(this.data.ChallengeRoleID)?.Name ?? '');
+        return Formatter.formatText(
+          languages.guild_boss_player_challenging,
+          GuildModule.Instance.Data.getMemberInfoByID(this.data.ChallengeRoleID)?.Name ?? '',
+        );
       default:
         return undefined;
     }
@@ -166,28 +171,34 @@ export class GuildBossPlayMainView extends BaseUIComponent {
 
   private onFightBtnClick(): void {
     const { IsClose, ChallengeType, RemainingAttackTimes, CurLineUpHeroCount } = this.data;
-    if (IsClose) return tell(languages.three_kingdoms_cant_play_tip);
-    if (ChallengeType !== Challenge.GUILD_BOSS_CHALLENGE_CAN || (RemainingAttackTimes <= 0 && !this.fightCost.isEnough())) return;
-    if (CurLineUpHeroCount >= Math.min(TeamModule.Instance.Data.OwnHeroAry.length, placesInLineUps())) return this.fightUnlessLate();
+    if (IsClose) tell(languages.three_kingdoms_cant_play_tip);
+    if (IsClose || ChallengeType !== Challenge.GUILD_BOSS_CHALLENGE_CAN) return;
+    if (RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
+    if (CurLineUpHeroCount < Math.min(TeamModule.Instance.Data.OwnHeroAry.length, placesInLineUps())) this.warnOfShortLineUps();
+    else this.fightUnlessLate();
+  }
+
+  private warnOfShortLineUps(): void {
     void GameViewCtrl.Instance.showCommonTeamLessTipView({
       tip: languages.common_less_team_tip,
       changeTeamBtnText: languages.common_less_team_btn_change,
       continueBtnText: languages.common_less_team_btn_continue,
       changeCallback: () => void this.selectTeam(),
       continueCallback: () => this.fightUnlessLate(),
-      disableContinueBtn: CurLineUpHeroCount === 0,
+      disableContinueBtn: this.data.CurLineUpHeroCount === 0,
     });
   }
 
   private fightUnlessLate(): void {
-    if (this.data.SeasonStatusTime - GameTime.getGameTime() > GuildBossModule.Instance.ChallengeWarningTime) return void this.startFight();
-    void GameViewCtrl.Instance.showConfirmPopup({
-      richContent: languages.peak_arena_near_settle_tip,
-      okTxt: languages.peak_arena_continue_name,
-      cancelTxt: languages.team_defeat_view_giveup,
-      isMask: true,
-      callback: () => void this.startFight(),
-    });
+    if (this.data.SeasonStatusTime - GameTime.getGameTime() > GuildBossModule.Instance.ChallengeWarningTime) void this.startFight();
+    else
+      void GameViewCtrl.Instance.showConfirmPopup({
+        richContent: languages.peak_arena_near_settle_tip,
+        okTxt: languages.peak_arena_continue_name,
+        cancelTxt: languages.team_defeat_view_giveup,
+        isMask: true,
+        callback: () => void this.startFight(),
+      });
   }
 
   private async challenge(): Promise<void> {

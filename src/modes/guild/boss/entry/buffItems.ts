@@ -30,7 +30,10 @@ class BuffBadge extends AttrBadge {
   protected showBuff({ BuffAttrInfos, BuffLevel }: GuildBossHeroBuffItemData): void {
     if (BuffAttrInfos.length) this.showType(BuffAttrInfos[0].AttrType);
     this.levelText.string = languages.level_txt + BuffLevel;
-    this.bonuses = BuffAttrInfos.map(({ AttrType, Value }) => [AttributeUtility.getAttrLabel(AttrType), AttributeUtility.getAttrValueText(AttrType, Value)]);
+    this.bonuses = BuffAttrInfos.map(({ AttrType, Value }) => [
+      AttributeUtility.getAttrLabel(AttrType),
+      AttributeUtility.getAttrValueText(AttrType, Value),
+    ]);
   }
 }
 
@@ -41,7 +44,11 @@ export class GuildBossBuffAttrItem extends BuffBadge {
   override onLoad(): void {
     this.clickBtn.addClick(() => {
       const lines = this.bonuses.map(bonus => Formatter.formatText(languages.three_kingdoms_team_attr_tip, ...bonus));
-      void GameViewCtrl.Instance.showCommonTipView({ tittle: '', desc: lines.join('<b><color=#5B6C77>、</color></b>'), clickNode: this.node });
+      void GameViewCtrl.Instance.showCommonTipView({
+        tittle: '',
+        desc: lines.join('<b><color=#5B6C77>、</color></b>'),
+        clickNode: this.node,
+      });
     });
   }
 

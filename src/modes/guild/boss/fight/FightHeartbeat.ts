@@ -30,9 +30,11 @@ export class FightHeartbeat {
   }
 
   private beat(): void {
-    if (NetworkManager.Instance.isOpen()) return this.send();
-    GameNetService.Instance.reconnect();
-    setTimeout(() => this.send(), TIMES.afterReconnect);
+    if (NetworkManager.Instance.isOpen()) this.send();
+    else {
+      GameNetService.Instance.reconnect();
+      setTimeout(() => this.send(), TIMES.afterReconnect);
+    }
   }
   private send(): void {
     if (this.timer !== undefined)

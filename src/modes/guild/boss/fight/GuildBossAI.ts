@@ -1,3 +1,4 @@
+import { centreOf } from '#battle/skills/active/ranges';
 import { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { UnitFactory } from '#battle/units/core/UnitFactory';
@@ -19,10 +20,13 @@ export class GuildBossAI extends BossAI {
     const [boss, skill] = [this._unit, this.getCurSkill()];
     if (!skill?.firstEffect) return;
     const [stances, areas] = [skill.firstEffect.getBuffIDAry(), skill.firstEffect.getCreatureUnitAry()];
-    if (stances.length !== 2 || areas.length !== 2) return console.error('length of buff ID and creature must be 2.');
+    if (stances.length !== 2 || areas.length !== 2) {
+      console.error('length of buff ID and creature must be 2.');
+      return;
+    }
 
     const teamX = GameMapManager.Instance.getCurTeamUnit()?.node.worldPosition.x ?? 0;
-    const teamSide = teamX < boss.Collision.x ? 0 : 1;
+    const teamSide = teamX < centreOf(boss).x ? 0 : 1;
     const chosen = Utility.rand(0, 1);
     BattleSettlement.Instance.onSettleUnitBuff(boss, boss, stances[chosen], skill);
     const result = new BattleResult(boss, boss, skill);

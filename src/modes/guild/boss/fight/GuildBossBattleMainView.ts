@@ -15,7 +15,11 @@ export class GuildBossBattleMainView extends BossBattleView {
 
   override onShow(): void {
     const { CurrentBattleData, CurrentLevelData: level, TotalHp, RemainingHp } = GuildBossModule.Instance.Data;
-    this.showBattle(CurrentBattleData, { name: level.getBossName(), difficulty: level.getDifficultyStr(), priorDamage: TotalHp - RemainingHp });
+    this.showBattle(CurrentBattleData, {
+      name: level.getBossName(),
+      difficulty: level.getDifficultyStr(),
+      priorDamage: TotalHp - RemainingHp,
+    });
   }
 
   protected async wantsOut(): Promise<boolean> {

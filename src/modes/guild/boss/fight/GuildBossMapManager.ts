@@ -53,7 +53,8 @@ export class GuildBossMapManager extends BossMapManager {
   }
   protected override onCompleteLoadNewMap(): void {
     for (const hero of this.getAllHeroUnitList())
-      for (const { BuffID } of this.battleData.CurrentLevelData?.BuffItemDataList ?? []) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, BuffID);
+      for (const { BuffID } of this.battleData.CurrentLevelData?.BuffItemDataList ?? [])
+        BattleSettlement.Instance.onSettleUnitBuff(hero, hero, BuffID);
   }
 
   // --- rounds

@@ -22,7 +22,10 @@ export class GuildBossRankDamageView extends BaseUIComponent {
   private guildID = '';
 
   override onLoad(): void {
-    this.diffDropDown.onSelectEvent.addCallBack(this, (_index: number, level?: GuildBossDifficultInfoData) => level && this.showFights(level));
+    this.diffDropDown.onSelectEvent.addCallBack(
+      this,
+      (_index: number, level?: GuildBossDifficultInfoData) => level && this.showFights(level),
+    );
   }
 
   override onShow(guildID: string): void {

@@ -21,10 +21,10 @@ export abstract class GuildBossBoard<Entry> extends BaseComponent {
 
   set visible(isVisible: boolean) {
     this.node.active = isVisible;
-    if (isVisible) void this.refresh();
+    if (isVisible) void this.fill();
   }
 
-  private async refresh(): Promise<void> {
+  private async fill(): Promise<void> {
     const board = await this.fetch();
     if (!board || !this.isValid) return;
     const { entries, own } = board;

@@ -40,7 +40,9 @@ export class GuildBossKillRewardItemView extends BaseComponent {
 
   override onLoad(): void {
     this.canReceiveBtn.addClick(claim);
-    this.notArriveBtn.addClick(() => tell(this._infoData?.IsNotJoin ? languages.guild_boss_reward_kill_no_join : languages.guild_boss_reward_kill_no_arrive));
+    this.notArriveBtn.addClick(() =>
+      tell(this._infoData?.IsNotJoin ? languages.guild_boss_reward_kill_no_join : languages.guild_boss_reward_kill_no_arrive),
+    );
   }
 
   onBindItem(_index: number, tier: GuildBossStruckDownRewardInfoData): void {

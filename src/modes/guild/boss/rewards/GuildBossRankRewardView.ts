@@ -38,7 +38,9 @@ export class GuildBossRankRewardItemView extends BaseComponent {
     this.rankSp.node.active = hasMedal;
     this.rankNumText.string = hasMedal ? '' : tier.getRankRangeLabel();
     if (hasMedal) void this.setSpriteFrame(this.rankSp, tier.getRankImageUrl() ?? '');
-    const floor = hasMedal ? services.RankModule.getRankItemBgPath(tier.getRankType(), tier.getRankMin()) : 'System/Rank/Textures/charts_normal_3';
+    const floor = hasMedal
+      ? services.RankModule.getRankItemBgPath(tier.getRankType(), tier.getRankMin())
+      : 'System/Rank/Textures/charts_normal_3';
     this.show(tier, floor, false);
   }
 

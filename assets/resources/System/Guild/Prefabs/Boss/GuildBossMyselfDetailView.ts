@@ -33,6 +33,9 @@ export default () => {
     withPower(null, own.powerLabel),
   ]);
   const listView = list<BriefGuildBossReportInfoData>(fight, { h: 428 });
-  const frame = popup(languages.guild_boss_rank_damage_title, {}, [stack({ h: 128, bg: 'well' }, [myselfBox]), sheet({ grow: 0 }, [listView])]);
+  const frame = popup(languages.guild_boss_rank_damage_title, {}, [
+    stack({ h: 128, bg: 'well' }, [myselfBox]),
+    sheet({ grow: 0 }, [listView]),
+  ]);
   return view(frame, GuildBossMyselfDetailView, { ...own, myselfBox, listView });
 };

@@ -44,14 +44,25 @@ function fight() {
   const lockText = label('', { look: 'rim', size: 22, w: 290, wrap: true, align: 'center' });
   const lockNode = row({ h: 88, bg: 'well', pad: [0, 14], gap: gap.s, hidden: true }, [sprite('lock', 40), lockText]);
   const priced = row({ gap: gap.m }, [fightNode, fightCost]);
-  const parts = { fightBtnText, fightCost, fightNode: priced, fightBtn: clickable(fightNode), costBtn: clickable(fightCost), lockText, lockNode };
+  const parts = {
+    fightBtnText,
+    fightCost,
+    fightNode: priced,
+    fightBtn: clickable(fightNode),
+    costBtn: clickable(fightCost),
+    lockText,
+    lockNode,
+  };
   return { root: stack({ grow: 1, h: 100 }, [priced, lockNode]), parts };
 }
 
 export default () => {
   const [bossName, difficultyText] = [label('', { look: 'gold', size: 40 }), label('', { look: 'rim', size: 22 })];
   const [health, cdTimerView] = [bar(520, { h: 34, colour: 'bad' }), countdown()];
-  const [guildRankText, selfRankText] = [label('', { look: 'rim', size: 22, colour: 'lime' }), label('', { look: 'rim', size: 22, colour: 'lime' })];
+  const [guildRankText, selfRankText] = [
+    label('', { look: 'rim', size: 22, colour: 'lime' }),
+    label('', { look: 'rim', size: 22, colour: 'lime' }),
+  ];
   const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 18, colour: 'sky' }), value]);
   const [rankBtn, rewardBtn] = [menuIcon('icon/laurels-trophy/gold', '排行').button, menuIcon('icon/present/gold', '奖励').button];
   const boss = free({ w: 1, h: 1, pin: { bottom: 84 } });

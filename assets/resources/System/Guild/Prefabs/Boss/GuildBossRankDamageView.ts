@@ -14,15 +14,27 @@ import { nameLabel, reportRow, smallLabel, withPower } from './rows';
 
 function fight(): GuildBossRankDamageItemView {
   const banImage = stack({ bg: 'tag', pad: [1, 8] }, [label('已封禁', { look: 'rim', size: 'tiny', colour: 'rose' })]);
-  const own = { headIcon: headIcon({ w: 72 }), userNameLabel: nameLabel(), serverNameLabel: smallLabel(), powerLabel: smallLabel(), banImage };
-  const names = column({ align: 'start' }, [row({ gap: gap.s }, [own.userNameLabel, banImage]), withPower(own.serverNameLabel, own.powerLabel)]);
+  const own = {
+    headIcon: headIcon({ w: 72 }),
+    userNameLabel: nameLabel(),
+    serverNameLabel: smallLabel(),
+    powerLabel: smallLabel(),
+    banImage,
+  };
+  const names = column({ align: 'start' }, [
+    row({ gap: gap.s }, [own.userNameLabel, banImage]),
+    withPower(own.serverNameLabel, own.powerLabel),
+  ]);
   const { root, parts } = reportRow(96, [own.headIcon, names]);
   return attach(root, GuildBossRankDamageItemView, { ...parts, ...own });
 }
 
 export default () => {
   const diffDropDown = dropDown<GuildBossDifficultInfoData>(level => level.content, { w: 260 });
-  const [killTipLabel, listView] = [label('', { look: 'rim', size: 22, colour: 'lime' }), list<BriefGuildBossReportInfoData>(fight, { h: 584 })];
+  const [killTipLabel, listView] = [
+    label('', { look: 'rim', size: 22, colour: 'lime' }),
+    list<BriefGuildBossReportInfoData>(fight, { h: 584 }),
+  ];
   const frame = popup('伤害排行', { theme: 'guildBoss', motto: '讨伐记录' }, [
     row({}, [diffDropDown.node.parent, space(), killTipLabel]),
     sheet({ grow: 0 }, [listView]),

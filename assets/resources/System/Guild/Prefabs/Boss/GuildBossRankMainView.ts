@@ -23,13 +23,28 @@ const HEAD = 370;
 
 function rankLine(who: readonly Child[], value: Child) {
   const [rankSp, rankLabel, detailBtn] = [sprite(null, 52, 60), label('', { look: 'count', size: 30 }), detailButton()];
-  const [normalRank, rankNotArriveText] = [stack({}, [rankSp, rankLabel]), label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node];
-  const root = row({ h: 96, bg: 'card', pad: [0, 16, 0, 8], gap: gap.m }, [stack({ w: 84 }, [normalRank, rankNotArriveText]), ...who, space(), value, detailBtn]);
+  const [normalRank, rankNotArriveText] = [
+    stack({}, [rankSp, rankLabel]),
+    label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node,
+  ];
+  const root = row({ h: 96, bg: 'card', pad: [0, 16, 0, 8], gap: gap.m }, [
+    stack({ w: 84 }, [normalRank, rankNotArriveText]),
+    ...who,
+    space(),
+    value,
+    detailBtn,
+  ]);
   return { root, parts: { floorSp: root.need(Sprite), rankSp, rankLabel, normalRank, rankNotArriveText, detailBtn } };
 }
 
 function playerRow(): GuildBossSelfRankItemView {
-  const own = { headIcon: headIcon({ w: 72 }), userNameLabel: nameLabel(), serverNameLabel: smallLabel(), guildNameLabel: smallLabel(), powerLabel: valueLabel() };
+  const own = {
+    headIcon: headIcon({ w: 72 }),
+    userNameLabel: nameLabel(),
+    serverNameLabel: smallLabel(),
+    guildNameLabel: smallLabel(),
+    powerLabel: valueLabel(),
+  };
   const names = column({ align: 'start' }, [own.userNameLabel, row({ gap: gap.m }, [own.serverNameLabel, own.guildNameLabel])]);
   const { root, parts } = rankLine([own.headIcon, names], own.powerLabel);
   return attach(root, GuildBossSelfRankItemView, { ...parts, ...own });
@@ -37,7 +52,10 @@ function playerRow(): GuildBossSelfRankItemView {
 
 function guildRow(): GuildBossGuildRankItemView {
   const own = { guildNameLabel: nameLabel(), rankValueLabel: smallLabel(), scoreLabel: valueLabel() };
-  const { root, parts } = rankLine([prop('flag', 68), column({ align: 'start' }, [own.guildNameLabel, own.rankValueLabel])], own.scoreLabel);
+  const { root, parts } = rankLine(
+    [prop('flag', 68), column({ align: 'start' }, [own.guildNameLabel, own.rankValueLabel])],
+    own.scoreLabel,
+  );
   return attach(root, GuildBossGuildRankItemView, { ...parts, ...own });
 }
 
@@ -51,11 +69,24 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
 }
 
 export default () => {
-  const [players, guilds] = [board<ActivityRankItemData>(playerRow), board<GuildRankItemInfoData>(guildRow, rank => prop('trophy', 170 - 20 * rank))];
-  const [selfView, guildView] = [attach(players, GuildBossSelfRankView, players.parts), attach(guilds, GuildBossGuildRankView, guilds.parts)];
+  const [players, guilds] = [
+    board<ActivityRankItemData>(playerRow),
+    board<GuildRankItemInfoData>(guildRow, rank => prop('trophy', 170 - 20 * rank)),
+  ];
+  const [selfView, guildView] = [
+    attach(players, GuildBossSelfRankView, players.parts),
+    attach(guilds, GuildBossGuildRankView, guilds.parts),
+  ];
   const [titleImage, cdTimerView] = [sprite(null, 400, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
   const choices = footTabs(['个人排行', '公会排行']);
   const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices]);
-  return view(frame, GuildBossRankMainView, { tabs: choices.group, titleImage, topBg: head.need(Sprite), cdTimerView, selfView, guildView });
+  return view(frame, GuildBossRankMainView, {
+    tabs: choices.group,
+    titleImage,
+    topBg: head.need(Sprite),
+    cdTimerView,
+    selfView,
+    guildView,
+  });
 };

@@ -9,7 +9,8 @@ export const nameLabel = (): Label => label('', { look: 'bold', size: 25 });
 export const smallLabel = (): Label => label('', { colour: 'soft', size: 'small' });
 export const valueLabel = (): Label => label('', { look: 'bold', colour: 'power', size: 26 });
 export const detailButton = () => iconButton('icon/scroll-unfurled/paper', { w: 52, disc: 'blue' });
-export const withPower = (before: Child, power: Label): Node => row({ gap: gap.s }, [before, sprite('icon/crossed-swords/gold', 22), power]);
+export const withPower = (before: Child, power: Label): Node =>
+  row({ gap: gap.s }, [before, sprite('icon/crossed-swords/gold', 22), power]);
 
 /** The root and the parts of a row that tells one fight. */
 export function reportRow(h: number, children: readonly Child[]) {

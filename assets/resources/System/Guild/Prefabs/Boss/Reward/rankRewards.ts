@@ -9,7 +9,11 @@ import { gap } from '#kit/theme';
 import { GuildBossRankRewardItemView, GuildBossRankRewardView } from '#modes/guild/boss/rewards/GuildBossRankRewardView';
 
 function tier(ownName = ''): GuildBossRankRewardItemView {
-  const [rankSp, rankNumText, selfRankLabel] = [sprite(null, 52, 60), label('', { look: 'count', size: 30 }), label('', { look: 'count', size: 32 })];
+  const [rankSp, rankNumText, selfRankLabel] = [
+    sprite(null, 52, 60),
+    label('', { look: 'count', size: 30 }),
+    label('', { look: 'count', size: 32 }),
+  ];
   const normalRankBox = stack({}, [rankSp, rankNumText]);
   const selfRankBox = column({}, [label(ownName, { look: 'bold', size: 'small', colour: 'good' }), selfRankLabel]);
   const rewards = rewardStrip({ size: 76 });

@@ -2,10 +2,7 @@ import { words } from '#art/folders/compose';
 import { backdropPicture, bannerPicture } from '#art/scenes/scenes';
 import { theme, themes } from '#art/scenes/themes';
 import { ui } from '#art/ui/ui';
-import { monsters } from '#content/world';
-import { prefabFolder } from '#engine/assets/prefabFolder';
 import { registerPictures } from '#engine/picture';
-import { lobbyBoss } from '#kit/bosses';
 
 const ofRanks = {
   charts_01: () => ui.card,
@@ -17,7 +14,3 @@ const ofRanks = {
 };
 registerPictures('System/Guild/Textures/Boss', () => backdropPicture(themes.guildBoss));
 registerPictures('System/Guild/Textures/Boss/Rank', name => new Map(Object.entries(ofRanks)).get(name)?.());
-
-export default prefabFolder(import.meta.glob(['./GuildBoss*.ts', './Reward/GuildBoss*.ts'], { eager: true }), {
-  'BossSpine{type}': () => () => lobbyBoss(monsters.guildBoss, 130),
-});

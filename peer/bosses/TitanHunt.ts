@@ -1,0 +1,104 @@
+import { titanLevels } from '#content/guildBoss/levels';
+import type { GameServer } from '../GameServer';
+import type { Guild } from '../guild/Guild';
+import { guildsOf } from '../guild/Guilds';
+import { formOf, type ReportLines } from './fights';
+import { dayOfSeason, daysFought, seasonOf } from './seasons';
+
+/** Seconds without a heartbeat after which a fight counts as given up. */
+const SILENCE = 60;
+const HOUR = 3600;
+
+export interface TitanFight {
+  id: string;
+  roleID: string;
+  /** A place in `titanLevels`. */
+  level: number;
+  damage: number;
+  seconds: number;
+  time: number;
+  power: number;
+  isKill: boolean;
+  /** Those of invented members are made up when somebody asks. */
+  lines?: ReportLines;
+}
+
+/** One guild's season against the titan. */
+export class TitanHunt {
+  /** What he has taken at the present level. */
+  wounds = 0;
+  /** For each level that has fallen: when, and who were members then. */
+  readonly kills: { time: number; members: string[] }[] = [];
+  readonly fights: TitanFight[] = [];
+  fighter: { roleID: string; heardAt: number } | null = null;
+  /** Days whose fights of invented members are booked. */
+  inventedDays = 0;
+}
+
+export const isCleared = (hunt: TitanHunt): boolean => hunt.kills.length >= titanLevels.length;
+/** Past the last level it stays the last. */
+export const levelOf = (hunt: TitanHunt): number => Math.min(hunt.kills.length, titanLevels.length - 1);
+export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : titanLevels[levelOf(hunt)].hp - hunt.wounds);
+export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
+  fighter && server.now - fighter.heardAt <= SILENCE ? fighter.roleID : undefined;
+
+/** As it stands now. The titan doesn't change under a member who is fighting him. */
+export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
+  const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
+  while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))
+    inventEvening(server, guild, hunt, dayOfSeason(server, season, hunt.inventedDays++) + 18 * HOUR);
+  return hunt;
+}
+
+function inventEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evening: number): void {
+  if (guild.foundedAt > evening) return;
+  for (const [place, { roleID }] of guild.seats.entries()) {
+    const stranger = server.strangers.find(({ brief }) => brief.RoleID === roleID);
+    if (!stranger || isCleared(hunt)) continue;
+    const form = formOf(stranger, hunt.inventedDays);
+    const damage = Math.round(stranger.power * 12 * form);
+    strike(guild, hunt, { roleID, damage, power: stranger.power, seconds: Math.round(50 * form), time: evening + place * 937 });
+  }
+}
+
+export function strike(guild: Guild, hunt: TitanHunt, blow: Omit<TitanFight, 'id' | 'level' | 'isKill'>): TitanFight {
+  const health = healthOf(hunt);
+  const fight = {
+    ...blow,
+    id: `${guild.id}${hunt.fights.length}`,
+    level: levelOf(hunt),
+    damage: Math.min(blow.damage, health),
+    isKill: blow.damage >= health,
+  };
+  hunt.fights.push(fight);
+  hunt.wounds = fight.isKill ? 0 : hunt.wounds + fight.damage;
+  if (fight.isKill) hunt.kills.push({ time: fight.time, members: guild.seats.map(({ roleID }) => roleID) });
+  return fight;
+}
+
+// --- boards
+
+export const damageOf = (fights: readonly TitanFight[]): number => fights.reduce((sum, { damage }) => sum + damage, 0);
+
+/** Those that have fought, the best first. */
+export const rankedGuilds = (server: GameServer, season?: number) =>
+  guildsOf(server)
+    .map(guild => ({ guild, hunt: huntOf(server, guild, season) }))
+    .map(entry => ({ ...entry, damage: damageOf(entry.hunt.fights) }))
+    .filter(({ damage }) => damage > 0)
+    .sort((a, b) => b.damage - a.damage);
+
+export const allFights = (server: GameServer, season?: number): TitanFight[] =>
+  guildsOf(server).flatMap(guild => huntOf(server, guild, season).fights);
+
+export function rankedHunters(server: GameServer, season?: number): { roleID: string; damage: number }[] {
+  const sums = new Map<string, number>();
+  for (const { roleID, damage } of allFights(server, season)) if (damage) sums.set(roleID, (sums.get(roleID) ?? 0) + damage);
+  return [...sums].map(([roleID, damage]) => ({ roleID, damage })).sort((a, b) => b.damage - a.damage);
+}
+
+/** 0: not ranked. */
+export const rankOfHunter = (server: GameServer, roleID: string, season?: number): number =>
+  rankedHunters(server, season).findIndex(one => one.roleID === roleID) + 1;
+export const rankOfGuild = (server: GameServer, guild: Guild | undefined, season?: number): number =>
+  rankedGuilds(server, season).findIndex(one => one.guild === guild) + 1;

@@ -1,0 +1,34 @@
+/** What both bosses' fights leave behind. */
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { reportLines, statisticsOf } from '../modes/reports';
+import type { Player } from '../Player';
+import { richHero } from '../rules/heroInfos';
+import type { Stranger } from '../rules/strangers';
+
+export type ReportLines = Plain<pb.HeroReportInfo>[];
+
+/** What the client's statistics say that the boss took, though never more than he had, and who did it. */
+export function readFight(player: Player, packed: Uint8Array, heroes: readonly number[], boss: { id: number; hp: number }) {
+  const { SyncEnemyBattleInfos, SyncHeroBattleInfos } = statisticsOf(packed);
+  const taken = SyncEnemyBattleInfos.find(({ UnitID }) => UnitID === boss.id)?.TotalDamageTaken ?? 0;
+  const lines = reportLines(
+    heroes.map(id => richHero(player, id)),
+    SyncHeroBattleInfos,
+  );
+  return { damage: Math.max(0, Math.min(taken, boss.hp)), lines };
+}
+
+/** Between 0.8 and 1.2: nobody does equally well each time. */
+export const formOf = ({ brief }: Stranger, occasion: number): number => 0.8 + ((Number(brief.UID) * 7 + occasion * 5) % 11) / 25;
+
+/** The damage is shared by attack, the blows taken by health. */
+export function inventLines({ team }: Pick<Stranger, 'team'>, damage: number): ReportLines {
+  const attack = team.reduce((sum, one) => sum + one.attack, 0);
+  return team.map(one => ({
+    HeroInfo: { UnitID: one.hero.id, Level: one.level, Star: one.stars, Power: one.power },
+    TotalDamage: Math.round((damage * one.attack) / attack),
+    TotalHealing: one.hero.role === 'support' ? one.attack * 18 : 0,
+    TotalDamageTaken: Math.round(one.hp * (one.hero.role === 'tank' ? 1.4 : 0.7)),
+  }));
+}

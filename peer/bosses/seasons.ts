@@ -1,0 +1,57 @@
+/** The seasons of the guild boss and of the dragons' nest: a week of fights, a day for the results, and a day of rest. */
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { midnight } from '../calendar';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { sendMail } from '../rules/Mailbox';
+
+const FOUGHT_DAYS = 7;
+const DAYS = FOUGHT_DAYS + 2;
+
+export interface Season {
+  /** From 0. On the day of rest it is still the last one. */
+  readonly number: number;
+  readonly phase: 'IN_PROGRESS' | 'PUBLIC' | 'PREPARING';
+  readonly phaseEndsAt: number;
+  readonly isFought: boolean;
+}
+
+/** The midnight that begins a day of a season, counted from 0. */
+export const dayOfSeason = (server: GameServer, season: number, day: number): number => midnight(server.openedAt, season * DAYS + day);
+export const endOfFights = (server: GameServer, season: number): number => dayOfSeason(server, season, FOUGHT_DAYS);
+/** Days of fighting that are over. */
+export const daysFought = (server: GameServer, season: number): number => Math.min(FOUGHT_DAYS, server.day - 1 - season * DAYS);
+
+export function seasonOf(server: GameServer): Season {
+  const [number, day] = [Math.floor((server.day - 1) / DAYS), (server.day - 1) % DAYS];
+  const isFought = day < FOUGHT_DAYS;
+  const phase = isFought ? 'IN_PROGRESS' : day === FOUGHT_DAYS ? 'PUBLIC' : 'PREPARING';
+  return { number, phase, isFought, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
+}
+
+/** By mode: the season in which the player has fought, and for which nothing was mailed yet. */
+class UnpaidSeason {
+  number: number | null = null;
+}
+export function noteFought(player: Player, mode: string, season: number): void {
+  player.part(UnpaidSeason, mode).number = season;
+}
+/** Once, when its fights are over. */
+export function takeEndedSeason(player: Player, mode: string): number | undefined {
+  const unpaid = player.part(UnpaidSeason, mode);
+  const { number } = unpaid;
+  if (number === null || player.now < endOfFights(player.server, number)) return undefined;
+  unpaid.number = null;
+  return number;
+}
+
+interface Tier {
+  readonly RankRange: pb.RankRange | null;
+  readonly Loots: readonly Plain<pb.Loot>[];
+}
+export function mailSeasonReward(player: Player, board: string, rank: number, tiers: readonly Tier[]): void {
+  const tier = tiers.find(({ RankRange }) => RankRange && RankRange.Min <= rank && rank <= RankRange.Max);
+  const message = `本赛季已经结算，${board}为第${rank}名。这是排名奖励，请查收。`;
+  if (tier) sendMail(player, { title: `${board}奖励`, message, loots: [...tier.Loots], isImportant: true });
+}

@@ -1,0 +1,73 @@
+/** What a member buys against the guild boss, and what he gets for the levels that fall. */
+import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs, titanLevels } from '#content/guildBoss/levels';
+import { pb } from '#protocol/pb';
+import { membershipOf } from '../guild/Guilds';
+import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { seasonOf } from './seasons';
+import { huntOf, isCleared, levelOf } from './TitanHunt';
+
+const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: Tier } = pb;
+
+/** A player's, in one season. Levels count for all guilds: who changes his guild isn't paid twice. */
+class TitanSpoils {
+  readonly claimed = new Set<number>();
+  /** By the titan's level: the level of each type of buff. */
+  readonly buffs = new Map<number, number[]>();
+}
+const spoilsOf = (player: Player): TitanSpoils => player.part(TitanSpoils, seasonOf(player.server).number);
+const ownHunt = (player: Player) => huntOf(player.server, membershipOf(player).guild);
+
+/** One that isn't held is shown as its first level. */
+function buffsOf(player: Player) {
+  const levels = spoilsOf(player).buffs.get(levelOf(ownHunt(player))) ?? [];
+  return titanBuffs.map((_, i) => ({ BuffTypeID: i + 1, BuffLevel: levels[i] ?? 0, BuffID: titanBuffID(i + 1, levels[i] || 1) }));
+}
+export const heldBuffs = (player: Player) => buffsOf(player).filter(({ BuffLevel }) => BuffLevel > 0);
+
+function offersOf(player: Player) {
+  const { DifficultyID } = titanLevels[levelOf(ownHunt(player))].name;
+  return buffsOf(player).map((BuffInfo, i) => {
+    const { from, price } = titanBuffs[i];
+    const ofOpen = BuffInfo.BuffLevel < TOP_BUFF_LEVEL ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN : Offer.GUILD_BOSS_BUY_BUFF_STATUS_MAX_LEVEL;
+    const Costs = [{ ...price, Value: price.Value * (BuffInfo.BuffLevel + 1) }];
+    return { BuffInfo, Costs, BuyStatus: DifficultyID < from ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_NO : ofOpen };
+  });
+}
+
+function tiersOf(player: Player) {
+  const [{ kills }, { claimed }] = [ownHunt(player), spoilsOf(player)];
+  const statusOf = (level: number) => {
+    if (claimed.has(level)) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_RECEIVED;
+    if (!kills[level]) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NO;
+    return kills[level].members.includes(player.roleID)
+      ? Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN
+      : Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NOT_JOIN;
+  };
+  return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
+}
+
+export function answerTitanSpoils(handlers: Handlers): void {
+  handlers.on(pb.GetGuildBossHeroBuffBuyInfoReq, (_, { player }) => ({ BuffInfos: offersOf(player) }));
+
+  handlers.on(pb.BuyGuildBossHeroBuffReq, ({ BuffInfo: wanted }, { player }) => {
+    const [hunt, offers] = [ownHunt(player), offersOf(player)];
+    const offer = offers.find(({ BuffInfo }) => BuffInfo.BuffTypeID === wanted?.BuffTypeID && BuffInfo.BuffLevel === wanted.BuffLevel);
+    ensure(offer?.BuyStatus === Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN && seasonOf(player.server).isFought && !isCleared(hunt));
+    spoilsOf(player).buffs.set(
+      levelOf(hunt),
+      offers.map(one => one.BuffInfo.BuffLevel + Number(one === offer)),
+    );
+    return { Rewards: [player.pay(offer.Costs)], BuffInfos: heldBuffs(player), BuyInfos: offersOf(player) };
+  });
+
+  handlers.on(pb.GetGuildBossStruckDownRewardInfoReq, (_, { player }) => ({ RewardInfos: tiersOf(player) }));
+
+  handlers.on(pb.ClaimGuildBossStruckDownRewardReq, (_, { player }) => {
+    const due = tiersOf(player).flatMap(({ Status }, level) => (Status === Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN ? level : []));
+    ensure(due.length, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    for (const level of due) spoilsOf(player).claimed.add(level);
+    return { Rewards: [player.give(due.flatMap(level => titanLevels[level].killLoots))] };
+  });
+}

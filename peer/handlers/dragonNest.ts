@@ -1,0 +1,218 @@
+import { dragons, nestLevels, nestRules } from '#content/dragonNest/levels';
+import { buildings, modeMaps } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { inventLines, readFight } from '../bosses/fights';
+import { dragonOf, kindOf, type NestFight, type NestSeason, nestOf, rankParam, reachOf, scoreOf, seasonID } from '../bosses/Nest';
+import { dayOfSeason, endOfFights, mailSeasonReward, noteFought, seasonOf, takeEndedSeason } from '../bosses/seasons';
+import type { Handlers } from '../Handlers';
+import { modeMonster, placed } from '../modes/monsters';
+import { recover } from '../modes/recovery';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { richHero, teamPower } from '../rules/heroInfos';
+import { RedDots } from '../rules/RedDots';
+import { enterRankBoard, type RankBoard, rankingOf } from '../rules/rankBoards';
+import { inventStrangers } from '../rules/strangers';
+import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { servers } from '../servers';
+import { rows } from '../tables';
+import { isBuilt } from '../world/Explored';
+
+const { AVAILABLE_TYPE: Chest, ERR_CODE } = pb;
+const { MAP_TYPE_DRAGON_NEST } = pb.MAP_TYPE;
+const { USER_RANK_TYPE_DRAGON_NEST } = pb.USER_RANK_TYPE;
+const { RED_DOT_TYPE_DRAGON_NEST } = pb.RED_DOT_TYPE;
+const MODE = 'dragon nest';
+
+/** The one that was begun and not reported. */
+class OpenNestFight {
+  fight: { season: number; level: number; heroes: number[] } | null = null;
+}
+
+const freeFights = (player: Player) => player.counter('dragon nest fights', 'day');
+const teamOf = (player: Player): number[] => lineUpIn(player, MAP_TYPE_DRAGON_NEST);
+const bestDamage = (nest: NestSeason): number => nest.best[nest.level]?.damage ?? 0;
+const reachedChests = (nest: NestSeason): number => nestLevels[nest.level].chests.filter(({ damage }) => damage <= bestDamage(nest)).length;
+
+function saveTeam(player: Player, ids: readonly number[]): void {
+  player.part(ModeLineUps, MAP_TYPE_DRAGON_NEST).items = [
+    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
+  ];
+}
+
+/** Without a season, of the one that runs. */
+const boardOf = (season?: number): RankBoard => ({
+  isAcross: true,
+  ofPlayer(player) {
+    const number = season ?? seasonOf(player.server).number;
+    return scoreOf(nestOf(player, number).best.at(-1), number);
+  },
+  ofStranger(stranger, server) {
+    const number = season ?? seasonOf(server).number;
+    return scoreOf(reachOf(stranger, number), number);
+  },
+});
+enterRankBoard(USER_RANK_TYPE_DRAGON_NEST, boardOf());
+
+const rankOf = ({ server, roleID }: Player, season?: number): number =>
+  rankingOf(server, USER_RANK_TYPE_DRAGON_NEST, boardOf(season)).find(({ BriefUserInfo }) => BriefUserInfo.RoleID === roleID)?.Rank ?? 0;
+
+function chestsOf(nest: NestSeason): Plain<pb.DragonNestStageRewardInfo>[] {
+  const { chests, hp, isEndless } = nestLevels[nest.level];
+  return chests.map(({ damage, loots }, i) => {
+    const ofClosed = i < reachedChests(nest) ? Chest.AVAILABLE_TYPE_ABLE : Chest.AVAILABLE_TYPE_UNABLE;
+    const target = isEndless ? { Damage: damage } : { HPPercent: Math.floor((10_000 * damage) / hp) };
+    return { StageID: i + 1, Loots: loots, RewardStatus: i < nest.openedChests ? Chest.AVAILABLE_TYPE_COMPLETE : ofClosed, ...target };
+  });
+}
+
+function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
+  const [nest, { number }] = [nestOf(player), seasonOf(player.server)];
+  const level = nestLevels[nest.level];
+  return {
+    ...kindOf(level, number),
+    PowerValue: level.power,
+    TeamLevel: level.teamLevel,
+    EnemyUpBuffs: level.enemyBuffs,
+    UpHeroInfos: dragons[dragonOf(level, number)].favoured.map(({ id }) => ({ UnitID: id, Buffs: level.heroBuffs })),
+    Loots: level.loots,
+    Cost: nestRules.price,
+    FreeAttack: freeFights(player).left(nestRules.freeFights),
+    StageRewardInfos: chestsOf(nest),
+    StagePercent: Math.floor((10_000 * bestDamage(nest)) / level.hp),
+    CurDamage: bestDamage(nest),
+  };
+}
+
+function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
+  const [{ number, phase, phaseEndsAt }, best] = [seasonOf(player.server), nestOf(player).best.at(-1)];
+  // The line-up window shows only what is stored.
+  if (isBuilt(player, buildings.dragonNest)) saveTeam(player, teamOf(player));
+  const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
+  return {
+    SeasonInfo: { SeasonID: seasonID(number), SeasonRewardRoundID: 1, Status, StatusTime: phaseEndsAt },
+    LeveLInfo: levelInfo(player),
+    AttackHeroUnitIDs: teamOf(player),
+    CurrentPower: teamPower(player, teamOf(player)),
+    SelfRankInfo: best ? { RankIndex: rankOf(player), RankParam: rankParam(best, number) } : {},
+  };
+}
+
+function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
+  const [nest, season, heroes, free] = [nestOf(player), seasonOf(player.server), teamOf(player), freeFights(player)];
+  const level = nestLevels[nest.level];
+  ensure(isBuilt(player, buildings.dragonNest) && season.isFought && player.part(Team).level >= level.teamLevel);
+  recover(player, nestRules.tokens);
+  const Rewards = free.value++ < nestRules.freeFights ? [] : [player.pay(nestRules.price)];
+  player.part(OpenNestFight).fight = { season: season.number, level: nest.level, heroes: [...heroes] };
+  const { monster } = dragons[dragonOf(level, season.number)];
+  const DragonNestInfo = {
+    MapID: modeMaps.dragonNest.id,
+    MapStartPointID: 1,
+    BattleTime: nestRules.seconds,
+    MonsterArea: [placed(monster, 1)],
+    MonsterAttr: [modeMonster(monster, level.monsterLevel, { Hp: level.hp, ...level.bars })],
+    SelfHeroInfos: heroes.map(id => richHero(player, id)),
+  };
+  return { DragonNestInfo, Rewards };
+}
+
+/** The statistics decide: the request's own figure must agree with them. */
+function complete(player: Player, { SyncBattleInfoBuf, Damage, BattleTime }: pb.CompleteDragonNestReq): Plain<pb.CompleteDragonNestRsp> {
+  const open = player.part(OpenNestFight);
+  const { season, level, heroes } = open.fight ?? refuse(ERR_CODE.ERR_NOT_CONDITION);
+  const { hp, loots } = nestLevels[level];
+  const { damage, lines } = readFight(player, SyncBattleInfoBuf, heroes, {
+    id: dragons[dragonOf(nestLevels[level], season)].monster.id,
+    hp,
+  });
+  ensure(damage === Math.min(Damage, hp), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  open.fight = null;
+  const { best } = nestOf(player, season);
+  const fight = { level, damage, lines, seconds: Math.max(0, Math.min(BattleTime, nestRules.seconds)), time: player.now };
+  if (damage && player.now < endOfFights(player.server, season)) {
+    if (damage > (best[level]?.damage ?? 0)) best[level] = fight;
+    noteFought(player, MODE, season);
+  }
+  return {
+    Rewards: damage ? [player.give(loots)] : [],
+    CurrentDamage: { RankParam: rankParam(fight, season) },
+    MaxDamage: { RankParam: rankParam(best.at(-1) ?? fight, season) },
+  };
+}
+
+/** The best fights of somebody on the board, level by level. */
+function fightsOf({ server }: Player, roleID: string): readonly NestFight[] {
+  const { number } = seasonOf(server);
+  const role = server.peer.players.find(one => one.roleID === roleID);
+  if (role) return nestOf(role).best;
+  const stranger =
+    servers.flatMap(inventStrangers).find(({ brief }) => brief.RoleID === roleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+  const reach = reachOf(stranger, number);
+  return nestLevels.slice(0, reach.level + 1).map(({ hp }, level) => {
+    const damage = Math.min(hp, reach.damage);
+    const seconds = Math.round((nestRules.seconds * damage) / reach.damage);
+    return { level, damage, seconds, time: dayOfSeason(server, number, 0) + 300 * (level + 1), lines: inventLines(stranger, damage) };
+  });
+}
+
+const reportOf = (fight: NestFight | undefined): Plain<pb.DragonNestReportInfo> | undefined => {
+  if (!fight) return undefined;
+  const { LevelIndex, LevelType } = kindOf(nestLevels[fight.level], 0);
+  return {
+    LevelIndex,
+    LevelType,
+    BattleTime: fight.seconds,
+    ReportTime: fight.time,
+    IsWin: fight.damage >= nestLevels[fight.level].hp,
+    HeroInfos: fight.lines,
+  };
+};
+
+export default (handlers: Handlers): void => {
+  handlers.onLogin((_, player) => {
+    if (!isBuilt(player, buildings.dragonNest)) return;
+    recover(player, nestRules.tokens);
+    player.part(RedDots).set(RED_DOT_TYPE_DRAGON_NEST, Number(seasonOf(player.server).isFought && !freeFights(player).value));
+  });
+  handlers.onTimePassed(player => {
+    const season = takeEndedSeason(player, MODE);
+    if (season === undefined) return;
+    const tiers = rows('DragonNestSeasonRankReward').filter(({ SeasonID }) => SeasonID === seasonID(season));
+    mailSeasonReward(player, '龙巢排名', rankOf(player, season), tiers);
+  });
+
+  handlers.on(pb.GetDragonNestInfoReq, (_, { player }) => ({ DragonNestInfo: nestInfo(player) }));
+  handlers.on(pb.ChallengeDragonNestReq, (_, { player }) => challenge(player));
+  handlers.on(pb.CompleteDragonNestReq, (request, { player }) => complete(player, request));
+
+  handlers.on(pb.SetDragonNestTeamReq, ({ AttackHeroUnitIDs: ids }, { player }) => {
+    ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    ensureLineUp(player.part(Team), ids);
+    saveTeam(player, ids);
+    return { Power: teamPower(player, ids) };
+  });
+
+  handlers.on(pb.GetDragonNestStageRewardReq, (_, { player }) => {
+    const nest = nestOf(player);
+    const due = nestLevels[nest.level].chests.slice(nest.openedChests, reachedChests(nest));
+    ensure(due.length, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    nest.openedChests += due.length;
+    return { Rewards: [player.give(due.flatMap(({ loots }) => loots))], StageRewardInfos: chestsOf(nest) };
+  });
+
+  handlers.on(pb.EnterNextDragonNestReq, (_, { player }) => {
+    const nest = nestOf(player);
+    const { isEndless, chests } = nestLevels[nest.level];
+    ensure(!isEndless && nest.openedChests === chests.length && seasonOf(player.server).isFought);
+    nest.level++;
+    nest.openedChests = 0;
+    return { LevelInfo: levelInfo(player) };
+  });
+
+  handlers.on(pb.GetDragonNestRichReportInfoReq, ({ RoleID }, { player }) => {
+    const fights = fightsOf(player, RoleID);
+    return { CurReportInfo: reportOf(fights.at(-1)), PreReportInfo: reportOf(fights.at(-2)) };
+  });
+};

@@ -1,0 +1,196 @@
+import { titanLevels, titanRules } from '#content/guildBoss/levels';
+import { amount } from '#content/shop/goods';
+import { buildings, modeMaps, monsters } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { readFight } from '../bosses/fights';
+import { endOfFights, mailSeasonReward, noteFought, seasonOf, takeEndedSeason } from '../bosses/seasons';
+import {
+  allFights,
+  damageOf,
+  fighterOf,
+  healthOf,
+  huntOf,
+  isCleared,
+  levelOf,
+  rankOfGuild,
+  rankOfHunter,
+  strike,
+  type TitanHunt,
+} from '../bosses/TitanHunt';
+import { answerTitanBoards } from '../bosses/titanBoards';
+import { answerTitanSpoils, heldBuffs } from '../bosses/titanSpoils';
+import type { Guild } from '../guild/Guild';
+import { guildOf, hasGuildBuilding, membershipOf, playersIn } from '../guild/Guilds';
+import { memberProgress } from '../guild/guildInfos';
+import type { Handlers } from '../Handlers';
+import { modeMonster, placed } from '../modes/monsters';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { richHero, teamPower } from '../rules/heroInfos';
+import { lineUpIn, ModeLineUps } from '../rules/Team';
+import { rows } from '../tables';
+
+const { GUILD_BOSS_CHALLENGE_TYPE: Challenge, ERR_CODE } = pb;
+const { MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
+const { freeFights, paidFights, roundSeconds } = titanRules;
+const titan = monsters.guildBoss;
+const MODE = 'guild boss';
+
+class TitanFightsToday {
+  static readonly lasts = 'day';
+  count = 0;
+  /** Nobody fights for two guilds in a day. */
+  guildID = '';
+}
+/** The one that was begun and not reported. */
+class OpenTitanFight {
+  fight: { guildID: string; season: number; level: number; heroes: number[] } | null = null;
+}
+
+/** Until the player has chosen, the world's line-up is the first. A hero fights in one of them at most. */
+function lineUpsOf(player: Player): number[][] {
+  const lineUps = [0, 1, 2].map(index => lineUpIn(player, MAP_TYPE_GUILD_BOSS, undefined, index));
+  return lineUps.map((ids, index) => ids.filter(id => !lineUps.slice(0, index).flat().includes(id)));
+}
+
+function challengeTypeOf(player: Player, guild: Guild, hunt: TitanHunt): pb.GUILD_BOSS_CHALLENGE_TYPE {
+  const { count, guildID } = player.part(TitanFightsToday);
+  const isOpen = seasonOf(player.server).isFought && hasGuildBuilding(player, buildings.guildGame) && !isCleared(hunt);
+  if (!isOpen || count >= freeFights + paidFights) return Challenge.GUILD_BOSS_CHALLENGE_NOT;
+  if (count && guildID !== guild.id) return Challenge.GUILD_BOSS_CHALLENGE_CD;
+  const isTaken = (fighterOf(player.server, hunt) ?? player.roleID) !== player.roleID;
+  return isTaken ? Challenge.GUILD_BOSS_CHALLENGE_IN_PROGRESS : Challenge.GUILD_BOSS_CHALLENGE_CAN;
+}
+
+const challengeInfo = (player: Player, guild: Guild, hunt: TitanHunt): Plain<pb.GuildBossChallengeInfo> => ({
+  RoleID: fighterOf(player.server, hunt),
+  ChallengeType: challengeTypeOf(player, guild, hunt),
+  AttackTimes: Math.max(0, freeFights - player.part(TitanFightsToday).count),
+  RemainBlood: healthOf(hunt),
+  TotalBlood: titanLevels[levelOf(hunt)].hp,
+  BossUnitID: titan.id,
+});
+
+function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
+  const { server, roleID } = player;
+  const [guild, { phase, phaseEndsAt }] = [guildOf(player), seasonOf(server)];
+  const SeasonInfo = { Status: pb.GUILD_BOSS_STATUS_TYPE[`GUILD_BOSS_STATUS_${phase}`], StatusTime: phaseEndsAt, IsClose: !guild };
+  if (!guild) return { SeasonInfo };
+  const hunt = huntOf(server, guild);
+  const { name, loots } = titanLevels[levelOf(hunt)];
+  // The line-up window shows only what is stored.
+  const stored = player.part(ModeLineUps, MAP_TYPE_GUILD_BOSS);
+  if (!stored.items.length && hasGuildBuilding(player, buildings.guildGame))
+    stored.items = lineUpsOf(player).map((ids, LineupIndex) => ({
+      LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK,
+      LineupIndex,
+      UnitIDs: ids,
+    }));
+  return {
+    SeasonInfo,
+    ChallengeInfo: challengeInfo(player, guild, hunt),
+    CurHeroCount: lineUpsOf(player).flat().length,
+    RankInfo: { SelfRankIndex: rankOfHunter(server, roleID), GuildRankIndex: rankOfGuild(server, guild) },
+    LevelInfo: {
+      DifficultInfo: { ...name, IsMax: isCleared(hunt) },
+      HeroBuffInfos: heldBuffs(player),
+      Loots: loots,
+      Cost: titanRules.price,
+      DungeonType: pb.GUILD_BOSS_DUNGEON_TYPE.GUILD_BOSS_DUNGEON_TYPE_NORMAL,
+    },
+  };
+}
+
+function tellOthers(player: Player, guild: Guild): void {
+  for (const other of playersIn(player.server, guild)) if (other !== player) other.push(pb.BroadcastGuildBossStatusChange, {});
+}
+
+function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
+  const { server, roleID, now } = player;
+  const { guild } = membershipOf(player);
+  const hunt = huntOf(server, guild);
+  const [before, lineUps] = [challengeInfo(player, guild, hunt), lineUpsOf(player)];
+  if (before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_IN_PROGRESS)
+    return { Head: { Code: ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS }, ChallengeInfo: before };
+  ensure(before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN && lineUps.flat().length);
+
+  const today = player.part(TitanFightsToday);
+  const Rewards = today.count++ < freeFights ? [] : [player.pay(titanRules.price)];
+  today.guildID = guild.id;
+  hunt.fighter = { roleID, heardAt: now };
+  player.part(OpenTitanFight).fight = { guildID: guild.id, season: seasonOf(server).number, level: levelOf(hunt), heroes: lineUps.flat() };
+  tellOthers(player, guild);
+  const { monsterLevel, hp } = titanLevels[levelOf(hunt)];
+  const BossInfo = {
+    MapID: modeMaps.guildBoss.id,
+    MapToken: `${roleID}-${now}`,
+    MapStartPointID: 1,
+    MonsterArea: [placed(titan, 1)],
+    MonsterAttr: [modeMonster(titan, monsterLevel, { Hp: hp, ...titanRules.bars })],
+    HeroInfos: lineUps.map((ids, LineupIndex) => ({
+      LineupIndex,
+      BattleTime: roundSeconds,
+      HeroInfos: ids.map(id => richHero(player, id)),
+    })),
+  };
+  return { BossInfo, Rewards, ChallengeInfo: challengeInfo(player, guild, hunt) };
+}
+
+function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBossCompleteReq): Plain<pb.GuildBossCompleteRsp> {
+  const { server, roleID, now } = player;
+  const [{ guild }, open] = [membershipOf(player), player.part(OpenTitanFight)];
+  ensure(open.fight?.guildID === guild.id, ERR_CODE.ERR_NOT_CONDITION);
+  const { season, level, heroes } = open.fight;
+  const hunt = huntOf(server, guild, season);
+  // Who was silent too long may find that another has felled the boss meanwhile.
+  const hp = hunt.kills.length === level ? healthOf(hunt) : 0;
+  const { damage, lines } = readFight(player, SyncBattleInfoBuf, heroes, { id: titan.id, hp });
+  const lateSince = now < endOfFights(server, season) ? 0 : endOfFights(server, season);
+  const seconds = Math.max(0, Math.min(BattleTime, 3 * roundSeconds));
+  const fight =
+    hp && !lateSince ? strike(guild, hunt, { roleID, damage, lines, seconds, time: now, power: teamPower(player, heroes) }) : undefined;
+  if (fight) noteFought(player, MODE, season);
+  open.fight = null;
+  if (hunt.fighter?.roleID === roleID) hunt.fighter = null;
+  tellOthers(player, guild);
+
+  const RewardRate = fight?.isKill ? titanRules.lastBlowRate : 1;
+  const score = amount(pb.PROP_ID.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE, Math.ceil(damage / titanRules.damagePerScore));
+  return {
+    CurrentDamage: damage,
+    TotalDamage: damageOf(allFights(server, season).filter(one => one.roleID === roleID)),
+    RewardRate,
+    Rewards: damage ? [player.give([...titanLevels[level].loots, score], RewardRate)] : [],
+    BossInfo: bossInfo(player),
+    InvalidFightEndTime: lateSince,
+  };
+}
+
+function mailSeasonRewards(player: Player): void {
+  const [{ server, roleID }, season] = [player, takeEndedSeason(player, MODE)];
+  if (season === undefined) return;
+  mailSeasonReward(player, '公会首领个人排名', rankOfHunter(server, roleID, season), rows('GuildBossSelfRankReward'));
+  mailSeasonReward(player, '公会首领公会排名', rankOfGuild(server, guildOf(player), season), rows('GuildBossServerRankReward'));
+}
+
+memberProgress.set(pb.GUILD_MEMBER_INFO_TYPE.GUILD_MEMBER_INFO_TYPE_BOSS, {
+  building: buildings.guildGame,
+  of: ({ player }, _guild, server) =>
+    seasonOf(server).isFought ? [Math.min(freeFights, player?.part(TitanFightsToday).count ?? 0), freeFights] : undefined,
+});
+
+export default (handlers: Handlers): void => {
+  handlers.on(pb.GetGuildBossInfoReq, (_, { player }) => ({ BossInfo: bossInfo(player) }));
+  handlers.on(pb.GuildBossChallengeReq, (_, { player }) => challenge(player));
+  handlers.on(pb.GuildBossCompleteReq, (request, { player }) => complete(player, request));
+  handlers.on(pb.GuildBossHeartBeatReq, (_, { player }) => {
+    const guild = guildOf(player);
+    const fighter = guild && huntOf(player.server, guild).fighter;
+    if (fighter?.roleID === player.roleID) fighter.heardAt = player.now;
+    return {};
+  });
+  handlers.onTimePassed(mailSeasonRewards);
+  answerTitanSpoils(handlers);
+  answerTitanBoards(handlers);
+};
