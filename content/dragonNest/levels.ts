@@ -30,8 +30,8 @@ const ENDLESS = 7;
 export const nestLevels = Array.from({ length: ENDLESS }, (_, i) => {
   const isEndless = i + 1 === ENDLESS;
   const monsterLevel = 20 + 10 * i;
-  const hp = isEndless ? 1e10 : Math.round(monsterStrength(monsterLevel, 'boss').hp * (1 + i / 2));
-  const targets = isEndless ? [400_000, 1_000_000, 2_000_000, 3_000_000] : [0.3, 0.6, 1].map(share => Math.ceil(hp * share));
+  const hp = isEndless ? 1e10 : monsterStrength(monsterLevel, 'boss').hp * (1 + i);
+  const targets = isEndless ? [800_000, 1_600_000, 2_400_000, 4_000_000] : [0.3, 0.6, 1].map(share => Math.ceil(hp * share));
   return {
     index: i + 1,
     isEndless,
@@ -40,7 +40,7 @@ export const nestLevels = Array.from({ length: ENDLESS }, (_, i) => {
     bars: { HealthBar: 3 + i, HealthBarRatio: i > 2 ? '10|5' : '' },
     badge: isEndless ? 5 : 1 + Math.floor((i * 4) / (ENDLESS - 1)),
     teamLevel: 1 + 7 * i,
-    power: 3000 + 1000 * i * (i + 2),
+    power: 3000 + 1500 * i * (i + 2),
     enemyBuffs: [enemyAttack, enemyEvasion].slice(0, Math.ceil(i / 2)),
     heroBuffs: [favouredAttack, favouredCrit],
     /** For each fight. */

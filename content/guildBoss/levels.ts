@@ -14,7 +14,7 @@ export const titanLevels = Array.from({ length: DIFFICULTIES * STAGES }, (_, i) 
   return {
     name: { DifficultyID, StageID: 1 + (i % STAGES) },
     monsterLevel,
-    hp: monsterStrength(monsterLevel, 'guildBoss').hp,
+    hp: 3 * monsterStrength(monsterLevel, 'guildBoss').hp,
     /** For each fight. */
     loots: [amount(PROP_ID_GUILD_COIN, 30 + 5 * i), amount(goods.titanShard.id, 5 + i), amount(PROP_ID_COIN, 1000 + 250 * i)],
     /** For each member, when he falls. */

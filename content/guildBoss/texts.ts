@@ -2,6 +2,7 @@ import { family } from '#content/texts';
 import { monsters } from '#content/world';
 
 export default {
+  dungeon_continue: '继续挑战',
   ...family('guild_boss_', {
     name_1: monsters.guildBoss.name,
     difficulty_desc: '难度{0} 第{1}阶段',

@@ -56,7 +56,7 @@ export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, 
 
 /** As far as the dragons fall to what he can do in one fight. */
 export function reachOf(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
-  const damage = Math.round(stranger.power * 45 * formOf(stranger, season));
+  const damage = Math.round(stranger.power * 90 * formOf(stranger, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 

@@ -56,7 +56,7 @@ function inventEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evenin
     const stranger = server.strangers.find(({ brief }) => brief.RoleID === roleID);
     if (!stranger || isCleared(hunt)) continue;
     const form = formOf(stranger, hunt.inventedDays);
-    const damage = Math.round(stranger.power * 12 * form);
+    const damage = Math.round(stranger.power * 36 * form);
     strike(guild, hunt, { roleID, damage, power: stranger.power, seconds: Math.round(50 * form), time: evening + place * 937 });
   }
 }

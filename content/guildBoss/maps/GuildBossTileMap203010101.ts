@@ -8,9 +8,9 @@ export default mapOf(
     [12, 12],
     'lava',
     [
-      point('DungeonPoint1', [7.2, 7.2]),
-      point('monster1', [4.8, 4.8], 0),
-      ...stands('redMedallion', [6.2, 6.2]),
+      point('DungeonPoint1', [6.3, 6.3]),
+      point('monster1', [5.4, 5.4], 0),
+      ...stands('redMedallion', [6, 6]),
       ...stands('brazier', ...inRing([6, 6], 4.6, 10)),
     ],
     { scatter: 0.2 },

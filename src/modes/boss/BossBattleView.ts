@@ -79,7 +79,7 @@ export abstract class BossBattleView extends BaseUIComponent {
     this.damageText.string = Utils.convertNumWithKeepCount(this.damage);
     this.progressText.string = `${percentLeft(this.battle?.TotalHp ?? 0, this.priorDamage + this.damage)}%`;
   }
-  private refreshTime(): void {
+  private readonly refreshTime = (): void => {
     this.timeText.string = Utils.formatTimeToHMS(Math.max(0, this.battle?.clock.left ?? 0));
-  }
+  };
 }

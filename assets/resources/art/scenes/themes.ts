@@ -37,7 +37,7 @@ export const themes = {
   tasks: theme('meadow', '#4c9ce8', 'archer', 'scroll', 'coins'),
   travel: theme('sea', '#3c9ce8', 'herder', 'scroll', 'flag'),
   guild: theme('hall', '#b42c34', 'berserker', 'flag', 'tankard'),
-  guildBoss: theme('cavern', '#f0643c', 'golem-lava', 'flag', 'coins'),
+  guildBoss: theme('cavern', '#f0643c', 'titan', 'flag', 'coins'),
   ranks: theme('arena', '#e0a42c', 'knight', 'trophy', 'flag'),
   arena: theme('arena', '#c8342c', 'berserker', 'flag', 'trophy'),
   peakArena: theme('arena', '#7c3cd0', 'dragon-king', 'trophy', 'purpleGems'),

@@ -22,7 +22,7 @@ function offer(): GuildBossBuffInfoItem {
     maxLevelNode: stack({ bg: 'tagGold', pad: [4, 16], hidden: true }, [label(languages.guild_boss_max_level, { look: 'rim', size: 22 })]),
   };
   const bgNode = node({ bg: 'card', pin: edges });
-  const root = row({ h: 112, pad: [0, 16], gap: gap.l }, [bgNode, disc, buffDescText, space(), stack({ w: 140 }, Object.values(states))]);
+  const root = row({ h: 120, pad: [0, 16], gap: gap.l }, [bgNode, disc, buffDescText, space(), stack({ w: 140 }, Object.values(states))]);
   return attach(root, GuildBossBuffInfoItem, {
     ...{ ...disc.parts, ...states, levelText, buffDescText, bgNode, costItem, heldLook: letters.rim, offeredLook: letters.bold },
     ...{ addBtn: add.button, addBtnText: add.caption, addBtnImage: add.root.need(Sprite) },
@@ -31,7 +31,7 @@ function offer(): GuildBossBuffInfoItem {
 }
 
 export default () => {
-  const buffListView = list<GuildBossBuffBuyData>(offer, { h: 572 });
+  const buffListView = list<GuildBossBuffBuyData>(offer, { h: 608 });
   const frame = popup(languages.guild_boss_hero_up, { theme: 'guildBoss', motto: '众志成城' }, [
     label(languages.guild_boss_add_buff_tip, { colour: 'sky', size: 22 }),
     sheet({ grow: 0 }, [buffListView]),

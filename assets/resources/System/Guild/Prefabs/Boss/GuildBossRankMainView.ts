@@ -77,7 +77,7 @@ export default () => {
     attach(players, GuildBossSelfRankView, players.parts),
     attach(guilds, GuildBossGuildRankView, guilds.parts),
   ];
-  const [titleImage, cdTimerView] = [sprite(null, 400, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
+  const [titleImage, cdTimerView] = [sprite(null, 300, 60, { pin: { top: 10 } }), countdown('', { pin: { top: 72 } })];
   const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
   const choices = footTabs(['个人排行', '公会排行']);
   const frame = belowTopBar('guildBoss', 100, [node({ grow: 1 }, [head, selfView, guildView]), choices]);
