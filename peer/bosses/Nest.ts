@@ -56,7 +56,7 @@ export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, 
 
 /** As far as the dragons fall to what he can do in one fight. */
 export function reachOf(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
-  const damage = Math.round(stranger.power * 90 * formOf(stranger, season));
+  const damage = Math.round(stranger.power * 45 * formOf(stranger, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 
@@ -70,7 +70,7 @@ export function nestOf(player: Player, season = seasonOf(player.server).number):
 function settleIn(player: Player, nest: NestSeason): void {
   nest.level = SETTLED.passed;
   for (const [level, { hp }] of nestLevels.slice(0, SETTLED.passed + 1).entries()) {
-    const damage = level < SETTLED.passed ? hp : Math.round(hp * 0.45);
+    const damage = level < SETTLED.passed ? hp : Math.ceil(hp * 0.45);
     nest.best.push({
       level,
       damage,

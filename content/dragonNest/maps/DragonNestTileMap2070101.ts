@@ -8,8 +8,8 @@ export default mapOf(
     [11, 11],
     'cave',
     [
-      point('DungeonPoint1', [5.6, 6.4]),
-      point('monster1', [4.6, 3.2], 0),
+      point('DungeonPoint1', [5.4, 5.6]),
+      point('monster1', [5.4, 4.2], 0),
       ...stands('bones', [3, 4.6], [6.8, 3.2], [3.6, 7.4], [8, 6]),
       ...stands('amethyst', [2.6, 2.6], [3.6, 1.4], [5.8, 1.2]),
       ...stands('brazier', [2.2, 4], [7.4, 2.4]),

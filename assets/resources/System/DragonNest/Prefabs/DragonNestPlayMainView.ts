@@ -32,14 +32,14 @@ export default () => {
   const [record, rankText] = [nestRecord(), label('', { look: 'rim', size: 22, colour: 'lime' })];
   const emptyRecordContent = label('暂无纪录', { colour: 'dim', size: 22 }).node;
   record.node.active = false;
-  const [dragon, enterNextSpineParent] = [free({ w: 1, h: 1, pin: { bottom: 76 } }), free({ w: 1, h: 1, scale: 2, pin: {} })];
+  const [dragon, enterNextSpineParent] = [free({ w: 1, h: 1, pin: { bottom: 52 } }), free({ w: 1, h: 1, scale: 2, pin: {} })];
   const plate = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { left: 0, bottom: 2 } }, [tittleText, diffText]);
   const best = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { right: 0, bottom: 2 } }, [
     column({}, [label('最高纪录', { look: 'rim', size: 18, colour: 'sky' }), rankText]),
     record,
     emptyRecordContent,
   ]);
-  const [rewardBtn, stageView] = [menuIcon('icon/present/gold', '赛季奖励').button, stages()];
+  const [rewardBtn, stageView] = [menuIcon('icon/present/gold', '奖励').button, stages()];
   const { root, parts } = lobby({
     title: '龙巢',
     theme: 'dragonNest',
