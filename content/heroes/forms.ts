@@ -42,13 +42,4 @@ export default {
     DaemonWearHeroView: page,
   }),
   ...forms('System/ElementAwake/Prefabs', { ElementAwakeView: page, ElementAwakeAttrView: popup, ElementAwakeUnLockView: popup }),
-  ...forms('System/Illustrated/Prefabs', {
-    IllustratedPopupView: page,
-    IllustratedCategoryView: page,
-    IllustratedClipAttrView: popup,
-    IllustratedAuxiliaryStoreView: popup,
-    IllustratedEquimentStoreView: popup,
-    ClipActiveSuccView: celebration,
-    GroupActiveSuccView: popup,
-  }),
 };

@@ -1,4 +1,4 @@
 import type { WorldMonster } from '../world';
 
-/** Item id of a monster's card: the mark of the kind, then the monster's id. */
-export const cardOf = (monster: WorldMonster) => Number(`9${monster.id}`);
+/** A card bears its monster's id: the handbook finds both by one number. */
+export const cardOf = (monster: WorldMonster) => monster.id;

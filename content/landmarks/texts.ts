@@ -25,8 +25,6 @@ export default {
   resource_building_need_time: '{0}后装满',
   team_level_need_desc: '队伍达到{0}级后可以升级',
 
-  illustrated_tab_btn_type_2_204: maps.homeland.name,
-  illustrated_tab_btn_type_2_205: '海外之地',
   function_teleport_locked: `激活${maps.northland.name}深处的传送门后开放`,
   teleportation_point_unlock: '这座传送阵还没有激活',
   dragon_nest_tip: '龙巢已开启',

@@ -68,6 +68,13 @@ export function give(player: Player, loots: Amounts, times: number): Plain<pb.Re
   return { ...pieces, ...record(player, gained, 1) };
 }
 
+/** For what is only put aside or taken back: no task counts it. */
+export function shift(player: Player, id: number, delta: number): Plain<pb.Reward> {
+  ensure(player.count(id) + delta >= 0, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
+  player.part(Inventory).add(id, delta);
+  return record(player, new Map([[id, delta]]), 1);
+}
+
 function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   ensureCount(times);
   return [amounts ?? []].flat().map(one => {

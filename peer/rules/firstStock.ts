@@ -39,6 +39,8 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const id of settledRelicClips) stock.set(id, 20);
   stock.set(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 3000);
   stock.set(daemonID(daemons.emberFox), 3).set(daemonID(daemons.duskBat), 3).set(daemonID(daemons.cloudLamb), 1);
+  for (const { ActiveUnitID, IllustratedTag } of rows('MonsterIllustrated'))
+    if (IllustratedTag === pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_MONSTER_HERO_CONTINENT) stock.set(ActiveUnitID, 1 + (ActiveUnitID % 9));
   stock.set(PROP_ID.PROP_ID_ADVENTURE_BADGE, 460);
   return stock.set(goods.renameCard.id, 3);
 }

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Inventory } from '#peer/rules/Inventory';
+import { rows } from '#peer/tables';
 import type { Game } from '../play/Game';
 import { closeRewards, owned } from '../shop/play';
 
@@ -17,6 +18,6 @@ export async function dueRewards(game: Game) {
 }
 
 export function expectSameStock(game: Game): void {
-  const counts = [...game.player.part(Inventory).counts];
+  const counts = [...game.player.part(Inventory).counts].filter(([id]) => rows('PropList').some(({ PropID }) => PropID === id));
   expect(counts.map(([id]) => [id, owned(game, id)])).toEqual(counts);
 }

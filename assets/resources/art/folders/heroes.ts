@@ -18,7 +18,7 @@ import { attributeIcon } from './powers';
 
 type Stops = Shade | readonly string[];
 
-const shadeOf = (name: string): Shade => (numberIn(name) ? quality[toQuality(numberIn(name) ?? 1)].shade : 'buttonGrey');
+export const shadeOf = (name: string): Shade => (numberIn(name) ? quality[toQuality(numberIn(name) ?? 1)].shade : 'buttonGrey');
 
 /** Light rises behind the face, and the foot is dark, for words. */
 const heroCardGround = (tone: Shade): Drawing =>
@@ -74,7 +74,7 @@ const medallion = (face: Stops, rim: Shade = 'gold'): Drawing =>
   });
 
 /** Stretches to any size. */
-const plaque = (face: Stops, line: string, corner = 10): Drawing => ({
+export const plaque = (face: Stops, line: string, corner = 10): Drawing => ({
   width: 48,
   height: 2 * corner + 6,
   inset: [corner + 1, corner + 2, corner + 1, corner + 2],

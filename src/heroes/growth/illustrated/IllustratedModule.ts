@@ -1,4 +1,174 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
+import { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { IllustratedData } from './IllustratedData';
 
-/** Stand-in until there is a handbook. */
-export class IllustratedModule extends BaseModule<IllustratedModule>() {}
+type Type = pb.ILLUSTRATED_TYPE;
+type Tag = pb.ILLUSTRATED_TAG;
+
+export interface GroupChange {
+  type: Type;
+  tag: Tag;
+  groupId: number;
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.ILLUSTRATED_ITEM_ACTIVE]: [change: GroupChange & { activeCount: number }];
+    [EventEnum.ILLUSTRATED_ITEM_STORE_CHANGE]: [change: GroupChange & { itemId: number; isShow: boolean }];
+  }
+}
+
+const { ILLUSTRATED_TAG_AUXILIARY_RUNE, ILLUSTRATED_TAG_AUXILIARY_DAEMON } = pb.ILLUSTRATED_TAG;
+const { RED_DOT_TYPE: Dot } = pb;
+
+/** Equipment and the auxiliary items don't reach the menu's icon. */
+const dotTree = new Map<pb.RED_DOT_TYPE, pb.RED_DOT_TYPE[]>([
+  [
+    Dot.RED_DOT_TYPE_ILLUSTRATED,
+    [Dot.RED_DOT_TYPE_ILLUSTRATED_HERO, Dot.RED_DOT_TYPE_ILLUSTRATED_MONSTER, Dot.RED_DOT_TYPE_ILLUSTRATED_TOTAL_PROGRESS],
+  ],
+  [
+    Dot.RED_DOT_TYPE_ILLUSTRATED_HERO,
+    [Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_HERO_STR, Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_HERO_AGI, Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_HERO_INT],
+  ],
+  [
+    Dot.RED_DOT_TYPE_ILLUSTRATED_MONSTER,
+    [Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_MONSTER_FIRST_CHAPTER, Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_MONSTER_SECOND_CHAPTER],
+  ],
+  [
+    Dot.RED_DOT_TYPE_ILLUSTRATED_AUXILIARY,
+    [
+      Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_AUXILIARY_DAEMON,
+      Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_AUXILIARY_RUNE,
+      Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_AUXILIARY_BLESS,
+    ],
+  ],
+]);
+
+const pageOf = (IllustratedType: Type, IllustratedTag: Tag) => ({ IllustratedType, IllustratedTag });
+
+/** The handbook: what has been collected makes all heroes stronger. It asks the server only when its screens open. */
+export class IllustratedModule extends BaseModule<IllustratedModule>() {
+  data = new IllustratedData();
+
+  onLoginSuccess(): void {
+    this.data = new IllustratedData();
+    for (const [parent, children] of dotTree) for (const child of children) RedDotModule.Instance.registerWithChild(parent, child);
+  }
+  onGameStart(): void {}
+
+  async getIllustratedMainInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetIllustratedMainInfoReq());
+    if (this.isValidRsp(reply)) this.data.initCategoryData(reply);
+  }
+  async getIllustratedCollectInfo(type: Type, tag: Tag): Promise<void> {
+    const reply = await this.sendReq(new pb.GetIllustratedCollectInfoReq(pageOf(type, tag)));
+    if (this.isValidRsp(reply)) this.data.initCollectData(type, tag, reply);
+  }
+  async getIllustratedAttrInfo(): Promise<void> {
+    const reply = await this.sendReq(new pb.GetIllustratedAttrInfoReq());
+    if (this.isValidRsp(reply)) this.data.initAttrInfo(reply.TotalAttrInfos);
+  }
+
+  // --- rewards
+
+  /** With the invalid tag that of the whole type. */
+  async getIllustratedProgressReward(type: Type, tag: Tag): Promise<pb.GetIllustratedProgressRewardRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetIllustratedProgressRewardReq(pageOf(type, tag)));
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    this.data.collectionOf(type, tag)?.progressData.initWithInfo(reply.IllustratedProgress);
+    this.data.IllustratedCategoryData?.progressOf(pageOf(type, tag))?.initWithInfo(reply.IllustratedProgress);
+    this.data.checkReddot(type, tag);
+    return reply;
+  }
+  async getIllustratedTotalProgressReward(): Promise<pb.GetIllustratedTotalProgressRewardRsp | undefined> {
+    const reply = await this.sendReq(new pb.GetIllustratedTotalProgressRewardReq());
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards);
+    const front = this.data.IllustratedCategoryData;
+    if (front) {
+      front.TotalClaimLevel = reply.TotalClaimLevel;
+      front.TotalProgress = reply.TotalProgress;
+      RedDotModule.Instance.light(Dot.RED_DOT_TYPE_ILLUSTRATED_TOTAL_PROGRESS, front.checkIsCanGet());
+    }
+    return reply;
+  }
+
+  // --- activating
+
+  /** All new entries of the group; `activeCount` says how many those are. */
+  async doActivateIllustratedGroup(
+    type: Type,
+    tag: Tag,
+    groupId: number,
+    activeCount: number,
+  ): Promise<pb.ActivateIllustratedGroupRsp | undefined> {
+    const reply = await this.sendReq(new pb.ActivateIllustratedGroupReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
+    if (!this.isValidRsp(reply)) return undefined;
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    this.data.updateGroupData(type, tag, reply.IllustratedGroupInfo);
+    this.data.initAttrInfo(reply.TotalAttrInfos);
+    // Before the dot is counted: the page adds the points.
+    EventManager.Instance.emit(EventEnum.ILLUSTRATED_ITEM_ACTIVE, { type, tag, groupId, activeCount });
+    this.data.checkReddot(type, tag);
+    return reply;
+  }
+  async doActivateIllustratedGroupAttr(type: Type, tag: Tag, groupId: number): Promise<pb.ActivateIllustratedGroupAttrRsp | undefined> {
+    const reply = await this.sendReq(new pb.ActivateIllustratedGroupAttrReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
+    if (!this.isValidRsp(reply)) return undefined;
+    const group = this.data.getGroupDataByGroupID(type, tag, groupId);
+    if (group) group.IsActivate = true;
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    this.data.initAttrInfo(reply.TotalAttrInfos);
+    this.data.checkReddot(type, tag);
+    return reply;
+  }
+
+  // --- storing
+
+  /** `PID`: the rune or piece that is handed over; of other kinds the entry's `ActiveUnitID`. */
+  async doStoreIllustratedItem(
+    type: Type,
+    tag: Tag,
+    groupId: number,
+    itemId: number,
+    PID: number,
+  ): Promise<pb.StoreIllustratedItemRsp | undefined> {
+    const entry = { ...pageOf(type, tag), IllustratedGroupID: groupId, IllustratedItemID: itemId };
+    const reply = await this.sendReq(new pb.StoreIllustratedItemReq({ ...entry, PID }));
+    if (!this.isValidRsp(reply)) return undefined;
+    if (tag === ILLUSTRATED_TAG_AUXILIARY_RUNE) services.RuneModule.subRunePropData(PID);
+    else if (type === pb.ILLUSTRATED_TYPE.ILLUSTRATED_TYPE_EQUIPMENT) services.EquipmentModule.subEquipment(PID);
+    else RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    this.announceStore({ type, tag, groupId }, itemId, true, reply);
+    this.data.checkReddot(type, tag);
+    return reply;
+  }
+  async doTakeOutIllustratedItem(type: Type, tag: Tag, groupId: number, itemId: number): Promise<pb.TakeOutIllustratedItemRsp | undefined> {
+    const entry = { ...pageOf(type, tag), IllustratedGroupID: groupId, IllustratedItemID: itemId };
+    const reply = await this.sendReq(new pb.TakeOutIllustratedItemReq(entry));
+    if (!this.isValidRsp(reply)) return undefined;
+    RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
+    this.announceStore({ type, tag, groupId }, itemId, false, reply);
+    return reply;
+  }
+
+  private announceStore(
+    group: GroupChange,
+    itemId: number,
+    isShow: boolean,
+    reply: pb.StoreIllustratedItemRsp | pb.TakeOutIllustratedItemRsp,
+  ): void {
+    if (group.tag === ILLUSTRATED_TAG_AUXILIARY_DAEMON) TeamModule.Instance.updateDaemond(reply.Rewards);
+    TeamModule.Instance.updateHeroInfo(reply.ChangeHeroInfo);
+    this.data.updateItemData(group.type, group.tag, group.groupId, reply.IllustratedItemInfo);
+    this.data.initAttrInfo(reply.TotalAttrInfos);
+    EventManager.Instance.emit(EventEnum.ILLUSTRATED_ITEM_STORE_CHANGE, { ...group, itemId, isShow });
+  }
+}

@@ -1,0 +1,20 @@
+import { languages } from '#framework/text/languages';
+import { GroupActiveSuccView } from '#heroes/growth/illustrated/views/GroupActiveSuccView';
+import { heading } from '#kit/frames';
+import { activeSuccRow } from '#kit/gains';
+import { attach, column } from '#kit/node';
+import { rich } from '#kit/show';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+import { celebration, proudCrest } from '#resources/System/Team/pieces';
+
+export default () => {
+  const [richText, container] = [rich('', { size: 30, colour: 'white' }), column({ align: 'stretch' })];
+  const gains = column({ w: 520, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
+    heading(languages.illustrated_get_attr, { colour: 'gold' }),
+    container,
+  ]);
+  const root = celebration([proudCrest(languages.illustrated_active_attr), richText, gains]);
+  entrance(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
+  return attach(root, GroupActiveSuccView, { richText, container, itemPrefab: () => activeSuccRow().node });
+};

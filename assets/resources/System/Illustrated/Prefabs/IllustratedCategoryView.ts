@@ -1,0 +1,37 @@
+import type { Node } from '#engine/node';
+import type { IllustratedGroupData } from '#heroes/growth/illustrated/IllustratedCollectionData';
+import { IllustratedCategoryPageView, IllustratedCategoryView } from '#heroes/growth/illustrated/views/IllustratedCategoryView';
+import { groupRow, IllustratedClipListItem } from '#heroes/growth/illustrated/views/IllustratedClipListItem';
+import { button } from '#kit/buttons';
+import { fullScreen, sheet } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, column, edges, row, space, stack, wrap } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { tabStrip } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { entryCell, rewardGoal } from '../pieces';
+
+function group(): IllustratedClipListItem {
+  const [title, LeftTxt] = [label('', { look: 'rim', size: 26 }), label('', { look: 'rim', size: 20 })];
+  const [titleBg, operationBtn] = [sprite(null, 0, 0, { pin: edges }), button('green', '激活', { small: true })];
+  const content = wrap({ columns: groupRow.cellsInLine, justify: 'start', w: 4 * 156, self: 'center' });
+  const root = column({ h: groupRow.band + groupRow.line, align: 'stretch', gap: 10, pad: [6, 0, 0, 0] }, [
+    row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [titleBg, title, space(), LeftTxt, operationBtn]),
+    content,
+  ]);
+  return attach(root, IllustratedClipListItem, { title, titleBg, LeftTxt, operationBtn, content, clipItemPrefab: () => entryCell().node });
+}
+
+function page(): Node {
+  const listView = list<IllustratedGroupData>(group, { grow: 1 });
+  const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
+  const root = column({ pin: edges, align: 'stretch' }, [listView, progressNode]);
+  return attach(root, IllustratedCategoryPageView, { listView, progressNode }).node;
+}
+
+export default () => {
+  const [tabs, tabPageContainer] = [tabStrip(), stack({ grow: 1 })];
+  const frame = fullScreen('', { theme: 'handbook', topBar: true, gap: 0 }, [tabs, sheet({}, [tabPageContainer])]);
+  return view(frame, IllustratedCategoryView, { title: frame.title, tabs, tabPageContainer, tabPagePrefab: page });
+};

@@ -1,0 +1,8 @@
+import { IllustratedEquimentStoreView } from '#heroes/growth/illustrated/views/storeViews';
+import { view } from '#resources/Common/view';
+import { storeFrame } from '../pieces';
+
+export default () => {
+  const { frame, parts } = storeFrame();
+  return view(frame, IllustratedEquimentStoreView, parts);
+};

@@ -1,0 +1,46 @@
+import { languages } from '#framework/text/languages';
+import type { IllustratedCategoryItem } from '#heroes/growth/illustrated/progress';
+import { IllustratedListItem, IllustratedPopupView } from '#heroes/growth/illustrated/views/IllustratedPopupView';
+import { button, clickable, redDot } from '#kit/buttons';
+import { fullScreen } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, column, edges, row, shield, space } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { rewardGoal } from '../pieces';
+
+function categoryCard(): IllustratedListItem {
+  const [bg, categoryIcon] = [sprite(null, 0, 0, { pin: edges }), sprite(null, 60)];
+  const [nameTxt, unLockTipsTxt] = [label('', { look: 'title', size: 38 }), label('', { look: 'rim', size: 'big' })];
+  const [goal, redDotItemView] = [rewardGoal(230), redDot({ right: 4, top: 4 })];
+  const lockNode = shield(row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.m }, [sprite('lock', 48), unLockTipsTxt]));
+  const root = column({ h: 208, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
+    bg,
+    row({ gap: gap.m }, [categoryIcon, nameTxt]),
+    goal,
+    redDotItemView,
+    lockNode,
+  ]);
+  return attach(root, IllustratedListItem, {
+    bg,
+    categoryIcon,
+    nameTxt,
+    goal,
+    lockNode,
+    unLockTipsTxt,
+    redDotItemView,
+    itemBtn: clickable(root, 0.98),
+  });
+}
+
+export default () => {
+  const [levelTxt, helpBtn] = [label('', { look: 'gold', size: 'big' }), button('blue', '加成', { small: true })];
+  const progressNode = rewardGoal(250);
+  const listView = list<IllustratedCategoryItem>(categoryCard, { grow: 1, gap: gap.m });
+  const frame = fullScreen(languages.illustrated_title, { theme: 'handbook', topBar: true }, [
+    row({ h: 92, bg: 'night', pad: [0, 20], gap: gap.m }, [levelTxt, space(), progressNode, space(), helpBtn]),
+    listView,
+  ]);
+  return view(frame, IllustratedPopupView, { helpBtn, listView, levelTxt, progressNode });
+};

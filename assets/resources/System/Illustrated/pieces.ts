@@ -1,0 +1,85 @@
+import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
+import { AffixRow } from '#equipment/gear/AffixLine';
+import { IllustratedClipItem } from '#heroes/growth/illustrated/views/IllustratedClipItem';
+import { groupRow } from '#heroes/growth/illustrated/views/IllustratedClipListItem';
+import { RewardGoal } from '#heroes/growth/illustrated/views/RewardGoal';
+import { CandidateCell, type StoredPiece } from '#heroes/growth/illustrated/views/storeViews';
+import { button, clickable } from '#kit/buttons';
+import { attributeRow } from '#kit/cells';
+import { bar } from '#kit/controls';
+import { heading, sheet } from '#kit/frames';
+import { affixParts } from '#kit/gear';
+import { itemView } from '#kit/items';
+import { tipCard } from '#kit/itemTips';
+import { list } from '#kit/lists';
+import { type Area, attach, type Child, column, free, row, stack } from '#kit/node';
+import { chest } from '#kit/rewards';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { at } from '#resources/Common/shows/show';
+
+const card = { w: 148, h: 174 };
+
+export function rewardGoal(w: number, area: Area = {}, before: readonly Child[] = []): RewardGoal {
+  const [line, box] = [bar(w, { h: 28, colour: 'gold' }), chest({ name: 'goalChest', w: 68 })];
+  box.numNode.active = false;
+  const root = row({ gap: gap.m, justify: 'center', ...area }, [...before, line, box]);
+  return attach(root, RewardGoal, { bar: line.bar, numTxt: line.label, rewardBtn: box.btn, chest: box });
+}
+
+function picture(w: number, h: number, top: number) {
+  const [qulityImg, propIcon, upSprite] = [sprite(null, w, h), sprite(null, 112), sprite(null, 56)];
+  const content = stack({ w, h }, [qulityImg, stack({ pin: { top } }, [propIcon, upSprite])]);
+  return { content, qulityImg, propIcon, upSprite };
+}
+
+export function entryCell(): IllustratedClipItem {
+  const parts = picture(card.w, card.h, 12);
+  const [nameTxt, nameTxtShadow] = [0, 1].map(() => label('', { look: 'bold', size: 20, w: card.w - 24 }));
+  const tipsTxt = label('', { look: 'rim', size: 18, colour: 0x00ff00 });
+  const tipsNode = stack({ bg: 'tag', pad: [1, 10], pin: { top: -2 } }, [tipsTxt]);
+  const plate = free({ w: card.w - 14, h: 36, bg: 'card', pin: { bottom: 12 } }, [at(0, -1, nameTxtShadow), nameTxt]);
+  const root = stack({ name: 'entry', w: card.w + 8, h: groupRow.line }, [parts.content, plate, tipsNode]);
+  return attach(root, IllustratedClipItem, { ...parts, btn: clickable(root, 0.95), nameTxt, nameTxtShadow, tipsNode, tipsTxt });
+}
+
+/** The head of the pop-ups about one entry. */
+export function entryHead(more: readonly Child[] = []) {
+  const pictured = picture(136, 144, 14);
+  const itemView = attach(stack({}, [pictured.content]), IllustratedClipItem, pictured);
+  const [nameTxt, statusTxt] = [label('', { look: 'rim', size: 32 }), label('', { look: 'rim', size: 22 })];
+  const numTxt = label('', { look: 'rim', size: 22, colour: 'gold' });
+  const root = row({ gap: gap.l }, [
+    itemView,
+    column({ grow: 1, gap: gap.s, align: 'start' }, [nameTxt, row({ gap: gap.m }, [statusTxt, numTxt]), ...more]),
+  ]);
+  const descTxt = label('', { size: 22, colour: 'sky', wrap: true, align: 'left' });
+  return { root, parts: { itemView, nameTxt, statusTxt, numTxt, descTxt, storeBtn: button('gold', '存入') } };
+}
+
+function candidate(): CandidateCell {
+  const [item, chosenNode] = [itemView({ size: 96 }), sprite('chosen', 108, 108, { hidden: true }).node];
+  const root = stack({ name: 'candidate', w: 108, h: 108 }, [item, chosenNode]);
+  return attach(root, CandidateCell, { item, chosenNode });
+}
+
+export function storeFrame(more: readonly Child[] = []) {
+  const head = entryHead(more);
+  const [attack, hp] = [
+    attributeRow('icon/broadsword/steel', '攻击', '', { grow: 1 }),
+    attributeRow('icon/hearts/red', '生命', '', { grow: 1 }),
+  ];
+  const affix = (): AffixRow => {
+    const [root, parts] = affixParts({ explains: false });
+    return attach(root, AffixRow, { ...parts });
+  };
+  const attrListView = list<AttributeItemData>(affix, { h: 226, gap: 5 });
+  const listView = list<StoredPiece>(candidate, { h: 112, horizontal: true, selectable: true, gap: gap.xs });
+  const frame = tipCard({ w: 620 }, [
+    head.root,
+    sheet({ grow: 0 }, [row({ gap: gap.m }, [attack, hp]), attrListView, heading('选择要存入的一件'), listView]),
+    head.parts.descTxt,
+    row({ justify: 'center' }, [head.parts.storeBtn]),
+  ]);
+  return { frame, parts: { ...head.parts, atkNumTxt: attack.value, hpNumTxt: hp.value, attrListView, listView } };
+}

@@ -1,0 +1,148 @@
+import { families, type Kind, kinds } from '#content/equipment/gear';
+import { allRelics, clipOfRelic } from '#content/exclusive/relics';
+import { daemonID, everyDaemon } from '#content/growth/daemons';
+import { clipOf } from '#content/items/items';
+import { cardOf } from '#content/items/monsterCards';
+import { runeKinds } from '#content/runes/runes';
+import { heroes, maps, monsters, roles, type WorldHero, type WorldMonster } from '#content/world';
+import { pb } from '#protocol/pb';
+
+/** What the handbook lists. Its ids, bonuses and rewards follow from this. */
+
+const { ILLUSTRATED_TAG: Tag, HERO_ATTRIBUTE_TYPE: Attribute } = pb;
+
+export interface Group {
+  name: string;
+  quality: pb.PROP_QUALITY;
+  /** What each entry stands for. */
+  units: readonly number[];
+}
+export interface Page {
+  tag: pb.ILLUSTRATED_TAG;
+  name: string;
+  /** The team's level that opens it. */
+  level: number;
+  /** How many it takes to store an entry. */
+  storeValue: number;
+  /** What storing does, and where the things are found. */
+  about: readonly [string, string];
+  groups: readonly Group[];
+}
+
+export const groupID = ({ tag }: Page, index: number): number => 100 * tag + index + 1;
+
+const grades = ['', '', '普通', '稀有', '史诗', '传说', '神话'];
+
+/** A group for each quality that occurs, the finest first. */
+function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[], noun: string, idOf: (thing: T) => number): Group[] {
+  const qualities = [...new Set(things.map(({ quality }) => quality))].sort((a, b) => b - a);
+  return qualities.map(quality => ({
+    name: grades[quality] + noun,
+    quality,
+    units: things.filter(thing => thing.quality === quality).map(idOf),
+  }));
+}
+
+const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTRIBUTE_TYPE): Page => ({
+  ...{ tag, name, level: 1, storeValue: 10 },
+  about: ['把英雄碎片存入图鉴，全队获得额外属性，随时可以取出。', '可在酒馆招募'],
+  groups: byQuality(
+    Object.values<WorldHero>(heroes).filter(hero => roles[hero.role].attribute === attribute),
+    '英雄',
+    clipOf,
+  ),
+});
+
+const kin = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, units: members.map(cardOf) });
+const monsterPage = (tag: pb.ILLUSTRATED_TAG, name: string, level: number, groups: Group[]): Page => ({
+  ...{ tag, name, level, groups, storeValue: 5 },
+  about: ['把怪物卡存入图鉴，全队获得额外属性，随时可以取出。', '在野外击败它，就能得到它的卡片'],
+});
+
+const gearAbout = ['把一件闲置的装备存入图鉴，全队获得额外属性，随时可以取出。', '精英和首领会掉落装备'] as const;
+const gearPage = (tag: pb.ILLUSTRATED_TAG, name: string, groups: Group[]): Page => ({
+  tag,
+  name,
+  groups,
+  level: 8,
+  storeValue: 1,
+  about: gearAbout,
+});
+export const tagOfKind = ({ position }: Kind): pb.ILLUSTRATED_TAG =>
+  position === 7
+    ? Tag.ILLUSTRATED_TAG_EQUIPMENT_BRACELET
+    : position === 8
+      ? Tag.ILLUSTRATED_TAG_EQUIPMENT_AMULET
+      : Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL;
+const kindsAt = (tag: pb.ILLUSTRATED_TAG, fits: (kind: Kind) => boolean): number[] =>
+  kinds.filter(kind => tagOfKind(kind) === tag && fits(kind)).map(({ PropID }) => PropID);
+const trinketPage = (tag: pb.ILLUSTRATED_TAG, noun: string): Page =>
+  gearPage(tag, noun, [
+    { name: `英雄的${noun}`, quality: 4, units: kindsAt(tag, kind => !kind.family.isGoddess) },
+    { name: `女神的${noun}`, quality: 5, units: kindsAt(tag, kind => kind.family.isGoddess) },
+  ]);
+
+const auxiliaryPage = (
+  tag: pb.ILLUSTRATED_TAG,
+  name: string,
+  level: number,
+  storeValue: number,
+  what: string,
+  source: string,
+  groups: Group[],
+): Page => ({
+  ...{ tag, name, level, storeValue, groups },
+  about: [`把${what}存入图鉴，全队获得额外属性，随时可以取出。`, source],
+});
+
+const M = monsters;
+
+export const pages: readonly Page[] = [
+  heroPage(Tag.ILLUSTRATED_TAG_HERO_STR, '力量', Attribute.HERO_ATTRIBUTE_TYPE_STR),
+  heroPage(Tag.ILLUSTRATED_TAG_HERO_AGI, '敏捷', Attribute.HERO_ATTRIBUTE_TYPE_AGI),
+  heroPage(Tag.ILLUSTRATED_TAG_HERO_INT, '智力', Attribute.HERO_ATTRIBUTE_TYPE_INT),
+  monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_HERO_CONTINENT, maps.homeland.name, 1, [
+    kin('田野与林间', M.slime, M.wolf, M.goblin, M.wanderer),
+    kin('洞窟与遗迹', M.bat, M.skeleton, M.golem, M.redWolf),
+    kin('一方霸主', M.chief, M.slimeKing, M.captain, M.stoneKing),
+  ]),
+  monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_ENDLESS_ABYSS, '海外之地', 15, [kin('北境之主', M.wolfLord)]),
+  gearPage(
+    Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL,
+    '武器防具',
+    families.map(family => ({
+      name: `${family.name}套装`,
+      quality: family.qualities.at(1) ?? family.qualities[0],
+      units: kindsAt(Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL, kind => kind.family === family),
+    })),
+  ),
+  trinketPage(Tag.ILLUSTRATED_TAG_EQUIPMENT_BRACELET, '指环'),
+  trinketPage(Tag.ILLUSTRATED_TAG_EQUIPMENT_AMULET, '护符'),
+  auxiliaryPage(
+    Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON,
+    '守护灵',
+    10,
+    1,
+    '一只一星守护灵',
+    '可在守护灵祭坛召唤',
+    byQuality(everyDaemon, '守护灵', one => daemonID(one)),
+  ),
+  auxiliaryPage(
+    Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE,
+    '符文',
+    11,
+    1,
+    '一枚闲置的符文',
+    '可由低一级的符文合成',
+    byQuality(runeKinds, '符文', kind => kind.PropID),
+  ),
+  auxiliaryPage(
+    Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP,
+    '专属',
+    15,
+    2,
+    '专属装备的碎片',
+    '可从公会的升级宝箱中开出',
+    byQuality(allRelics, '专属装备', clipOfRelic),
+  ),
+];

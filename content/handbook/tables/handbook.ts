@@ -1,0 +1,85 @@
+import { coin, kinds } from '#content/equipment/gear';
+import { amount } from '#content/shop/goods';
+import { table } from '#content/table';
+import { typeOfTag } from '#heroes/growth/illustrated/tags';
+import { pb } from '#protocol/pb';
+import { groupID, type Page, pages, tagOfKind } from '../book';
+
+const { ATTR_TYPE: A, ILLUSTRATED_TYPE: Type, PROP_ID } = pb;
+
+const pageOf = ({ tag }: Page) => ({ IllustratedType: typeOfTag(tag), IllustratedTag: tag });
+const sizeOf = (some: readonly Page[]): number => some.flatMap(page => page.groups).reduce((sum, group) => sum + group.units.length, 0);
+const pagesOf = (type: pb.ILLUSTRATED_TYPE): Page[] => pages.filter(page => typeOfTag(page.tag) === type);
+const types = [...new Set(pages.map(page => typeOfTag(page.tag)))];
+
+const groups = pages.flatMap(page =>
+  page.groups.map((group, i) => ({ page, group, place: { ...pageOf(page), IllustratedGroupID: groupID(page, i) } })),
+);
+
+/** Heroes are few, and worth more. */
+function strength(type: pb.ILLUSTRATED_TYPE, quality: number, times: number) {
+  const points = times * (type === Type.ILLUSTRATED_TYPE_HERO ? quality : Math.ceil(quality / 3));
+  return [
+    { AttrType: A.ATTR_TYPE_ATK_VALUE, Value: points },
+    { AttrType: A.ATTR_TYPE_HP_VALUE, Value: 10 * points },
+  ];
+}
+const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
+  groups
+    .filter(({ place }) => place.IllustratedType === type)
+    .flatMap(({ page, group, place }) =>
+      group.units.map((ActiveUnitID, i) => ({
+        ...place,
+        IllustratedItemID: 100 * place.IllustratedGroupID + i + 1,
+        ActiveUnitID,
+        StoreValue: page.storeValue,
+        ActiveAttrInfos: strength(type, group.quality, 1),
+        StoreAttrInfos: strength(type, group.quality, 2),
+      })),
+    );
+
+/** Up to so many levels in even steps, the last for the whole of it. */
+function levels(size: number, most: number, gems: number) {
+  const count = Math.min(most, Math.ceil(size / 2));
+  return Array.from({ length: count }, (_, i) => ({
+    Level: i + 1,
+    Progress: Math.round((size * (i + 1)) / count),
+    Loots: [amount(PROP_ID.PROP_ID_GEM, gems + (gems / 2) * i), coin(20 * gems)],
+  }));
+}
+
+const paidOut = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+
+export default [
+  table('IllustratedUnlock', [
+    ...types.map(type => ({ IllustratedType: type, UnlockTeamLevel: Math.min(...pagesOf(type).map(page => page.level)) })),
+    ...pages.map(page => ({ ...pageOf(page), UnlockTeamLevel: page.level })),
+  ]),
+  table('IllustratedTotalProgress', levels(sizeOf(pages), 15, 60), paidOut),
+  table(
+    'IllustratedTypeProgress',
+    [
+      ...types.flatMap(type => levels(sizeOf(pagesOf(type)), 5, 40).map(level => ({ IllustratedType: type, ...level }))),
+      ...pages.flatMap(page => levels(sizeOf([page]), 4, 20).map(level => ({ ...pageOf(page), ...level }))),
+    ],
+    paidOut,
+  ),
+  table(
+    'IllustratedGroup',
+    groups.map(({ group, place }) => ({
+      ...place,
+      Quality: group.quality,
+      ActiveAttrInfos: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value: 10 * group.quality })),
+    })),
+    { unique: 'IllustratedGroupID' },
+  ),
+  table('HeroIllustrated', entriesOf(Type.ILLUSTRATED_TYPE_HERO), { refs: { ActiveUnitID: 'PropList.PropID' } }),
+  table('MonsterIllustrated', entriesOf(Type.ILLUSTRATED_TYPE_MONSTER), { refs: { ActiveUnitID: 'MonsterCard.MonsterCardPropID' } }),
+  table('EquipmentIllustrated', entriesOf(Type.ILLUSTRATED_TYPE_EQUIPMENT)),
+  table('AuxiliaryIllustrated', entriesOf(Type.ILLUSTRATED_TYPE_AUXILIARY)),
+  table(
+    'EquipmentCategory',
+    kinds.map(kind => ({ TAG: tagOfKind(kind), PropCategoryID: kind.PropID, Name: kind.PropID, ResID: kind.ResID })),
+    { unique: 'PropCategoryID' },
+  ),
+];

@@ -1,0 +1,64 @@
+import { itemTables, keyOf, sameTag, type Tagged } from '#heroes/growth/illustrated/tags';
+import { pb } from '#protocol/pb';
+import type { Line, Piece } from '../equipment/pieces';
+import type { Rune } from '../runes/runes';
+import { rows } from '../tables';
+
+const { ILLUSTRATED_STATUS: Status } = pb;
+
+export type Entry = pb.HeroIllustratedRow;
+
+export const everyEntry = (): Entry[] => Object.values(itemTables).flatMap(table => rows(table));
+export const entriesOf = (IllustratedGroupID: number): Entry[] =>
+  everyEntry().filter(entry => entry.IllustratedGroupID === IllustratedGroupID);
+
+export class Handbook {
+  /** By entry. One that is missing has never been owned. */
+  readonly statuses = new Map<number, pb.ILLUSTRATED_STATUS>();
+  /** The runes and pieces that lie in the book, by entry. */
+  readonly runes = new Map<number, Rune>();
+  readonly pieces = new Map<number, Piece>();
+  readonly activeGroups = new Set<number>();
+  /** The last level claimed, by type and tag; "0_0" is the total. */
+  readonly claimed = new Map<string, number>();
+
+  statusOf({ IllustratedItemID }: Entry): pb.ILLUSTRATED_STATUS {
+    return this.statuses.get(IllustratedItemID) ?? Status.ILLUSTRATED_STATUS_INVALID;
+  }
+  isActive(entry: Entry): boolean {
+    return this.statusOf(entry) > Status.ILLUSTRATED_STATUS_NEW;
+  }
+  canActivate(groupID: number): boolean {
+    return !this.activeGroups.has(groupID) && entriesOf(groupID).every(entry => this.isActive(entry));
+  }
+
+  /** For every hero. */
+  get lines(): Line[] {
+    const ofEntries = everyEntry().flatMap(entry => [
+      ...(this.isActive(entry) ? entry.ActiveAttrInfos : []),
+      ...(this.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED ? entry.StoreAttrInfos : []),
+    ]);
+    const ofGroups = rows('IllustratedGroup').flatMap(group =>
+      this.activeGroups.has(group.IllustratedGroupID) ? group.ActiveAttrInfos : [],
+    );
+    const sums = new Map<pb.ATTR_TYPE, number>();
+    for (const { AttrType, Value } of [...ofEntries, ...ofGroups]) sums.set(AttrType, (sums.get(AttrType) ?? 0) + Value);
+    return [...sums].map(([AttrType, Value]) => ({ AttrType, Value }));
+  }
+
+  /** One point for each active entry. Without a tag of the whole type, without a type of the whole book. */
+  progressOf(page: Tagged) {
+    const { IllustratedType: type, IllustratedTag: tag } = page;
+    const counts = (entry: Entry) => (!type || entry.IllustratedType === type) && (!tag || entry.IllustratedTag === tag);
+    const Progress = everyEntry().filter(entry => counts(entry) && this.isActive(entry)).length;
+    return { IllustratedType: type, IllustratedTag: tag, Progress, ClaimLevel: this.claimed.get(keyOf(page)) ?? 0 };
+  }
+  /** The next level, if it has been reached. */
+  dueLevel(page: Tagged): { Level: number; Loots: pb.Loot[] } | undefined {
+    const { Progress, ClaimLevel } = this.progressOf(page);
+    const levels = page.IllustratedType
+      ? rows('IllustratedTypeProgress').filter(level => sameTag(level, page))
+      : rows('IllustratedTotalProgress');
+    return levels.find(level => level.Level === ClaimLevel + 1 && level.Progress <= Progress);
+  }
+}

@@ -1,0 +1,91 @@
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { Armoury, pieceInfo } from '../equipment/Armoury';
+import { Reliquary, relicOfClip } from '../exclusive/Reliquary';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { WornDaemons } from '../rules/Daemons';
+import { shift } from '../rules/Inventory';
+import { Team } from '../rules/Team';
+import { RunePouch } from '../runes/RunePouch';
+import { runeInfo } from '../runes/runes';
+import { row } from '../tables';
+import { type Entry, Handbook } from './Handbook';
+
+const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
+
+/** How things of one kind are owned, and how they go into the book and come back. No task counts either as a gain or a cost. */
+interface Holding {
+  owns(player: Player, id: number): boolean;
+  store(player: Player, entry: Entry, pid: number): Plain<pb.Reward>[];
+  takeOut(player: Player, entry: Entry): Plain<pb.Reward>[];
+}
+
+const counted = (owns: Holding['owns'] = () => false): Holding => ({
+  owns: (player, id) => player.count(id) > 0 || owns(player, id),
+  store: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, -StoreValue)],
+  takeOut: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, StoreValue)],
+});
+
+function takeFrom<T>(shelf: Map<number, T>, key: number): T {
+  const thing = shelf.get(key);
+  ensure(thing);
+  shelf.delete(key);
+  return thing;
+}
+
+const heroes: Holding = {
+  ...counted(),
+  owns: (player, clip) => player.part(Team).heroes.has(row('PropList', { PropID: clip }).ResID),
+};
+
+const equipment: Holding = {
+  owns: (player, kind) => [...player.part(Armoury).pieces.values()].some(piece => piece.PropID === kind),
+  store(player, entry, pid) {
+    const armoury = player.part(Armoury);
+    const [piece] = armoury.spare([pid]);
+    ensure(piece.PropID === entry.ActiveUnitID);
+    player.part(Handbook).pieces.set(entry.IllustratedItemID, takeFrom(armoury.pieces, pid));
+    return [];
+  },
+  takeOut(player, entry) {
+    const piece = takeFrom(player.part(Handbook).pieces, entry.IllustratedItemID);
+    player.part(Armoury).pieces.set(piece.id, piece);
+    return [{ EquipmentPropInfos: [pieceInfo(player, piece)] }];
+  },
+};
+
+const runes: Holding = {
+  owns: (player, kind) => [...player.part(RunePouch).runes.values()].some(rune => rune.PropID === kind),
+  store(player, entry, pid) {
+    const [rune] = player.part(RunePouch).useUp([pid]);
+    ensure(rune.PropID === entry.ActiveUnitID);
+    player.part(Handbook).runes.set(entry.IllustratedItemID, rune);
+    return [];
+  },
+  takeOut(player, entry) {
+    const rune = takeFrom(player.part(Handbook).runes, entry.IllustratedItemID);
+    player.part(RunePouch).runes.set(rune.id, rune);
+    return [{ RunePropInfos: [runeInfo(rune)] }];
+  },
+};
+
+/** At any star, worn or not. */
+function ownsDaemon(player: Player, id: number): boolean {
+  if (!id) return false;
+  const isWorn = [...player.part(WornDaemons).byHero.values()].includes(id);
+  return isWorn || player.count(id) > 0 || ownsDaemon(player, row('DaemonConfig', { DaemonID: id }).UpgradeStarID);
+}
+
+const byType = new Map<pb.ILLUSTRATED_TYPE, Holding>([
+  [Type.ILLUSTRATED_TYPE_HERO, heroes],
+  [Type.ILLUSTRATED_TYPE_EQUIPMENT, equipment],
+]);
+const byTag = new Map<pb.ILLUSTRATED_TAG, Holding>([
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, runes],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON, counted(ownsDaemon)],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP, counted((player, clip) => player.part(Reliquary).relics.has(relicOfClip(clip)?.id ?? 0))],
+]);
+const cards = counted();
+
+export const holdingOf = (entry: Entry): Holding => byType.get(entry.IllustratedType) ?? byTag.get(entry.IllustratedTag) ?? cards;

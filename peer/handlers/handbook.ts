@@ -1,0 +1,153 @@
+import { dotOfTag, keyOf, sameTag, type Tagged } from '#heroes/growth/illustrated/tags';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Handlers } from '../Handlers';
+import { type Entry, entriesOf, everyEntry, Handbook } from '../handbook/Handbook';
+import { holdingOf } from '../handbook/holdings';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { changeHeroInfo } from '../rules/heroInfos';
+import { Inventory } from '../rules/Inventory';
+import { Team } from '../rules/Team';
+import { rows } from '../tables';
+import { ensureFeature, openFeatures } from './tasks';
+
+const { ILLUSTRATED_STATUS: Status, ILLUSTRATED_TYPE: Type, RED_DOT_TYPE: Dot, FEATURE_UNLOCK_TYPE: F } = pb;
+
+const wholeBook: Tagged = { IllustratedType: Type.ILLUSTRATED_TYPE_INIT, IllustratedTag: pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_INVALID };
+/** Of a normal monster the first kill leaves a card, and then every tenth; of the others each. */
+const KILLS_FOR_CARD = 10;
+
+const isOpen = (player: Player, page: Tagged): boolean =>
+  rows('IllustratedUnlock').some(unlock => sameTag(unlock, page) && unlock.UnlockTeamLevel <= player.part(Team).level);
+const groupsOf = (page: Tagged) => rows('IllustratedGroup').filter(group => sameTag(group, page));
+
+/** Enters what the player has got since, and lights the dots. */
+function notice(player: Player): void {
+  if (!openFeatures(player).has(F.FEATURE_UNLOCK_TYPE_ILLUSTRATED)) return;
+  const book = player.part(Handbook);
+  for (const entry of everyEntry())
+    if (!book.statusOf(entry) && holdingOf(entry).owns(player, entry.ActiveUnitID))
+      book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_NEW);
+  const dots = tagDots(player);
+  for (const { RedDotType, Count } of dots) player.setRedDot(RedDotType, Count);
+  // The client hangs no tag under the equipment's dot.
+  const hasGearNews = dots.some(({ type, Count }) => type === Type.ILLUSTRATED_TYPE_EQUIPMENT && Count);
+  player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_EQUIPMENT, Number(hasGearNews));
+  player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_TOTAL_PROGRESS, Number(!!book.dueLevel(wholeBook)));
+}
+
+function tagDots(player: Player) {
+  const book = player.part(Handbook);
+  const hasNews = ({ IllustratedGroupID: id }: pb.IllustratedGroupRow): boolean =>
+    book.canActivate(id) || entriesOf(id).some(entry => book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW);
+  return rows('IllustratedUnlock').flatMap(page => {
+    const RedDotType = dotOfTag(page.IllustratedType, page.IllustratedTag);
+    if (!RedDotType || !isOpen(player, page)) return [];
+    return { type: page.IllustratedType, RedDotType, Count: Number(groupsOf(page).some(hasNews)) + Number(!!book.dueLevel(page)) };
+  });
+}
+
+const itemInfo = (book: Handbook, entry: Entry) => ({
+  IllustratedItemID: entry.IllustratedItemID,
+  IllustratedStatus: book.statusOf(entry),
+});
+const groupInfo = (book: Handbook, GroupID: number) => ({
+  GroupID,
+  IsActivate: book.activeGroups.has(GroupID),
+  IllustratedItemInfos: entriesOf(GroupID).map(entry => itemInfo(book, entry)),
+});
+
+/** Refuses the request unless the page is open and holds the group. */
+function bookFor(player: Player, place: Tagged & { IllustratedGroupID: number }): Handbook {
+  ensureFeature(player, F.FEATURE_UNLOCK_TYPE_ILLUSTRATED);
+  ensure(isOpen(player, place) && groupsOf(place).some(group => group.IllustratedGroupID === place.IllustratedGroupID));
+  return player.part(Handbook);
+}
+function entryAt({ IllustratedGroupID, IllustratedItemID }: pb.TakeOutIllustratedItemReq | pb.StoreIllustratedItemReq): Entry {
+  return (
+    entriesOf(IllustratedGroupID).find(entry => entry.IllustratedItemID === IllustratedItemID) ??
+    refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND)
+  );
+}
+function strengthened(player: Player) {
+  notice(player);
+  return { ChangeHeroInfo: changeHeroInfo(player), TotalAttrInfos: player.part(Handbook).lines };
+}
+function claim(player: Player, page: Tagged): Plain<pb.Reward>[] {
+  const book = player.part(Handbook);
+  const due = book.dueLevel(page);
+  ensure(due);
+  book.claimed.set(keyOf(page), due.Level);
+  notice(player);
+  return [player.give(due.Loots)];
+}
+function totals(player: Player) {
+  const { Progress, ClaimLevel } = player.part(Handbook).progressOf(wholeBook);
+  return { TotalProgress: Progress, TotalClaimLevel: ClaimLevel };
+}
+
+export default (handlers: Handlers): void => {
+  handlers.onTimePassed(notice);
+  handlers.strengthen(player => ({ attributes: player.part(Handbook).lines }));
+  // The client asks for the cards when it opens the book.
+  handlers.onDeed(({ type, id, amount }, player) => {
+    const card = type === pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER && rows('MonsterCard').find(one => one.MonsterUintID === id);
+    if (!card) return;
+    const kills = player.counter(`kills of ${id}`);
+    const cardsFor = (count: number) => (card.Quality > pb.PROP_QUALITY.PROP_QUALITY_WHITE ? count : Math.ceil(count / KILLS_FOR_CARD));
+    player.part(Inventory).add(card.MonsterCardPropID, cardsFor(kills.value + amount) - cardsFor(kills.value));
+    kills.value += amount;
+  });
+
+  handlers.on(pb.GetIllustratedMainInfoReq, (_, { player }) => {
+    notice(player);
+    const types = rows('IllustratedUnlock').filter(page => !page.IllustratedTag);
+    return { ...totals(player), IllustratedProgresses: types.map(page => player.part(Handbook).progressOf(page)) };
+  });
+  handlers.on(pb.GetIllustratedCollectInfoReq, (page, { player }) => {
+    notice(player);
+    const book = player.part(Handbook);
+    return {
+      IllustratedSetInfo: { IllustratedGroupInfos: groupsOf(page).map(group => groupInfo(book, group.IllustratedGroupID)) },
+      IllustratedProgress: book.progressOf(page),
+      TagRedDotInfos: tagDots(player).flatMap(({ type, ...dot }) => (type === page.IllustratedType ? dot : [])),
+    };
+  });
+  handlers.on(pb.GetIllustratedAttrInfoReq, (_, { player }) => ({ TotalAttrInfos: player.part(Handbook).lines }));
+
+  handlers.on(pb.GetIllustratedProgressRewardReq, (page, { player }) => {
+    ensure(isOpen(player, page));
+    return { Rewards: claim(player, page), IllustratedProgress: player.part(Handbook).progressOf(page) };
+  });
+  handlers.on(pb.GetIllustratedTotalProgressRewardReq, (_, { player }) => ({ Rewards: claim(player, wholeBook), ...totals(player) }));
+
+  handlers.on(pb.ActivateIllustratedGroupReq, (group, { player }) => {
+    const book = bookFor(player, group);
+    const fresh = entriesOf(group.IllustratedGroupID).filter(entry => book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW);
+    ensure(fresh.length);
+    for (const entry of fresh) book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
+    return { ...strengthened(player), IllustratedGroupInfo: groupInfo(book, group.IllustratedGroupID) };
+  });
+  handlers.on(pb.ActivateIllustratedGroupAttrReq, (group, { player }) => {
+    const book = bookFor(player, group);
+    ensure(book.canActivate(group.IllustratedGroupID));
+    book.activeGroups.add(group.IllustratedGroupID);
+    return strengthened(player);
+  });
+
+  handlers.on(pb.StoreIllustratedItemReq, (request, { player }) => {
+    const [book, entry] = [bookFor(player, request), entryAt(request)];
+    ensure(book.isActive(entry) && book.statusOf(entry) !== Status.ILLUSTRATED_STATUS_STORED);
+    const Rewards = holdingOf(entry).store(player, entry, request.PID);
+    book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_STORED);
+    return { Rewards, ...strengthened(player), IllustratedItemInfo: itemInfo(book, entry) };
+  });
+  handlers.on(pb.TakeOutIllustratedItemReq, (request, { player }) => {
+    const [book, entry] = [bookFor(player, request), entryAt(request)];
+    ensure(book.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED);
+    const Rewards = holdingOf(entry).takeOut(player, entry);
+    book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK);
+    return { Rewards, ...strengthened(player), IllustratedItemInfo: itemInfo(book, entry) };
+  });
+};

@@ -1,0 +1,79 @@
+import { BaseData, BaseDataProperty } from '#framework/base/BaseData';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { pb } from '#protocol/pb';
+import type { Tagged } from './tags';
+
+const { ILLUSTRATED_STATUS: Status } = pb;
+
+export type ItemRow = ConfigRow<'HeroIllustrated'>;
+
+/** One entry of the book. */
+export class IllustratedItemData extends BaseData implements Tagged {
+  readonly IllustratedType: pb.ILLUSTRATED_TYPE;
+  readonly IllustratedTag: pb.ILLUSTRATED_TAG;
+  readonly IllustratedGroupID: number;
+  readonly IllustratedItemID: number;
+  readonly ActiveAttrInfos: readonly pb.AttrInfo[];
+  readonly StoreAttrInfos: readonly pb.AttrInfo[];
+  /** What it stands for: an item, a monster, a kind of piece. */
+  readonly ActiveUnitID: number;
+  /** How many it takes to store it. */
+  readonly StoreValue: number;
+  IllustratedStatus: pb.ILLUSTRATED_STATUS = Status.ILLUSTRATED_STATUS_INVALID;
+
+  constructor(row: ItemRow) {
+    super();
+    this.IllustratedType = row.IllustratedType;
+    this.IllustratedTag = row.IllustratedTag;
+    this.IllustratedGroupID = row.IllustratedGroupID;
+    this.IllustratedItemID = row.IllustratedItemID;
+    this.ActiveAttrInfos = row.ActiveAttrInfos;
+    this.StoreAttrInfos = row.StoreAttrInfos;
+    this.ActiveUnitID = row.ActiveUnitID;
+    this.StoreValue = row.StoreValue;
+  }
+
+  get isCollected(): boolean {
+    return this.IllustratedStatus !== Status.ILLUSTRATED_STATUS_INVALID;
+  }
+  get isNew(): boolean {
+    return this.IllustratedStatus === Status.ILLUSTRATED_STATUS_NEW;
+  }
+  get isActive(): boolean {
+    return this.isCollected && !this.isNew;
+  }
+  get isStored(): boolean {
+    return this.IllustratedStatus === Status.ILLUSTRATED_STATUS_STORED;
+  }
+}
+
+/** What a source knows of an entry. */
+export interface Looks {
+  PropName?: string;
+  PropCount?: number;
+  PropID?: number;
+  ResPath?: string | null;
+  TopResPath?: string;
+}
+
+/** An entry with its looks, which may come after the page is shown. */
+export class IllustratedClipData extends IllustratedItemData {
+  readonly PropName = new BaseDataProperty('');
+  readonly PropCount = new BaseDataProperty(0);
+  readonly ResPath = new BaseDataProperty('');
+  readonly TopResPath = new BaseDataProperty('');
+  PropID = 0;
+
+  /** What isn't told stays as it was. */
+  takeLooks(looks: Looks | undefined): void {
+    this.PropID = looks?.PropID ?? this.PropID;
+    for (const field of ['PropName', 'ResPath', 'TopResPath'] as const) this[field].Value = looks?.[field] ?? this[field].Value;
+    this.PropCount.Value = looks?.PropCount ?? this.PropCount.Value;
+  }
+  get canStore(): boolean {
+    return this.isActive && !this.isStored && this.PropCount.Value >= this.StoreValue;
+  }
+  checkIsRedDot(): boolean {
+    return this.isNew;
+  }
+}
