@@ -31,7 +31,7 @@ export interface Page {
 
 export const groupID = ({ tag }: Page, index: number): number => 100 * tag + index + 1;
 
-const grades = ['', '', '普通', '稀有', '史诗', '传说', '神话'];
+const grades = ['', '', '普通', '稀有', '史诗', '传说', '神话', '至尊'];
 
 /** A group for each quality that occurs, the finest first. */
 function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[], noun: string, idOf: (thing: T) => number): Group[] {
@@ -45,7 +45,7 @@ function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[],
 
 const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTRIBUTE_TYPE): Page => ({
   ...{ tag, name, level: 1, storeValue: 10 },
-  about: ['把英雄碎片存入图鉴，全队获得额外属性，随时可以取出。', '可在酒馆招募'],
+  about: ['把英雄碎片存入图鉴，全队获得额外属性。', '可在酒馆招募'],
   groups: byQuality(
     Object.values<WorldHero>(heroes).filter(hero => roles[hero.role].attribute === attribute),
     '英雄',
@@ -56,10 +56,10 @@ const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTR
 const kin = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, units: members.map(cardOf) });
 const monsterPage = (tag: pb.ILLUSTRATED_TAG, name: string, level: number, groups: Group[]): Page => ({
   ...{ tag, name, level, groups, storeValue: 5 },
-  about: ['把怪物卡存入图鉴，全队获得额外属性，随时可以取出。', '在野外击败它，就能得到它的卡片'],
+  about: ['把怪物卡存入图鉴，全队获得额外属性。', '在野外击败它，就能得到它的卡片'],
 });
 
-const gearAbout = ['把一件闲置的装备存入图鉴，全队获得额外属性，随时可以取出。', '精英和首领会掉落装备'] as const;
+const gearAbout = ['把一件闲置的装备存入图鉴，全队获得额外属性。', '精英和首领会掉落装备'] as const;
 const gearPage = (tag: pb.ILLUSTRATED_TAG, name: string, groups: Group[]): Page => ({
   tag,
   name,
@@ -92,7 +92,7 @@ const auxiliaryPage = (
   groups: Group[],
 ): Page => ({
   ...{ tag, name, level, storeValue, groups },
-  about: [`把${what}存入图鉴，全队获得额外属性，随时可以取出。`, source],
+  about: [`把${what}存入图鉴，全队获得额外属性。`, source],
 });
 
 const M = monsters;

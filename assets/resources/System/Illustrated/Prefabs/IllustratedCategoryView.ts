@@ -17,7 +17,13 @@ function group(): IllustratedClipListItem {
   const [titleBg, operationBtn] = [sprite(null, 0, 0, { pin: edges }), button('green', '激活', { small: true })];
   const content = wrap({ columns: groupRow.cellsInLine, justify: 'start', w: 4 * 156, self: 'center' });
   const root = column({ h: groupRow.band + groupRow.line, align: 'stretch', gap: 10, pad: [6, 0, 0, 0] }, [
-    row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [titleBg, title, space(), LeftTxt, operationBtn]),
+    row({ h: groupRow.band - 16, pad: [0, 8, 0, 20], gap: gap.m }, [
+      titleBg,
+      title,
+      space(),
+      stack({ bg: 'tag', pad: [3, 12] }, [LeftTxt]),
+      operationBtn,
+    ]),
     content,
   ]);
   return attach(root, IllustratedClipListItem, { title, titleBg, LeftTxt, operationBtn, content, clipItemPrefab: () => entryCell().node });

@@ -15,7 +15,7 @@ function categoryCard(): IllustratedListItem {
   const [nameTxt, unLockTipsTxt] = [label('', { look: 'title', size: 38 }), label('', { look: 'rim', size: 'big' })];
   const [goal, redDotItemView] = [rewardGoal(230), redDot({ right: 4, top: 4 })];
   const lockNode = shield(row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.m }, [sprite('lock', 48), unLockTipsTxt]));
-  const root = column({ h: 208, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
+  const root = column({ h: 196, pad: [0, 30], gap: gap.m, align: 'start', justify: 'center' }, [
     bg,
     row({ gap: gap.m }, [categoryIcon, nameTxt]),
     goal,
