@@ -11,6 +11,7 @@ export default {
   common_uid: '编号',
   common_separator: '、',
   common_mon_day: '{0}月{1}日',
+  exclusive_equip_quit_guild_tip: '你的专属装备宝箱已经激活，退出公会后将无法继续使用。仍要退出吗？',
 
   ...enumFamily('guild_member_title', pb.GUILD_MEM_TITLE, {
     GUILD_MEM_TITLE_PRESIDENT: '会长',
@@ -81,6 +82,7 @@ export default {
     fix_succ: '会徽已选好，确定后生效',
 
     // The hall.
+    city_title: '公会领地',
     hall: '公会大厅',
     history_title: '公会动态',
     history_hide_donate: '隐藏捐献记录',
@@ -111,6 +113,7 @@ export default {
     delete_desc: '你是最后一名成员，退出后公会随即解散，要到{0}才能再加入或创建公会。确定解散吗？',
 
     // Levels and donations.
+    donate: '捐献',
     level_title_desc: '等级特权',
     level_upgrade: '升级公会',
     level_exp_unfull: '公会经验未满，完成公会任务可获得经验',

@@ -1,5 +1,6 @@
 import { pb } from '#protocol/pb';
 import { CHAT_PATH } from '../chat/ChatService';
+import { withClan } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import { refuse } from '../refuse';
 import { isOperator } from '../rules/staff';
@@ -15,7 +16,9 @@ export default (handlers: Handlers): void => {
     const { players, strangers } = peer.server(ServerID);
     const other = players.find(({ uid }) => uid === UID);
     const stranger = strangers.find(({ brief }) => brief.UID === UID);
-    const BriefUserInfo = other ? briefOf(other) : (stranger?.brief ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
+    const BriefUserInfo = other
+      ? briefOf(other)
+      : withClan(peer.server(ServerID), stranger?.brief ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
     return { RichUserInfo: { BriefUserInfo, UserPaymentInfo: other && isOperator(player) ? paymentInfoOf(other) : undefined } };
   });
 };

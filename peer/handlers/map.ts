@@ -2,6 +2,7 @@ import { gunzipSync } from 'fflate';
 import { maps } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { hasGuildBuilding } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -48,6 +49,8 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetWorldMapAreaInfoReq, (request, { player }) => ({ WorldUnitInfos: areaUnits(player, request) }));
 
   handlers.on(pb.ExploreFunctionUnitReq, ({ MapType, MapID, FunctionType, UnitID }, { player }) => {
+    // A guild's buildings open with its level, for nothing: a client may only not have heard of it yet.
+    if (MapType === pb.MAP_TYPE.MAP_TYPE_GUILD) return hasGuildBuilding(player, { id: UnitID }) ? {} : ERR_CODE.ERR_CODE_FEATURE_LOCKED;
     ensure(MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && FunctionType !== Type.FUNCTION_UNIT_TYPE_CHEST);
     const { Cost, Rewards, MainTaskID, TeamLevel } = row('FunctionUnit', { MapID, FunctionType, UnitID });
     const explored = player.part(Explored);

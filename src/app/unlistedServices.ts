@@ -11,6 +11,7 @@ import '#modes/arena/reports/ReportFactory';
 import '#modes/dragonNest/DragonNestMapManager';
 import '#modes/dungeons/run/DungeonMapManager';
 import '#modes/guild/boss/fight/GuildBossMapManager';
+import '#modes/guild/city/GuildMapManager';
 import '#modes/towers/fight/towerMaps';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';

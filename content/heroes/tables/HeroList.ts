@@ -1,3 +1,4 @@
+import { speeds } from '#content/formulas';
 import { heroSkillSlots } from '#content/skills/kits';
 import { table } from '#content/table';
 import { elements, roles } from '#content/world';
@@ -16,6 +17,7 @@ export default table(
     AssistSwitch: hero.quality >= 3 ? 1 : 0,
     ElementAwakeSwitch: hero.quality >= 3 ? 1 : 0,
     RespawnCD: 15,
+    Mspd: speeds.hero,
     SearchRange: 400,
     EnmityRange: 450,
     ActiveRange: 600,

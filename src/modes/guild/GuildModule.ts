@@ -69,6 +69,7 @@ export class GuildModule extends GuildState {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GUILD, RedDotEnum.RED_DOT_TYPE_GUILD_APPLY);
     this._initConfigs();
     EventManager.Instance.on(EventEnum.GUILD_SELF_KICKED, this._onSelfKicked, this);
+    EventManager.Instance.on(EventEnum.GUILD_JOIN, this.onJoined, this);
     if (this.IsOpen) void this._initDataFromServer();
   }
   private async _initDataFromServer(): Promise<void> {
@@ -162,6 +163,11 @@ export class GuildModule extends GuildState {
   private enter({ Guild, User }: pb.CreateGuildRsp | pb.JoinGuildRsp): void {
     this.Data.init(Guild, User);
     EventManager.Instance.emit(EventEnum.GUILD_JOIN);
+  }
+  /** The buildings that are known are those of a former guild, if any. */
+  private onJoined(): void {
+    this.buildingLevels.clear();
+    void this.getGuildMapInfo();
   }
 
   // --- running it

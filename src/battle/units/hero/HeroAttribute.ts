@@ -6,7 +6,7 @@ import { HeroKit } from './HeroKit';
 const GATHER = pb.MATERIAL_GATHER_ANIM_TYPE;
 
 export class HeroAttribute extends BattleUnitAttribute {
-  private _heroData!: HeroData;
+  protected _heroData!: HeroData;
   private row: Readonly<pb.HeroListRow> = new pb.HeroListRow();
   private readonly kit = new HeroKit(this, this.skills);
 

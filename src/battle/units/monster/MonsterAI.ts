@@ -6,6 +6,7 @@ import { MapRunningTime, mapDelayCall, stopMapTimer } from '#map/core/MapGameTim
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap } from '../core/currentMap';
+import { strollPause } from '../core/strolls';
 import { UnitAction, UnitState } from '../core/UnitConst';
 import { BattleUnitAI } from '../fighting/BattleUnitAI';
 import type { HeroUnit } from '../hero/HeroUnit';
@@ -67,7 +68,7 @@ export class MonsterAI extends BattleUnitAI {
       if (!GameMapManager.Instance.isMapPaused()) unit.onPlayStrollAnimation();
       this.onStroll();
     };
-    this._strollTimer = setTimeout(stroll, 2000 + 8000 * Math.random());
+    this._strollTimer = setTimeout(stroll, strollPause());
   }
   private stopStrolling(): void {
     clearTimeout(this._strollTimer);

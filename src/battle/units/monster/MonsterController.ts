@@ -1,17 +1,10 @@
 import type { Point } from '#engine/node';
 import { currentMap } from '../core/currentMap';
+import { strollGoal } from '../core/strolls';
 import { UnitToward } from '../core/UnitConst';
 import { FigureController } from '../view/FigureController';
 import type { MoveDone } from '../view/UnitController';
 import type { MonsterUnit } from './MonsterUnit';
-
-const STROLL_TRIES = 5;
-
-/** From 0.2 to 1.2, to either side. */
-function strollShare(): number {
-  const side = Math.random() - 0.5;
-  return 2 * side + (side > 0 ? 0.2 : -0.2);
-}
 
 export class MonsterController extends FigureController {
   declare protected readonly _unit: MonsterUnit;
@@ -39,12 +32,8 @@ export class MonsterController extends FigureController {
   }
 
   onPlayStrollAnimation(range: number, centre: Readonly<Point> = this._unit.StartPos ?? this.node.position, done?: MoveDone): boolean {
-    for (let i = 0; i < STROLL_TRIES; i++) {
-      const goal = { x: centre.x + strollShare() * range, y: centre.y + strollShare() * range };
-      if (currentMap().checkBlockAtLocalPos(goal)) continue;
-      this.moveToPos(goal.x, goal.y, 0, done);
-      return true;
-    }
-    return false;
+    const goal = strollGoal(centre, range);
+    if (goal) this.moveToPos(goal.x, goal.y, 0, done);
+    return !!goal;
   }
 }

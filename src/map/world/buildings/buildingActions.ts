@@ -76,9 +76,12 @@ async function openGuildBoss(): Promise<void> {
   else tell(languages.activity_not_open);
 }
 
-async function openGuildShop(): Promise<void> {
+export function isGuildShopOpen(): boolean {
   const store = services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD);
-  if (!store || store.isComplete()) return;
+  return !!store && !store.isComplete();
+}
+async function openGuildShop(): Promise<void> {
+  if (!isGuildShopOpen()) return;
   await views().showBlackMarketView({ specifyShowFirstTypes: [pb.BLACK_MARKET_FIRST_TYPE.BLACK_MARKET_FIRST_TYPE_GUILD] });
 }
 

@@ -85,7 +85,7 @@ const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('Bl
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),
-  GuildHeroUnit: () => fighter(life('lifeOurs'), beam()),
+  GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => fighter(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
   MonsterUnit: () => fighter(life('lifeTheirs')),

@@ -1,0 +1,30 @@
+import { buttonParts } from '#kit/buttons';
+import { attach, column, edges, row, space } from '#kit/node';
+import { banner } from '#kit/scenes';
+import { label } from '#kit/show';
+import { fact } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { taskList, taskRowParts } from '#resources/System/Task/boardParts';
+import { GuildDailyTaskBoardView, GuildDailyTasksListItemView } from '#tasks/board/GuildDailyTaskBoardView';
+import { GEM, nothingHere } from '../pieces';
+
+function taskRow(): GuildDailyTasksListItemView {
+  const { root, parts } = taskRowParts();
+  return attach(root, GuildDailyTasksListItemView, parts);
+}
+
+export default () => {
+  const head = banner('guild', { h: 200, title: '公会任务', subtitle: ' ' });
+  const [listView, noGuildNode] = [taskList(taskRow), nothingHere('加入公会后，每天都有公会任务可做')];
+  const [flush, price, countTxt] = [
+    buttonParts('blue', '更换任务', { w: 270 }),
+    fact(GEM, '', { dark: true }),
+    label('', { look: 'bold' }),
+  ];
+  flush.root.add(price.root);
+  const flushBox = row({ pad: [0, 12, 4, 12], gap: gap.s }, [label('今日可更换：', { colour: 'soft' }), countTxt, space(), flush]);
+  return attach(column({ pin: edges, gap: gap.s, align: 'stretch' }, [head, listView, flushBox, noGuildNode]), GuildDailyTaskBoardView, {
+    ...{ descTxt: head.subtitle, listView, noGuildNode, flushBox, flushBtn: flush.button },
+    ...{ consumeIcon: price.icon, consumeCountTxt: price.value, countTxt },
+  });
+};

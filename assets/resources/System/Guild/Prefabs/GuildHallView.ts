@@ -1,0 +1,89 @@
+import { theme } from '#art/scenes/themes';
+import type { Node } from '#engine/node';
+import { type ButtonKind, button, buttonParts, helpButton, iconButton } from '#kit/buttons';
+import { checkBox } from '#kit/controls';
+import { fullScreen, heading, headingText, tabbed } from '#kit/frames';
+import { list } from '#kit/lists';
+import { attach, type Child, column, edges, free, node, row, shield, stack } from '#kit/node';
+import { banner } from '#kit/scenes';
+import { label, rich } from '#kit/show';
+import { tabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import type { GuildMemberInfo } from '#modes/guild/core/GuildMemberInfo';
+import type { GuildTrendRow } from '#modes/guild/core/trends';
+import { GuildHallView } from '#modes/guild/hall/GuildHallView';
+import { GuildHistoryItemView, GuildHistoryView } from '#modes/guild/hall/GuildHistoryView';
+import { GuildMemberActions } from '#modes/guild/hall/GuildMemberActions';
+import { GuildLevelView } from '#modes/guild/levels/GuildLevelView';
+import type { pb } from '#protocol/pb';
+import { view } from '#resources/Common/view';
+import { HelpID } from '#ui/lists/HelpID';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { BaseButton } from '#ui/views/BaseButton';
+import { OpenView } from '#ui/views/OpenView';
+import { guildSummary, memberRow, privilegeRow } from '../pieces';
+
+const page = (children: readonly Child[]): Node => column({ grow: 1, gap: gap.m, align: 'stretch', hidden: true }, children);
+const opens = (opener: BaseButton, viewName: ViewFormName): OpenView => attach(opener, OpenView, { viewName });
+
+function historyRow(): GuildHistoryItemView {
+  const [dayLabel, timeLabel] = [headingText(''), label('', { colour: 'soft', size: 'small', w: 64 })];
+  const tipLabel = rich('', { wrap: true, w: 520, size: 23, lineHeight: 30 });
+  const [dayBox, descBox] = [heading(dayLabel, { h: 46 }), row({ bg: 'card', pad: [11, 16], gap: gap.m }, [timeLabel, tipLabel])];
+  return attach(column({ align: 'stretch' }, [dayBox, descBox]), GuildHistoryItemView, { dayBox, dayLabel, descBox, timeLabel, tipLabel });
+}
+function historyPage(): GuildHistoryView {
+  const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs });
+  const hideDonateToggle = checkBox('隐藏捐献记录', { self: 'end' });
+  const root = page([banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' }), historyList, hideDonateToggle]);
+  return attach(root, GuildHistoryView, { historyList, hideDonateToggle });
+}
+
+function levelPage(): GuildLevelView {
+  const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
+  const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
+  const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { grow: 1, gap: gap.s });
+  const upgrade = buttonParts('gold', '升级公会', { w: 260, self: 'center' });
+  const root = page([
+    banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
+      h: 190,
+      title: '众人拾柴',
+      subtitle: '完成公会任务积累经验，经验满后捐献物资即可升级',
+    }),
+    row({ justify: 'center', gap: gap.m }, [stack({ w: 56, h: 56 }, [leftBtn]), titleLbl, stack({ w: 56, h: 56 }, [rightBtn])]),
+    heading('等级特权'),
+    privilegeList,
+    upgrade,
+  ]);
+  return attach(root, GuildLevelView, { titleLbl, leftBtn, rightBtn, privilegeList, upgradeBtn: upgrade.button, redDot: upgrade.dot });
+}
+
+function memberActions(): GuildMemberActions {
+  const action = (kind: ButtonKind, text: string) => button(kind, text, { small: true, w: 150, h: 56 });
+  const [transferBtn, appointBtn, kickBtn] = [action('gold', '转让会长'), action('blue', '任命职位'), action('red', '请离公会')];
+  const bubble = shield(row({ bg: 'popup', pad: [20, 22], gap: gap.m }, [transferBtn, appointBtn, kickBtn]));
+  bubble.x = 56;
+  const backdropBtn = attach(node({ pin: edges }), BaseButton, { transition: 'none' });
+  const root = free({ pin: edges, hidden: true }, [backdropBtn, bubble]);
+  return attach(root, GuildMemberActions, { bubble, backdropBtn, transferBtn, appointBtn, kickBtn });
+}
+
+export default () => {
+  const strip = tabs(['公会大厅', '公会动态', '公会等级']);
+  const infoBtn = opens(iconButton('icon/info/silver', { w: 46, disc: 'blue' }), 'GuildPrivilegeView');
+  const summary = guildSummary([infoBtn, helpButton(HelpID.GUILD, { w: 46 })]);
+  const memberListView = list<GuildMemberInfo>(() => memberRow(true), { grow: 1, gap: gap.s });
+  const [quitBtn, manage] = [button('red', '退出公会'), buttonParts('gold', '公会管理')];
+  const members = page([
+    memberListView,
+    row({ justify: 'center', gap: gap.l }, [quitBtn, opens(button('blue', '成员详情'), 'GuildHallMemberView'), manage]),
+  ]);
+  const [levelView, actions] = [levelPage(), memberActions()];
+  const pages = [members, historyPage().node, levelView.node];
+  const frame = fullScreen('', { theme: 'guild' }, [tabbed(strip, {}, [summary, ...pages])]);
+  frame.root.add(actions.node);
+  return view(frame, GuildHallView, {
+    ...{ titleLabel: frame.title, tabGroup: strip.group, pages, summary, memberListView, memberActions: actions, levelView },
+    ...{ quitBtn, manageBtn: manage.button, applyRedDot: manage.dot, upgradeRedDot: strip.tabs[2].dot },
+  });
+};

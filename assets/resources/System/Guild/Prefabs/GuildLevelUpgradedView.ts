@@ -1,0 +1,38 @@
+import { heading } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
+import { list } from '#kit/lists';
+import { attach, column, edges, node, row, stack } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
+import { entrance } from '#resources/Common/shows/entrance';
+import { aura } from '#resources/Common/shows/show';
+import { view } from '#resources/Common/view';
+import { guildLogo } from '../logo';
+
+function line(): GuildLevelUpgradedItem {
+  const [bgNode, desc] = [node({ pin: edges, bg: 'band' }), rich('', { wrap: true, w: 520, align: 'center', lineHeight: 32 })];
+  return attach(stack({ pad: [9, 0] }, [bgNode, desc]), GuildLevelUpgradedItem, { bgNode, desc });
+}
+
+export default () => {
+  const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
+  const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
+  const privilegeListView = list<string>(line, { h: 170 });
+  const emptyNode = label('本级没有新的特权', { look: 'rim' }).node;
+  const pieces = [
+    stack({ h: 230 }, [...aura(560, 'gold'), logoItemView]),
+    stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('公会升级', { look: 'title', size: 'title' })]),
+    column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
+    column({ w: 600, bg: 'glass', pad: 18, gap: gap.m, align: 'stretch' }, [
+      heading('新的特权', { colour: 'gold' }),
+      privilegeListView,
+      emptyNode,
+      label('特权对全体成员立即生效', { colour: 'dim', size: 'small' }),
+    ]),
+  ];
+  const content = column({ gap: gap.l }, pieces);
+  const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
+  const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
+  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, { ...parts, modalColor: 0x000000d8 });
+};

@@ -1,0 +1,43 @@
+import { button, iconButton } from '#kit/buttons';
+import { popup, sheet } from '#kit/frames';
+import { itemView } from '#kit/items';
+import { closeHint } from '#kit/itemTips';
+import { column, row, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { fact } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { GuildUpgradeDonateView } from '#modes/guild/levels/GuildUpgradeDonateView';
+import { view } from '#resources/Common/view';
+import { GUILD_COIN } from '../pieces';
+
+export default () => {
+  const [propItem, progressTxt, ownNumTxt] = [
+    itemView({ size: 100 }),
+    label('', { look: 'bold' }),
+    label('', { colour: 'soft', size: 22 }),
+  ];
+  const [btnLeft, btnRight] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
+  const [numTxt, btnMax] = [label('', { look: 'bold', size: 28 }), button('gold', '最多', { small: true, w: 100, h: 52 })];
+  const gain = fact(GUILD_COIN, '');
+  const overflowNode = label('（已达今日上限）', { colour: 'bad', size: 'small' }).node;
+  const btnDonate = button('gold', '确认捐献', { w: 240, self: 'center' });
+  const frame = popup('捐献物资', { w: 600 }, [
+    sheet({ pad: 22, gap: 24 }, [
+      row({ bg: 'card', pad: 14, gap: gap.l }, [propItem, column({ gap: gap.m, align: 'start' }, [progressTxt, ownNumTxt])]),
+      row({ justify: 'center', gap: gap.m }, [btnLeft, stack({ w: 170, h: 56, bg: 'input' }, [numTxt]), btnRight, btnMax]),
+      row({ justify: 'center', gap: gap.s }, [label('可获得'), gain, overflowNode]),
+    ]),
+    btnDonate,
+    closeHint(),
+  ]);
+  const counter = { numTxt, btnLeft, btnRight, btnMax };
+  return view(frame, GuildUpgradeDonateView, {
+    propItem,
+    progressTxt,
+    ownNumTxt,
+    ...counter,
+    priceNum: gain.value,
+    overflowNode,
+    btnDonate,
+  });
+};

@@ -1,0 +1,95 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import { buildingActions, isGuildShopOpen } from '#map/world/buildings/buildingActions';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { GuildModule } from '../GuildModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    GuildCityView: GuildCityView;
+  }
+}
+
+const B = pb.FUNCTION_BUILDING_TYPE;
+
+const buildingTypes = {
+  gonghuidatingbtn: B.FUNCTION_BUILDING_TYPE_GUILD_HALL,
+  zhuanshuwuqibtn: B.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH,
+  gonghuishangdianbtn: B.FUNCTION_BUILDING_TYPE_GUILD_SHOP,
+  gonghuitiaozhanbtn: B.FUNCTION_BUILDING_TYPE_GUILD_GAME,
+  richangrenwubtn: B.FUNCTION_BUILDING_TYPE_GUILD_TASK,
+} as const;
+type ButtonName = keyof typeof buildingTypes;
+const buttonNames = Object.keys(buildingTypes) as ButtonName[];
+
+const unitIDOf = (type: pb.FUNCTION_BUILDING_TYPE): number => UnitConfigManager.Instance.getFunctionBuildingConfigByType(type)?.UnitID ?? 0;
+
+/** As a tap on the building itself, but a shop that is closed says so. */
+async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
+  if (type === B.FUNCTION_BUILDING_TYPE_GUILD_SHOP && !isGuildShopOpen()) tell(languages.activity_not_open);
+  else await buildingActions[type]?.(unitIDOf(type));
+}
+
+/** The doors of the guild's buildings, over whatever map is shown. */
+export class GuildCityView extends BaseUIComponent {
+  /** Each has its lock as the child "suo". */
+  gonghuidatingbtn!: Part<BaseButton>;
+  zhuanshuwuqibtn!: Part<BaseButton>;
+  gonghuishangdianbtn!: Part<BaseButton>;
+  gonghuitiaozhanbtn!: Part<BaseButton>;
+  richangrenwubtn!: Part<BaseButton>;
+  fanhuibtn!: Part<BaseButton>;
+  titleLabel!: Part<Label>;
+  hallRedDot!: Part<RedDotItemView>;
+  taskRedDot!: Part<RedDotItemView>;
+
+  override onLoad(): void {
+    const open = onePress((type: pb.FUNCTION_BUILDING_TYPE) => this.handleGuildBuildingClick(type, () => enter(type)));
+    for (const name of buttonNames) this[name].addClick(() => open(buildingTypes[name]));
+    this.fanhuibtn.addClick(() => this.close());
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD, this.hallRedDot);
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD_DAILY_TASK, this.taskRedDot);
+    // It stays open below the hall, in which the level rises and the name changes.
+    this.addEvent(EventEnum.GUILD_MEMBER_INFO_CHANGED, this.onShow);
+  }
+  override onShow(): void {
+    const { IsJoinedGuild, GuildInfo } = GuildModule.Instance.Data;
+    this.titleLabel.string = (IsJoinedGuild && GuildInfo?.GuildName) || languages.guild_city_title;
+    this.refreshLockState();
+  }
+
+  async handleGuildBuildingClick(type: pb.FUNCTION_BUILDING_TYPE, action: () => unknown): Promise<void> {
+    const [guild, level] = [GuildModule.Instance, this.getGuildBuildingUnlockLevel(type)];
+    if (!guild.IsOpen) tell(languages.common_tip_coming_soon);
+    else if (!guild.Data.IsJoinedGuild) await GameViewCtrl.Instance.showGuildSearchView();
+    else if (guild.isBuildingUnlockByType(type)) await action();
+    else if (level > 0) tell(languages.function_guild_building_unlock_tip, level);
+    else tell(languages.common_tip_coming_soon);
+  }
+  /** 0 for a building that no level opens. */
+  getGuildBuildingUnlockLevel(type: pb.FUNCTION_BUILDING_TYPE): number {
+    return GuildModule.Instance.getFunctionAttrConfig(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, unitIDOf(type))?.GuildLevel ?? 0;
+  }
+  refreshLockState(): void {
+    for (const name of buttonNames) this.setLockVisible(this[name], buildingTypes[name]);
+  }
+  /** A building opens with the guild's level, without waiting for the server's word. */
+  setLockVisible(button: BaseButton, type: pb.FUNCTION_BUILDING_TYPE): void {
+    const lock = button.node.child('suo');
+    if (!lock) return;
+    const [guild, level, unitID] = [GuildModule.Instance, this.getGuildBuildingUnlockLevel(type), unitIDOf(type)];
+    if (level > 0 && guild.getMyGuildLevel() >= level && !guild.getBuildingLevel(unitID)) guild.setBuildingLevel(unitID, 1);
+    lock.active = !guild.isBuildingUnlockByType(type);
+  }
+}

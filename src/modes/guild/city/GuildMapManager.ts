@@ -1,0 +1,84 @@
+import { UnitObjectPointPrefix, UnitStartPoint } from '#battle/units/core/UnitConst';
+import { type GuildHero, UnitFactory } from '#battle/units/core/UnitFactory';
+import type { Node } from '#engine/node';
+import type { ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { services } from '#framework/services';
+import { type AreaRelationMap, GuildAreaRelationMap } from '#map/core/areas/AreaConst';
+import { BaseMapManager } from '#map/core/BaseMapManager';
+import { GuildTileMapPath } from '#map/core/MapConst';
+import { registerMapMode } from '#map/core/mapModes';
+import { ModeMapView } from '#modes/core/ModeMapView';
+import { pb } from '#protocol/pb';
+import type { GuildMemberInfo } from '../core/GuildMemberInfo';
+import { GuildModule } from '../GuildModule';
+import { guildHeroKind } from './guildHero';
+import { HeroPoints } from './HeroPoints';
+
+const members = (): readonly GuildMemberInfo[] => GuildModule.Instance.Data.GuildInfo?.Members ?? [];
+
+/** The guild's town: its buildings, and the heroes of the other members strolling between them. */
+export class GuildMapManager extends BaseMapManager {
+  private points = new HeroPoints([]);
+  /** By the hero's id. */
+  private readonly shownHeroes = new Map<number, GuildHero>();
+
+  getAreaRelationMap(): AreaRelationMap {
+    return GuildAreaRelationMap;
+  }
+  getStartPoint(): string {
+    return UnitStartPoint.VillageCenter;
+  }
+  protected initMapComponent(node: Node): ModeMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: GuildTileMapPath });
+  }
+  protected override onCompleteLoadNewMap(): void {
+    const guild = GuildModule.Instance;
+    this.points = new HeroPoints(guild.getGuildHeroPointIDList().flatMap(id => guild.getGuildHeroPointConfig(id) ?? []));
+    this.onMembersChanged();
+    this.listen(EventEnum.GUILD_MEMBER_INFO_CHANGED, this.onMembersChanged);
+  }
+
+  // --- the members
+
+  private onMembersChanged(): void {
+    const newcomers = members().filter(member => !member.isSelf && !this.shownHeroes.has(member.HeroUnitID));
+    for (const [heroID, unit] of this.shownHeroes) {
+      if (members().some(({ HeroUnitID }) => HeroUnitID === heroID)) continue;
+      this.points.giveBack(unit.AreaPointID);
+      this.shownHeroes.delete(heroID);
+      this.releaseUnit(unit);
+    }
+    for (const member of newcomers) this.addGuildHero(member);
+  }
+  private addGuildHero({ Name, HeroUnitID }: GuildMemberInfo): void {
+    const pointID = this.points.drawFree();
+    const at = this.getTileObjectPosByName(UnitObjectPointPrefix.GuildHero + pointID) ?? this.getStartPos();
+    const unit = at && UnitFactory.Instance.createGuildHeroUnit(services.TeamModule.getHeroDataById(HeroUnitID), Name, pointID, at);
+    if (!unit) return;
+    this.MapView?.addUnit(unit);
+    this.shownHeroes.set(HeroUnitID, unit);
+    this.points.take(pointID);
+  }
+
+  // --- the team stays here as it came
+
+  override onHeroUnitEnterTeam(): void {}
+  override onHeroUnitOffTeam(): void {}
+  override onUpdateAllHeroUnitAttribute(): void {}
+
+  // --- the buildings are the guild's
+
+  override isBuildingUnlock(unitID: number): boolean {
+    return GuildModule.Instance.isBuildingUnlock(unitID);
+  }
+  override setBuildingLevel(unitID: number, level: number): void {
+    GuildModule.Instance.setBuildingLevel(unitID, level);
+  }
+  override getFunctionAttrConfig(type: pb.FUNCTION_UNIT_TYPE, UnitID: number): ConfigRow<'FunctionUnit'> | undefined {
+    const row = GuildModule.Instance.getFunctionAttrConfig(type, UnitID);
+    return row && new pb.FunctionUnitRow({ MapID: this._mapID, FunctionType: type, UnitID, ResID: UnitID, MainTaskID: row.MainTaskID });
+  }
+}
+registerMapMode(pb.MAP_TYPE.MAP_TYPE_GUILD, GuildMapManager);
+UnitFactory.Instance.registerGuildHero(guildHeroKind);

@@ -1,0 +1,53 @@
+import { nodeToScreen, screenToNode } from '#engine/input/touch';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { asTyped } from '#engine/text/markup';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { askPlayer } from '#ui/helpers/askPlayer';
+import { whileLoading } from '#ui/helpers/whileLoading';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { GuildMemberInfo } from '../core/GuildMemberInfo';
+import { GuildModule } from '../GuildModule';
+import type { GuildMemberItemView } from './memberRows';
+
+/** A copy: the guild's records of its members turn into others when the list changes. */
+export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'Title'>>;
+
+/** What an officer can do with a member, in a bubble beside the member's row. Its node is the backdrop, hidden until then. */
+export class GuildMemberActions extends BaseComponent {
+  bubble!: Part<Node>;
+  backdropBtn!: Part<BaseButton>;
+  transferBtn!: Part<BaseButton>;
+  appointBtn!: Part<BaseButton>;
+  kickBtn!: Part<BaseButton>;
+  private member: ChosenMember | undefined;
+
+  override onLoad(): void {
+    const views = GameViewCtrl.Instance;
+    this.backdropBtn.addClick(() => this.act());
+    this.transferBtn.addClick(() => this.act(member => views.showGuildAppointView(member, true)));
+    this.appointBtn.addClick(() => this.act(member => views.showGuildAppointView(member, false)));
+    this.kickBtn.addClick(() => this.act(kick));
+  }
+  open(row: GuildMemberItemView): void {
+    const { RoleID, Name, Title } = row.Data;
+    this.member = { RoleID, Name, Title };
+    this.node.active = true;
+    this.transferBtn.node.active = this.appointBtn.node.active = GuildModule.Instance.Data.isPresident();
+    const onScreen = nodeToScreen(row.node, 0, 0);
+    this.bubble.y = screenToNode(this.node, onScreen.x, onScreen.y).y;
+  }
+  private act(action?: (member: ChosenMember) => unknown): void {
+    this.node.active = false;
+    if (this.member) action?.(this.member);
+  }
+}
+
+async function kick({ RoleID, Name }: ChosenMember): Promise<void> {
+  const richContent = Formatter.formatText(languages.guild_kick_tips, asTyped(Name));
+  if ((await askPlayer({ richContent, clickEmptyEnabled: true })) === 'ok')
+    await whileLoading(() => GuildModule.Instance.kickGuildMember(RoleID));
+}

@@ -1,0 +1,99 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { EditBox } from '#engine/widgets/editBox';
+import type { Label } from '#engine/widgets/label';
+import { CommonConst } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { Utils } from '#framework/util/Utils';
+import { PropModule } from '#items/props/PropModule';
+import { BlockedWords } from '#launch/words/BlockedWords';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GuildModule } from '../GuildModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    GuildEditNameView: GuildEditNameView;
+    GuildEditNoticeView: GuildEditNoticeView;
+    GuildChangeNameView: GuildChangeNameView;
+  }
+}
+
+/** What speaks against the text: `ifBlocked`, or that there is no list to hold it against. */
+export function blockedWordsIn(text: string, ifBlocked: string): string | undefined {
+  const blocked = BlockedWords.getBlockedWords(text);
+  if (!blocked) return languages.blocked_words2;
+  return blocked.length ? ifBlocked : undefined;
+}
+
+/** Asks for a text, and hands it back once nothing speaks against it. */
+abstract class TextDialog extends BaseUIComponent {
+  editBox!: Part<EditBox>;
+  okBtn!: Part<BaseButton>;
+  cancelBtn!: Part<BaseButton>;
+  private onDone: ((text: string) => void) | undefined;
+
+  protected abstract objectionTo(text: string): string | undefined;
+
+  override onLoad(): void {
+    this.okBtn.addClick(onePress(() => this.confirm()));
+    this.cancelBtn.addClick(() => this.close());
+  }
+  override onShow(onDone?: (text: string) => void, current = ''): void {
+    this.onDone = onDone;
+    this.editBox.string = current;
+  }
+
+  protected async confirm(): Promise<void> {
+    const text = this.editBox.string;
+    const objection = this.objectionTo(text) ?? (await this.submit(text));
+    if (objection) return tell(objection);
+    this.onDone?.(text);
+    this.onDone = undefined;
+    if (this.isValid) this.close();
+  }
+  /** Gives what went wrong. */
+  protected async submit(text: string): Promise<string | undefined> {
+    return (await Utils.isMessageLegal(text)) ? undefined : languages.setting_panel_name_illegal;
+  }
+}
+
+export class GuildEditNoticeView extends TextDialog {
+  protected objectionTo(text: string): string | undefined {
+    return text.length > CommonConst.MaxGuildNoticeLength
+      ? languages.guild_notice_len_exceed
+      : blockedWordsIn(text, languages.blocked_words);
+  }
+}
+
+export class GuildEditNameView extends TextDialog {
+  protected objectionTo(text: string): string | undefined {
+    if (!text || text.length > CommonConst.MaxGuildNameLength) return languages.guild_name_empty;
+    return (
+      blockedWordsIn(text, languages.blocked_words) ??
+      (GuildModule.Instance.isGuildNameValid(text) ? undefined : languages.guild_name_format)
+    );
+  }
+}
+
+/** Renames the player's guild itself, for gems unless it is free. */
+export class GuildChangeNameView extends GuildEditNameView {
+  costNode!: Part<Node>;
+  propCountText!: Part<Label>;
+
+  override onShow(onDone?: (text: string) => void, current = ''): void {
+    super.onShow(onDone, current);
+    this.propCountText.string = String(GuildModule.Instance.RenameCostCount);
+    this.costNode.active = !GuildModule.Instance.Data.isFreeRename();
+  }
+  protected override async confirm(): Promise<void> {
+    const { Data, RenameCostCount } = GuildModule.Instance;
+    if (Data.isFreeRename() || PropModule.Instance.isEnough(pb.PROP_ID.PROP_ID_GEM, RenameCostCount)) await super.confirm();
+  }
+  protected override async submit(text: string): Promise<string | undefined> {
+    return (await super.submit(text)) ?? ((await GuildModule.Instance.renameGuild(text)) ? undefined : languages.common_net_error);
+  }
+}
