@@ -26,9 +26,10 @@ export default {
   ...enumFamily('guild_privilege_desc_', pb.GUILD_PRIVILEGE_TYPE, {
     GUILD_PRIVILEGE_TYPE_MEMBER_COUNT: privilege('成员上限：'),
     GUILD_PRIVILEGE_TYPE_UNLOCK_BUILDING: privilege('开放建筑：'),
-    GUILD_PRIVILEGE_TYPE_UNLOCK_FUNCTION: privilege('新增福利：'),
+    GUILD_PRIVILEGE_TYPE_UNLOCK_FUNCTION: privilege('公会福利：'),
   }),
-  ...family('guild_privilege_name_', { 1: '更多捐献次数', 2: '商店珍品' }),
+  ...family('guild_privilege_name_', { 1: '首领挑战', 2: '专属宝箱', 3: '商店珍品' }),
+  ...family('guild_privilege_name_', Object.fromEntries([4, 5, 6, 7, 8, 10].map(times => [100 + times, `每日捐献${times}次`]))),
   ...family('guild_history_tip_', {
     1: `${person(0)}加入了公会`,
     2: `${person(0)}离开了公会`,
@@ -132,7 +133,7 @@ export default {
     level_upgraded_no_privilege: '本级没有新的特权',
 
     // Daily tasks.
-    daily_tasks_desc: '每日{0}点更新，所得公会币同时计入公会经验',
+    daily_tasks_desc: '每日{0}点更新\n所得公会币同时计入公会经验',
     daily_flush_all_completed: '任务都已完成，无需更换',
     daily_flush_count_end: '今日更换次数已用完',
     daily_flush_confirm_content: '未完成的任务将被换掉，进度不会保留。确定更换吗？',

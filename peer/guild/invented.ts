@@ -1,5 +1,6 @@
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
+import type { Stranger } from '../rules/strangers';
 import { row, rows } from '../tables';
 import { type Guild, newGuild, newSeat, Title } from './Guild';
 
@@ -23,24 +24,29 @@ const plans: readonly Plan[] = [
   ['猫尾酒馆', 2, 7, FREE, 0, 0, '不卷不催，有空来喝一杯。'],
   ['云上书院', 2, 5, CLOSED, 0, 0, '亲友小会，暂不招人。'],
   ['破晓旅团', 2, 6, APPLY, 15, 0, '天亮就出发。欢迎每天都在线的冒险者。'],
+  ['铁砧兄弟会', 1, 3, FREE, 12, 0, '新会初建，缺一位副会长。'],
+  ['萤火小队', 1, 3, APPLY, 0, 0, '一点点光，也能照亮一段路。'],
   ['溪边营地', 1, 4, FREE, 0, 0, ''],
 ];
 
-/** Of the server's strangers they leave about a quarter without a guild. */
+/** Of the server's strangers they leave a few without a guild. */
 export function inventGuilds(server: GameServer): Guild[] {
   const { strangers, openedAt, isSettled } = server;
   // A stride without a common divisor with their number: strong and weak ones in every guild.
-  const unseated = strangers.map((_, i) => strangers[(i * 13) % strangers.length].brief.RoleID);
+  const unseated = strangers.map((_, i) => strangers[(i * 7) % strangers.length]);
   const guilds = plans.map(([name, level, members, IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice], i) => {
     const settings = { IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice, StyleResID: (i % 5) + 1, EmblemResID: ((i * 5 + 1) % 12) + 1 };
     const guild = newGuild(String(server.id * 10_000 + i + 1), name, settings, openedAt, server.day);
     guild.level = level + Number(isSettled);
-    guild.exp = Math.round((row('GuildLevel', { GuildLevel: guild.level }).NeedExp * (3 + i)) / 11);
+    guild.exp = Math.round((row('GuildLevel', { GuildLevel: guild.level }).NeedExp * (3 + i)) / 13);
     const titles = isSettled && i === 0 ? [Title.vice] : [Title.president, Title.vice];
-    guild.seats = unseated.splice(0, members).map((roleID, place) => ({
-      ...newSeat(roleID, openedAt + (isSettled ? place * 200_000 : 0), titles[place]),
-      coins: (guild.level - 1) * (260 - 23 * place),
-    }));
+    guild.seats = unseated
+      .splice(0, members)
+      .sort((a, b) => b.power - a.power)
+      .map(({ brief }, place) => ({
+        ...newSeat(brief.RoleID, openedAt + (isSettled ? place * 200_000 : 0), titles[place]),
+        coins: (guild.level - 1) * (260 - 23 * place),
+      }));
     return guild;
   });
   if (isSettled) leaveWorkFor(guilds[0], unseated.slice(0, 2), server.now);
@@ -48,8 +54,8 @@ export function inventGuilds(server: GameServer): Guild[] {
 }
 
 /** Applications wait for the president, and the next level for a last few donations. */
-function leaveWorkFor(guild: Guild, applicants: readonly string[], now: number): void {
-  for (const [i, roleID] of applicants.entries()) guild.applications.set(roleID, now - 1800 * (i + 1));
+function leaveWorkFor(guild: Guild, applicants: readonly Stranger[], now: number): void {
+  for (const [i, { brief }] of applicants.entries()) guild.applications.set(brief.RoleID, now - 1800 * (i + 1));
   guild.exp = row('GuildLevel', { GuildLevel: guild.level }).NeedExp;
   const tasks = rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === guild.level);
   for (const [i, { TaskID, TargetValue, MaxDonation }] of tasks.entries())

@@ -28,7 +28,7 @@ import { GUILD_TASKS_A_DAY, guildTasksDone } from './taskBoards';
 import { ensureFeature } from './tasks';
 
 const { ERR_CODE, GUILD_APPLY_RESULT: Result, GUILD_JOIN_TYPE: Join, GUILD_MEMBER_INFO_STATUS: Status } = pb;
-const PAGE = 6;
+const PAGE = 7;
 /** Seconds before a new president can hand the guild on. */
 const HAND_OVER_WAIT = 3600;
 

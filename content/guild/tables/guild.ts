@@ -13,14 +13,16 @@ interface Level {
   /** Numbers of the texts "guild_privilege_name_…". */
   readonly functions?: readonly number[];
 }
-const [MORE_DONATIONS, RARE_GOODS] = [1, 2];
+const [BOSS, CHEST, RARE_GOODS] = [1, 2, 3];
+/** 105 is "five donations a day". */
+const DONATIONS = 100;
 const levels: readonly Level[] = [
-  { members: 10, exp: 100, donations: 5, opens: [buildings.guildHall, buildings.guildTask, buildings.guildShop] },
-  { members: 15, exp: 600, donations: 5, opens: [buildings.guildGame] },
-  { members: 20, exp: 1500, donations: 6, opens: [buildings.guildResearch], functions: [MORE_DONATIONS] },
-  { members: 25, exp: 3000, donations: 6 },
-  { members: 30, exp: 6000, donations: 8, functions: [RARE_GOODS, MORE_DONATIONS] },
-  { members: 40, exp: 12_000, donations: 8 },
+  { members: 10, exp: 100, donations: 4, opens: [buildings.guildHall, buildings.guildTask, buildings.guildShop] },
+  { members: 15, exp: 600, donations: 5, opens: [buildings.guildGame], functions: [BOSS] },
+  { members: 20, exp: 1500, donations: 6, opens: [buildings.guildResearch], functions: [CHEST] },
+  { members: 25, exp: 3000, donations: 7 },
+  { members: 30, exp: 6000, donations: 8, functions: [RARE_GOODS] },
+  { members: 40, exp: 12_000, donations: 10 },
 ];
 
 const privilege = (PrivilegeType: pb.GUILD_PRIVILEGE_TYPE, [Value, ...ExtraParam]: readonly number[] = []) =>
@@ -53,7 +55,7 @@ export default [
   ]),
   table(
     'GuildLevel',
-    levels.map(({ members, exp, donations, opens = [], functions }, i) => ({
+    levels.map(({ members, exp, donations, opens = [], functions = [] }, i) => ({
       GuildLevel: i + 1,
       LimitCount: members,
       NeedExp: exp,
@@ -64,7 +66,7 @@ export default [
           Privilege.GUILD_PRIVILEGE_TYPE_UNLOCK_BUILDING,
           opens.map(({ id }) => id),
         ),
-        ...privilege(Privilege.GUILD_PRIVILEGE_TYPE_UNLOCK_FUNCTION, functions),
+        ...privilege(Privilege.GUILD_PRIVILEGE_TYPE_UNLOCK_FUNCTION, [...functions, DONATIONS + donations]),
       ],
     })),
     { unique: 'GuildLevel' },

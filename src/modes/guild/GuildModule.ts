@@ -64,7 +64,11 @@ function tellWait(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, t
 
 /** The one sender of the guild's requests. The server decides everything; what fails answers null or false. */
 export class GuildModule extends GuildState {
+  /** A push can come before that. It asks for nothing that the login doesn't fetch anyway. */
+  private hasLoggedIn = false;
+
   onLoginSuccess(): void {
+    this.hasLoggedIn = true;
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GUILD, RedDotEnum.RED_DOT_TYPE_GUILD_UPGRADE);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_GUILD, RedDotEnum.RED_DOT_TYPE_GUILD_APPLY);
     this._initConfigs();
@@ -91,6 +95,7 @@ export class GuildModule extends GuildState {
   // --- the player's guild
 
   async getGuildInfo(): Promise<GuildData | null> {
+    if (!this.hasLoggedIn) return null;
     const rsp = await this.sendReq(new pb.GetGuildInfoReq());
     if (!this.isValidRsp(rsp)) return null;
     if (this.Data.IsJoinedGuild && !rsp.User) this._resetData();
@@ -186,7 +191,7 @@ export class GuildModule extends GuildState {
   }
   /** Only looking at the applications puts the dot out. */
   async checkApplyListRedDot(): Promise<void> {
-    await this.getGuildApplyList();
+    if (this.hasLoggedIn) await this.getGuildApplyList();
     if (this.Data.GuildApplyList.length) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GUILD_APPLY, 1);
   }
   /** Whether the application is settled: also when its sender has found another guild. */

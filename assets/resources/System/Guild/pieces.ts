@@ -83,7 +83,7 @@ export function memberCard(beside: Child, below: Child, right: readonly Child[],
 export function memberRow(isOwnGuild: boolean): GuildMemberItemView {
   const [serverLabel, power, timeLabel] = [serverName(), powerFact(), label('', { size: 'small' })];
   const donated = fact(GUILD_COIN, '');
-  const manageMark = stack({ w: 30, h: 30, bg: 'discGold', pin: { right: -8, top: -6 } }, [sprite('icon/cog/silver', 20)]);
+  const manageMark = stack({ w: 30, h: 30, bg: 'discGold', pin: { right: -8, top: -6 } }, [sprite('more', 20)]);
   const right = column({ gap: gap.s, align: 'end' }, [timeLabel, isOwnGuild && donated]);
   const { root, parts } = memberCard(serverLabel, power, [right], [isOwnGuild && manageMark]);
   const own = isOwnGuild ? { donateLabel: donated.value, donateBtn: clickable(donated), manageMark } : {};

@@ -41,8 +41,8 @@ export function settingsForm(): GuildSettingsForm {
   const powerEditBox = input('', { w: 160, h: 48, align: 'center', kind: 'number', maxLength: 6 });
   const [join, level, power] = [
     stepper('加入开关:', joinSwitchText),
-    stepper('等级要求:', requireLevelText, '级'),
-    stepper('战力要求:', powerEditBox, '万'),
+    stepper('等级要求:', requireLevelText, '(级)'),
+    stepper('战力要求:', powerEditBox, '(万)'),
   ];
   const root = column({ gap: gap.s, align: 'stretch' }, [
     row({ bg: 'night', pad: [14, 22], gap: 24 }, [

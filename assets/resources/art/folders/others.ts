@@ -26,12 +26,8 @@ const emblems: readonly IconName[] = [
 ];
 registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
 /** The badges of a guild's president, vice-presidents and members. */
-const offices = [
-  () => on(ui.discRed, icon('crown', 'gold'), 0.72),
-  () => on(ui.discBlue, icon('swords-emblem', 'silver'), 0.72),
-  () => on(ui.disc, icon('round-shield', 'bronze'), 0.66),
-];
-registerPictures('System/Guild/Textures', name => inTurn(offices, name)());
+const offices = [icon('crown', 'gold'), icon('swords-emblem', 'blue'), icon('checked-shield', 'bronze')];
+registerPictures('System/Guild/Textures', name => inTurn(offices, name));
 
 /** By parts of names; the first that fits counts. */
 const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [

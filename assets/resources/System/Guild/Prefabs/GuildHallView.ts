@@ -42,11 +42,11 @@ function historyPage(): GuildHistoryView {
 function levelPage(): GuildLevelView {
   const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
   const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
-  const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { grow: 1, gap: gap.s });
+  const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { h: 236, gap: gap.s });
   const upgrade = buttonParts('gold', '升级公会', { w: 260, self: 'center' });
   const root = page([
     banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
-      h: 190,
+      grow: 1,
       title: '众人拾柴',
       subtitle: '完成公会任务积累经验，经验满后捐献物资即可升级',
     }),

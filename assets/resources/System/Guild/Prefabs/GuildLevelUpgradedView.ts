@@ -6,7 +6,6 @@ import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
 import { entrance } from '#resources/Common/shows/entrance';
-import { aura } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
@@ -21,7 +20,11 @@ export default () => {
   const privilegeListView = list<string>(line, { h: 170 });
   const emptyNode = label('本级没有新的特权', { look: 'rim' }).node;
   const pieces = [
-    stack({ h: 230 }, [...aura(560, 'gold'), logoItemView]),
+    stack({ h: 230 }, [
+      sprite('rays', 520, 520, { pin: {}, tint: 'gold' }),
+      sprite('glow', 420, 420, { pin: {}, tint: 'gold' }),
+      logoItemView,
+    ]),
     stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('公会升级', { look: 'title', size: 'title' })]),
     column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
     column({ w: 600, bg: 'glass', pad: 18, gap: gap.m, align: 'stretch' }, [
@@ -34,5 +37,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, { ...parts, modalColor: 0x000000d8 });
+  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, { ...parts, modalColor: 0x000000e6 });
 };
