@@ -22,8 +22,8 @@ export default {
   ...forms('System/Goddess/Prefabs', {
     GoddessMainView: page,
     GoddessLevelMainView: closesBeside,
-    GoddessBlessInfoView: popup,
-    GoddessBlessActiveSuccessView: popup,
-    GoddessBlessTotalAttrInfoView: popup,
+    GoddessBlessInfoView: closesBeside,
+    GoddessBlessActiveSuccessView: closesBeside,
+    GoddessBlessTotalAttrInfoView: closesBeside,
   }),
 };

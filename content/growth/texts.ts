@@ -1,4 +1,5 @@
 import { family, type Texts } from '../texts';
+import { everyBlessing } from './blessings';
 import { everyDaemon, LIMITED_LEVEL_TIME, summonLevels } from './daemons';
 
 const daemonTexts: Texts = {
@@ -39,6 +40,10 @@ const daemonTexts: Texts = {
 
 export default {
   ...daemonTexts,
+  ...family('goddess_bless_name_', Object.fromEntries(everyBlessing.map(({ id, name }) => [id, `${name}祝福`]))),
+  goddess_bless_pickup_first: '请先佩戴一个祝福',
+  goddess_bless_active_first: '请先合成该祝福',
+  common_own_name: '已拥有{0}',
   illustrated_active_attr: '激活成功',
   illustrated_get_attr: '获得属性',
 } satisfies Texts;

@@ -1,3 +1,4 @@
+import { everyBlessing, fragmentOf } from '#content/growth/blessings';
 import { pb } from '#protocol/pb';
 import { allRelics, clipOfRelic } from '../exclusive/relics';
 import { allTitles } from '../social/titles';
@@ -45,7 +46,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_COLOR_MINE: ['彩晶矿', gold, '流光溢彩的稀有矿石。', '高级矿脉'],
   PROP_ID_STAR_STONE: ['升星石', purple, '蕴含星光的石头，用于英雄升星。', '副本、商店'],
   PROP_ID_AWAKE_STONE: ['觉醒石', gold, '唤醒英雄潜能的石头。', '副本、商店'],
-  PROP_ID_BLESSING_STONE: ['祝福石', purple, '女神赐福时留下的结晶。', '女神祝福'],
+  PROP_ID_BLESSING_STONE: ['祝福石', purple, '献给女神，可以祈求祝福的碎片。', '公会商店'],
   PROP_ID_Reputation: ['声誉', blue, '在大陆各地积累的好名声。', '悬赏任务'],
   PROP_ID_PRESTIGE: ['声望', blue, '冒险者的名声。', '悬赏任务'],
   PROP_ID_PURPLE_DIAMOND: ['紫钻', red, '稀有的紫色钻石，可购买特别礼包。', '活动'],
@@ -145,6 +146,16 @@ const relicClips: Item[] = allRelics.map(relic => ({
   type: PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP,
   icon: relic.id,
   pile: 999,
+}));
+
+const blessingFragments: Item[] = everyBlessing.map(blessing => ({
+  id: fragmentOf(blessing),
+  name: `${blessing.name}祝福碎片`,
+  quality: blessing.quality,
+  desc: `收集足够的碎片，可以合成${blessing.name}祝福或为其升级。`,
+  source: '女神祝福',
+  type: PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP,
+  icon: blessing.id,
 }));
 
 const currencyType = PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY;
@@ -310,6 +321,7 @@ export const items: Item[] = [
   ...Object.entries(currencies).map(currency),
   ...summonTickets,
   ...heroClips,
+  ...blessingFragments,
   ...relicClips,
   ...Object.values<Item>(goods),
   ...titleItems,

@@ -1,8 +1,90 @@
+import { pick } from '#art/brush/chance';
+import { type Blessing, everyBlessing, fragmentOf, fragmentsAfter, fragmentWeights, TOP_BLESSING_LEVEL } from '#content/growth/blessings';
 import { pb } from '#protocol/pb';
+import { luckOf } from '../equipment/Armoury';
+import { powerOfLines } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
+import type { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { Blessings } from '../rules/Blessings';
+import { changeHeroInfo } from '../rules/heroInfos';
+import { row } from '../tables';
+import { ensureFeature } from './tasks';
 
-/** Stand-in until the goddess gives her blessings: there are none. */
+const { ERR_CODE, PROP_TYPE } = pb;
+const FEATURE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_BLESS;
+
+const lots = everyBlessing.flatMap(blessing => Array<Blessing>(fragmentWeights[blessing.quality]).fill(blessing));
+
+const blessingOf = (id: number): Blessing =>
+  everyBlessing.find(blessing => blessing.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+const fragments = (blessing: Blessing, Value: number) => ({
+  PropType: PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP,
+  PropID: fragmentOf(blessing),
+  Value,
+});
+const atLevel = (boons: Blessing['borne'], level: number) =>
+  level < 1 || level > TOP_BLESSING_LEVEL ? [] : boons.map(([AttrType, perLevel]) => ({ AttrType, Value: perLevel * level }));
+
+function configOf(player: Player, blessing: Blessing) {
+  const level = player.part(Blessings).levelOf(blessing.id);
+  return {
+    GoddessBlessingID: blessing.id,
+    GoddessBlessingLevel: level,
+    AttrInfos: atLevel(blessing.borne, level),
+    CollectAttrInfos: atLevel(blessing.collected, level),
+    NextAttrInfos: atLevel(blessing.borne, level + 1),
+    NextCollectAttrInfos: atLevel(blessing.collected, level + 1),
+    UpgradeCost: level < TOP_BLESSING_LEVEL ? [fragments(blessing, fragmentsAfter(level))] : [],
+  };
+}
+
+/** What every hero gets. */
+function attributesOf(player: Player) {
+  const { levels, borne } = player.part(Blessings);
+  return [...levels].flatMap(([id, level]) => {
+    const blessing = blessingOf(id);
+    return atLevel([...blessing.collected, ...(id === borne ? blessing.borne : [])], level);
+  });
+}
+const changes = (player: Player) => ({ Power: powerOfLines(attributesOf(player)), ChangeHeroInfo: changeHeroInfo(player) });
+
 export default (handlers: Handlers): void => {
-  handlers.on(pb.GetUserGoddessBlessingConfigReq, () => ({}));
-  handlers.on(pb.GetGoddessBlessingInfoReq, () => ({}));
+  handlers.strengthen(player => ({ attributes: attributesOf(player) }));
+
+  handlers.on(pb.GetUserGoddessBlessingConfigReq, (_, { player }) => ({
+    Configs: everyBlessing.map(blessing => configOf(player, blessing)),
+  }));
+  handlers.on(pb.GetGoddessBlessingInfoReq, (_, { player }) => {
+    const { levels, borne } = player.part(Blessings);
+    return {
+      GoddessBlessingInfo: {
+        EquipGoddessBlessID: borne,
+        GoddessBlessIDs: [...levels.keys()],
+        GoddessBlessingPropInfos: everyBlessing.map(fragmentOf).map(PropID => ({ PropID, Count: player.count(PropID) })),
+        Power: powerOfLines(attributesOf(player)),
+      },
+    };
+  });
+  handlers.on(pb.GoddessBlessingSummonReq, ({ Count }, { player }) => {
+    ensureFeature(player, FEATURE);
+    const paid = player.pay(row('GoddessBlessingSummonCost', { Count }).Costs);
+    const random = luckOf(player, 'blessing', ++player.part(Blessings).summons);
+    player.did(pb.TASK_TYPE.TASK_TYPE_GODDESS_BLESSING_SUMMON);
+    return { Rewards: [paid, player.give(Array.from({ length: Count }, () => fragments(pick(lots, random), 1)))] };
+  });
+  handlers.on(pb.GoddessBlessingUpgradeReq, ({ GoddessBlessID }, { player }) => {
+    ensureFeature(player, FEATURE);
+    const blessing = blessingOf(GoddessBlessID);
+    const { GoddessBlessingLevel: level, UpgradeCost } = configOf(player, blessing);
+    ensure(level < TOP_BLESSING_LEVEL, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+    player.part(Blessings).levels.set(blessing.id, level + 1);
+    return { Rewards: [player.pay(UpgradeCost)], Config: configOf(player, blessing), ...changes(player) };
+  });
+  handlers.on(pb.GoddessBlessingEquipReq, ({ GoddessBlessID }, { player }) => {
+    const owned = player.part(Blessings);
+    ensure(!GoddessBlessID || owned.levels.has(GoddessBlessID), ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+    owned.borne = GoddessBlessID;
+    return changes(player);
+  });
 };

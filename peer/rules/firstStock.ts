@@ -1,3 +1,4 @@
+import { blessings, fragmentOf } from '#content/growth/blessings';
 import { daemonID, daemons } from '#content/growth/daemons';
 import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
@@ -41,6 +42,7 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   stock.set(daemonID(daemons.emberFox), 3).set(daemonID(daemons.duskBat), 3).set(daemonID(daemons.cloudLamb), 1);
   for (const { ActiveUnitID, IllustratedTag } of rows('MonsterIllustrated'))
     if (IllustratedTag === pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_MONSTER_HERO_CONTINENT) stock.set(ActiveUnitID, 1 + (ActiveUnitID % 9));
+  stock.set(fragmentOf(blessings.hearth), 9).set(fragmentOf(blessings.triumph), 4).set(fragmentOf(blessings.rose), 2);
   stock.set(PROP_ID.PROP_ID_ADVENTURE_BADGE, 460);
   return stock.set(goods.renameCard.id, 3);
 }

@@ -2,6 +2,7 @@ import { Armoury } from '#peer/equipment/Armoury';
 import { Goddess } from '#peer/equipment/Goddess';
 import { Reliquary } from '#peer/exclusive/Reliquary';
 import type { Player } from '#peer/Player';
+import { Blessings } from '#peer/rules/Blessings';
 import { RunePouch } from '#peer/runes/RunePouch';
 
 /** For `before`: a settled player whose heroes get nothing from equipment, runes or the goddess. */
@@ -10,4 +11,6 @@ export function undress(player: Player): void {
   player.part(RunePouch).runes.clear();
   player.part(Reliquary).relics.clear();
   player.part(Goddess).step = 0;
+  player.part(Blessings).levels.clear();
+  player.part(Blessings).borne = 0;
 }

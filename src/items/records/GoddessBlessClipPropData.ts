@@ -4,13 +4,17 @@ import { ConsumePropData } from './ConsumePropData';
 
 const { PROP_QUALITY_GRAY, PROP_QUALITY_PLATINUM } = pb.PROP_QUALITY;
 
+export const blessQualityPath = (quality: number): string =>
+  ResourceConst.BLESS_QUALITY_TEXTURE_PATH +
+  (quality >= PROP_QUALITY_GRAY && quality <= PROP_QUALITY_PLATINUM ? quality : PROP_QUALITY_GRAY);
+export const blessIconPath = (resID: number): string | null => (resID ? ResourceConst.BLESS_PROP_ICON_TEXTURE_PATH + resID : null);
+
 /** Shards of a blessing. They have pictures of their own in place of an icon. */
 export class GoddessBlessClipPropData extends ConsumePropData {
   getBlessQualityPath(): string {
-    const quality = this.getQuailty();
-    return ResourceConst.BLESS_QUALITY_TEXTURE_PATH + (quality <= PROP_QUALITY_PLATINUM ? quality : PROP_QUALITY_GRAY);
+    return blessQualityPath(this.getQuailty());
   }
   getBlessIconPath(): string | null {
-    return this._resID ? ResourceConst.BLESS_PROP_ICON_TEXTURE_PATH + this._resID : null;
+    return blessIconPath(this._resID);
   }
 }

@@ -57,6 +57,15 @@ export function play(player: AnimationPlayer, animation: string): void {
   else player.setAnimation(0, animation);
 }
 
+/** Shows an effect that is there already for one pass. */
+export async function flashOnce(player: AnimationPlayer, animation: string): Promise<void> {
+  player.node.active = true;
+  play(player, animation);
+  const isComplete = await untilEvent(player);
+  // Cut short on the screen, it belongs to the later play.
+  if (player.isValid && (isComplete || !player.node.activeInHierarchy)) player.node.active = false;
+}
+
 export interface PlayOnceOptions {
   animation?: string;
   /** A loop that follows; without one the effect is hidden. */

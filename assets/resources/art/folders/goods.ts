@@ -132,7 +132,18 @@ function lookOf(number: number): Look {
 
 const goodsPicture = (name: string): Drawing => ware(...lookOf(numberIn(name) ?? 0));
 
-const tones: readonly Shade[] = ['gold', 'silver', 'bronze', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum', 'steel'];
+const blessingSigns: readonly (readonly [IconName, Shade])[] = [
+  ['lotus-flower', 'buttonGreen'],
+  ['fire', 'amber'],
+  ['big-wave', 'silver'],
+  ['feather', 'paper'],
+  ['rose', 'red'],
+  ['lantern-flame', 'gold'],
+  ['checked-shield', 'silver'],
+  ['lyre', 'paper'],
+  ['moon', 'platinum'],
+  ['heraldic-sun', 'gold'],
+];
 
 const chests = [things.chestWood, things.chestBlue, things.chestGold, things.chestPurple, things.chestGreen, things.chestRed];
 
@@ -141,6 +152,6 @@ export const chestPicture = (name: string) => inTurn(chests, name);
 
 registerPictures('System/Currency', goodsPicture);
 registerPictures('System/Props/Textures/PropIcon', goodsPicture);
-registerPictures('System/BlessIcon/Icon', name => icon('angel-wings', tones[(numberIn(name) ?? 0) % tones.length]));
+registerPictures('System/BlessIcon/Icon', name => icon(...inTurn(blessingSigns, name)));
 registerPictures('System/ChestIcon', name => fitted(chestPicture(name)));
 registerPictures('System/Shop/Textures/prop', goodsPicture);

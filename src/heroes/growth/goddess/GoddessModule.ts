@@ -15,6 +15,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GoddessBlessData } from './GoddessBlessData';
+import type { GoddessBlessItemData } from './GoddessBlessItemData';
 import { GODDESS_TYPE } from './GoddessConst';
 import { GoddessEquipData } from './GoddessEquipData';
 import { GoddessLevelData } from './GoddessLevelData';
@@ -108,10 +109,12 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     if (this.isValidRsp(reply)) this.BlessData.initConfigs(reply.Configs);
   }
   async getGoddessBlessingInfoReq(): Promise<void> {
+    // The login's question may have gone unanswered.
+    if (!this.BlessData.getTotalBlessCount()) await this.getUserGoddessBlessingConfReq();
     const reply = await this.sendReq(new pb.GetGoddessBlessingInfoReq());
     if (this.isValidRsp(reply)) this.BlessData.init(reply.GoddessBlessingInfo);
   }
-  async getGoddessBlessingMap(): Promise<ReturnType<GoddessBlessData['getBlessMaps']>> {
+  async getGoddessBlessingMap(): Promise<ReadonlyMap<number, GoddessBlessItemData> | undefined> {
     await this.getGoddessBlessingInfoReq();
     return this.BlessData.getBlessMaps();
   }

@@ -1,0 +1,32 @@
+import { GoddessBlessActiveSuccessView } from '#heroes/growth/goddess/GoddessBlessActiveSuccessView';
+import { heading } from '#kit/frames';
+import { itemView } from '#kit/items';
+import { attach, column, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces';
+import { BORNE, blessRow, COLLECTED } from '../blessings';
+
+export default () => {
+  const [propView, blessName] = [itemView({ size: 140 }), label('', { look: 'title', size: 36 })];
+  const activeSpine = sparkle(420, { hidden: true });
+  const [lineUpAttrParent, collectAttrParent] = [column({ h: 84, align: 'stretch' }), column({ h: 42, align: 'stretch' })];
+  const pieces = [
+    column({ gap: gap.xs }, [stack({}, [propView, activeSpine]), blessName]),
+    column({ w: 540, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
+      heading(BORNE, { colour: 'gold' }),
+      lineUpAttrParent,
+      heading(COLLECTED, { colour: 'gold' }),
+      collectAttrParent,
+    ]),
+  ];
+  const root = celebration([proudCrest('合成成功'), ...pieces]);
+  const closeTip = root.children.at(-1)!;
+  closeTip.opacity = 0;
+  const rewardAnimation = entrance(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });
+  return attach(root, GoddessBlessActiveSuccessView, {
+    ...{ rewardAnimation, propView, blessName, lineUpAttrParent, collectAttrParent, activeSpine, closeTip },
+    rowPrefab: () => blessRow('dark'),
+  });
+};

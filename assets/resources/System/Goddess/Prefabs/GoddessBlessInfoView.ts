@@ -1,0 +1,36 @@
+import { theme } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
+import { languages } from '#framework/text/languages';
+import { GoddessBlessInfoView } from '#heroes/growth/goddess/GoddessBlessInfoView';
+import { button, buttonParts } from '#kit/buttons';
+import { bar } from '#kit/controls';
+import { popup, sheet } from '#kit/frames';
+import { itemView } from '#kit/items';
+import { column, row, stack } from '#kit/node';
+import { scenePath } from '#kit/scenes';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { attrSection, BORNE, COLLECTED, summonPanel } from '../blessings';
+
+export default () => {
+  const [propView, clips] = [itemView({ size: 128 }), bar(250, { h: 28 })];
+  const [blessName, blessLevel] = [label('', { look: 'button', size: 34 }), label('', { look: 'rim', colour: 'cream' })];
+  const [pickUpBtn, pickDownBtn] = [button('green', '佩戴', { w: 140 }), button('red', '卸下', { w: 140 })];
+  const [lineUpAttrs, collectAttrs] = [attrSection(BORNE, 'paper'), attrSection(COLLECTED, 'paper')];
+  const [levelUp, recruitParent] = [buttonParts('gold', '', { w: 260, h: 76 }), summonPanel()];
+  const maxTip = label(languages.common_max_level, { look: 'gold', size: 32 }).node;
+  const frame = popup('女神祝福', {}, [
+    row({ h: 176, bg: pictureAt(scenePath('banner', theme('night', '#6c8cf0', null))), pad: [0, 22], gap: gap.l }, [
+      propView,
+      column({ grow: 1, align: 'start', gap: gap.s }, [blessName, blessLevel, clips]),
+      stack({}, [pickUpBtn, pickDownBtn]),
+    ]),
+    sheet({ grow: 0 }, [lineUpAttrs, collectAttrs]),
+    stack({ h: 84 }, [levelUp, recruitParent, maxTip]),
+  ]);
+  return view(frame, GoddessBlessInfoView, {
+    ...{ propView, progressImg: clips.bar, progressNumText: clips.label, blessName, blessLevel, pickUpBtn, pickDownBtn },
+    ...{ lineUpAttrs, collectAttrs, recruitParent, levelUpBtn: levelUp.button, levelUpBtnText: levelUp.caption, maxTip },
+  });
+};

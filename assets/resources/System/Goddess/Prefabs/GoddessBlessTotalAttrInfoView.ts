@@ -1,0 +1,22 @@
+import { GoddessBlessTotalAttrInfoView } from '#heroes/growth/goddess/GoddessBlessTotalAttrInfoView';
+import { attributePair } from '#kit/attributes';
+import { heading, popup, sheet } from '#kit/frames';
+import { emptyNote } from '#kit/gear';
+import { column } from '#kit/node';
+import { view } from '#resources/Common/view';
+import { BORNE, COLLECTED } from '../blessings';
+
+export default () => {
+  const [lineUpAttrParent, collectAttrParent] = [column({ align: 'stretch' }), column({ align: 'stretch' })];
+  const [emptyLineUp, emptyCollect] = [emptyNote('尚未佩戴祝福').node, emptyNote('合成祝福后获得').node];
+  const frame = popup('属性总览', { theme: 'goddess', motto: '祝福全体英雄' }, [
+    sheet({ grow: 0 }, [heading(BORNE), lineUpAttrParent, emptyLineUp, heading(COLLECTED), collectAttrParent, emptyCollect]),
+  ]);
+  return view(frame, GoddessBlessTotalAttrInfoView, {
+    lineUpAttrParent,
+    collectAttrParent,
+    emptyLineUp,
+    emptyCollect,
+    rowPrefab: () => attributePair().node,
+  });
+};

@@ -1,0 +1,71 @@
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { PNComponent } from '#framework/base/PNComponent';
+import { fraction } from '#framework/util/fraction';
+import { AttrStepRow } from '#heroes/growth/collection/ActiveSuccViewAttrItem';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { PropItemViewConfig } from '#items/widget/PropItemViewConfig';
+import { pb } from '#protocol/pb';
+import { onePress } from '#ui/helpers/onePress';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import type { AttrTotals, ShownAttr } from './blessAttributes';
+import type { GoddessBlessItemData } from './GoddessBlessItemData';
+import { GoddessModule } from './GoddessModule';
+
+/** The widget of a blessing's fragment stands for the blessing. */
+export function showBlessing(view: PropItemView, blessing: GoddessBlessItemData, config?: PropItemViewConfig): void {
+  const fragment = { PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP, PropID: blessing.getPropClipId() };
+  view.setGray(false);
+  view.show(fragment, { disableCountNum: true, disableQuailtBg: true, ...config });
+}
+
+/** How many fragments are held, of those that the next step takes. */
+export function clipProgress(blessing: GoddessBlessItemData): { share: number; text: string } {
+  const [held, cost = 0] = [blessing.getCount(), blessing.getCostCount()];
+  if (blessing.isTopLevel()) return { share: 1, text: held ? String(held) : '' };
+  return { share: blessing.hasEnoughClips() ? 1 : fraction(held, cost, 0), text: `${held}/${cost}` };
+}
+
+/** The two buttons that ask the goddess for fragments. */
+export class BlessSummonPanel extends PNComponent {
+  recruitSingleBtn!: Part<BaseButton>;
+  recruitMultBtn!: Part<BaseButton>;
+  recruitSingleCostItem!: Part<CommonCostItem>;
+  recruitMultCostItem!: Part<CommonCostItem>;
+
+  override onLoad(): void {
+    const goddess = GoddessModule.Instance;
+    const offers = goddess.BlessData.getSummonData();
+    const summon = onePress((cost: CommonCostItem, count: number) => cost.isEnough() && goddess.goddessBlessSummonReq(count));
+    this.recruitSingleBtn.addClick(() => void summon(this.recruitSingleCostItem, offers.getSingleCount()));
+    this.recruitMultBtn.addClick(() => void summon(this.recruitMultCostItem, offers.getMultCount()));
+  }
+  showCosts(): void {
+    const offers = GoddessModule.Instance.BlessData.getSummonData();
+    this.recruitSingleCostItem.init(offers.getSingleCountCosts().at(0));
+    this.recruitMultCostItem.init(offers.getMultCountCosts().at(0));
+  }
+}
+
+/** Rows of attributes under a heading, and the mark that stands there when there are none. */
+export class BlessAttrSection extends PNComponent {
+  attrParent!: Part<Node>;
+  emptyNode!: Part<Node>;
+  rowPrefab!: Part<RowTemplate>;
+  private rows: ReusedRows<GoddessBlessInfoAttrItem> | undefined;
+
+  show(attributes: readonly ShownAttr[], next?: AttrTotals): void {
+    this.rows ??= new ReusedRows(this.attrParent, this.rowPrefab, GoddessBlessInfoAttrItem);
+    this.rows.fill(attributes, (row, [type, value], index) => row.init(index, type, value, next?.get(type)));
+    this.emptyNode.active = attributes.length === 0;
+  }
+}
+
+export class GoddessBlessInfoAttrItem extends AttrStepRow {
+  init(index: number, type: pb.ATTR_TYPE, value: number, next = 0): void {
+    this.write(index, type, value, next);
+  }
+}

@@ -1,0 +1,117 @@
+import { afterEach, expect, it } from 'vitest';
+import { chance, pick } from '#art/brush/chance';
+import { type Blessing, blessings, everyBlessing, fragmentOf, TOP_BLESSING_LEVEL } from '#content/growth/blessings';
+import { heroes } from '#content/world';
+import { Blessings } from '#peer/rules/Blessings';
+import { richHero, teamPower } from '#peer/rules/heroInfos';
+import { pb } from '#protocol/pb';
+import { dotOf, goddessModule } from '#tests/equipment/play';
+import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
+import { endGame, Game } from '#tests/play/Game';
+import { closeRewards } from '#tests/shop/play';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+
+afterEach(endGame);
+
+const { ATTR_TYPE: A, PROP_ID } = pb;
+const STONE = PROP_ID.PROP_ID_BLESSING_STONE;
+const { triumph, hearth, dew, moon } = blessings;
+
+async function openBlessings(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
+  const game = await Game.enter(entry);
+  await game.open('GoddessMainView');
+  await game.tap('GoddessItemView', 0);
+  await game.read('已拥有 3/10');
+  return game;
+}
+async function listed(game: Game) {
+  const { GoddessBlessMainItemView } = await import('#heroes/growth/goddess/GoddessBlessMainView');
+  return game
+    .shown(GoddessBlessMainItemView)
+    .sort((a, b) => b.node.y - a.node.y || a.node.x - b.node.x)
+    .map(item => item.propView);
+}
+async function tapBlessing(game: Game, blessing: Blessing): Promise<void> {
+  await game.tap((await listed(game)).find(view => view.getPropData()?.getPropID() === fragmentOf(blessing))!.clickBtn);
+}
+const knightsValue = (game: Game, type: pb.ATTR_TYPE): number =>
+  richHero(game.player, heroes.knight.id).AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0;
+
+it('summons, activates, bears, raises and takes off, and the heroes follow', async () => {
+  const game = await openBlessings();
+  const order = (await listed(game)).map(view => view.getPropData()?.getPropID());
+  expect(order.slice(0, 5)).toEqual([blessings.lantern, hearth, triumph, dew, moon].map(fragmentOf));
+  game.peer.controls.on(pb.GoddessBlessingSummonReq, { delay: 2000 });
+  await game.tap('祈求10次');
+  await game.tap('祈求1次');
+  await closeRewards(game);
+  expect([stockOf(game, STONE), game.player.count(STONE)]).toEqual([41, 41]);
+
+  const [hit, power] = [knightsValue(game, A.ATTR_TYPE_HIT_RATE), () => recordOf(game, heroes.knight).PowerVal];
+  const before = power();
+  await tapBlessing(game, triumph);
+  await game.tap('pickUpBtn');
+  await game.read('请先合成该祝福');
+  await game.tap('levelUpBtn');
+  await game.read('合成成功');
+  await game.run(1.5);
+  await game.tapBeside();
+  expect(power()).toBeGreaterThan(before);
+  await game.tap('pickUpBtn');
+  expect(knightsValue(game, A.ATTR_TYPE_HIT_RATE)).toBe(hit + 120);
+  const borne = power();
+  await game.tap('pickDownBtn');
+  expect([knightsValue(game, A.ATTR_TYPE_HIT_RATE), power() < borne]).toEqual([hit, true]);
+  await game.close();
+  await game.read('已拥有 4/10');
+
+  await tapBlessing(game, hearth);
+  await game.tap('levelUpBtn');
+  await game.read('等级：3');
+  await game.close();
+  await game.tap('blessPropBtn');
+  await game.read('请先佩戴一个祝福');
+  await game.tap('attrBtn');
+  expect(game.texts('GoddessBlessTotalAttrInfoView')).toEqual(expect.arrayContaining(['尚未佩戴祝福', '0.40%', '0.30%', '16', '12']));
+  expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
+});
+
+it('offers what fits: nothing at the top, prayers for a missing blessing, ways to missing fragments', async () => {
+  const game = await openBlessings({ before: player => player.part(Blessings).levels.set(hearth.id, TOP_BLESSING_LEVEL) });
+  await tapBlessing(game, hearth);
+  expect(game.texts('GoddessBlessInfoView')).toEqual(expect.arrayContaining(['LvMax', '9', '已满级']));
+  await game.close();
+  await tapBlessing(game, moon);
+  await game.tap('GoddessBlessInfoView/祈求1次');
+  await closeRewards(game);
+  await game.close();
+  await tapBlessing(game, dew);
+  await game.tap('levelUpBtn');
+  await game.run(1);
+  expect([game.isOpen('CommonGetWayView'), game.isOpen('GoddessBlessInfoView')]).toEqual([true, false]);
+});
+
+it('asks again for the blessings that the login did not get, and puts out the dot of the first visit', async () => {
+  const game = await openBlessings({ before: (_, peer) => peer.controls.on(pb.GetUserGoddessBlessingConfigReq, { mute: true }) });
+  expect(await dotOf(RedDotEnum.RED_DOT_TYPE_GODDESS_BLESS)).toBe(1);
+  await game.close();
+  expect(await dotOf(RedDotEnum.RED_DOT_TYPE_GODDESS_BLESS)).toBe(0);
+});
+
+it('has the levels and totals of a fresh fetch after a seeded run', async () => {
+  const game = await Game.enter({ before: player => everyBlessing.map(one => setStock(player, fragmentOf(one), 60)) });
+  const [goddess, random] = [await goddessModule(), chance(3)];
+  const items = [...(await game.finish(goddess.getGoddessBlessingMap()))!.values()];
+  for (let step = 0; step < 50; step++) {
+    const item = pick(items, random);
+    if (item.getIsActive() && random() < 0.3) await game.finish(goddess.goddessBlessEquipReq(item.getBlessId()));
+    else if (item.canLevelUp()) await game.finish(goddess.goddessBlessUpgradeReq(!item.getIsActive(), item.getBlessId()));
+  }
+  const { pb: clientPb } = await import('#protocol/pb');
+  const fresh = new (await import('#heroes/growth/goddess/GoddessBlessData')).GoddessBlessData();
+  fresh.initConfigs((await game.finish(goddess.sendReq(new clientPb.GetUserGoddessBlessingConfigReq())))!.Configs);
+  fresh.init((await game.finish(goddess.sendReq(new clientPb.GetGoddessBlessingInfoReq())))!.GoddessBlessingInfo);
+  const stateOf = (data: typeof fresh) => [data.getBlessMaps(), data.getCollectAttrInfos(), data.getBlessPower()];
+  expect(stateOf(goddess.BlessData)).toEqual(stateOf(fresh));
+  expect(fresh.getActiveBlessIds().length).toBeGreaterThan(8);
+});
