@@ -10,12 +10,12 @@ const share = 0.12;
 const w = 330;
 
 function bubble(side: 'left' | 'right', end: 'top' | 'down'): CommonTipItem {
-  const tittle = label('', { look: 'bold', colour: 'gold', align: 'left' });
-  const desc = rich('', { colour: 'cream', size: 'small', wrap: true, lineHeight: 28 });
+  const tittle = label('', { look: 'bold', colour: 'power', align: 'left' });
+  const desc = rich('', { size: 'small', wrap: true, lineHeight: 28 });
   const pointer = sprite(end === 'down' ? 'arrowDown' : 'arrowUp', 24, 24, {
     pin: { [side]: w * share - 12, [end === 'down' ? 'bottom' : 'top']: -23 },
   });
-  const root = column({ w, bg: 'glass', pad: [18, 20], gap: gap.s, align: 'stretch', hidden: true }, [tittle, desc, pointer]);
+  const root = column({ w, bg: 'tipCard', pad: [18, 20], gap: gap.s, align: 'stretch', hidden: true }, [tittle, desc, pointer]);
   root.setAnchor(side === 'left' ? share : 1 - share, end === 'down' ? 0 : 1);
   return attach(root, CommonTipItem, { content: root, tittle, desc });
 }

@@ -1,0 +1,92 @@
+import { gzipSync } from 'fflate';
+import { describe, expect, it } from 'vitest';
+import { nestLevels } from '#content/dragonNest/levels';
+import { titanLevels } from '#content/guildBoss/levels';
+import { monsters } from '#content/world';
+import { pb } from '#protocol/pb';
+import { Caller } from '../Caller';
+import { Peer } from '../Peer';
+import { Mailbox } from '../rules/Mailbox';
+
+const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
+
+const open = () => Peer.open({ trafficKey: '0123456789abcdef' });
+const struck = ({ id }: { id: number }, TotalDamageTaken: number) => ({
+  SyncBattleInfoBuf: gzipSync(pb.SyncBattleInfo.encode({ SyncEnemyBattleInfos: [{ UnitID: id, TotalDamageTaken }] }).finish()),
+});
+const standing = (member: Caller) => member.ask(pb.GetGuildBossInfoReq).BossInfo!.ChallengeInfo!;
+function fightTitan(member: Caller, damage: number) {
+  expect(member.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(0);
+  return member.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, damage));
+}
+
+describe("the guild's boss", () => {
+  it('is kept for one member at a time, and keeps his wounds for the next', async () => {
+    const peer = await open();
+    const [ann, bob] = [new Caller(peer), new Caller(peer, 'settled', 'Bob')];
+    const health = standing(bob).RemainBlood;
+    ann.ask(pb.GuildBossChallengeReq);
+    for (let beats = 0; beats < 3; beats++) {
+      peer.controls.clockOffset += 40_000;
+      ann.ask(pb.GuildBossHeartBeatReq);
+    }
+    expect(bob.ask(pb.GuildBossChallengeReq)).toMatchObject({
+      Head: { Code: ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS },
+      ChallengeInfo: { RoleID: ann.player.roleID, AttackTimes: 2 },
+    });
+    ann.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, 5000));
+    expect(ann.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, 5000)).Head?.Code).not.toBe(0);
+    expect([standing(bob).RemainBlood, bob.pushes(pb.BroadcastGuildBossStatusChange).length]).toEqual([health - 5000, 2]);
+  });
+
+  it('is free again after a silent minute, and nobody takes more than he has', async () => {
+    const peer = await open();
+    const [ann, bob] = [new Caller(peer), new Caller(peer, 'settled', 'Bob')];
+    const health = standing(bob).RemainBlood;
+    ann.ask(pb.GuildBossChallengeReq);
+    peer.controls.clockOffset += 62_000;
+    expect(fightTitan(bob, 1e12).CurrentDamage).toBe(health);
+    expect(ann.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, 5000)).CurrentDamage).toBe(0);
+    expect(standing(ann).RemainBlood).toBe(titanLevels[5].hp);
+  });
+
+  it('is fought five times a day, and never by somebody without a guild', async () => {
+    const peer = await open();
+    const [ann, loner] = [new Caller(peer), new Caller(peer, 'new', 'Bob')];
+    for (let fights = 0; fights < 5; fights++) fightTitan(ann, 1);
+    expect([standing(ann).ChallengeType, ann.ask(pb.GuildBossChallengeReq).Head?.Code]).toEqual([Challenge.GUILD_BOSS_CHALLENGE_NOT, ERR_CODE.ERR_CODE_NOT_ALLOWED]);
+    expect(loner.ask(pb.GetGuildBossInfoReq).BossInfo?.SeasonInfo?.IsClose).toBe(true);
+    expect(loner.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(ERR_CODE.ERR_CODE_NOT_IN_GUILD);
+  });
+});
+
+describe("the dragons' nest", () => {
+  it('believes the statistics, and opens a chest and the next level only when they are due', async () => {
+    const ann = new Caller(await open());
+    const { hp } = nestLevels[3];
+    const report = (Damage: number, taken: number) => ann.ask(pb.CompleteDragonNestReq, { Damage, ...struck(monsters.fireDragon, taken) }).Head?.Code;
+    const chests = () => ann.ask(pb.GetDragonNestStageRewardReq).Head?.Code;
+    const next = () => ann.ask(pb.EnterNextDragonNestReq).LevelInfo?.LevelIndex;
+    expect([report(hp, hp), chests(), chests(), next()]).toEqual([ERR_CODE.ERR_NOT_CONDITION, 0, ERR_CODE.ERR_CODE_ALREADY_CLAIMED, undefined]);
+    ann.ask(pb.ChallengeDragonNestReq);
+    expect([report(hp, 9), report(hp + 9, hp + 9), next(), chests(), next()]).toEqual([ERR_CODE.ERR_CODE_SERVER_BAD_PARAM, 0, undefined, 0, 5]);
+  });
+
+  it('is closed to a player who has not built it', async () => {
+    expect(new Caller(await open(), 'new').ask(pb.ChallengeDragonNestReq).Head?.Code).toBe(ERR_CODE.ERR_CODE_NOT_ALLOWED);
+  });
+});
+
+it('mails the rewards of the ranks once, when the fights of the season are over', async () => {
+  const peer = await open();
+  const ann = new Caller(peer);
+  for (let fights = 0; fights < 2; fights++) fightTitan(ann, 1e12);
+  ann.ask(pb.ChallengeDragonNestReq);
+  ann.ask(pb.CompleteDragonNestReq, { Damage: 600_000, ...struck(monsters.fireDragon, 600_000) });
+  const mailed = Array.from({ length: 8 }, () => {
+    peer.nextDay(-1);
+    ann.ask(pb.HeartBeatReq);
+    return JSON.stringify(ann.player.part(Mailbox)).match(/本赛季已经结算，(龙巢|公会首领)/g)?.length ?? 0;
+  });
+  expect(mailed).toEqual([0, 0, 0, 0, 3, 3, 3, 3]);
+});

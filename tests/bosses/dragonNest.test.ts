@@ -1,0 +1,180 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { nestLevels } from '#content/dragonNest/levels';
+import { modeBuffs } from '#content/dungeons/dungeons';
+import { buildings, heroes } from '#content/world';
+import { nestOf } from '#peer/bosses/Nest';
+import { statisticsOf } from '#peer/modes/reports';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+import { tapUnit, visit } from '../world/tour';
+import { enterForBosses, heard, lineUp } from './play';
+
+afterEach(endGame);
+
+const { MAP_TYPE_DRAGON_NEST } = pb.MAP_TYPE;
+const { PROP_ID_DRAGON_NEST } = pb.PROP_ID;
+const [LOBBY, WIN_VIEW] = ['DragonNestPlayMainView', 'DragonNestBattleWinView'] as const;
+
+/** He has felled the dragons before it. */
+function standAt(player: Player, level: number): void {
+  const nest = nestOf(player);
+  nest.level = level;
+  nest.best.splice(0, 9, ...nestLevels.slice(0, Math.max(1, level)).map(({ hp }, i) => ({ level: i, damage: level ? hp : 1, seconds: 9, time: 9, lines: [] })));
+}
+
+async function enterNest(before?: (player: Player) => void) {
+  const world = await enterForBosses({ before });
+  const { game, playing, map, expectLeft } = world;
+  await game.open(LOBBY);
+  // The day's tip about a favoured hero.
+  await game.tapBeside();
+  async function startFight(): Promise<void> {
+    await game.tap('fightBtn');
+    for (const question of ['continueBtn', 'btnOK']) if (game.all(question).length) await game.tap(question);
+    await playing(MAP_TYPE_DRAGON_NEST);
+  }
+  const untilResult = () => game.until(() => game.isOpen(WIN_VIEW), 'the result', 200);
+  async function goBack(): Promise<void> {
+    const left = map();
+    await game.run(1);
+    await game.tap('返回');
+    await expectLeft(left);
+    expect([game.isOpen(LOBBY), game.isOpen(WIN_VIEW)]).toEqual([true, false]);
+  }
+  return { ...world, startFight, untilResult, goBack, completions: heard(game, pb.CompleteDragonNestReq) };
+}
+type Nest = Awaited<ReturnType<typeof enterNest>>;
+
+it('leads from the building through a fight and its chests to the next dragon', async () => {
+  const world = await enterForBosses();
+  const { game, foes, fielded, text, playing } = world;
+  const { CommonChestIcon } = await import('#ui/widgets/props/CommonChestIcon');
+  const completions = heard(game, pb.CompleteDragonNestReq);
+  await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.dragonNest.id));
+  await game.read('在龙巢中获得');
+  await game.tapBeside();
+  expect(game.texts('stageView')).toEqual(['30%', '60%', '100%', '最佳进度 45.0%']);
+  expect(game.shown(CommonChestIcon).map(({ node }) => node.x)).toEqual([-85.7, 79.6, 300].map(x => expect.closeTo(x)));
+
+  await game.tap('免费');
+  await playing(MAP_TYPE_DRAGON_NEST);
+  const favoured = fielded().filter(hero => hero.Attribute.getBuffCount(modeBuffs.favouredAttack) > 0);
+  expect(favoured.map(({ UnitID }) => UnitID).sort()).toEqual([heroes.archer.id, heroes.knight.id]);
+  expect(foes()[0].Attribute.getBuffCount(modeBuffs.enemyEvasion)).toBe(1);
+  await game.until(() => game.isOpen(WIN_VIEW), 'the result', 200);
+  expect(completions).toMatchObject([{ IsWin: true, MapID: 2070101, BattleTime: world.map().battleData.clock.passed }]);
+  await game.run(1);
+  expect([text('progressText'), ...game.texts('bestRecord')]).toEqual(['0%', '4', String(nestLevels[3].hp)]);
+  await game.tap('返回');
+
+  await game.read('最佳进度 100.0%');
+  await game.until(() => !game.isOpen('MapTransitionView'));
+  await game.tap('下一难度');
+  await game.read('请先领取');
+  await game.tap(game.shown(CommonChestIcon)[0]);
+  await game.run(2);
+  await game.tapBeside();
+  await game.tap('下一难度');
+  await game.read('冰霜巨龙');
+  expect([text('diffText'), text('fightBtnText'), game.all('portrait')[0].children.length]).toEqual(['难度5', '免费', 1]);
+});
+
+describe('a fight is reported once with the damage that was done', () => {
+  const endings: Record<string, { level: number; team?: { id: number }[]; end(nest: Nest): Promise<unknown>; seconds?: number }> = {
+    'when the time is up': {
+      level: 4,
+      seconds: 180,
+      async end({ game }) {
+        await game.run(8);
+        await game.tap('btnExit');
+        await game.run(175);
+        await game.tap('btnCancel');
+      },
+    },
+    'when the team has fallen': { level: 5, team: [heroes.militia, heroes.miner], end: async () => {} },
+    'when the player leaves an endless level': {
+      level: 6,
+      async end({ game }) {
+        await game.run(8);
+        expect(game.all('healthGroup')).toEqual([]);
+        await game.tap('btnExit');
+        await game.tap('btnOK');
+      },
+    },
+    'when the socket is cut for five seconds': {
+      level: 3,
+      async end({ game }) {
+        await game.run(8);
+        await game.tap('btnExit');
+        game.peer.controls.on(pb.CompleteDragonNestReq, { drop: true });
+        game.peer.controls.refusedConnects = 2;
+        await game.tap('btnOK');
+      },
+    },
+  };
+
+  it.each(Object.entries(endings))('%s', async (_, { level, team, end, seconds }) => {
+    const nest = await enterNest(player => {
+      standAt(player, level);
+      player.part(Team).level = 45;
+      if (team) lineUp(player, MAP_TYPE_DRAGON_NEST, team);
+    });
+    const { game, foes, text, completions } = nest;
+    const { hp, isEndless } = nestLevels[level];
+    await nest.startFight();
+    await end(nest);
+    await nest.untilResult();
+    const Damage = hp - foes()[0].Attribute.getHp();
+    expect(completions).toMatchObject([{ IsWin: false, Damage, ...(seconds && { BattleTime: seconds }) }]);
+    const [dragon] = statisticsOf(completions[0].SyncBattleInfoBuf).SyncEnemyBattleInfos;
+    expect([dragon.TotalDamageTaken, dragon.TotalDamage > 0, nestOf(game.player).best[level].damage]).toEqual([Damage, true, Damage]);
+    if (!isEndless) expect([nest.shareInBars(), text('progressText')]).toEqual([expect.closeTo(1 - Damage / hp, 5), `${Math.ceil(100 - (100 * Damage) / hp)}%`]);
+    await nest.goBack();
+  });
+});
+
+it('takes a token once the free fights are used up, and keeps a low team out', async () => {
+  const { game, services, text, startFight } = await enterNest(player => {
+    standAt(player, 6);
+    player.counter('dragon nest fights', 'day').value = 3;
+  });
+  expect([game.all('fightBtn'), game.sees('43级')]).toEqual([[], true]);
+  standAt(game.player, 2);
+  await game.tap('closeBtn');
+  await game.open(LOBBY);
+  expect([text('fightBtnText'), text('fightCost')]).toEqual(['挑战', '50/1']);
+  await startFight();
+  expect([services.PropModule.getConsumePropCount(PROP_ID_DRAGON_NEST), game.player.count(PROP_ID_DRAGON_NEST)]).toEqual([49, 49]);
+});
+
+it('walks the season through its states while the lobby is open, with one dragon in it', async () => {
+  const game = await Game.enter();
+  for (let days = 0; days < 4; days++) game.peer.nextDay(-1);
+  for (const [before, after] of [
+    ['后结算', '公示中'],
+    ['公示中', '后开启'],
+    ['后开启', '后结算'],
+  ]) {
+    game.peer.nextDay(8);
+    await game.open(LOBBY);
+    await game.read(before);
+    await game.read(after);
+    expect([game.all('fightBtn').length, game.all('portrait')[0].children.length]).toEqual([Number(after === '后结算'), 1]);
+    await game.finish(game.client.services.GameViewCtrl.closeDragonNestPlayMainView());
+  }
+});
+
+it('asks for a season that it has not seen once a minute, and then no more', async () => {
+  const game = await Game.enter();
+  const nest = game.client.services.DragonNestModule;
+  const asked = heard(game, pb.GetDragonNestInfoReq);
+  game.peer.controls.on(pb.GetDragonNestInfoReq, { reply: { DragonNestInfo: { SeasonInfo: {} } } });
+  const answers: [boolean, number][] = [];
+  for (const seconds of [0, 30, 31, 100]) {
+    await game.run(seconds);
+    answers.push([await game.finish(nest.dragonNestIsStart()), asked.length]);
+  }
+  expect(answers).toEqual([[false, 1], [false, 1], [true, 2], [true, 2]]);
+});

@@ -1,0 +1,151 @@
+import { afterEach, expect, it } from 'vitest';
+import { titanLevels, titanRules } from '#content/guildBoss/levels';
+import { rankedGuilds } from '#peer/bosses/TitanHunt';
+import { Caller } from '#peer/Caller';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+import { heard, huntOfPlayer, lineUp } from './play';
+
+afterEach(endGame);
+
+const { PROP_ID_GEM, PROP_ID_COIN } = pb.PROP_ID;
+const owned = (game: Game, id: number): number[] => [game.client.services.PropModule.getConsumePropCount(id), game.player.count(id)];
+
+async function enterLobby(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
+  const game = await Game.enter(entry);
+  await game.open('GuildBossPlayMainView');
+  return game;
+}
+
+it('names the member who is fighting, and shows the wounds that he has left', async () => {
+  const game = await enterLobby();
+  const bob = new Caller(game.peer, 'settled', 'Bob');
+  expect(bob.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(0);
+  await game.finish(game.client.services.GuildModule.getGuildInfo());
+  await game.finish(game.client.services.GuildBossModule.initGuildBossData());
+  game.player.push(pb.BroadcastGuildBossStatusChange, {});
+  await game.read(`${bob.login.BriefUserInfo?.Name}正在挑战首领`);
+  expect([game.all('fightBtn'), game.all('addBuffBtn')]).toEqual([[], []]);
+
+  huntOfPlayer(game.player).wounds = titanLevels[4].hp * 0.75;
+  bob.ask(pb.GuildBossCompleteReq);
+  await game.read('难度2 第2阶段  25.00%');
+
+  // He begins again, and the news is late.
+  huntOfPlayer(game.player).fighter = { roleID: bob.player.roleID, heardAt: game.player.now };
+  await game.tap('fightBtn');
+  await game.tap('continueBtn');
+  await game.read('正在挑战首领');
+});
+
+it('takes the price of a challenge once, however often it is pressed and sent', async () => {
+  const game = await enterLobby({
+    before(_, peer) {
+      const ann = new Caller(peer);
+      for (let free = 0; free < titanRules.freeFights; free++) ann.ask(pb.GuildBossChallengeReq);
+    },
+  });
+  const [gems] = owned(game, PROP_ID_GEM);
+  const challenges = heard(game, pb.GuildBossChallengeReq);
+  expect(game.texts('fightNode')).toEqual(['进入', `${gems}/100`]);
+  game.peer.controls.on(pb.GuildBossChallengeReq, { loseReply: true });
+  await game.tap('fightBtn');
+  await game.tap('continueBtn');
+  await expect(game.tap('fightBtn')).rejects.toThrow(/would touch/);
+  await game.read('第1队出战');
+  expect([challenges.length, ...owned(game, PROP_ID_GEM)]).toEqual([1, gems - 100, gems - 100]);
+});
+
+it('stores three line-ups, and lets nobody fight without heroes', async () => {
+  const game = await enterLobby({ before: player => lineUp(player, pb.MAP_TYPE.MAP_TYPE_GUILD_BOSS, [], [], []) });
+  const { SelectHeroesItemView } = await import('#heroes/team/lineUp/SelectHeroesItemView');
+  await game.tap('fightBtn');
+  expect(game.all('continueBtn')).toEqual([]);
+  await game.tap('teamBtn');
+  await game.tap('队伍2');
+  await game.tap(game.shown(SelectHeroesItemView)[0]);
+  await game.close();
+  await game.read('阵容设置成功');
+  expect(game.texts('heroCountText')).toEqual(['1/18']);
+  const sizes = new Caller(game.peer).ask(pb.GuildBossChallengeReq).BossInfo?.HeroInfos.map(({ HeroInfos }) => HeroInfos.length);
+  expect(sizes).toEqual([0, 1, 0]);
+});
+
+it('sells a buff level by level', async () => {
+  const game = await enterLobby();
+  const [coins] = owned(game, PROP_ID_COIN);
+  await game.tap('addBuffBtn');
+  game.peer.controls.on(pb.BuyGuildBossHeroBuffReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await game.tap('添加', 0);
+  await game.read('添加失败');
+  for (const button of ['添加', '升级', '升级']) await game.tap(button, 0);
+  expect(game.texts('buffListView')).toEqual(expect.arrayContaining(['攻击加成 +30.00%', '已满级', '更高难度解锁']));
+  expect(owned(game, PROP_ID_COIN)).toEqual([coins - 12_000, coins - 12_000]);
+  await game.tapBeside();
+  await game.tap('等级：3');
+  await game.read('30.00%');
+});
+
+it('follows the season through its days, asking at the end of each', async () => {
+  const game = await Game.enter();
+  for (let days = 0; days < 4; days++) game.peer.nextDay(-1);
+  game.peer.nextDay(10);
+  await game.finish(game.client.services.GuildBossModule.initGuildBossData());
+  await game.open('GuildBossPlayMainView');
+  await game.read('后结算');
+  await game.read('公示中');
+  expect(['fightBtn', 'lockNode', 'addBuffBtn'].flatMap(part => game.all(part))).toEqual([]);
+  await game.tap('selectTeamBtn');
+  await game.read('赛季开启后才能调整阵容');
+});
+
+it('gives all kill rewards at one claim, and shows the tier of the own guild', async () => {
+  const game = await enterLobby({ before: player => void huntOfPlayer(player).kills[0].members.splice(0) });
+  const [gems] = owned(game, PROP_ID_GEM);
+  await game.tap('rewardBtn');
+  expect(game.texts('listView').filter(text => text.startsWith('击败'))[0]).toBe('击败难度1第2阶段的首领');
+  await game.tap('领取', 0);
+  await game.run(2);
+  await game.tapBeside();
+  expect(owned(game, PROP_ID_GEM)).toEqual([gems + 210, gems + 210]);
+  expect([game.all('领取'), game.texts('listView').find(text => text.startsWith('击败'))]).toEqual([[], '击败难度2第2阶段的首领']);
+  await game.tap('未达成', 0);
+  await game.read('公会还没有击败');
+
+  await game.tap('GuildBossRewardMainView/个人排名');
+  expect(game.texts('selfItemView')).toEqual(['我的排名：未上榜，暂无奖励']);
+  await game.tap('GuildBossRewardMainView/公会排名');
+  expect(game.texts('selfRankLabel')).toEqual([String(game.client.services.GuildBossModule.Data.GuildRankIndex)]);
+});
+
+it("leads from both boards to a stranger's fight, and never shows another's under his name", async () => {
+  const game = await enterLobby();
+  const [first] = rankedGuilds(game.player.server);
+  await game.tap('rankBtn');
+  expect(game.texts('selfRankItemView')).toEqual(expect.arrayContaining(['未上榜', '炉火同盟', '0']));
+  const [leader] = game.texts(game.all('userNameLabel')[0]);
+  await game.tap('detailBtn', 0);
+  expect(game.texts('myselfBox')).toContain(leader);
+  await game.tap('GuildBossMyselfDetailView/detailBtn', 0);
+  await game.read('战斗详情');
+  await game.close();
+  await game.close();
+  game.peer.controls.on(pb.GetGuildBossSelfRankReportInfoReq, { code: pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND });
+  await game.tap('detailBtn', 1);
+  expect([game.all('myselfBox'), game.all('GuildBossMyselfDetailView/detailBtn')]).toEqual([[], []]);
+  await game.close();
+
+  await game.tap('公会排行');
+  expect(game.texts(game.all('guildNameLabel')[0])).toEqual([first.guild.name]);
+  await game.tap('detailBtn', 0);
+  const title = () => game.texts('diffDropDown/titleLabel')[0];
+  const latest = title();
+  game.peer.controls.on(pb.GetGuildBossGuildRankReportInfoReq, { code: pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND });
+  for (const expected of [latest, '难度1 第1阶段']) {
+    await game.tap(latest);
+    await game.tap('难度1 第1阶段');
+    expect(title()).toBe(expected);
+  }
+  expect(game.texts('killTipLabel')[0]).toMatch(/^\d\d-\d\d \d\d:\d\d:\d\d 击败$/);
+  expect(game.all('GuildBossRankDamageView/detailBtn')).toHaveLength(first.hunt.fights.filter(({ level }) => !level).length);
+});
