@@ -9,7 +9,7 @@ import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
 import { tapUnit, visit } from '../world/tour';
-import { enterForBosses, heard, lineUp } from './play';
+import { enterForBosses, hasBuff, heard, lineUp } from './play';
 
 afterEach(endGame);
 
@@ -60,9 +60,9 @@ it('leads from the building through a fight and its chests to the next dragon', 
 
   await game.tap('免费');
   await playing(MAP_TYPE_DRAGON_NEST);
-  const favoured = fielded().filter(hero => hero.Attribute.getBuffCount(modeBuffs.favouredAttack) > 0);
+  const favoured = fielded().filter(hero => hasBuff(hero, modeBuffs.favouredAttack));
   expect(favoured.map(({ UnitID }) => UnitID).sort()).toEqual([heroes.archer.id, heroes.knight.id]);
-  expect(foes()[0].Attribute.getBuffCount(modeBuffs.enemyEvasion)).toBe(1);
+  expect(hasBuff(foes()[0], modeBuffs.enemyEvasion)).toBe(true);
   await game.until(() => game.isOpen(WIN_VIEW), 'the result', 200);
   expect(completions).toMatchObject([{ IsWin: true, MapID: 2070101, BattleTime: world.map().battleData.clock.passed }]);
   await game.run(1);

@@ -22,6 +22,8 @@ export function lineUp(player: Player, mapType: pb.MAP_TYPE, ...lineUps: { id: n
   player.part(ModeLineUps, mapType).items = lineUps.map((heroes, LineupIndex) => ({ LineUpType, LineupIndex, UnitIDs: heroes.map(({ id }) => id) }));
 }
 
+export const hasBuff = (unit: BattleUnit, id: number): boolean => unit.getBuffAry().some(buff => buff.getBuffID() === id);
+
 /** The requests of the class that the peer answers from now on. */
 export function heard<Q extends object>({ peer }: Game, wanted: MessageClass<Q>): Q[] {
   const requests: Q[] = [];
@@ -54,7 +56,7 @@ export async function enterForBosses(entry?: Entry) {
 
   /** At once, as by one more plain blow. */
   function slay(source: BattleUnit, target: BattleUnit): void {
-    const skill = source.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isDamageSkill())!;
+    const skill = source.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill())!;
     for (let blows = 0; blows < 100 && !target.isDeathState(); blows++) {
       target.Attribute.setHp(1);
       BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);

@@ -8,7 +8,7 @@ import { statisticsOf } from '#peer/modes/reports';
 import { pb } from '#protocol/pb';
 import { demote, guildOfPlayer } from '../guild/seats';
 import { endGame } from '../play/Game';
-import { type BossGame, enterForBosses, heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
+import { type BossGame, enterForBosses, hasBuff, heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
 
 afterEach(endGame);
 
@@ -43,7 +43,7 @@ async function enterHunt(health: number, ...lineUps: { id: number }[][]) {
 }
 type Hunt = Awaited<ReturnType<typeof enterHunt>>;
 
-const hasAttackBuff = ({ fielded }: BossGame): boolean[] => fielded().map(hero => hero.Attribute.getBuffCount(titanBuffID(1, 1)) > 0);
+const hasAttackBuff = ({ fielded }: BossGame): boolean[] => fielded().map(hero => hasBuff(hero, titanBuffID(1, 1)));
 
 it('sends one line-up after the other against a boss who keeps his wounds, and reports once', async () => {
   const health = 150_000;
@@ -100,7 +100,7 @@ it('lets the pool of his stance land away from the team', async () => {
     await game.walk(side, 0, 0.4 * (side > 0 ? 2 : 1));
     await game.until(() => !pools().length);
     await game.until(() => pools().length === 2, 'two pools', 20);
-    const stance = stances.getBuffIDAry().findIndex(id => boss.Attribute.getBuffCount(id) > 0);
+    const stance = stances.getBuffIDAry().findIndex(id => hasBuff(boss, id));
     const own = pools().find(({ UnitID }) => UnitID === stances.getCreatureUnitAry()[stance].CreatureUnitID)!;
     expect(own.getRealPosition().x - boss.getRealPosition().x).toBeCloseTo(-260 * side);
   }

@@ -24,7 +24,7 @@ it('names the member who is fighting, and shows the wounds that he has left', as
   await game.finish(game.client.services.GuildModule.getGuildInfo());
   await game.finish(game.client.services.GuildBossModule.initGuildBossData());
   game.player.push(pb.BroadcastGuildBossStatusChange, {});
-  await game.read(`${bob.login.BriefUserInfo?.Name}正在挑战首领`);
+  await game.read(`${bob.login.RichUserInfo?.BriefUserInfo?.Name}正在挑战首领`);
   expect([game.all('fightBtn'), game.all('addBuffBtn')]).toEqual([[], []]);
 
   huntOfPlayer(game.player).wounds = titanLevels[4].hp * 0.75;
