@@ -30,8 +30,8 @@ export const functionLayouts = [...landmarks].map(([id, landmark]) => {
     h,
     active: true,
   });
-  // Buttons stay within reach of the thumb, however tall the building is.
-  const top = Math.min(stand.height - stand.below - 20, 230);
+  // Buttons stay within reach of the thumb and below the menu, however tall the building is.
+  const top = Math.min(stand.height - stand.below - 20, 160);
   const entries = [
     spriteOf(stand, platform),
     mark('BlockNode', 0, 0, ground, ground * 0.6),

@@ -54,7 +54,10 @@ describe("the guild's boss", () => {
     const peer = await open();
     const [ann, loner] = [new Caller(peer), new Caller(peer, 'new', 'Bob')];
     for (let fights = 0; fights < 5; fights++) fightTitan(ann, 1);
-    expect([standing(ann).ChallengeType, ann.ask(pb.GuildBossChallengeReq).Head?.Code]).toEqual([Challenge.GUILD_BOSS_CHALLENGE_NOT, ERR_CODE.ERR_CODE_NOT_ALLOWED]);
+    expect([standing(ann).ChallengeType, ann.ask(pb.GuildBossChallengeReq).Head?.Code]).toEqual([
+      Challenge.GUILD_BOSS_CHALLENGE_NOT,
+      ERR_CODE.ERR_CODE_NOT_ALLOWED,
+    ]);
     expect(loner.ask(pb.GetGuildBossInfoReq).BossInfo?.SeasonInfo?.IsClose).toBe(true);
     expect(loner.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(ERR_CODE.ERR_CODE_NOT_IN_GUILD);
   });
@@ -64,12 +67,24 @@ describe("the dragons' nest", () => {
   it('believes the statistics, and opens a chest and the next level only when they are due', async () => {
     const ann = new Caller(await open());
     const { hp } = nestLevels[3];
-    const report = (Damage: number, taken: number) => ann.ask(pb.CompleteDragonNestReq, { Damage, ...struck(monsters.fireDragon, taken) }).Head?.Code;
+    const report = (Damage: number, taken: number) =>
+      ann.ask(pb.CompleteDragonNestReq, { Damage, ...struck(monsters.fireDragon, taken) }).Head?.Code;
     const chests = () => ann.ask(pb.GetDragonNestStageRewardReq).Head?.Code;
     const next = () => ann.ask(pb.EnterNextDragonNestReq).LevelInfo?.LevelIndex;
-    expect([report(hp, hp), chests(), chests(), next()]).toEqual([ERR_CODE.ERR_NOT_CONDITION, 0, ERR_CODE.ERR_CODE_ALREADY_CLAIMED, undefined]);
+    expect([report(hp, hp), chests(), chests(), next()]).toEqual([
+      ERR_CODE.ERR_NOT_CONDITION,
+      0,
+      ERR_CODE.ERR_CODE_ALREADY_CLAIMED,
+      undefined,
+    ]);
     ann.ask(pb.ChallengeDragonNestReq);
-    expect([report(hp, 9), report(hp + 9, hp + 9), next(), chests(), next()]).toEqual([ERR_CODE.ERR_CODE_SERVER_BAD_PARAM, 0, undefined, 0, 5]);
+    expect([report(hp, 9), report(hp + 9, hp + 9), next(), chests(), next()]).toEqual([
+      ERR_CODE.ERR_CODE_SERVER_BAD_PARAM,
+      0,
+      undefined,
+      0,
+      5,
+    ]);
   });
 
   it('is closed to a player who has not built it', async () => {

@@ -21,7 +21,11 @@ const [LOBBY, WIN_VIEW] = ['DragonNestPlayMainView', 'DragonNestBattleWinView'] 
 function standAt(player: Player, level: number): void {
   const nest = nestOf(player);
   nest.level = level;
-  nest.best.splice(0, 9, ...nestLevels.slice(0, Math.max(1, level)).map(({ hp }, i) => ({ level: i, damage: level ? hp : 1, seconds: 9, time: 9, lines: [] })));
+  nest.best.splice(
+    0,
+    9,
+    ...nestLevels.slice(0, Math.max(1, level)).map(({ hp }, i) => ({ level: i, damage: level ? hp : 1, seconds: 9, time: 9, lines: [] })),
+  );
 }
 
 async function enterNest(before?: (player: Player) => void) {
@@ -130,7 +134,11 @@ describe('a fight is reported once with the damage that was done', () => {
     expect(completions).toMatchObject([{ IsWin: false, Damage, ...(seconds && { BattleTime: seconds }) }]);
     const [dragon] = statisticsOf(completions[0].SyncBattleInfoBuf).SyncEnemyBattleInfos;
     expect([dragon.TotalDamageTaken, dragon.TotalDamage > 0, nestOf(game.player).best[level].damage]).toEqual([Damage, true, Damage]);
-    if (!isEndless) expect([nest.shareInBars(), text('progressText')]).toEqual([expect.closeTo(1 - Damage / hp, 5), `${Math.ceil(100 - (100 * Damage) / hp)}%`]);
+    if (!isEndless)
+      expect([nest.shareInBars(), text('progressText')]).toEqual([
+        expect.closeTo(1 - Damage / hp, 5),
+        `${Math.ceil(100 - (100 * Damage) / hp)}%`,
+      ]);
     await nest.goBack();
   });
 });
@@ -176,5 +184,10 @@ it('asks for a season that it has not seen once a minute, and then no more', asy
     await game.run(seconds);
     answers.push([await game.finish(nest.dragonNestIsStart()), asked.length]);
   }
-  expect(answers).toEqual([[false, 1], [false, 1], [true, 2], [true, 2]]);
+  expect(answers).toEqual([
+    [false, 1],
+    [false, 1],
+    [true, 2],
+    [true, 2],
+  ]);
 });

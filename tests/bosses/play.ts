@@ -19,7 +19,11 @@ export function leaveTitanWith(player: Player, health: number): void {
 
 export function lineUp(player: Player, mapType: pb.MAP_TYPE, ...lineUps: { id: number }[][]): void {
   const LineUpType = pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK;
-  player.part(ModeLineUps, mapType).items = lineUps.map((heroes, LineupIndex) => ({ LineUpType, LineupIndex, UnitIDs: heroes.map(({ id }) => id) }));
+  player.part(ModeLineUps, mapType).items = lineUps.map((heroes, LineupIndex) => ({
+    LineUpType,
+    LineupIndex,
+    UnitIDs: heroes.map(({ id }) => id),
+  }));
 }
 
 export const hasBuff = (unit: BattleUnit, id: number): boolean => unit.getBuffAry().some(buff => buff.getBuffID() === id);

@@ -39,7 +39,14 @@ async function enterHunt(health: number, ...lineUps: { id: number }[][]) {
     await game.tap('返回');
     await expectLeft(left);
   }
-  return { ...world, startFight, untilResult, goBack, completions: heard(game, pb.GuildBossCompleteReq), beats: heard(game, pb.GuildBossHeartBeatReq) };
+  return {
+    ...world,
+    startFight,
+    untilResult,
+    goBack,
+    completions: heard(game, pb.GuildBossCompleteReq),
+    beats: heard(game, pb.GuildBossHeartBeatReq),
+  };
 }
 type Hunt = Awaited<ReturnType<typeof enterHunt>>;
 
@@ -84,7 +91,11 @@ it('sends one line-up after the other against a boss who keeps his wounds, and r
   expect(game.isOpen(WIN_VIEW)).toBe(true);
 
   await hunt.goBack();
-  expect([game.isOpen('GuildCityView'), text('difficultyText'), game.all('noHeroBuffNode').length]).toEqual([true, '难度2 第3阶段  100.00%', 1]);
+  expect([game.isOpen('GuildCityView'), text('difficultyText'), game.all('noHeroBuffNode').length]).toEqual([
+    true,
+    '难度2 第3阶段  100.00%',
+    1,
+  ]);
   const sent = beats.length;
   await game.run(30);
   expect([sent > 2, beats.length]).toEqual([true, sent]);
@@ -93,7 +104,8 @@ it('sends one line-up after the other against a boss who keeps his wounds, and r
 it('lets the pool of his stance land away from the team', async () => {
   const { game, foes, maps, startFight } = await enterHunt(1_000_000, strong);
   await startFight();
-  const pools = () => maps.CurMapView!.getUnitList().filter(unit => unit.isDamageArea() && unit.getRealPosition().y < foes()[0].getRealPosition().y - 160);
+  const pools = () =>
+    maps.CurMapView!.getUnitList().filter(unit => unit.isDamageArea() && unit.getRealPosition().y < foes()[0].getRealPosition().y - 160);
   const [boss] = foes();
   const stances = boss.Attribute.AtkSkillAry[1].firstEffect!;
   for (const side of [-1, 1]) {

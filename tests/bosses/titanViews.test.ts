@@ -1,8 +1,10 @@
 import { afterEach, expect, it } from 'vitest';
 import { titanLevels, titanRules } from '#content/guildBoss/levels';
+import { heroes } from '#content/world';
 import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
 import { pb } from '#protocol/pb';
+import { enterForModes } from '../modes/play';
 import { endGame, Game } from '../play/Game';
 import { heard, huntOfPlayer, lineUp } from './play';
 
@@ -16,6 +18,19 @@ async function enterLobby(entry?: Parameters<typeof Game.enter>[0]): Promise<Gam
   await game.open('GuildBossPlayMainView');
   return game;
 }
+
+it('is reached from the town through the guild, and the hub of challenges shows both seasons', async () => {
+  const { game } = await enterForModes();
+  await game.tap('挑战');
+  await game.drag('ChallengeMainView', 0, 900);
+  await game.read('275696');
+  await game.tap('ChallengeMainView/公会');
+  expect(game.texts('ChallengeMainView')).toEqual(expect.arrayContaining(['公会排名', '4', '未上榜', expect.stringMatching(/后结算/)]));
+  await game.close();
+  await game.tap('gonghuibtn');
+  await game.tap('公会挑战');
+  await game.read('远古泰坦');
+});
 
 it('names the member who is fighting, and shows the wounds that he has left', async () => {
   const game = await enterLobby();
@@ -58,12 +73,11 @@ it('takes the price of a challenge once, however often it is pressed and sent', 
 
 it('stores three line-ups, and lets nobody fight without heroes', async () => {
   const game = await enterLobby({ before: player => lineUp(player, pb.MAP_TYPE.MAP_TYPE_GUILD_BOSS, [], [], []) });
-  const { SelectHeroesItemView } = await import('#heroes/team/lineUp/SelectHeroesItemView');
   await game.tap('fightBtn');
   expect(game.all('continueBtn')).toEqual([]);
   await game.tap('teamBtn');
   await game.tap('队伍2');
-  await game.tap(game.shown(SelectHeroesItemView)[0]);
+  await game.tap(heroes.dragonKing.name);
   await game.close();
   await game.read('阵容设置成功');
   expect(game.texts('heroCountText')).toEqual(['1/18']);

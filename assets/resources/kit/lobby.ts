@@ -93,7 +93,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   const lineUpBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
   const rankBtn = menuIcon('icon/laurels-trophy/gold', '排行', { w: 80 }).button;
 
-  const { root, closeBtn } = fullScreen(title, { theme, topBar: true, gap: gap.s }, [
+  const { root, closeBtn } = fullScreen(title, { theme, topBar: true, gap: gap.s, align: 'center' }, [
     stack({ grow: 1, w: 692 }, [
       ...stage,
       row({ pin: { top: 0 }, h: 38, bg: 'pill', pad: [0, 18, 0, 12] }, [timeView]),

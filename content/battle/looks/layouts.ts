@@ -3,7 +3,7 @@ import { Figure } from '#art/figures/figure';
 import { boundsOf } from '#art/figures/flatten';
 import type { Piece, Puppet } from '#art/figures/puppet';
 import type { LayoutEntry } from '#battle/display/layoutTables';
-import { stages } from './attacks';
+import { skeletalFigures, stages } from './attacks';
 import type { Bullet } from './bullets';
 import { muzzleOf } from './records';
 
@@ -30,12 +30,15 @@ function stature(puppet: Puppet): number {
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
 }
 
-function body(puppet: Puppet, suffix = ''): LayoutEntry[] {
+/** Numbers rise from the chest of a giant: his head stands under the display of his mode. */
+const GIANTS_TOP = 230;
+
+function body(puppet: Puppet, suffix = '', top = stature(puppet) - 6): LayoutEntry[] {
   const { width, height } = puppet;
   return [
     entry(`CollisionNode${suffix}`, 0, height * 0.45, width * 0.7, height * 0.9),
     entry(`HittingEffect${suffix}`, 0, height * 0.5, width * 0.4, height * 0.35),
-    entry(`Top${suffix}`, 0, stature(puppet) - 6, 0, 0),
+    entry(`Top${suffix}`, 0, top, 0, 0),
   ];
 }
 
@@ -49,7 +52,7 @@ export function fighterLayout(figure: string): LayoutEntry[] {
   return [
     reach(later.at(-1) ?? puppet),
     foot(puppet),
-    ...body(puppet),
+    ...body(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : undefined),
     ...later.flatMap((stage, i) => body(stage, `_${i + 1}`)),
     entry('BulletNode', muzzle.x, muzzle.y, 0, 0),
   ];

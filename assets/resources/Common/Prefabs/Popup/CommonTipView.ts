@@ -15,7 +15,7 @@ function bubble(side: 'left' | 'right', end: 'top' | 'down'): CommonTipItem {
   const pointer = sprite(end === 'down' ? 'arrowDown' : 'arrowUp', 24, 24, {
     pin: { [side]: w * share - 12, [end === 'down' ? 'bottom' : 'top']: -23 },
   });
-  const root = column({ w, bg: 'tipCard', pad: [18, 20], gap: gap.s, align: 'stretch', hidden: true }, [tittle, desc, pointer]);
+  const root = column({ w, bg: 'card', pad: [18, 20], gap: gap.s, align: 'stretch', hidden: true }, [tittle, desc, pointer]);
   root.setAnchor(side === 'left' ? share : 1 - share, end === 'down' ? 0 : 1);
   return attach(root, CommonTipItem, { content: root, tittle, desc });
 }

@@ -85,7 +85,7 @@ export default () => {
     well([caption('挑战奖励')], [rewards]),
     row({ gap: gap.s, pad: [0, 0, 0, 10] }, [selectTeamBtn, heroCountText, start]),
   ]);
-  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, gap: gap.s }, [stage, desk]);
+  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, gap: gap.s, align: 'center' }, [stage, desk]);
   return view(frame, GuildBossPlayMainView, {
     ...{ bossName, difficultyText, hpBar: health.bar, cdTimerView, guildRankText, selfRankText, rankBtn, rewardBtn, rewards },
     ...{ ...held.parts, ...start.parts, heroCountText, selectTeamBtn, portrait: bossPortrait(boss, frame.root) },
