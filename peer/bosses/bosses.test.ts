@@ -10,7 +10,12 @@ import { Mailbox } from '../rules/Mailbox';
 
 const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
 
-const open = () => Peer.open({ trafficKey: '0123456789abcdef' });
+/** In the morning, so that no test runs into the next day. */
+async function open(): Promise<Peer> {
+  const peer = await Peer.open({ trafficKey: '0123456789abcdef' });
+  peer.nextDay(-3600);
+  return peer;
+}
 const struck = ({ id }: { id: number }, TotalDamageTaken: number) => ({
   SyncBattleInfoBuf: gzipSync(pb.SyncBattleInfo.encode({ SyncEnemyBattleInfos: [{ UnitID: id, TotalDamageTaken }] }).finish()),
 });
@@ -42,12 +47,12 @@ describe("the guild's boss", () => {
   it('is free again after a silent minute, and nobody takes more than he has', async () => {
     const peer = await open();
     const [ann, bob] = [new Caller(peer), new Caller(peer, 'settled', 'Bob')];
-    const health = standing(bob).RemainBlood;
+    const { RemainBlood: health, TotalBlood } = standing(bob);
     ann.ask(pb.GuildBossChallengeReq);
     peer.controls.clockOffset += 62_000;
     expect(fightTitan(bob, 1e12).CurrentDamage).toBe(health);
     expect(ann.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, 5000)).CurrentDamage).toBe(0);
-    expect(standing(ann).RemainBlood).toBe(titanLevels[5].hp);
+    expect(standing(ann).RemainBlood).toBe(titanLevels.find(({ hp }) => hp > TotalBlood)?.hp);
   });
 
   it('is fought five times a day, and never by somebody without a guild', async () => {

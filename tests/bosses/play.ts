@@ -12,8 +12,10 @@ import type { Entry, Game } from '../play/Game';
 
 export const huntOfPlayer = (player: Player): TitanHunt => huntOf(player.server, guildOfPlayer(player));
 
-export function leaveTitanWith(player: Player, health: number): void {
+/** At the second stage of the second difficulty, however far the invented members have come. */
+export function leaveTitanWith(player: Player, health = 500_000): void {
   const hunt = huntOfPlayer(player);
+  hunt.kills.splice(0, Infinity, ...Array.from({ length: 4 }, () => ({ time: player.now - 60, members: [player.roleID] })));
   hunt.wounds = titanLevels[levelOf(hunt)].hp - health;
 }
 

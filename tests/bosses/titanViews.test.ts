@@ -5,16 +5,21 @@ import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
 import { pb } from '#protocol/pb';
 import { enterForModes } from '../modes/play';
-import { endGame, Game } from '../play/Game';
-import { heard, huntOfPlayer, lineUp } from './play';
+import { type Entry, endGame, Game } from '../play/Game';
+import { heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
 
 afterEach(endGame);
 
 const { PROP_ID_GEM, PROP_ID_COIN } = pb.PROP_ID;
 const owned = (game: Game, id: number): number[] => [game.client.services.PropModule.getConsumePropCount(id), game.player.count(id)];
 
-async function enterLobby(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
-  const game = await Game.enter(entry);
+async function enterLobby(entry: Entry = {}): Promise<Game> {
+  const game = await Game.enter({
+    before(player, peer) {
+      leaveTitanWith(player);
+      entry.before?.(player, peer);
+    },
+  });
   await game.open('GuildBossPlayMainView');
   return game;
 }
@@ -25,7 +30,14 @@ it('is reached from the town through the guild, and the hub of challenges shows 
   await game.drag('ChallengeMainView', 0, 900);
   await game.read('275696');
   await game.tap('ChallengeMainView/公会');
-  expect(game.texts('ChallengeMainView')).toEqual(expect.arrayContaining(['公会排名', '4', '未上榜', expect.stringMatching(/后结算/)]));
+  expect(game.texts('ChallengeMainView')).toEqual(
+    expect.arrayContaining([
+      '公会排名',
+      String(game.client.services.GuildBossModule.Data.GuildRankIndex),
+      '未上榜',
+      expect.stringMatching(/后结算/),
+    ]),
+  );
   await game.close();
   await game.tap('gonghuibtn');
   await game.tap('公会挑战');
