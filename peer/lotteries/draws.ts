@@ -1,4 +1,5 @@
 import { chance, hash } from '#art/brush/chance';
+import { FESTIVAL_DAYS } from '#content/festivals/places';
 import { items } from '#content/items/items';
 import { type Lottery, ticketsOf } from '#content/lotteries/prizes';
 import { amount } from '#content/shop/goods';
@@ -18,7 +19,8 @@ export class LotteryDice {
   readonly rigged: number[] = [];
 }
 
-export const enterLottery = (handlers: Handlers, { type }: Lottery): void => handlers.activity(type, { runs: 'event', days: 10 });
+export const enterLottery = (handlers: Handlers, { type }: Lottery): void =>
+  handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
 
 /** Refuses the request unless the game runs. */
 export const runOf = (player: Player, { type }: Lottery): pb.ActivityInfo => player.activities.get({ ActivityType: type });

@@ -1,10 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { boardKinds, festivals } from '#activities/collection/festivals';
+import { buildings } from '#content/world';
 import { Mailbox } from '#peer/rules/Mailbox';
+import { pb } from '#protocol/pb';
 import { COMMON_ACTIVITY_COLLECTION_TYPE as C } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 import { dot } from '../offers/play';
 import { endGame, Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
+import { tapUnit, visit } from '../world/tour';
 import { banners, chooseTab, endActivities, tapInCarousel } from './play';
 
 const { dragonBoat, energyForest, magicLottery, qiXi } = festivals;
@@ -87,6 +90,12 @@ it('a member that ends takes its banner along, and the last one the icon', async
   await game.close();
   await endActivities(game, ...Object.values(others));
   await expect(tapInCarousel(game, '森林')).rejects.toThrow('no page');
+});
+
+it("the forest's shop on the map leads to its entrance", async () => {
+  const game = await enterWithActivities();
+  await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.forestShop.id));
+  await game.read('森林商店');
 });
 
 it('before its start a festival shows its preview, which unlocks by itself', async () => {

@@ -1,4 +1,5 @@
 import { entrances } from '#content/activities/entrances';
+import { placeOfMember } from '#content/festivals/places';
 import { moreRows, table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -46,7 +47,7 @@ function towerRows(Min: number, Max: number, top: Prize[]) {
 }
 
 export default [
-  entrances(...Object.values(lotteries).map(({ type }) => [type, 'INIT'] as const)),
+  entrances(...Object.values(lotteries).map(({ type }) => [type, placeOfMember(type)] as const)),
   moreRows(
     'PackQuickExchange',
     [forest, wishes, turntable].map(game => ({ ActivityID: game.type, AvailableNum: 50, Loots: ticketsOf(game, 1), Costs: [gems(100)] })),
