@@ -12,7 +12,7 @@ export default {
     passed: '本赛季的首领已全部击败',
     challenge_in_cd: '刚换了公会，明天才能挑战',
     player_challenging: '{0}正在挑战首领',
-    can_not_challenge: '今天无法再挑战了',
+    can_not_challenge: '今日次数已用完，或挑战尚未解锁',
     not_select_team: '赛季开启后才能调整阵容',
     select_team_tittle: '讨伐阵容',
 

@@ -31,7 +31,7 @@ function stature(puppet: Puppet): number {
 }
 
 /** Numbers rise from the chest of a giant: his head stands under the display of his mode. */
-const GIANTS_TOP = 230;
+const GIANTS_TOP = 160;
 
 function body(puppet: Puppet, suffix = '', top = stature(puppet) - 6): LayoutEntry[] {
   const { width, height } = puppet;
