@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { afterAll, vi, type WorkerGlobalState } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
@@ -21,6 +21,8 @@ let endWatch: (() => string[]) | undefined;
 export interface Start {
   /** The same peer as in an earlier start: it knows its players. */
   peer?: Peer;
+  /** A game that goes on, as on another device: both play on its peer, and time passes for both. Later imports are the new one's. */
+  beside?: Game;
   /** What the device remembers of earlier starts. */
   storage?: MemoryStorage;
   /** The time, in milliseconds, for a start that follows an earlier one. */
@@ -57,6 +59,8 @@ export class Game extends Visitor {
   /** Of the launch, in the order in which they were sent. */
   readonly beacons: number[] = [];
   restarts = 0;
+  /** All clients that run, this one among them. */
+  private running: Client[] = [];
 
   private constructor(client: Client, peer: Peer, storage: MemoryStorage) {
     super(client);
@@ -65,9 +69,20 @@ export class Game extends Visitor {
   }
 
   /** On the first screen. */
-  static async start({ peer, storage = new MemoryStorage(), now = day, build, lost, prepare }: Start = {}): Promise<Game> {
-    if (endWatch) endGame();
-    stopTime(now);
+  static async start({
+    beside,
+    peer = beside?.peer,
+    storage = new MemoryStorage(),
+    now = day,
+    build,
+    lost,
+    prepare,
+  }: Start = {}): Promise<Game> {
+    if (beside) await loadEverything();
+    else {
+      if (endWatch) endGame();
+      stopTime(now);
+    }
     // What the client says before it silences itself would bury a failure.
     Object.assign(console, { info() {}, warn() {} });
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -77,6 +92,9 @@ export class Game extends Visitor {
     const client = await import('./client');
     const rejectionListeners = process.listeners('unhandledRejection');
     const game = new Game(client, peer, storage);
+    game.running = beside?.running ?? [];
+    game.running.push(client);
+    const endEarlierWatch = endWatch;
     const leavePeer = watchPeer(peer, game.watch.note);
     endWatch = () => {
       game.watch.end();
@@ -84,7 +102,7 @@ export class Game extends Visitor {
       // While the client's own is there, Vitest reports no rejection.
       for (const listener of process.listeners('unhandledRejection'))
         if (!rejectionListeners.includes(listener)) process.off('unhandledRejection', listener);
-      return game.watch.faults;
+      return [...game.watch.faults, ...(endEarlierWatch?.() ?? [])];
     };
     const { http, WebSocket } = joinInMemory(peer);
     client.useHttpTransport(http);
@@ -123,11 +141,18 @@ export class Game extends Visitor {
 
   protected async advance(): Promise<void> {
     vi.advanceTimersByTime(frame * 1000);
-    this.client.director.tick(frame);
+    for (const { director } of this.running) director.tick(frame);
     await setImmediate();
     // Parts of the client that are loaded late take real time, which the game doesn't see.
     if (isImporting()) await vi.dynamicImportSettled();
   }
+}
+
+/** Of the client that was started last. What it loaded after another's start would be made of that one's modules. */
+async function loadEverything(): Promise<void> {
+  const { assets } = await import('#engine/assets/assets');
+  const files = readdirSync(join(import.meta.dirname, '../../assets/resources'), { recursive: true, encoding: 'utf8' });
+  await Promise.all(files.filter(file => file.endsWith('bundle.ts')).map(file => assets.preload(dirname(file))));
 }
 
 declare const __vitest_worker__: WorkerGlobalState;

@@ -60,8 +60,9 @@ export class GuildCityView extends BaseUIComponent {
     this.fanhuibtn.addClick(() => this.close());
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD, this.hallRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD_DAILY_TASK, this.taskRedDot);
-    // It stays open below the hall, in which the level rises and the name changes.
-    this.addEvent(EventEnum.GUILD_MEMBER_INFO_CHANGED, this.onShow);
+    // It stays open below the views in which the guild changes.
+    for (const event of [EventEnum.GUILD_MEMBER_INFO_CHANGED, EventEnum.GUILD_JOIN, EventEnum.GUILD_SELF_KICKED])
+      this.addEvent(event, this.onShow);
   }
   override onShow(): void {
     const { IsJoinedGuild, GuildInfo } = GuildModule.Instance.Data;

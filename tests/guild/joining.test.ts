@@ -1,0 +1,176 @@
+import { afterEach, expect, it } from 'vitest';
+import { buildings, tasks } from '#content/world';
+import { Guilds, guildsOf } from '#peer/guild/Guilds';
+import { skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
+import { setStock, stockOf } from '../heroes/play';
+import { endGame, Game } from '../play/Game';
+import { requestsTo } from '../social/play';
+import { enterTown, tapUnit, visit } from '../world/tour';
+import { guildModule, inRowOf } from './play';
+import { guildOfPlayer, withoutGuild } from './seats';
+
+afterEach(endGame);
+
+const GEM = pb.PROP_ID.PROP_ID_GEM;
+const guildNamed = ({ server }: Player, name: string) => guildsOf(server).find(guild => guild.name === name)!;
+
+async function searching(prepare?: (player: Player) => void) {
+  const before = (player: Player): void => {
+    withoutGuild(player);
+    prepare?.(player);
+  };
+  const game = await Game.enter({ before });
+  const view = await game.open('GuildSearchView');
+  return { game, listed: () => view.guildListView.DataSource.map(({ GuildName }) => GuildName) };
+}
+const look = (game: Game, name: string) => game.tap(inRowOf(game, name, 'viewBtn'));
+
+it('the story leads a new player through the gate into a guild, where tasks await him', async () => {
+  const before = (player: Player): void => {
+    skipTo(player, tasks.openGuildGate);
+    player.part(Team).level = 12;
+  };
+  const game = await Game.enter({ as: 'new', before });
+  const gate = await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.guildGate.id);
+  await tapUnit(game, gate);
+  await game.until(() => gate.Unlock);
+  await game.run(5);
+  await tapUnit(game, gate);
+  await look(game, '猫尾酒馆');
+  await game.tap('直接加入');
+  expect(['GuildSearchView', 'GuildDetailView', 'GuildCityView'].map(form => game.all(form).length)).toEqual([0, 0, 1]);
+
+  await game.tap('zhuanshuwuqibtn');
+  await game.read('公会达到3级后才能解锁');
+  await game.tap('richangrenwubtn');
+  expect(game.all('GuildDailyTaskBoardView/targetTxt')).toHaveLength(4);
+  await game.close();
+  await game.tap('gonghuishangdianbtn');
+  expect(game.isOpen('BlackMarketView')).toBe(true);
+});
+
+it('pages through the guilds, no faster than the cool-down allows, which outlasts the view', async () => {
+  const { game, listed } = await searching();
+  const first = listed();
+  await game.tap('refreshBtn');
+  expect(listed()[0]).not.toBe(first[0]);
+  await game.close();
+  await game.open('GuildSearchView');
+  expect(game.texts('cdTimerView')[0]).toMatch(/^0\d秒$/);
+  const requests = requestsTo(game);
+  await game.tap('refreshBtn');
+  expect([game.sees('刚刚刷新过'), requests.includes('GetGuildListReq')]).toEqual([true, false]);
+  await game.run(11);
+  expect(game.texts('refreshBtn')).toEqual(['换一批']);
+});
+
+it('filters without asking, and searches only for what can be a name or an id', async () => {
+  const { game, listed } = await searching(player => (guildNamed(player, '北境守望').settings.TeamLevel = 50));
+  const requests = requestsTo(game);
+  await game.tap('filterToggle');
+  expect(listed()).toEqual(['炉火同盟', '拾穗人', '猫尾酒馆', '破晓旅团', '铁砧兄弟会']);
+  await game.tap('searchBtn');
+  await game.read('请先输入');
+  game.type('输入公会名称', '猫 尾');
+  await game.tap('searchBtn');
+  await game.read('公会名称只含');
+  await game.tap('searchByIDToggle');
+  await game.tap('searchBtn');
+  await game.read('公会编号只含数字');
+  game.type('输入公会编号', '20004');
+  await game.tap('searchBtn');
+  await game.tap('searchBtn');
+  expect([listed(), requests.filter(name => name.includes('Guild'))]).toEqual([['猫尾酒馆'], ['FindGuildReq']]);
+});
+
+it('says what keeps the player out of each guild', async () => {
+  const { game } = await searching(player => {
+    guildNamed(player, '北境守望').settings.JoinMinPower = 155_000;
+    const full = guildNamed(player, '拾穗人');
+    full.level = 1;
+    full.seats.push(...guildNamed(player, '溪边营地').seats.splice(2));
+    player.server.part(Guilds).leftAt.set(player.roleID, player.now);
+  });
+  expect(game.sees('战力要求：15.5万')).toBe(true);
+  for (const [name, caption, reason] of [
+    ['北境守望', '申请加入', '你还未达到'],
+    ['拾穗人', '成员已满', '该公会成员已满'],
+    ['猫尾酒馆', '直接加入', '还需等待59分'],
+  ]) {
+    await look(game, name);
+    await game.tap(caption);
+    await game.read(reason, 3);
+    await game.close();
+  }
+  await look(game, '云上书院');
+  expect([game.sees('该公会暂不招人'), game.all('joinBtn')]).toEqual([true, []]);
+});
+
+it('marks an application, which invented officers accept after a while', async () => {
+  const { game } = await searching();
+  await look(game, '破晓旅团');
+  await game.tap('申请加入');
+  expect([game.isOpen('GuildDetailView'), game.all('applyNode').length]).toEqual([false, 1]);
+  await game.until(() => game.isOpen('GuildCityView'));
+  expect(guildModule(game).Data.GuildName).toBe('破晓旅团');
+});
+
+it('founds a guild with all that was chosen, paying once however the first try ends', async () => {
+  const { game } = await searching();
+  const gems = stockOf(game, GEM);
+  const create = () => game.tap('GuildCreateView/createBtn');
+  await game.tap('createBtn');
+  await create();
+  await game.read('请先为公会取个名字');
+  await game.tap('editNameBtn');
+  for (const [name, objection] of [
+    ['一二三四五六七八九', '1至8个字'],
+    ['a_b', '只能使用'],
+    ['拾穗人', '拾穗人'],
+  ]) {
+    game.type('输入公会名称', name);
+    await game.tap('okBtn');
+    await game.read(objection, 2);
+  }
+  await game.tap('changeIconBtn');
+  await game.tap('styleListView/logoItemView', 4);
+  await game.tap('纹章');
+  await game.tap('emblemListView/logoItemView', 6);
+  await game.tap('fixBtn');
+  await game.tap('nextJoinBtn');
+  await game.tap('preLevelBtn');
+  await create();
+  await game.read('已经有人使用');
+
+  await game.tap('editNameBtn');
+  game.type('输入公会名称', 'Dawn7');
+  await game.tap('okBtn');
+  game.peer.controls.on(pb.CreateGuildReq, { delay: 1500 });
+  await create();
+  await game.until(() => game.isOpen('GuildCityView'));
+  expect(guildOfPlayer(game.player).settings).toMatchObject({ StyleResID: 5, EmblemResID: 7, IsAllowJoin: 1, TeamLevel: 50 });
+  expect([stockOf(game, GEM), game.player.count(GEM), game.all('suo').length]).toEqual([gems - 300, gems - 300, 2]);
+});
+
+it('asks for the gems before anything else', async () => {
+  const { game } = await searching(player => setStock(player, GEM, 299));
+  await game.tap('createBtn');
+  await game.tap('GuildCreateView/createBtn');
+  expect([game.sees('不足'), game.sees('取个名字')]).toEqual([true, false]);
+});
+
+it("forgets a former guild's buildings in a younger one", async () => {
+  const game = await Game.enter();
+  const guild = guildModule(game);
+  await enterTown(game);
+  await game.tap('gonghuibtn');
+  expect(game.all('suo')).toHaveLength(0);
+  withoutGuild(game.player);
+  await game.finish(guild.getGuildInfo());
+  expect(game.client.services.PlayerModule.Data.ClanID).toBeNull();
+  await game.finish(guild.joinGuild(guildNamed(game.player, '溪边营地').id));
+  expect([guild.isBuildingUnlock(buildings.guildResearch.id), game.all('suo').length]).toEqual([false, 1]);
+});

@@ -1,0 +1,33 @@
+import type { Node } from '#engine/node';
+import type { Game } from '../play/Game';
+
+export const guildModule = (game: Game) => game.client.services.GuildModule;
+export const memberNames = (game: Game): string[] => guildModule(game).Data.GuildInfo!.Members.map(({ Name }) => Name);
+
+export async function openHall(game: Game, tab = '公会大厅'): Promise<void> {
+  if (!game.isOpen('GuildCityView')) await game.open('GuildCityView');
+  await game.tap('gonghuidatingbtn');
+  await game.until(() => game.isOpen('GuildHallView'));
+  await game.run(0.5);
+  await chooseTab(game, tab);
+}
+/** The hall's title bears the name of the tab that is chosen already. */
+export async function chooseTab(game: Game, tab: string): Promise<void> {
+  if (game.all(`GuildHallView/${tab}`).length === 1) await game.tap(`GuildHallView/${tab}`);
+}
+
+const liesIn = (node: Node | null, outer: Node): boolean => !!node && (node === outer || liesIn(node.parent, outer));
+
+/** The part of the row in which the text stands. */
+export function inRowOf(game: Game, text: string, part: string) {
+  const parts = game.all(part);
+  for (let row = game.all(text).at(-1)?.parent; row; row = row.parent) {
+    const found = parts.find(node => liesIn(node, row));
+    if (found) return found;
+  }
+  throw new Error(`no "${part}" stands beside "${text}"`);
+}
+export async function pickMember(game: Game, name: string, action: string): Promise<void> {
+  await game.tap(inRowOf(game, name, 'headIcon'));
+  await game.tap(action);
+}

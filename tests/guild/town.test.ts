@@ -1,0 +1,71 @@
+import { afterEach, expect, it } from 'vitest';
+import { buildings } from '#content/world';
+import { Title } from '#peer/guild/Guild';
+import { seatIn } from '#peer/guild/Guilds';
+import { kick, leave } from '#peer/guild/members';
+import type { Player } from '#peer/Player';
+import { pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+import { guildModule, openHall } from './play';
+import { demote, guildOfPlayer } from './seats';
+
+afterEach(endGame);
+
+const { MAP_TYPE_GUILD, MAP_TYPE_WORLD } = pb.MAP_TYPE;
+
+async function inTown(before?: (player: Player) => unknown) {
+  const game = await Game.enter({ before });
+  const { GameMapManager: maps, TeamModule } = game.client.services;
+  expect(await game.finish(maps.onChangeMapView(1, MAP_TYPE_GUILD, TeamModule.getCurTeamHeroAry()))).toBe(true);
+  await game.run(1);
+  const { GuildHeroUnit } = await import('#modes/guild/city/guildHero');
+  const units = () => maps.CurMapManager!.MapView!.getUnitList();
+  return { game, maps, units, members: () => units().filter(unit => unit instanceof GuildHeroUnit) };
+}
+
+it('lets the other members stroll near their places, and takes the figure of one who leaves', async () => {
+  const { game, maps, members } = await inTown();
+  expect(game.isOpen('GuildCityView')).toBe(true);
+  const others = guildModule(game).Data.GuildInfo!.Members.slice(1);
+  expect(
+    members()
+      .map(unit => unit.PlayerName)
+      .sort(),
+  ).toEqual(others.map(({ Name }) => Name).sort());
+  expect(maps.CurMapManager!.getAllHeroUnitList()).toHaveLength(6);
+  await game.run(25);
+  for (const { node, StartPos } of members()) {
+    const away = Math.hypot(node.x - StartPos!.x, node.y - StartPos!.y);
+    expect(away).toBeGreaterThan(1);
+    expect(away).toBeLessThan(210);
+  }
+
+  const { Name, RoleID } = others.find(one => others.filter(({ HeroUnitID }) => HeroUnitID === one.HeroUnitID).length === 1)!;
+  const guild = guildOfPlayer(game.player);
+  leave(game.player.server, guild, seatIn(guild, RoleID)!);
+  await game.run(12);
+  expect([members().length, game.sees(Name)]).toEqual([5, false]);
+});
+
+it("opens its buildings by the guild's level", async () => {
+  const { units } = await inTown(player => (guildOfPlayer(player).level = 2));
+  const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
+  const standing = units().filter(unit => unit instanceof FunctionUnit);
+  const maps = (await import('#map/core/GameMapManager')).GameMapManager.Instance;
+  for (const unit of standing) maps.CurMapManager!.MapView!.forceLoadUnit(unit);
+  expect([standing.length, standing.filter(unit => !unit.Unlock).map(unit => unit.UnitID)]).toEqual([5, [buildings.guildResearch.id]]);
+});
+
+it('tells a player who is kicked there, and leads him home once he has read it', async () => {
+  const { game, maps } = await inTown(player => demote(player, Title.member));
+  await openHall(game);
+  const guild = guildOfPlayer(game.player);
+  kick(game.player.server, guild, guild.seats[0], seatIn(guild, game.player.roleID)!);
+  await game.read('你已被请离公会');
+  expect(guildModule(game).Data.IsJoinedGuild).toBe(true);
+  await game.run(0.5);
+  await game.tap('btnOK');
+  await game.until(() => maps.checkCurrentMapType(MAP_TYPE_WORLD));
+  await game.run(15);
+  expect([guildModule(game).Data.IsJoinedGuild, game.isOpen('GuildHallView')]).toEqual([false, false]);
+});
