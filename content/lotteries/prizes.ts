@@ -1,9 +1,10 @@
+import { type Festival, festivals } from '#activities/collection/festivals';
 import { clipOf, goods } from '#content/items/items';
 import { item } from '#content/tasks/goals';
 import type { WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { ACTIVITY_TYPE: T, PROP_ID: P } = pb;
+const { PROP_ID: P } = pb;
 
 export type Prize = ReturnType<typeof item>;
 
@@ -31,22 +32,15 @@ export interface Lottery {
   readonly score: number;
   readonly coin: number;
 }
-const lottery = (type: pb.ACTIVITY_TYPE, ticket: number, score: number, coin: number): Lottery => ({ type, ticket, score, coin });
-const named = (type: pb.ACTIVITY_TYPE, name: 'QIXI' | 'MAGIC_LOTTERY' | 'LUCKY_TURNTABLE' | 'CRAZY_LOTTERY'): Lottery =>
-  lottery(type, P[`PROP_ID_${name}_LOTTERY`], P[`PROP_ID_${name}_SCORE`], P[`PROP_ID_${name}_STORE`]);
+const lottery = ({ members, ticket, score }: Festival, coin: number): Lottery => ({ type: members.lottery, ticket, score, coin });
 
 export const lotteries = {
-  boxes: lottery(T.ACTIVITY_TYPE_DRAGON_BOAT_LOTTERY, P.PROP_ID_SUMMER_MELON_LOTTERY, P.PROP_ID_SUMMER_MELON_SCORE, goods.dragonBoatKey.id),
-  forest: lottery(
-    T.ACTIVITY_TYPE_ENERGY_FOREST_LOTTERY,
-    P.PROP_ID_ENERGY_FOREST_LOTTERY,
-    P.PROP_ID_ENERGY_FOREST_SCORE,
-    P.PROP_ID_ENERGY_FOREST_ROPE,
-  ),
-  wishes: named(T.ACTIVITY_TYPE_QIXI_LOTTERY, 'QIXI'),
-  capsules: named(T.ACTIVITY_TYPE_MAGIC_LOTTERY, 'MAGIC_LOTTERY'),
-  turntable: named(T.ACTIVITY_TYPE_LUCKY_TURNTABLE, 'LUCKY_TURNTABLE'),
-  tower: named(T.ACTIVITY_TYPE_CRAZY_LOTTERY, 'CRAZY_LOTTERY'),
+  boxes: lottery(festivals.dragonBoat, goods.dragonBoatKey.id),
+  forest: lottery(festivals.energyForest, P.PROP_ID_ENERGY_FOREST_ROPE),
+  wishes: lottery(festivals.qiXi, P.PROP_ID_QIXI_STORE),
+  capsules: lottery(festivals.magicLottery, P.PROP_ID_MAGIC_LOTTERY_STORE),
+  turntable: lottery(festivals.luckyTurntable, P.PROP_ID_LUCKY_TURNTABLE_STORE),
+  tower: lottery(festivals.crazyLottery, P.PROP_ID_CRAZY_LOTTERY_STORE),
 };
 
 export const ticketsOf = ({ ticket }: Lottery, count: number): Prize[] => [item(ticket, count)];

@@ -40,7 +40,7 @@ function towerRows(Min: number, Max: number, top: Prize[]) {
     RoundRange: { Min, Max },
     Floor,
     Loots,
-    ProtectPlayCosts: ticketsOf(tower, Math.max(1, Floor - 1) + Number(Floor === 0)),
+    ProtectPlayCosts: ticketsOf(tower, Math.max(1, Floor - 1)),
     RewardCount: Loots.length < 4 ? 1 : 2,
     CanFreePlay: Floor > 0 && Floor < 6,
   }));

@@ -28,8 +28,8 @@ export class AdDailyFreeController extends BaseComponent {
   adScene: pb.AD_SCENE = pb.AD_SCENE.AD_SCENE_NONE;
   /** After the video, or after the reward was shown. */
   callback: (() => void) | null = null;
-  /** Sets `result` to false to refuse the press. */
-  preCheck: ((check: { result: boolean }) => void) | null = null;
+  /** Sets `result` to false to refuse the press. One that asks the player settles with his answer. */
+  preCheck: ((check: { result: boolean }) => void | Promise<void>) | null = null;
   private instance: AdInstance | undefined;
 
   override onLoad(): void {
@@ -75,10 +75,12 @@ export class AdDailyFreeController extends BaseComponent {
     });
   }
 
-  private onPressed(): void {
+  private async onPressed(): Promise<void> {
     const check = { result: true };
-    this.preCheck?.(check);
-    if (!check.result) return;
+    const question = this.preCheck?.(check);
+    // Without a question the video starts within the player's gesture.
+    if (question) await question;
+    if (!check.result || !this.isValid) return;
     // Comes back with the next limits, so that no second video starts beside the first.
     this.adBtn.node.active = false;
     void (this.hasNoAdPrivilege() ? this.handleClaimAdReward() : this.handleWatchAd());

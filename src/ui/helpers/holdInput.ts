@@ -1,17 +1,21 @@
 import type { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import { whileShown } from '#framework/base/whileShown';
+import { ViewLayer } from '../lists/ViewLayer';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { ModalManager } from '../views/ModalManager';
 
-/** An unseen background over everything, the mask view, or a node of the view's own that is active while it blocks. */
-export type InputBlock = 'modal' | 'mask' | Node;
+/**
+ * An unseen background over everything, or with "popup" one below the windows that open later; the mask view; or a node of the view's own
+ * that is active while it blocks.
+ */
+export type InputBlock = 'modal' | 'popup' | 'mask' | Node;
 
 const holds = new Map<InputBlock, { count: number; lift: () => void }>();
 
 function block(by: InputBlock): () => void {
-  if (by === 'modal') {
-    const modal = ModalManager.Instance.show();
+  if (by === 'modal' || by === 'popup') {
+    const modal = ModalManager.Instance.show(by === 'popup' ? ViewLayer.Popup : ViewLayer.Top);
     return () => ModalManager.Instance?.hide(modal);
   }
   if (by === 'mask') {

@@ -1,13 +1,12 @@
 import { Prefab } from '#engine/assets/prefab';
 import { Layout } from '#engine/layout/layout';
-import { Mask } from '#engine/widgets/mask';
 import { clickable } from '#kit/buttons';
 import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
-import { rich, sprite } from '#kit/show';
+import { noticeBar } from '#kit/noticeBar';
+import { sprite } from '#kit/show';
 import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
 import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
 import { MainMenuView } from '#ui/menu/MainMenuView';
-import { NoticeBarView } from '#ui/menu/NoticeBarView';
 import { RightMenuIconListView } from '#ui/menu/RightMenuIconListView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { entry, iconHeight } from '../entry';
@@ -19,15 +18,6 @@ const foldButton = new Prefab(() => {
 });
 /** Opens the panel beside the right list. */
 const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));
-
-function noticeBar(): NoticeBarView {
-  const richText = rich('', { colour: 'cream', size: 'small' });
-  richText.node.setAnchor(0, 0.5);
-  const bg = free({ w: 440, h: 36 }, [richText]);
-  attach(bg, Mask, {});
-  const root = row({ w: 500, h: 36, bg: 'glass', pad: [0, 10], gap: 6, hidden: true }, [sprite('icon/speaker/gold', 26), bg]);
-  return attach(root, NoticeBarView, { bg, richText });
-}
 
 export default () => {
   const upLeft = wrap({ pin: { left: 10, top: 150 }, gap: 12, lineGap: 12, justify: 'start' });

@@ -1,0 +1,50 @@
+import { Clip, type ClipData, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { type Track, track } from '#engine/animation/track';
+import { attach, type Box, type Child, free } from '#kit/node';
+import type { Colour } from '#kit/theme';
+import { aura, auraRises, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
+
+/** Gives a piece clips; the first is its default. */
+export function animated(piece: Child & object, ...data: ClipData[]): ClipAnimation {
+  const clips = data.map(one => new Clip(one));
+  return attach(piece, ClipAnimation, { clips, defaultClip: clips[0] });
+}
+export const loop = (name: string, ...tracks: Track[]): ClipData => ({ name, tracks, wrapMode: WrapMode.Loop });
+
+/** Moves for as long as it is shown. */
+export function restless(piece: Child & object, ...tracks: Track[]): ClipAnimation {
+  const player = animated(piece, loop('idle', ...tracks));
+  player.playOnLoad = true;
+  return player;
+}
+
+export const popUp = (name = 'appear', node = ''): ClipData => ({
+  name,
+  tracks: [track(node, 'scale', [0, 0.2], [0.3, 1, 'backOut']), track(node, 'opacity', [0, 0], [0.12, 255])],
+});
+export const bobbing = (node: string, by: number, seconds = 2): Track =>
+  track(node, 'y', [0, -by], [seconds / 2, by, 'sineInOut'], [seconds, -by, 'sineInOut']);
+
+/**
+ * Light that breaks out once, hidden until then. Of its animations a grand one leaves rays standing for a moment. Each raises `event` when
+ * it is past its brightest.
+ */
+export function burst(
+  size: number,
+  animations: Readonly<Record<string, 'plain' | 'grand'>>,
+  options: Box & { event?: string; light?: Colour } = {},
+): SkeletonPlayer {
+  const { event, light = 'gold', ...box } = options;
+  const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 255], [0.8, 255], [1.1, 0]));
+  const motions = {
+    plain: { cues: [0.5], tracks: blastGoes(0.05, size) },
+    grand: { cues: [0.9], tracks: [...blastGoes(0.05, size), ...auraRises(0).filter(({ property }) => property !== 'opacity'), ...fading] },
+  };
+  const named = Object.entries(animations).map(([name, kind]) => [name, cued(motions[kind], ...(event ? [event] : []))]);
+  return playerOn(free({ w: 1, h: 1, hidden: true, ...box }, [...aura(size, light), ...blast(size, light)]), Object.fromEntries(named));
+}
+
+/** A burst that is made when it is needed. */
+export const sparks = (size: number, kind: 'plain' | 'grand') => () => burst(size, { Anim: kind }, { hidden: false }).node;

@@ -1,0 +1,39 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { tween } from '#engine/animation/tween';
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { waitTweenComplete } from '#framework/util/waits';
+
+/** A wheel that races under a blur for a second and a half, and runs out in two more. */
+export class SpinningWheel extends Component {
+  rotatePanelNode!: Part<Node>;
+  /** The blur, and the disc in it that turns with the wheel. */
+  moHuNode!: Part<Node>;
+  moHuBallNode!: Part<Node>;
+  /** The white flash at the start. */
+  baiGuangAnimation!: Part<ClipAnimation>;
+
+  /** `direction`: 1 is counter-clockwise. Settles when the wheel stands exactly at `target`. */
+  async spin(direction: 1 | -1, target: number, onTurn: (angle: number) => void): Promise<void> {
+    const { rotatePanelNode: panel, moHuBallNode: blur } = this;
+    const onStep = (): void => {
+      blur.angle = panel.angle;
+      onTurn(panel.angle);
+    };
+    const runOut = (): void => {
+      panel.angle = 0;
+      tween(blur).to(0.5, { opacity: 0 }).start();
+    };
+    this.moHuNode.active = true;
+    blur.opacity = 255;
+    this.baiGuangAnimation.play();
+    await waitTweenComplete(
+      tween(panel)
+        .to(1.5, { angle: direction * 1800 }, { onStep })
+        .call(runOut)
+        .to(2, { angle: direction * 720 + target }, { easing: 'quartOut', onStep }),
+    );
+    panel.angle = target;
+  }
+}

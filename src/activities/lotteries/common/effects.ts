@@ -1,0 +1,41 @@
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { AudioNames } from '#framework/lists/AudioNames';
+import { untilEvent } from '#ui/helpers/animationWaits';
+
+export function sound(name: keyof typeof AudioNames): void {
+  AudioManager.Instance.playSoundWithPath(AudioNames[name]);
+}
+
+/** Never over once the owner has gone: a show simply stops there. */
+export const pause = (owner: Component, seconds: number): Promise<unknown> => new Promise(resolve => owner.scheduleOnce(resolve, seconds));
+
+export function placeOver(node: Node, target: Node): void {
+  const { x, y } = target.worldPosition;
+  node.setWorldPosition(x, y);
+}
+
+/** Shows a skeleton for one pass of an animation. */
+export function flash(player: SkeletonPlayer, animation: string, done?: () => void): void {
+  player.node.active = true;
+  player.onComplete = () => {
+    player.node.active = false;
+    done?.();
+  };
+  player.setAnimation(0, animation);
+}
+
+/** Makes an effect in a layer, over a node. It plays its clip, or its skeleton's "Anim", and is gone. */
+export function spawnEffect(template: RowTemplate, layer: Node, over: Node): Node {
+  const effect = layer.add(makeRow(template));
+  placeOver(effect, over);
+  const [skeleton, clip] = [effect.getComponent(SkeletonPlayer), effect.getComponent(ClipAnimation)];
+  skeleton?.setAnimation(0, 'Anim');
+  clip?.play();
+  void untilEvent(skeleton ?? clip).then(() => effect.destroy());
+  return effect;
+}

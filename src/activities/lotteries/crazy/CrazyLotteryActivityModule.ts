@@ -1,0 +1,67 @@
+import { festivals } from '#activities/collection/festivals';
+import { enterActivityModule } from '#activities/core/activityModules';
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { pb } from '#protocol/pb';
+import { BaseLotteryModule, linkDots } from '../common/BaseLotteryModule';
+import { CrazyLotteryInfoData } from './CrazyLotteryInfoData';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** The rewards of a claim have been seen. */
+    [EventEnum.CRAZY_LOTTERY_GET_REWARD_END]: [];
+  }
+}
+
+export class CrazyLotteryActivityData extends BaseActivityData {
+  IsSkipAnim = false;
+  private info: CrazyLotteryInfoData | undefined;
+
+  /** A later activity has one of its own. */
+  get CrazyLotteryInfo(): CrazyLotteryInfoData {
+    if (this.info?.ActivityID !== this.activityID) this.info = new CrazyLotteryInfoData(this.activityID);
+    return this.info;
+  }
+  initMsg({ RoundInfo, RewardedIndexs }: pb.GetCrazyLotteryInfoRsp): void {
+    this.CrazyLotteryInfo.initWithRoundInfo(RoundInfo);
+    this.CrazyLotteryInfo.initRewardIndexs(RewardedIndexs);
+  }
+}
+
+/** A tower that is climbed by drawn numbers. The player takes the rewards of the floor on which he stops. */
+export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryActivityModule>() {
+  private readonly data = new CrazyLotteryActivityData();
+
+  override get Data(): CrazyLotteryActivityData {
+    return this.data;
+  }
+  override onLoginSuccess(): void {
+    linkDots(festivals.crazyLottery, []);
+  }
+  override async getActivityDetail(): Promise<void> {
+    const reply = await this.getActivityDetailReq();
+    if (reply) this.data.initMsg(reply);
+  }
+  override getActivityDetailReq(): Promise<pb.GetCrazyLotteryInfoRsp | null> {
+    return this.ask(new pb.GetCrazyLotteryInfoReq());
+  }
+
+  /** Answers the number drawn; 0 when the play has failed. */
+  async onCrazyLotteryPlayReq(ActivityID: number, IsFreePlay: boolean): Promise<number> {
+    const reply = await this.draw(new pb.CrazyLotteryPlayReq({ ActivityID, IsFreePlay }));
+    if (!reply) return 0;
+    this.data.CrazyLotteryInfo.initWithRoundInfo(reply.RoundInfo);
+    RewardManager.Instance.onProcessRewards(reply.CostRewards, { banDisplayView: true });
+    return reply.DeltaFloor;
+  }
+  async onCrazyLotteryRewardReq(ActivityID: number, RewardIndexs: readonly number[]): Promise<void> {
+    const reply = await this.move(new pb.CrazyLotteryRewardReq({ ActivityID, RewardIndexs: [...RewardIndexs] }));
+    if (!reply) return;
+    this.data.initMsg(reply);
+    const show = this.keep(reply.Rewards, { closeCallback: () => EventManager.Instance.emit(EventEnum.CRAZY_LOTTERY_GET_REWARD_END) });
+    show();
+  }
+}
+enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_CRAZY_LOTTERY, CrazyLotteryActivityModule);

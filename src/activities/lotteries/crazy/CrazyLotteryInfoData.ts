@@ -1,0 +1,78 @@
+import { BaseData } from '#framework/base/BaseData';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { PropModule } from '#items/props/PropModule';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+import { type CrazyLotteryConfigData, CrazyLotteryConfigManager } from './CrazyLotteryConfigData';
+
+/** Where the player stands in the tower. */
+export class CrazyLotteryInfoData extends BaseData {
+  readonly ActivityID: number;
+  CurFloor = -1;
+  GuranteeTimes = 0;
+  IsRoundEnd = false;
+  /** This round's top floor, and those below it, the highest first. */
+  top: CrazyLotteryConfigData | undefined;
+  layers: readonly CrazyLotteryConfigData[] = [];
+  private round = -1;
+  private received: readonly number[] = [];
+
+  constructor(activityID: number) {
+    super();
+    this.ActivityID = activityID;
+  }
+
+  initWithRoundInfo(info: pb.CrazyLotteryRoundInfo | null | undefined): void {
+    if (!info) return;
+    if (info.CurRound !== this.round) {
+      this.round = info.CurRound;
+      [this.top, ...this.layers] = CrazyLotteryConfigManager.Instance.getCrazyLotteryListByParams(this.ActivityID, this.round);
+    }
+    this.CurFloor = info.CurFloor;
+    this.GuranteeTimes = info.GuranteeTimes;
+    this.IsRoundEnd = info.IsRoundEnd;
+  }
+  initRewardIndexs(indices: readonly number[]): void {
+    this.received = indices;
+  }
+
+  get IsMaxLayer(): boolean {
+    return this.top?.Floor === this.CurFloor;
+  }
+  get CanFreePlay(): boolean {
+    return this.IsRoundEnd || (this.getCurLayerCfgData()?.IsFreeLottery ?? true);
+  }
+  get Enough(): boolean {
+    const cost = this.getPropCost();
+    return !!cost && PropModule.Instance.getConsumePropCount(cost.getPropID()) >= cost.getPropCount();
+  }
+  getCurLayerCfgData(): CrazyLotteryConfigData | undefined {
+    return this.IsMaxLayer ? this.top : this.layers[this.getLayerSelectIndex()];
+  }
+  getPropCost(): BasePropData | null {
+    return this.getCurLayerCfgData()?.propCost ?? null;
+  }
+  /** Among `layers`; -1 on the top. */
+  getLayerSelectIndex(): number {
+    return this.layers.findIndex(({ Floor }) => Floor === this.CurFloor);
+  }
+
+  /** The bottom floor pays only who has fallen back to it. */
+  getIsCanGetReward(floor: number): boolean {
+    return floor === this.CurFloor && (floor !== 0 || this.IsRoundEnd);
+  }
+  getIsReceive(floor: number, index: number): boolean {
+    return floor === this.CurFloor && this.received.includes(index);
+  }
+
+  getGuranteeTimesText(): string {
+    if (this.IsMaxLayer || this.IsRoundEnd) return '';
+    return this.CurFloor === 0
+      ? languages.crazy_lottery_first_round_tip
+      : Formatter.formatText(languages.crazy_lottery_protect, this.GuranteeTimes);
+  }
+  getPayBtnText(): string {
+    return this.CurFloor === 0 && !this.IsRoundEnd ? languages.crazy_lottery_first_pay : languages.crazy_lottery_pay;
+  }
+}

@@ -1,0 +1,46 @@
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { LootManager } from '#items/loot/LootManager';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+
+export interface FloorPreview {
+  readonly floor: number;
+  readonly bonusList: readonly BasePropData[];
+}
+
+let previews: FloorPreview[] = [];
+
+const floorRows = () => ConfigModule.getConfigAry('DragonBoatLotteryFloor') ?? [];
+
+/** All that a floor's boxes hold, one record for each item. They are records of its own, since they are added to. */
+function sumsOn(floor: number): Map<number, BasePropData> {
+  const boxes = ConfigModule.getConfigAry('DragonBoatLotteryBoxReward') ?? [];
+  const loots: pb.Loot[] = [
+    ...boxes.flatMap(row => (row.Floor === floor ? row.Rewards : [])),
+    ...floorRows().flatMap(row => (row.Floor === floor ? row.KeyRewards : [])),
+  ];
+  const sums = new Map<number, BasePropData>();
+  for (const loot of loots.filter(({ PropID }) => PropID > 0)) {
+    const known = sums.get(loot.PropID);
+    const made = known ? null : LootManager.Instance.createPropData(loot);
+    known?.mergeWithLoot(loot);
+    if (made) sums.set(loot.PropID, made);
+  }
+  return sums;
+}
+
+export const DragonBoatFestivalHelpTool = {
+  get MaxFloor(): number {
+    return Math.max(0, ...floorRows().map(row => row.Floor));
+  },
+
+  /** The lowest floor first. */
+  GetAllFloorPreviewRewards(): readonly FloorPreview[] {
+    if (previews.length) return previews;
+    previews = (ConfigModule.getConfigAry('DragonBoatLotteryPreview') ?? []).map(({ Floor, Rewards }) => {
+      const sums = sumsOn(Floor);
+      return { floor: Floor, bonusList: [...new Set(Rewards.map(loot => loot.PropID))].flatMap(id => sums.get(id) ?? []) };
+    });
+    return previews.sort((a, b) => a.floor - b.floor);
+  },
+};

@@ -1,0 +1,53 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+import { firstOf } from '../common/loots';
+
+export class DragonBoatFestivalLotteryData extends BaseActivityData {
+  curRound = 1;
+  /** The floor, from 1. */
+  curLevel = 1;
+  /** The boxes of this floor, and those that are open, by their place on the board. */
+  readonly gridDicInfo = new Map<number, pb.DragonBoatLotteryGrid>();
+  readonly hasOpenDic = new Set<number>();
+  /** -1 until the key is found. */
+  keyIndex = -1;
+  floorReward: readonly pb.DragonBoatFloorChest[] = [];
+  /** Of one box. */
+  costItem: BasePropData | null = null;
+
+  get hasClaimCount(): number {
+    return this.hasOpenDic.size;
+  }
+  get maxCount(): number {
+    return this.gridDicInfo.size;
+  }
+
+  initData(reply: pb.GetDragonBoatLotteryInfoRsp): void {
+    this.fresh(reply);
+    this.floorReward = reply.FloorChestBoxs;
+    for (const { Index, IsRewarded, IsFloorKey } of reply.LotteryGrids) {
+      if (IsRewarded) this.addOpen(Index);
+      if (IsFloorKey) this.markKey(Index);
+    }
+  }
+  /** A floor on which all is closed. */
+  fresh({ Floor, Round, LotteryGrids, Costs }: pb.DragonBoatLotteryNextFloorRsp): void {
+    this.reset();
+    this.curLevel = Floor;
+    this.curRound = Round;
+    this.costItem = firstOf(Costs);
+    for (const grid of LotteryGrids) this.gridDicInfo.set(grid.Index, grid);
+  }
+  reset(): void {
+    this.gridDicInfo.clear();
+    this.hasOpenDic.clear();
+    this.keyIndex = -1;
+  }
+  addOpen(index: number): void {
+    this.hasOpenDic.add(index);
+  }
+  markKey(index: number): void {
+    this.keyIndex = index;
+  }
+}

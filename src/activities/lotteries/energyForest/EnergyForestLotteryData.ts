@@ -1,0 +1,111 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+import { firstOf } from '../common/loots';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.ENERGY_FOREST_LOTTERY_ROUND_CHANGE]: [];
+    [EventEnum.ENERGY_FOREST_LOTTERY_LEVEL_CHANGE]: [former: number];
+    [EventEnum.ENERGY_FOREST_LOTTERY_FREE_INFO_CHANGE]: [];
+    [EventEnum.ENERGY_FOREST_LOTTERY_CUSTOM_SELECT_FINISH]: [];
+    [EventEnum.ENERGY_FOREST_CUSTOM_SELECT_INDEX]: [index: number];
+  }
+}
+
+type FreeInfo = Pick<pb.EnergyForestPrices, 'FreeTimes' | 'FreeRefreshTime'>;
+
+export class EnergyForestLotteryData extends BaseActivityData {
+  tenCost: BasePropData | null = null;
+  singleCost: BasePropData | null = null;
+  stageRewardInfos: readonly pb.EnergyForestStage[] = [];
+  /** The lowest first; the last is the grand reward's. */
+  levelInfos: readonly pb.EnergyForestLevel[] = [];
+  grandRewardList: readonly pb.EnergyForestCandidate[] = [];
+  /** -1: none is chosen. */
+  grandRewardIndex = -1;
+  /** -1: none is coming. */
+  nextFreeTime = 0;
+  hasFreeTimes = false;
+  /** The last round is over. */
+  isMaxRound = false;
+  private round = 1;
+  private level = 1;
+  private marked = -1;
+
+  get curRound(): number {
+    return this.round;
+  }
+  set curRound(round: number) {
+    if (round === this.round) return;
+    this.round = round;
+    EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_ROUND_CHANGE);
+  }
+  /** The floor, from 1. */
+  get curLevel(): number {
+    return this.level;
+  }
+  set curLevel(level: number) {
+    const former = this.level;
+    this.level = level;
+    if (level !== former) EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_LEVEL_CHANGE, former);
+  }
+  /** The candidate that is marked, and not chosen yet. */
+  get selectCustomIndex(): number {
+    return this.marked;
+  }
+  set selectCustomIndex(index: number) {
+    this.marked = index;
+    EventManager.Instance.emit(EventEnum.ENERGY_FOREST_CUSTOM_SELECT_INDEX, index);
+  }
+  get grandReward(): pb.EnergyForestCandidate | undefined {
+    return this.grandRewardList[this.grandRewardIndex];
+  }
+
+  initData({ RoundInfo, StageRewardInfos, GrandRewardInfo }: pb.EnergyForestLotteryInfo): void {
+    this.stageRewardInfos = StageRewardInfos;
+    if (RoundInfo) {
+      this.updateLevelInfos(RoundInfo);
+      this.updatePlace(RoundInfo);
+    }
+    this.setGrandRewardIndex(GrandRewardInfo);
+  }
+  /** What changes with a round. */
+  updateLevelInfos({ LevelInfos, CurRoundInfo }: pb.EnergyForestRoundInfo): void {
+    this.levelInfos = LevelInfos.toSorted((a, b) => a.Level - b.Level);
+    this.isMaxRound = !!CurRoundInfo?.IsMax;
+  }
+  /** What changes with every draw. */
+  updatePlace({ CurRoundInfo, ConsumeInfo }: pb.EnergyForestRoundInfo): void {
+    if (CurRoundInfo) {
+      this.curRound = CurRoundInfo.CurRound;
+      this.curLevel = CurRoundInfo.CurLevel;
+    }
+    if (ConsumeInfo) this.updateConsumeInfo(ConsumeInfo);
+  }
+  updateConsumeInfo(prices: pb.EnergyForestPrices): void {
+    this.tenCost = firstOf(prices.TenDrawCost);
+    this.singleCost = firstOf(prices.SingleDrawCost);
+    this.takeFreeInfo(prices);
+  }
+  updateFreeInfo(info: FreeInfo): void {
+    this.takeFreeInfo(info);
+    EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_FREE_INFO_CHANGE);
+  }
+  /** Without an info the choice is cleared, and the candidates stay. */
+  setGrandRewardIndex(info: pb.EnergyForestGrandRewardInfo | null | undefined): void {
+    if (info) this.grandRewardList = info.GrandReward;
+    this.selectCustomIndex = this.grandRewardIndex = info?.ChooseIndex ?? -1;
+    EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_CUSTOM_SELECT_FINISH);
+  }
+
+  private takeFreeInfo({ FreeTimes, FreeRefreshTime }: FreeInfo): void {
+    this.hasFreeTimes = FreeTimes > 0;
+    this.nextFreeTime = !this.hasFreeTimes && FreeRefreshTime < GameTime.getGameTime() ? -1 : FreeRefreshTime;
+  }
+}
+
+export const isUsedUp = ({ DrawnTimes, TotalDrawnTimes }: pb.EnergyForestCandidate): boolean => DrawnTimes >= TotalDrawnTimes;

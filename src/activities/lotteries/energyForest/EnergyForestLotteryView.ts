@@ -1,0 +1,186 @@
+import { isLive } from '#activities/core/entrances';
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RowTemplate } from '#engine/widgets/listRow';
+import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
+import { pb } from '#protocol/pb';
+import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { tell } from '#ui/helpers/tell';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { CommonNoticeBar } from '#ui/views/CommonNoticeBar';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { ChestBar } from '#ui/widgets/props/ChestBar';
+import type { CostItem } from '#ui/widgets/props/CostItem';
+import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
+import { BaseLotteryView, canPayOrOffer } from '../common/BaseLotteryView';
+import { flash, pause, sound } from '../common/effects';
+import type { EnergyForestCustomRewardFloor } from './EnergyForestCustomRewardFloor';
+import { isUsedUp } from './EnergyForestLotteryData';
+import { EnergyForestLotteryModule, type ForestOutcome } from './EnergyForestLotteryModule';
+import { EnergyForestLotteryFloorInfoGridViewCell } from './floorRows';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    EnergyForestLotteryView: EnergyForestLotteryView;
+  }
+}
+
+const { ACTIVITY_TYPE: T } = pb;
+const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+
+const REPORT_PAGE = 49;
+const hubActivities = [T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, T.ACTIVITY_TYPE_ENERGY_FOREST_PACK, T.ACTIVITY_TYPE_ENERGY_FOREST_TASK];
+
+export class EnergyForestLotteryView extends BaseLotteryView {
+  /** Holds the ordinary floors, the lowest first. */
+  floorsNode!: Part<Node>;
+  floorPb!: Part<RowTemplate>;
+  customRewardFloor!: Part<EnergyForestCustomRewardFloor>;
+  curRoundLabel!: Part<Label>;
+  energyForestStage!: Part<ChestBar>;
+  singleDrawNode!: Part<Node>;
+  tenDrawNode!: Part<Node>;
+  singleCost!: Part<CostItem>;
+  tenCost!: Part<CostItem>;
+  freeNode!: Part<Node>;
+  freeCDTimerView!: Part<CDTimerView>;
+  packNode!: Part<Node>;
+  packageRed!: Part<RedDotItemView>;
+  skipAnimToggle!: Part<Toggle>;
+  commonNoticeBar!: Part<CommonNoticeBar>;
+  appearSp!: Part<SkeletonPlayer>;
+  /** Says that a grand reward has to be chosen first. */
+  emptyTipsAnimation!: Part<ClipAnimation>;
+
+  private readonly module = EnergyForestLotteryModule.Instance;
+  private floorInfos!: ReusedRows<EnergyForestLotteryFloorInfoGridViewCell>;
+
+  override onLoad(): void {
+    this.present(this.module.pending, { currency: 'EnergyForestEntrance' });
+    this.floorInfos = new ReusedRows(this.floorsNode, this.floorPb, EnergyForestLotteryFloorInfoGridViewCell);
+    this.commonNoticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_ENERGY_FOREST);
+    this.packNode.active = hubActivities.some(isLive);
+    RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_ENERGY_FOREST_BUSSINESS, this.packageRed);
+    this.addButtonEvent(this.packNode, () => GameViewCtrl.Instance.showActivityEnergyForestBussinessMainView());
+    this.addButtonEvent(this.emptyTipsAnimation.node, this.hideChooseTip);
+    this.addButtonEvent(this.singleDrawNode, () => this.startDraw(false));
+    this.addButtonEvent(this.tenDrawNode, () => this.startDraw(true));
+    this.skipAnimToggle.node.on(ToggleEvent, () => (this.module.skipAnim = this.skipAnimToggle.isOn));
+  }
+  override onShow(): void {
+    AnalyticsService.Instance.onUserBehaviorReport(
+      0,
+      REPORT_PAGE,
+      USER_ACTION_TYPE.USER_ACTION_TYPE_5,
+      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1,
+    );
+    this.addEvent(EventEnum.ENERGY_FOREST_LOTTERY_DATA_FRESH, this.display);
+    this.addEvent(EventEnum.ENERGY_FOREST_STAGE_CLAIM_FINISH, this.displayRound);
+    this.addEvent(EventEnum.ENERGY_FOREST_LOTTERY_FREE_INFO_CHANGE, this.displayPrices);
+    this.addEvent(EventEnum.ENERGY_FOREST_LOTTERY_CUSTOM_SELECT_FINISH, this.hideChooseTip);
+    this.addEvent(EventEnum.ENERGY_FOREST_LOTTERY_FINISH, this.playDraw);
+    this.hideChooseTip();
+    this.freeNode.active = this.singleCost.node.active = false;
+    this.skipAnimToggle.isOn = this.module.skipAnim;
+    void this.module.requestActivityDetailInfo();
+    this.closeAt(this.module.Data.endTime);
+  }
+  override onClose(): void {
+    this.timerView.stopTime(true);
+    this.freeCDTimerView.stopTime(true);
+  }
+
+  private display(): void {
+    this.displayFloors();
+    this.displayRound();
+    this.displayPrices();
+  }
+  private displayFloors(): void {
+    this.floorInfos.fill(this.module.Data.levelInfos.slice(0, -1), (row, floor, index) => row.onRefresh(floor, index));
+    this.customRewardFloor.display();
+  }
+  private displayRound(): void {
+    const { curRound, stageRewardInfos } = this.module.Data;
+    this.curRoundLabel.string = Formatter.formatText(languages.energy_forest_lottery_round, curRound);
+    // The reply to a draw says nothing of the stages that it has reached.
+    for (const stage of stageRewardInfos)
+      if (stage.Status !== AVAILABLE_TYPE_COMPLETE && curRound >= stage.Round) stage.Status = AVAILABLE_TYPE_ABLE;
+    const chests = stageRewardInfos.map(({ StageID, Round, Status, Loot }) => ({
+      StageID,
+      need: Round,
+      state: Status,
+      loots: Status === AVAILABLE_TYPE_COMPLETE ? null : Loot,
+      title: Formatter.formatText(languages.energy_forest_lottery_progress_title, Round),
+    }));
+    this.energyForestStage.show(chests, curRound, ({ StageID }) => void this.module.requestClaimStageReward(StageID));
+  }
+  private displayPrices(): void {
+    const { singleCost, tenCost, hasFreeTimes, nextFreeTime } = this.module.Data;
+    if (singleCost) this.singleCost.display(singleCost);
+    if (tenCost) this.tenCost.display(tenCost);
+    this.freeNode.active = hasFreeTimes;
+    this.singleCost.node.active = !hasFreeTimes;
+    const timer = this.freeCDTimerView;
+    timer.stopTime(true);
+    timer.node.active = false;
+    if (hasFreeTimes || nextFreeTime === -1) return;
+    timer.init(nextFreeTime, TimeFormatType.AUTO_THIRD, languages.energy_forest_free_left_time, undefined, () => {
+      timer.stopTime(true);
+      void this.module.requestFreeInfo();
+    });
+  }
+  private hideChooseTip(): void {
+    this.emptyTipsAnimation.node.active = false;
+  }
+
+  private startDraw(isTen: boolean): void {
+    const { isMaxRound, grandReward, activityID } = this.module.Data;
+    const cost = this.module.getCost(isTen);
+    if (isMaxRound) tell('最后一轮已抽完');
+    else if (!grandReward) {
+      this.emptyTipsAnimation.node.active = true;
+      this.emptyTipsAnimation.play();
+    } else if (this.module.checkCostIsEnough(isTen)) void this.module.requestLottery(isTen);
+    else if (cost) canPayOrOffer(cost, activityID);
+  }
+  private async playDraw(outcome: ForestOutcome): Promise<void> {
+    const [{ Data: data }, rows] = [this.module, this.floorInfos.shown];
+    const row = rows.at(outcome.levelIndex);
+    this.displayPrices();
+    this.openMask();
+    await (row ? row.playDraw(outcome) : this.customRewardFloor.playDraw());
+    await this.reveal(outcome.call);
+    if (data.grandReward && isUsedUp(data.grandReward)) data.setGrandRewardIndex(null);
+    if (outcome.isNewRound) await this.playNewRound();
+    else for (const one of rows) one.mark();
+    if (data.curLevel - 1 > outcome.levelIndex) row?.playPassed();
+    this.closeMask();
+  }
+  /** The floors grow anew, from the bottom up. */
+  private async playNewRound(): Promise<void> {
+    this.displayFloors();
+    this.displayRound();
+    const [rows, crown] = [this.floorInfos.shown, this.customRewardFloor];
+    for (const { node } of [...rows, crown]) node.opacity = 0;
+    sound('HERO_LEVEL_UP');
+    flash(this.appearSp, 'Upgrade');
+    for (const row of rows) {
+      row.node.opacity = 255;
+      row.playAppear();
+      await pause(this, 0.2);
+    }
+    crown.node.opacity = 255;
+    crown.customReward.playAppear();
+  }
+}

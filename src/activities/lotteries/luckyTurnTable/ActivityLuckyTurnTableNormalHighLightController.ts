@@ -1,0 +1,35 @@
+import { Component } from '#engine/component';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import { sound } from '../common/effects';
+import { ActivityLuckyTurnTableModule } from './ActivityLuckyTurnTableModule';
+import { WheelArcs } from './WheelArcs';
+
+/** Lights the slot under each arrow. */
+export class ActivityLuckyTurnTableNormalHighLightController extends Component {
+  /** By the slots' keys: the normal ones, then the big ones. */
+  highLights!: Part<readonly Node[]>;
+  /** Of the wheel as it is shown. */
+  arcs = new WheelArcs();
+  /** The key that each arrow lights. */
+  private readonly lit: number[] = [];
+
+  initAngleRanges(): void {
+    const bigs = [...ActivityLuckyTurnTableModule.Instance.Data.curBigRewardTurnTableInfos];
+    this.arcs = new WheelArcs(bigs.flatMap(([position, { Inventory }]) => (Inventory ? [position] : [])));
+    this.hide();
+  }
+  calculate(arrow: number, angle: number): void {
+    const key = this.arcs.keyAt(angle);
+    const former = this.lit[arrow];
+    if (key === former) return;
+    this.lit[arrow] = key;
+    if (former !== undefined && !this.lit.includes(former)) this.highLights[former].active = false;
+    this.highLights[key].active = true;
+    sound('CHAMBER_LIGHT_ANIMATE');
+  }
+  hide(): void {
+    this.lit.length = 0;
+    for (const light of this.highLights) light.active = false;
+  }
+}

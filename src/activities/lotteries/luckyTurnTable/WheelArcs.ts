@@ -1,0 +1,70 @@
+/** Of each kind. The normal slots have the keys 0 to 5, the big ones 6 to 11. */
+export const SLOTS = 6;
+const SPAN = 360 / SLOTS;
+/** Half of what a big slot takes, on the border at which the normal slot of its position begins. */
+const BIG_ANGLE = 4;
+/** How often a lone arrow stops just beside a big prize. */
+const NEAR_MISS = 0.6;
+
+type Arc = readonly [from: number, to: number];
+export interface ArrowStop {
+  readonly angle: number;
+  /** Seconds of its running out. */
+  readonly duration: number;
+}
+
+const borderOf = (position: number): number => SPAN * position - SPAN / 2;
+
+/** Which part of the turntable belongs to which slot. Degrees, counter-clockwise. */
+export class WheelArcs {
+  private readonly bigs: ReadonlySet<number>;
+  /** By key; a big slot without stock has none. */
+  readonly angleRangeInfo: readonly (Arc | undefined)[];
+
+  /** The positions of the big slots that are in stock. */
+  constructor(bigs: Iterable<number> = []) {
+    this.bigs = new Set(bigs);
+    this.angleRangeInfo = Array.from({ length: 2 * SLOTS }, (_, key) =>
+      key < SLOTS || this.bigs.has(key - SLOTS) ? this.arcOf(key) : undefined,
+    );
+  }
+
+  /** The slot at an angle of any number of turns. */
+  keyAt(angle: number): number {
+    const start = borderOf(0) - this.marginAt(0);
+    let within = angle % 360;
+    if (within > 360 + start) within -= 360;
+    else if (within < start) within += 360;
+    for (let key = 0; key < 2 * SLOTS; key++) {
+      const arc = this.angleRangeInfo[key];
+      if (arc && arc[0] <= within && within < arc[1]) return key;
+    }
+    return 0;
+  }
+
+  /** Where the arrows stop that have hit these keys. Those on one slot share it. */
+  stopsFor(keys: readonly number[], random: () => number = Math.random): ArrowStop[] {
+    const pick = (a: number, b: number): number => Math.floor(a + random() * (b - a));
+    return keys.map((key, i) => {
+      const [from, to] = this.arcOf(key);
+      if (key >= SLOTS) return { angle: pick(from + 3, to - 3), duration: 4.5 };
+      const duration = 3 + i;
+      const sharing = keys.filter(other => other === key).length;
+      if (sharing === 1 && random() < NEAR_MISS) {
+        if (this.bigs.has(key)) return { angle: pick(from + 5, from + 10), duration };
+        if (this.bigs.has(key + 1)) return { angle: pick(to - 5, to - 10), duration };
+      }
+      const width = (to - from) / sharing;
+      const start = from + width * keys.slice(0, i).filter(other => other === key).length;
+      return { angle: pick(start + 0.3 * width, start + 0.7 * width), duration };
+    });
+  }
+
+  private marginAt(position: number): number {
+    return this.bigs.has(position) ? BIG_ANGLE : 0;
+  }
+  private arcOf(key: number): Arc {
+    if (key >= SLOTS) return [borderOf(key - SLOTS) - BIG_ANGLE, borderOf(key - SLOTS) + BIG_ANGLE];
+    return [borderOf(key) + this.marginAt(key), borderOf(key + 1) - this.marginAt(key + 1)];
+  }
+}

@@ -1,0 +1,36 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
+import { recordsOf } from '../common/loots';
+
+export type BonusesByQuality = ReadonlyMap<pb.MAGIC_EGG_QUALITY, readonly BasePropData[]>;
+
+/** The loot of all entries of each quality, in their order. */
+export function byQuality(entries: readonly Pick<pb.MagicCapsuleInfo, 'Quality' | 'Loots'>[]): BonusesByQuality {
+  const bonuses = new Map<pb.MAGIC_EGG_QUALITY, BasePropData[]>();
+  for (const { Quality, Loots } of entries) bonuses.set(Quality, [...(bonuses.get(Quality) ?? []), ...recordsOf(Loots)]);
+  return bonuses;
+}
+
+export class ActivityMagicLotteryData extends BaseActivityData {
+  isAllDraw = false;
+  isSkipAnimation = false;
+  /** When the server renews the set by itself; -1 or 0: never. */
+  nextFreshTime = -1;
+  isFreeFresh = false;
+  /** Those that are left of the set. */
+  curCapsuleInfoList: readonly pb.MagicCapsuleInfo[] = [];
+
+  get curCapusleInfoBonusDic(): BonusesByQuality {
+    return byQuality(this.curCapsuleInfoList);
+  }
+
+  freshCapsuleInfo({ MagicCapsuleInfos, NextRefreshFree, RefreshCDTime }: pb.GetMagicCapsuleInfoRsp): void {
+    this.lotteryFinish(MagicCapsuleInfos, NextRefreshFree);
+    this.nextFreshTime = RefreshCDTime;
+  }
+  lotteryFinish(left: readonly pb.MagicCapsuleInfo[], isFreeFresh: boolean): void {
+    this.curCapsuleInfoList = left;
+    this.isFreeFresh = isFreeFresh;
+  }
+}

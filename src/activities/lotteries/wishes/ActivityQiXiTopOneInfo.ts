@@ -1,0 +1,38 @@
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import type { Part } from '#engine/parts';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { PlayerModule } from '#player/PlayerModule';
+import type { pb } from '#protocol/pb';
+import { flash, sound } from '../common/effects';
+import type { WisherCard } from './leaders';
+
+/** Who leads. */
+export class ActivityQiXiTopOneInfo extends BaseComponent {
+  card!: Part<WisherCard>;
+  bigRewardSpine!: Part<SkeletonPlayer>;
+  /** The clip that turns the panel to the player calls these. */
+  readonly clipEvents = { toggleTopOne: () => this.toggleTopOne(), playBigEffect: () => this.playBigEffect() };
+
+  override onEnable(): void {
+    this.addEvent(EventEnum.QIXI_RANK_CHANGED, (news: pb.BroadcastWishLotteryRankChange | null) => {
+      // The player's own rise is told when the wheel has stopped.
+      if (news?.TopOne?.User?.RoleID !== PlayerModule.Instance.Data.RoleID) this.display(news?.TopOne);
+    });
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.offEvent();
+  }
+
+  display(entry: pb.WishLotteryRankItem | null | undefined): void {
+    this.card.show(entry?.User);
+  }
+  toggleTopOne(): void {
+    sound('CHAMBER_HERO_SELECTED');
+    this.card.show(PlayerModule.Instance.Data);
+  }
+  playBigEffect(): void {
+    flash(this.bigRewardSpine, 'Anim');
+  }
+}
