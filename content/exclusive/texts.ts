@@ -22,8 +22,8 @@ export default {
     skill_stage: '突破后 {0}级',
     stage_up_name: '突破',
     unlock: '生效',
-    upgrade_level_tip: '突破至{0}阶后可升级',
-    upgrade_stage_tip: '达到{0}级后可突破',
+    upgrade_level_tip: '突破至{0}级后可升级',
+    upgrade_stage_tip: '等级达到{0}后可突破',
     chest_rate: '升级成功率 {0}%',
   }),
   ...family('exclusive_chest_', {

@@ -26,9 +26,9 @@ export const runeAttributes = [
   },
   {
     runeType: R.RUNE_TYPE_SPECIAL_ATTR,
-    type: A.ATTR_TYPE_EVA_RATE,
+    type: A.ATTR_TYPE_DMG_REDU_RATE,
     step: 15,
-    plate: [A.ATTR_TYPE_DMG_REDU_RATE, A.ATTR_TYPE_ANTI_CRIT_RATE],
+    plate: [A.ATTR_TYPE_EVA_RATE, A.ATTR_TYPE_ANTI_CRIT_RATE],
   },
   {
     runeType: R.RUNE_TYPE_SPECIAL_DMG,

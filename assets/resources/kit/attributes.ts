@@ -33,7 +33,7 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   const [highLightBg, attrNameText, attrValueText] = [stripe(), attributeName(), attributeValue()];
   const additionValueText = label('', { colour: 'good', size: 'small', hidden: true });
   const maskTipText = label('', { look: 'rim', size: 'small' });
-  const cover = row({ bg: 'veil', pin: edges, justify: 'center', gap: gap.s, hidden: true }, [sprite('lock', 24), maskTipText]);
+  const cover = row({ bg: 'veil', pin: edges, justify: 'end', pad: [0, 12], gap: gap.s, hidden: true }, [sprite('lock', 24), maskTipText]);
   const root = row({ h: 38, pad: [0, 10], gap: gap.m, ...box }, [
     highLightBg,
     attrNameText,

@@ -5,6 +5,7 @@ import { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
 import { CommonTitle } from '#ui/widgets/props/CommonTitle';
 import '#art/folders/grades';
 import { clickable } from './buttons';
+import { pieceFace } from './exclusive';
 import { attach, type Box, free, node, stack } from './node';
 import { label, sprite } from './show';
 import { stars } from './stars';
@@ -37,6 +38,7 @@ export function heroIcon(box: Box = {}): CommonHeroIcon {
   const [heroBg, face] = [sprite('quality1', w), sprite(null, Math.round(w * 0.86))];
   const heroLevel = label('', { look: 'rim', size: Math.round(w * 0.2), pin: { right: 8, top: 4 } });
   const starListView = stars(Math.round(w * 0.22), { pin: { bottom: -Math.round(w * 0.07) } });
-  const root = stack({ w, h: w, ...outer }, [heroBg, free({ w: 1, h: 1 }, [face]), heroLevel, starListView]);
-  return attach(root, CommonHeroIcon, { heroBg, heroIcon: face, starListView, heroLevel, clickBtn: clickable(root) });
+  const exclusivePropItem = pieceFace(Math.round(w * 0.38), [], { pin: { left: -2, top: -2 }, hidden: true });
+  const root = stack({ w, h: w, ...outer }, [heroBg, free({ w: 1, h: 1 }, [face]), heroLevel, starListView, exclusivePropItem]);
+  return attach(root, CommonHeroIcon, { heroBg, heroIcon: face, starListView, heroLevel, exclusivePropItem, clickBtn: clickable(root) });
 }

@@ -24,5 +24,7 @@ export const RUNE_QUALITIES: readonly pb.PROP_QUALITY[] = [
   Q.PROP_QUALITY_RED,
 ];
 
+export const ANY_RUNE_QUALITY = [Q.PROP_QUALITY_GRAY, ...RUNE_QUALITIES];
+
 /** How an item widget shows a rune in lists. */
 export const RUNE_ICON = { disableCountNum: true, specifyQualityBgPath: 'System/RuneIcon/qualityBg' } as const;

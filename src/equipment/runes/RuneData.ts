@@ -9,7 +9,7 @@ import { RunePropData } from './RunePropData';
 type Info = pb.GoddessRunePropInfo;
 type Runes = readonly RunePropData[];
 
-export const runeOrder = rankedBy<RunePropData>(
+const runeOrder = rankedBy<RunePropData>(
   rune => rune.getIsWear(),
   rune => rune.getQuailty(),
   rune => -rune.getPrimaryAttrType(),

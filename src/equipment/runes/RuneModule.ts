@@ -20,7 +20,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { DismantleSource } from '../dismantle/DismantleView';
 import { RuneConst } from './RuneConst';
 import { RuneData } from './RuneData';
-import { latticeDot, lowestOf, type RunePageData } from './RunePageData';
+import { latticeDot, lowestOf, type RuneLatticeData, type RunePageData } from './RunePageData';
 import { type RunePropData, runeName } from './RunePropData';
 
 declare module '#framework/services' {
@@ -154,6 +154,12 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     if (!attrType || runes.length < lattices.length || runes.some(rune => rune.getPrimaryAttrType() !== attrType)) return undefined;
     const quality = lowestOf(runes.map(rune => rune.getQuailty()));
     return [this.Data.getRuneAdaptPlateAttrInfos(plateId, quality, attrType), quality];
+  }
+
+  /** The lattice's own rune, then those of its type that aren't worn, the best first. */
+  getCandidates(lattice: RuneLatticeData): RunePropData[] {
+    const runes = this.getRunePropDatasByRuneType(lattice.getRuneType()) ?? [];
+    return runes.filter(rune => !rune.getIsWear() || rune === lattice.getRunePropData());
   }
 
   isRunePlateLatticeUnlocked(pageId: number, plateId: number): boolean {

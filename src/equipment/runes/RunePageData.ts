@@ -46,6 +46,10 @@ export class RuneLatticeData {
   getRunePropData(): RunePropData | null {
     return this.runes.get(this.pid) ?? null;
   }
+  /** For a request that puts the rune in, or takes it out. */
+  entryFor(rune: RunePropData, IsPickUp: boolean): pb.GoddessPickUpRuneInfo {
+    return new pb.GoddessPickUpRuneInfo({ PageID: this.row.PageID, LatticeIndex: this.row.LatticeIndex, PID: rune.getPID(), IsPickUp });
+  }
   getPageId(): number {
     return this.row.PageID;
   }

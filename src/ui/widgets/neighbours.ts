@@ -1,4 +1,5 @@
 import type { Node } from '#engine/node';
+import type { pb } from '#protocol/pb';
 
 /** The cell of a hero's own piece of equipment. */
 export interface ExclusiveItem {
@@ -9,7 +10,4 @@ export interface ExclusiveItem {
   /** A click on it. */
   onBtnClick(): void;
 }
-export interface ExclusiveInfo {
-  readonly Quality: number;
-  readonly ResID: number;
-}
+export type ExclusiveInfo = pb.ExclusiveEquipmentBaseInfo;

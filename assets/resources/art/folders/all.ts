@@ -17,6 +17,7 @@ import './menus';
 import './offers';
 import './others';
 import './powers';
+import './runes';
 import './shop';
 import './signIns';
 import './recruit';

@@ -2,7 +2,7 @@ import type { Ctx, Drawing } from '#engine/picture';
 import { family } from '#engine/pixi/faces';
 import { letters, type Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
-import { circle, clipped, down, ellipse, roundBox, within } from '../brush/pen';
+import { clipped, down, ellipse, roundBox, within } from '../brush/pen';
 import { scalable } from '../brush/scalable';
 
 /** Pictures that are put together from others. */
@@ -51,23 +51,6 @@ export const gemGround = (stops: Shade | readonly string[]): Drawing => ({
       ellipse(c, width * 0.6, height * 1.1, width * 0.8, height * 0.4, { fill: '#1c104040' });
     });
     within(c, width, height, 4.5, 11, { line: '#ffffff70', width: 1.6 });
-  },
-});
-
-/** A carved stone, for runes. */
-export const runeGround = (stops: Shade): Drawing => ({
-  width: iconSize,
-  height: iconSize,
-  draw(c, width, height) {
-    const [x, y] = [width / 2, height / 2];
-    circle(c, x, y, width * 0.47, { fill: INK });
-    circle(c, x, y, width * 0.44, { fill: down(c, 'steel', 0, height) });
-    circle(c, x, y, width * 0.36, { fill: down(c, stops, height * 0.1, height * 0.9), line: INK, width: 2.5 });
-    c.beginPath();
-    c.arc(x, y, width * 0.4, Math.PI * 1.05, Math.PI * 1.6);
-    c.strokeStyle = '#ffffffc0';
-    c.lineWidth = 3;
-    c.stroke();
   },
 });
 

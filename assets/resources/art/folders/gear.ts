@@ -1,15 +1,9 @@
 import { type Drawing, registerPictures } from '#engine/picture';
-import { quality, toQuality } from '#kit/theme';
 import { pb } from '#protocol/pb';
-import { icon } from '../icons/icon';
-import type { IconName } from '../icons/names';
-import { gearPicture } from '../scenes/armoury';
-import { ui } from '../ui/ui';
-import { on, runeGround } from './compose';
+import { gearPicture, relicPicture } from '../scenes/armoury';
 import { numberIn } from './members';
-import { attributeIcon } from './powers';
 
-/** Equipment and runes. */
+/** Equipment. */
 
 /** The thousands tell the family and the hundreds the position (1 weapon … 9 emblem); any other number gets some piece. */
 function equipment(name: string): Drawing {
@@ -26,17 +20,4 @@ function someEquipment(name: string): Drawing {
 registerPictures('System/EquipmentIcon', equipment);
 registerPictures('System/EquipmentIcon/Default', name => someEquipment(`1/${name}`));
 registerPictures('System/EquipmentDefaultIcon', someEquipment);
-registerPictures('System/ExclusiveEquipIcon', name => on(runeGround('gold'), equipment(name), 0.64));
-
-const runeSigns: readonly IconName[] = ['triquetra', 'yin-yang', 'all-seeing-eye', 'heraldic-sun'];
-
-registerPictures('System/RuneIcon', name => {
-  if (name.startsWith('qualityBg')) return ui.slotNight;
-  const [grade, type] = name.split('/').map(part => numberIn(part) ?? 1);
-  const { shade } = quality[toQuality(grade)];
-  return on(runeGround(shade), icon(runeSigns[(type ?? grade) % runeSigns.length], 'paper'), 0.5);
-});
-registerPictures('System/RuneIcon/Default', name =>
-  on(runeGround('gray'), icon(runeSigns[(numberIn(name) ?? 0) % runeSigns.length], 'buttonGrey'), 0.5),
-);
-registerPictures('System/RuneIcon/Icon', attributeIcon);
+registerPictures('System/ExclusiveEquipIcon', name => relicPicture((numberIn(name) ?? 1) % 100));

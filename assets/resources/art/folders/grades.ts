@@ -116,7 +116,6 @@ registerPictures('System/Props/Textures/Quality', cell);
 registerPictures('System/Props/Textures/Tips/AttrQuality', affixBand);
 registerPictures('System/Equipment/Textures/Enchant', affixBand);
 registerPictures('System/BlessIcon/Quality', cell);
-registerPictures('System/Rune/Textures/QualityIcon', cell);
 registerPictures('System/Pub/Textures/cardbgs', cardGround);
 registerPictures('System/Pub/Textures/quality', name => (name.startsWith('hotel_quality') ? cardGround : pedestal)(name));
 registerPictures('System/Pub/Textures/light', name => {

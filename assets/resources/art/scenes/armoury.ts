@@ -211,3 +211,33 @@ const inTurn = <T>(list: readonly T[], number: number): T => list.at((number - 1
 /** Both count from 1, and go round. Equipment is shown a little smaller than other items, so it fills its picture to the edge. */
 export const gearPicture = (position: number, family: number): Drawing =>
   scalable(standing(side, side, b => b.at(0, -side / 2, 0, 1.14, () => inTurn(painters, position)(b, inTurn(styles, family)))));
+
+const relicLook = (paint: Paint, metal: string, trim: string, cloth: string, gem: string, rank: number, isHoly = false) => ({
+  paint,
+  style: { metal, trim, cloth, gem, rank, isHoly },
+});
+const relicLooks = [
+  relicLook(necklace, '#e0c088', '#c88c40', '#9c6c40', '#48d8b4', 1),
+  relicLook(shield, '#c4c0b4', '#8c8478', '#5c6c70', '#f0a83c', 2),
+  relicLook(boots, '#e8fcf4', '#f4d060', '#3cc8a4', '#5cdcf8', 1, true),
+  relicLook(ring, '#58485c', '#c8c0d0', '#cc3430', '#e81c3c', 2),
+  relicLook(tome, '#fcd050', '#e8902c', '#ffe8a0', '#d8441c', 2),
+  relicLook(helm, '#88b868', '#f0d890', '#f8f0e0', '#ffb830', 1),
+  relicLook(weapon, '#fff8dc', '#ffc430', '#3c6cd0', '#ff843c', 1),
+  relicLook(weapon, '#f0f8ff', '#5cc8e8', '#48b4f4', '#3ca0ff', 1, true),
+  relicLook(cloak, '#2c2848', '#c8a8ff', '#54409c', '#ffd83c', 2),
+  relicLook(weapon, '#f8641c', '#ffd450', '#3c2430', '#fff080', 2),
+  relicLook(crown, '#c8f0ff', '#6cb4f0', '#ffffff', '#3c78f0', 2),
+  relicLook(orb, '#ffd860', '#e8902c', '#b04ce8', '#ffe0ff', 2),
+];
+
+/** A piece of exclusive equipment, counted from 1. It has a light of its own. */
+export function relicPicture(number: number): Drawing {
+  const { paint, style } = inTurn(relicLooks, number);
+  return scalable(
+    standing(side, side, b => {
+      b.glow(0, -side / 2, side / 2, mix(style.gem, '#ffffff', 0.6));
+      b.at(0, -side / 2, 0, 1.05, () => paint(b, style));
+    }),
+  );
+}

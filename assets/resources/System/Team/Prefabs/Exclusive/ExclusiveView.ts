@@ -1,20 +1,59 @@
+import { ExclusiveEquipmentButton } from '#equipment/exclusive/ExclusiveEquipmentButton';
 import { ExclusiveView } from '#equipment/exclusive/ExclusiveView';
 import { languages } from '#framework/text/languages';
-import { assistSlot, atkHp, heroPage } from '#kit/heroes';
-import { attach, column, row } from '#kit/node';
-import { banner } from '#kit/scenes';
-import { label } from '#kit/show';
+import type { AttrRow } from '#heroes/team/widgets/HeroAttrItem';
+import { button, clickable, redDot } from '#kit/buttons';
+import { daemonButton } from '#kit/daemons';
+import { pieceFace, pieceGrades } from '#kit/exclusive';
+import { assistSlot, atkHp, heroAttrRow, heroPage } from '#kit/heroes';
+import { list } from '#kit/lists';
+import { attach, type Child, column, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+
+const SLOT = 120;
+
+const captioned = (slot: Child, text: string) => column({ gap: gap.xs }, [slot, label(text, { look: 'rim', size: 22 })]);
+
+function pieceSlot(): ExclusiveEquipmentButton {
+  const [addNode, lockNode] = [sprite('plus', 50).node, sprite('lock', 50).node];
+  const [grades, redDotItem] = [pieceGrades(), redDot()];
+  const wornItem = pieceFace(SLOT, grades.marks, { hidden: true });
+  const root = stack({ name: 'exclusiveSlot', w: SLOT, h: SLOT, bg: 'slotNight' }, [addNode, lockNode, wornItem, redDotItem]);
+  return attach(root, ExclusiveEquipmentButton, {
+    clickBtn: clickable(root),
+    addNode,
+    lockNode,
+    wornItem,
+    levelText: grades.level,
+    stageText: grades.stage,
+    redDotItem,
+  });
+}
 
 export default () => {
-  const [atkHpView, assistHeroButton] = [atkHp(), assistSlot()];
-  const words = column({ align: 'start', gap: 6 }, [
-    label(languages.assist_title_name, { look: 'gold', size: 32 }),
-    label('请一位未上阵的英雄借出力量', { colour: 'sky', size: 22 }),
+  const [atkHpView, daemonBtn, assistBtn, exclusiveEquipBtn] = [atkHp(), daemonButton(SLOT), assistSlot(SLOT), pieceSlot()];
+  const functionBtnNode = row({ gap: 70 }, [
+    daemonBtn,
+    captioned(assistBtn, languages.assist_btn_name),
+    captioned(exclusiveEquipBtn, languages.exclusive_equip_btn_name),
   ]);
+  const getBtn = button('gold', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
+  const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
+  const emptyTips = label('', { colour: 'dim', size: 22, pin: {}, hidden: true });
   const root = heroPage([
     atkHpView,
-    banner('guild', { h: 200, title: '并肩作战' }),
-    row({ grow: 1, bg: 'well', pad: [0, 30], gap: 24 }, [assistHeroButton, words]),
+    column({ grow: 1, bg: 'well', pad: 8, align: 'stretch' }, [attrListView, emptyTips]),
+    stack({ h: 160 }, [functionBtnNode, getBtn]),
   ]);
-  return attach(root, ExclusiveView, { atkHpView, assistHeroButton });
+  return attach(root, ExclusiveView, {
+    atkHpView,
+    functionBtnNode,
+    daemonBtn,
+    assistBtn,
+    exclusiveEquipBtn,
+    getBtn,
+    attrListView,
+    emptyTips,
+  });
 };

@@ -1,0 +1,3 @@
+import { attributeLine } from '#kit/attributes';
+
+export default () => attributeLine();

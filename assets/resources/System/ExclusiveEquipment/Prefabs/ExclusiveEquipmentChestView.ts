@@ -1,0 +1,76 @@
+import { theme } from '#art/scenes/themes';
+import type { Node } from '#engine/node';
+import { ExclusiveEquipmentChestView } from '#equipment/exclusive/chest/ExclusiveEquipmentChestView';
+import { languages } from '#framework/text/languages';
+import { button, costLine, helpButton, iconButton } from '#kit/buttons';
+import { bar } from '#kit/controls';
+import { fullScreen } from '#kit/frames';
+import { type Child, column, edges, node, row, shield, space, stack } from '#kit/node';
+import { label } from '#kit/show';
+import { tab, tabs } from '#kit/tabs';
+import { gap } from '#kit/theme';
+import { entrance } from '#resources/Common/shows/entrance';
+import { view } from '#resources/Common/view';
+import { footBar } from '#resources/System/Team/pieces';
+import { HelpID } from '#ui/lists/HelpID';
+import { chestStage } from '../chestStage';
+
+const WIDE = { w: 230 };
+
+const gauge = (...line: Child[]): Node => row({ gap: gap.m, h: 56 }, line);
+const note = (text = '') => label(text, { look: 'rim', size: 22, colour: 'sky' });
+/** Cost lines take their currency's picture at full size. */
+const price = () => costLine({ size: 34, gap: 14 });
+const withFoot = (top: Child, foot: Child): Node => column({ gap: gap.xs }, [top, stack({ h: 46 }, [foot])]);
+const magnifier = () => iconButton('icon/magnifying-glass/silver', { disc: 'blue', w: 52 });
+
+export default () => {
+  const [pool, chestLevelBtn, chestLevelText] = [bar(360, { h: 30, colour: 'sky' }), magnifier(), label('', { look: 'rim', size: 26 })];
+  const chestLevelNode = column({ hidden: true }, [
+    gauge(chestLevelText, pool, chestLevelBtn),
+    note('等级越高，越容易开出高品质的专属装备'),
+  ]);
+  const [activeBtn, activeCostItem] = [button('gold', '激活宝箱', WIDE), price()];
+  const activeBtnNode = stack({ hidden: true }, [withFoot(activeBtn, activeCostItem)]);
+
+  const [luck, luckDetailBtn, rateTipText] = [bar(360, { h: 30, colour: 'gold' }), magnifier(), label('', { look: 'rim', size: 26 })];
+  const hadActivedNode = column({ hidden: true }, [gauge(label('幸运值', { look: 'rim', size: 26 }), luck, luckDetailBtn), rateTipText]);
+  const [openChestBtn, openTipText] = [button('gold', '开启宝箱', WIDE), note()];
+  const [levelUpBtn, levelUpCostItem, leaveNumText] = [
+    button('green', languages.common_level_up, WIDE),
+    price(),
+    label('', { look: 'count', size: 20 }),
+  ];
+  levelUpBtn.node.add(
+    row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 18 }), leaveNumText]),
+  );
+  const levelUpNode = withFoot(levelUpBtn, levelUpCostItem);
+  const freeLevelUpBtn = button('green', '免费升级', WIDE);
+  const hadActivedBtnsNode = row({ gap: 50, hidden: true }, [
+    withFoot(stack({}, [openChestBtn, freeLevelUpBtn]), openTipText),
+    levelUpNode,
+  ]);
+
+  const gauges = stack({ h: 96 }, [chestLevelNode, hadActivedNode]);
+  const actions = stack({ h: 118 }, [activeBtnNode, hadActivedBtnsNode]);
+  const desk = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [gauges, actions]);
+  const stage = chestStage();
+  const chests = tabs([languages.exclusive_chest_tittle_name], { make: text => tab(text, { w: 190, h: 70 }), pin: footBar });
+  const frame = fullScreen('', { theme: theme('hall', '#7c4cc8', null), topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [
+    space(),
+    stack({}, [stage]),
+    space(),
+    desk,
+    helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: 140 } }),
+    chests,
+  ]);
+  const maskNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
+  entrance(desk, 'ExclusiveEquipmentChestView_appear1', [gauges, actions], { delay: 0.3 });
+  return view(frame, ExclusiveEquipmentChestView, {
+    ...{ stage, tabGroup: chests.group, maskNode, anim: entrance(desk, 'ExclusiveEquipmentChestView_appear2', [gauges, actions]) },
+    ...{ chestLevelNode, chestLevelText, chestLevelExpSlider: pool.bar, chestLevelExpSliderNumText: pool.label, chestLevelBtn },
+    ...{ activeBtnNode, activeBtn, activeCostItem },
+    ...{ hadActivedNode, luckSlider: luck.bar, luckSliderNumText: luck.label, luckDetailBtn, rateTipText },
+    ...{ hadActivedBtnsNode, openChestBtn, openTipText, freeLevelUpBtn, levelUpNode, levelUpBtn, levelUpCostItem, leaveNumText },
+  });
+};

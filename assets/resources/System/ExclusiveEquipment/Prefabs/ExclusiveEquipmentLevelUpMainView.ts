@@ -1,0 +1,24 @@
+import { ExclusiveEquipmentLevelUpMainView, type Step } from '#equipment/exclusive/ExclusiveEquipmentLevelUpMainView';
+import { languages } from '#framework/text/languages';
+import { type ButtonKind, button, costLine } from '#kit/buttons';
+import { closeHint } from '#kit/itemTips';
+import { column, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { view } from '#resources/Common/view';
+import { piecePanel } from '../panel';
+
+function step(kind: ButtonKind, text: string): Step {
+  const [btn, costItem, tip] = [button(kind, text), costLine(), label('', { look: 'rim', size: 20, colour: 'rose' })];
+  return { btn, costItem, tip, node: column({ w: 230, gap: gap.xs, hidden: true }, [stack({ h: 38 }, [costItem, tip]), btn]) };
+}
+
+export default () => {
+  const [levelStep, breakStep] = [step('green', languages.common_level_up), step('gold', languages.exclusive_equip_stage_up_name)];
+  const btnTipText = label('', { look: 'gold', size: 34, pin: {} });
+  const nextLevelText = label('', { look: 'rim', size: 22, colour: 'lime' });
+  const nextLevelNode = row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);
+  const { frame, parts } = piecePanel(languages.exclusive_equip_tittle_name, [levelStep.node, breakStep.node, btnTipText], nextLevelNode);
+  frame.root.add(closeHint().node);
+  return view(frame, ExclusiveEquipmentLevelUpMainView, { ...parts, levelStep, breakStep, nextLevelNode, nextLevelText, btnTipText });
+};

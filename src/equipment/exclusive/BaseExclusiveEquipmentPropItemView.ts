@@ -1,0 +1,35 @@
+import type { Part } from '#engine/parts';
+import type { Sprite } from '#engine/widgets/sprite';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { ExclusiveInfo, ExclusiveItem } from '#ui/widgets/neighbours';
+
+/** A piece's icon in its frame. With a base info, a tap opens its tip. */
+export class BaseExclusiveEquipmentPropItemView extends BaseComponent implements ExclusiveItem {
+  qualityBg!: Part<Sprite>;
+  icon!: Part<Sprite>;
+  clickBtn?: Part<BaseButton>;
+
+  private baseInfo: ExclusiveInfo | undefined;
+
+  override onLoad(): void {
+    this.clickBtn?.addClick(this.onBtnClick, this);
+  }
+
+  updateItemView(qualityPath: string, iconPath: string): void {
+    void this.setSpriteFrame(this.qualityBg, qualityPath);
+    void this.setSpriteFrame(this.icon, iconPath);
+  }
+
+  setBaseInfo(info: ExclusiveInfo): void {
+    this.baseInfo = info;
+  }
+  setNodeActive(active: boolean): void {
+    this.node.active = active;
+  }
+
+  onBtnClick(): void {
+    if (this.baseInfo) void GameViewCtrl.Instance.showPropExclusiveEquipTipView(null, this.baseInfo);
+  }
+}

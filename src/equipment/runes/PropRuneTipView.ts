@@ -1,0 +1,119 @@
+import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
+import type { RuneRecord } from '#items/contracts';
+import type { PropItemView } from '#items/widget/PropItemView';
+import type { PropItemViewConfig } from '#items/widget/PropItemViewConfig';
+import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
+import { ViewForms } from '#ui/lists/ViewForms';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { GameUIManager } from '#ui/views/GameUIManager';
+import { askFirst, isValuable } from '../dismantle/warning';
+import { LoadedRows } from '../LoadedRows';
+import { RUNE_ICON } from './RuneConst';
+import { RuneModule } from './RuneModule';
+import { type RuneAttrData, RunePropData } from './RunePropData';
+import { attributeText, finestAffixesFirst, PropRuneTipAttrItem } from './rows';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    RuneTipView: PropRuneTipView;
+  }
+}
+
+const LINE_PATH = 'System/Props/Prefabs/Tips/Rune/PropRuneTipAttrItem';
+
+/** One up to white, five from red on. */
+const affixSlots = (quality: number): number => Math.min(5, Math.max(1, quality - 1));
+
+function mainLine(rune: RunePropData): string {
+  const [known, range] = [rune.getBaseAttributeDatas().at(0), rune.getRunePreviewData()?.getBaseEquipAttrDatas().at(0)];
+  if (known) return attributeText(known.getAttrType(), ' +', known.getValue());
+  if (!range) return '';
+  const type = range.getAttrType();
+  return `${attributeText(type, '', range.getValueMin())}-${AttributeUtility.getAttrValueText(type, range.getValueMax())}`;
+}
+
+/** Of a rune whose affixes aren't rolled yet; none stands for a slot that isn't revealed. */
+function rangesOf(rune: RunePropData): readonly (RuneAttrData | undefined)[] {
+  const ranges = rune.getRunePreviewData()?.getAffixEquipAttrDatas() ?? [];
+  if (rune.getPID()) return ranges;
+  return Array.from({ length: affixSlots(rune.getQuailty()) }, (_, i) =>
+    ranges.find(range => rune.isShowAble && range.getIndex() === i + 1),
+  );
+}
+
+/** Explains a rune; the player's own can be locked and dismantled here. */
+export class PropRuneTipView extends BaseUIComponent {
+  propItemView!: Part<PropItemView>;
+  nameText!: Part<Label>;
+  mainAttrText!: Part<Label>;
+  scoreNode!: Part<Node>;
+  scoreText!: Part<Label>;
+  attrParent!: Part<Node>;
+  attrEmptyParent!: Part<Node>;
+  lockBtn!: Part<BaseButton>;
+  lockNode!: Part<Node>;
+  unlockNode!: Part<Node>;
+  decomposeBtn!: Part<BaseButton>;
+  pickedNode!: Part<Node>;
+
+  private rune!: RunePropData;
+  private isDismantled = false;
+
+  override onLoad(): void {
+    this.lockBtn.addClick(onePress(() => RuneModule.Instance.lockRune(this.rune.getPID(), !this.rune.getIsLock())));
+    this.decomposeBtn.addClick(this.onDecomposeClick, this);
+    this.addEvent(EventEnum.RUNE_LOCK, this.showLock);
+  }
+
+  override onShow(record: RuneRecord, _clickNode?: Node, config?: PropItemViewConfig): void {
+    if (!(record instanceof RunePropData)) throw new Error(`expected a rune, got the item ${record.getPropID()}`);
+    // A reward's record is a copy, which hears of no lock.
+    const rune = (this.rune = RuneModule.Instance.Data.getRunePropData(record.getPID()) ?? record);
+    const hasControls = rune.getPID() > 0 && !GameUIManager.Instance.isViewShowing(ViewForms.RuneComposeChooseView);
+    const hasFoot = hasControls && !config?.disableRuneControl;
+
+    this.propItemView.show(rune, { ...RUNE_ICON, disableBtn: true });
+    this.nameText.string = rune.getPropName();
+    this.mainAttrText.string = mainLine(rune);
+    this.scoreText.string = rune.getPowerStr();
+    this.lockBtn.node.active = hasControls;
+    this.pickedNode.active = hasFoot && rune.getIsWear();
+    this.decomposeBtn.node.active = hasFoot && !rune.getIsWear();
+    this.showLock();
+    this.showAffixes();
+  }
+
+  private showLock(): void {
+    this.lockNode.active = this.rune.getIsLock();
+    this.unlockNode.active = !this.rune.getIsLock();
+  }
+
+  private showAffixes(): void {
+    const [affixes, ranges] = [finestAffixesFirst(this.rune), rangesOf(this.rune)];
+    const lines = new LoadedRows(this, this.attrParent, LINE_PATH, PropRuneTipAttrItem);
+    this.scoreNode.active = affixes.length > 0 || this.rune.getPID() > 0;
+    this.attrEmptyParent.active = !affixes.length && !ranges.length;
+    if (affixes.length) void lines.fill(affixes, (line, affix) => line.fill(affix));
+    else void lines.fill(ranges, (line, range) => line.refreshWithEquipAttrData(range));
+  }
+
+  private onDecomposeClick(): void {
+    if (this.rune.getIsLock()) tell(languages.rune_tip_locked);
+    else if (this.rune.getIsWear()) tell(languages.rune_tip_picked);
+    else askFirst(isValuable(this.rune.getQuailty()) && languages.rune_tip_decompose, () => this.dismantle());
+  }
+
+  private dismantle(): void {
+    if (this.isDismantled) return;
+    this.isDismantled = true;
+    void RuneModule.Instance.dismantleRune(this.rune.getPID());
+    this.close();
+  }
+}
