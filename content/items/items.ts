@@ -79,7 +79,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_HERO_FEATURE_PARALYSIS_STONE: ['雷霆元素石', purple, '用于麻痹系英雄的元素觉醒。', '雷之塔'],
   PROP_ID_HERO_FEATURE_PHYSICAL_STONE: ['坚岩元素石', purple, '用于物理系英雄的元素觉醒。', '岩之塔'],
   PROP_ID_HERO_FEATURE_HOLY_STONE: ['圣光元素石', purple, '用于神圣系英雄的元素觉醒。', '活动'],
-  PROP_ID_EXCLUSIVE_CHEST_COIN: ['专属宝箱币', gold, '开启专属装备宝箱时使用。', '专属装备'],
+  PROP_ID_EXCLUSIVE_CHEST_COIN: ['专属宝箱币', gold, '激活、升级专属装备宝箱时使用。', '副本'],
   PROP_ID_REFINE_LUCKY_STONE: ['幸运石', gold, '精炼时加入，可提高成功率。', '商店、活动'],
   PROP_ID_HERO_PUB_UP_TICKET: ['限定招募券', gold, '在限定招募中招募英雄。', '商店、活动'],
   PROP_ID_HERO_PUB_UP_POINT: ['限定招募积分', purple, '累积后可兑换指定英雄。', '限定招募'],

@@ -1,12 +1,13 @@
 import { dungeonFloors, dungeonMonsterLevel } from '#content/dungeons/dungeons';
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import { isEquipment } from '#framework/util/propKinds';
+import { isEquipment, isRune } from '#framework/util/propKinds';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
 import { designFor } from '../equipment/drops';
 import { positionOf, previewOf, typeAt } from '../equipment/pieces';
 import type { Player } from '../Player';
+import { kindFor, runePreview } from '../runes/runes';
 import { modeMonster, placed } from './monsters';
 
 type Loot = Plain<pb.Loot>;
@@ -35,6 +36,7 @@ export const levelOf = (row: AnyDungeon): number => ('DungeonLevel' in row ? row
 export function drawLoots(player: Player, row: AnyDungeon): Loot[] {
   const random = luckOf(player, 'dungeon', ++player.part(DungeonRun).number);
   return [...row.CertainLoot, ...row.RandomLoot.filter(() => random() < RANDOM_LOOT_CHANCE)].map(loot => {
+    if (isRune(loot.PropType)) return { ...loot, PropID: kindFor(loot, random).PropID };
     if (!isEquipment(loot.PropType)) return { ...loot };
     const design = designFor(player, loot, random);
     return { ...loot, PropID: design.PropID, PropType: typeAt(positionOf(design)) };
@@ -42,6 +44,7 @@ export function drawLoots(player: Player, row: AnyDungeon): Loot[] {
 }
 
 function rangeOf(player: Player, Loot: Loot): Plain<pb.DungeonLootRange> {
+  if (isRune(Loot.PropType ?? 0)) return { Loot, PreviewReward: { RunePropInfos: [runePreview(kindFor(Loot, Math.random))] } };
   if (!isEquipment(Loot.PropType ?? 0)) return { Loot };
   // On the ground its count is a count, not an owner.
   return { Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(designFor(player, Loot, Math.random)), Count: 1 }] } };

@@ -1,14 +1,13 @@
-import { isEquipment } from '#framework/util/propKinds';
+import { isEquipment, isRune } from '#framework/util/propKinds';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { droppedPieces } from '../equipment/drops';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
 import { countPotionShare } from '../rules/PotionBuffs';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
-import { finds } from './luck';
+import { droppedGear, finds } from './luck';
 
 const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
 const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
@@ -41,8 +40,8 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
 /** Answers the drops that are new. */
 function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo } = record;
-  // Equipment goes by what was drawn for the kill, whatever is reported.
-  const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType));
+  // Equipment and runes go by what was drawn for the kill, whatever is reported.
+  const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType) && !isRune(PropType));
   const row = rowOf(UnitCategory, UnitID);
   ensure(row && StruckCount > 0 && upTo >= StruckCount, INVALID);
   const possible = [...row.Loot, ...finds.map(({ loot }) => loot)];
@@ -65,7 +64,7 @@ function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   for (const deed of deeds) if (deed) player.did(deed, { id: UnitID, amount });
   if (row.IsSrvRefresh) noteDeath(player, record, row.RespawnCD);
   const kills = Array.from({ length: row.IsSrvRefresh ? Math.min(amount, MOST_PIECES) : 0 }, (_, i) => upTo - i);
-  const pieces = kills.flatMap(kill => droppedPieces(player, UnitID, kill)).map(({ Loot }) => Loot);
+  const pieces = kills.flatMap(kill => droppedGear(player, UnitID, kill)).map(({ Loot }) => Loot);
   const counted = SyncPropInfos.map(({ PropID, PropType, Count }) => ({
     PropID,
     PropType,

@@ -3,6 +3,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { droppedPieces } from '../equipment/drops';
 import type { Player } from '../Player';
+import { droppedRunes } from '../runes/drops';
 
 const { PROP_ID, PROP_TYPE } = pb;
 
@@ -22,7 +23,11 @@ export const finds: Find[] = [
 /** The same however often it is asked for. */
 export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
 
+/** Equipment and runes. */
+export const droppedGear = (player: Player, unitID: number, killIndex: number) =>
+  [droppedPieces, droppedRunes].flatMap(drop => drop(player, unitID, killIndex));
+
 export const findsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] => [
   ...finds.filter(({ oneIn }, i) => draw(player, i, killIndex, unitID, player.day) % oneIn === 0).map(({ loot }) => ({ Loot: loot })),
-  ...droppedPieces(player, unitID, killIndex),
+  ...droppedGear(player, unitID, killIndex),
 ];

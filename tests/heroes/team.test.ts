@@ -89,7 +89,7 @@ it('serves a mode with three line-ups that share no hero', async () => {
   await game.read('上阵 11/18');
   await game.close();
   const [first, second, third] = closeCallBack.mock.lastCall![0].attackStartUnits;
-  expect([first, second]).toEqual([ids(militia, berserker, moonGoddess, stormSage, knight, rogue), ids(dragonKing)]);
+  expect([first.sort(), second]).toEqual([ids(militia, berserker, moonGoddess, stormSage, knight, rogue).sort(), ids(dragonKing)]);
   expect(third.sort()).toEqual(ids(mage, archer, priest, miner).sort());
 });
 

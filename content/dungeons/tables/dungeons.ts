@@ -1,12 +1,13 @@
 import { dungeonMonsterLevel, modeBuffs, powerAgainst, scrollDungeons } from '#content/dungeons/dungeons';
 import { killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
+import { runeQualities } from '#content/runes/runes';
 import { table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 import { anyPiece, some } from '../dungeons';
 
-const { PROP_ID, DUNGEON_DIFFICULTY_TYPE: Difficulty } = pb;
+const { PROP_ID, PROP_TYPE: T, DUNGEON_DIFFICULTY_TYPE: Difficulty } = pb;
 const difficulties = [
   Difficulty.DUNGEON_DIFFICULTY_TYPE_NORMAL,
   Difficulty.DUNGEON_DIFFICULTY_TYPE_ELITE,
@@ -16,6 +17,15 @@ const difficulties = [
 const tops = [1, 3, 6, 9, 12, 15, 20, 25];
 /** Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
+
+/** Each type of rune is at home in some levels. */
+const runeOf = (level: number, difficulty: number) => ({
+  PropType: [T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG, T.PROP_TYPE_ATTRIBUTE_RUNE_BASE_ATTR, T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_ATTR][
+    (level + difficulty - 1) % 3
+  ],
+  PropQuality: runeQualities[difficulty],
+  Value: 1,
+});
 
 function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, extra: ReturnType<typeof some>) {
   const monsterLevel = dungeonMonsterLevel(level, DungeonDifficulty);
@@ -29,7 +39,12 @@ function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, e
       some(PROP_ID.PROP_ID_MEAT, 30 * kill.meat),
       some(PROP_ID.PROP_ID_EXP, 15 * kill.exp),
     ],
-    RandomLoot: [anyPiece(3 + DungeonDifficulty), extra],
+    RandomLoot: [
+      anyPiece(3 + DungeonDifficulty),
+      extra,
+      runeOf(level, DungeonDifficulty),
+      some(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 30 * DungeonDifficulty),
+    ],
     RespawnConfig: {
       Cost: [some(PROP_ID.PROP_ID_GEM, 10)],
       IncreaseValue: 10,

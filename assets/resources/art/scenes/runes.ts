@@ -42,7 +42,7 @@ export const runeStone = (type: number, tones: Shade): Drawing =>
       polygon(c, [outer[i], outer[i + 1], outer[j], outer[j + 1], face[j], face[j + 1], face[i], face[i + 1]], { fill });
     }
     polygon(c, face, { fill: shade[tones][1] });
-    polygon(c, face, { fill: radial(c, 0, 6, 40, ['#10082a20', '#10082aa0']), line: '#ffffffb0', width: 1.6 });
+    polygon(c, face, { fill: radial(c, 0, 6, 40, ['#10082a80', '#10082ac8']), line: '#ffffffb0', width: 1.6 });
     polygon(c, outer, { line: INK, width: 3.5 });
   });
 
