@@ -1,4 +1,5 @@
 import { family, type Texts } from '../texts';
+import { shortlist } from './arenas';
 
 export default {
   ...family('arena_', {
@@ -29,8 +30,7 @@ export default {
     empty_tip: '虚位以待',
     select_team_tittle: '巅峰阵容',
     get_listed_tittle: '如何入围',
-    get_listed_desc:
-      '入围赛结束时，竞技场积分达到<color=#ffd76a>1100</color>，且位列各服合计<color=#ffd76a>前100名</color>，即可登上巅峰天梯。',
+    get_listed_desc: `入围赛结束时，竞技场积分达到<color=#ffd76a>${shortlist.points}</color>，且位列各服合计<color=#ffd76a>前${shortlist.rank}名</color>，即可登上巅峰天梯。`,
     listed_desc: '恭喜入围本赛季的巅峰竞技场！你的初始排名是<color=#2f8a42>第{0}名</color>。',
     not_listed_tip: '你没有入围本赛季的巅峰竞技场。在竞技场提升积分，下个赛季再来吧！',
     next_rank_tip: '进入前{0}名，可获得更丰厚的赛季奖励',
@@ -43,7 +43,7 @@ export default {
     near_settle_tip: '赛季即将结算，结算之后才结束的战斗<color=#ec4c48>不计入排名</color>。仍要挑战吗？',
     beyond_settle_time_tip: '赛季已于<color=#ec4c48>{0}</color>结算，本场战斗不计入排名。',
     quait_battle_tip: '现在退出将判定为战败，挑战次数不会返还。确定退出吗？',
-    day_reward_tip: '开赛期间按每天零点的排名获得奖励，通过邮件发放',
+    day_reward_tip: '当天参加过挑战，即可按零点的排名获得奖励，通过邮件发放',
     season_reward_tip: '赛季结算时按排名获得奖励，通过邮件发放',
   }),
   team_defeat_view_giveup: '放弃',

@@ -3,7 +3,11 @@ import { forms, page, popup } from '../forms';
 export default {
   ...forms('System/Chat/Prefabs', { ChatPopupView: popup }),
   ...forms('System/Mail/Prefabs', { MailView: popup, MailContentView: { ...popup, clickEmptyEnabled: true } }),
-  ...forms('System/Rank/Prefabs', { RankMainView: page, RankRewardView: popup, CommonRankRewardView: popup }),
+  ...forms('System/Rank/Prefabs', {
+    RankMainView: page,
+    RankRewardView: popup,
+    CommonRankRewardView: { ...popup, clickEmptyEnabled: true },
+  }),
   ...forms('System/Community/Prefabs', {
     CommunityView: popup,
     NativeCommunityView: popup,

@@ -9,12 +9,18 @@ import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { servers } from '../servers';
 import { teamPower } from './heroInfos';
-import { inventStrangers, type Stranger } from './strangers';
+import { gearedPower, inventStrangers, type Stranger } from './strangers';
 
 const T = pb.USER_RANK_TYPE;
 
 /** What somebody is ranked by, the highest first. With 0 they aren't listed. */
-type Score = number | { value: number; DragonNestRankParam: Plain<pb.DragonNestRankParam> };
+type Score =
+  | number
+  | {
+      value: number;
+      DragonNestRankParam?: Plain<pb.DragonNestRankParam> /** On a ladder, where the value doesn't decide. */;
+      place?: number;
+    };
 
 export interface RankBoard {
   /** Of all servers that are equally old. */
@@ -43,11 +49,7 @@ const unplayed = (type: pb.USER_RANK_TYPE, start: number, perLevel: number, isAc
 const elementTowers = Object.values(T).filter(type => type > T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
-  // A stranger's own power is bare: training and gear come on top.
-  [
-    T.USER_RANK_TYPE_POWER,
-    { ofPlayer: player => teamPower(player), ofStranger: ({ power, level }) => Math.round(power * (1 + level / 22)) },
-  ],
+  [T.USER_RANK_TYPE_POWER, { ofPlayer: player => teamPower(player), ofStranger: gearedPower }],
   [
     T.USER_RANK_TYPE_CAMPAGIN,
     {
@@ -56,8 +58,6 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
     },
   ],
   unplayed(T.USER_RANK_TYPE_INFTOWER, 0, 0.4),
-  unplayed(T.USER_RANK_TYPE_ARENA, 1000, 12),
-  unplayed(T.USER_RANK_TYPE_ARENA_PEAK, 1000, 20, true),
   ...elementTowers.map(type => unplayed(type, 0, 0.2, true)),
 ]);
 
@@ -77,11 +77,11 @@ export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE, board = b
     ...players.map(player => entryOf(briefOf(player), ofPlayer(player))),
   ]
     .filter(({ RankValue }) => RankValue > 0)
-    .sort((a, b) => b.RankValue - a.RankValue)
+    .sort((a, b) => a.Rank - b.Rank || b.RankValue - a.RankValue)
     .map((entry, i) => ({ ...entry, Rank: i + 1 }));
 }
 
 function entryOf(BriefUserInfo: Plain<pb.BriefUserInfo>, score: Score): RankEntry {
   if (typeof score === 'number') return { BriefUserInfo, Rank: 0, RankValue: score };
-  return { BriefUserInfo, Rank: 0, RankValue: score.value, DragonNestRankParam: score.DragonNestRankParam };
+  return { BriefUserInfo, Rank: score.place ?? 0, RankValue: score.value, DragonNestRankParam: score.DragonNestRankParam };
 }

@@ -52,6 +52,9 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
   }).sort((a, b) => b.power - a.power);
 }
 
+/** A stranger's own power is bare: training and gear come on top. */
+export const gearedPower = ({ power, level }: Stranger): number => Math.round(power * (1 + level / 22));
+
 /** The same stranger, at the level that comes nearest to a power: a fair rival. */
 export function withPower({ brief, team }: Stranger, power: number): Stranger {
   const members = team.map(({ hero }) => hero);

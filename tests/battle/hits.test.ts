@@ -184,6 +184,10 @@ describe('one hit', () => {
       ArenaDefenderFinalDmgReduRate: 2500,
       ArenaAttackerFinalDmgReduRate: 5000,
       ArenaAttackerHealthCoefDelta: -5000,
+      ArenaDefenderHealthCoefDelta: 0,
+      PeakArenaAttackerFinalDmgReduRate: 0,
+      PeakArenaAttackerHealthCoefDelta: 0,
+      PeakArenaDefenderFinalDmgReduRate: 0,
       PeakArenaDefenderFinalDmgAddRate: 10_000,
       PeakArenaDefenderHealthCoefDelta: -7500,
     });

@@ -16,6 +16,16 @@ export default table(
       MinAspd: 2,
       MaxAspd: 400,
 
+      // Heroes are made to fell monsters: among themselves the first volley would decide.
+      ArenaAttackerFinalDmgReduRate: 8000,
+      ArenaDefenderFinalDmgReduRate: 8000,
+      ArenaAttackerHealthCoefDelta: -8000,
+      ArenaDefenderHealthCoefDelta: -8000,
+      PeakArenaAttackerFinalDmgReduRate: 8000,
+      PeakArenaDefenderFinalDmgReduRate: 8000,
+      PeakArenaAttackerHealthCoefDelta: -8000,
+      PeakArenaDefenderHealthCoefDelta: -8000,
+
       ...specials,
       BloodStealShieldMaxHpPercent: 2000,
       EvaHealingCD: 3000,

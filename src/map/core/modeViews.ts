@@ -82,6 +82,8 @@ export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
       await views.showArenaBattleStartView();
     },
     async leave(views) {
+      // Still there if the map could not be loaded.
+      void views.closeArenaBattleStartView();
       void views.closeArenaBattleDetailView();
       void views.showArenaMainView();
     },

@@ -1,25 +1,138 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
-import { BaseModule } from '#net/BaseModule';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { formatTime } from '#framework/text/utilityTexts';
+import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { BaseArenaModule, type FightEnd, type LineUps } from './BaseArenaModule';
+import { PeakArenaData } from './data/PeakArenaData';
+import type { PeakArenaUserRankData } from './data/peakRecords';
 
 declare module '#framework/services' {
   interface Services {
     PeakArenaModule: PeakArenaModule;
   }
 }
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PEAK_ARENA_SELF_ATK_POWER_CHANGE]: [];
+    [EventEnum.PEAK_ARENA_TARGET_INFO_CHANGE]: [roleID: string];
+  }
+}
 
-/** Stand-in until there is a peak arena: its season has not begun. */
-export class PeakArenaModule extends BaseModule<PeakArenaModule>() {
-  readonly Data = {
-    getSeasonStatus: (): pb.PEAK_ARENA_STATUS_TYPE => pb.PEAK_ARENA_STATUS_TYPE.PEAK_ARENA_STATUS_INIT,
-    getSeasonStatusTime: (): number => 0,
-  };
+const { PEAK_ARENA_STATUS_INIT } = pb.PEAK_ARENA_STATUS_TYPE;
+const ARENA_BUILDING = 4000012;
+/** Seconds between two questions whether a season has begun. */
+const POLL_GAP = 60;
+
+/** The ladder across servers. */
+export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
+  readonly Data = new PeakArenaData();
+  private lastReqTime = 0;
+  private lastSeasonStatus: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
 
   peakSystemIsOpen(): boolean {
-    return false;
+    return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(ARENA_BUILDING) ?? false;
   }
+
+  /** Once it has, the server isn't asked again. */
   async peakSeasonIsStart(): Promise<boolean> {
-    return false;
+    if (!this.peakSystemIsOpen()) return false;
+    const now = GameTime.getGameTime();
+    if (this.lastSeasonStatus === PEAK_ARENA_STATUS_INIT && now - this.lastReqTime >= POLL_GAP) {
+      this.lastReqTime = now;
+      this.lastSeasonStatus = (await this.loadSeason())?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
+    }
+    return this.lastSeasonStatus !== PEAK_ARENA_STATUS_INIT;
+  }
+
+  async initArenaData(): Promise<void> {
+    await this.loadSeason();
+  }
+
+  private async loadSeason(): Promise<pb.PeakArenaSeasonInfo | null> {
+    const reply = await this.sendReq(new pb.GetPeakArenaInfoReq());
+    if (!this.isValidRsp(reply)) return null;
+    this.Data.init(reply.SeasonInfo);
+    return reply.SeasonInfo;
+  }
+
+  /** The reply whatever its code. */
+  startAttackArenaTarget(target: PeakArenaUserRankData, IsFree: boolean): Promise<pb.StartAttackPeakArenaTargetRsp | null> {
+    const request = new pb.StartAttackPeakArenaTargetReq({
+      SeasonID: this.Data.seasonID,
+      TargetRoleID: target.getTargetRoleID(),
+      IsRevenge: target.isRevenge,
+      TargetRank: target.rankIndex,
+      SelfRank: this.Data.selfRank,
+      IsFree,
+    });
+    return this.startAttack(request, target);
+  }
+
+  /** Any answer ends the fight: a refusal as a lost one that doesn't count. */
+  async onCompleteArenaBattle(end: FightEnd): Promise<pb.CompleteAttackPeakArenaTargetRsp | undefined> {
+    const request = new pb.CompleteAttackPeakArenaTargetReq(this.completionOf(end));
+    const beforeRankIndex = this.Data.selfRank;
+    const reply = await this.sendReqWithRetry(request);
+    end.onSyncDone(!!reply);
+    if (!reply) return undefined;
+    const isBattleError = reply.Head?.Code !== 0;
+    this.book(reply.Rewards);
+    this.Data.setSelfArenaRankData(reply.SelfUserRankInfo);
+    await this.showResult({
+      isWin: end.isWin && !isBattleError,
+      isBattleError,
+      beforeRankIndex,
+      afterRankIndex: reply.SelfUserRankInfo?.RankIndex,
+      rewards: reply.Rewards,
+      battleTime: request.BattleTime,
+      showCallBack: () => tellIfTooLate(reply),
+      closeCallBack: () => void end.quit(),
+    });
+    return reply;
+  }
+
+  async setArenaHeroTeam(lineUps: LineUps): Promise<boolean> {
+    const isSaved = await this.saveLineUps(new pb.SetPeakArenaHeroTeamReq({ SeasonID: this.Data.seasonID, ...lineUps }), lineUps);
+    if (isSaved && lineUps.AttackHeroUnitIDs?.length) EventManager.Instance.emit(EventEnum.PEAK_ARENA_SELF_ATK_POWER_CHANGE);
+    return isSaved;
+  }
+
+  async getTargetInfo(TargetRoleID: string): Promise<PeakArenaUserRankData | undefined> {
+    if (!TargetRoleID) return undefined;
+    const reply = await this.sendReq(new pb.GetPeakArenaTargetInfoReq({ TargetRoleID }));
+    const target = this.isValidRsp(reply) ? this.Data.updateTargetUserRankData(TargetRoleID, reply.TargetInfo) : undefined;
+    if (target) EventManager.Instance.emit(EventEnum.PEAK_ARENA_TARGET_INFO_CHANGE, TargetRoleID);
+    return target;
+  }
+
+  async getArenaBriefReportListInfo(SeasonID: number, IsAttacking: boolean): Promise<pb.BriefArenaReportInfo[] | undefined> {
+    const reply = await this.sendReq(new pb.GetPeakArenaBriefReportListInfoReq({ SeasonID, IsAttacking }));
+    return this.isValidRsp(reply) ? reply.BriefArenaReportInfos : undefined;
+  }
+
+  async getArenaRichReportInfo(SeasonID: number, ArenaReportID: number): Promise<pb.RichArenaReportInfo | null> {
+    const reply = await this.sendReq(new pb.GetPeakArenaRichReportInfoReq({ SeasonID, ArenaReportID }));
+    return this.isValidRsp(reply) ? reply.RichArenaReportInfo : null;
+  }
+
+  getRankStr(rank: number): string {
+    return Formatter.formatText(languages.peak_arena_rank_tittle, rank);
   }
 }
 provide('PeakArenaModule', () => PeakArenaModule.Instance);
+
+function tellIfTooLate({ Head, InvalidFightEndTime: end }: pb.CompleteAttackPeakArenaTargetRsp): void {
+  if (Head?.Code !== pb.ERR_CODE.ERR_CODE_PEAK_ARENA_COMPLETE_OVER_SEASON_FIGHT_TIME || end <= 0) return;
+  void GameViewCtrl.Instance.showConfirmPopup({
+    title: languages.common_tip,
+    richContent: Formatter.formatText(languages.peak_arena_beyond_settle_time_tip, formatTime(end * 1000, 'HH:mm:ss')),
+    okTxt: languages.peak_arena_continue_name,
+    hideCancel: true,
+  });
+}

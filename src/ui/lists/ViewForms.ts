@@ -34,6 +34,7 @@ export const VIEW_FORM_NAMES = [
   'ArenaMainView',
   'ArenaReportDetailView',
   'ArenaReportView',
+  'ArenaRewardView',
   'ArenaSeasonRewardView',
   'AssistHeroSelectView',
   'AuthPopupView',

@@ -273,6 +273,7 @@ export const SHOW_MEMBERS = {
 export const CLOSE_MEMBERS = {
   closeActivityDragonBoatBussinessMainView: 'ActivityDragonBoatBussinessMainView',
   closeArenaBattleDetailView: 'ArenaBattleDetailView',
+  closeArenaBattleStartView: 'ArenaBattleStartView',
   closeArenaMainView: 'ArenaMainView',
   closeCommonTipView: 'CommonTipView',
   closeConfirmPopup: 'ConfirmPopupView',

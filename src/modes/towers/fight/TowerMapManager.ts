@@ -12,6 +12,7 @@ import { waitSeconds } from '#framework/util/waits';
 import type { HeroData } from '#heroes/team/HeroData';
 import { BaseMapManager } from '#map/core/BaseMapManager';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { healthOf } from '#modes/core/healthOf';
 import { type Placements, placeOnMap } from '#modes/core/placements';
 import { showRunNetworkError } from '#modes/core/settleRun';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
@@ -36,16 +37,6 @@ declare module '#framework/bus/Events' {
 /** Seconds for which the tips are shown and nobody moves. */
 const START_DELAY = 2;
 const HP_UPDATE_INTERVAL = 0.5;
-
-function healthOf(units: readonly BattleUnit[]) {
-  const side = { hp: 0, maxHp: 0, fallen: 0 };
-  for (const { Attribute } of units) {
-    side.hp += Math.max(0, Attribute.getHp());
-    side.maxHp += Attribute.getMaxHp();
-    if (Attribute.getHp() <= 0) side.fallen++;
-  }
-  return side;
-}
 
 /** The fight for one floor of either tower. It can end in five ways, and the first one counts. */
 export abstract class TowerMapManager extends BaseMapManager {

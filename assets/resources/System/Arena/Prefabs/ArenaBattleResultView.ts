@@ -1,0 +1,30 @@
+import { heading, headingText } from '#kit/frames';
+import { resultPanel, rewardGrid, runResult } from '#kit/modes';
+import { attach, row } from '#kit/node';
+import { label } from '#kit/show';
+import { gap } from '#kit/theme';
+import { ArenaBattleResultView } from '#modes/arena/fight/ArenaBattleResultView';
+import { closeHint, rankChange, SCORE_SIGN, signed } from '../pieces';
+
+export default () => {
+  const [scoreTitle, ranks] = [headingText('', 'gold'), rankChange(56)];
+  const [currentScoreNum, currentDetlaScoreNum] = [label('', { look: 'count', size: 56 }), label('', { look: 'count', size: 40 })];
+  const panel = {
+    tittle1Node: heading(scoreTitle),
+    normalNode: row({ gap: gap.l }, [signed(SCORE_SIGN, currentScoreNum, 56), currentDetlaScoreNum]),
+    peakNode: ranks.root,
+    battleErrorTip: label('本场战斗无效，不计入排名', { look: 'rim', size: 'big', colour: 'rose' }),
+    tittle2Node: heading('获得奖励', { colour: 'gold' }),
+    rewards: rewardGrid(),
+    battleTime: label('', { look: 'rim', colour: 'sky' }),
+  };
+  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint().node]);
+  return attach(result, ArenaBattleResultView, {
+    ...panel,
+    result,
+    scoreTitle,
+    currentScoreNum,
+    currentDetlaScoreNum,
+    rankChange: ranks.parts,
+  });
+};

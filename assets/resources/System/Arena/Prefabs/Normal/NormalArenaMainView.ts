@@ -1,0 +1,77 @@
+import { languages } from '#framework/text/languages';
+import { button, costButton, helpButton } from '#kit/buttons';
+import { menuIcon } from '#kit/cells';
+import { list } from '#kit/lists';
+import { attach, column, edges, row, space } from '#kit/node';
+import { headIcon } from '#kit/portraits';
+import { label } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import type { ArenaTargetData } from '#modes/arena/data/records';
+import { ArenaMainItem } from '#modes/arena/normal/ArenaMainItem';
+import { NormalArenaMainView } from '#modes/arena/normal/NormalArenaMainView';
+import { entrance } from '#resources/Common/shows/entrance';
+import { POWER_SIGN, pageButtons, podium, SCORE_SIGN, signed } from '#resources/System/Arena/pieces';
+import { HelpID } from '#ui/lists/HelpID';
+
+function target(): ArenaMainItem {
+  const [head, nameText] = [headIcon({ w: 76 }), label('', { look: 'bold', size: 26 })];
+  const [scoreText, powerText] = [
+    label('', { look: 'bold', size: 22, w: 70, align: 'left' }),
+    label('', { look: 'bold', size: 22, colour: 'power' }),
+  ];
+  const freeAttackBtn = button('green', '免费挑战', { w: 164, h: 72 });
+  const paid = costButton('gold', languages.common_fight_tittle, { w: 164 });
+  const root = row({ h: 112, bg: 'card', pad: [0, 14, 0, 20], gap: 18 }, [
+    head,
+    column({ gap: gap.s, align: 'start' }, [nameText, row({ gap: gap.m }, [signed(SCORE_SIGN, scoreText), signed(POWER_SIGN, powerText)])]),
+    space(),
+    freeAttackBtn,
+    paid,
+  ]);
+  const parts = { nameText, scoreText, powerText, freeAttackBtn };
+  return attach(root, ArenaMainItem, { ...parts, headIcon: head, attackBtn: paid.button, costItem: paid.cost });
+}
+
+export default () => {
+  const [time, best, { parts: buttons }] = [countdown(), podium({ isAcross: false }), pageButtons()];
+  const shopBtn = menuIcon('icon/shop/gold', '商店', { w: 72 }).button;
+  const head = row({ h: 76, gap: gap.m, pad: [0, 8] }, [
+    column({ align: 'start' }, [
+      row({ gap: gap.m }, [label('竞技场', { look: 'gold', size: 42 }), helpButton(HelpID.ARENA_MAIN, { w: 44 })]),
+      time,
+    ]),
+    space(),
+    buttons.rankBtn,
+    buttons.rewardBtn,
+    shopBtn,
+  ]);
+
+  const figure = (size: number) => label('', { look: 'count', size, colour: 'gold' });
+  const note = () => label('', { look: 'rim', size: 22, colour: 'sky' });
+  const [scoreText, powerText, rankText, winRateText] = [figure(36), figure(26), note(), note()];
+  const standing = row({ h: 92, pad: [0, 12, 6, 12], gap: gap.l }, [
+    column({ w: 170, align: 'start' }, [signed(SCORE_SIGN, scoreText, 38), signed(POWER_SIGN, powerText)]),
+    column({ gap: gap.s, align: 'start' }, [rankText, winRateText]),
+    space(),
+    buttons.reportBtn,
+    buttons.selectTeamBtn,
+  ]);
+  const targetListView = list<ArenaTargetData>(target, { grow: 1, gap: gap.s });
+  const freeRefreshBtn = button('blue', '免费刷新', { w: 200, h: 72, icon: 'icon/cycle/silver' });
+  const paid = costButton('blue', languages.common_refresh);
+  const peakTipText = label('巅峰竞技场赛季进行中', { look: 'rim', size: 22, colour: 'gold', hidden: true }).node;
+  const foot = row({ h: 80, pad: [0, 4, 0, 14] }, [peakTipText, space(), freeRefreshBtn, paid]);
+  const desk = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [standing, targetListView, foot]);
+
+  const stage = column({ h: 262, justify: 'end' }, [best]);
+  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, [head, stage, desk]);
+  return attach(root, NormalArenaMainView, {
+    ...buttons,
+    ...{ time, shopBtn, rankText, winRateText, scoreText, powerText, targetListView, freeRefreshBtn, peakTipText },
+    content: entrance(root, 'NormalArenaMainView_appear', [head, stage, desk], { step: 0.06 }),
+    topHeroItems: best.places,
+    refreshBtn: paid.button,
+    refreshCostItem: paid.cost,
+  });
+};

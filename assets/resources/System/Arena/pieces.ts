@@ -1,0 +1,61 @@
+import type { Node } from '#engine/node';
+import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
+import { menuIcon } from '#kit/cells';
+import { figure } from '#kit/figure';
+import { attach, type Child, column, type Picture, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { ArenaHeroItem } from '#modes/arena/ArenaHeroItem';
+
+export const POWER_SIGN = 'icon/crossed-swords/gold';
+export const SCORE_SIGN = 'icon/laurels-trophy/gold';
+
+export const signed = (sign: Picture, value: Label, size = 28): Node => row({ gap: gap.xs }, [sprite(sign, size), value]);
+
+export const closeHint = (): Label => label(languages.common_click_empty_tips, { look: 'rim', size: 'small', colour: 'dim' });
+
+/** "12 > 9", green for a rise and red for a fall. */
+export function rankChange(size: number) {
+  const number = (colour: 'white' | 'lime' | 'rose') => label('', { look: 'count', size, colour });
+  const parts = { before: number('white'), risen: number('lime'), fallen: number('rose') };
+  return { root: row({ gap: size / 4 }, [parts.before, sprite('arrowRight', size * 0.6), parts.risen, parts.fallen]), parts };
+}
+
+/** The buttons that both pages have. */
+export function pageButtons() {
+  const button = (sign: Picture, text: string) => menuIcon(sign, text, { w: 72 });
+  const reports = button('icon/scroll-unfurled/amber', '战报');
+  const parts = {
+    rankBtn: button('icon/podium/gold', '排行').button,
+    rewardBtn: button('icon/present/red', '奖励').button,
+    reportBtn: reports.button,
+    selectTeamBtn: button('icon/three-friends/blue', '阵容').button,
+  };
+  return { parts, reportRedDot: reports.dot };
+}
+
+export const podiumGrounds = ['cardGold', 'card', 'cardGrey'] as const;
+
+function podiumPlace(rank: 1 | 2 | 3, isAcross: boolean): ArenaHeroItem {
+  const [heroAnimation, userName] = [
+    figure(0, rank === 1 ? 160 : 136),
+    label(languages.peak_arena_empty_tip, { look: 'bold', size: 22, w: 140 }),
+  ];
+  const [serverName, power] = [label('', { size: 18, colour: 'soft' }), label('', { look: 'bold', size: 20, colour: 'power' })];
+  const lines: Child[] = [
+    row({ gap: 2 }, [sprite(`medal${rank}`, 38, 44), userName]),
+    isAcross && serverName,
+    isAcross && signed(POWER_SIGN, power, 22),
+  ];
+  const step = column({ w: 198, h: [88, 68, 56][rank - 1] + (isAcross ? 56 : 0), bg: podiumGrounds[rank - 1], justify: 'center' }, lines);
+  const shine = rank === 1 && sprite('rays', 260, 260, { pin: {}, opacity: 150 });
+  const root = column({ gap: -8, reverse: true }, [step, stack({}, [shine, heroAnimation])]);
+  return attach(root, ArenaHeroItem, { heroAnimation, userName, ...(isAcross && { serverName, power }) });
+}
+
+/** The best three; those of several servers with their server and power. */
+export function podium({ isAcross }: { isAcross: boolean }) {
+  const places = ([1, 2, 3] as const).map(rank => podiumPlace(rank, isAcross));
+  return { root: row({ gap: gap.s, align: 'end', justify: 'center' }, [places[1], places[0], places[2]]), places };
+}

@@ -1,0 +1,84 @@
+/** Real and invented players as those who attack and defend. */
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { briefOf } from '../handlers/player';
+import { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
+import { gearedPower, type Stranger, withPower } from '../rules/strangers';
+import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+
+const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = pb.LINE_UP_HERO_TYPE;
+
+export type Fighter = Player | Stranger;
+export type FightingHero = ReturnType<typeof inventedHero>;
+
+export const roleOf = (fighter: Fighter): string => (fighter instanceof Player ? fighter.roleID : fighter.brief.RoleID);
+export const cardOf = (fighter: Fighter): Plain<pb.BriefUserInfo> => (fighter instanceof Player ? briefOf(fighter) : fighter.brief);
+export const powerOf = (heroes: readonly FightingHero[]): number => heroes.reduce((sum, hero) => sum + hero.BriefHeroInfo.Power, 0);
+
+export const fightersOn = (servers: readonly GameServer[]): Fighter[] =>
+  servers.flatMap(server => [...server.strangers, ...server.players]);
+export const fighterOf = (servers: readonly GameServer[], roleID: string): Fighter =>
+  fightersOn(servers).find(fighter => roleOf(fighter) === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+
+// --- a player's line-ups
+
+/** Empty until the player has chosen. */
+export const chosenAttack = (player: Player, map: pb.MAP_TYPE): number[] =>
+  player.part(ModeLineUps, map).items.find(item => item.LineUpType === ATTACK)?.UnitIDs ?? [];
+
+function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): number[] {
+  const chosen = lineUpIn(player, map, type);
+  return chosen.length ? chosen : player.part(Team).lineUp;
+}
+
+/** An empty one leaves the stored one. Both are always stored: the client takes them by their order. */
+export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
+  for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);
+  player.part(ModeLineUps, map).items = [
+    { LineUpType: DEFEND, LineupIndex: 0, UnitIDs: [...(defence.length ? defence : lineUp(player, map, DEFEND))] },
+    { LineUpType: ATTACK, LineupIndex: 0, UnitIDs: [...(attack.length ? attack : chosenAttack(player, map))] },
+  ];
+}
+
+export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnitIDs, DefenseHeroUnitIDs }: pb.SetPeakArenaHeroTeamReq) {
+  ensure(AttackHeroUnitIDs.length || DefenseHeroUnitIDs.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  storeLineUps(player, map, AttackHeroUnitIDs, DefenseHeroUnitIDs);
+  const { Power, DefPower } = strengthOf(player, map);
+  return { Power, DefPower };
+}
+
+// --- who fights
+
+export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] => lineUp(player, map, ATTACK).map(id => richHero(player, id));
+
+/** A player's own heroes; a stranger's are as strong as asked for. */
+export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
+  if (fighter instanceof Player) return lineUp(fighter, map, DEFEND).map(id => richHero(fighter, id));
+  const wanted = power ?? gearedPower(fighter);
+  const { team } = wanted < fighter.power ? withPower(fighter, wanted) : fighter;
+  const withGear = (Value: number): FightingHero[] => {
+    const attributes = [pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, pb.ATTR_TYPE.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value }));
+    return team.map(({ hero, level, stars }) => inventedHero(hero.id, { level, star: stars }, [{ attributes }]));
+  };
+  const [bare, doubled] = [powerOf(withGear(0)), powerOf(withGear(10_000))];
+  return withGear(Math.round((10_000 * (wanted - bare)) / (doubled - bare)));
+}
+
+/** What boards and ladders tell of somebody. */
+export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
+  const BriefUserInfo = cardOf(fighter);
+  if (!(fighter instanceof Player)) {
+    const [Power, DefendUnitIDs] = [gearedPower(fighter), fighter.team.map(({ hero }) => hero.id)];
+    return { BriefUserInfo, Power, DefPower: Power, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
+  }
+  const DefendUnitIDs = lineUp(fighter, map, DEFEND);
+  const [Power, DefPower] = [teamPower(fighter, lineUp(fighter, map, ATTACK)), teamPower(fighter, DefendUnitIDs)];
+  return { BriefUserInfo, Power, DefPower, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
+}
+
+/** The best that one of the heroes has of a rate, as a share. */
+export const rateOf = (heroes: readonly FightingHero[], type: pb.ATTR_TYPE): number =>
+  Math.max(0, ...heroes.map(hero => hero.AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0)) / 10_000;

@@ -1,0 +1,105 @@
+/** A fight of either arena, from its start to the reports of both sides. */
+import { modeMaps } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { reportLines, statisticsOf } from '../modes/reports';
+import { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { cardOf, type Fighter, type FightingHero, rateOf, roleOf } from './fighters';
+
+const { ATTR_TYPE: A, ERR_CODE } = pb;
+const FIGHT_SECONDS = 60;
+/** Of attacks, and as many of defences. */
+const REPORTS_KEPT = 20;
+
+export interface Fight {
+  readonly season: number;
+  readonly roleID: string;
+  readonly own: readonly FightingHero[];
+  readonly theirs: readonly FightingHero[];
+  readonly seconds: number;
+}
+
+/** By arena. One that is never completed is forgotten at the next start. */
+class OpenArenaFight {
+  fight: Fight | null = null;
+}
+
+export function startFight(
+  player: Player,
+  arena: pb.ARENA_TYPE,
+  season: number,
+  target: Fighter,
+  own: FightingHero[],
+  theirs: FightingHero[],
+) {
+  const rate = 1 + rateOf(own, A.ATTR_TYPE_AREMA_ATTACKER_TIME_ADD_RATE) - rateOf(theirs, A.ATTR_TYPE_ARENA_DEFENDER_TIME_REDU_RATE);
+  const seconds = Math.round(FIGHT_SECONDS * Math.max(0.5, rate));
+  player.part(OpenArenaFight, arena).fight = { season, roleID: roleOf(target), own, theirs, seconds };
+  return { MapID: modeMaps.arena.id, TotalBattleTime: seconds, SelfHeroInfos: own, TargetHeroInfos: theirs };
+}
+
+type Completion = Pick<pb.CompleteAttackArenaTargetReq, 'SeasonID' | 'TargetRoleID' | 'BattleTime' | 'IsWin' | 'SyncBattleInfoBuf'>;
+
+/** Ends the open fight. It can't be won while one of the other side stands. */
+export function endFight(player: Player, arena: pb.ARENA_TYPE, end: Completion) {
+  const open = player.part(OpenArenaFight, arena);
+  const { fight } = open;
+  ensure(fight?.roleID === end.TargetRoleID && fight.season === end.SeasonID, ERR_CODE.ERR_CODE_ARENA_COMPLETE_ATTACK_TARGET_NOT_FOUND);
+  open.fight = null;
+  const { SyncHeroBattleInfos, SyncEnemyBattleInfos, SyncEnemyStruckDowns } = statisticsOf(end.SyncBattleInfoBuf);
+  const hasFallen = (hero: FightingHero): boolean => SyncEnemyStruckDowns.some(({ UnitID }) => UnitID === hero.BriefHeroInfo.UnitID);
+  ensure(!end.IsWin || fight.theirs.every(hasFallen), ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
+  const report: Report = {
+    IsWin: end.IsWin,
+    ReportTime: player.now,
+    BattleTime: Math.min(Math.max(0, end.BattleTime), fight.seconds),
+    SelfHeroInfos: reportLines(fight.own, SyncHeroBattleInfos),
+    TargetHeroInfos: reportLines(fight.theirs, SyncEnemyBattleInfos),
+  };
+  return { fight, report };
+}
+
+// --- reports
+
+export type Report = Required<Plain<pb.RichArenaReportInfo>>;
+/** What a fight has done to one side's points, or to the ranks. */
+type Effect = Pick<
+  Plain<pb.BriefArenaReportInfo>,
+  'ResultRankPoint' | 'PreRankIndex' | 'AfterRankIndex' | 'TargetPreRankIndex' | 'TargetAfterRankIndex'
+>;
+
+/** By arena, the newest first. */
+class ArenaReports {
+  lastID = 0;
+  kept: { season: number; isAttacking: boolean; brief: Plain<pb.BriefArenaReportInfo>; rich: Report }[] = [];
+}
+
+export interface Filing {
+  readonly arena: pb.ARENA_TYPE;
+  readonly season: number;
+  /** As the attacker sees it. */
+  readonly report: Report;
+  readonly attacker: readonly [Fighter, Effect];
+  readonly defender: readonly [Fighter, Effect];
+}
+
+/** For each side that is a real player. */
+export function fileReports({ arena, season, report, attacker, defender }: Filing): void {
+  const mirrored = { ...report, IsWin: !report.IsWin, SelfHeroInfos: report.TargetHeroInfos, TargetHeroInfos: report.SelfHeroInfos };
+  for (const isAttacking of [true, false]) {
+    const [[fighter, effect], [opponent], rich] = isAttacking ? [attacker, defender, report] : [defender, attacker, mirrored];
+    if (!(fighter instanceof Player)) continue;
+    const reports = fighter.part(ArenaReports, arena);
+    const { IsWin, ReportTime, BattleTime } = rich;
+    const brief = { ...effect, IsWin, ReportTime, BattleTime, ArenaReportID: ++reports.lastID, TargetBriefUserInfo: cardOf(opponent) };
+    const dropped = reports.kept.filter(one => one.isAttacking === isAttacking)[REPORTS_KEPT - 1];
+    reports.kept = [{ season, isAttacking, brief, rich }, ...reports.kept.filter(one => one !== dropped)];
+  }
+}
+
+export const briefReports = (player: Player, arena: pb.ARENA_TYPE, season: number, isAttacking: boolean) =>
+  player.part(ArenaReports, arena).kept.flatMap(one => (one.season === season && one.isAttacking === isAttacking ? one.brief : []));
+
+export const richReport = (player: Player, arena: pb.ARENA_TYPE, id: number): Report =>
+  player.part(ArenaReports, arena).kept.find(({ brief }) => brief.ArenaReportID === id)?.rich ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);

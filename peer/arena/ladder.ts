@@ -1,0 +1,52 @@
+/** The peak arena's ladder: one for each season, shared by the servers of a league. */
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import { row } from '../tables';
+import { fightersOn, roleOf } from './fighters';
+import { leagueOf, normalSeason, peakStatusEnd } from './seasons';
+import { rankedPoints } from './standings';
+
+export class PeakLadder {
+  /** Roles, from rank 1 on. */
+  readonly order: string[] = [];
+  /** Those who were given their place or turned away, which happens once. */
+  readonly judged = new Set<string>();
+  /** Who is being fought, and until when at most. */
+  readonly locks = new Map<string, number>();
+}
+
+/** Empty until the qualification is over. Then everybody who has not been judged yet is, by his points in the normal arena. */
+export function ladderOf(server: GameServer, season: number): PeakLadder {
+  const league = leagueOf(server);
+  const ladder = league[0].part(PeakLadder, season);
+  const closedAt = peakStatusEnd(server, season, pb.PEAK_ARENA_STATUS_TYPE.PEAK_ARENA_STATUS_COMPETING);
+  if (season < 1 || server.now < closedAt || ladder.judged.size === fightersOn(league).length) return ladder;
+
+  const { ShortlistedPoint, ShortlistedRank } = row('PeakArenaConst');
+  const candidates = league
+    .flatMap(home => {
+      const qualifying = normalSeason(home, closedAt - 1).id;
+      return fightersOn([home]).map(fighter => ({ roleID: roleOf(fighter), points: rankedPoints(home, qualifying, fighter) }));
+    })
+    .sort((a, b) => b.points - a.points);
+  for (const [place, { roleID, points }] of candidates.entries()) {
+    if (ladder.judged.has(roleID)) continue;
+    ladder.judged.add(roleID);
+    if (place < ShortlistedRank && points >= ShortlistedPoint) ladder.order.splice(place, 0, roleID);
+  }
+  return ladder;
+}
+
+/** 0: not listed. */
+export const rankOn = (ladder: PeakLadder, roleID: string): number => ladder.order.indexOf(roleID) + 1;
+
+/** The ranks that a player is shown and may challenge: the best three, some above in growing steps, a few below, and those of his foes. */
+export function ranksInSight(ladder: PeakLadder, own: number, foes: readonly string[]): number[] {
+  const { TargetHigherCount, TargetLowerCount } = row('PeakArenaConst');
+  // Odd steps put them on either side in turn.
+  const step = own > 30 ? 3 : 1;
+  const above = Array.from({ length: TargetHigherCount }, (_, i) => own - 1 - i * step);
+  const below = Array.from({ length: TargetLowerCount }, (_, i) => own + 1 + i);
+  const ranks = own ? [1, 2, 3, ...above, own, ...below, ...foes.map(roleID => rankOn(ladder, roleID))] : [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+  return [...new Set(ranks)].filter(rank => rank >= 1 && rank <= ladder.order.length).sort((a, b) => a - b);
+}

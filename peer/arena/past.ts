@@ -1,0 +1,41 @@
+/** What a player brings along when he first comes to an arena. */
+
+import { heroes } from '#content/world';
+import type { pb } from '#protocol/pb';
+import { luckOf } from '../equipment/Armoury';
+import { reportLines } from '../modes/reports';
+import type { Player } from '../Player';
+import { Team } from '../rules/Team';
+import { attackers, defenders, type Fighter, type FightingHero, storeLineUps } from './fighters';
+import type { Report } from './fights';
+
+const HOUR = 3600;
+const healers: readonly number[] = Object.values(heroes).flatMap(hero => (hero.role === 'support' ? hero.id : []));
+
+/** True at the first visit of a settled player: he has a past to be invented. A new one chooses his attackers at his first fight. */
+export function join(player: Player, map: pb.MAP_TYPE): boolean {
+  const visits = player.counter(`joined arena ${map}`);
+  if (visits.value) return false;
+  visits.value = 1;
+  storeLineUps(player, map, player.isSettled ? player.part(Team).lineUp : [], []);
+  return player.isSettled;
+}
+
+/** A fight of some hours ago, as the attacker saw it. */
+export function inventReport(
+  player: Player,
+  map: pb.MAP_TYPE,
+  opponent: Fighter,
+  fight: { isAttacking: boolean; isWin: boolean; hoursAgo: number },
+): Report {
+  const luck = luckOf(player, 'arena', map, fight.hoursAgo);
+  const figuresOf = ({ BriefHeroInfo: { UnitID, Power } }: FightingHero) => {
+    const some = (share: number): number => Math.round(Power * share * (0.4 + luck()));
+    const isHealer = healers.includes(UnitID);
+    return { UnitID, TotalDamage: some(isHealer ? 0.3 : 1), TotalHealing: some(isHealer ? 0.7 : 0), TotalDamageTaken: some(0.9) };
+  };
+  const sides = [attackers(player, map), defenders(opponent, map)].map(side => reportLines(side, side.map(figuresOf)));
+  const [SelfHeroInfos, TargetHeroInfos] = fight.isAttacking ? sides : sides.toReversed();
+  const ReportTime = player.now - Math.round((fight.hoursAgo + luck() / 2) * HOUR);
+  return { IsWin: fight.isWin === fight.isAttacking, ReportTime, BattleTime: 14 + Math.floor(20 * luck()), SelfHeroInfos, TargetHeroInfos };
+}

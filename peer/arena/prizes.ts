@@ -1,0 +1,63 @@
+/** What ranks are worth at the end of a day and of a season. */
+import type { Plain } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { sendMail } from '../rules/Mailbox';
+
+type Tiers = readonly Pick<pb.ArenaSeasonRewardRow, 'RankRange' | 'Loots'>[];
+
+/** In what the arenas differ. */
+export interface PrizeRules {
+  readonly arena: pb.ARENA_TYPE;
+  readonly name: string;
+  isOver(player: Player, season: number): boolean;
+  placingOf(player: Player, season: number): { RankIndex: number; RankPoint?: number };
+  dayTiers(): Tiers;
+  seasonTiers(season: number): Tiers;
+}
+
+/** By arena. */
+export class ArenaPrizes {
+  /** The last day with a fight, until it is paid for. */
+  dueDay: { day: number; season: number } | null = null;
+  /** The season that the player takes part in; 0 for none. */
+  dueSeason = 0;
+  lastResult: (Plain<pb.ArenaSeasonResultInfo> & { LastSeasonID: number }) | null = null;
+}
+
+const lootsFor = (tiers: Tiers, rank: number): readonly pb.Loot[] =>
+  tiers.find(({ RankRange: range }) => range && range.Min <= rank && rank <= range.Max)?.Loots ?? [];
+
+export function noteFight(player: Player, { arena }: PrizeRules, season: number): void {
+  Object.assign(player.part(ArenaPrizes, arena), { dueDay: { day: player.day, season }, dueSeason: season });
+}
+export const hasFoughtToday = (player: Player, { arena }: PrizeRules): boolean =>
+  player.part(ArenaPrizes, arena).dueDay?.day === player.day;
+
+/** Keeps how the season ended, for its pop-up. */
+export function noteResult(player: Player, rules: PrizeRules, season: number): { rank: number; loots: readonly pb.Loot[] } {
+  const placing = rules.placingOf(player, season);
+  const loots = lootsFor(rules.seasonTiers(season), placing.RankIndex);
+  const PropInfos = loots.map(({ PropID, Value }) => ({ PropID, Count: Value, DeltaCount: Value }));
+  if (placing.RankIndex)
+    player.part(ArenaPrizes, rules.arena).lastResult = { ...placing, LastSeasonID: season, PreviewReward: [{ Rewards: [{ PropInfos }] }] };
+  return { rank: placing.RankIndex, loots };
+}
+
+export function mailDuePrizes(player: Player, rules: PrizeRules): void {
+  const prizes = player.part(ArenaPrizes, rules.arena);
+  const mail = (period: string, rank: number, loots: readonly pb.Loot[]): void => {
+    const message = `你在${rules.name}的${period}结算中位列第${rank}名。这是你的排名奖励，请查收。`;
+    if (loots.length) sendMail(player, { title: `${rules.name}${period}奖励`, message, loots });
+  };
+  if (prizes.dueDay && prizes.dueDay.day < player.day) {
+    const rank = rules.placingOf(player, prizes.dueDay.season).RankIndex;
+    mail('每日', rank, lootsFor(rules.dayTiers(), rank));
+    prizes.dueDay = null;
+  }
+  if (prizes.dueSeason && rules.isOver(player, prizes.dueSeason)) {
+    const { rank, loots } = noteResult(player, rules, prizes.dueSeason);
+    mail('赛季', rank, loots);
+    prizes.dueSeason = 0;
+  }
+}

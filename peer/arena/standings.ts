@@ -1,0 +1,55 @@
+/** The normal arena's points and ranks. */
+import type { GameServer } from '../GameServer';
+import { Player } from '../Player';
+import { gearedPower } from '../rules/strangers';
+import { type Fighter, fightersOn, roleOf } from './fighters';
+import { normalSeason } from './seasons';
+
+export interface Standing {
+  readonly points: number;
+  readonly wins: number;
+  readonly losses: number;
+}
+
+const fresh: Standing = { points: 1000, wins: 0, losses: 0 };
+/** Of a settled player, in every season until the one in which we meet him. */
+const seasoned: Standing = { points: 1480, wins: 26, losses: 9 };
+
+/** Of one season, by role: of those whom a fight has touched. */
+class ArenaStandings {
+  readonly byRole = new Map<string, Standing>();
+}
+
+export function standingOf(server: GameServer, season: number, fighter: Fighter): Standing {
+  const known = server.part(ArenaStandings, season).byRole.get(roleOf(fighter));
+  if (known) return known;
+  if (fighter instanceof Player) return fighter.isSettled && season <= normalSeason(server, fighter.createdAt).id ? seasoned : fresh;
+  const points = fresh.points + Math.round(2.6 * Math.sqrt(gearedPower(fighter)));
+  return { points, wins: fighter.level, losses: Math.ceil(fighter.level / 3) };
+}
+
+export function score(server: GameServer, season: number, fighter: Fighter, change: number, hasWon: boolean): void {
+  const { points, wins, losses } = standingOf(server, season, fighter);
+  const standing = { points: Math.max(1, points + change), wins: wins + Number(hasWon), losses: losses + Number(!hasWon) };
+  server.part(ArenaStandings, season).byRole.set(roleOf(fighter), standing);
+}
+
+/** 0 for somebody who has had no fight, and so no rank. */
+export function rankedPoints(server: GameServer, season: number, fighter: Fighter): number {
+  const { points, wins, losses } = standingOf(server, season, fighter);
+  return wins + losses ? points : 0;
+}
+
+/** The best first. */
+export const ranking = (server: GameServer, season: number): Fighter[] =>
+  fightersOn([server])
+    .map(fighter => ({ fighter, points: rankedPoints(server, season, fighter) }))
+    .filter(({ points }) => points > 0)
+    .sort((a, b) => b.points - a.points)
+    .map(({ fighter }) => fighter);
+
+/** What the winner gains and the loser loses: more when the weaker one wins. */
+export function stakes(winner: number, loser: number): { gain: number; loss: number } {
+  const gain = 25 + Math.max(-15, Math.min(15, Math.round((loser - winner) / 20)));
+  return { gain, loss: Math.floor(gain / 2) };
+}

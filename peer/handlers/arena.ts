@@ -1,0 +1,220 @@
+import { arenaRivalPower } from '#content/formulas';
+import { amount } from '#content/shop/goods';
+import { buildings } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import {
+  attackers,
+  cardOf,
+  chooseLineUps,
+  chosenAttack,
+  defenders,
+  type Fighter,
+  fighterOf,
+  powerOf,
+  rateOf,
+  roleOf,
+  strengthOf,
+} from '../arena/fighters';
+import { briefReports, endFight, fileReports, richReport, startFight } from '../arena/fights';
+import { inventReport, join } from '../arena/past';
+import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, noteResult, type PrizeRules } from '../arena/prizes';
+import { isResting, normalSeason, restOf } from '../arena/seasons';
+import { rankedPoints, ranking, score, stakes, standingOf } from '../arena/standings';
+import { luckOf } from '../equipment/Armoury';
+import type { Handlers } from '../Handlers';
+import { Player } from '../Player';
+import { ensure, refuse } from '../refuse';
+import { enterRankBoard } from '../rules/rankBoards';
+import { row, rows } from '../tables';
+import { isBuilt } from '../world/Explored';
+
+const { ERR_CODE, PROP_ID: P, ATTR_TYPE: A } = pb;
+const ARENA = pb.ARENA_TYPE.ARENA_TYPE_NORMAL;
+const MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
+const FREE_ATTACKS = 5;
+const FREE_REFRESHES = 3;
+const OFFERED = 4;
+/** So many of them may be real players. */
+const REAL_OFFERED = 2;
+
+const freeAttacks = (player: Player) => player.counter('free arena attacks', 'day');
+const freeRefreshes = (player: Player) => player.counter('free arena refreshes', 'day');
+const seasonOf = (player: Player): number => normalSeason(player.server).id;
+
+const prizeRules: PrizeRules = {
+  arena: ARENA,
+  name: '竞技场',
+  isOver: (player, season) => season < seasonOf(player),
+  placingOf: (player, season) => ({
+    RankIndex: ranking(player.server, season).indexOf(player) + 1,
+    RankPoint: standingOf(player.server, season, player).points,
+  }),
+  dayTiers: () => rows('ArenaDayRewward'),
+  seasonTiers: () => rows('ArenaSeasonReward'),
+};
+
+// --- opponents
+
+class ArenaOffers {
+  draws = 0;
+  season = 0;
+  /** The power is that of a stranger's team. */
+  targets: { roleID: string; power: number }[] = [];
+}
+
+/** From those nearest in points, the strongest first. Strangers are as strong as the player, more or less. */
+function drawTargets(player: Player): void {
+  const { server } = player;
+  const [offers, season] = [player.part(ArenaOffers), seasonOf(player)];
+  const luck = luckOf(player, 'arena targets', ++offers.draws);
+  const pointsOf = (fighter: Fighter): number => standingOf(server, season, fighter).points;
+  const near = (fighters: readonly Fighter[], count: number): Fighter[] =>
+    fighters
+      .map(fighter => ({ fighter, distance: Math.abs(pointsOf(fighter) - pointsOf(player)) + 150 * luck() }))
+      .sort((a, b) => a.distance - b.distance)
+      .slice(0, count)
+      .map(({ fighter }) => fighter);
+  const others = server.players.filter(other => other !== player && isBuilt(other, buildings.arena));
+  const real = near(others, REAL_OFFERED);
+  const [{ least, most }, own] = [arenaRivalPower, strengthOf(player, MAP).Power];
+  offers.season = season;
+  offers.targets = [...real, ...near(server.strangers, OFFERED - real.length)]
+    .sort((a, b) => pointsOf(b) - pointsOf(a))
+    .map((fighter, i) => ({ roleID: roleOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (OFFERED - 1))) }));
+}
+
+function targetInfos(player: Player): Plain<pb.ArenaTargetInfo>[] {
+  const { server } = player;
+  if (player.part(ArenaOffers).season !== seasonOf(player)) drawTargets(player);
+  return player.part(ArenaOffers).targets.map(({ roleID, power }) => {
+    const fighter = fighterOf([server], roleID);
+    const RankPoint = standingOf(server, seasonOf(player), fighter).points;
+    return {
+      BriefUserInfo: cardOf(fighter),
+      RankPoint,
+      Power: powerOf(defenders(fighter, MAP, power)),
+      IsRobot: !(fighter instanceof Player),
+    };
+  });
+}
+
+// --- the season
+
+function rankInfo({ server }: Player, season: number, fighter: Fighter): Plain<pb.ArenaUserRankInfo> {
+  const { points: RankPoint, wins: WinTimes, losses: LoseTimes } = standingOf(server, season, fighter);
+  const { DefendUnitIDs: _, ...strength } = strengthOf(fighter, MAP);
+  return { ...strength, RankPoint, WinTimes, LoseTimes, RankIndex: ranking(server, season).indexOf(fighter) + 1 };
+}
+
+function inventPast(player: Player, season: number): void {
+  noteResult(player, prizeRules, season - 1);
+  for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
+    const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
+    const { gain, loss } = stakes(standingOf(player.server, season, player).points, standingOf(player.server, season, opponent).points);
+    const [own, theirs] = [[player, { ResultRankPoint: fight.isWin ? gain : -loss }] as const, [opponent, {}] as const];
+    const [attacker, defender] = fight.isAttacking ? [own, theirs] : [theirs, own];
+    fileReports({ arena: ARENA, season, report: inventReport(player, MAP, opponent, fight), attacker, defender });
+  }
+}
+
+function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
+  const { id, start, end } = normalSeason(player.server);
+  const [isOpen, rest] = [isBuilt(player, buildings.arena), restOf(player.now)];
+  mailDuePrizes(player, prizeRules);
+  if (isOpen && join(player, MAP)) inventPast(player, id);
+  const own = rankInfo(player, id, player);
+  if (own.RankIndex) player.part(ArenaPrizes, ARENA).dueSeason = id;
+  return {
+    // The client wants the start behind it, also in the season's first second.
+    ...{ SeasonID: id, ArenaType: ARENA, SeasonStartTime: start - 1, SeasonEndTime: end },
+    ...{ RestignEndTime: rest.start, PerDayEndTime: rest.end, SelfArenaRankInfo: own, DailyRank: own.RankIndex },
+    TopArenaRankInfos: ranking(player.server, id)
+      .slice(0, 3)
+      .map(fighter => rankInfo(player, id, fighter)),
+    ArenaTargetInfos: isOpen ? targetInfos(player) : [],
+    AttackingUnitIDs: chosenAttack(player, MAP),
+    DefensiveUnitIDs: strengthOf(player, MAP).DefendUnitIDs,
+    FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS),
+    FreeRefreshTimes: freeRefreshes(player).left(FREE_REFRESHES),
+    IsPlayToday: hasFoughtToday(player, prizeRules),
+    LastSeasonResultInfo: player.part(ArenaPrizes, ARENA).lastResult,
+  };
+}
+
+function ensureOpen(player: Player, season: number): void {
+  ensure(isBuilt(player, buildings.arena) && season === seasonOf(player) && !isResting(player.now), ERR_CODE.ERR_NOT_CONDITION);
+}
+
+// --- a fight
+
+function attack(player: Player, { SeasonID, TargetRoleID, IsFree }: pb.StartAttackArenaTargetReq): Plain<pb.StartAttackArenaTargetRsp> {
+  ensureOpen(player, SeasonID);
+  const offer = player.part(ArenaOffers).targets.find(({ roleID }) => roleID === TargetRoleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+  const coupon = P.PROP_ID_NORMAL_ARENA_ATTACK_COUPON;
+  const price = player.count(coupon) ? amount(coupon, 1) : amount(P.PROP_ID_GEM, row('ArenaNormalConst').AttackTargetGen);
+  if (IsFree) freeAttacks(player).take(FREE_ATTACKS);
+  const Rewards = IsFree ? [] : [player.pay([price])];
+  const target = fighterOf([player.server], TargetRoleID);
+  const fight = startFight(player, ARENA, SeasonID, target, attackers(player, MAP), defenders(target, MAP, offer.power));
+  player.did(pb.TASK_TYPE.TASK_TYPE_ARENA_JOIN_TIMES);
+  drawTargets(player);
+  return { ...fight, Rewards, FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS), NewArenaTargetInfos: targetInfos(player) };
+}
+
+function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Plain<pb.CompleteAttackArenaTargetRsp> {
+  const { server } = player;
+  const { fight, report } = endFight(player, ARENA, request);
+  const [{ season }, isWin, target] = [fight, report.IsWin, fighterOf([server], fight.roleID)];
+  const [own, theirs] = [player, target].map(fighter => standingOf(server, season, fighter).points);
+  const { gain, loss } = isWin ? stakes(own, theirs) : stakes(theirs, own);
+  const ownChange = isWin
+    ? Math.round(gain * (1 + rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_WIN_POINT_ADD_RATE)))
+    : -Math.round(loss * Math.max(0, 1 - rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_LOSE_POINT_REDU_RATE)));
+  // A defender isn't there to choose his fights: he gains and loses the smaller share.
+  const theirChange = isWin ? -loss : loss;
+  score(server, season, player, ownChange, isWin);
+  score(server, season, target, theirChange, !isWin);
+  fileReports({
+    arena: ARENA,
+    season,
+    report,
+    attacker: [player, { ResultRankPoint: ownChange }],
+    defender: [target, { ResultRankPoint: theirChange }],
+  });
+  noteFight(player, prizeRules, season);
+  const loots = [amount(P.PROP_ID_Reputation, isWin ? 20 : 10), amount(P.PROP_ID_COIN, isWin ? 200 : 100)];
+  return { Rewards: [player.give(loots)], ArenaUserRankInfo: rankInfo(player, season, player) };
+}
+
+enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, {
+  ofPlayer: player => rankedPoints(player.server, seasonOf(player), player),
+  ofStranger: (stranger, server) => rankedPoints(server, normalSeason(server).id, stranger),
+});
+
+export default (handlers: Handlers): void => {
+  handlers.onTimePassed(player => mailDuePrizes(player, prizeRules));
+  handlers.on(pb.GetArenaInfoReq, (_, { player }) => ({ ArenaSeasonInfo: seasonInfo(player) }));
+  handlers.on(pb.StartAttackArenaTargetReq, (request, { player }) => attack(player, request));
+  handlers.on(pb.CompleteAttackArenaTargetReq, (request, { player }) => complete(player, request));
+
+  handlers.on(pb.RefreshArenaTargetReq, ({ SeasonID, IsFree }, { player }) => {
+    ensureOpen(player, SeasonID);
+    if (IsFree) freeRefreshes(player).take(FREE_REFRESHES);
+    const Rewards = IsFree ? [] : [player.pay([amount(P.PROP_ID_GEM, row('ArenaNormalConst').RefreshTargetGen)])];
+    drawTargets(player);
+    return { Rewards, FreeRefreshTimes: freeRefreshes(player).left(FREE_REFRESHES), ArenaTargetUserInfos: targetInfos(player) };
+  });
+
+  handlers.on(pb.SetArenaHeroTeamReq, (request, { player }) => {
+    ensure(isBuilt(player, buildings.arena), ERR_CODE.ERR_NOT_CONDITION);
+    return chooseLineUps(player, MAP, request);
+  });
+
+  handlers.on(pb.GetArenaBriefReportListInfoReq, ({ SeasonID, IsAttacking }, { player }) => ({
+    BriefArenaReportInfos: briefReports(player, ARENA, SeasonID, IsAttacking),
+  }));
+  handlers.on(pb.GetArenaRichReportInfoReq, ({ ArenaReportID }, { player }) => ({
+    RichArenaReportInfo: richReport(player, ARENA, ArenaReportID),
+  }));
+};

@@ -1,0 +1,105 @@
+import { languages } from '#framework/text/languages';
+import { waitSeconds } from '#framework/util/waits';
+import type { HeroData } from '#heroes/team/HeroData';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { RewardManager } from '#items/rewards/RewardManager';
+import { fightersOf } from '#modes/boss/BossBattleData';
+import { BaseModule } from '#net/BaseModule';
+import type { Request } from '#protocol/message';
+import type { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { BaseArenaData, Opponent } from './data/BaseArenaData';
+import type { ArenaBattleResultInfo } from './fight/ArenaBattleResultView';
+
+/** How a fight has ended on the map. */
+export interface FightEnd {
+  readonly isWin: boolean;
+  readonly secondsLeft: number;
+  readonly statistics: Uint8Array | undefined;
+  /** Hears once whether the server has settled the fight. */
+  onSyncDone(isAccepted: boolean): void;
+  /** Leads back to the world. */
+  quit(): Promise<void>;
+}
+
+/** An arena's module as the map and the views of a fight know it. */
+export interface ArenaFightModule {
+  readonly Data: BaseArenaData;
+  getSelfHeroDataList(): readonly HeroData[];
+  /** The reply if the fight is settled; the result view is open by then. */
+  onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
+}
+
+export interface LineUps {
+  readonly AttackHeroUnitIDs?: number[];
+  readonly DefenseHeroUnitIDs?: number[];
+}
+
+/** Seconds for which the field stays to be seen. */
+const RESULT_DELAY = 2;
+
+/** What both arenas do alike. */
+export function BaseArenaModule<Self>() {
+  abstract class BaseArenaModule extends BaseModule<Self>() implements ArenaFightModule {
+    abstract readonly Data: BaseArenaData;
+    private selfHeroDataList: readonly HeroData[] = [];
+
+    abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
+
+    getSelfHeroDataList(): readonly HeroData[] {
+      return this.selfHeroDataList;
+    }
+
+    /** The reply whatever its code. After a good one the fight is ready. */
+    protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(request: Request<R>, opponent: Opponent): Promise<R | null> {
+      this.selfHeroDataList = [];
+      const reply = await this.sendReq(request);
+      if (!this.isValidRsp(reply)) return reply;
+      this.book(reply.Rewards);
+      this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);
+      this.Data.initBattle(opponent, reply.TotalBattleTime, fightersOf(reply.TargetHeroInfos));
+      this.Data.freeAttackTimes = reply.FreeAttackTimes;
+      return reply;
+    }
+
+    /** What the requests that complete a fight share. */
+    protected completionOf({ isWin, secondsLeft, statistics }: FightEnd) {
+      const { seasonID, currentArenaBattleData: battle } = this.Data;
+      return {
+        SeasonID: seasonID,
+        TargetRoleID: battle.getTargetRoleID(),
+        BattleTime: battle.currentTotalBattleTime - secondsLeft,
+        IsWin: isWin,
+        SyncBattleInfoBuf: statistics,
+      };
+    }
+
+    protected async showResult(result: Omit<ArenaBattleResultInfo, 'arenaType'>): Promise<void> {
+      await waitSeconds(RESULT_DELAY);
+      void GameViewCtrl.Instance.showArenaBattleResultView({ arenaType: this.Data.arenaType, ...result });
+    }
+
+    /** Whether they were stored. An empty line-up leaves the stored one as it is. */
+    protected async saveLineUps(request: Request<pb.SetArenaHeroTeamRsp>, lineUps: LineUps): Promise<boolean> {
+      const { AttackHeroUnitIDs: attack, DefenseHeroUnitIDs: defence } = lineUps;
+      const most = TeamModule.Instance.Data.StartingMax.Value;
+      const isNothing = (!attack && !defence) || (attack?.length === 0 && defence?.length === 0);
+      if (isNothing || [attack, defence].some(ids => ids && ids.length > most)) return false;
+      const reply = await this.sendReq(request);
+      if (!this.isValidRsp(reply)) return false;
+      const own = this.Data.selfArenaRankData;
+      if (attack?.length) this.Data.attackingUnitIDs = attack;
+      if (defence?.length) this.Data.defensiveUnitIDs = defence;
+      if (own) [own.power, own.defPower] = [reply.Power, reply.DefPower];
+      tell(languages.common_team_set_success);
+      return true;
+    }
+
+    /** Prices and prizes, without a display. */
+    protected book(rewards: readonly pb.Reward[]): void {
+      RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
+    }
+  }
+  return BaseArenaModule;
+}

@@ -1,0 +1,23 @@
+import type { Label } from '#engine/widgets/label';
+import { GREEN_UP_COLOR, LESS_ZERO_RED_COLOR } from '#ui/widgets/looks/ColorConst';
+
+/** "+25" or "-12". */
+export function showPointChange(label: Label, points: number): void {
+  label.string = points < 0 ? String(points) : `+${points}`;
+  label.colour = points < 0 ? LESS_ZERO_RED_COLOR : GREEN_UP_COLOR;
+}
+
+/** A rank, and beside it what it became. */
+export interface RankChange {
+  readonly before: Label;
+  readonly risen: Label;
+  readonly fallen: Label;
+}
+
+/** A rank that was kept shows as risen. */
+export function showRankChange(labels: RankChange, before: number, after: number): void {
+  labels.before.string = String(before);
+  labels.risen.string = labels.fallen.string = String(after);
+  labels.fallen.node.active = after > before;
+  labels.risen.node.active = after <= before;
+}

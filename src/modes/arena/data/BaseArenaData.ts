@@ -1,0 +1,78 @@
+import { BaseData } from '#framework/base/BaseData';
+import { GameTime } from '#framework/clock/GameTime';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { formatTime_hour } from '#framework/text/utilityTexts';
+import type { HeroData } from '#heroes/team/HeroData';
+import type { UserData } from '#player/UserData';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { BaseRankRewardData, type TierRow } from '../rewards/BaseRankRewardData';
+import { ArenaBattleData } from './ArenaBattleData';
+import type { ArenaSeasonResultData, BaseArenaUserRankData } from './records';
+
+export interface Opponent {
+  readonly userData: UserData;
+  readonly rankPoint: number;
+  readonly power: number;
+}
+
+const tiersOf = (rows: readonly TierRow[] = []): BaseRankRewardData[] => rows.map(row => new BaseRankRewardData(row));
+
+/** One arena's season as the player stands in it. Every reply refills it in place. */
+export abstract class BaseArenaData extends BaseData {
+  seasonID = 0;
+  abstract readonly arenaType: pb.ARENA_TYPE;
+  abstract selfArenaRankData: BaseArenaUserRankData | undefined;
+  abstract lastSeasonResultData: ArenaSeasonResultData | undefined;
+  attackingUnitIDs: readonly number[] = [];
+  defensiveUnitIDs: readonly number[] = [];
+  freeAttackTimes = 0;
+  protected isPlayToday = false;
+  /** Which of the peak arena's season rewards hold. */
+  protected currentSeasonRound = 0;
+  readonly currentArenaBattleData = new ArenaBattleData();
+  private perDayRewards: readonly BaseRankRewardData[] | undefined;
+  private seasonRewards: readonly BaseRankRewardData[] | undefined;
+
+  /** Whether the daily rest is on; a toast then says for how long, unless switched off. */
+  abstract isResetIng(showToast?: boolean): boolean;
+
+  /** 0: not ranked. */
+  get selfRank(): number {
+    return this.selfArenaRankData?.rankIndex ?? 0;
+  }
+  get isPeak(): boolean {
+    return this.arenaType === pb.ARENA_TYPE.ARENA_TYPE_PEAK;
+  }
+  getIsPlayToday(): boolean {
+    return this.isPlayToday;
+  }
+
+  getPerDayRewards(): readonly BaseRankRewardData[] {
+    return (this.perDayRewards ??= tiersOf(ConfigModule.getConfigAry(this.isPeak ? 'PeakArenaPerDayReward' : 'ArenaDayRewward')));
+  }
+  getSeasonRewards(): readonly BaseRankRewardData[] {
+    return (this.seasonRewards ??= tiersOf(
+      this.isPeak
+        ? ConfigModule.getConfigAry('PeakArenaSeasonReward')?.filter(row => row.SeasonRewardRoundID === this.currentSeasonRound)
+        : ConfigModule.getConfigAry('ArenaSeasonReward'),
+    ));
+  }
+
+  initBattle(opponent: Opponent, totalTime: number, heroes: readonly HeroData[]): void {
+    const battle = this.currentArenaBattleData;
+    battle.init(this.arenaType, totalTime, this.selfArenaRankData?.power ?? 0);
+    battle.currentTargetUserData = opponent.userData;
+    battle.currentTargetRankPoint = opponent.rankPoint;
+    battle.currentTargetPower = opponent.power;
+    battle.currentTargetHeroDatas = heroes;
+  }
+
+  /** Both ends lie outside the rest. */
+  protected restsBetween(start: number, end: number, toast: string | false): boolean {
+    const now = GameTime.getGameTime();
+    const rests = start < now && now < end;
+    if (rests && toast) tell(toast, formatTime_hour(end - now));
+    return rests;
+  }
+}

@@ -1,0 +1,24 @@
+import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
+import { EnemyHeroPosConfigAry } from '#battle/units/monster/EnemyHeroPosConfigAry';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import type { EnemyHeroPlacement } from '#map/core/areas/BaseUnitSaveData';
+import type { BaseMapManager } from '#map/core/BaseMapManager';
+import type { EnemyPosTable } from '../ArenaBattleModule';
+
+/** Where the opponent's heroes stand, for one visit of a map. */
+export class ArenaConfigManager {
+  private positions: EnemyHeroPosConfigAry | undefined;
+
+  /** A row whose point the map lacks places nobody. */
+  onInitArenaMapConfig(mapID: number, map: BaseMapManager, table: EnemyPosTable): void {
+    this.positions = new EnemyHeroPosConfigAry(mapID);
+    for (const { MapID, AreaPointID, PosIndex } of ConfigModule.getConfigAry(table) ?? []) {
+      const object = MapID === mapID && map.getTileObjectByName(UnitObjectPointPrefix.Monster + AreaPointID);
+      if (object) this.positions.addConfig({ AreaID: object.areaID, AreaPointID, PosIndex, object });
+    }
+  }
+
+  getEnemyHeroUnitConfig(mapID: number, areaID: number): readonly EnemyHeroPlacement[] | undefined {
+    return this.positions?.getUnitList(mapID, areaID);
+  }
+}

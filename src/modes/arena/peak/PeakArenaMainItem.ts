@@ -1,0 +1,127 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { TimeFormatType } from '#framework/text/CommonConst';
+import { languages } from '#framework/text/languages';
+import { formatterTime } from '#framework/text/utilsTexts';
+import { setNodeGray } from '#framework/util/looks';
+import { PlayerModule } from '#player/PlayerModule';
+import { pb } from '#protocol/pb';
+import { playOnce } from '#ui/helpers/animationWaits';
+import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { CDTimerView } from '#ui/widgets/CDTimerView';
+import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
+import type { PeakArenaUserRankData } from '../data/peakRecords';
+import { PeakArenaModule } from '../PeakArenaModule';
+
+/** How far the ranks below the podium stand to either side. */
+const ZIGZAG = 140;
+
+/** One rank of the ladder. */
+export class PeakArenaMainItem extends BaseComponent {
+  /** All that it shows; its root only holds its place in the list. */
+  body!: Part<Node>;
+  availableContent!: Part<Node>;
+  emptyContent?: Part<Node>;
+  title!: Part<CommonTitle>;
+  userName!: Part<Label>;
+  serverName!: Part<Label>;
+  powerText!: Part<Label>;
+  heroAnimation!: Part<HeroFigure>;
+  /** The best three have medals instead, and places of their own. */
+  rankNum?: Part<Label>;
+  fightBtn!: Part<BaseButton>;
+  normalFace!: Part<Node>;
+  revengeFace!: Part<Node>;
+  selfMark!: Part<Node>;
+  beFightedContent!: Part<Node>;
+  beFightedTimer!: Part<CDTimerView>;
+  protectionTimer!: Part<CDTimerView>;
+  rankUpSlot!: Part<Node>;
+  rankDownSlot!: Part<Node>;
+  private record: PeakArenaUserRankData | undefined;
+  private readonly data = PeakArenaModule.Instance.Data;
+
+  override onLoad(): void {
+    this.fightBtn.addClick(() => this.onFightBtnClick());
+    this.addEvent(EventEnum.PEAK_ARENA_SELF_ATK_POWER_CHANGE, this.showPower);
+    this.addEvent(EventEnum.PEAK_ARENA_TARGET_INFO_CHANGE, roleID => {
+      if (this.shows(roleID)) this.refreshItem(this.record);
+    });
+  }
+
+  shows(roleID: string): boolean {
+    return this.node.active && this.record?.getTargetRoleID() === roleID;
+  }
+
+  /** Without a record the rank is empty. */
+  refreshItem(record: PeakArenaUserRankData | undefined): void {
+    this.record = record;
+    this.availableContent.active = !!record;
+    if (this.emptyContent) this.emptyContent.active = !record;
+    this.refreshLock();
+    if (!record) return;
+    const { rankIndex, userData, heroUnitID, isRevenge } = record;
+    if (this.rankNum) {
+      this.rankNum.string = String(rankIndex);
+      this.body.x = rankIndex % 2 ? ZIGZAG : -ZIGZAG;
+    }
+    this.title.display(userData.UserTittleID);
+    this.userName.string = userData.Name;
+    this.serverName.string = userData.getRegionShortName();
+    this.showPower();
+    if (heroUnitID !== this.heroAnimation.resID) void this.heroAnimation.show(heroUnitID);
+    const isOwn = rankIndex === this.data.selfRank;
+    this.selfMark.active = isOwn;
+    this.fightBtn.node.active = !isOwn && this.data.isInProgress && this.data.lastSelfSeasonListed;
+    this.revengeFace.active = isRevenge;
+    this.normalFace.active = !isRevenge;
+  }
+
+  /** Whether somebody else fights it, or it is protected. A grey button still answers. */
+  refreshLock(): void {
+    const { record, beFightedTimer, protectionTimer } = this;
+    const isProtected = !!record && record.selfFightDefTime > GameTime.getGameTime();
+    const isLocked = !!record?.isLocked;
+    this.beFightedContent.active = isLocked;
+    setNodeGray(this.fightBtn.node, isLocked || isProtected);
+    countTo(beFightedTimer, record?.isLocked ? record.beAttackUnlockTime : 0, () => {
+      if (record?.isLocked) record.fightStatus = pb.PEAK_ARENA_USER_FIGHT_TYPE.PEAK_ARENA_USER_FIGHT_TYPE_IDLE;
+      this.refreshLock();
+    });
+    countTo(protectionTimer, record && !isLocked ? record.selfFightDefTime : 0, () => this.refreshLock());
+  }
+
+  playRankUpEffect(): void {
+    void playOnce(this, this.rankDownSlot, 'System/Arena/Prefabs/Peak/PeakRankDownEffect', { animation: 'Down' });
+    void playOnce(this, this.rankUpSlot, 'System/Arena/Prefabs/Peak/PeakRankUpEffect', { animation: 'Up' });
+  }
+
+  /** The player sees what he attacks with, and what the others defend with. */
+  private showPower(): void {
+    const isOwn = this.record?.getTargetRoleID() === PlayerModule.Instance.Data.RoleID;
+    this.powerText.string = String((isOwn ? this.data.selfArenaRankData?.power : this.record?.defPower) ?? 0);
+  }
+
+  private onFightBtnClick(): void {
+    const { record, data } = this;
+    if (!record || !data.isInProgress || data.isResetIng()) return;
+    const protectedFor = record.selfFightDefTime - GameTime.getGameTime();
+    if (record.isLocked) tell(languages.peak_arena_target_lock_tip);
+    else if (protectedFor > 0) tell(languages.peak_arena_target_defend_tip, formatterTime(protectedFor));
+    else void GameViewCtrl.Instance.showPeakArenaTargetDetailView(record);
+  }
+}
+
+/** Hidden unless the end lies ahead. */
+function countTo(timer: CDTimerView, end: number, onEnd: () => void): void {
+  timer.stopTime(true);
+  timer.node.active = end > GameTime.getGameTime();
+  if (timer.node.active) timer.init(end, TimeFormatType.AUTO_THIRD, '{0}', undefined, onEnd);
+}

@@ -1,0 +1,96 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { PropModule } from '#items/props/PropModule';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import type { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
+import type { PeakArenaUserRankData } from '../data/peakRecords';
+import { PeakArenaModule } from '../PeakArenaModule';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    PeakArenaTargetDetailView: PeakArenaTargetDetailView;
+  }
+}
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK]: [target: PeakArenaUserRankData];
+  }
+}
+
+/** One place of a defence line-up. */
+export class PeakArenaTargetDetailItem extends BaseComponent {
+  heroIcon!: Part<CommonHeroIcon>;
+  emptyNode!: Part<Node>;
+
+  updateItem(unitID = 0): void {
+    this.emptyNode.active = !unitID;
+    this.heroIcon.setNodeActive(!!unitID);
+    if (unitID) this.heroIcon.showWithConfig(UnitConfigManager.Instance.getHeroConfig(unitID));
+  }
+}
+
+/** Whom the player is about to challenge, and what it costs. The page starts the fight. */
+export class PeakArenaTargetDetailView extends BaseUIComponent {
+  headIcon!: Part<CommonHeadIcon>;
+  rankText!: Part<Label>;
+  userName!: Part<Label>;
+  serverName!: Part<Label>;
+  powerText!: Part<Label>;
+  slots!: Part<readonly PeakArenaTargetDetailItem[]>;
+  fightBtn!: Part<BaseButton>;
+  freeNode!: Part<Node>;
+  costItem!: Part<CommonCostItem>;
+  usedUpNode!: Part<Node>;
+  private target: PeakArenaUserRankData | undefined;
+
+  override onLoad(): void {
+    this.fightBtn.addClick(() => this.onFightBtnClick());
+  }
+
+  /** It shows what is known at once, and the line-up of this moment when that has come. */
+  override async onShow(target?: PeakArenaUserRankData): Promise<void> {
+    if (!target) return;
+    const token = this.getCancelToken();
+    this.showTarget(target);
+    const fresh = await PeakArenaModule.Instance.getTargetInfo(target.getTargetRoleID());
+    if (fresh && !token.isCancellationRequested) this.showTarget(fresh);
+  }
+
+  private showTarget(target: PeakArenaUserRankData): void {
+    const { rankIndex, userData, defPower, defendUnitIDs } = (this.target = target);
+    this.rankText.string = PeakArenaModule.Instance.getRankStr(rankIndex);
+    this.headIcon.showWithUserData(userData);
+    this.userName.string = userData.Name;
+    this.serverName.string = userData.ServerName;
+    this.powerText.string = String(defPower);
+    for (const [i, slot] of this.slots.entries()) slot.updateItem(defendUnitIDs[i]);
+    this.showCost();
+  }
+
+  /** A free attack, else a coupon, else one that is bought. */
+  private showCost(): void {
+    const data = PeakArenaModule.Instance.Data;
+    const [isFree, PropID] = [data.freeAttackTimes > 0, data.getAttackConsumePropID()];
+    const hasCoupon = PropModule.Instance.getConsumePropCount(PropID) > 0;
+    const cost = hasCoupon ? { PropID, Value: 1 } : data.getBuyCost()?.[0];
+    this.freeNode.active = isFree;
+    this.usedUpNode.active = !isFree && !hasCoupon && data.hasBoughtAll;
+    this.costItem.setNodeActive(!isFree && !!cost);
+    this.costItem.init(cost, false, undefined, true);
+  }
+
+  private onFightBtnClick(): void {
+    const data = PeakArenaModule.Instance.Data;
+    if (!this.target || data.hasBoughtAll || !(data.freeAttackTimes > 0 || this.costItem.isEnough())) return;
+    EventManager.Instance.emit(EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK, this.target);
+    this.close();
+  }
+}

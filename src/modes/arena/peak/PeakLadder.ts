@@ -1,0 +1,71 @@
+import type { Part } from '#engine/parts';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import type { ScrollView } from '#engine/widgets/scrollView';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import type { PeakArenaUserRankData } from '../data/peakRecords';
+import { PeakArenaMainItem } from './PeakArenaMainItem';
+
+type Targets = readonly PeakArenaUserRankData[];
+
+const GLIDE_SECONDS = 0.75;
+
+/** The list of the peak arena's page. An item is made once for its rank, and kept. */
+export class PeakLadder extends BaseComponent {
+  scrollView!: Part<ScrollView>;
+  /** A rank takes the first look that reaches down to it. */
+  looks!: Part<readonly { readonly lastRank: number; readonly template: RowTemplate }[]>;
+  private readonly items = new Map<number, PeakArenaMainItem>();
+
+  itemOf(rank: number): PeakArenaMainItem | undefined {
+    return this.items.get(rank);
+  }
+  itemShowing(roleID: string): PeakArenaMainItem | undefined {
+    return [...this.items.values()].find(item => item.shows(roleID));
+  }
+
+  clear(): void {
+    for (const item of this.items.values()) item.node.active = false;
+  }
+
+  showTopThree(targets: Targets): void {
+    for (const rank of [1, 2, 3]) this.append(rank).refreshItem(targets.find(target => target.rankIndex === rank));
+    this.scrollView.scrollToHead();
+  }
+
+  showAll(targets: Targets): void {
+    for (const target of targets) this.append(target.rankIndex).refreshItem(target);
+    this.scrollView.scrollToHead();
+  }
+
+  /** Brings the rank below the player's to the lower edge, so that those whom he can pass stand above. */
+  showAround(targets: Targets, ownRank: number, glides: boolean): void {
+    this.showAll(targets);
+    const focus = targets.find(target => target.rankIndex === ownRank + 1) ?? targets.find(target => target.rankIndex === ownRank);
+    if (!focus) return;
+    // By then the items have their places.
+    this.scheduleOnce(() => {
+      if (glides) this.scrollTo(targets[Math.max(0, targets.indexOf(focus) - 2)], 0);
+      this.scrollTo(focus, glides ? GLIDE_SECONDS : 0);
+    });
+  }
+
+  private scrollTo({ rankIndex }: PeakArenaUserRankData, seconds: number): void {
+    const node = this.items.get(rankIndex)?.node;
+    if (node) this.scrollView.scrollToOffset(0, Math.max(0, -(node.y + node.bottom) - this.scrollView.window.height), seconds);
+  }
+
+  private append(rank: number): PeakArenaMainItem {
+    const { content } = this.scrollView;
+    const item = this.items.get(rank) ?? this.make(rank);
+    item.node.siblingIndex = content.children.length - 1;
+    item.node.active = true;
+    return item;
+  }
+
+  private make(rank: number): PeakArenaMainItem {
+    const { template } = this.looks.find(look => rank > 0 && rank <= look.lastRank) ?? this.looks[this.looks.length - 1];
+    const item = this.scrollView.content.add(makeRow(template)).need(PeakArenaMainItem);
+    this.items.set(rank, item);
+    return item;
+  }
+}

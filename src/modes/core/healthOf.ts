@@ -1,0 +1,12 @@
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+
+/** Of one side of a fight. */
+export function healthOf(units: readonly BattleUnit[]) {
+  const side = { hp: 0, maxHp: 0, fallen: 0 };
+  for (const { Attribute } of units) {
+    side.hp += Math.max(0, Attribute.getHp());
+    side.maxHp += Attribute.getMaxHp();
+    if (Attribute.getHp() <= 0) side.fallen++;
+  }
+  return side;
+}
