@@ -3,7 +3,7 @@ import { waitSeconds } from '#framework/util/waits';
 import type { HeroData } from '#heroes/team/HeroData';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { fightersOf } from '#modes/boss/BossBattleData';
+import { fightersOf } from '#modes/core/fightersOf';
 import { BaseModule } from '#net/BaseModule';
 import type { Request } from '#protocol/message';
 import type { pb } from '#protocol/pb';

@@ -1,14 +1,7 @@
-import { HeroData } from '#heroes/team/HeroData';
+import type { HeroData } from '#heroes/team/HeroData';
+import { fightersOf } from '#modes/core/fightersOf';
 import { pb } from '#protocol/pb';
 import type { TowerItemData } from './TowerItemData';
-
-function heroOf(info: pb.RichHeroInfo | null): HeroData[] {
-  const id = info?.BriefHeroInfo?.UnitID;
-  if (!id) return [];
-  const hero = new HeroData(id);
-  hero.updateWithRichInfo(info);
-  return [hero];
-}
 
 /** One fight, as the server has set it up. */
 export class TowerBattleData {
@@ -34,7 +27,7 @@ export class TowerBattleData {
     this.fightFloor = info.Floor;
     this.fightMapID = info.MapID;
     this.fightMapStartPointID = MapStartPointID;
-    this.fightSelfHeroDatas = info.SelfHeroInfos.flatMap(heroOf);
+    this.fightSelfHeroDatas = fightersOf(info.SelfHeroInfos);
     this.enemy = info.EnemyInfo ?? new pb.TowerEnemyInfo();
     this.fightBattleConditions = info.BattleConditions;
     this.currentTotalBattleTime = this.currentLeaveBattleTime = BattleTime;
@@ -51,6 +44,6 @@ export class TowerBattleData {
   }
 
   getHeroDataWithUnitID(unitID: number): HeroData | undefined {
-    return heroOf(this.enemy.TargetHeroInfos.find(hero => hero.UintID === unitID)?.HeroInfo ?? null)[0];
+    return fightersOf(this.enemy.TargetHeroInfos.flatMap(hero => (hero.UintID === unitID && hero.HeroInfo) || []))[0];
   }
 }

@@ -1,0 +1,112 @@
+import { gzipSync } from 'fflate';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { defenderPlaces } from '#content/arena/arenas';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { Caller } from '../Caller';
+import { Peer } from '../Peer';
+import { Team } from '../rules/Team';
+
+const { ERR_CODE } = pb;
+const DAY = 86_400_000;
+let peer: Peer;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 3, 12), toFake: ['Date'] });
+  peer = await Peer.open({ trafficKey: '0123456789abcdef' });
+});
+afterEach(() => vi.useRealTimers());
+
+function victoryOver({ TargetHeroInfos }: { TargetHeroInfos: pb.RichHeroInfo[] }) {
+  const SyncEnemyStruckDowns = TargetHeroInfos.map(hero => ({ UnitID: hero.BriefHeroInfo!.UnitID }));
+  return { IsWin: true, SyncBattleInfoBuf: gzipSync(pb.SyncBattleInfo.encode({ SyncEnemyStruckDowns }).finish()) };
+}
+const season = (caller: Caller) => caller.ask(pb.GetArenaInfoReq).ArenaSeasonInfo!;
+const peak = (caller: Caller) => caller.ask(pb.GetPeakArenaInfoReq).SeasonInfo!;
+const firstTarget = (caller: Caller) => ({
+  SeasonID: season(caller).SeasonID,
+  TargetRoleID: season(caller).ArenaTargetInfos[0].BriefUserInfo!.RoleID,
+});
+const mails = (caller: Caller) =>
+  caller.ask(pb.GetMailInfoListReq).MailRecordInfos.flatMap(({ Title }) => (Title.includes('竞技场') ? Title : []));
+
+it('the map has a place for every hero of the longest line-up', () => {
+  const team = new Caller(peer).player.part(Team);
+  team.training.advanced = Number.POSITIVE_INFINITY;
+  expect(team.places).toBeLessThanOrEqual(defenderPlaces.length);
+});
+
+it('offers rivals from a fifth weaker to a fifth stronger, and fights them with the power that it showed', () => {
+  const ann = new Caller(peer);
+  const { ArenaTargetInfos, SelfArenaRankInfo } = season(ann);
+  expect(ArenaTargetInfos.map(({ Power }) => (Power / SelfArenaRankInfo!.Power).toFixed(1))).toEqual(['1.2', '1.1', '0.9', '0.8']);
+  const { TargetHeroInfos } = ann.ask(pb.StartAttackArenaTargetReq, firstTarget(ann));
+  expect(TargetHeroInfos.reduce((sum, hero) => sum + hero.BriefHeroInfo!.Power, 0)).toBe(ArenaTargetInfos[0].Power);
+});
+
+it.each<[string, Plain<pb.StartAttackArenaTargetReq>, pb.ERR_CODE]>([
+  ['somebody who was not offered', { TargetRoleID: '2900059' }, ERR_CODE.ERR_CODE_DATA_NOT_FOUND],
+  ['another season', { SeasonID: 1 }, ERR_CODE.ERR_NOT_CONDITION],
+  ['a sixth free try', { IsFree: true }, ERR_CODE.ERR_CODE_LIMIT_REACHED],
+])('refuses an attack on %s', (_, change, code) => {
+  const ann = new Caller(peer);
+  for (let i = 0; i < 5; i++) ann.ask(pb.StartAttackArenaTargetReq, { ...firstTarget(ann), IsFree: true });
+  expect(ann.ask(pb.StartAttackArenaTargetReq, { ...firstTarget(ann), ...change }).Head!.Code).toBe(code);
+});
+
+it('takes a victory only with all opponents struck down, and only once', () => {
+  const ann = new Caller(peer);
+  const target = firstTarget(ann);
+  const start = ann.ask(pb.StartAttackArenaTargetReq, target);
+  const code = (end: Plain<pb.CompleteAttackArenaTargetReq>) => ann.ask(pb.CompleteAttackArenaTargetReq, { ...target, ...end }).Head!.Code;
+  expect([
+    code(victoryOver({ TargetHeroInfos: start.TargetHeroInfos.slice(1) })),
+    code({ SyncBattleInfoBuf: new Uint8Array([1, 2, 3]) }),
+    code(victoryOver(start)),
+    code(victoryOver(start)),
+  ]).toEqual([
+    ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR,
+    ERR_CODE.ERR_CODE_SERVER_DECODE,
+    0,
+    ERR_CODE.ERR_CODE_ARENA_COMPLETE_ATTACK_TARGET_NOT_FOUND,
+  ]);
+});
+
+it("mails the day's prize for a day with a fight and the season's at its end, once each, and then begins anew", () => {
+  const ann = new Caller(peer);
+  const target = firstTarget(ann);
+  const start = ann.ask(pb.StartAttackArenaTargetReq, target);
+  const { RankIndex, RankPoint } = ann.ask(pb.CompleteAttackArenaTargetReq, { ...target, ...victoryOver(start) }).ArenaUserRankInfo!;
+  expect(RankIndex).toBe(ann.ask(pb.GetUserRankListReq, { RankType: pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA }).SelfRankIItemInfo!.Rank);
+  const after = (days: number): string[] => {
+    peer.controls.clockOffset += days * DAY;
+    ann.ask(pb.HeartBeatReq);
+    return mails(ann);
+  };
+  expect([after(0), after(1), after(1)]).toEqual([[], ['竞技场每日奖励'], ['竞技场每日奖励']]);
+  expect(after(5)).toEqual(['竞技场赛季奖励', '竞技场每日奖励']);
+  expect(season(ann)).toMatchObject({
+    SelfArenaRankInfo: { RankPoint: 1000, RankIndex: 0 },
+    LastSeasonResultInfo: { LastSeasonID: target.SeasonID, RankIndex, RankPoint },
+  });
+  expect(after(7)).toHaveLength(2);
+});
+
+it('on the ladder a fight locks its target for all, and who falls may take revenge', () => {
+  const [ann, bob, cid] = ['Ann', 'Bob', 'Cid'].map(name => new Caller(peer, 'settled', name));
+  const [top, , low] = [ann, bob, cid].map(caller => peak(caller).SelfRankInfo!.RankIndex);
+  expect(low).toBe(top + 2);
+  const target = { SeasonID: peak(ann).SeasonID, TargetRoleID: ann.player.roleID };
+  const start = bob.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: top, SelfRank: top + 1 });
+  expect(cid.pushes(pb.BroadcastPeakArenaTargetStatusChange)).toMatchObject([{ RoleID: ann.player.roleID, ChangeType: 2 }]);
+  const second = cid.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: top, SelfRank: low });
+  expect(second.Head!.Code).toBe(ERR_CODE.ERR_CODE_PEAK_ARENA_IS_LOCK);
+
+  expect(bob.ask(pb.CompleteAttackPeakArenaTargetReq, { ...target, ...victoryOver(start) }).SelfUserRankInfo!.RankIndex).toBe(top);
+  const { SelfRankInfo, BeFightedInfos, TargetRankInfos } = peak(ann);
+  expect([SelfRankInfo!.RankIndex, SelfRankInfo!.FightStatus]).toEqual([top + 1, 1]);
+  expect(BeFightedInfos[0]).toMatchObject({ RankIndex: top + 1, BeFightedBriefUserInfo: { RoleID: bob.player.roleID } });
+  expect(TargetRankInfos.find(entry => entry.RankIndex === top)!.IsRevenge).toBe(true);
+  const [report] = ann.ask(pb.GetPeakArenaBriefReportListInfoReq).BriefArenaReportInfos;
+  expect(report).toMatchObject({ IsWin: false, PreRankIndex: top, AfterRankIndex: top + 1 });
+});

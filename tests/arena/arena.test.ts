@@ -1,0 +1,256 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { buildings, tasks, maps as worldMaps } from '#content/world';
+import { standingOf } from '#peer/arena/standings';
+import { Caller } from '#peer/Caller';
+import { skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
+import { Inventory } from '#peer/rules/Inventory';
+import { Team } from '#peer/rules/Team';
+import { Explored } from '#peer/world/Explored';
+import { pb } from '#protocol/pb';
+import { endGame } from '../play/Game';
+import { requestsTo } from '../social/play';
+import { ARENA_MAP, enterArena } from './play';
+
+afterEach(endGame);
+
+const { PROP_ID_NORMAL_ARENA_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const SETTLED_SEASON = 5;
+const WEAKEST = 3;
+const pointsOf = (player: Player): number => standingOf(player.server, SETTLED_SEASON, player).points;
+const sent = (requests: string[], type: { typeName: string }): number => requests.filter(name => name === type.typeName).length;
+
+test('a real fight: nobody moves before the show has ended, and the report tells what was dealt', async () => {
+  const play = await enterArena();
+  const { game, maps, services } = play;
+  const { EventManager } = await import('#framework/bus/EventManager');
+  const { EventEnum } = await import('#framework/lists/EventEnum');
+  const health: number[][] = [];
+  EventManager.Instance.on(EventEnum.ARENA_RECEIVE_BATTLE_RESULT, (isOwn, hp, maxHp) => isOwn && health.push([hp, maxHp]), health);
+  const before = pointsOf(game.player);
+
+  await game.tap('免费挑战', WEAKEST);
+  await game.until(() => health.length);
+  const places = () => maps.CurMapView!.getUnitList().map(unit => ({ ...unit.getRealPosition() }));
+  const standing = places();
+  await game.run(1);
+  expect([health.length, play.foes().length, game.sees('01:00'), game.isOpen('ArenaBattleStartView')]).toEqual([3, 5, true, true]);
+  expect(places()).toEqual(standing);
+
+  await play.fightBegins();
+  const map = maps.CurMapManager!;
+  const dealt = new Map<number, number>();
+  const hear = map.onReceiveBattleResult.bind(map);
+  map.onReceiveBattleResult = result => {
+    if (result.SourceUnit?.isHero() && !maps.isMapPaused())
+      dealt.set(result.SourceUnit.UnitID, (dealt.get(result.SourceUnit.UnitID) ?? 0) + result.Damage);
+    hear(result);
+  };
+  await play.resultShows();
+  const gain = pointsOf(game.player) - before;
+  expect(game.texts()).toEqual(expect.arrayContaining(['战斗胜利', String(before + gain), `+${gain}`, '0%']));
+  expect(gain).toBeGreaterThan(0);
+  // Long enough to watch, and well within the limit.
+  expect(services.ArenaModule.Data.currentArenaBattleData.currentLeaveBattleTime).toSatisfy(left => left > 15 && left < 52);
+
+  await play.backToHub();
+  await game.read(String(before + gain));
+  await game.tap('reportBtn');
+  await game.read(`+${gain}`);
+  await game.tap('详情', 0);
+  await game.read('我方造成的伤害');
+  expect(dealt.size).toBe(6);
+  expect(game.texts()).toEqual(expect.arrayContaining([...dealt.values()].map(String)));
+  await game.close();
+  await game.close();
+  await play.leaveHub();
+  await play.expectHome();
+});
+
+test('a new player does the task of the story: line-up first, 25 points from an equal, who finds the attack in his reports', async () => {
+  const build = (player: Player): void => {
+    skipTo(player, tasks.joinArena);
+    player.part(Explored).add(worldMaps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.arena.id);
+  };
+  let bob!: Caller;
+  const play = await enterArena({
+    as: 'new',
+    before(player, peer) {
+      bob = new Caller(peer, 'new', 'Bob');
+      build(player);
+      build(bob.player);
+      for (const hero of player.part(Team).heroes.values()) hero.level = 12;
+    },
+  });
+  const { game } = play;
+  expect([game.sees('排名：未上榜'), game.sees('胜率：0%'), game.sees('巅峰竞技场')]).toEqual([true, true, false]);
+  const row = play.services.ArenaModule.Data.arenaTargetDatas.findIndex(target => !target.isRobot);
+  await game.tap('免费挑战', row);
+  await game.tap('autoLineBtn');
+  await game.close();
+  await play.resultShows();
+  expect(game.texts()).toEqual(expect.arrayContaining(['1025', '+25']));
+  await play.backToHub();
+  await play.leaveHub();
+  await game.run(1);
+  await game.tap('参加一次竞技场');
+  await game.until(() => play.services.MainTaskModule.getCurMainTaskID() > tasks.joinArena.id);
+
+  const [report] = bob.ask(pb.GetArenaBriefReportListInfoReq, { SeasonID: 1 }).BriefArenaReportInfos;
+  expect(report).toMatchObject({ IsWin: false, ResultRankPoint: -12, TargetBriefUserInfo: { RoleID: game.player.roleID } });
+  const rich = bob.ask(pb.GetArenaRichReportInfoReq, { ArenaReportID: report.ArenaReportID }).RichArenaReportInfo!;
+  expect(rich.SelfHeroInfos.map(line => line.HeroInfo!.Level)).toEqual([1, 1, 1, 1]);
+  expect(rich.TargetHeroInfos.every(line => line.HeroInfo!.Level === 12)).toBe(true);
+});
+
+test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lose; three fights count as one stay', async () => {
+  const play = await enterArena({
+    before(player) {
+      player.counter('free arena attacks', 'day').value = 4;
+      player.part(Inventory).add(COUPON, 1 - player.count(COUPON));
+    },
+  });
+  const { game, services } = play;
+  const joins = vi.spyOn((await import('#tasks/core/TaskCenterModule')).TaskCenterModule.Instance, 'updateArenaTimes');
+  const gems = game.player.count(GEM);
+  const ends = [
+    { button: 'freeAttackBtn', end: () => play.maps.pauseMapView(), time: '战斗用时 01:00', stock: [1, gems] },
+    { button: 'attackBtn', end: () => play.weaken('heroes'), stock: [0, gems] },
+    { button: 'attackBtn', end: play.quit, stock: [0, gems - 30] },
+  ];
+  for (const { button, end, time = '战斗失败', stock } of ends) {
+    const before = pointsOf(game.player);
+    await game.tap(button, 0);
+    await play.fightBegins();
+    await end();
+    await play.resultShows();
+    expect(game.texts()).toEqual(expect.arrayContaining(['战斗失败', time, String(pointsOf(game.player) - before)]));
+    expect([COUPON, GEM].map(id => services.PropModule.getConsumePropCount(id))).toEqual(stock);
+    await play.backToHub();
+  }
+  expect(joins).not.toHaveBeenCalled();
+  await play.leaveHub();
+  await game.tap('jingjichangbtn');
+  await play.leaveHub();
+  expect(joins).toHaveBeenCalledOnce();
+}, 90_000);
+
+test('refreshes are free three times, then cost gems; during the rest nothing is sent', async () => {
+  const { game, services } = await enterArena();
+  const offered = () => services.ArenaModule.Data.arenaTargetDatas.map(target => target.userData.Name);
+  const [first, gems] = [offered(), game.player.count(GEM)];
+  for (const button of ['freeRefreshBtn', 'freeRefreshBtn', 'freeRefreshBtn', 'refreshBtn']) {
+    await game.tap(button);
+    await game.run(0.6);
+  }
+  expect(offered()).not.toEqual(first);
+  expect(game.texts()).toEqual(expect.arrayContaining(offered()));
+  expect([game.player.count(GEM), services.PropModule.getConsumePropCount(GEM)]).toEqual([gems - 10, gems - 10]);
+
+  game.peer.nextDay(120);
+  await game.run(30);
+  const requests = requestsTo(game);
+  await game.tap('refreshBtn');
+  await game.tap('免费挑战');
+  await game.read('竞技场正在结算，00:01:');
+  expect(requests.filter(name => name.includes('Arena'))).toEqual([]);
+});
+
+test("the last season's result comes once, and the tiers mark the player's own", async () => {
+  const { game, leaveHub } = await enterArena();
+  await leaveHub();
+  await game.tap('jingjichangbtn');
+  await game.run(1);
+  expect(game.isOpen('ArenaSeasonRewardView')).toBe(false);
+  await game.tap('rewardBtn');
+  await game.read('尚未参与');
+  await game.tap('赛季奖励');
+  expect([game.sees('尚未参与'), game.sees('我的排名'), game.sees('4~10')]).toEqual([false, true, true]);
+});
+
+test('two attacks pressed at once are one fight', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  const requests = requestsTo(game);
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, { delay: 1000 });
+  const { ArenaMainItem } = await import('#modes/arena/normal/ArenaMainItem');
+  for (const row of game.shown(ArenaMainItem)) row.freeAttackBtn.click();
+  await play.playing(ARENA_MAP);
+  expect(sent(requests, pb.StartAttackArenaTargetReq)).toBe(1);
+});
+
+test.each([
+  { name: 'refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED } },
+  { name: 'not answered', rule: { mute: true } },
+])('a start that is $name leaves the page as it was', async ({ rule }) => {
+  const play = await enterArena();
+  const { game } = play;
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, rule);
+  await game.tap('免费挑战');
+  await game.run(20);
+  await game.tap('免费挑战');
+  await play.playing(ARENA_MAP);
+});
+
+test.each([
+  { name: 'is never answered', rule: { mute: true }, times: 3 },
+  { name: 'is refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, times: 1 },
+  { name: 'is booked, but its replies are lost', rule: { loseReply: true }, times: 3 },
+])(
+  'a victory whose completion $name is sent again as a victory, and counts once',
+  async ({ rule, times }) => {
+    const play = await enterArena();
+    const { game } = play;
+    const before = pointsOf(game.player);
+    game.peer.controls.on(pb.CompleteAttackArenaTargetReq, rule, times);
+    await game.tap('免费挑战', WEAKEST);
+    await play.fightBegins();
+    play.weaken('foes');
+    await game.run(60);
+    if (!game.isOpen('ArenaBattleResultView')) await play.quit();
+    await play.resultShows();
+    expect(game.sees('战斗胜利')).toBe(true);
+    expect(pointsOf(game.player) - before).toSatisfy(gain => gain >= 10 && gain <= 40);
+    await play.backToHub();
+    await game.read(String(pointsOf(game.player)));
+  },
+  60_000,
+);
+
+test('a completion with a head only shows the score from before; a server that keeps refusing lets the player go', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  const { controls } = game.peer;
+  const requests = requestsTo(game);
+  controls.on(pb.CompleteAttackArenaTargetReq, { code: pb.ERR_CODE.ERR_CODE_ARENA_COMPLETE_ATTACK_TARGET_NOT_FOUND });
+  await game.tap('免费挑战');
+  await play.fightBegins();
+  await play.quit();
+  play.maps.CurMapManager!.onTeamDefeated();
+  await play.resultShows();
+  expect([game.sees('1480'), game.texts().some(text => /^[-+]\d/.test(text))]).toEqual([true, false]);
+  await play.backToHub();
+
+  controls.on(pb.CompleteAttackArenaTargetReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, 2);
+  await game.tap('免费挑战');
+  await play.fightBegins();
+  await play.quit();
+  await game.run(1);
+  await play.quit();
+  await game.until(() => game.isOpen('NetworkConfirmPopupView'));
+  await game.tap('btnOK');
+  await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+  await play.leaveHub();
+  await play.expectHome();
+  expect(requests.filter(name => name.includes('CompleteAttackArena')).length).toBeLessThanOrEqual(3);
+});
+
+test("an arena map that can't be loaded leads back to the hub", async () => {
+  const play = await enterArena();
+  const { game } = play;
+  game.expectFault(/.*/);
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, { reply: { MapID: 77 } });
+  await game.tap('免费挑战');
+  await game.until(() => game.isOpen('SystemConfirmPopupView'));
+  expect([game.isOpen('ArenaBattleStartView'), game.isOpen('ArenaMainView')]).toEqual([false, true]);
+});

@@ -1,0 +1,230 @@
+import { afterEach, expect, test } from 'vitest';
+import { ladderOf, rankOn } from '#peer/arena/ladder';
+import { lock } from '#peer/handlers/peakArena';
+import type { Player } from '#peer/Player';
+import { Inventory } from '#peer/rules/Inventory';
+import { pb } from '#protocol/pb';
+import { type Entry, endGame, Game } from '../play/Game';
+import { dot, requestsTo } from '../social/play';
+import { enterArena, shortlyBeforeEndOf } from './play';
+
+afterEach(endGame);
+
+const { PEAK_ARENA_STATUS_TYPE: Status, ERR_CODE, RED_DOT_TYPE: Dot } = pb;
+const { PROP_ID_PEAK_ARENA_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const SETTLED_SEASON = 2;
+const rankOf = (player: Player): number => rankOn(ladderOf(player.server, SETTLED_SEASON), player.roleID);
+
+async function enterPeak(entry?: Entry) {
+  const play = await enterArena(entry);
+  const { game } = play;
+  await play.openPeak();
+  const { PeakLadder } = await import('#modes/arena/peak/PeakLadder');
+  const item = (rank: number) => game.shown(PeakLadder)[0].itemOf(rank)!;
+  const shownRanks = async (): Promise<number> =>
+    game.shown((await import('#modes/arena/peak/PeakArenaMainItem')).PeakArenaMainItem).length;
+  async function challenge(rank: number): Promise<void> {
+    await game.tap(item(rank).fightBtn);
+    await game.tap('PeakArenaTargetDetailView/fightBtn');
+  }
+  return { ...play, item, shownRanks, challenge, own: rankOf(game.player) };
+}
+
+test('a victory takes the place of the beaten, who is then spared for a while', async () => {
+  const play = await enterPeak();
+  const { game, own } = play;
+  expect([dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT), dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON)]).toEqual([0, 1]);
+  await game.read(`你降至第${own}名`);
+  expect(game.texts(play.item(own - 2).node)).toContain('复仇');
+  await play.challenge(own - 2);
+  await play.fightBegins();
+  play.weaken('foes');
+  await play.resultShows();
+  expect(game.texts()).toEqual(expect.arrayContaining(['战斗胜利', '我的排名', String(own), String(own - 2)]));
+  await game.tapBeside();
+  await game.read('排名提升');
+  await game.run(3);
+  expect(rankOf(game.player)).toBe(own - 2);
+  expect(game.texts(play.item(own - 2).node)).toContain('我的位置');
+
+  play.item(own).fightBtn.click();
+  await game.read('对方处于保护期，02:');
+  await game.tap('reportBtn');
+  expect(dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON)).toBe(0);
+  await game.tap('详情', 0);
+  await game.until(() => game.isOpen('CommonReportDetailView'));
+  await game.close();
+  await game.close();
+  await play.leaveHub();
+  await play.expectHome();
+});
+
+test('a push locks an entry until its time is over', async () => {
+  const { game, own, item } = await enterPeak();
+  const { server } = game.player;
+  lock(server, SETTLED_SEASON, ladderOf(server, SETTLED_SEASON).order[own - 2], server.now + 30);
+  await game.read('战斗中');
+  await game.tap(item(own - 1).fightBtn);
+  await game.read('对方正在战斗中');
+  await game.run(32);
+  expect(game.sees('战斗中')).toBe(false);
+  await game.tap(item(own - 1).fightBtn);
+  await game.read('防守阵容');
+});
+
+test('the season turns through its statuses while the page is open', async () => {
+  const play = await enterPeak();
+  const { game } = play;
+  const buttons = () => ['reportBtn', 'selectTeamBtn', 'fightBtn'].map(name => game.all(name).length > 0);
+  const reopen = async (): Promise<void> => {
+    await game.tap('竞技场');
+    await game.run(2);
+    if (game.isOpen('ArenaSeasonRewardView')) await game.tapBeside();
+    await play.openPeak();
+  };
+  expect([buttons(), game.sees('后结算'), game.sees('进入前20名')]).toEqual([[true, true, true], true, true]);
+
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 5);
+  await game.until(() => game.isOpen('PeakArenaSeasonRewardView'));
+  await game.run(2);
+  expect(game.texts()).toContain(String(play.own));
+  await game.tapBeside();
+  expect([buttons(), game.sees('公示中'), game.sees('进入前')]).toEqual([[true, false, false], true, false]);
+
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_PUBLIC, 5);
+  await game.read('后开赛');
+  expect([buttons(), await play.shownRanks(), game.sees('如何入围')]).toEqual([[false, false, false], 3, false]);
+
+  // Until the fights begin there is one countdown only, so the page learns of these two when it is shown.
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_COMPETING, 3600);
+  await reopen();
+  expect([await play.shownRanks(), game.sees('如何入围')]).toEqual([3, true]);
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_COMPETED, 20);
+  await reopen();
+  await game.read('你没有入围');
+  await game.tap('确认');
+  expect([await play.shownRanks(), game.sees('如何入围')]).toEqual([3, false]);
+
+  await game.read('后结算');
+  await game.read('你没有入围');
+  await game.tap('确认');
+  expect(buttons()).toEqual([false, false, false]);
+
+  game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo: {} } });
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 5);
+  await game.until(() => !game.sees('后结算'));
+  expect(await play.shownRanks()).toBe(0);
+});
+
+test('who is listed hears his rank when the qualification is over', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  const SelfRankInfo = { RankIndex: 7 };
+  const SeasonInfo = {
+    SeasonStatus: Status.PEAK_ARENA_STATUS_COMPETED,
+    LastSelfSeasonListed: true,
+    SelfRankInfo,
+    TargetRankInfos: [SelfRankInfo],
+  };
+  game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo } });
+  await game.tap('巅峰竞技场');
+  await game.read('第7名');
+  await game.read('我的位置');
+});
+
+test('near the settlement it asks first, and a fight that ends after it counts for nothing', async () => {
+  const play = await enterPeak();
+  const { game, own } = play;
+  // The day's rest would be on: the answer says that there is none.
+  const { SeasonInfo } = (await game.finish(
+    play.services.GameNetService.sendMsg(new (await import('#protocol/pb')).pb.GetPeakArenaInfoReq()),
+  ))!;
+  game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo: { ...SeasonInfo, SeasonStatusTime: game.player.now + 100 } } });
+  await game.tap('竞技场');
+  await play.openPeak();
+  const requests = requestsTo(game);
+  await play.challenge(own - 1);
+  await game.tap('放弃');
+  expect(requests).not.toContain(pb.StartAttackPeakArenaTargetReq.typeName);
+  await play.challenge(own - 1);
+  await game.tap('继续');
+  await play.fightBegins();
+  await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 0);
+  play.weaken('foes');
+  await play.resultShows();
+  await game.read('本场战斗不计入排名');
+  await game.tap('继续');
+  expect([game.sees('战斗失败'), game.sees('本场战斗无效'), rankOf(game.player)]).toEqual([true, true, own]);
+  await play.backToHub();
+});
+
+test('a completion with a head only ends the fight with an error, and leads back to the peak tab', async () => {
+  const play = await enterPeak();
+  const { game } = play;
+  game.peer.controls.on(pb.CompleteAttackPeakArenaTargetReq, { code: ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await play.challenge(play.own - 1);
+  await play.fightBegins();
+  await play.quit();
+  await play.resultShows();
+  expect([game.sees('本场战斗无效'), game.sees('我的排名')]).toEqual([true, false]);
+  await play.backToHub();
+  await game.read('我的位置');
+});
+
+test('a target that has moved is refused, and the ladder is drawn anew; without free tries and coupons an attack is bought', async () => {
+  const play = await enterPeak({
+    before(player) {
+      player.counter('free peak attacks', 'day').value = 3;
+      player.counter('bought peak attacks', 'day').value = 2;
+      player.part(Inventory).add(COUPON, -player.count(COUPON));
+    },
+  });
+  const { game, own } = play;
+  const [gems, { order }] = [game.player.count(GEM), ladderOf(game.player.server, SETTLED_SEASON)];
+  const named = () => play.item(own - 1).userName.string;
+  const former = named();
+  [order[own - 2], order[own - 4]] = [order[own - 4], order[own - 2]];
+  await play.challenge(own - 1);
+  await game.read('排名发生了变化');
+  await game.until(() => named() !== former);
+  await game.run(2);
+  await game.tap(play.item(own - 1).fightBtn);
+  expect(game.texts('PeakArenaTargetDetailView')).toContain('100');
+  await game.tap('PeakArenaTargetDetailView/fightBtn');
+  await play.fightBegins();
+  expect(play.services.PropModule.getConsumePropCount(GEM)).toBe(gems - 100);
+});
+
+test('the announcement can be silenced for the day, and leads to the ladder when the fights begin', async () => {
+  const game = await Game.enter();
+  const { StorageManager } = await import('#framework/storage/StorageManager');
+  const stamp = () => StorageManager.Instance.getNumberWithUID('PEAK_ARENA_DAILY_SHOW_PREVIEW');
+  await game.open('PeakArenaPreviewView', Status.PEAK_ARENA_STATUS_COMPETED, game.player.now + 5);
+  await game.tap('今日不再提示');
+  expect([stamp()! > 0, game.sees('立即前往')]).toEqual([true, false]);
+  await game.tap('今日不再提示');
+  expect(stamp()).toBeNull();
+  await game.read('立即前往');
+  await game.tap('立即前往');
+  await game.read('我的位置');
+});
+
+test('the challenge hub has a card for each arena, and the board across servers is the ladder', async () => {
+  const play = await enterPeak();
+  const { game, own } = play;
+  const first = play.item(1).userName.string;
+  await game.tap('rankBtn');
+  await game.read(first);
+  expect(game.texts('RankMainView')).toContain(String(own));
+  await game.close();
+  await play.leaveHub();
+  await game.tap('挑战');
+  await game.read('赛季剩余');
+  await game.drag('产出守护灵召唤券', 0, 400);
+  await game.run(2);
+  const { ChallengeMainItemView } = await import('#modes/challenge/ChallengeMainItemView');
+  const card = game.shown(ChallengeMainItemView).find(one => one.lootDesc.string.includes('巅峰') || one.lootDesc.string.includes('桂冠'))!;
+  expect(game.texts(card)).toContain(String(own));
+  await game.tap(card.challengeBtn);
+  await game.read('我的位置');
+});

@@ -1,0 +1,56 @@
+import { expect } from 'vitest';
+import { peakSeason, peakStatusEnd } from '#peer/arena/seasons';
+import { pb } from '#protocol/pb';
+import { enterForModes } from '../modes/play';
+import type { Entry, Game } from '../play/Game';
+
+export const ARENA_MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
+
+/** On the normal arena's page, past the last season's result. */
+export async function enterArena(entry?: Entry) {
+  const play = await enterForModes(entry);
+  const { game } = play;
+
+  async function closeSeasonResult(form: 'ArenaSeasonRewardView' | 'PeakArenaSeasonRewardView'): Promise<void> {
+    await game.run(2);
+    if (game.isOpen(form)) await game.tapBeside();
+    await game.run(0.5);
+  }
+  async function openPeak(): Promise<void> {
+    await game.tap('巅峰竞技场');
+    await closeSeasonResult('PeakArenaSeasonRewardView');
+  }
+  /** From the versus show to the first blow. */
+  async function fightBegins(): Promise<void> {
+    await game.until(() => game.isOpen('ArenaBattleStartView'));
+    await game.until(() => !game.isOpen('ArenaBattleStartView'));
+  }
+  async function resultShows(): Promise<void> {
+    await game.until(() => game.isOpen('ArenaBattleResultView'), undefined, 80);
+    await game.run(1.5);
+  }
+  async function quit(): Promise<void> {
+    await game.tap('quitBattleBtn');
+    await game.tap('确认');
+  }
+  /** Closes the result. */
+  async function backToHub(): Promise<void> {
+    await game.tapBeside();
+    await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+    await game.run(1);
+    expect([game.isOpen('ArenaMainView'), game.isOpen('ArenaBattleDetailView')]).toEqual([true, false]);
+  }
+  const leaveHub = (): Promise<void> => game.tap('ArenaMainView/closeBtn');
+
+  await game.tap('jingjichangbtn');
+  await closeSeasonResult('ArenaSeasonRewardView');
+  return { ...play, openPeak, fightBegins, resultShows, quit, backToHub, leaveHub };
+}
+
+/** Moves the clock to so many seconds before the end of a status of the peak arena's season, and lets the client hear of it. */
+export async function shortlyBeforeEndOf(game: Game, status: pb.PEAK_ARENA_STATUS_TYPE, seconds: number, seasonsAhead = 0): Promise<void> {
+  const { server } = game.player;
+  const time = peakStatusEnd(server, peakSeason(server).id + seasonsAhead, status) - seconds;
+  game.peer.controls.clockOffset += (time - server.now) * 1000;
+  await game.finish(game.client.services.GameNetService.sendMsg(new (await import('#protocol/pb')).pb.HeartBeatReq()));
+}
