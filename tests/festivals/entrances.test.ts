@@ -15,56 +15,56 @@ const { dragonBoat, energyForest, magicLottery, qiXi } = festivals;
 afterEach(endGame);
 
 it.each([
-  ['dragonBoat', '龙舟', '龙舟', 'ActivityDragonBoatBussinessMainView', undefined],
-  ['energyForest', '森林', '森林', 'ActivityEnergyForestBussinessMainView', undefined],
-  ['magicLottery', '魔法扭蛋', '魔法', 'CommonActivityCollectionBussinessMainView', 1],
-  ['crazyLottery', '狂欢', '狂欢', 'CommonActivityCollectionBussinessMainView', 2],
-  ['luckyTurntable', '转盘', '幸运', 'CommonActivityCollectionBussinessMainView', 3],
-  ['qiXi', '七夕', '七夕', 'CommonActivityCollectionBussinessMainView', 4],
-] as const)(
-  '%s is reached from the main screen, and each banner and tab leads to a page that works',
-  async (key, icon, name, hub, type) => {
-    const { ticket, score, dots } = festivals[key];
-    const game = await enterWithActivities();
-    await tapInCarousel(game, icon);
+  ['dragonBoat', '龙舟', '龙舟'],
+  ['energyForest', '森林', '森林'],
+  ['magicLottery', '魔法扭蛋', '魔法'],
+  ['crazyLottery', '狂欢', '狂欢'],
+  ['luckyTurntable', '转盘', '幸运'],
+  ['qiXi', '七夕', '七夕'],
+] as const)('%s is reached from the main screen, and each banner and tab leads to a page that works', async (key, icon, name) => {
+  const { ticket, score, dots } = festivals[key];
+  const game = await enterWithActivities();
+  await tapInCarousel(game, icon);
 
-    await game.tap(`${name}签到`);
-    await game.read('第7天');
-    await game.close();
+  await game.tap(`${name}签到`);
+  await game.read('第7天');
+  await game.close();
 
-    await game.tap(`${name}七日`);
-    await game.run(1);
-    await game.tapBeside();
-    expect(await dot(dots.holiday)).toBe(1);
-    await game.tap('领取');
-    await closeRewards(game);
-    await game.close();
-    expect(owned(game, score)).toBe(10);
+  await game.tap(`${name}七日`);
+  await game.run(1);
+  await game.tapBeside();
+  expect(await dot(dots.holiday)).toBe(1);
+  await game.tap('领取');
+  await closeRewards(game);
+  await game.close();
+  expect(owned(game, score)).toBe(10);
 
-    await game.tap(`${name}排行`);
-    await game.tap('冲榜排名');
-    await game.read('丰穗原');
-    await game.tap(game.shown((await import('#ui/widgets/hub/HubButton')).HubButton)[0]);
-    await game.run(1);
-    await game.close();
+  await game.tap(`${name}排行`);
+  await game.tap('冲榜排名');
+  await game.read('丰穗原');
+  await game.tap(game.shown((await import('#ui/widgets/hub/HubButton')).HubButton)[0]);
+  await game.run(1);
+  await game.close();
 
-    await game.tap(`${name}商店`);
-    await game.read('今日限购 1/1');
-    await game.close();
+  await game.tap(`${name}商店`);
+  await game.read('今日限购 1/1');
+  await game.close();
 
-    await (type ? game.open('CommonActivityCollectionBussinessMainView', type) : game.open(hub, undefined as never));
-    await game.read('10分');
-    const tickets = owned(game, ticket);
-    await chooseTab(game, 1);
-    await game.tap('领取');
-    await closeRewards(game);
-    await chooseTab(game, 2);
-    await game.tap('免费');
-    await closeRewards(game);
-    expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 2, tickets + 2]);
-    expect([await dot(dots.task), await dot(dots.pack), await dot(dots.fund)]).toEqual([0, 0, 1]);
-  },
-);
+  await game.tap('lottery');
+  await game.run(2);
+  if (game.isOpen('ActivityQiXiAutoLeaderView')) await game.close();
+  await game.tap('福利');
+  await game.read('10分');
+  const tickets = owned(game, ticket);
+  await chooseTab(game, 1);
+  await game.tap('领取');
+  await closeRewards(game);
+  await chooseTab(game, 2);
+  await game.tap('免费');
+  await closeRewards(game);
+  expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 2, tickets + 2]);
+  expect([await dot(dots.task), await dot(dots.pack), await dot(dots.fund)]).toEqual([0, 0, 1]);
+});
 
 it('a member that ends takes its banner along, and the last one the icon', async () => {
   const game = await enterWithActivities();

@@ -12,6 +12,7 @@ import { themeOfFestival } from '#art/folders/festivals';
 import type { PropName } from '#art/scenes/props';
 import type { Theme } from '#art/scenes/themes';
 import type { ComponentType } from '#engine/component';
+import { flexOf } from '#engine/layout/flex';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { buttonParts, clickable } from '#kit/buttons';
@@ -121,6 +122,7 @@ export function taskPage(look: Theme): TaskPage {
 function packRow(showsRenewal: boolean): PackItemView {
   // The pack's module brings the looks.
   const { root, parts } = offerTile(offerLook('', '', '', 0));
+  flexOf(root).fixedWidth = false;
   const timerView = showsRenewal ? countdown('', { pin: { left: 276, top: 20 }, hidden: true }) : undefined;
   if (timerView) root.add(timerView.node);
   return attach<PackItemView>(root, PackItemView, { ...parts, timerView });
