@@ -37,7 +37,7 @@ it.each([
   expect(game.all('manageBtn')).toHaveLength(Math.min(1, actions.length));
   if (!actions.length) return;
   await game.tap(rows[3].headIcon);
-  expect(game.texts('bubble')).toEqual(actions);
+  expect(game.texts('bubble').slice(1)).toEqual(actions);
   await game.tap('backdropBtn');
   await game.tap('manageBtn');
   expect(game.sees('公会设置')).toBe(!title);

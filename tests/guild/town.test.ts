@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { buildings } from '#content/world';
 import { Title } from '#peer/guild/Guild';
 import { seatIn } from '#peer/guild/Guilds';
@@ -68,4 +68,18 @@ it('tells a player who is kicked there, and leads him home once he has read it',
   await game.until(() => maps.checkCurrentMapType(MAP_TYPE_WORLD));
   await game.run(15);
   expect([guildModule(game).Data.IsJoinedGuild, game.isOpen('GuildHallView')]).toEqual([false, false]);
+});
+
+it("the menu's icon opens the hub, whose doors lead to the boss and the chest", async () => {
+  const game = await Game.enter();
+  const icon = (await import('#resources/System/Menu/Prefabs/GuildMenuIconView')).default();
+  await icon.onBtnClicked();
+  icon.node.destroy();
+  await game.run(1);
+  await game.tap('gonghuitiaozhanbtn');
+  expect(game.isOpen('GuildBossPlayMainView')).toBe(true);
+  await game.close();
+  const openChest = vi.spyOn(game.client.services.ExclusiveEquipmentModule, 'openChestView');
+  await game.tap('zhuanshuwuqibtn');
+  expect(openChest).toHaveBeenCalledOnce();
 });

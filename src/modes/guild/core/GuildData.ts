@@ -48,8 +48,11 @@ export class GuildData extends BaseData {
   getMemberInfoByID(roleID: string): GuildMemberInfo | null {
     return this.GuildInfo?.Members.find(({ RoleID }) => RoleID === roleID) ?? null;
   }
+  getMemberInfo(roleID: string): GuildMemberInfo | null {
+    return this.getMemberInfoByID(roleID);
+  }
   get ownMemberInfo(): GuildMemberInfo | null {
-    return this.getMemberInfoByID(services.PlayerModule.Data.RoleID);
+    return this.getMemberInfo(services.PlayerModule.Data.RoleID);
   }
   getMemberTitleText(title: number): string {
     return languageRawGet(`guild_member_title${title}`) ?? '';

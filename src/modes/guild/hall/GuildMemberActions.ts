@@ -2,6 +2,7 @@ import { nodeToScreen, screenToNode } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { asTyped } from '#engine/text/markup';
+import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
@@ -19,6 +20,7 @@ export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'T
 /** What an officer can do with a member, in a bubble beside the member's row. Its node is the backdrop, hidden until then. */
 export class GuildMemberActions extends BaseComponent {
   bubble!: Part<Node>;
+  nameLabel!: Part<Label>;
   backdropBtn!: Part<BaseButton>;
   transferBtn!: Part<BaseButton>;
   appointBtn!: Part<BaseButton>;
@@ -36,6 +38,7 @@ export class GuildMemberActions extends BaseComponent {
     const { RoleID, Name, Title } = row.Data;
     this.member = { RoleID, Name, Title };
     this.node.active = true;
+    this.nameLabel.string = Name;
     this.transferBtn.node.active = this.appointBtn.node.active = GuildModule.Instance.Data.isPresident();
     const onScreen = nodeToScreen(row.node, 0, 0);
     this.bubble.y = screenToNode(this.node, onScreen.x, onScreen.y).y;

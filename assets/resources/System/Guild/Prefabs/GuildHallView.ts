@@ -48,7 +48,7 @@ function levelPage(): GuildLevelView {
     banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
       grow: 1,
       title: '众人拾柴',
-      subtitle: '完成公会任务积累经验，经验满后捐献物资即可升级',
+      subtitle: '完成公会任务积累经验\n经验满后捐献物资升级',
     }),
     row({ justify: 'center', gap: gap.m }, [stack({ w: 56, h: 56 }, [leftBtn]), titleLbl, stack({ w: 56, h: 56 }, [rightBtn])]),
     heading('等级特权'),
@@ -61,11 +61,14 @@ function levelPage(): GuildLevelView {
 function memberActions(): GuildMemberActions {
   const action = (kind: ButtonKind, text: string) => button(kind, text, { small: true, w: 150, h: 56 });
   const [transferBtn, appointBtn, kickBtn] = [action('gold', '转让会长'), action('blue', '任命职位'), action('red', '请离公会')];
-  const bubble = shield(row({ bg: 'popup', pad: [20, 22], gap: gap.m }, [transferBtn, appointBtn, kickBtn]));
+  const nameLabel = label('', { look: 'rim' });
+  const bubble = shield(
+    column({ bg: 'popup', pad: [16, 22, 20, 22], gap: gap.s }, [nameLabel, row({ gap: gap.m }, [transferBtn, appointBtn, kickBtn])]),
+  );
   bubble.x = 56;
   const backdropBtn = attach(node({ pin: edges }), BaseButton, { transition: 'none' });
   const root = free({ pin: edges, hidden: true }, [backdropBtn, bubble]);
-  return attach(root, GuildMemberActions, { bubble, backdropBtn, transferBtn, appointBtn, kickBtn });
+  return attach(root, GuildMemberActions, { bubble, nameLabel, backdropBtn, transferBtn, appointBtn, kickBtn });
 }
 
 export default () => {

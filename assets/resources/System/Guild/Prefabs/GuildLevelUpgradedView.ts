@@ -17,7 +17,7 @@ function line(): GuildLevelUpgradedItem {
 export default () => {
   const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
   const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
-  const privilegeListView = list<string>(line, { h: 170 });
+  const privilegeListView = list<string>(line, { h: 160 });
   const emptyNode = label('本级没有新的特权', { look: 'rim' }).node;
   const pieces = [
     stack({ h: 230 }, [
@@ -26,8 +26,8 @@ export default () => {
       logoItemView,
     ]),
     stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('公会升级', { look: 'title', size: 'title' })]),
-    column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
-    column({ w: 600, bg: 'glass', pad: 18, gap: gap.m, align: 'stretch' }, [
+    column({ w: 600, bg: 'night', pad: 18, gap: gap.m, align: 'stretch' }, [
+      column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
       heading('新的特权', { colour: 'gold' }),
       privilegeListView,
       emptyNode,
@@ -37,5 +37,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, { ...parts, modalColor: 0x000000e6 });
+  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, parts);
 };
