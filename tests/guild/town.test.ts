@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { buildings } from '#content/world';
 import { Title } from '#peer/guild/Guild';
 import { seatIn } from '#peer/guild/Guilds';
@@ -79,7 +79,6 @@ it("the menu's icon opens the hub, whose doors lead to the boss and the chest", 
   await game.tap('gonghuitiaozhanbtn');
   expect(game.isOpen('GuildBossPlayMainView')).toBe(true);
   await game.close();
-  const openChest = vi.spyOn(game.client.services.ExclusiveEquipmentModule, 'openChestView');
   await game.tap('zhuanshuwuqibtn');
-  expect(openChest).toHaveBeenCalledOnce();
+  expect(game.isOpen('ExclusiveEquipmentChestView')).toBe(true);
 });

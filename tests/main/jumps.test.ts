@@ -26,6 +26,8 @@ beforeEach(() => {
   screen.replace('GameMapManager', {
     WorldMapManager: { isBuildingTypeUnlock: () => true, isBuildingUnlock: (id: number) => id === 7 },
   } as never);
+  // The real one would ask a server.
+  screen.replace('GuildBossModule', { initGuildBossData: async () => false });
 });
 afterEach(() => {
   opened.length = 0;
