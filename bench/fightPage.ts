@@ -1,5 +1,5 @@
 import { Container, Sprite, Texture } from 'pixi.js';
-import { mainScreen } from '#app/pages/main';
+import { enterGame } from '#app/pages/enterGame';
 import { openResources } from '#app/resources';
 import { director } from '#engine/director';
 import { useHttpTransport } from '#engine/host/http';
@@ -52,7 +52,7 @@ async function openBrawl() {
   useHttpTransport(http);
   useWebSocket(WebSocket);
   openResources(async path => ask('read', path));
-  await finish(mainScreen.main());
+  await finish(enterGame());
   const { Brawl } = await import('#app/pages/sandbox/Brawl');
   const brawl = await finish(Brawl.open());
   const play = async (seconds: number, size: number): Promise<void> => {

@@ -51,6 +51,8 @@ export default (handlers: Handlers): void => {
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID }) => ({
     GameServerItemInfos: listed.filter(s => s.RegionID === RegionID),
   }));
+  // Which advertisement led to an installation is of no use here.
+  handlers.onPost('report/adjust', pb.ReportAdjustReq, () => ({}));
 
   handlers.on(pb.GameLoginReq, ({ ServerID }, { session, peer }) => {
     const { ticket } = session;

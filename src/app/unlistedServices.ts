@@ -15,6 +15,7 @@ import '#modes/towers/fight/towerMaps';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';
 import '#ui/menu/MenuViewManager';
+import '#ui/widgets/motion/FlashLight';
 
 if (import.meta.env.DEV) void import('#tools/payment/PaymentDouble');
 

@@ -5,9 +5,6 @@
  *       interface Services { GuildModule: GuildModule }
  *     }
  *     provide('GuildModule', () => GuildModule.Instance);
- *
- * Who needs something that isn't built yet declares just what it needs, and may provide a stand-in. Both go when the real one comes:
- * the compiler refuses a second declaration, and `provide` a second provider.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: every provider adds its entry
 export interface Services {}

@@ -7,6 +7,7 @@ import { findService, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import type { ConfirmOptions } from '#ui/popups/ConfirmPopupView';
 import type { GameNetService, ReplyCallback } from './GameNetService';
 import { NetworkManager, type SendOptions } from './NetworkManager';
 import type { WorldSynchronisation } from './worldSync';
@@ -188,13 +189,13 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   // --- prompts
 
   private showConnectError(): void {
-    this.showPrompt({ content: languages['common_net_error'], hideCancel: true, callback: () => this.onRetryChosen() });
+    this.showPrompt({ content: languages.common_net_error, hideCancel: true, callback: () => this.onRetryChosen() });
   }
 
   private showRestart(): void {
     this.showPrompt({
-      content: languages['common_net_error'],
-      cancelTxt: languages['common_restart'],
+      content: languages.common_net_error,
+      cancelTxt: languages.common_restart,
       callback: () => {
         this.transport.setKicked(false);
         this.onRetryChosen();
@@ -219,10 +220,10 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     });
   }
 
-  private showPrompt(options: Readonly<Record<string, unknown>>): void {
+  private showPrompt(options: ConfirmOptions): void {
     this.hideLoading();
     this._isShowingTips = true;
-    void services.GameViewCtrl.showNetworkConfirmPopup({ title: languages['common_warm_tip'], isMask: true, ...options });
+    void services.GameViewCtrl.showNetworkConfirmPopup({ title: languages.common_warm_tip, isMask: true, ...options });
   }
 
   private onRetryChosen(): void {

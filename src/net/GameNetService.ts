@@ -18,6 +18,20 @@ import type { SendOptions } from './NetworkManager';
 import { trafficCipher } from './trafficCipher';
 import { flushWorld } from './worldSync';
 
+declare module '#framework/services' {
+  interface Services {
+    GameNetService: GameNetService;
+  }
+}
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.RECEIVE_BROADCAST_MSG]: [packet: base_pb.Packet, body: object | null, opt: NetOpt | null];
+    [EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND]: [];
+    [EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT]: [];
+  }
+}
+
 export type { SendOptions };
 /** What all replies have in common. */
 export interface Reply {

@@ -1,24 +1,36 @@
 import { EventManager } from '#framework/bus/EventManager';
+import type { ArgsOf } from '#framework/bus/Events';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import { waitUntil } from '#framework/util/waits';
 import type { base_pb } from '#protocol/base_pb';
 import { pb } from '#protocol/pb';
+import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
+import type { Notice } from '#ui/views/CommonNoticeBar';
 import { GameNetService } from './GameNetService';
 import type { NetOpt } from './NetOpt';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.RECEIVE_NOTICE_BAR]: [notice: Notice];
+    [EventEnum.BAN_STANDALONE]: [];
+    [EventEnum.GUILD_SELF_KICKED]: [];
+    [EventEnum.GUILD_BOSS_CHALLENGE_STATUS_CHANGE]: [];
+  }
+}
 
 /** The body is null when it could not be decoded. */
 export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Packet, opt: NetOpt | null) => unknown;
 
-/** `MenuPageEnum.MAIN`: the list stands in a later room. */
-const MAIN_PAGE = 1;
+/** The list stands in a later room. */
+const MAIN_PAGE: typeof MenuPageEnum.MAIN = 1;
 
 /** The menu may be minutes away. */
 const MENU_POLL_MS = 100;
 
 const logger = new Logger('BroadcastService');
-const emit = (event: number, body?: unknown): void => EventManager.Instance.emit(event, body);
+const emit = <T extends number>(event: T, ...args: ArgsOf<T>): void => EventManager.Instance.emit(event, ...args);
 
 export function pushHandlers(): ReadonlyMap<number, PushHandler> {
   const { CMD } = pb;

@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { mainScreen } from '#app/pages/main';
 import { pageNames } from '#app/pages/pages';
 import { ClientInBrowser } from './browser';
 
@@ -20,15 +19,15 @@ it('notices a blank picture', async () => {
   await hide(false);
 });
 
-it.each(pageNames.filter(name => !(name in mainScreen)))('draws the development page "%s"', async name => {
+it.each(pageNames.filter(name => name !== 'sandbox'))('draws the development page "%s"', async name => {
   await browser.show(page, name);
   await browser.picture(page, name);
 });
 
-it.each(Object.keys(mainScreen))('draws the development page "%s"', async name => {
-  // The launch runs once in the life of a page, and remembers the player after that.
+it('draws the sandbox of fights', async () => {
+  // The launch runs once in the life of a page.
   await page.close();
-  page = await browser.visit(`?page=${name}`);
-  await page.waitForFunction(`document.title === "${name}"`);
-  await browser.picture(page, name);
+  page = await browser.visit('?page=sandbox');
+  await page.waitForFunction('document.title === "sandbox"');
+  await browser.picture(page, 'sandbox');
 });

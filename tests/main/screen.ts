@@ -4,7 +4,6 @@ import piggyBank from '#resources/System/Menu/Activity/PiggyBank/bundle';
 import server100 from '#resources/System/Menu/Activity/Server100/bundle';
 import menu from '#resources/System/Menu/bundle';
 import '#app/ModuleMap';
-import { busyFeatures } from '#app/pages/main';
 import { pictureSource } from '#engine/assets/picture';
 import { player } from '#engine/input/player';
 import type { Node } from '#engine/node';
@@ -60,7 +59,13 @@ export class MainScreen {
 
   openFeatures(): void {
     this.replace('PlayerUtils', { isJumpPayClose: () => false });
-    for (const [name, double] of Object.entries(busyFeatures)) this.replace(name as keyof typeof busyFeatures, double as never);
+    this.replace('PurchaseConfigManager', { getPurchaseConfigEnable: () => true });
+    // The menu only counts these records.
+    const one = () => [{} as never];
+    this.replace('FundHelpTool', { GetAvaliableFund: one });
+    this.replace('MultiPackageModule', { Data: { isEnd: false } });
+    this.replace('NewServerActivitesModule', { getData: one });
+    this.replace('BuffPropModule', { Data: { getItemDatas: one } });
   }
 
   get ctrl(): MainMenuViewCtrl {

@@ -1,23 +1,24 @@
+import '#art/folders/all';
 import { assets } from '#engine/assets/assets';
 import { mainBundle } from '#engine/assets/bundle';
 import { Prefab } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
 import { initLanguages } from '#framework/text/initLanguages';
-import { fullScreen, sheet } from '#kit/frames';
+import { fullScreen, popup, sheet } from '#kit/frames';
+import { edges, node } from '#kit/node';
+import { backdrop } from '#kit/scenes';
 import { view } from '#resources/Common/view';
 import { initViewForms } from '#ui/lists/initViewForms';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { ground } from './battle';
-import lettersView from './LettersView';
 import { openGameScene } from './scene';
 
 const ownViews: Readonly<Record<string, Prefab>> = {
-  'Pages/MailView': new Prefab(lettersView),
+  'Pages/MailView': new Prefab(() => view(popup('邮件', { h: 900 }, []), BaseUIComponent, {})),
   'Pages/ShopView': new Prefab(() => view(fullScreen('商店', { topBar: true }, [sheet({}, [])]), BaseUIComponent, {})),
 };
 
-/** The interface without a server, over meadows. The forms of letters and shop open views of these pages. */
+/** The interface without a server. Letters and shop, which need one, open as an empty pop-up and an empty full screen. */
 export async function openGame(): Promise<Node> {
   assets.defineBundle(mainBundle).addSource({
     // Slow, so that views can be closed while they load.
@@ -26,6 +27,6 @@ export async function openGame(): Promise<Node> {
   await Promise.all([initLanguages(), initViewForms()]);
   for (const form of [ViewForms.MailView, ViewForms.ShopView]) form.assetPath = `Pages/${form.name}`;
   const root = openGameScene().add((await assets.load<Prefab>('Common/Prefabs/Root')).instantiate());
-  ground(root.find('GameScene/OperationCanvas')!);
+  root.find('GameScene/OperationCanvas')!.add(node({ pin: edges }, [backdrop('goddess')]));
   return root;
 }

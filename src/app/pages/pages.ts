@@ -1,13 +1,11 @@
-import { battle } from './battle';
 import { drawing } from './drawing';
+import { sandbox } from './enterGame';
 import { kit } from './kit';
-import { mainScreen } from './main';
-import { map } from './map';
 import { shows } from './shows';
 import { views } from './views';
 
 /** Development pages, `?page=hall`: each builds a scene of its own. */
-const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...shows, ...views, battle, drawing, map, ...mainScreen };
+const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...shows, ...views, drawing, sandbox };
 export const pageNames = Object.keys(pages);
 
 export async function openPage(name: string): Promise<void> {

@@ -54,13 +54,6 @@ const scenes: Readonly<Record<string, (root: Node) => unknown>> = {
   tipRight: root => game.showCommonTipView({ tittle: '狂战士之怒', desc, clickNode: spot(root, 300, 300) }),
   loading: () => game.showLoading(),
   block: async () => (await game.showBlockClickView())?.showArrow(0, 70),
-  letters: () => game.showMailView(),
-  covering: async () => {
-    // The top bar asks all modules.
-    await import('../ModuleMap');
-    await game.showTopView();
-    await game.showShopView();
-  },
   effects: showEffects,
   tour: openPad,
 };

@@ -1,19 +1,11 @@
+import type { SelectTeamConfig } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { pb } from '#protocol/pb';
 import { services } from '../services';
 
-export interface SelectTeamParams {
-  mapType?: number;
-  totalChangedHeros?: readonly Pick<pb.BriefHeroInfo, 'UnitID' | 'Power'>[];
-  startHeroItems?: readonly { readonly UnitIDs: readonly number[] }[];
-  [more: string]: unknown;
-}
-
 /** Opens the choice of heroes for a map, with those that are lined up there now. */
-export async function openSelectTeamView(params: SelectTeamParams | undefined): Promise<void> {
+export async function openSelectTeamView(params: SelectTeamConfig | undefined): Promise<void> {
   if (!params?.mapType) return;
-  const request = new pb.GetLineUpHeroInfoReq();
-  request.MapType = params.mapType as pb.MAP_TYPE;
-  const reply = await services.GameNetService.sendMsg(request);
+  const reply = await services.GameNetService.sendMsg(new pb.GetLineUpHeroInfoReq({ MapType: params.mapType }));
   if (!succeeded(reply)) return;
   const info = reply!.LineUpHeroInfo;
   if (info) {
@@ -32,10 +24,8 @@ export async function setHeroTeam(mapType: number, attackTeams?: number[][] | nu
   if (!teams.length || teams.some(({ length }) => length > most)) return false;
 
   const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
-  const request = new pb.SetLineUpHeroInfoReq();
-  request.MapType = mapType as pb.MAP_TYPE;
-  request.LineUpHeroes = [...lineUp(LINE_UP_HERO_TYPE_ATTACK, attackTeams), ...lineUp(LINE_UP_HERO_TYPE_DEFEND, defendTeams)];
-  return succeeded(await services.GameNetService.sendMsg(request));
+  const LineUpHeroes = [...lineUp(LINE_UP_HERO_TYPE_ATTACK, attackTeams), ...lineUp(LINE_UP_HERO_TYPE_DEFEND, defendTeams)];
+  return succeeded(await services.GameNetService.sendMsg(new pb.SetLineUpHeroInfoReq({ MapType: mapType, LineUpHeroes })));
 }
 
 function lineUp(type: pb.LINE_UP_HERO_TYPE, teams: number[][]): pb.LineUpHeroItem[] {

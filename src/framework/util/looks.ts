@@ -4,7 +4,7 @@ import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { TextWidget } from '#engine/widgets/textWidget';
-import { findService } from '../services';
+import { services } from '../services';
 import { Formatter } from '../text/Formatter';
 
 export function setSpriteGray(sprite: Sprite | null | undefined, gray: boolean): void {
@@ -69,7 +69,6 @@ declare module '../services' {
     FlashLight: { toggle(sprite: Sprite, on: boolean, params?: FlashLightParams): void };
   }
 }
-/** An ornament: nothing happens where nobody provides it. */
 export function toggleFlashLight(sprite: Sprite, on: boolean, params?: FlashLightParams): void {
-  findService('FlashLight')?.toggle(sprite, on, params);
+  services.FlashLight.toggle(sprite, on, params);
 }

@@ -12,6 +12,12 @@ import { PlatformFactory } from './PlatformFactory';
 import { recording } from './recording';
 import { sharing } from './sharing';
 
+declare module '#framework/services' {
+  interface Services {
+    PlatformUtility: typeof PlatformUtility;
+  }
+}
+
 const logger = new Logger('PlatformUtility');
 const log = (line: string) => (detail?: unknown) => logger.info(line, detail ?? '');
 const host = (): BasePlatform => PlatformFactory.Instance.CurrentPlatform;

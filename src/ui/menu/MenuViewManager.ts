@@ -12,6 +12,12 @@ import { MenuItemDataFactory } from './MenuItemDataFactory';
 import { MenuModule } from './MenuModule';
 import { PubMenuViewCtrl } from './PubMenuViewCtrl';
 
+declare module '#framework/services' {
+  interface Services {
+    MenuViewManager: MenuViewManager;
+  }
+}
+
 /** Opens the menu of the main screen, each time the player comes back to it, and knows the controller of each page. */
 export class MenuViewManager extends Singleton<MenuViewManager>() {
   /** Notices that came before the menu, whose bar shows them. */

@@ -16,6 +16,13 @@ import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenViews, showFrom } from './FullScreenViews';
 import { ModalManager } from './ModalManager';
 
+declare module '#framework/services' {
+  interface Services {
+    GameUIManager: GameUIManager;
+    ViewForms: typeof ViewForms;
+  }
+}
+
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.UI_OPEN]: [form: ViewForm];

@@ -5,7 +5,6 @@ import { EditBox } from '#engine/widgets/editBox';
 import { Label } from '#engine/widgets/label';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { replaceService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { addGameManager, openLaunchScene } from '../launchScene';
 
@@ -27,13 +26,13 @@ async function tap(text: string): Promise<void> {
   await pass(0.6);
 }
 
-/** They would cover what these pages show. */
+/** They would cover what the page shows. */
 function seePopups(): void {
   for (const type of Object.values(pb.AUTO_POPUP_TYPE)) setDailyCount(type, 99);
 }
 
 /** Goes through the launch as a player does, onto a server where everything is open. */
-async function enterGame(): Promise<void> {
+export async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
   EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
@@ -43,32 +42,11 @@ async function enterGame(): Promise<void> {
   await pass(2);
 }
 
-/** What isn't built answers as if it were running. */
-export const busyFeatures = {
-  PurchaseConfigManager: { getPurchaseConfigEnable: () => true },
-  FundHelpTool: { GetAvaliableFund: () => [{}] },
-  MultiPackageModule: { Data: { isEnd: false } },
-  NewServerActivitesModule: { getData: () => [{}] },
-  BuffPropModule: { Data: { getItemDatas: () => [{}] } },
-};
-
-/** The main screen of a player who is logged in to the peer; with all that it could show; with its panel open; the sandbox of fights. */
-export const mainScreen = {
-  main: enterGame,
-  async mainFull(): Promise<void> {
-    await import('../ModuleMap');
-    for (const [name, double] of Object.entries(busyFeatures)) replaceService(name as keyof typeof busyFeatures, double as never);
-    await enterGame();
-  },
-  async mainMore(): Promise<void> {
-    await enterGame();
-    await tap('更多');
-  },
-  async sandbox(): Promise<void> {
-    await enterGame();
-    let isOpen = false;
-    const opening = (await import('./sandbox/page')).openSandbox().finally(() => (isOpen = true));
-    while (!isOpen) await pass(frame);
-    await opening;
-  },
-};
+/** Any hero or monster casts its skills against dummies. */
+export async function sandbox(): Promise<void> {
+  await enterGame();
+  let isOpen = false;
+  const opening = (await import('./sandbox/page')).openSandbox().finally(() => (isOpen = true));
+  while (!isOpen) await pass(frame);
+  await opening;
+}
