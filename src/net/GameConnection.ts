@@ -112,6 +112,8 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
 
   /** A request found the socket closed. */
   protected onRequestWithoutSocket(): void {
+    // Before the launch has named a server there is nothing to connect to.
+    if (!this.transport.url) return;
     if (this.transport.isConnecting() && this._isShowingTips) return;
     setTimeout(() => this.reconnectStep(), SHORT_MS);
   }

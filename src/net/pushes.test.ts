@@ -3,6 +3,7 @@ import { endScene, openScene } from '#engine/scene';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService, type ServiceName } from '#framework/services';
+import { base_pb } from '#protocol/base_pb';
 import { pb } from '#protocol/pb';
 import { BroadcastService } from './BroadcastService';
 
@@ -36,7 +37,7 @@ afterEach(() => {
 
 /** Gives what happened until all is quiet. */
 async function push(Cmd: number, body: object | null = {}): Promise<unknown[]> {
-  EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, { Head: { Cmd, Seq: 0 } }, body, null);
+  EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, new base_pb.Packet({ Head: { Cmd, Seq: 0 } }), body, null);
   await new Promise(done => setImmediate(done));
   return told.splice(0);
 }

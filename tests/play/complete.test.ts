@@ -14,10 +14,9 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter(file => /(?<!\.test|\.testing|\.gen)\.ts$/.test(file))
   .map(file => ({ file, code: readFileSync(`src/${file}`, 'utf8') }));
 
-it('every service that is used is loaded once the player is in', () => {
+it('every service that is used without asking whether it is there is loaded once the player is in', () => {
   const isMissing = (name: string): boolean =>
-    !Object.hasOwn(game.client.services, name) &&
-    sources.some(({ code }) => code.includes(`services.${name}`) || code.includes(`findService('${name}')`));
+    !Object.hasOwn(game.client.services, name) && sources.some(({ code }) => code.includes(`services.${name}`));
   const missing = sources.flatMap(({ file, code }) =>
     [...code.matchAll(/^provide\('(\w+)'/gm)].flatMap(([, name]) => (isMissing(name) ? [`${name} of ${file}`] : [])),
   );

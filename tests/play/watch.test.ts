@@ -64,9 +64,7 @@ it('fails the test with what it noted', async () => {
   expect(endGame).toThrow('planted');
 });
 
-it('passes over what a test expects and what a stand-in excuses', async () => {
+it('passes over what a test expects', async () => {
   (await play('logged error')).expectFault(/planted/);
-  endGame();
-  await play('missing text');
-  (await import('#framework/excuses')).excuse(/no text: planted/);
+  expect(endGame).not.toThrow();
 });

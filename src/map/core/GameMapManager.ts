@@ -1,7 +1,9 @@
 import type { Camera } from '#engine/canvas';
+import { director } from '#engine/director';
 import type { Node, Point } from '#engine/node';
 import { PNContext } from '#framework/async/PNContext';
 import { Singleton } from '#framework/base/Singleton';
+import { GameTime } from '#framework/clock/GameTime';
 import { Logger } from '#framework/log/Logger';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { provide, services } from '#framework/services';
@@ -87,6 +89,15 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     return this.isForceReport;
   }
 
+  /** The whole game stands still. The clock catches up at `resume`, not at a return from the background before it. */
+  pause(): void {
+    GameTime.isGamePaused = director.paused = true;
+    GameTime.onApplicationPause();
+  }
+  resume(): void {
+    GameTime.isGamePaused = director.paused = false;
+    GameTime.onApplicationResume();
+  }
   pauseMapView(): void {
     this.CurMapView?.pause();
   }

@@ -178,7 +178,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   // --- the line-up
 
   private openLineUp(): Promise<void> {
-    return openSelectTeamView({ ...this.getSelectTeamConfig(result => void this.saveLineUp(result)) });
+    return openSelectTeamView(this.getSelectTeamConfig(result => void this.saveLineUp(result)));
   }
 
   private getSelectTeamConfig(closeCallBack: (result: SelectTeamResult) => void): SelectTeamConfig {

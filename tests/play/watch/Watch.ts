@@ -2,7 +2,6 @@ import { pinErrors } from '#app/pinErrors';
 import { director } from '#engine/director';
 import { flaws } from '#engine/flaws';
 import { onUnhandledRejection } from '#engine/host/system';
-import { excuses } from '#framework/excuses';
 import { languages } from '#framework/text/languages';
 import { Leaks } from './Leaks';
 import { placeOf } from './places';
@@ -38,10 +37,9 @@ export class Watch {
     for (const step of this.undo) step();
   }
 
-  /** All but those that a test expects or a stand-in excuses. */
+  /** All but those that a test expects. */
   get faults(): string[] {
-    const passed = [...this.expected, ...excuses];
-    return [...this.noted].filter(fault => !passed.some(pattern => pattern.test(fault)));
+    return [...this.noted].filter(fault => !this.expected.some(pattern => pattern.test(fault)));
   }
   /** Gives the faults and forgets them. */
   take(): string[] {

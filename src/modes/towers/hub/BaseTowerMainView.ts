@@ -56,7 +56,7 @@ export abstract class BaseTowerMainView extends TowerPage {
   override onLoad(): void {
     this.fightBtn.addClick(onePress(() => this.onFightBtnClick()));
     this.rankBtn.addClick(() => GameViewCtrl.Instance.showRankMainView({ rankType: this.rankType, viewLayer: ViewLayer.Popup }));
-    this.selectTeamBtn.addClick(() => openSelectTeamView({ ...this.getSelectTeamConfig(result => void this.setSelectTeam(result)) }));
+    this.selectTeamBtn.addClick(() => openSelectTeamView(this.getSelectTeamConfig(result => void this.setSelectTeam(result))));
   }
 
   override onEnable(): void {

@@ -10,7 +10,7 @@ import { CommonConst } from '#framework/text/CommonConst';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { openSelectTeamView, setHeroTeam } from '#framework/util/lineUps';
-import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
+import type { SelectTeamResult } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { GameMapManager } from '#map/core/GameMapManager';
@@ -222,7 +222,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
       showFirstTabOnOpen: true,
       onlySelectedInOne: true,
       showPower: true,
-    } satisfies SelectTeamConfig);
+    });
   }
 
   private async saveLineUps({ attackStartUnits }: SelectTeamResult): Promise<void> {
