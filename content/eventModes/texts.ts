@@ -1,9 +1,9 @@
 import { family } from '#content/texts';
 import { pb } from '#protocol/pb';
+import { offerGroups } from './buffs';
 
 const A = pb.ATTR_TYPE;
-const enemyTip = '<b><color=#5B6C77>敌方{0}提升</color><color=#EC4C48>{1}</color></b>';
-
+const enemyTip = '<b>敌方{0}提升<color=#EC4C48>{1}</color></b>';
 export default {
   common_leave_refresh_times: '剩余刷新次数：{0}',
   common_dec_time_name: '{0}秒后自动选择',
@@ -20,9 +20,10 @@ export default {
     select_team_tittle: '神殿阵容',
     team_level_lock_tip: '队伍等级达到<color=#FFD76A>{0}级</color>后可以挑战',
     fight_power_tip: '队伍战力低于推荐战力，仍要挑战吗？',
-    up_hero_desc: '<b><color=#5B6C77>上阵后获得：</color></b>',
+    up_hero_desc: '<b>上阵后获得：</b>',
     enemy_attr_tip: enemyTip,
     leave_desc: '现在退出将视为<color=#EC4C48>挑战失败</color>，挑战券不会返还。确定退出吗？',
+    pass_time: '通关用时',
     respawn_times: '剩余复活次数：<color=#8FDC55>{0}</color>',
   }),
   ...family('havoc_temple_special_attr_', {
@@ -35,6 +36,12 @@ export default {
     [A.ATTR_TYPE_ANTI_ELEC_DMG_VALUE]: '敌方受到的雷电效果减弱',
     [A.ATTR_TYPE_BLOOD_DMG_VALUE]: '敌方造成的流血效果更强',
   }),
+  ...Object.fromEntries(
+    offerGroups.flatMap(({ name, motto }, i) => [
+      [`three_kingdoms_buff_addition_name_${i + 1}`, name],
+      [`three_kingdoms_buff_addition_desc_${i + 1}`, `${motto}\n<b><color=#2F8A42>{0}</color></b>`],
+    ]),
+  ),
   ...family('three_kingdoms_', {
     level_name: '三国战场',
     pass_desc: '守住阵地，消灭每一轮来袭的敌人',
@@ -44,10 +51,10 @@ export default {
     level_score_text: '本关积分',
     repeat_reward_tittle: '重复挑战奖励',
     crossed_max_level_name: '已通关全部难度',
-    up_hero_desc: '<b><color=#5B6C77>上阵后获得：</color></b>',
+    up_hero_desc: '<b>上阵后获得：</b>',
     score_up_tip: '通关积分+',
     enemy_attr_tip: enemyTip,
-    team_attr_tip: '<b><color=#5B6C77>全队{0}提升</color><color=#349147>{1}</color></b>',
+    team_attr_tip: '<b>全队{0}提升<color=#349147>{1}</color></b>',
     leave_desc: '现在退出将视为<color=#EC4C48>挑战失败</color>，勾玉不会返还。确定退出吗？',
     warning_middle: '敌人已达{0}名，达到{1}名将会失守！',
     warning_kill: '敌人已达{0}名，快消灭他们！',

@@ -4,6 +4,8 @@ import { buildings } from '../world';
 export const looks = {
   /** The story's panel shows this number as the icon of a mist. */
   mist: { id: 4000011 },
+  /** The same lamp, under the number that the temple gives it. */
+  templeMist: { id: 4001001 },
   teleport: { id: 4000101 },
   circle: { id: 4000102 },
   fallenHero: { id: 4000103 },

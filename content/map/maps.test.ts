@@ -40,7 +40,7 @@ describe('the first map', () => {
     [mists.ruins.id, 'VillageCenter', tasks.beatSlimeKing, tasks.beatStoneKing],
     [mists.graveyard.id, 'VillageCenter', tasks.beatStoneKing, tasks.beatCaptain],
   ])('has no way round mist %i', (mist, start, before, behind) => {
-    const reached = walk.from([cellOf(start)], mist);
+    const reached = walk.from([cellOf(start)], closed => closed === mist);
     expect([before, behind].map(({ id }) => reached.has(cellOf(`task${id}`)))).toEqual([true, false]);
   });
 });

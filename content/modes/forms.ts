@@ -48,6 +48,7 @@ export default {
     HavocTempleBattleWinView: popup,
     HavocTempleBattleLoseView: popup,
     HavocTempleBattleRespawnView: popup,
+    HavocTempleTeamTipView: popup,
   }),
   ...forms('System/ThreeKingDoms/Prefabs', {
     ThreeKingDomsPlayMainView: page,
@@ -57,6 +58,8 @@ export default {
     ThreeKingDomsBattleWinView: popup,
     ThreeKingDomsBattleLoseView: popup,
     ThreeKingDomsBattleRespawnView: popup,
-    ThreeKingDomsChooseBuffView: popup,
+    // Between offers it only hides its node, and a modal background would stay.
+    ThreeKingDomsChooseBuffView: {},
+    ThreeKingDomsTeamTipView: popup,
   }),
 };

@@ -28,6 +28,13 @@ const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: numbe
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
 };
+const byValue = (a: Entry, b: Entry): number => b.RankValue - a.RankValue;
+const byParam = (a: Entry, b: Entry): number => (b.Param1 ?? 0) - (a.Param1 ?? 0);
+/** In the temple the second number is a time, on the battlefield a second score. */
+const orderOf: { readonly [type: number]: typeof byValue | undefined } = {
+  [R.USER_RANK_TYPE_HAVOC_TEMPLE]: (a, b) => byValue(a, b) || byParam(b, a),
+  [R.USER_RANK_TYPE_THREE_KINGDOMS]: (a, b) => byValue(a, b) + byParam(a, b),
+};
 const ranksServers = (type: pb.USER_RANK_TYPE): boolean =>
   Object.entries(R).some(([name, value]) => value === type && name.endsWith('_SERVER'));
 
@@ -56,7 +63,7 @@ export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: 
     const values = new Map(rankingOf(player.server, type).map(({ BriefUserInfo, RankValue }) => [BriefUserInfo.UID, RankValue]));
     for (const entry of all) entry.RankValue = values.get(entry.BriefUserInfo?.UID) ?? 0;
   }
-  const entries = all.filter(({ RankValue }) => RankValue > 0).sort((a, b) => b.RankValue - a.RankValue);
+  const entries = all.filter(({ RankValue }) => RankValue > 0).sort(orderOf[type] ?? byValue);
   for (const [i, entry] of entries.entries()) entry.RankIndex = entry.Rank = i + 1;
   return { self, entries: entries.slice(0, LISTED) };
 }

@@ -8,10 +8,12 @@ import { sendMail } from './Mailbox';
 
 const R = pb.USER_RANK_TYPE;
 
-const rushRanks = [
+const ownTables = [
   { RankType: R.USER_RANK_TYPE_BOSS_FIRST_KILL, table: 'RushRankBossFirstKillReward', name: '首领冲榜' },
   { RankType: R.USER_RANK_TYPE_ARENA, table: 'RushRankArenaReward', name: '竞技冲榜' },
   { RankType: R.USER_RANK_TYPE_INFTOWER, table: 'RushRankTrialTowerReward', name: '高塔冲榜' },
+  { RankType: R.USER_RANK_TYPE_HAVOC_TEMPLE, table: 'HavocTempleActivityRankReward', name: '神殿排行' },
+  { RankType: R.USER_RANK_TYPE_THREE_KINGDOMS, table: 'ThreeKingdomsRankReward', name: '三国排行' },
 ] as const;
 /** The boards of festivals whose tiers have a table to themselves. */
 const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
@@ -24,7 +26,7 @@ const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
 /** Empty for an activity that is no race. */
 function tiersOf({ ActivityID }: pb.ActivityInfo) {
   return [
-    ...[...rushRanks, ...festivalRanks].flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
+    ...[...ownTables, ...festivalRanks].flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
     ...rows('UniversalRankReward').map(tier => ({ ...tier, name: '活动排行' })),
   ].filter(tier => tier.ActivityID === ActivityID);
 }

@@ -58,11 +58,13 @@ export class MapWalk {
   }
 
   /** All cells that can be reached; `step` hears of every step between two of them. */
-  from(starts: readonly number[], closedMist = 0, step?: (from: number, to: number) => void): Set<number> {
+  from(starts: readonly number[], isMistClosed?: (mist: number) => boolean, step?: (from: number, to: number) => void): Set<number> {
     const reached = new Set(starts.filter(cell => !this.closed[cell]));
     for (const cell of reached)
       for (const next of [cell - 1, cell + 1, cell - this.columns, cell + this.columns]) {
-        if (this.closed[next] !== 0 || (closedMist && this.flagAt('mistAreaLayer', next) === closedMist)) continue;
+        if (this.closed[next] !== 0) continue;
+        const mist = isMistClosed && this.flagAt('mistAreaLayer', next);
+        if (mist && isMistClosed(mist)) continue;
         step?.(cell, next);
         reached.add(next);
       }

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import templeMap from '#content/eventModes/maps/HavocTempleTileMap206010101';
 import { drawUp } from '#content/map/mapOf';
 import type { Thing, Zone } from '#content/map/plan/plan';
 import { disc, rect } from '#content/map/plan/shapes';
 import { circle, mistLamp, point, teleport } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 import { type Table, table } from '#content/table';
-import { checkMaps, mapPath } from './maps';
+import { checkMaps, mapPath, templePlan } from './maps';
 import { Problems } from './problems';
 
 interface Case {
@@ -47,3 +48,12 @@ test.each([
   ['content/map/maps/worldTiledMap2.ts', 'Main/Map/World/TileMapRes/worldTiledMap2'],
   ['content/modes/maps/GuildBossTileMap203010101.ts', 'Main/Map/GuildBoss/TileMapRes/GuildBossTileMap203010101'],
 ])('%s is served as %s', (file, path) => expect(mapPath(file)).toBe(path));
+
+test('a mist that asks for a kill beyond it keeps the last boss of the temple out of reach', () => {
+  const { mists, bossIDs } = templePlan;
+  const greedy = { ...mists[mists.length - 1], MonsterIDs: bossIDs.slice(-1), MonsterCounts: [1] };
+  const problems = new Problems();
+  const maps = [{ file: 'HavocTempleTileMap206010101.ts', value: templeMap }];
+  checkMaps({ maps, tables: [] }, problems, { ...templePlan, mists: [...mists.slice(0, -1), greedy] });
+  expect(problems.list).toEqual([expect.stringContaining('nobody can reach the boss at "monster100": the last mist to lift is 11')]);
+});

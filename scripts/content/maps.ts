@@ -1,12 +1,15 @@
 import { basename } from 'node:path';
+import { templeBosses, templeMists, templePosts } from '#content/eventModes/temple';
 import type { MapObject } from '#content/map/mapOf';
 import type { Row, TableKey } from '#content/table';
+import { modeMaps } from '#content/world';
 import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
-import { WorldAreaRelationMap } from '#map/core/areas/AreaConst';
+import { type AreaRelations, HavocTempleDungeonAreaRelationMap, WorldAreaRelationMap } from '#map/core/areas/AreaConst';
 import { pb } from '#protocol/pb';
 import { MapWalk } from './MapWalk';
 import type { Problems } from './problems';
 import type { Source, Sources } from './sources';
+import { checkTemple, type TemplePlan } from './temple';
 
 /** "worldTiledMap1" and "ArenaTileMap1" say by their names where the client looks for them. */
 export function mapPath(file: string): string {
@@ -19,6 +22,8 @@ const ENTRY = /^(NovicePoint|VillageCenter|StartPoint|DungeonPoint|Teleportation
 /** In thirds of a tile from a function unit's middle: so near, its button shows. */
 const BUTTON_REACH = 5;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+const TEMPLE = modeMaps.havocTemple.id;
+export const templePlan: TemplePlan = { posts: templePosts, mists: templeMists, bossIDs: templeBosses.map(({ id }) => id) };
 
 class CheckedMap {
   readonly file: string;
@@ -46,6 +51,11 @@ class CheckedMap {
     return this.points.filter(({ pointID }) => ENTRY.test(pointID)).map(point => this.walk.cellOf(point));
   }
 
+  cellOf(name: string): number | undefined {
+    const point = this.points.find(({ pointID }) => pointID === name);
+    return point && this.walk.cellOf(point);
+  }
+
   has(name: string): boolean {
     return this.points.some(({ pointID }) => pointID === name);
   }
@@ -66,7 +76,7 @@ function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): vo
       type === MIST
         ? walk.from(
             entries.filter(cell => walk.flagAt('mistAreaLayer', cell) !== id),
-            id,
+            mist => mist === id,
           )
         : reached;
     if (!walk.isNear(before, walk.cellOf(object), BUTTON_REACH)) tell(`nobody can walk to the function unit ${id} of type ${type}`);
@@ -75,10 +85,9 @@ function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): vo
 }
 
 /** Who crosses into an area must find it loaded already. */
-function checkAreas({ id, walk, entries }: CheckedMap, tell: Tell): void {
-  const neighbours = WorldAreaRelationMap[id ?? 0] ?? {};
+function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, tell: Tell): void {
   const crossings = new Set<string>();
-  walk.from(entries, 0, (from, to) => {
+  walk.from(entries, undefined, (from, to) => {
     const here = walk.flagAt('areaLayer', from);
     const there = walk.flagAt('areaLayer', to);
     if (!neighbours[here]) crossings.add(`the area ${here} is not in the table of neighbours`);
@@ -89,15 +98,19 @@ function checkAreas({ id, walk, entries }: CheckedMap, tell: Tell): void {
 }
 
 /** Every map can be walked, and the tables of the world maps say of them only what is there. */
-export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems): void {
+export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems, temple = templePlan): void {
   const maps = sources.map(source => new CheckedMap(source));
   const rowsOf = <K extends TableKey>(key: K) =>
     tables.flatMap(({ value }) => (value.key === key && !value.variant ? (value.rows as Row<K>[]) : []));
   for (const map of maps) {
     const tell: Tell = what => problems.add(map.file, what);
     checkWays(map, tell);
+    if (map.file.endsWith(`HavocTempleTileMap${TEMPLE}.ts`)) {
+      checkAreas(map, HavocTempleDungeonAreaRelationMap[TEMPLE] ?? {}, tell);
+      checkTemple(temple, map, tell);
+    }
     if (!map.id) continue;
-    checkAreas(map, tell);
+    checkAreas(map, WorldAreaRelationMap[map.id] ?? {}, tell);
     const own = <T extends { MapID?: number }>(rows: T[]) => rows.filter(row => row.MapID === map.id);
     for (const [key, prefix] of [
       ['WorldMonsterUnit', 'monster'],

@@ -11,6 +11,8 @@ import '#modes/dragonNest/DragonNestMapManager';
 import '#modes/dungeons/run/DungeonMapManager';
 import '#modes/guild/boss/fight/GuildBossMapManager';
 import '#modes/guild/city/GuildMapManager';
+import '#modes/havocTemple/HavocTempleMapManager';
+import '#modes/threeKingdoms/run/ThreeKingDomsMapManager';
 import '#modes/towers/fight/towerMaps';
 import '#player/PlayerUtils';
 import '#shop/purchase/PurchaseConfigManager';

@@ -19,9 +19,9 @@ const sparks = [
 ] as const;
 
 /** Light that breaks out of a thing once: the animation "appear". */
-const burst =
-  (size: number, tint: Colour, frame: Picture | null = null): PrefabFunction =>
-  () => {
+export const burst =
+  (size: number, tint: Colour, frame: Picture | null = null) =>
+  (): SkeletonPlayer => {
     const half = size / 2;
     const flights = sparks.flatMap(([x, y], i) => [
       track(`spark${i}`, 'x', [0, 0], [0.55, x * half, 'quadOut']),

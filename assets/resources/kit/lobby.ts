@@ -2,6 +2,7 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { clickable, costLine, redDot } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
+import { figure } from '#kit/figure';
 import { fullScreen } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { attach, type Box, type Child, column, row, stack } from '#kit/node';
@@ -11,6 +12,7 @@ import { label, rich, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { EnemyAttrItem, EnemyAttrs } from '#modes/lobby/EnemyAttrs';
+import { at } from '#resources/Common/shows/show';
 
 /** Pieces of the modes that are fought level by level from a lobby. */
 
@@ -35,6 +37,11 @@ export function enemyAttrs(pattern: string, box: Box = {}): EnemyAttrs {
 
 const well = (caption: Child, content: readonly Child[], box: Box = { grow: 1 }): Node =>
   column({ bg: 'well', pad: [8, 10, 10, 10], gap: gap.s, ...box }, [caption, stack({ h: 76 }, content)]);
+
+/** For a `free` node on a lobby's stage: a hero or monster with his feet at that place. */
+export function standing(resID: number, x: number, y: number, size: number, facesRight = false): Node {
+  return at(x, y + size * 0.44, Object.assign(figure(resID, size), { facesRight }));
+}
 
 export interface LobbyLook {
   title: string;

@@ -1,4 +1,5 @@
 import { modeBuffs } from '#content/dungeons/dungeons';
+import { eventBuffs, offerGroups, offerItem, topOfferLevel } from '#content/eventModes/buffs';
 import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs } from '#content/guildBoss/levels';
 import { pb } from '#protocol/pb';
 import { write } from '../Book';
@@ -22,3 +23,8 @@ raise(modeBuffs.enemyEvasion, 'EVA_RATE', 10);
 
 for (const [i, { attribute: name, percent }] of titanBuffs.entries())
   for (let level = 1; level <= TOP_BUFF_LEVEL; level++) raise(titanBuffID(i + 1, level), name, percent * level);
+raise(eventBuffs.enemyHide, 'DMG_REDU_RATE', 10);
+// No rate: 500 points.
+raise(eventBuffs.enemyFireproof, 'ANTI_FIRE_DMG_VALUE', 5);
+for (const [i, { attribute: raised, percent }] of offerGroups.entries())
+  for (let level = 1; level <= topOfferLevel; level++) raise(offerItem(i + 1, level).BuffID, raised, percent * level);

@@ -28,7 +28,7 @@ export abstract class BaseMapManager extends MapUnits {
   protected _teleportUnitID = 0;
   protected _startPoint: string | undefined;
   private readonly loadedAreas = new LoadedAreas(this);
-  private subscriptions: (readonly [EventEnum, Listener])[] = [];
+  private subscriptions: (readonly [number, Listener])[] = [];
 
   abstract getAreaRelationMap(): AreaRelationMap;
   /** The name of the object at which the team starts. */
@@ -110,7 +110,7 @@ export abstract class BaseMapManager extends MapUnits {
     this.listen(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT, this.onAffectHeroAttrReqTimeout);
   }
   /** Until the map is unloaded. */
-  protected listen(event: EventEnum, listener: Listener): void {
+  protected listen(event: number, listener: Listener): void {
     this.subscriptions.push([event, listener]);
     EventManager.Instance.on(event, listener, this);
   }

@@ -1,9 +1,10 @@
 import { enterActivityModule } from '#activities/core/activityModules';
-import { BaseActivityData } from '#activities/core/BaseActivityData';
-import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { provide } from '#framework/services';
-import type { ModeBattle } from '#platform/analytics/dungeonReport';
+import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
+import { havocTemple } from '#modes/lobby/eventModes';
 import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { HavocTempleActivityData, type HavocTempleBattleData, type HavocTempleLevelData } from './HavocTempleActivityData';
 
 declare module '#framework/services' {
   interface Services {
@@ -11,23 +12,87 @@ declare module '#framework/services' {
   }
 }
 
-class HavocTempleData extends BaseActivityData {
-  getCurrentBattleData(): ModeBattle | undefined {
-    return undefined;
-  }
-  getCurrentPowerValue(): number {
-    return 0;
-  }
-}
+/** The temple: levels that open one by one, each sixteen rooms under mist. Its state is asked for when its lobby opens. */
+export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
+  readonly mode = havocTemple;
+  private readonly data = new HavocTempleActivityData();
 
-/** Stand-in until the temple can be entered: there is nothing to open. */
-export class HavocTempleModule extends BaseActivityModule<HavocTempleModule>() {
-  private readonly data = new HavocTempleData();
-
-  override get Data(): HavocTempleData {
+  override get Data(): HavocTempleActivityData {
     return this.data;
   }
-  openHavoc(_page?: pb.ACTIVITY_TYPE): void {}
+
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    const {
+      iconDot,
+      dayDot,
+      sideDots: [, task, pack],
+    } = this.mode;
+    const business = RedDotEnum.RED_DOT_TYPE_ACTIVITY_HAVOC_TEMPLE_BUSSINESS;
+    this.linkDots(iconDot, dayDot, business);
+    this.linkDots(business, task, pack, RedDotEnum.RED_DOT_TYPE_ACTIVITY_HAVOC_TEMPLE_PLAY_MAX_LEVEL);
+    this.lightDayDot();
+  }
+
+  openHavoc(page?: pb.ACTIVITY_TYPE): void {
+    this.open(page);
+  }
+
+  async initHavocTempleActivityInfo(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetHavocTempleActivityInfoReq());
+    if (!this.isValidRsp(reply)) return false;
+    this.data.initData(reply.HavocTempleInfo);
+    this.takeTickets(reply.PropInfos);
+    return true;
+  }
+
+  async getHavocTempleLevelData(LevelIndex: number): Promise<HavocTempleLevelData | undefined> {
+    const known = this.data.getLevelDataWithIndex(LevelIndex);
+    if (known || !LevelIndex) return known;
+    const reply = await this.sendReq(new pb.GetHavocTempleLevelInfoReq({ LevelIndex }));
+    return this.isValidRsp(reply) ? this.data.updateLevelData(reply.HavocTempleLevelInfo) : undefined;
+  }
+
+  async setHavocTempleHeroTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
+    const reply = await this.sendReq(new pb.SetHavocTempleHeroTeamReq({ AttackHeroUnitIDs }));
+    if (!this.isValidRsp(reply)) return false;
+    this.data.setTeam(AttackHeroUnitIDs, reply.Power);
+    return true;
+  }
+
+  async challengeHavocTemple(LevelIndex: number, bossTotal: number, monsterTotal: number): Promise<HavocTempleBattleData | undefined> {
+    if (!LevelIndex) return undefined;
+    const reply = await this.sendReq(new pb.ChallengeHavocTempleReq({ LevelIndex }));
+    if (!this.isValidRsp(reply) || !reply.HavocTempleInfo) return undefined;
+    this.book(reply.Rewards);
+    this.data.currentBattleData.init(reply.HavocTempleInfo, bossTotal, monsterTotal, this.data.getLevelDataWithIndex(LevelIndex));
+    return this.data.currentBattleData;
+  }
+
+  respawnHavocTemple(): Promise<RespawnReply | null> {
+    return this.respawn(fields => this.sendReqWithRetry(new pb.RespawnHavocTempleReq(fields)));
+  }
+
+  /** Won or lost: the server tells that from the counts. A fight that it has settled before counts as done. */
+  async completeHavocTemple(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteHavocTempleRsp | null> {
+    const battle = this.data.currentBattleData;
+    battle.finishBattle();
+    const request = new pb.CompleteHavocTempleReq({
+      SyncBattleInfoBuf,
+      LevelIndex: battle.getCurrentLevelIndex(),
+      MapToken: battle.mapToken,
+      MapID: battle.mapID,
+      MonsterTotalCount: battle.currentStruckMonsterCount,
+      BossTotalCount: battle.currentStruckBossCount,
+      BattleTime: battle.getBattlePassTime(),
+    });
+    const reply = await this.sendReqWithRetry(request);
+    if (reply?.Head?.Code !== 0 && reply?.Head?.Code !== pb.ERR_CODE.ERR_CODE_DUNGEON_COMPLETED) return null;
+    this.book(reply.Rewards);
+    this.data.updateLevelData(reply.CurrentLevelInfo);
+    this.data.setMaxLevelIndex(this.data.updateLevelData(reply.NextLevelInfo)?.levelIndex ?? 0);
+    return reply;
+  }
 }
 provide('HavocTempleModule', () => HavocTempleModule.Instance);
-enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HAVOC_TEMPLE, HavocTempleModule);
+enterActivityModule(havocTemple.type, HavocTempleModule);

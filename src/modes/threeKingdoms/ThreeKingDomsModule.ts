@@ -1,33 +1,149 @@
 import { enterActivityModule } from '#activities/core/activityModules';
-import { BaseActivityData } from '#activities/core/BaseActivityData';
-import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import type { Point } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
-import type { ModeBattle } from '#platform/analytics/dungeonReport';
+import { TeamModule } from '#heroes/team/TeamModule';
+import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
+import { threeKingdoms } from '#modes/lobby/eventModes';
 import { pb } from '#protocol/pb';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
+import { ThreeKingdomsBuffData, type ThreeKingdomsBuffItemData } from './run/buffs';
+import type { ThreeKingDomsBattleData } from './run/ThreeKingDomsBattleData';
+import { ThreeKingDomsActivityData } from './ThreeKingDomsActivityData';
 
 declare module '#framework/services' {
   interface Services {
     ThreeKingDomsModule: ThreeKingDomsModule;
   }
 }
-
-class ThreeKingDomsData extends BaseActivityData {
-  getCurrentBattleData(): ModeBattle | undefined {
-    return undefined;
-  }
-  getCurrentPowerValue(): number {
-    return 0;
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** With where on the screen it was picked, if the player did that. */
+    [EventEnum.THREE_KINGDOMS_CHOOSE_BUFF_COMPLETE]: [buff: ThreeKingdomsBuffItemData, from: Readonly<Point> | undefined];
   }
 }
 
-/** Stand-in until the three kingdoms are at war: there is nothing to open. */
-export class ThreeKingDomsModule extends BaseActivityModule<ThreeKingDomsModule>() {
-  private readonly data = new ThreeKingDomsData();
+const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_BATTLE_CHECK_ERROR } = pb.ERR_CODE;
 
-  override get Data(): ThreeKingDomsData {
+/** The battlefield: rounds of waves, with buffs to choose between them. What only asks is repeated anew, what changes something as it was. */
+export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() {
+  readonly mode = threeKingdoms;
+  private readonly data = new ThreeKingDomsActivityData();
+
+  override get Data(): ThreeKingDomsActivityData {
     return this.data;
   }
-  openView(_page?: pb.ACTIVITY_TYPE): void {}
+
+  private get battle(): ThreeKingDomsBattleData {
+    return this.data.currentBattleData;
+  }
+
+  override onLoginSuccess(info: pb.UserGameInfo): void {
+    super.onLoginSuccess(info);
+    this.data.testTag = ConfigModule.getConfigObj('ThreeKingdomsConst')?.TestTag ?? 0;
+  }
+
+  override async getActivityDetail(): Promise<void> {
+    const { iconDot, dayDot, sideDots } = this.mode;
+    const business = RedDotEnum.RED_DOT_TYPE_ACTIVITY_THREE_THREEKINGDOMS_BUSSINESS;
+    if (!this.data.isComplete()) this.linkDots(iconDot, dayDot, RedDotEnum.RED_DOT_TYPE_THREE_KINGDOMS);
+    this.linkDots(business, ...sideDots);
+    this.linkDots(iconDot, business, RedDotEnum.RED_DOT_TYPE_MULTI_PACKAGE);
+    this.lightDayDot();
+  }
+
+  openView(page?: pb.ACTIVITY_TYPE): void {
+    this.open(page);
+  }
+
+  // --- in the lobby
+
+  async initThreeKingdomsActivityInfo(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetThreeKingdomsActivityInfoReq());
+    if (!this.isValidRsp(reply)) return false;
+    this.data.initData(reply.ThreeKingdomsInfo);
+    this.takeTickets(reply.PropInfos);
+    return true;
+  }
+
+  async setThreeKingdomsTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
+    if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
+    const reply = await this.sendReq(new pb.SetThreeKingdomsTeamReq({ AttackHeroUnitIDs }));
+    if (!this.isValidRsp(reply)) return false;
+    this.data.setTeam(AttackHeroUnitIDs, reply.Power);
+    return true;
+  }
+
+  async challengeThreeKingdoms(): Promise<ThreeKingDomsBattleData | undefined> {
+    const reply = await this.sendReq(new pb.ChallengeThreeKingdomsReq());
+    if (!this.isValidRsp(reply) || !reply.ThreeKingdomsInfo) return undefined;
+    this.book(reply.Rewards);
+    this.battle.init(reply.ThreeKingdomsInfo, this.data.currentLevelData);
+    return this.battle;
+  }
+
+  // --- in a run
+
+  async getThreeKingdomsRoundInfos(Round: number[]): Promise<void> {
+    const { mapToken } = this.battle;
+    const reply = await this.sendReqWithRetry(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), true);
+    // A late answer may find the next run in the record.
+    if (this.isValidRsp(reply) && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
+  }
+
+  async getThreeKingdomsBuffInfo(Round: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<ThreeKingdomsBuffData | undefined> {
+    const reply = await this.sendReqWithRetry(new pb.GetThreeKingdomsBuffInfoReq({ Round, SyncBattleInfoBuf }), true);
+    return this.isValidRsp(reply) ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
+  }
+
+  /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */
+  async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
+    const reply = await this.sendReqWithRetry(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.book(reply.Rewards);
+    return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
+  }
+
+  /** Without a buff the server chooses. */
+  async ChooseThreeKingdomsBuff(
+    BuffInfo?: pb.ThreeKingdomsBuffItem,
+    from?: Readonly<Point>,
+  ): Promise<ThreeKingdomsBuffItemData | undefined> {
+    const reply = await this.sendReqWithRetry(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }));
+    if (!this.isValidRsp(reply)) return undefined;
+    this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfos);
+    const buff = this.battle.chooseCurrentBuffData(reply.BuffItem);
+    if (buff) EventManager.Instance.emit(EventEnum.THREE_KINGDOMS_CHOOSE_BUFF_COMPLETE, buff, from);
+    return buff;
+  }
+
+  respawnThreeKingdoms(): Promise<RespawnReply | null> {
+    return this.respawn(fields => this.sendReqWithRetry(new pb.RespawnThreeKingdomsReq(fields)));
+  }
+
+  /** Also gives the reply that says the battle's records were refused; nothing is booked then. */
+  async completePlay(IsWin: boolean, SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteThreeKingdomsRsp | null> {
+    const { battle } = this;
+    battle.finishBattle();
+    const request = new pb.CompleteThreeKingdomsReq({
+      SyncBattleInfoBuf,
+      MapID: battle.mapID,
+      IsWin,
+      MonsterTotalCount: battle.currentStruckMonsterCount,
+      BossTotalCount: battle.currentStruckBossCount,
+      BattleTime: battle.getBattlePassTime(),
+      Round: battle.currentRound,
+    });
+    const reply = await this.sendReqWithRetry(request);
+    const code = reply?.Head?.Code;
+    if (code === ERR_CODE_BATTLE_CHECK_ERROR) return reply;
+    if (!reply || (code !== 0 && code !== ERR_CODE_DUNGEON_COMPLETED)) return null;
+    this.book(reply.Rewards);
+    this.data.takeResult(reply);
+    return reply;
+  }
 }
 provide('ThreeKingDomsModule', () => ThreeKingDomsModule.Instance);
-enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_THREE_KINGDOMS, ThreeKingDomsModule);
+enterActivityModule(threeKingdoms.type, ThreeKingDomsModule);

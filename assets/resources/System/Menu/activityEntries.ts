@@ -4,6 +4,8 @@ import type { ComponentType } from '#engine/component';
 import { languages } from '#framework/text/languages';
 import { attach, type Picture, stack } from '#kit/node';
 import { label } from '#kit/show';
+import { HavocTempleMenuIconView } from '#modes/havocTemple/lobbyViews';
+import { ThreeKingdomsMenuIconView } from '#modes/threeKingdoms/lobbyViews';
 import { OfficialGuideMenuIconView } from '#ui/menu/icons/OfficialGuideMenuIconView';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { entry, entryParts } from './entry';
@@ -16,12 +18,12 @@ const looks: Readonly<Record<string, readonly [text: string, picture: Picture]>>
   NewerPack: ['新手礼包', 'icon/present/buttonGreen'],
   NewServerTask: ['新服任务', 'icon/checklist/paper'],
   DiscountMonthCard: ['特惠月卡', 'icon/key-card/gold'],
-  HavocTemple: ['神殿', 'icon/greek-temple/silver'],
-  ThreeKingdoms: ['三国', 'icon/swords-emblem/red'],
 };
 
 export function activityEntry(folder: string): PrefabFunction {
   if (folder === 'OfficialGuide') return () => entry(OfficialGuideMenuIconView, ['icon/notebook/purple', '攻略'], {});
+  if (folder === 'HavocTemple') return () => timedEntry('icon/greek-temple/silver', '神殿', HavocTempleMenuIconView);
+  if (folder === 'ThreeKingdoms') return () => timedEntry('icon/swords-emblem/gold', '三国', ThreeKingdomsMenuIconView);
   const [text, picture] = looks[folder] ?? ['活动', 'icon/balloons/amber'];
   return () => {
     const icon = timedEntry(picture, text);

@@ -91,3 +91,12 @@ for (const festival of allFestivals)
     picture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
     if (tittle) picture(tittle, () => heading(languages[`festival_${festival.word}_rank`]));
   }
+
+const bareBanner = (look: Theme) => () => bannerPicture({ ...look, figure: null, props: [] });
+picture('Activity/RankCommon/Textures/tghd_paihang_01', bareBanner(themes.havocTemple));
+picture('Activity/RankCommon/Textures/newserver_bg_di_01', () => ui.paper);
+const fieldBoard = 'Activity/ThreeKingDoms/Textures/Rank/sanguo_list_';
+picture(`${fieldBoard}bg_01`, bareBanner(themes.threeKingdoms));
+picture(`${fieldBoard}bg_di_01`, () => ui.paper);
+picture(`${fieldBoard}tab_01`, () => ui.card);
+picture(`${fieldBoard}tab_02`, () => ui.cardOwn);

@@ -12,6 +12,8 @@ import type { MonsterAttribute, MonsterRow } from './MonsterAttribute';
 import type { MonsterController } from './MonsterController';
 
 export class MonsterUnit extends BattleUnit {
+  /** It fights and moves on, seen or not. */
+  isEverPresent = false;
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER;
   declare protected _ai: MonsterAI;
   declare protected _attribute: MonsterAttribute;
@@ -109,7 +111,11 @@ export class MonsterUnit extends BattleUnit {
 
   /** Far from the screen it stands still. */
   override onScreenChange(inScreen: boolean): void {
-    this.followScreen(inScreen);
+    if (this.isEverPresent) this.onForceScreenChange(inScreen);
+    else this.followScreen(inScreen);
+  }
+  override onHide(): void {
+    if (!this.isEverPresent) super.onHide();
   }
   /** In its place for those that fight wherever they stand. */
   onForceScreenChange(inScreen: boolean): void {
@@ -125,10 +131,6 @@ export class MonsterUnit extends BattleUnit {
   }
 }
 
-/** One that fights and moves on, seen or not. */
 export class EverPresentMonsterUnit extends MonsterUnit {
-  override onScreenChange(inScreen: boolean): void {
-    this.onForceScreenChange(inScreen);
-  }
-  override onHide(): void {}
+  override isEverPresent = true;
 }

@@ -9,7 +9,13 @@ import * as outskirts from './outskirts';
 import * as village from './village';
 import * as wayside from './wayside';
 
-const byName: Record<keyof typeof buildings | keyof typeof looks, Landmark> = { ...village, ...outskirts, ...guild, ...wayside };
+const byName: Record<keyof typeof buildings | keyof typeof looks, Landmark> = {
+  ...village,
+  ...outskirts,
+  ...guild,
+  ...wayside,
+  templeMist: wayside.mist,
+};
 
 /** By resource id, which for a building is its unit id. */
 export const landmarks: ReadonlyMap<number, Landmark> = new Map(

@@ -1,0 +1,80 @@
+import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
+import { clickable } from '#kit/buttons';
+import { bar } from '#kit/controls';
+import { attrDisc, enemyAttrs } from '#kit/lobby';
+import { attach, column, edges, frameOf, free, node, row, stack } from '#kit/node';
+import { label, sprite } from '#kit/show';
+import { gap } from '#kit/theme';
+import { exitButton, hudPill } from '#kit/timedModes';
+import { BuffSlots, ThreeKingDomsBattleBuffItem } from '#modes/threeKingdoms/battle/BuffSlots';
+import { ThreeKingDomsBattleMainView } from '#modes/threeKingdoms/battle/ThreeKingDomsBattleMainView';
+import { WaveCountdown } from '#modes/threeKingdoms/battle/WaveCountdown';
+import { BLOCK } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
+import { burst } from '#resources/Common/effects';
+import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+
+const [SLOT, SLOTS, BAR] = [76, 5, 440];
+
+function buffItem(): Node {
+  const levelText = label('', { look: 'rim', size: 18, pin: { bottom: -14 } });
+  const effect = burst(150, 'gold')();
+  effect.node.active = false;
+  const { root, parts } = attrDisc(SLOT, [levelText, effect]);
+  return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: clickable(root) }).node;
+}
+
+function buffSlots(): BuffSlots {
+  const buffParents = Array.from({ length: SLOTS }, () =>
+    free({ w: SLOT, h: SLOT, bg: 'slotNight' }, [sprite('icon/card-random/steel', 36, 36, { opacity: 70 })]),
+  );
+  return attach(column({ pin: { right: 16, bottom: 60 }, gap: gap.l, reverse: true }, buffParents), BuffSlots, {
+    buffParents,
+    selfBuffPrefab: buffItem,
+  });
+}
+
+function waveCountdown(): WaveCountdown {
+  const [roundNum, roundNumAni] = [label('', { look: 'critical', size: 110 }), label('', { look: 'critical', size: 110, opacity: 0 })];
+  const boss = row({ bg: 'bandRed', h: 72, pad: [0, 110], gap: gap.m }, [
+    sprite('icon/daemon-skull/red', 52),
+    label('敌将来袭', { look: 'title', size: 40 }),
+  ]);
+  const root = column({ pin: { top: 290 }, hidden: true }, [
+    boss,
+    label('下一轮', { look: 'rim', size: 26 }),
+    stack({ w: 120, h: 120 }, [roundNum, roundNumAni]),
+  ]);
+  return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
+}
+
+export default () => {
+  const roundText = label('', { look: 'count', size: 30, colour: 'gold' });
+  const progress = bar(BAR, { h: 20, colour: 'gold' });
+  const monsterIcons = Array.from({ length: BLOCK }, () => sprite(null, 36));
+  // Each round stands where the bar is when it begins.
+  const marks = monsterIcons.map((icon, i) => stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK - 26 } }, [icon]));
+  const rounds = row({ w: 660, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
+    column({ w: 130 }, [label('轮次', { look: 'rim', size: 18, colour: 'sky' }), roundText]),
+    stack({ w: BAR, h: 52 }, [progress, ...marks]),
+  ]);
+  const [aliveMonsterCount, limitMonsterCount] = [label('', { look: 'bold', size: 28 }), label('', { look: 'bold', size: 24 })];
+  const alive = hudPill('icon/wolf-head/steel', '场上敌人', [aliveMonsterCount, label('/', { look: 'bold' }), limitMonsterCount], 'card');
+  const enemies = enemyAttrs(languages.three_kingdoms_enemy_attr_tip);
+  const warningText = label('', { look: 'rim', size: 28 });
+  const warningNode = stack({ w: 700, h: 64, bg: 'bandRed', pin: { top: 196 }, hidden: true }, [warningText]);
+  const [countdown, slots, btnExit] = [waveCountdown(), buffSlots(), exitButton()];
+  const figures = row({ gap: gap.m }, [alive, enemies]);
+  const root = node({ pin: edges }, [column({ pin: { top: 20 }, gap: gap.m }, [rounds, figures]), warningNode, countdown, slots, btnExit]);
+  attach(root, SaveAreaComponent, {});
+  return attach(root, ThreeKingDomsBattleMainView, {
+    ...{ roundText, monsterIcons, aliveMonsterCount, limitMonsterCount, warningNode, warningText, countdown, btnExit },
+    progressBar: progress.bar,
+    bossSpriteFrame: frameOf('icon/daemon-skull/red'),
+    monsterSpriteFrame: frameOf('icon/crossed-swords/steel'),
+    enemyAttrs: enemies,
+    buffSlots: slots,
+    startAnimation: entrance(root, 'ThreeKingDomsBattleMainView_start', [rounds, figures, slots]),
+  });
+};

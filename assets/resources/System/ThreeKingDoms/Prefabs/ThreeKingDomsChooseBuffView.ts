@@ -1,0 +1,68 @@
+import { languages } from '#framework/text/languages';
+import { clickable, costLine } from '#kit/buttons';
+import { attrDisc } from '#kit/lobby';
+import { attach, column, edges, node, row, shield, stack } from '#kit/node';
+import { label, rich, sprite } from '#kit/show';
+import { countdown } from '#kit/smallParts';
+import { gap } from '#kit/theme';
+import { ThreeKingDomsChooseBuffItem, ThreeKingDomsChooseBuffView } from '#modes/threeKingdoms/battle/ThreeKingDomsChooseBuffView';
+import { entrance } from '#resources/Common/shows/entrance';
+
+function card(): ThreeKingDomsChooseBuffItem {
+  const disc = attrDisc(124);
+  const [attrName, buffLevelText] = [label('', { look: 'gold', size: 38 }), label('', { look: 'rim', size: 22, colour: 'sky' })];
+  const buffLevelDesc = rich('', { w: 176, size: 21, wrap: true, align: 'center', lineHeight: 30 });
+  const newTipNode = stack({ bg: 'tagRed', pad: [2, 14], pin: { right: -6, top: -10 } }, [label('新', { look: 'rim', size: 22 })]);
+  const root = column({ w: 220, h: 430, bg: 'popup', pad: [26, 14, 16, 14], gap: gap.s }, [
+    stack({ w: 140, h: 140 }, [sprite('glow', 220, 220, { tint: 'gold', opacity: 170, pin: {} }), disc]),
+    attrName,
+    buffLevelText,
+    stack({ w: 192, grow: 1, bg: 'paper' }, [buffLevelDesc]),
+    newTipNode,
+  ]);
+  return attach(root, ThreeKingDomsChooseBuffItem, {
+    ...disc.parts,
+    attrName,
+    buffLevelText,
+    buffLevelDesc,
+    newTipNode,
+    clickBtn: clickable(root, 0.96),
+  });
+}
+
+export default () => {
+  const cards = [card(), card(), card()];
+  const title = stack({ w: 460, h: 82, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('选择一项强化', { look: 'title', size: 38 })]);
+  const timeView = countdown();
+  const [refreshCostItem, refreshFreeNode] = [
+    costLine({ size: 26, h: 28 }),
+    label(languages.common_free, { look: 'rim', size: 20, colour: 'lime' }).node,
+  ];
+  const refreshBtn = clickable(
+    column({ w: 240, h: 90, bg: 'buttonBlue', pad: [0, 0, 8, 0], justify: 'center' }, [
+      label('刷新', { look: 'button', size: 26 }),
+      refreshCostItem,
+      refreshFreeNode,
+    ]),
+  );
+  const leaveRefreshNumText = label('', { look: 'rim', size: 22 });
+  const refreshNode = column({ gap: gap.s }, [refreshBtn, leaveRefreshNumText]);
+  const root = shield(
+    node({ pin: edges }, [
+      node({ pin: edges, bg: 'plain', tint: 'black', opacity: 165 }),
+      column({ pin: {}, gap: 26 }, [title, stack({ h: 36 }, [timeView]), row({ gap: gap.m }, cards), stack({ h: 130 }, [refreshNode])]),
+    ]),
+  );
+  entrance(root, 'ThreeKingDomsChooseBuffView_appear', [title, ...cards], { step: 0.08 });
+  const anim = entrance(root, 'ThreeKingDomsChooseBuffView_Refresh', cards, { step: 0.08 });
+  return attach(root, ThreeKingDomsChooseBuffView, {
+    anim,
+    cards,
+    timeView,
+    refreshNode,
+    refreshBtn,
+    refreshCostItem,
+    refreshFreeNode,
+    leaveRefreshNumText,
+  });
+};

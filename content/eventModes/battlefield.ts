@@ -1,0 +1,80 @@
+import { anyPiece, some } from '#content/dungeons/dungeons';
+import { killLoot } from '#content/formulas';
+import { goods } from '#content/items/items';
+import { heroes, monsters, type WorldMonster } from '#content/world';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+
+/** The battlefield of the sample world, for its map, its tables and the peer. */
+
+const { PROP_ID: P } = pb;
+
+export const topFieldLevel = 8;
+export const fieldMonsterLevel = (level: number): number => 30 + 5 * level;
+export const fieldScore = (level: number): number => 400 + 300 * level;
+/** Of 10000. */
+export const scoreRateOf = (heroLevel: number): number => 500 + 25 * heroLevel;
+/** On the board, on top of the best score. */
+export const scoreForTicket = 10;
+export const fieldFavourites = [
+  heroes.dragonKing,
+  heroes.berserker,
+  heroes.archer,
+  heroes.knight,
+  heroes.mage,
+  heroes.frostQueen,
+  heroes.militia,
+];
+
+export const overLimitOf = (level: number) => ({
+  OverLimitCountLow: 10,
+  OverLimitCountMid: 22 + 2 * level,
+  OverLimitCountHigh: 35 + 5 * level,
+  OverLimitTime: 10,
+});
+
+/** The points "monster1" and on, round the field. */
+export const gates = 6;
+
+export interface Wave {
+  /** Of the run's clock. */
+  readonly second: number;
+  readonly gate: number;
+  readonly monster: WorldMonster;
+  readonly count: number;
+}
+export interface RoundPlan {
+  readonly waves: readonly Wave[];
+  readonly hasOffer: boolean;
+}
+
+const troops = [monsters.goblin, monsters.wolf, monsters.skeleton, monsters.redWolf, monsters.bat, monsters.golem];
+const officers = [monsters.chief, monsters.captain];
+const generals = [monsters.stoneKing, monsters.wolfLord];
+
+/** A round every 16 seconds, from two sides. An officer leads every third of five, a general the fifth. */
+export function roundsOf(level: number): RoundPlan[] {
+  return Array.from({ length: level < 4 ? 10 : 15 }, (_, i) => {
+    const [second, count, block] = [8 + 16 * i, 3 + Math.floor((i + level) / 3), Math.floor(i / 5)];
+    const troop = (nth: number): Wave => ({
+      second: second + 4 * nth,
+      gate: 1 + ((2 * i + 3 * nth) % gates),
+      monster: troops[(i + level + nth) % troops.length],
+      count,
+    });
+    const leaders = i % 5 === 4 ? generals : i % 5 === 2 ? officers : undefined;
+    const leader = leaders ? [{ ...troop(0), monster: leaders[(block + level) % leaders.length], count: 1 }] : [];
+    return { waves: [troop(0), ...leader, troop(1)], hasOffer: i % 2 === 1 };
+  });
+}
+
+/** A first fight pays only when it is won; a repeated one pays less, but something in any case. */
+export function fieldLoots(level: number, isRepeat: boolean): { WinLoots: Plain<pb.Loot>[]; LoseLoots: Plain<pb.Loot>[] } {
+  const kill = killLoot(fieldMonsterLevel(level));
+  const always = [anyPiece(level < 5 ? 4 : 5), some(P.PROP_ID_COIN, 50 * kill.coin), some(P.PROP_ID_EXP, 20 * kill.exp)];
+  if (isRepeat) return { WinLoots: always, LoseLoots: [some(P.PROP_ID_MEAT, 10 * kill.meat)] };
+  return {
+    WinLoots: [some(P.PROP_ID_GEM, 150 + 50 * level), some(goods.heroChest.id, 1), some(goods.pubTicket.id, 2 + level), ...always],
+    LoseLoots: [],
+  };
+}

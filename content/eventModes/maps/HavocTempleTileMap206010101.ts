@@ -1,0 +1,77 @@
+import type { SceneryName } from '#art/land/scenery/scenery';
+import { mapOf } from '#content/map/mapOf';
+import type { Thing, Zone } from '#content/map/plan/plan';
+import { type Point, rect, type Shape } from '#content/map/plan/shapes';
+import { mistLamp, point, stands } from '#content/map/plan/things';
+import { guardPoint, type TempleRoom, templeBosses, templeGrid, templeRooms } from '../temple';
+
+/** A room with its share of the walls, in tiles; the floor's near and far edge, and its middle. */
+const [CELL, NEAR, FAR, MID] = [12, 2, 10, 6];
+
+function cellOf(area: number): Point {
+  const y = templeGrid.findIndex(line => line.includes(area));
+  return [templeGrid[y].indexOf(area), y];
+}
+
+function wayTo(from: TempleRoom, to: TempleRoom): Point {
+  const [here, there] = [cellOf(from.area), cellOf(to.area)];
+  return [there[0] - here[0], there[1] - here[1]];
+}
+
+/** From the room's middle: so far along a way, and so far to its side. */
+const along = ([x, y]: Point, ahead: number, aside = 0): Point => [MID + x * ahead + y * aside, MID + y * ahead + x * aside];
+
+/** It reaches beyond the cell, where the other room's half goes on. */
+function passage(way: Point): Shape {
+  const [a, b] = [along(way, 0, -1.5), along(way, 8, 1.5)];
+  return rect(Math.min(a[0], b[0]), Math.min(a[1], b[1]), Math.max(a[0], b[0]), Math.max(a[1], b[1]));
+}
+
+const corners: readonly Point[] = [
+  [2.6, 2.6],
+  [9.4, 2.6],
+  [2.6, 9.4],
+  [9.4, 9.4],
+];
+const alongBackWalls: readonly Point[] = [
+  [2.5, 4],
+  [4, 2.5],
+  [2.5, 8],
+  [8, 2.5],
+];
+/** What stands along the back walls tells the rooms apart. */
+const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
+
+function zoneOf(room: TempleRoom, i: number): Zone {
+  const { area, guards } = room;
+  const [before, next]: (TempleRoom | undefined)[] = [templeRooms[i - 1], templeRooms[i + 1]];
+  const [back, on] = [before && wayTo(room, before), next && wayTo(room, next)];
+  // The guards face the door by which the team comes.
+  const inwards: Point = back ? [-back[0], -back[1]] : [1, 0];
+  const isThrone = guards.some(([monster]) => templeBosses.includes(monster));
+  const things: Thing[] = [
+    ...guards.map(([, count], nth) =>
+      point(
+        `monster${guardPoint(area, nth)}`,
+        count > 1 ? along(inwards, before ? 1.2 : 2.4, nth ? 1.6 : -1.6) : along(inwards, 0.6),
+        count > 1 ? 1.4 : 0,
+      ),
+    ),
+    ...stands(isThrone ? 'redMedallion' : 'blueMedallion', [MID, MID]),
+    ...stands('brazier', ...corners),
+    ...stands(isThrone ? 'redFlag' : furniture[i % furniture.length], ...alongBackWalls),
+  ];
+  if (!before) things.push(point('DungeonPoint1', [3.8, 7.4]));
+  if (next && on) things.push(mistLamp({ id: next.area }, along(on, 3.2, 2)));
+  const [x, y] = cellOf(area);
+  return {
+    area,
+    cell: { at: [x * CELL, y * CELL], size: [CELL, CELL] },
+    land: [rect(NEAR, NEAR, FAR, FAR), ...[back, on].flatMap(way => (way ? passage(way) : []))],
+    mist: before && { id: area },
+    scatter: 0.3,
+    things,
+  };
+}
+
+export default mapOf({ size: [4 * CELL, 4 * CELL], theme: 'temple', zones: templeRooms.map(zoneOf) });

@@ -1,0 +1,113 @@
+import { modeBuffs, powerAgainst, some } from '#content/dungeons/dungeons';
+import {
+  fieldFavourites,
+  fieldLoots,
+  fieldMonsterLevel,
+  fieldScore,
+  overLimitOf,
+  type RoundPlan,
+  scoreRateOf,
+  topFieldLevel,
+} from '#content/eventModes/battlefield';
+import { enemyBuffsOf, favouredOf, offerGroups, offerItem, topOfferLevel } from '#content/eventModes/buffs';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { luckOf } from '../equipment/Armoury';
+import type { Player } from '../Player';
+import { Team } from '../rules/Team';
+import { modeMonster, placed } from './monsters';
+import type { Run } from './timedModes';
+
+const MOST_GROUPS = 5;
+export const REFRESHES = 2;
+const SECONDS_TO_CHOOSE = 20;
+/** They see the team from anywhere on the field. */
+const relentless = { SearchRange: 3000, EnmityRange: 6000, ActiveRange: 6000 };
+
+export const magatama = { propID: pb.PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA, most: 3, seconds: 8 * 3600 };
+
+/** Kept by the activity's run. */
+export class FieldProgress {
+  passed = 0;
+  bestScore = 0;
+  bestRound = 0;
+  tickets = 0;
+}
+
+export interface Offer {
+  readonly round: number;
+  refreshes: number;
+  items: ReturnType<typeof offerItem>[];
+  isTaken: boolean;
+}
+export interface FieldRun extends Run {
+  readonly isRepeat: boolean;
+  readonly rounds: readonly RoundPlan[];
+  /** For a victory with the line-up that went in. */
+  readonly score: number;
+  /** Their levels, by group. */
+  readonly buffs: Map<number, number>;
+  offer: Offer | null;
+}
+export class FieldVisit {
+  run: FieldRun | null = null;
+  /** For tests: the rounds of the runs to come, in place of their level's. */
+  plan: readonly RoundPlan[] | null = null;
+}
+
+/** The one that is up next; after the last, that once more. */
+export function fieldLevel(player: Player, { passed }: FieldProgress) {
+  const [LevelIndex, IsRepeatChallenge] = [Math.min(topFieldLevel, passed + 1), passed >= topFieldLevel];
+  const ThreeKingdomsUpHeroInfos = favouredOf(fieldFavourites, LevelIndex).map(({ id }) => {
+    const Level = player.part(Team).heroes.get(id)?.level ?? 1;
+    return { UnitID: id, Buffs: [modeBuffs.favouredAttack], Level, AddScoreRate: IsRepeatChallenge ? 0 : scoreRateOf(Level) };
+  });
+  return {
+    LevelIndex,
+    IsRepeatChallenge,
+    ThreeKingdomsUpHeroInfos,
+    PowerValue: powerAgainst(fieldMonsterLevel(LevelIndex) + 4),
+    TeamLevel: 16 + 3 * LevelIndex,
+    EnemyUpBuffs: enemyBuffsOf(LevelIndex),
+    Cost: [some(magatama.propID, 1)],
+    OverLimitInfo: overLimitOf(LevelIndex),
+    BaseScore: fieldScore(LevelIndex),
+    ...fieldLoots(LevelIndex, IsRepeatChallenge),
+  };
+}
+
+/** Those of the numbers that the run has. */
+export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number[]): Plain<pb.ThreeKingdomsRoundInfo>[] =>
+  numbers
+    .filter(number => rounds[number - 1])
+    .map(Round => {
+      const { waves, hasOffer } = rounds[Round - 1];
+      return {
+        Round,
+        HasBuff: hasOffer,
+        MonsterArea: waves.map(({ monster, gate, count, second }) => ({ UnitArea: placed(monster, gate, count), MonsterBornTime: second })),
+        MonsterAttr: waves.map(({ monster }) => modeMonster(monster, fieldMonsterLevel(level), relentless)),
+      };
+    });
+
+/** Three buffs that would each change something. */
+export function drawOffer(player: Player, { token, buffs }: FieldRun, round: number, refreshes: number): Offer {
+  const random = luckOf(player, 'offer', token, round, refreshes);
+  const items = offerGroups
+    .map((_, i) => ({ item: offerItem(i + 1, (buffs.get(i + 1) ?? 0) + 1), lot: random() }))
+    .filter(({ item }) => item.BuffLevel <= topOfferLevel && (buffs.has(item.GroupID) || buffs.size < MOST_GROUPS))
+    .sort((a, b) => a.lot - b.lot)
+    .slice(0, 3)
+    .map(({ item }) => item);
+  return { round, refreshes, items, isTaken: false };
+}
+
+/** The first is free. */
+export const refreshPrice = ({ refreshes }: Offer) => (refreshes ? [some(pb.PROP_ID.PROP_ID_GEM, 10 * refreshes)] : []);
+
+export const offerInfo = (offer: Offer): Plain<pb.ThreeKingdomsBuffInfo> => ({
+  BuffItem: offer.items,
+  Costs: refreshPrice(offer),
+  RemainTimes: REFRESHES - offer.refreshes,
+  DurationTime: SECONDS_TO_CHOOSE,
+});

@@ -1,0 +1,76 @@
+import { modeBuffs, some } from '#content/dungeons/dungeons';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { ensure } from '../refuse';
+import { richHero, teamPower } from '../rules/heroInfos';
+import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { statisticsOf } from './reports';
+
+/** What the temple and the battlefield have in common. */
+
+const { ERR_CODE } = pb;
+const respawnTerms = { RespawnTimes: 2, RespawnBuffID: modeBuffs.respawn, Costs: [some(pb.PROP_ID.PROP_ID_GEM, 20)], IncreaseValue: 10 };
+
+/** The player's latest run in a mode. It can be finished after its activity has ended. */
+export interface Run {
+  readonly token: string;
+  readonly scheduleID: number;
+  readonly level: number;
+  readonly startedAt: number;
+  respawns: number;
+  /** What it gave, once it is complete. */
+  rewards: Plain<pb.Reward>[] | null;
+}
+
+export function newRun(player: Player, scheduleID: number, level: number): Run {
+  const number = ++player.counter('runs of timed modes').value;
+  return { token: `${scheduleID}-${level}-${number}`, scheduleID, level, startedAt: player.now, respawns: 0, rewards: null };
+}
+
+/** What the reply to a challenge has in either mode. */
+export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: number) => ({
+  MapID,
+  MapToken: run.token,
+  MapStartPointID: 1,
+  RespawnInfo: { ...respawnTerms, LeaveTime: respawnTerms.RespawnTimes },
+  SelfHeroInfos: lineUpIn(player, mapType).map(id => richHero(player, id)),
+});
+
+function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
+  player.part(ModeLineUps, mapType).items = [
+    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
+  ];
+  return teamPower(player, [...ids]);
+}
+
+/** At the first look the world's team becomes the mode's, so that the choice of heroes shows who would fight. */
+export function teamInfo(player: Player, mapType: pb.MAP_TYPE) {
+  const AttackHeroUnitIDs = lineUpIn(player, mapType);
+  return { AttackHeroUnitIDs, CurrentPowerValue: saveTeam(player, mapType, AttackHeroUnitIDs) };
+}
+
+export function setTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): { Power: number } {
+  ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensureLineUp(player.part(Team), ids);
+  return { Power: saveTeam(player, mapType, ids) };
+}
+
+export function respawn(player: Player, run: Run | null, token: string) {
+  ensure(run && run.token === token && !run.rewards, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  const {
+    RespawnTimes,
+    Costs: [first],
+    IncreaseValue,
+  } = respawnTerms;
+  ensure(run.respawns < RespawnTimes, ERR_CODE.ERR_CODE_LIMIT_REACHED);
+  const paid = player.pay({ ...first, Value: first.Value + IncreaseValue * run.respawns++ });
+  return { Rewards: [paid], LeaveTime: RespawnTimes - run.respawns, RespawnInfo: { ID: run.respawns, RespawnTime: player.now } };
+}
+
+/** How many of those bosses the packed statistics say have fallen. */
+export const bossesStruck = (packed: Uint8Array, bossIDs: readonly number[]): number =>
+  statisticsOf(packed).SyncEnemyStruckDowns.reduce(
+    (sum, { UnitID, StruckCount }) => (bossIDs.includes(UnitID) ? sum + StruckCount : sum),
+    0,
+  );

@@ -1,0 +1,32 @@
+import type { MapWalk } from './MapWalk';
+
+export interface TemplePlan {
+  readonly posts: readonly { AreaPointID: number; UnitID: number; Count: number }[];
+  readonly mists: readonly { UnitID: number; MonsterIDs: readonly number[]; MonsterCounts: readonly number[] }[];
+  readonly bossIDs: readonly number[];
+}
+interface TempleMap {
+  readonly walk: MapWalk;
+  readonly entries: readonly number[];
+  cellOf(point: string): number | undefined;
+}
+
+/** Plays the temple through: whoever can be walked to falls, and the mists that this satisfies lift. Every boss must fall in the end. */
+export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMap, tell: (what: string) => void): void {
+  const lifted = new Set<number>();
+  for (;;) {
+    const reached = map.walk.from(map.entries, mist => !lifted.has(mist));
+    const isReached = ({ AreaPointID }: TemplePlan['posts'][number]): boolean => reached.has(map.cellOf(`monster${AreaPointID}`) ?? -1);
+    const kills = (id: number): number => posts.reduce((sum, post) => (post.UnitID === id && isReached(post) ? sum + post.Count : sum), 0);
+    const due = mists.filter(
+      ({ UnitID, MonsterIDs, MonsterCounts }) => !lifted.has(UnitID) && MonsterIDs.every((id, i) => kills(id) >= MonsterCounts[i]),
+    );
+    for (const { UnitID } of due) lifted.add(UnitID);
+    if (due.length) continue;
+    const last = [...lifted].at(-1) ?? 'none';
+    for (const post of posts)
+      if (bossIDs.includes(post.UnitID) && !isReached(post))
+        tell(`nobody can reach the boss at "monster${post.AreaPointID}": the last mist to lift is ${last}`);
+    return;
+  }
+}

@@ -1,0 +1,29 @@
+import type { pb } from '#protocol/pb';
+
+/** Counts the kills of a fight by kind, and knows how many each mist still asks for. */
+export class TempleMists {
+  private readonly mists: ReadonlyMap<number, pb.HavocTempleMist>;
+  private readonly kills = new Map<number, number>();
+
+  constructor(mists: readonly pb.HavocTempleMist[]) {
+    this.mists = new Map(mists.map(mist => [mist.UnitID, mist]));
+  }
+
+  has(mistID: number): boolean {
+    return this.mists.has(mistID);
+  }
+
+  countKill(monsterID: number): void {
+    this.kills.set(monsterID, (this.kills.get(monsterID) ?? 0) + 1);
+  }
+
+  killsMissing(mistID: number): number {
+    const { MonsterIDs = [], MonsterCounts = [] } = this.mists.get(mistID) ?? {};
+    return MonsterIDs.reduce((sum, id, i) => sum + Math.max(0, (MonsterCounts[i] ?? 0) - (this.kills.get(id) ?? 0)), 0);
+  }
+
+  /** Those that ask for no more, in the server's order. */
+  due(): number[] {
+    return [...this.mists.keys()].filter(id => !this.killsMissing(id));
+  }
+}

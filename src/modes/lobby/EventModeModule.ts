@@ -1,0 +1,94 @@
+import { BaseActivityData } from '#activities/core/BaseActivityData';
+import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { Utils } from '#framework/util/Utils';
+import { PropModule } from '#items/props/PropModule';
+import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
+import type { pb } from '#protocol/pb';
+import { RedDotModule } from '#ui/redDot/RedDotModule';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { EventMode } from './eventModes';
+import type { RunData } from './run/RunData';
+
+export abstract class EventModeData extends BaseActivityData {
+  abstract readonly currentBattleData: RunData;
+  /** Of the mode's line-up, as the server has worked it out. */
+  currentPowerValue = 0;
+  currentAttackHeroUnitIDs: readonly number[] = [];
+
+  getCurrentBattleData(): this['currentBattleData'] {
+    return this.currentBattleData;
+  }
+
+  getCurrentPowerValue(): number {
+    return this.currentPowerValue;
+  }
+
+  setTeam(unitIDs: readonly number[], power: number): void {
+    this.currentAttackHeroUnitIDs = unitIDs;
+    this.currentPowerValue = power;
+  }
+}
+
+/** Both modes' requests for a respawn have these fields, and their replies those. */
+type RespawnFields = Pick<pb.RespawnHavocTempleReq, 'LevelIndex' | 'MapToken' | 'MapID' | 'RespawnTimes'>;
+export type RespawnReply = Pick<pb.RespawnHavocTempleRsp, 'Head' | 'Rewards' | 'LeaveTime' | 'RespawnInfo'>;
+
+/** A fresh base for the module of a timed mode: its way in, its daily dot, and what it books. */
+export function EventModeModule<T>() {
+  abstract class EventModeModule extends BaseActivityModule<T>() {
+    abstract readonly mode: EventMode;
+    abstract override get Data(): EventModeData;
+
+    /** The lobby, there at once the side activity of that type; before the start the preview. */
+    open(page?: pb.ACTIVITY_TYPE): void {
+      if (!this.Data.activityID) return;
+      const [views, { name }] = [GameViewCtrl.Instance, this.mode];
+      void (GameTime.getGameTime() < this.Data.starTime ? views[`show${name}PlayPreviewView`]() : views[`show${name}PlayMainView`](page));
+    }
+
+    markSeenToday(): void {
+      RedDotModule.Instance.setRedDotWithTime(this.mode.dayDot, 0, this.mode.dayKey);
+    }
+
+    protected lightDayDot(): void {
+      RedDotModule.Instance.setRedDotCount(this.mode.dayDot, Utils.isTodayPassedByKey(this.mode.dayKey, false) ? 1 : 0);
+    }
+
+    protected linkDots(parent: number, ...children: readonly number[]): void {
+      for (const child of children) RedDotModule.Instance.registerWithChild(parent, child);
+    }
+
+    /** Without a display: prices need none, and results have their own. */
+    protected book(rewards: Rewards): void {
+      RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
+    }
+
+    /** Tickets come back with time. */
+    protected takeTickets(tickets: readonly pb.PropInfo[]): void {
+      PropModule.Instance.updatePropDatasWithInfos(tickets);
+      for (const { PropID, Count } of tickets) EventManager.Instance.emit(EventEnum.UI_CURRENCY_REFRESH, PropID, Count);
+    }
+
+    protected async respawn(send: (fields: RespawnFields) => Promise<RespawnReply | null>): Promise<RespawnReply | null> {
+      const battle = this.Data.currentBattleData;
+      const LevelIndex = battle.getCurrentLevelIndex();
+      if (!LevelIndex) return null;
+      const reply = await send({
+        LevelIndex,
+        MapToken: battle.mapToken,
+        MapID: battle.mapID,
+        RespawnTimes: battle.respawnData.respawnTimes,
+      });
+      if (!this.isValidRsp(reply)) return null;
+      this.book(reply.Rewards);
+      battle.respawnData.leaveTime = reply.LeaveTime;
+      return reply;
+    }
+  }
+  return EventModeModule;
+}
+
+export type AnyEventModeModule = InstanceType<ReturnType<typeof EventModeModule<unknown>>>;

@@ -1,0 +1,34 @@
+import type { Part } from '#engine/parts';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    HavocTempleTeamTipView: ModeTeamTipView;
+    ThreeKingDomsTeamTipView: ModeTeamTipView;
+  }
+}
+
+/** A mode's own question about a line-up that isn't full. The lobbies ask through the common one. */
+export class ModeTeamTipView extends BaseUIComponent {
+  teamBtn!: Part<BaseButton>;
+  continueBtn!: Part<BaseButton>;
+
+  private changeCall: (() => void) | undefined;
+  private continueCallBack: (() => void) | undefined;
+
+  override onLoad(): void {
+    this.teamBtn.addClick(() => this.answer(this.changeCall));
+    this.continueBtn.addClick(() => this.answer(this.continueCallBack));
+  }
+
+  override onShow(changeCall?: () => void, continueCallBack?: () => void): void {
+    this.changeCall = changeCall;
+    this.continueCallBack = continueCallBack;
+  }
+
+  private answer(callback: (() => void) | undefined): void {
+    callback?.();
+    this.close();
+  }
+}

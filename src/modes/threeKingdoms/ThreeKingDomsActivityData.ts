@@ -1,0 +1,42 @@
+import { EventModeData } from '#modes/lobby/EventModeModule';
+import type { pb } from '#protocol/pb';
+import { ThreeKingDomsBattleData } from './run/ThreeKingDomsBattleData';
+import { ThreeKingDomsLevelData } from './ThreeKingDomsLevelData';
+
+export class ThreeKingDomsActivityData extends EventModeData {
+  /** The level that is up next. */
+  readonly currentLevelData = new ThreeKingDomsLevelData();
+  readonly currentBattleData = new ThreeKingDomsBattleData();
+  /** No more runs are taken. */
+  isClose = false;
+  currentHistoryMaxScore = 0;
+  /** 0 when not on the board. */
+  currentRank = 0;
+  /** The last level has been passed, as of the lobby's last question. */
+  isCrossedMaxLevel = false;
+  /** Tickets spent. */
+  historyAttackPropCount = 0;
+  testTag = 0;
+
+  /** The last level, fought once more. */
+  get isRepeating(): boolean {
+    return this.isCrossedMaxLevel && this.currentLevelData.isRepeatFight;
+  }
+
+  initData(info: pb.ThreeKingdomsActivityInfo | null): void {
+    if (!info) return;
+    this.currentLevelData.init(info.CurLevelInfo);
+    this.setTeam(info.AttackHeroUnitIDs, info.CurrentPowerValue);
+    this.isClose = info.IsClose;
+    this.currentHistoryMaxScore = info.HighestScore;
+    this.currentRank = info.CurrentRankIndex;
+    this.isCrossedMaxLevel = info.IsMax > 0;
+    this.historyAttackPropCount = info.TotalChallengeTicket;
+  }
+
+  takeResult({ LevelInfo, HighestScore, CurrentRankIndex }: pb.CompleteThreeKingdomsRsp): void {
+    this.currentLevelData.init(LevelInfo);
+    this.currentHistoryMaxScore = Math.max(this.currentHistoryMaxScore, HighestScore);
+    this.currentRank = CurrentRankIndex;
+  }
+}

@@ -1,0 +1,53 @@
+import { TenThousand } from '#battle/units/attributes/AttributeData';
+import { languages } from '#framework/text/languages';
+import { ModeLevel } from '#modes/lobby/ModeLevel';
+import { UpHeroData } from '#modes/lobby/UpHeroData';
+import { pb } from '#protocol/pb';
+
+/** Fielded at exactly that level, he also raises the score. */
+export class ThreeKingDomsUpHeroData extends UpHeroData {
+  readonly level: number;
+  /** Of 10000. */
+  readonly addScoreRate: number;
+
+  constructor(info: pb.ThreeKingdomsUpHeroInfo) {
+    super(info, languages.three_kingdoms_up_hero_desc);
+    this.level = info.Level;
+    this.addScoreRate = info.AddScoreRate;
+  }
+
+  protected override advantages(): string[] {
+    const score = this.addScoreRate > 0 ? [`${languages.three_kingdoms_score_up_tip}${Math.floor(this.addScoreRate / 100)}%`] : [];
+    return [...super.advantages(), ...score];
+  }
+}
+
+export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
+  baseScore = 0;
+  winLoots: readonly pb.Loot[] = [];
+  loseLoots: readonly pb.Loot[] = [];
+  /** A run goes by its table's row, and by these only where that has none. */
+  overLimitData = new pb.OverLimitInfo();
+  isRepeatFight = false;
+  /** The groups of buffs that a run may hold. */
+  readonly maxBuffCount = 5;
+
+  init(info: pb.ThreeKingdomsLevelInfo | null): void {
+    if (!info) return;
+    this.fill(
+      info,
+      info.ThreeKingdomsUpHeroInfos.map(hero => new ThreeKingDomsUpHeroData(hero)),
+    );
+    this.winLoots = info.WinLoots;
+    this.loseLoots = info.LoseLoots;
+    this.overLimitData = info.OverLimitInfo ?? this.overLimitData;
+    this.baseScore = info.BaseScore;
+    this.isRepeatFight = info.IsRepeatChallenge;
+  }
+
+  /** What those heroes add to the base score; not rounded. */
+  scoreBonus(heroes: readonly { readonly UnitID: number; readonly Level: number }[]): number {
+    const counted = this.upHeroDatas.filter(({ unitID, level }) => heroes.some(hero => hero.UnitID === unitID && hero.Level === level));
+    return (this.baseScore * counted.reduce((sum, { addScoreRate }) => sum + addScoreRate, 0)) / TenThousand;
+  }
+}

@@ -1,0 +1,86 @@
+import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { tween } from '#engine/animation/tween';
+import type { Node, Point } from '#engine/node';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
+import { flash } from '#heroes/team/widgets/motions';
+import { AttrBadge } from '#modes/lobby/EnemyAttrs';
+import type { BaseButton } from '#ui/views/BaseButton';
+import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import type { ThreeKingdomsBuffItemData } from '../run/buffs';
+
+const FLIGHT = 0.4;
+
+/** A chosen buff. A tap says what it gives. */
+export class ThreeKingDomsBattleBuffItem extends AttrBadge {
+  clickBtn!: Part<BaseButton>;
+  levelText!: Part<Label>;
+  effect!: Part<SkeletonPlayer>;
+  private currentItemData: ThreeKingdomsBuffItemData | undefined;
+
+  override onLoad(): void {
+    this.clickBtn.addClick(() => this.showTip());
+  }
+
+  updateAttr(buff: ThreeKingdomsBuffItemData): void {
+    this.currentItemData = buff;
+    const [first] = buff.getBuffAttrInfos();
+    if (first) this.showType(first.AttrType);
+    this.levelText.string = languages.level_txt + buff.buffLevel;
+  }
+
+  private showTip(): void {
+    const buff = this.currentItemData;
+    if (!buff) return;
+    const lines = buff
+      .getBuffAttrInfos()
+      .map(({ AttrType, Value }) =>
+        Formatter.formatText(
+          languages.three_kingdoms_team_attr_tip,
+          AttributeUtility.getAttrLabel(AttrType),
+          AttributeUtility.getAttrValueText(AttrType, Value),
+        ),
+      );
+    const tittle = Formatter.formatText(languages[`three_kingdoms_buff_addition_name_${buff.groupID}`]);
+    void GameViewCtrl.Instance.showCommonTipView({ tittle, desc: lines.join('<b><color=#5B6C77>、</color></b>'), clickNode: this.node });
+  }
+}
+
+/** One slot for each group of buffs, filled in the order in which they are first chosen. */
+export class BuffSlots extends BaseComponent {
+  buffParents!: Part<Node[]>;
+  selfBuffPrefab!: Part<RowTemplate>;
+
+  private readonly items = new Map<number, ThreeKingDomsBattleBuffItem>();
+  private flyer: ThreeKingDomsBattleBuffItem | undefined;
+
+  /** `from` is a place in the world. */
+  flyIn(buff: ThreeKingdomsBuffItemData, from: Readonly<Point>): void {
+    const item = this.items.get(buff.groupID) ?? this.makeItem(this.buffParents[Math.min(this.items.size, this.buffParents.length - 1)]);
+    this.items.set(buff.groupID, item);
+    const slot = item.node.parent ?? this.node;
+    const flyer = (this.flyer ??= this.makeItem(slot));
+    const { x, y } = slot.toLocal(from.x, from.y);
+    slot.add(flyer.node).setPosition(x, y);
+    flyer.node.active = true;
+    flyer.updateAttr(buff);
+    const land = (): void => {
+      flyer.node.active = false;
+      item.node.active = true;
+      item.updateAttr(buff);
+      flash(item.effect);
+    };
+    tween(flyer.node).to(FLIGHT, { x: 0, y: 0 }, 'sineIn').call(land).start();
+  }
+
+  private makeItem(slot: Node): ThreeKingDomsBattleBuffItem {
+    const made = makeRow(this.selfBuffPrefab);
+    made.active = false;
+    return slot.add(made).need(ThreeKingDomsBattleBuffItem);
+  }
+}

@@ -1,0 +1,48 @@
+import type { ClipAnimation } from '#engine/animation/clipAnimation';
+import { stopTweens, tween } from '#engine/animation/tween';
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import { BaseComponent } from '#framework/base/BaseComponent';
+
+const PULSE = 0.2;
+
+/** The big numbers before a round, down to 0. It goes by its own clock, not the run's. */
+export class WaveCountdown extends BaseComponent {
+  roundNum!: Part<Label>;
+  /** A copy that bursts out of the number. */
+  roundNumAni!: Part<Label>;
+  bossHintAnimation!: Part<ClipAnimation>;
+  private left = 0;
+
+  /** In place of one that is running. */
+  countFrom(seconds: number, isBoss: boolean): void {
+    this.left = seconds;
+    this.node.active = true;
+    this.bossHintAnimation.node.active = isBoss;
+    if (isBoss) this.bossHintAnimation.play();
+    this.showNumber();
+    this.unschedule(this.step);
+    this.schedule(this.step, 1);
+  }
+
+  private readonly step = (): void => {
+    if (--this.left >= 0) this.showNumber();
+    else this.vanish();
+  };
+
+  private vanish(): void {
+    this.unschedule(this.step);
+    this.bossHintAnimation.stop();
+    this.node.active = false;
+  }
+
+  private showNumber(): void {
+    this.roundNum.string = this.roundNumAni.string = String(this.left);
+    const copy = this.roundNumAni.node;
+    stopTweens(copy);
+    copy.scale = 1;
+    copy.opacity = 255;
+    tween(copy).to(PULSE, { scale: 3 }, 'cubicOut').start();
+    tween(copy).to(PULSE, { opacity: 0 }, 'sineOut').start();
+  }
+}

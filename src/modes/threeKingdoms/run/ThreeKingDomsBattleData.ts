@@ -1,0 +1,136 @@
+import { ConfigModule } from '#framework/config/ConfigModule';
+import { fraction } from '#framework/util/fraction';
+import { RunData } from '#modes/lobby/run/RunData';
+import { pb } from '#protocol/pb';
+import type { ThreeKingDomsLevelData } from '../ThreeKingDomsLevelData';
+import { ThreeKingdomsBuffItemData } from './buffs';
+
+export const MonsterWarningLevel = { NORMAL: 0, MIDDLE: 1, HIGH: 2 } as const;
+export type MonsterWarningLevel = (typeof MonsterWarningLevel)[keyof typeof MonsterWarningLevel];
+
+/** Rounds are fetched, and shown, in blocks of so many. */
+export const BLOCK = 5;
+
+export interface Round {
+  readonly info: pb.ThreeKingdomsRoundInfo;
+  /** The seconds at which its waves are born, each once, ascending. */
+  readonly bornTimes: readonly number[];
+  readonly hasBoss: boolean;
+}
+
+/** One run on the battlefield. It holds no timer and sends nothing: the map moves its clock. */
+export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
+  /** 0 before the first. */
+  currentRound = 0;
+  totalRound = 0;
+  /** Whole seconds of play; they stand still while the run does. */
+  currentGameTime = 0;
+  aliveMonsterCount = 0;
+  /** Seconds that the game may stay in the background. */
+  pauseTime = 0;
+  overLimit = new pb.OverLimitInfo();
+  /** In the order in which their groups were first chosen. */
+  readonly currentBuffDatas: ThreeKingdomsBuffItemData[] = [];
+  private readonly rounds = new Map<number, Round>();
+  /** The current round's waves up to this second have been handed out. */
+  private takenUntil = -1;
+
+  init(info: pb.ThreeKingdomsBattleInfo, level: ThreeKingDomsLevelData): void {
+    this.begin(info, level);
+    this.totalRound = info.TotalRound;
+    this.updateMonsterRoundInfo(info.MonsterRoundInfo);
+    this.pauseTime = ConfigModule.getConfigObj('ThreeKingdomsConst')?.PauseTime ?? 0;
+    const row = ConfigModule.getConfigAry('ThreeKingdomsOverLimit')?.find(({ LevelIndex }) => LevelIndex === level.levelIndex);
+    this.overLimit = row?.OverLimitInfo ?? level.overLimitData;
+  }
+
+  override reset(): void {
+    Object.assign(this, new ThreeKingDomsBattleData());
+  }
+
+  // --- rounds
+
+  updateMonsterRoundInfo(infos: readonly pb.ThreeKingdomsRoundInfo[]): void {
+    for (const info of infos) {
+      const bornTimes = [...new Set(info.MonsterArea.map(wave => wave.MonsterBornTime))].sort((a, b) => a - b);
+      const hasBoss = info.MonsterAttr.some(({ UnitType }) => UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
+      this.rounds.set(info.Round, { info, bornTimes, hasBoss });
+    }
+  }
+
+  /** None while the server hasn't sent it. */
+  get round(): Round | undefined {
+    return this.rounds.get(this.currentRound);
+  }
+
+  get nextRound(): Round | undefined {
+    return this.isLastRound ? undefined : this.rounds.get(this.currentRound + 1);
+  }
+
+  get isLastRound(): boolean {
+    return this.currentRound >= this.totalRound;
+  }
+
+  beginNextRound(): void {
+    this.currentRound++;
+    this.takenUntil = -1;
+  }
+
+  /** The waves of the current round whose second has come. Each is given once. */
+  takeDueWaves(): pb.UnitAreaConfig[] {
+    const [after, until] = [this.takenUntil, this.currentGameTime];
+    this.takenUntil = until;
+    const due = this.round?.info.MonsterArea.filter(({ MonsterBornTime }) => MonsterBornTime > after && MonsterBornTime <= until);
+    return due?.flatMap(({ UnitArea }) => UnitArea ?? []) ?? [];
+  }
+
+  /** The block that the next round belongs to; in the end the last. */
+  private blockRounds(): number[] {
+    const block = Math.max(0, Math.floor(Math.min(this.currentRound, this.totalRound - 1) / BLOCK));
+    return Array.from({ length: BLOCK }, (_, i) => block * BLOCK + i + 1);
+  }
+
+  missingRounds(): number[] {
+    return this.isLastRound ? [] : this.blockRounds().filter(round => round <= this.totalRound && !this.rounds.has(round));
+  }
+
+  getRoundBossAry(): boolean[] {
+    return this.blockRounds().map(round => this.rounds.get(round)?.hasBoss ?? false);
+  }
+
+  /** Through the block, from 0 to 1. Each round has a fifth, which fills while it approaches. */
+  getProgress(): number {
+    if (this.isLastRound) return 1;
+    const [from, to] = [this.round?.bornTimes[0] ?? 0, this.nextRound?.bornTimes[0]];
+    const approach = to === undefined ? 0 : fraction(this.currentGameTime - from, to - from, 0);
+    return ((this.currentRound % BLOCK) + approach) / BLOCK;
+  }
+
+  // --- monsters
+
+  countKill(isBoss: boolean): void {
+    if (isBoss) this.currentStruckBossCount++;
+    else this.currentStruckMonsterCount++;
+    this.aliveMonsterCount--;
+  }
+
+  getMonsterOverWarningLevel(): MonsterWarningLevel {
+    if (this.aliveMonsterCount >= this.overLimit.OverLimitCountHigh) return MonsterWarningLevel.HIGH;
+    return this.aliveMonsterCount >= this.overLimit.OverLimitCountMid ? MonsterWarningLevel.MIDDLE : MonsterWarningLevel.NORMAL;
+  }
+
+  // --- buffs
+
+  isNewBuff(group: number): boolean {
+    return !this.currentBuffDatas.some(({ groupID }) => groupID === group);
+  }
+
+  /** A higher level takes the place of its group's, a new group a free place. Anything else changes nothing, and gives nothing. */
+  chooseCurrentBuffData(item: pb.ThreeKingdomsBuffItem | null): ThreeKingdomsBuffItemData | undefined {
+    if (!item || !this.currentLevelData) return undefined;
+    const held = this.currentBuffDatas;
+    const place = held.findIndex(({ groupID }) => groupID === item.GroupID);
+    if (place < 0 ? held.length >= this.currentLevelData.maxBuffCount : held[place].buffLevel >= item.BuffLevel) return undefined;
+    return (held[place < 0 ? held.length : place] = new ThreeKingdomsBuffItemData(item));
+  }
+}

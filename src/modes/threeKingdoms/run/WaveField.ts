@@ -1,0 +1,95 @@
+import type { BaseUnit } from '#battle/units/core/BaseUnit';
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
+import type { Node } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { waitSeconds } from '#framework/util/waits';
+import { type AreaRelationMap, ThreeKingdomsDungeonAreaRelationMap } from '#map/core/areas/AreaConst';
+import type { BaseAreaData } from '#map/core/areas/BaseAreaData';
+import type { BaseMapView } from '#map/core/BaseMapView';
+import { ThreeKingDomsTileMapPath } from '#map/core/MapConst';
+import { mapDelayCall, stopMapTimer } from '#map/core/MapGameTime';
+import { ModeMapView } from '#modes/core/ModeMapView';
+import { MonsterConfigManager } from '#modes/core/MonsterConfigManager';
+import { RunMapManager } from '#modes/lobby/run/RunMapManager';
+import { pb } from '#protocol/pb';
+import { ThreeKingDomsModule } from '../ThreeKingDomsModule';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.THREE_KINGDOMS_UPDATE_MONSTER_COUNT]: [];
+  }
+}
+
+/** A wave comes onto the map so many at a time, so many seconds apart. */
+const arrival = { count: 3, pause: 0.08 };
+/** Seconds for which the dead stay. */
+const CORPSE_TIME = 10;
+
+/** The first half of the battlefield's map manager: waves come onto an empty map, fight wherever they stand, and are cleared away. */
+export abstract class WaveField extends RunMapManager {
+  protected readonly module = ThreeKingDomsModule.Instance;
+  readonly battleData = this.module.Data.currentBattleData;
+  private readonly corpseTimers = new Set<number>();
+
+  getAreaRelationMap(): AreaRelationMap {
+    return ThreeKingdomsDungeonAreaRelationMap;
+  }
+
+  protected initMapComponent(node: Node): BaseMapView {
+    return node.addComponent(ModeMapView, { tileMapPath: ThreeKingDomsTileMapPath, collisionSize: 6000, collisionHeight: 4000 });
+  }
+
+  override isMonsterResetAttrEnable(): boolean {
+    return false;
+  }
+
+  protected _tryLoadMonsterUnit(): void {
+    const waves = this.battleData.takeDueWaves();
+    if (!waves.length) return;
+    this._configManager = new MonsterConfigManager();
+    this._configManager.onInitUnitConfig(this, waves, this.battleData.round?.info.MonsterAttr ?? []);
+    // All are made before the first wait: the next wave may be born meanwhile.
+    void this.bringOn(this._areaManager.getCurRelationAreaDataAry().flatMap(area => this.makeMonsters(area)));
+  }
+
+  private makeMonsters(area: BaseAreaData): BaseUnit[] {
+    area.onInitMonsterAreaData(this._configManager.getMonsterUnitConfig(area.AreaID));
+    return area.monsterDataMap.splice(0).flatMap(record => this._unitManager.initAreaUnit(record, this) ?? []);
+  }
+
+  private async bringOn(monsters: readonly BaseUnit[]): Promise<void> {
+    for (const [i, monster] of monsters.entries()) {
+      if (i && i % arrival.count === 0) await waitSeconds(arrival.pause);
+      const view = this._mapView;
+      if (!view) return;
+      monster.setIgnoreBigBlock(true);
+      if (monster.isMonster()) monster.isEverPresent = true;
+      view.addUnit(monster);
+      if (!monster.isBoss()) view.forceLoadUnit(monster);
+    }
+    EventManager.Instance.emit(EventEnum.THREE_KINGDOMS_UPDATE_MONSTER_COUNT);
+  }
+
+  override onAddMonsterUnit(unit: BattleUnit): void {
+    this.battleData.aliveMonsterCount++;
+    super.onAddMonsterUnit(unit);
+  }
+
+  protected onKill(monster: MonsterUnit): void {
+    this.battleData.countKill(monster.UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
+    EventManager.Instance.emit(EventEnum.THREE_KINGDOMS_UPDATE_MONSTER_COUNT);
+    const timer = mapDelayCall(() => {
+      this.corpseTimers.delete(timer);
+      this.onRemoveUnitSaveDataInArea(monster.AreaID, monster);
+      this.removeUnitAtAll(monster);
+    }, CORPSE_TIME);
+    this.corpseTimers.add(timer);
+  }
+
+  override unLoadMap(nextType: pb.MAP_TYPE): void {
+    for (const timer of this.corpseTimers) stopMapTimer(timer);
+    super.unLoadMap(nextType);
+  }
+}

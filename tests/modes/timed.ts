@@ -1,0 +1,70 @@
+import { expect } from 'vitest';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { tapIcon } from '#tests/cards/play';
+import type { Entry } from '../play/Game';
+import { enterForModes } from './play';
+
+export const temple = { name: 'HavocTemple', icon: '神殿', map: pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE } as const;
+export const field = { name: 'ThreeKingDoms', icon: '三国', map: pb.MAP_TYPE.MAP_TYPE_THREE_KING_DOMS } as const;
+
+/** A game in the village, with what the tests of the two timed modes need. */
+export async function enterFor({ name, icon, map }: typeof temple | typeof field, entry?: Entry) {
+  const play = await enterForModes(entry);
+  const { game, maps } = play;
+  // Activities come one after the other, and their icons with them.
+  await game.run(4);
+  const heard: { name: string; bytes: Uint8Array }[] = [];
+  const { answer } = game.peer;
+  game.peer.answer = (type, bytes, ...rest) => {
+    heard.push({ name: type.typeName, bytes });
+    return answer.call(game.peer, type, bytes, ...rest);
+  };
+  /** All that reached the peer. */
+  const requests = <T extends object>(type: MessageClass<T>): T[] =>
+    heard.filter(one => one.name === type.typeName).map(({ bytes }) => type.decode(bytes));
+
+  async function closeTip(): Promise<void> {
+    await game.run(1);
+    await game.finish(play.services.GameViewCtrl.closeCommonTipView());
+  }
+  async function openLobby(): Promise<void> {
+    await tapIcon(game, icon);
+    await closeTip();
+  }
+  async function start(): Promise<void> {
+    await openLobby();
+    await game.tap('fightBtn');
+    await play.playing(map);
+  }
+  /** The heroes can't hurt anybody, and fall at the first blow. */
+  async function fall(): Promise<void> {
+    game.onFrame.push(() => {
+      for (const hero of heroes()) if (!hero.isDeathState()) hero.Attribute.setHp(1);
+      for (const foe of play.foes()) if (foe.isLoad()) foe.Attribute.setHp(1e9);
+    });
+    await play.fightUntil(() => game.isOpen(`${name}BattleRespawnView`) || game.isOpen(`${name}BattleLoseView`));
+    game.onFrame.pop();
+    for (const foe of play.foes()) if (foe.isLoad()) foe.Attribute.setFullHp();
+    await game.run(1);
+  }
+  async function result(kind: 'Win' | 'Lose', seconds = 20): Promise<void> {
+    await game.until(() => game.isOpen(`${name}Battle${kind}View`), `the ${kind} view`, seconds);
+    await game.run(2);
+    expect(game.isOpen(`${name}Battle${kind === 'Win' ? 'Lose' : 'Win'}View`)).toBe(false);
+  }
+  /** Back in the world, with nothing of the run left. */
+  async function expectLobby(): Promise<void> {
+    await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
+    await game.run(4);
+    const { GameUIManager } = await import('#ui/views/GameUIManager');
+    const { ViewForms } = await import('#ui/lists/ViewForms');
+    const open = Object.values(ViewForms)
+      .filter(form => GameUIManager.Instance.isViewShowing(form))
+      .map(form => form.name);
+    expect(open.filter(form => form.startsWith(name) || form.includes('Confirm'))).toEqual([`${name}PlayMainView`]);
+  }
+  const heroes = () => maps.CurMapManager?.getAllHeroUnitList() ?? [];
+  return { ...play, requests, closeTip, openLobby, start, fall, result, expectLobby, heroes };
+}
+export type TimedGame = Awaited<ReturnType<typeof enterFor>>;
