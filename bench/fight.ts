@@ -25,3 +25,14 @@ export const fightMeasures: Measure[] = [
   { name: 'fight against 300: frame, to that against 150', goal: 2.3, better: 'lower', run: () => inBrowser('growth()') },
   { name: 'fight against 150: heap after ten minutes, to that after two', goal: 1.02, better: 'lower', run: () => inBrowser('heap()') },
 ];
+
+/** The battlefield with its display on top: no monster rests there, seen or not. */
+export const waveMeasures: Measure[] = [
+  {
+    name: 'heaviest wave of 150: frame, to PixiJS moving as many sprites',
+    goal: 1.5,
+    better: 'lower',
+    run: () => inBrowser("frame('siege')"),
+  },
+  { name: 'heaviest wave of 150: draw calls', goal: 1, better: 'lower', run: () => inBrowser("drawCalls('siege')") },
+];

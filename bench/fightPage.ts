@@ -47,14 +47,24 @@ async function finish<T>(work: Promise<T>): Promise<T> {
   return done;
 }
 
-async function openBrawl() {
+/** What keeps a fight at its size. */
+interface Fight {
+  size: number;
+  replenish(): void;
+}
+const fights = {
+  brawl: async (): Promise<Fight> => (await import('#app/pages/sandbox/Brawl')).Brawl.open(),
+  siege: async (): Promise<Fight> => (await import('./fights/Siege')).Siege.open(),
+};
+type Kind = keyof typeof fights;
+
+async function openBrawl(kind: Kind = 'brawl') {
   const { http, WebSocket } = joinInMemory(remotePeer);
   useHttpTransport(http);
   useWebSocket(WebSocket);
   openResources(async path => ask('read', path));
   await finish(enterGame());
-  const { Brawl } = await import('#app/pages/sandbox/Brawl');
-  const brawl = await finish(Brawl.open());
+  const brawl = await finish(fights[kind]());
   const play = async (seconds: number, size: number): Promise<void> => {
     brawl.size = size;
     for (let frame = 0; frame < seconds / FRAME; frame++) {
@@ -101,13 +111,13 @@ function bareSprites(number: number): Way {
   };
 }
 
-async function frame(): Promise<number> {
-  const { fight } = await openBrawl();
+async function frame(kind?: Kind): Promise<number> {
+  const { fight } = await openBrawl(kind);
   return frameRatio(gl, fight, bareSprites((await count(fight)).quads), 15, 20);
 }
 
-async function drawCalls(): Promise<number> {
-  return (await count((await openBrawl()).fight)).calls;
+async function drawCalls(kind?: Kind): Promise<number> {
+  return (await count((await openBrawl(kind)).fight)).calls;
 }
 
 /** The two fights can't run side by side: each is held against the same bare page. */

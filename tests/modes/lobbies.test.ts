@@ -47,6 +47,7 @@ test('a favoured hero speaks once a day; the lobby leads to help, board and side
   await game.tap('rankBtn');
   await game.until(() => game.isOpen('CommonHelpView'));
   await game.close();
+  await game.tap('冲榜排名');
   await game.read('930');
   await game.close();
   await game.tap('closeBtn');
