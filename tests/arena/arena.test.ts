@@ -46,9 +46,9 @@ test('a real fight: nobody moves before the show has ended, and the report tells
       dealt.set(result.SourceUnit.UnitID, (dealt.get(result.SourceUnit.UnitID) ?? 0) + result.Damage);
     hear(result);
   };
-  await play.resultShows();
+  await play.resultShows('win');
   const gain = pointsOf(game.player) - before;
-  expect(game.texts()).toEqual(expect.arrayContaining(['战斗胜利', String(before + gain), `+${gain}`, '0%']));
+  expect(game.texts()).toEqual(expect.arrayContaining([String(before + gain), `+${gain}`, '0%']));
   expect(gain).toBeGreaterThan(0);
   // Long enough to watch, and well within the limit.
   expect(services.ArenaModule.Data.currentArenaBattleData.currentLeaveBattleTime).toSatisfy(left => left > 15 && left < 52);
@@ -88,7 +88,7 @@ test('a new player does the task of the story: line-up first, 25 points from an 
   await game.tap('免费挑战', row);
   await game.tap('autoLineBtn');
   await game.close();
-  await play.resultShows();
+  await play.resultShows('win');
   expect(game.texts()).toEqual(expect.arrayContaining(['1025', '+25']));
   await play.backToHub();
   await play.leaveHub();
@@ -118,13 +118,13 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
     { button: 'attackBtn', end: () => play.weaken('heroes'), stock: [0, gems] },
     { button: 'attackBtn', end: play.quit, stock: [0, gems - 30] },
   ];
-  for (const { button, end, time = '战斗失败', stock } of ends) {
+  for (const { button, end, time = '我的积分', stock } of ends) {
     const before = pointsOf(game.player);
     await game.tap(button, 0);
     await play.fightBegins();
     await end();
-    await play.resultShows();
-    expect(game.texts()).toEqual(expect.arrayContaining(['战斗失败', time, String(pointsOf(game.player) - before)]));
+    await play.resultShows('lose');
+    expect(game.texts()).toEqual(expect.arrayContaining([time, String(pointsOf(game.player) - before)]));
     expect([COUPON, GEM].map(id => services.PropModule.getConsumePropCount(id))).toEqual(stock);
     await play.backToHub();
   }
@@ -134,6 +134,22 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   await play.leaveHub();
   expect(joins).toHaveBeenCalledOnce();
 }, 90_000);
+
+test('who has fallen stays down, on either side', async () => {
+  const play = await enterArena();
+  await play.game.tap('免费挑战');
+  await play.fightBegins();
+  const sides = [play.maps.CurMapView!.getHeroUnitList(), play.foes()];
+  const [hero, foe] = sides.map(([first]) => first);
+  for (const unit of [hero, foe]) unit.Attribute.setHp(1);
+  for (let seconds = 0; seconds < 45; seconds += 0.25) {
+    for (const unit of [...sides[0].slice(1), ...sides[1].slice(1)]) if (!unit.isDeathState()) unit.Attribute.setFullHp();
+    const fallen = [hero, foe].filter(unit => unit.isDeathState());
+    await play.game.run(0.25);
+    expect(fallen.filter(unit => !unit.isDeathState())).toEqual([]);
+  }
+  expect([hero.isDeathState(), foe.isDeathState()]).toEqual([true, true]);
+});
 
 test('refreshes are free three times, then cost gems; during the rest nothing is sent', async () => {
   const { game, services } = await enterArena();
@@ -208,8 +224,7 @@ test.each([
     play.weaken('foes');
     await game.run(60);
     if (!game.isOpen('ArenaBattleResultView')) await play.quit();
-    await play.resultShows();
-    expect(game.sees('战斗胜利')).toBe(true);
+    await play.resultShows('win');
     expect(pointsOf(game.player) - before).toSatisfy(gain => gain >= 10 && gain <= 40);
     await play.backToHub();
     await game.read(String(pointsOf(game.player)));
@@ -227,7 +242,7 @@ test('a completion with a head only shows the score from before; a server that k
   await play.fightBegins();
   await play.quit();
   play.maps.CurMapManager!.onTeamDefeated();
-  await play.resultShows();
+  await play.resultShows('lose');
   expect([game.sees('1480'), game.texts().some(text => /^[-+]\d/.test(text))]).toEqual([true, false]);
   await play.backToHub();
 

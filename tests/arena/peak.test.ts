@@ -39,8 +39,8 @@ test('a victory takes the place of the beaten, who is then spared for a while', 
   await play.challenge(own - 2);
   await play.fightBegins();
   play.weaken('foes');
-  await play.resultShows();
-  expect(game.texts()).toEqual(expect.arrayContaining(['战斗胜利', '我的排名', String(own), String(own - 2)]));
+  await play.resultShows('win');
+  expect(game.texts()).toEqual(expect.arrayContaining(['我的排名', String(own), String(own - 2)]));
   await game.tapBeside();
   await game.read('排名提升');
   await game.run(3);
@@ -151,10 +151,10 @@ test('near the settlement it asks first, and a fight that ends after it counts f
   await play.fightBegins();
   await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 0);
   play.weaken('foes');
-  await play.resultShows();
+  await play.resultShows('lose');
   await game.read('本场战斗不计入排名');
   await game.tap('继续');
-  expect([game.sees('战斗失败'), game.sees('本场战斗无效'), rankOf(game.player)]).toEqual([true, true, own]);
+  expect([game.sees('本场战斗无效'), rankOf(game.player)]).toEqual([true, own]);
   await play.backToHub();
 });
 
@@ -165,7 +165,7 @@ test('a completion with a head only ends the fight with an error, and leads back
   await play.challenge(play.own - 1);
   await play.fightBegins();
   await play.quit();
-  await play.resultShows();
+  await play.resultShows('lose');
   expect([game.sees('本场战斗无效'), game.sees('我的排名')]).toEqual([true, false]);
   await play.backToHub();
   await game.read('我的位置');

@@ -25,9 +25,12 @@ export async function enterArena(entry?: Entry) {
     await game.until(() => game.isOpen('ArenaBattleStartView'));
     await game.until(() => !game.isOpen('ArenaBattleStartView'));
   }
-  async function resultShows(): Promise<void> {
+  /** Both crests are always there: what counts is which one plays. */
+  async function resultShows(outcome: 'win' | 'lose'): Promise<void> {
     await game.until(() => game.isOpen('ArenaBattleResultView'), undefined, 80);
     await game.run(1.5);
+    const { RunResult } = await import('#modes/core/RunResult');
+    expect(game.shown(RunResult)[0].crest.getCurrent(0)?.name).toBe(`${outcome}_idle`);
   }
   async function quit(): Promise<void> {
     await game.tap('quitBattleBtn');
