@@ -1,4 +1,6 @@
+import { type Element, elements } from '#content/world';
 import { family, type Texts } from '../texts';
+import { elementTracks, nodeNames } from './awakening';
 import { everyBlessing } from './blessings';
 import { everyDaemon, LIMITED_LEVEL_TIME, summonLevels } from './daemons';
 
@@ -38,8 +40,34 @@ const daemonTexts: Texts = {
   daemon_draw_help_bottom_tip: '召唤等级越高，获得的积分越多。每{0}积分可兑换一只随机橙色守护灵。',
 };
 
+const awakeningTexts: Texts = {
+  ...family('element_awake_tittle_', nodeNames),
+  ...family('element_awake_desc_', Object.fromEntries(Object.entries(nodeNames).map(([type, name]) => [type, `${name}{0}`]))),
+  ...family(
+    'element_awake_feature_tittle_',
+    Object.fromEntries(Object.entries(elementTracks).map(([element, { name }]) => [elements[element as Element].id, `${name}系`])),
+  ),
+  element_awake_feature_tittle: '元素觉醒',
+  element_awake_skill_tittle: '技能觉醒',
+  element_awake_level_attr: '觉醒属性',
+  element_awake_feature_level_text: '{0}觉醒 {1}级',
+  element_awake_skill_level_text: '技能觉醒 {0}级',
+  element_awake_feature_level_tip: '元素觉醒达到<color=#ffd76a>{0}级</color>时，点亮本阶全部属性',
+  element_awake_skill_level_tip: '技能觉醒达到<color=#ffd76a>{0}级</color>时，点亮本阶全部属性',
+  element_awake_light_all_name: '点亮本阶全部属性',
+  element_awake_light_error_tip: '该属性现在无法点亮',
+  element_awake_light_failed_tip: '点亮失败，请重试',
+  element_awake_locked_tip: '{0}名同系英雄觉醒至{1}阶后解锁',
+  element_awake_skill_locked_tip: '{0}名同系英雄的技能觉醒达到{1}级后解锁',
+  element_awake_condition_tip: '需要觉醒{0}阶的同系英雄{1}名',
+  element_awake_skill_condition_tip: '需要技能觉醒{0}级的同系英雄{1}名',
+  element_awake_effect_feature_tip: '对觉醒{1}阶的{0}英雄生效',
+  element_awake_effect_skill_tip: '对技能觉醒{0}级的英雄生效',
+};
+
 export default {
   ...daemonTexts,
+  ...awakeningTexts,
   ...family('goddess_bless_name_', Object.fromEntries(everyBlessing.map(({ id, name }) => [id, `${name}祝福`]))),
   goddess_bless_pickup_first: '请先佩戴一个祝福',
   goddess_bless_active_first: '请先合成该祝福',

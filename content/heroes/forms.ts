@@ -41,5 +41,5 @@ export default {
     DaemonWearView: page,
     DaemonWearHeroView: page,
   }),
-  ...forms('System/ElementAwake/Prefabs', { ElementAwakeView: page, ElementAwakeAttrView: popup, ElementAwakeUnLockView: popup }),
+  ...forms('System/ElementAwake/Prefabs', { ElementAwakeView: page, ElementAwakeAttrView: popup, ElementAwakeUnLockView: tip }),
 };

@@ -1,3 +1,4 @@
+import { LAST_AWAKENING } from '#content/growth/awakening';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -16,6 +17,7 @@ export interface Hero {
 export const freshHero = (id: number): Hero => ({ id, level: 1, star: 0, awake: 0, levelBreaks: 0, starBreaks: 0 });
 
 const grown = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
+const awakened = { ...grown, star: 10, awake: LAST_AWAKENING };
 /** The first six are lined up. The miner stands before both his breaks. */
 export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Partial<Hero> }[] = [
   { hero: heroes.knight, clips: 140, state: { ...grown, awake: 2 } },
@@ -25,8 +27,8 @@ export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Pa
   { hero: heroes.archer, clips: 96, state: grown },
   { hero: heroes.priest, clips: 2, state: grown },
   { hero: heroes.moonGoddess, clips: 1, state: grown },
-  { hero: heroes.stormSage, clips: 18, state: grown },
-  { hero: heroes.rogue, clips: 34, state: grown },
+  { hero: heroes.stormSage, clips: 18, state: awakened },
+  { hero: heroes.rogue, clips: 34, state: awakened },
   { hero: heroes.miner, clips: 120, state: { level: 30, star: 5 } },
   { hero: heroes.militia, clips: 64, state: { level: 24, star: 3 } },
 ];

@@ -60,6 +60,9 @@ it('draws one and ten, pays once for presses on both buttons, and exchanges the 
   const held = heldOnPeer(game);
   await game.tap('rewardBtn');
   await game.tap('detailBtn');
+  await game.tap('PropItemView', 0);
+  await game.read(daemons.lampSpirit.name);
+  await game.close();
   await game.tap('helpBtn');
   await game.read('75%');
   await game.close();
@@ -92,6 +95,17 @@ it('takes gems for missing tickets, less with the privilege, and shows the ways 
   expect(stockOf(game, PROP_ID_GEM)).toBe(50);
   await game.tap('召唤10次');
   await game.until(() => game.isOpen('CommonGetWayView'));
+});
+
+it('gives a ticket for a video, and the button offers tickets again', async () => {
+  const game = await openAltar({ before: player => setStock(player, TICKET, 0) });
+  await game.read('X100');
+  await game.tap('adBtn');
+  await game.read('视频奖励');
+  await game.run(1.5);
+  await game.tapBeside();
+  await game.run(1);
+  expect([stockOf(game, TICKET), game.texts().includes('X1'), game.all('adBtn')]).toEqual([1, true, []]);
 });
 
 it('lets a higher level run out while the altar is open', async () => {

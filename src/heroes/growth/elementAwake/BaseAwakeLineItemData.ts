@@ -1,5 +1,5 @@
 import { Formatter } from '#framework/text/Formatter';
-import { languageRawGet } from '#framework/text/languages';
+import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 
 /** So many heroes at such a level. */
@@ -18,7 +18,25 @@ export class BaseAwakeUnLockConditionData {
   getLevel(): number {
     return this.level;
   }
+  /** The tip on a lock; empty when nothing is asked. */
+  lockTip(template: string): string {
+    return this.heroNum > 0 && this.level > 0 ? Formatter.formatText(template, this.heroNum, this.level) : '';
+  }
+  /** The tip after a refusal. It names the level first. */
+  errorTip(template: string): string {
+    return Formatter.formatText(template, this.level, this.heroNum);
+  }
 }
+
+export function conditionOf(condition: pb.AwakeCondition | null): BaseAwakeUnLockConditionData | undefined {
+  if (!condition) return undefined;
+  const data = new BaseAwakeUnLockConditionData();
+  data.init(condition);
+  return data;
+}
+
+/** What the server's entries of both kinds of nodes have. */
+export type AwakeConf = Pick<pb.SkillAwakeConf, 'ID' | 'LineConf' | 'LangKeyID' | 'LangKeyValue' | 'ShowDescKeyID' | 'ShowDescKeyValue'>;
 
 /** One node of a track of awakening. */
 export class BaseAwakeLineItemData {
@@ -44,6 +62,23 @@ export class BaseAwakeLineItemData {
     return this.configAttrs[0];
   }
 
+  /** What is shown. */
+  get effectiveState(): pb.LOCK_STATE {
+    return this.specifyLockState === pb.LOCK_STATE.LOCK_STATE_INIT ? this.lockState : this.specifyLockState;
+  }
+  get isLit(): boolean {
+    return this.lockState === pb.LOCK_STATE.LOCK_STATE_USEABLE;
+  }
+  get lightsAll(): boolean {
+    return this.lineType === pb.HERO_AWAKE_LINE_TYPE.HERO_AWAKE_LINE_TYPE_FULL;
+  }
+
+  protected initNode(flag: number, conf: AwakeConf): void {
+    this.flag = flag;
+    this.id = conf.ID;
+    this.initWithConfig(conf.LineConf);
+    this.initLang(conf.LangKeyID, conf.LangKeyValue, conf.ShowDescKeyID, conf.ShowDescKeyValue);
+  }
   initWithConfig(conf: pb.AwakeLineConf | null | undefined): void {
     if (!conf) return;
     this.grade = conf.Grade;
@@ -77,14 +112,14 @@ export class BaseAwakeLineItemData {
     return `Lv.${this.level}`;
   }
   getAttrName(): string {
-    return this.langKeyID ? (languageRawGet(`element_awake_tittle_${this.langKeyID}`) ?? '') : '';
+    return this.langKeyID ? languages[`element_awake_tittle_${this.langKeyID}`] : '';
   }
   getAttrValue(): string {
     return this.langKeyValue;
   }
   getAttrDesc(): string {
     if (!this.showDescKeyID) return '';
-    const text = languageRawGet(`element_awake_desc_${this.showDescKeyID}`) ?? '';
+    const text = languages[`element_awake_desc_${this.showDescKeyID}`];
     return this.showDescKeyValue ? Formatter.formatText(text, this.showDescKeyValue) : text;
   }
 

@@ -6,6 +6,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
+import type { ElementFeatureAwakeSingleFeatureData } from '#heroes/growth/elementAwake/ElementFeatureAwakeData';
 import { ElementFeatureAwakeModule } from '#heroes/growth/elementAwake/ElementFeatureAwakeModule';
 import type { HeroPage } from '#heroes/team/detail/HeroDetailView';
 import { goRecruit } from '#heroes/team/detail/shortfall';
@@ -33,7 +34,7 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
   getBtn!: Part<BaseButton>;
   elementBtn!: Part<BaseButton>;
   private heroData: HeroData | undefined;
-  private currentElementAwakeData: ElementFeatureState | undefined;
+  private currentElementAwakeData: ElementFeatureAwakeSingleFeatureData | undefined;
   private readonly fetches = new Latest(this);
 
   override onLoad(): void {
@@ -112,11 +113,4 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
     if (state.getIsUnLock()) void GameViewCtrl.Instance.showElementAwakeView(hero);
     else if (why) tell(why);
   }
-}
-
-/** What the tab reads of an element's awakening. */
-export interface ElementFeatureState {
-  getIsUnLock(): boolean;
-  getLockItemData(): { getUnLockConditionStr(): string } | null | undefined;
-  getFeatureAwakeLevelText(): string;
 }

@@ -1,0 +1,48 @@
+import type { pb } from '#protocol/pb';
+
+/** How far a track has come. */
+export class BaseAwakeData {
+  /** Of the lit nodes, in the order in which they were lit. */
+  private ids: readonly number[] = [];
+  private grade = 1;
+  private level = 0;
+  private power = 0;
+  private isMaxGrade = false;
+
+  init(info: pb.AwakeInfo | null): void {
+    if (!info) return;
+    this.ids = info.IDs;
+    this.grade = Math.max(1, info.Grade);
+    this.level = info.Level;
+    this.power = info.Power;
+    this.isMaxGrade = info.IsMaxGrade;
+  }
+
+  getIDs(): readonly number[] {
+    return this.ids;
+  }
+  setIDsWithDetla(id: number): void {
+    if (!this.isTargetActived(id)) this.ids = [...this.ids, id];
+  }
+  isTargetActived(id: number): boolean {
+    return this.ids.includes(id);
+  }
+  getGrade(): number {
+    return this.grade;
+  }
+  getIsMaxGrade(): boolean {
+    return this.isMaxGrade;
+  }
+  getLevel(): number {
+    return this.level;
+  }
+  setLevel(level: number): void {
+    this.level = level;
+  }
+  getPower(): number {
+    return this.power;
+  }
+  setPower(power: number): void {
+    this.power = power;
+  }
+}

@@ -1,0 +1,141 @@
+import { languages } from '#framework/text/languages';
+import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
+import { BaseAwakeData } from './BaseAwakeData';
+import type { AwakeConf, BaseAwakeLineItemData } from './BaseAwakeLineItemData';
+import { type AwakePrice, BaseAwakeSingleLineData } from './BaseAwakeSingleLineData';
+
+const {
+  LOCK_STATE_LOCKED: LOCKED,
+  LOCK_STATE_UNLOCKABLE: UNLOCKABLE,
+  LOCK_STATE_USEABLE: LIT,
+  LOCK_STATE_UNUSEABLE: PASSED,
+} = pb.LOCK_STATE;
+
+/** A track as the server tells it. */
+export interface TrackRecord<Conf> {
+  readonly AwakeInfo: pb.AwakeInfo | null;
+  readonly ConfList: readonly Conf[];
+  readonly NextConfList: readonly Conf[];
+}
+
+/** A track of either kind, as its views know it. */
+export type AwakeTrack = BaseAwakeSingleData<AwakeConf, BaseAwakeLineItemData & { init(conf: AwakeConf): void }>;
+
+/** A ladder of lines, in grades. The server judges every light; the states here only show what can be lit next. */
+export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends BaseAwakeLineItemData & { init(conf: Conf): void }> {
+  /** It must be fetched again before use. */
+  isDirty = false;
+  protected readonly awakeData = new BaseAwakeData();
+  /** By number, in the order of their arrival. */
+  private readonly totalLineMap = new Map<number, BaseAwakeSingleLineData<Item>>();
+  private lastActivedLine = 0;
+  /** The next line, if it was last found to wait for its condition. */
+  private currentUnMetLockLineData: BaseAwakeSingleLineData<Item> | undefined;
+
+  protected abstract makeItem(): Item;
+  protected abstract isConditionMet(item: Item): boolean;
+
+  getAwakeData(): BaseAwakeData {
+    return this.awakeData;
+  }
+  getLastActivedLine(): number {
+    return this.lastActivedLine;
+  }
+  getLineData(line: number): BaseAwakeSingleLineData<Item> | undefined {
+    return this.totalLineMap.get(line);
+  }
+  getTotalShowLineDatas(): BaseAwakeSingleLineData<Item>[] {
+    return [...this.totalLineMap.values()];
+  }
+  getGradeLineDatas(grade: number): BaseAwakeSingleLineData<Item>[] {
+    return this.getTotalShowLineDatas().filter(line => line.getGrade() === grade);
+  }
+  /** The row of a list that shows the last lit line, moved on by `offset`. */
+  getJumpIndex(offset = 0): number {
+    const first = this.getGradeLineDatas(this.awakeData.getGrade()).at(0);
+    if (!first) return 0;
+    return Math.max(0, Math.min((this.lastActivedLine || first.getLine()) - 1 + offset, this.totalLineMap.size - 1));
+  }
+  /** Of all that isn't lit in a grade up to a line. Only the first kind of item counts. */
+  getLeaveGradeLockedCost(grade: number, lastLine: number): AwakePrice | undefined {
+    const totals = this.getGradeLineDatas(grade).flatMap(line => (line.getLine() <= lastLine ? [line.getLockedTotalCost()] : []));
+    const [propID] = totals.find(([id]) => id) ?? [0];
+    const count = totals.reduce((sum, [id, total]) => (id === propID ? sum + total : sum), 0);
+    return propID && count ? [propID, count] : undefined;
+  }
+
+  // --- what the server says
+
+  /** Lines and nodes that it has are filled anew, and none is removed. */
+  protected build({ AwakeInfo, ConfList }: TrackRecord<Conf>): void {
+    this.isDirty = false;
+    this.awakeData.init(AwakeInfo);
+    const lastID = this.awakeData.getIDs().at(-1);
+    this.lastActivedLine = ConfList.findLast(conf => conf.ID === lastID)?.LineConf?.Line ?? this.lastActivedLine;
+    this.updateNextLineDatas(ConfList);
+  }
+  /** Gives the lines that are new. */
+  updateNextLineDatas(confs: readonly Conf[]): BaseAwakeSingleLineData<Item>[] {
+    const known = this.totalLineMap.size;
+    for (const conf of confs) this.updateItemConfig(conf);
+    return this.getTotalShowLineDatas().slice(known);
+  }
+  private updateItemConfig(conf: Conf): void {
+    const number = conf.LineConf?.Line;
+    if (!number) return;
+    const line = this.totalLineMap.get(number) ?? new BaseAwakeSingleLineData<Item>();
+    this.totalLineMap.set(number, line);
+    const item = line.getItemData(conf.ID) ?? this.makeItem();
+    item.init(conf);
+    line.setItemData(item);
+    item.setLockState(this.stateOf(item));
+  }
+  private stateOf(item: Item): pb.LOCK_STATE {
+    const grade = this.awakeData.getGrade();
+    if (item.grade !== grade) return item.grade < grade ? LIT : LOCKED;
+    if (this.awakeData.isTargetActived(item.id)) return LIT;
+    const hasBegun = this.awakeData.getIDs().length > 0;
+    if (hasBegun && item.line <= this.lastActivedLine) return PASSED;
+    if (item.line !== (hasBegun ? this.lastActivedLine + 1 : this.getGradeLineDatas(grade)[0].getLine())) return LOCKED;
+    if (this.isConditionMet(item)) return UNLOCKABLE;
+    this.currentUnMetLockLineData = this.getLineData(item.line);
+    return LOCKED;
+  }
+
+  /** After heroes have grown. True when the waiting line has opened. */
+  updateCurrentUnMetLockLineData(): boolean {
+    const line = this.currentUnMetLockLineData;
+    const first = line?.getItemDatas().at(0);
+    if (!line || first?.lockState !== LOCKED || !this.isConditionMet(first)) return false;
+    line.updateItemDatas(UNLOCKABLE);
+    return true;
+  }
+  /** The server has lit a node. Whether the next line's condition holds is left to it too. */
+  light({ id, line: number, level }: BaseAwakeLineItemData, power: number): void {
+    const [line, next] = [this.getLineData(number), this.getLineData(number + 1)];
+    line?.setUseSpecifyLockState(true);
+    line?.updateItemDatas(PASSED);
+    line?.updateItemData(id, LIT);
+    next?.setUseSpecifyLockState(true);
+    next?.updateItemDatas(UNLOCKABLE);
+    this.awakeData.setIDsWithDetla(id);
+    this.awakeData.setLevel(level);
+    this.awakeData.setPower(power);
+    this.lastActivedLine = number;
+  }
+  /** The server has lit all of a grade. Gives the lines that have come with that. */
+  lightAll(grade: number, record: TrackRecord<Conf>): BaseAwakeSingleLineData<Item>[] {
+    const lines = this.getGradeLineDatas(grade);
+    // Before the record lights them, or there would be nothing left to play.
+    for (const line of lines) line.setUseSpecifyLockState(true);
+    this.lastActivedLine = lines.at(-1)?.getLine() ?? this.lastActivedLine;
+    this.build(record);
+    for (const line of lines) line.updateItemDatas(LIT);
+    if (this.awakeData.getIsMaxGrade()) tell(languages.common_max_level);
+    return this.updateNextLineDatas(record.NextConfList);
+  }
+  clearSnapshots(): void {
+    for (const line of this.totalLineMap.values()) line.setUseSpecifyLockState(false);
+  }
+}

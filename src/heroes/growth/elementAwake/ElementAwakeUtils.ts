@@ -1,0 +1,32 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
+import { services } from '#framework/services';
+import type { HeroData } from '#heroes/team/HeroData';
+import { pb } from '#protocol/pb';
+
+function hasHeroes(feature: pb.HERO_FEATURE, count: number, fits: (hero: HeroData) => boolean): boolean {
+  return services.TeamModule.Data.getOwnHeroAry().filter(hero => hero.Feature === feature && fits(hero)).length >= count;
+}
+
+/** What nodes ask of the player's heroes of an element. */
+export const ElementAwakeUtils = {
+  /** The two counts need not be of the same heroes. Without the first, nothing is asked. */
+  isElementAwakeMetCondition(feature: pb.HERO_FEATURE, awakeLevel = 0, heroCount = 0, skillLevel = 0, skillHeroCount = 0): boolean {
+    if (awakeLevel <= 0 || heroCount <= 0) return true;
+    return (
+      hasHeroes(feature, heroCount, hero => hero.AwakeLevel >= awakeLevel) &&
+      hasHeroes(feature, skillHeroCount, hero => (hero.getHeroElementAwakeData()?.getSkillAwakeLevel() ?? -1) >= skillLevel)
+    );
+  },
+  isSkillAwakeMetCondtion(feature: pb.HERO_FEATURE, elementLevel = 0, heroCount = 0): boolean {
+    return (
+      elementLevel <= 0 ||
+      hasHeroes(feature, heroCount, hero => (hero.getHeroElementAwakeData()?.getElementAwakeLevel() ?? 0) >= elementLevel)
+    );
+  },
+  isBeyondFeatureAwakeLevel(feature: pb.HERO_FEATURE, awakeLevel: number, heroCount: number): boolean {
+    return !!feature && hasHeroes(feature, heroCount, hero => hero.HeroConfig.ElementAwakeSwitch === 1 && hero.AwakeLevel >= awakeLevel);
+  },
+};
+
+export const featureOfHero = (unitID: number): pb.HERO_FEATURE =>
+  UnitConfigManager.Instance.getHeroConfig(unitID)?.FeatureType.at(0) ?? pb.HERO_FEATURE.HERO_FEATURE_INIT;

@@ -1,0 +1,132 @@
+import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
+import type { RichText } from '#engine/widgets/richText';
+import type { Sprite } from '#engine/widgets/sprite';
+import { PNContext } from '#framework/async/PNContext';
+import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { Formatter } from '#framework/text/Formatter';
+import type { HeroData } from '#heroes/team/HeroData';
+import { detailPath } from '#heroes/team/widgets/heroPictures';
+import type { pb } from '#protocol/pb';
+import { holdingInput } from '#ui/helpers/holdInput';
+import { liftTopBar } from '#ui/helpers/liftTopBar';
+import type { BaseButton } from '#ui/views/BaseButton';
+import type { CommonListView } from '#ui/widgets/lists/CommonListView';
+import type { AwakeTrack } from '../BaseAwakeSingleData';
+import type { BaseAwakeSingleLineData } from '../BaseAwakeSingleLineData';
+import type { AwakeModule } from '../lighting';
+import type { ElementAwakeView } from './ElementAwakeView';
+
+/** A row that is scrolled to comes to lie at the top: the ladder is climbed. */
+const AT_TOP = 1;
+/** So many rows above the last lit one are in sight. */
+const ROWS_AHEAD = 2;
+
+/** What a page shows. */
+export interface ShownTrack {
+  readonly track: AwakeTrack;
+  /** As the module's events name it. */
+  readonly key: number;
+  readonly feature: pb.HERO_FEATURE;
+  readonly title: string;
+  /** Takes the number of the last line. */
+  readonly tip: string;
+  levelText(): string;
+}
+
+/** A page of the hub: one track as a ladder, and the play of its lights. */
+export abstract class BaseElementAwakeView extends BaseComponent {
+  tittleText!: Part<Label>;
+  featureIcon!: Part<Sprite>;
+  attrBtn!: Part<BaseButton>;
+  tipText!: Part<RichText>;
+  listView!: Part<CommonListView<BaseAwakeSingleLineData>>;
+  powerText!: Part<Label>;
+  levelText!: Part<Label>;
+  protected shown: ShownTrack | undefined;
+  private parentView: ElementAwakeView | undefined;
+
+  protected abstract get module(): AwakeModule;
+  abstract show(hero: HeroData): Promise<void>;
+  protected abstract showAttributes(shown: ShownTrack): void;
+
+  override onLoad(): void {
+    this.attrBtn.addClick(() => this.shown && this.showAttributes(this.shown));
+  }
+  override onEnable(): void {
+    this.addEvent(this.module.events.lit, (key, nodeID) => this.celebrate(key, track => this.playLight(track, nodeID)));
+    this.addEvent(this.module.events.litAll, (grade, key, added) => this.celebrate(key, track => this.playLightAll(track, grade, added)));
+  }
+  override onDisable(): void {
+    super.onDisable();
+    this.offEvent();
+  }
+  setParentView(hub: ElementAwakeView): void {
+    this.parentView = hub;
+  }
+
+  /** Input stays blocked until the rows have had `settleTime` seconds to come in. */
+  protected updateView(shown: ShownTrack, settleTime = 0): Promise<void> {
+    this.shown = shown;
+    liftTopBar(this, { currency: `ElementAwake${shown.feature}` });
+    this.tittleText.string = shown.title;
+    void this.setSpriteFrame(this.featureIcon, detailPath(`feature/${shown.feature}`));
+    this.updateTexts(shown);
+    // Of lights that came while another page was shown.
+    shown.track.clearSnapshots();
+    this.listView.setDataSource(shown.track.getTotalShowLineDatas());
+    return this.blocking(async () => {
+      if (!(await this.lasts())) return;
+      this.listView.scrollTo(shown.track.getJumpIndex(ROWS_AHEAD), 0, AT_TOP);
+      await PNContext.Instance.waitSeconds(settleTime);
+    });
+  }
+  private updateTexts({ track, tip, levelText }: ShownTrack): void {
+    const lastLine = track.getTotalShowLineDatas().at(-1)?.getLine() ?? 0;
+    this.tipText.string = lastLine > track.getLastActivedLine() ? Formatter.formatText(tip, lastLine) : '';
+    this.powerText.string = String(track.getAwakeData().getPower());
+    this.levelText.string = levelText();
+  }
+
+  private celebrate(key: number, play: (track: AwakeTrack) => Promise<void>): void {
+    const { shown } = this;
+    if (shown?.key !== key) return;
+    this.updateTexts(shown);
+    void this.blocking(() => play(shown.track));
+  }
+  private async playLight(track: AwakeTrack, nodeID: number): Promise<void> {
+    const line = track.getLastActivedLine();
+    EventManager.Instance.emit(this.module.events.playLight, line, nodeID);
+    track.getLineData(line)?.setUseSpecifyLockState(false);
+    this.listView.updateData();
+    if (!(await this.lasts())) return;
+    this.listView.scrollTo(track.getJumpIndex(ROWS_AHEAD), 0.3, AT_TOP);
+    if (await this.lasts(0.3)) EventManager.Instance.emit(this.module.events.playUnlock, line + 1);
+  }
+  private async playLightAll(track: AwakeTrack, grade: number, added: readonly BaseAwakeSingleLineData[]): Promise<void> {
+    const numbers = track.getGradeLineDatas(grade).map(line => line.getLine());
+    const [first, last] = [Math.min(...numbers), Math.max(...numbers)];
+    this.listView.append(...added);
+    this.listView.scrollTo(first + 1, 0, AT_TOP);
+    if (!(await this.lasts(0.1))) return;
+    for (const number of numbers) {
+      EventManager.Instance.emit(this.module.events.playLight, number);
+      if (number === first && (await this.lasts(0.2))) this.listView.scrollTo(last + 1, 0.6 * (last - first), AT_TOP);
+      if (!(await this.lasts(0.12))) return;
+    }
+    track.clearSnapshots();
+    this.listView.updateData();
+  }
+
+  private blocking(work: () => Promise<void>): Promise<void> {
+    return holdingInput(this, work, this.parentView?.emptyRaycastTotalNode);
+  }
+  /** Waits so long, or for the next frame. False when the page has left the screen. */
+  private async lasts(seconds = 0): Promise<boolean> {
+    if (!this.isValid || !this.node.activeInHierarchy) return false;
+    const token = this.getCancelToken();
+    await (seconds ? PNContext.Instance.waitSeconds(seconds) : PNContext.Instance.waitFrames(1));
+    return !token.isCancellationRequested;
+  }
+}
