@@ -12,6 +12,7 @@ import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
 import { closeRewards } from '#tests/shop/play';
 import { openFromMore } from '#tests/social/play';
+import { Pupil } from '#tests/tasks/Pupil';
 import { enterTown } from '#tests/world/tour';
 
 afterEach(endGame);
@@ -144,15 +145,13 @@ it.each([
 });
 
 it('lets a newcomer hatch the egg of his story task', async () => {
-  const game = await Game.enter({
-    as: 'new',
-    before(player) {
-      skipTo(player, tasks.drawDaemon);
-      setStock(player, TICKET, 1);
-    },
-  });
-  await game.open('DaemonDrawView');
-  await game.run(1);
+  const game = await Game.enter({ as: 'new', tutorial: true, before: player => skipTo(player, tasks.drawDaemon) });
+  const pupil = new Pupil(game);
+  await pupil.learn();
+  await enterTown(game);
+  await game.tap('shouhulingbtn');
+  await pupil.learn(5);
+  expect(pupil.taps).toContain('NoviceShouhuling 1!');
   await game.tap('召唤1次');
   await takeEggs(game);
   await game.tap('前往佩戴');
