@@ -8,7 +8,7 @@ import { Altar, WornDaemons } from '#peer/rules/Daemons';
 import { teamPower } from '#peer/rules/heroInfos';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
-import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
+import { openHero, recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
 import { closeRewards } from '#tests/shop/play';
 import { openFromMore } from '#tests/social/play';
@@ -196,8 +196,8 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
 
 it("raises a copy from the bag, which isn't its own material", async () => {
   const game = await Game.enter({ before: player => setStock(player, bat, 2) });
-  await game.finish(teamOf(game).getDaemonInfo());
-  await game.open('DaemonDeployedView', recordOf(game, knight), teamOf(game).Data.daemonList[0]);
+  await openHero(game, knight, '专属');
+  await game.tap('daemonSlot');
   await game.tap('cultivateBtn');
   await game.run(1);
   await choose(game, bat);
