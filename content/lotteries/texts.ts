@@ -15,7 +15,7 @@ export default {
   dragon_boat_lottery_cur_floor_tips: '当前：第{0}层',
   dragon_boat_lottery_floor_tips: '第{0}层',
 
-  energy_forest_lottery_title: '能量森林',
+  energy_forest_lottery_title: '森林寻宝',
   energy_forest_lottery_free: '本次免费',
   energy_forest_free_left_time: '{0}后免费',
   energy_forest_lottery_skip_animation: '跳过动画',

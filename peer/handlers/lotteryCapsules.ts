@@ -50,13 +50,7 @@ const describe = (set: CapsuleSet) => ({
 });
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game);
-
-  // The client only ever clears this dot.
-  handlers.onLogin((_, player) => {
-    const canDraw = player.activities.find({ ActivityType: game.type }) && player.count(game.ticket) > 0;
-    player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY, canDraw ? 1 : 0);
-  });
+  enterLottery(handlers, game, pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY);
 
   handlers.on(pb.GetMagicCapsuleInfoReq, (_, { player }) => {
     boast(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE, poolOf(red));

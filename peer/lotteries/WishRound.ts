@@ -62,7 +62,7 @@ export class WishRound {
     const invented = Array.from({ length: STRANGERS }, (_, i) => ({
       User: strangers[(first + i * 7) % strangers.length].brief,
       Score: 40 + Math.floor(random() * 140),
-      Time: this.start,
+      Time: Math.min(now, this.start + Math.floor(random() * (this.end - this.start))),
     }));
     const { luck } = this.tally;
     const real = players.flatMap(player => {

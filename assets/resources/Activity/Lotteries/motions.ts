@@ -37,7 +37,8 @@ export function burst(
   options: Box & { event?: string; light?: Colour } = {},
 ): SkeletonPlayer {
   const { event, light = 'gold', ...box } = options;
-  const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 255], [0.8, 255], [1.1, 0]));
+  // It soon pales, so that the prize under it is seen.
+  const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 220], [0.4, 100], [0.9, 80], [1.1, 0]));
   const motions = {
     plain: { cues: [0.5], tracks: blastGoes(0.05, size) },
     grand: { cues: [0.9], tracks: [...blastGoes(0.05, size), ...auraRises(0).filter(({ property }) => property !== 'opacity'), ...fading] },

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { Toggle } from '#engine/widgets/toggle';
 import { languages } from '#framework/text/languages';
-import { type ButtonKind, clickable, helpButton } from '#kit/buttons';
+import { type ButtonKind, buttonParts, helpButton } from '#kit/buttons';
 import { checkBox } from '#kit/controls';
 import { fullScreen } from '#kit/frames';
 import { attach, type Box, type Child, column, edges, free, node, type Picture, row, shield, space, stack } from '#kit/node';
@@ -64,15 +64,14 @@ export function opener(icon: Picture, text: string, viewName: ViewFormName): Nod
   return attach(entryParts(icon, text).root, OpenView, { viewName }).node;
 }
 
-const grounds = { gold: 'buttonGold', blue: 'buttonBlue', green: 'buttonGreen' } as const satisfies Partial<Record<ButtonKind, Picture>>;
-
-/** What it does, and below that its price, or with `freeText` that in its place. */
-export function drawButton(kind: keyof typeof grounds, text: string, freeText = '', box: Box = {}) {
-  const caption = label(text, { look: 'button', size: 28 });
-  const cost = neededItem({ h: 34, scale: 0.9 });
+/** A button below its price, or `freeText` in the price's place. That is no part of the button: a tap on its icon tells of the item. */
+export function drawButton(kind: ButtonKind, text: string, freeText = '', w = 250) {
+  const { button, caption } = buttonParts(kind, text, { w, h: 76 });
+  caption.fontSize = 30;
+  const cost = neededItem();
   const freeNode = label(freeText, { look: 'rim', size: 22, colour: 'lime', hidden: true }).node;
-  const root = column({ w: 250, h: 96, bg: grounds[kind], pad: [2, 0, 12, 0], justify: 'center', ...box }, [caption, cost, freeNode]);
-  return { root, button: clickable(root), caption, cost, freeNode };
+  const root = column({}, [stack({ w: 160, h: 38, bg: 'band' }, [cost, freeNode]), button]);
+  return { root, button, caption, cost, freeNode };
 }
 
 export const hint = (text: string): Label => label(text, { look: 'rim', size: 22, colour: 'cream' });

@@ -50,7 +50,7 @@ export function BaseLotteryModule<T>() {
     }
     /** A move that wins something. */
     async draw<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
-      holdLimitPackages(true);
+      if (!this.hasSendMessage) holdLimitPackages(true);
       const reply = await this.move(request);
       if (reply === null) holdLimitPackages(false);
       return reply;

@@ -36,7 +36,9 @@ const [MIDDLE, FOOTER] = [0.5, 1];
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);
 
 export class CrazyLotteryView extends BaseLotteryView {
+  /** The free play's button, and that with what is said of it. */
   freeBtn!: Part<Node>;
+  freeNode!: Part<Node>;
   payBtn!: Part<Node>;
   payBtnText!: Part<Label>;
   cost!: Part<CostItem>;
@@ -77,7 +79,7 @@ export class CrazyLotteryView extends BaseLotteryView {
     this.maxLayerRewards.show(info.top?.rewardList ?? []);
     this.cost.node.active = !!cost;
     if (cost) this.cost.display(cost);
-    this.freeBtn.active = info.CanFreePlay;
+    this.freeNode.active = info.CanFreePlay;
     this.payBtnText.string = info.getPayBtnText();
     this.protectLabel.string = info.getGuranteeTimesText();
   }

@@ -5,6 +5,7 @@ import type { Part } from '#engine/parts';
 import type { SpriteFrame } from '#engine/picture';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { setNodeBlack } from '#framework/util/looks';
 import { untilEvent } from '#ui/helpers/animationWaits';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { sound } from '../common/effects';
@@ -63,5 +64,6 @@ export class DragonBoatFestivalLotteryGridViewCell extends BaseComponent {
     this.hasClaimAnimation.node.active = isOpen && !showsKey;
     this.boxSp.node.active = !showsKey;
     this.boxSp.frame = this.status[Number(isOpen)];
+    setNodeBlack(this.boxSp.node, isOpen);
   }
 }

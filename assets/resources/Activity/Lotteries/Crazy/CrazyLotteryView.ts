@@ -5,7 +5,6 @@ import { CrazyLotteryLayerItemView, CrazyLotteryLayerPropItemView, FloorRewards 
 import { heroes } from '#content/world';
 import { track } from '#engine/animation/track';
 import { Sprite } from '#engine/widgets/sprite';
-import { button } from '#kit/buttons';
 import { figure } from '#kit/figure';
 import { itemView } from '#kit/items';
 import { list } from '#kit/lists';
@@ -34,10 +33,9 @@ const floorRewards = (size: number, box: Box): FloorRewards =>
 function storey(): CrazyLotteryLayerItemView {
   const layerLabel = [label('', { look: 'count', size: 38 }), label('', { look: 'count', size: 38 })];
   const layerNode = stack({ w: 68, h: 68, bg: 'disc', pin: { left: 34, top: 22 } }, [layerLabel[0]]);
-  const curLayerNode = row({ pin: { left: 34, top: 8 }, gap: gap.xs }, [
-    stack({ w: 68, h: 68, bg: 'discRed' }, [layerLabel[1]]),
-    figure(heroes.knight.id, 100),
-  ]);
+  const climber = figure(heroes.knight.id, 100);
+  climber.facesRight = true;
+  const curLayerNode = row({ pin: { left: 34, top: 8 }, gap: gap.xs }, [stack({ w: 68, h: 68, bg: 'discRed' }, [layerLabel[1]]), climber]);
   animated(curLayerNode, popUp());
   const [rewards, skeleton] = [floorRewards(84, { pin: { right: 30, top: 18 } }), burst(420, { 5: 'plain' }, { pin: { left: 140 } })];
   const topBG = node({ h: 26, bg: 'fadeDown', tint: 'night', opacity: 140, pin: { left: 16, right: 16, top: 0 } });
@@ -74,25 +72,29 @@ export default () => {
     stack({ w: 68, h: 68, bg: 'discGold' }, [maxLayerLabel]),
   ]);
   const top = stack({ w: 680, h: 214, bg: pieceFrame('towerTop') }, [plate, maxLayerRewards, maxLayerSpine]);
-  const layerScroll = list<CrazyLotteryConfigData>(storey, { w: 620, h: 470, grow: 1, padStart: 0, padEnd: 0 });
+  const layerScroll = list<CrazyLotteryConfigData>(storey, { w: 620, h: 420, grow: 1, padStart: 0, padEnd: 0 });
   const refreshSkeleton = burst(1000, { appear: 'grand' }, { pin: {} });
 
   const [numItemViews, protectLabel] = [MOVES.map(numberCell), hint('')];
   const wheel = attach(row({ gap: gap.m }, numItemViews), NumberWheel, { numItemViews });
-  const [freeBtn, pay] = [button('green', '免费攀登', { w: 250, h: 96 }).node, drawButton('gold', '')];
+  const [free, pay] = [drawButton('green', '免费攀登', '可能下落'), drawButton('gold', '')];
+  free.freeNode.active = true;
+  free.cost.node.active = false;
   const desk = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [
     wheel,
     stack({ h: 32 }, [protectLabel]),
-    row({ gap: 40 }, [freeBtn, pay]),
+    row({ gap: 40 }, [free, pay]),
   ]);
   const [skip, entries] = [skipToggle(), [businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY)]];
-  const screen = gameScreen({ title: '狂欢登塔', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
+  const screen = gameScreen({ title: '狂欢夺宝', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
     column({ grow: 1 }, [top, layerScroll, desk, refreshSkeleton]),
   ]);
   return view(screen, CrazyLotteryView, {
-    ...{ maxLayerLabel, maxLayerRewards, maxLayerSpine, layerScroll, refreshSkeleton, wheel, protectLabel, freeBtn },
+    ...{ maxLayerLabel, maxLayerRewards, maxLayerSpine, layerScroll, refreshSkeleton, wheel, protectLabel },
+    freeBtn: free.button.node,
+    freeNode: free.root,
     timerView: screen.timerView,
-    payBtn: pay.root,
+    payBtn: pay.button.node,
     payBtnText: pay.caption,
     cost: pay.cost,
     skipToggle: skip,

@@ -98,7 +98,7 @@ export default () => {
     [
       tree,
       row({ h: 118, bg: 'glass', pad: [0, 14, 12, 10] }, [curRoundLabel, energyForestStage]),
-      row({ gap: 40, pad: [4, 0, 18, 0] }, [stack({}, [single, freeCDTimerView]), ten]),
+      row({ gap: 40, pad: [0, 0, 16, 0] }, [stack({}, [single, freeCDTimerView]), ten]),
     ],
   );
   return view(screen, EnergyForestLotteryView, {
@@ -106,10 +106,10 @@ export default () => {
     floorPb: () => floor().node,
     timerView: screen.timerView,
     commonNoticeBar: screen.notices,
-    singleDrawNode: single.root,
+    singleDrawNode: single.button.node,
     singleCost: single.cost,
     freeNode: single.freeNode,
-    tenDrawNode: ten.root,
+    tenDrawNode: ten.button.node,
     tenCost: ten.cost,
     packNode: hub.root,
     packageRed: hub.redDotItemView,

@@ -45,7 +45,7 @@ export default () => {
     commonNoticeBar: screen.notices,
     lotteryNode: draw.button,
     lotteryCost: draw.cost,
-    randomNode: random.root,
+    randomNode: random.button.node,
     freshCost: random.cost,
     freeRandomNode: random.freeNode,
     selfPreviewNode: preview.menuBtn,

@@ -3,13 +3,11 @@ import {
   ActivityMagicLotteryBall,
   ActivityMagicOpenBousePreview,
   angleOf,
-  ballPath,
   MagicRandomEffect,
   qualities,
 } from '#activities/lotteries/magic/capsuleWidgets';
 import type { SkeletonAnimation } from '#engine/animation/skeleton';
 import { track, trackOf } from '#engine/animation/track';
-import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
@@ -128,7 +126,7 @@ export function capsuleMachine(): CapsuleMachine {
   const prizeBall = ball('prize');
   const whirl = free(
     { name: 'whirl' },
-    angles.map((angle, i) => around(angle, RING, sprite(pictureAt(ballPath(qualities[i % 3])), 108, 108, { opacity: 220 }))),
+    angles.map(angle => around(angle, RING, piece('anyCapsule', {}, 0.9))),
   );
   const veil = sprite('glow', 1100, 1100, { name: 'veil', tint: 'night', opacity: 0 });
   const lotterySpAnimation = playerOn(free({ hidden: true }, [whirl, veil, ...aura(760, 'gold'), prizeBall, ...blast(760, 'gold')]), {
@@ -137,7 +135,7 @@ export function capsuleMachine(): CapsuleMachine {
   });
   const items = qualities.map(spring);
   const body = at(0, 12, free({}, [at(0, -282, piece('pedestal')), globe, ...items, lotterySpAnimation]));
-  return attach(free({ w: 690, h: 760 }, [body]), CapsuleMachine, {
+  return attach(free({ w: 690, h: 752 }, [body]), CapsuleMachine, {
     ballsParentNode,
     balls,
     items,

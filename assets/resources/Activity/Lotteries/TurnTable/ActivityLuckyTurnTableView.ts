@@ -121,7 +121,7 @@ export default () => {
     row({ w: 180, h: 54, bg: 'pill', gap: gap.s, justify: 'center' }, [hint('指针'), timesLabel]),
     timesAddNode,
   ]);
-  const [spin, isSkipAnimationToggle] = [drawButton('gold', '转动', '', { w: 300 }), skipToggle()];
+  const [spin, isSkipAnimationToggle] = [drawButton('gold', '转动', '', 300), skipToggle()];
   const video = entryParts('icon/two-coins/gold', '看视频');
   const adNode = attach(stack({}, [video]), AdDailyFreeController, {
     adBtn: video.menuBtn,
@@ -131,7 +131,7 @@ export default () => {
   const entries = [adNode, businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_LUCKY_TURNTABLE)];
   const screen = gameScreen(
     { title: '幸运转盘', theme: 'turntable', help: HelpID.LUCKY_TURNTABLE, entries, foot: [isSkipAnimationToggle] },
-    [column({ gap: 22 }, [tipsNode, table.wheel, times, spin])],
+    [column({ gap: 18 }, [tipsNode, table.wheel, times, spin])],
   );
   return view(screen, ActivityLuckyTurnTableView, {
     ...table,

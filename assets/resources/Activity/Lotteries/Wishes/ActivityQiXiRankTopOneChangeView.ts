@@ -18,10 +18,10 @@ export default () => {
   const titleTipsRt = rich('', { look: 'rim', size: 26, w: 620, wrap: true, align: 'center', lineHeight: 38 });
   const contentNode = column({ gap: gap.l }, [
     card,
-    column({ w: 700, bg: 'glass', pad: 18, gap: gap.m }, [titleTipsRt, bonuses]),
+    column({ w: 700, bg: 'night', pad: 18, gap: gap.m }, [titleTipsRt, bonuses]),
     hint(languages.common_click_empty_tips),
   ]);
-  const body = column({ gap: gap.l }, [rays, ribbon, contentNode]);
+  const body = column({ gap: gap.l }, [sprite('glow', 1100, 1100, { tint: 'night', pin: {} }), rays, ribbon, contentNode]);
   const rewardAnimation = entrance(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
   return view({ root: stack({}, [body]) }, ActivityQiXiRankTopOneChangeView, {
     rewardAnimation,
@@ -29,6 +29,5 @@ export default () => {
     card,
     titleTipsRt,
     bonuses,
-    modalColor: 0x000000d0,
   });
 };

@@ -99,7 +99,7 @@ export default () => {
     businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI),
   ];
   const screen = gameScreen({ title: '七夕许愿', theme: 'wishes', help: HelpID.QIXI_WISH, entries, foot: [isSkipAnimationToggle] }, [
-    column({ gap: 30 }, [topOneInfo, wheel, row({ gap: 40 }, [once, ten])]),
+    column({ gap: 26 }, [topOneInfo, wheel, row({ gap: 40 }, [once, ten])]),
   ]);
   attach(screen.root, ActivityAutoLeaderControl, { maskNode: screen.root.add(blocker()) });
   const effectParts = { wheel, arrow, targetNode, bigRewardSp, isSkipAnimationToggle, topOneAnimations: [turning] };
@@ -109,9 +109,9 @@ export default () => {
     normalBonusDisplay: attach(ring, ActivityQiXiNormalBonusDisplay, { cells }),
     timerView: screen.timerView,
     noticeBar: screen.notices,
-    lotteryOnceNode: once.root,
+    lotteryOnceNode: once.button.node,
     singleCost: once.cost,
-    lotteryTenNode: ten.root,
+    lotteryTenNode: ten.button.node,
     tenCost: ten.cost,
   });
 };

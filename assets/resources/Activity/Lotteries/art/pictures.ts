@@ -22,6 +22,7 @@ const pictures = {
   ...{ dragonBoat, lilyPad, pond, ripples, tree, blur, globe, glass, orb, pedestal, towerTop },
   closedBox: treasureBox(false),
   openBox: treasureBox(true),
+  anyCapsule: capsule('#c884f8'),
   key: ware('key'),
   bough: bough(620),
   wishRim: rim(rose),

@@ -1,0 +1,172 @@
+import { afterEach, expect, it } from 'vitest';
+import { type Lottery, lotteries } from '#content/lotteries/prizes';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { expectSameStock } from '../funds/play';
+import { gift } from '../items/play';
+import { endGame, type Game } from '../play/Game';
+import type { Target } from '../play/Visitor';
+import { enterWithActivities } from '../shop/play';
+import { requestsTo } from '../social/play';
+import { openGame, rig, showsRewards, takeRewards } from './play';
+
+afterEach(endGame);
+
+interface Played {
+  form: ViewFormName;
+  lottery: Lottery;
+  request: MessageClass;
+  /** What is pressed for the nth draw, and an outcome after which the game simply goes on. */
+  button(game: Game, nth: number): Target;
+  outcome(nth: number): number;
+  prepare?(game: Game): Promise<void>;
+}
+
+const games: Played[] = [
+  {
+    form: 'DragonBoatFestivalLotteryView',
+    lottery: lotteries.boxes,
+    request: pb.DragonBoatLotteryPlayReq,
+    button: (game, nth) => game.all('cells')[4 + nth],
+    outcome: nth => nth + 1,
+  },
+  {
+    form: 'EnergyForestLotteryView',
+    lottery: lotteries.forest,
+    request: pb.EnergyForestLotteryReq,
+    button: () => 'singleDrawNode',
+    outcome: () => 0,
+    async prepare(game) {
+      game.player.counter('forest draw', 'day').claim();
+      for (const target of ['选择大奖', 'bonusPropItemView', 'confirmNode']) await game.tap(target, 0);
+    },
+  },
+  {
+    form: 'ActivityQiXiView',
+    lottery: lotteries.wishes,
+    request: pb.WishLotteryPlayReq,
+    button: () => 'lotteryOnceNode',
+    outcome: () => 7,
+  },
+  {
+    form: 'ActivityMagicLotteryView',
+    lottery: lotteries.capsules,
+    request: pb.MagicCapsuleLotteryReq,
+    button: () => 'lotteryNode',
+    outcome: () => 0,
+  },
+  {
+    form: 'ActivityLuckyTurnTableView',
+    lottery: lotteries.turntable,
+    request: pb.LuckyTurntableLotteryReq,
+    button: () => 'lotteryNode',
+    outcome: nth => nth % 6,
+  },
+  {
+    form: 'CrazyLotteryView',
+    lottery: lotteries.tower,
+    request: pb.CrazyLotteryPlayReq,
+    button: () => 'payBtn',
+    outcome: nth => (nth ? 1 : 2),
+  },
+];
+
+interface Scene extends Played {
+  game: Game;
+  press(): Promise<void>;
+  closeView(): Promise<void>;
+}
+
+/** Each presses for one draw, with something in the way. */
+const mishaps: Record<string, (scene: Scene) => Promise<void>> = {
+  async 'closed before the reply'({ game, request, press, closeView }) {
+    game.peer.controls.on(request, { delay: 2000 });
+    await press();
+    await closeView();
+  },
+  async 'closed during the animation'({ game, press, closeView }) {
+    await press();
+    await game.run(0.5);
+    await closeView();
+  },
+  async 'opened a second time before the reply'({ game, request, form, press, closeView }) {
+    game.peer.controls.on(request, { delay: 3000 });
+    await press();
+    await closeView();
+    await game.open(form);
+  },
+  async 'pressed twice'({ game, request, press, button }) {
+    game.peer.controls.on(request, { delay: 2000 });
+    await press();
+    await game.run(0.7);
+    // Another box is no better than the same.
+    const target = button(game, 7);
+    const node = typeof target === 'string' ? game.all(target)[0] : 'node' in target ? target.node : target;
+    if (game.client.player.reaches(node)) await game.press(node);
+  },
+  async 'nothing won'({ game, request, press }) {
+    game.peer.controls.on(request, { reply: { Rewards: [], CostRewards: [] } });
+    await press();
+  },
+  async 'reply lost'({ game, request, press }) {
+    game.peer.controls.on(request, { loseReply: true });
+    await press();
+    await game.run(30);
+  },
+  async 'activity ends meanwhile'({ game, lottery, press }) {
+    await press();
+    await game.run(0.2);
+    game.player.activities.end(lottery.type, 0);
+  },
+};
+
+/** Lets everything play out, and closes what comes of it. */
+async function settle(game: Game): Promise<void> {
+  await game.run(10);
+  if (showsRewards(game)) await takeRewards(game);
+  await game.run(1);
+  if (game.isOpen('ConfirmPopupView')) await game.tap('btnCancel');
+  await game.run(2);
+}
+
+it.each(games)('$form: paid once, nothing lost, nothing blocked', async played => {
+  const { form, lottery, request } = played;
+  let game = await enterWithActivities();
+  let sent = requestsTo(game);
+  for (const [nth, [mishap, happen]] of Object.entries(mishaps).entries()) {
+    const { GameUIManager, ViewForms, LimitPackageModule, RewardManager } = game.client.services;
+    await openGame(game, form);
+    if (nth === 0) await played.prepare?.(game);
+    const tickets = game.player.count(lottery.ticket);
+    sent.length = 0;
+    rig(game, lottery, played.outcome(nth));
+    await happen({
+      ...played,
+      game,
+      press: () => game.press(played.button(game, nth)),
+      closeView: () => game.finish(GameUIManager.closeView(ViewForms[form])),
+    });
+    await settle(game);
+
+    expect(sent.filter(name => name === request.typeName).length, mishap).toBe(1);
+    expect(game.player.count(lottery.ticket), mishap).toBeLessThan(tickets);
+    if (game.isOpen(form)) await game.close();
+    expect([game.isOpen(form), game.all('更多').some(game.client.player.reaches)], mishap).toEqual([false, true]);
+
+    // The tower shows no rewards for a play: its hold ends with the next that are shown.
+    if (lottery === lotteries.tower && mishap !== 'reply lost') {
+      RewardManager.onProcessRewards(gift(game, pb.PROP_ID.PROP_ID_COIN));
+      await takeRewards(game);
+      await game.run(1);
+    }
+    expect(LimitPackageModule.needWait, mishap).toBe(false);
+
+    // What the peer has booked without telling shows at the next login.
+    if (mishap === 'reply lost') {
+      game = await enterWithActivities({ peer: game.peer, now: Date.now() });
+      sent = requestsTo(game);
+    }
+    if (mishap !== 'nothing won') expectSameStock(game);
+  }
+});
