@@ -209,8 +209,5 @@ describe('places', () => {
     const back = b.toLocal(p.x, p.y);
     expect(back.x).toBeCloseTo(0);
     expect(back.y).toBeCloseTo(0);
-    const stamp = b.transformStamp;
-    a.x += 1;
-    expect(b.transformStamp).toBeGreaterThan(stamp);
   });
 });

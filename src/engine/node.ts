@@ -112,7 +112,6 @@ export class Node extends Transform {
     const before = child.parent;
     if (before) before.drop(child);
     child.parent = this;
-    (child as Node).restamp();
     const at = Math.min(Math.max(0, index), this.children.length);
     this.children.splice(at, 0, child);
     if (!child.ownStage) this.view.insert(child.view, this.viewIndex(at));
@@ -128,7 +127,6 @@ export class Node extends Transform {
     if (!parent) return;
     parent.drop(this);
     this.parent = null;
-    this.restamp();
     if (this.activeInHierarchy) deactivate(this);
   }
 

@@ -7,8 +7,6 @@ export interface Point {
   y: number;
 }
 
-let stamps = 0;
-
 /** Where a node is and how large. Setters write to the drawn view at once. */
 export abstract class Transform {
   readonly view: View = backend.createView();
@@ -17,7 +15,6 @@ export abstract class Transform {
   private readonly place = { x: 0, y: 0, z: 0 };
   /** Live: who holds it reads the present place later. Write through the setters of the node. */
   readonly position: { readonly x: number; readonly y: number; readonly z: number } = this.place;
-  private stamp = ++stamps;
   private _scaleX = 1;
   private _scaleY = 1;
   private _angle = 0;
@@ -52,7 +49,6 @@ export abstract class Transform {
     p.y = y;
     p.z = z;
     this.view.place(x, y);
-    this.restamp();
     this.onMoved(TransformPart.Position);
   }
 
@@ -64,7 +60,6 @@ export abstract class Transform {
     if (degrees === this._angle) return;
     this._angle = degrees;
     this.view.turn(degrees);
-    this.restamp();
     this.onMoved(TransformPart.Rotation);
   }
 
@@ -92,18 +87,7 @@ export abstract class Transform {
     this._scaleX = x;
     this._scaleY = y;
     this.view.scaleTo(x, y);
-    this.restamp();
     this.onMoved(TransformPart.Scale);
-  }
-
-  protected restamp(): void {
-    this.stamp = ++stamps;
-  }
-  /** Grows whenever this node or one above it has moved: remember it to find out later. */
-  get transformStamp(): number {
-    let { stamp } = this;
-    for (let n = this.parent; n; n = n.parent) if (n.stamp > stamp) stamp = n.stamp;
-    return stamp;
   }
 
   // --- spaces

@@ -56,7 +56,7 @@ describe('the menu', () => {
     startActivities(T.ACTIVITY_TYPE_PIGGY_BANK, T.ACTIVITY_TYPE_SERVER_100, T.ACTIVITY_TYPE_NEWER_PACK);
     await pass(0.3);
     const { upLeftMenuNode: list, UpCenterNode, leftIconListView } = screen.menu;
-    const folded = ['商店', '福利', '金猪', '百服庆典', '新手礼包', ''];
+    const folded = ['商店', '福利', '金猪', '百服庆典', '活动', ''];
     expect([names(list), UpCenterNode.active]).toEqual([folded, true]);
 
     leftIconListView.moreBtn!.isCD = false;
@@ -66,7 +66,7 @@ describe('the menu', () => {
     expect([names(list), UpCenterNode.active]).toEqual([folded, true]);
 
     screen.emit('REMOVE_MENU_ITEM', MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_PIGGY_BANK));
-    expect(names(list)).toEqual(['商店', '福利', '百服庆典', '新手礼包', '基金', '']);
+    expect(names(list)).toEqual(['商店', '福利', '百服庆典', '活动', '基金', '']);
   });
 
   it('asks for the form of the tapped entry, and ignores taps on a locked one', async () => {

@@ -22,9 +22,7 @@ function hubButton(type: ComponentType<HubButton>): Node {
 
 /** A screen under the lifted top bar whose content brings its own heading. `foot` is the room for the way back and what stands beside it. */
 export function belowTopBar(theme: Look, foot: number, children: readonly Child[]): Frame {
-  const frame = fullScreen('', { theme, pad: [132, 14, foot, 14] }, children);
-  frame.title.node.parent?.destroy();
-  return frame;
+  return fullScreen('', { theme, untitled: true, pad: [132, 14, foot, 14] }, children);
 }
 
 /** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */

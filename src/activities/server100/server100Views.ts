@@ -10,9 +10,10 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { ClickableComponent } from '#ui/views/ClickableComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { addLinks } from '#ui/widgets/addLinks';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
-import { addLinks, WebLinks } from '#ui/widgets/WebLinks';
 import { ActivityMenuIconView } from '../core/ActivityMenuIconView';
 import { Server100Module } from './Server100Module';
 
@@ -69,7 +70,7 @@ export class Server100PlayHelpView extends BaseUIComponent {
   desc!: Part<RichText>;
 
   override onLoad(): void {
-    this.desc.node.getOrAdd(WebLinks);
+    this.desc.node.getOrAdd(ClickableComponent);
     this.tittle.string = languages.server_100_preview_title;
     this.desc.string = addLinks(languages.server_100_help_content);
   }

@@ -94,11 +94,6 @@ export class ClipAnimation extends Mover {
     if (!this.clips.includes(clip)) this.clips = [...this.clips.filter(c => c.name !== clip.name), clip];
     return this.getState(clip.name)!;
   }
-  removeClip(clip: Clip): void {
-    if (this.current?.clip === clip) this.stop();
-    this.clips = this.clips.filter(c => c !== clip);
-    this.states.delete(clip.name);
-  }
   getState(name: string): ClipState | null {
     const clip = this.clips.find(c => c.name === name) ?? (this.defaultClip?.name === name ? this.defaultClip : null);
     if (!clip) return this.current?.name === name ? this.current : null;

@@ -85,9 +85,6 @@ export class AudioSource extends Mover {
   onEnded(callback: Listener, target?: unknown): void {
     this.events.on('ended', callback, target);
   }
-  offEnded(callback: Listener, target?: unknown): void {
-    this.events.off('ended', callback, target);
-  }
 
   override move(dt: number): void {
     this.position += dt;

@@ -17,8 +17,6 @@ export interface NativeFiles {
   rename(from: string, to: string): void;
   /** With the folders above it. */
   makeDirectory(path: string): void;
-  /** Unpacks the archive beside itself, where the host can. */
-  extract?(archive: string): Promise<boolean>;
 }
 
 /** Keeps files in memory: for hosts without a file system, and for tests. */

@@ -59,9 +59,6 @@ export class ScrollView extends Component implements TouchTaker {
   get offsetY(): number {
     return this.axisY.offset;
   }
-  get maxOffsetX(): number {
-    return this.axisX.end;
-  }
   get maxOffsetY(): number {
     return this.axisY.end;
   }

@@ -74,12 +74,6 @@ export class Sprite extends Component {
     this.node?.view.tint(this._colour, alpha / 255);
   }
 
-  /** Gives the node the picture's own size. */
-  fitToFrame(): void {
-    const { frame } = this;
-    if (frame) this.node.setSize(frame.width, frame.height);
-  }
-
   override onAttach(): void {
     if (this._colour !== 0xffffff || this._alpha !== 255) this.node.view.tint(this._colour, this._alpha / 255);
   }

@@ -1,17 +1,17 @@
 import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import type { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import type { ExclusiveInfo, ExclusiveItem } from '#ui/widgets/neighbours';
 
 /** A piece's icon in its frame. With a base info, a tap opens its tip. */
-export class BaseExclusiveEquipmentPropItemView extends BaseComponent implements ExclusiveItem {
+export class BaseExclusiveEquipmentPropItemView extends BaseComponent {
   qualityBg!: Part<Sprite>;
   icon!: Part<Sprite>;
   clickBtn?: Part<BaseButton>;
 
-  private baseInfo: ExclusiveInfo | undefined;
+  private baseInfo: pb.ExclusiveEquipmentBaseInfo | undefined;
 
   override onLoad(): void {
     this.clickBtn?.addClick(this.onBtnClick, this);
@@ -22,7 +22,7 @@ export class BaseExclusiveEquipmentPropItemView extends BaseComponent implements
     void this.setSpriteFrame(this.icon, iconPath);
   }
 
-  setBaseInfo(info: ExclusiveInfo): void {
+  setBaseInfo(info: pb.ExclusiveEquipmentBaseInfo): void {
     this.baseInfo = info;
   }
   setNodeActive(active: boolean): void {

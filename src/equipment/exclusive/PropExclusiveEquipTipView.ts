@@ -4,9 +4,9 @@ import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import type { BasePropData } from '#items/records/BasePropData';
+import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { CommonSingleAttrItem } from '#ui/widgets/attributes/CommonSingleAttrItem';
-import type { ExclusiveInfo } from '#ui/widgets/neighbours';
 import { LoadedRows } from '../LoadedRows';
 import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 
@@ -24,7 +24,7 @@ export class PropExclusiveEquipTipView extends BaseUIComponent {
   equipLevelText!: Part<Label>;
   attrParent!: Part<Node>;
 
-  override async onShow(clip?: BasePropData | null, baseInfo?: ExclusiveInfo): Promise<void> {
+  override async onShow(clip?: BasePropData | null, baseInfo?: pb.ExclusiveEquipmentBaseInfo): Promise<void> {
     const module = ExclusiveEquipmentModule.Instance;
     const piece = await (clip ? module.getExclusiveEquipmentPreviewData(clip.getPropID()) : module.getExclusiveEquipmentPropData(baseInfo));
     if (!piece || !this.isValid) return;

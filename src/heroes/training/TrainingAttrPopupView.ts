@@ -13,7 +13,6 @@ import { tell } from '#ui/helpers/tell';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { SmallPopupView } from '#ui/popups/SmallPopupView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import type { BigButtonHasPropView } from '#ui/widgets/props/BigButtonHasPropView';
 import type { TrainingNode } from './TrainingData';
 import { TrainingModule } from './TrainingModule';
 
@@ -32,7 +31,7 @@ const isLearnStep = (point: NoviceStartPoint, step: number): boolean =>
 
 /** A card at a node: what it brings, and the button that learns it. */
 export class TrainingAttrPopupView extends BaseUIComponent implements NoviceTarget {
-  card!: Part<SmallPopupView<BigButtonHasPropView>>;
+  card!: Part<SmallPopupView>;
   private data!: TrainingNode;
   private price: BasePropData | undefined;
   private callback: ((learned: TrainingNode) => void) | undefined;

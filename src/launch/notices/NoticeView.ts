@@ -6,9 +6,10 @@ import type { RichText } from '#engine/widgets/richText';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
+import { ClickableComponent } from '#ui/views/ClickableComponent';
+import { addLinks } from '#ui/widgets/addLinks';
 import { TabButton } from '#ui/widgets/tabs/TabButton';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
-import { addLinks, WebLinks } from '#ui/widgets/WebLinks';
 import { MaskedView } from './MaskedView';
 import { sortNotices, tabTitle } from './noticeTexts';
 
@@ -25,7 +26,7 @@ export class NoticeView extends MaskedView {
   override onLoad(): void {
     super.onLoad();
     this.title.string = languages.notice_title;
-    this.content.node.getOrAdd(WebLinks);
+    this.content.node.getOrAdd(ClickableComponent);
   }
   showView(notices: pb.GameNoticeInfo[], isBlock?: boolean): void {
     if (isBlock !== undefined) this.setBlockStatus(isBlock);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { parseMarkup } from '#engine/text/markup';
 import { pb } from '#protocol/pb';
-import { addLinks } from '#ui/widgets/WebLinks';
+import { addLinks } from '#ui/widgets/addLinks';
 import { sortNotices, tabTitle } from './noticeTexts';
 
 it('puts the most urgent first, of equal ones the latest', () => {

@@ -8,7 +8,7 @@ import type { RewardStrip } from '#items/widget/RewardStrip';
 import { onePress } from '#ui/helpers/onePress';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { addLinks } from '#ui/widgets/WebLinks';
+import { addLinks } from '#ui/widgets/addLinks';
 import type { MailData } from './MailData';
 import { MailModule } from './MailModule';
 

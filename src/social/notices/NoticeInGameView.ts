@@ -3,9 +3,9 @@ import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { addLinks } from '#ui/widgets/addLinks';
 import { AutoCropComp } from '#ui/widgets/looks/AutoCropComp';
 import type { TabStrip } from '#ui/widgets/tabs/TabStrip';
-import { addLinks } from '#ui/widgets/WebLinks';
 import { NoticeInGameModule } from './NoticeInGameModule';
 
 declare module '#ui/lists/ViewFacade' {

@@ -7,7 +7,6 @@ import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { COMMON_ACTIVITY_COLLECTION_TYPE } from './COMMON_ACTIVITY_COLLECTION_TYPE';
-import { openOrTell } from './openOrTell';
 
 /** A place that the player can be taken to, and what must hold for it. */
 export interface Jump {
@@ -58,7 +57,7 @@ const guildTasks = 3;
 
 function showShopView(...[page, ...others]: ShowArgs<'ShopView'>): unknown {
   const [layer = null, profile = null, closed = null, closedWith = null] = others;
-  return openOrTell(game.showShopView(page ?? pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, layer, profile, closed, closedWith));
+  return game.showShopView(page ?? pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, layer, profile, closed, closedWith);
 }
 function showPub(options?: PubOptions): unknown {
   if (!options) return game.showPubMainView();

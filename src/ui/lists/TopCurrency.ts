@@ -47,4 +47,3 @@ export const TOP_CURRENCY = {
   PurpleGem: [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_PURPLE_DIAMOND],
   QiXi: [PROP_ID.PROP_ID_QIXI_LOTTERY, PROP_ID.PROP_ID_QIXI_STORE, PROP_ID.PROP_ID_QIXI_SCORE],
 } as const satisfies Record<string, readonly [number, number, number]>;
-export type TopCurrencyProfile = keyof typeof TOP_CURRENCY;

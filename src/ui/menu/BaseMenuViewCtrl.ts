@@ -2,6 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
+import type { BackHomeMenuIconView } from '#map/world/city/BackHomeMenuIconView';
 import { pb } from '#protocol/pb';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
@@ -10,11 +11,6 @@ import type { BaseMenuView } from './BaseMenuView';
 import { removeLast } from './MenuData';
 import type { MenuItemData } from './MenuItemData';
 import { MenuModule } from './MenuModule';
-
-/** The icon that leads home, or out of the village. */
-interface BackHomeIcon extends BaseMenuIconView {
-  IsCallBack(isAway: boolean): void;
-}
 
 const logger = new Logger('BaseMenuViewCtrl');
 /** The tutorial's island. */
@@ -122,7 +118,7 @@ export class BaseMenuViewCtrl {
     const icon = this.getMenuIconView(menuID);
     if (!icon) return;
     const isWayHome = menuID === MenuIDEnum.CONST_BACK_HOME;
-    if (isWayHome) (icon as BackHomeIcon).IsCallBack(on);
+    if (isWayHome) (icon as BackHomeMenuIconView).IsCallBack(on);
     icon.setSelfActive(on || isWayHome);
   }
 

@@ -9,6 +9,7 @@ import { StorageManager } from '#framework/storage/StorageManager';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import { Utils } from '#framework/util/Utils';
+import type { ItemEntry } from '#items/widget/itemEntry';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 
 export interface ConfirmOptions {
@@ -34,7 +35,7 @@ export interface ConfirmOptions {
   /** A click beside the dialog closes it. */
   clickEmptyEnabled?: boolean;
   clickEmptyCallback?: () => void;
-  rewardList?: readonly unknown[];
+  rewardList?: readonly ItemEntry[];
 }
 
 declare module '../lists/ViewFacade' {

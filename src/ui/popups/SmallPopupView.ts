@@ -1,19 +1,19 @@
-import type { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseButton } from '../views/BaseButton';
+import type { BigButtonHasPropView } from '../widgets/props/BigButtonHasPropView';
 
 /** What stands in a small pop-up: a text, and below it a button or a mark that it is done. */
-export class SmallPopupView<BigButton extends Component = Component> extends BaseComponent {
+export class SmallPopupView extends BaseComponent {
   title!: Part<Label>;
   desc!: Part<Label>;
   richText!: Part<RichText>;
   finishImg!: Part<Sprite>;
   btn!: Part<BaseButton>;
-  bigButtonView!: Part<BigButton>;
+  bigButtonView!: Part<BigButtonHasPropView>;
 
   setTitle(text: string): void {
     this.title.string = text;
@@ -24,7 +24,7 @@ export class SmallPopupView<BigButton extends Component = Component> extends Bas
   setRichDesc(text: string): void {
     this.richText.string = text;
   }
-  getBtnView(): BigButton {
+  getBtnView(): BigButtonHasPropView {
     return this.bigButtonView;
   }
   getBtn(): BaseButton {

@@ -14,7 +14,6 @@ import { Utils } from '#framework/util/Utils';
 import type { PropCount } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
 import type { FeatureUnlock } from '#tasks/unlock/FeatureUnlockModule';
-import { openOrTell } from '../jump/openOrTell';
 import { RedDotEnum } from '../lists/RedDotEnum';
 import { type ViewForm, ViewForms } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
@@ -82,7 +81,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.diamondBtn.addClick(() => this.openShop(STORE_FIRST_TYPE_GEM));
     this.userBtn.addClick(() => this.openUserCenter());
     this.selfCommonHeadIcon.setClickCallBack(() => this.openUserCenter());
-    this.levelBreakBtn.addClick(() => void openOrTell(GameViewCtrl.Instance.showTeamLevelBreakView()));
+    this.levelBreakBtn.addClick(() => void GameViewCtrl.Instance.showTeamLevelBreakView());
     this.listen();
     this.team.addPropertyListener(this.team.StartingPowerVal, this.onPower);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_USER_HEAD_TOTAL, this.userTitleRed);
@@ -158,7 +157,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   }
   private openUserCenter(): void {
     if (services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELFCENTER))
-      void openOrTell(GameViewCtrl.Instance.showUserCenterView());
+      void GameViewCtrl.Instance.showUserCenterView();
     else void GameViewCtrl.Instance.showToast(languages.common_system_unlock_tip);
   }
 
@@ -173,7 +172,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     else if (prop.getPropID() === PROP_ID_EXP && this.showExp(count) >= 1) this.checkLevelBreak();
   }
   private openShop(page: pb.STORE_FIRST_TYPE): void {
-    if (!services.PlayerUtils.isJumpPayClose()) void openOrTell(GameViewCtrl.Instance.showShopView(page, this.viewLayer));
+    if (!services.PlayerUtils.isJumpPayClose()) void GameViewCtrl.Instance.showShopView(page, this.viewLayer);
   }
   private checkPurchase(): void {
     if (this.maskBtn) this.maskBtn.active = !services.PayModule.getPurchaseEnable();

@@ -77,8 +77,16 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   override onLoad(): void {
     this.fullScreen = new FullScreenViews(this.node);
-    const layers = this as unknown as Record<`${keyof typeof ViewLayer}Layer`, Node>;
-    for (const name of Object.keys(ViewLayer) as (keyof typeof ViewLayer)[]) this.viewLayerMap.set(ViewLayer[name], layers[`${name}Layer`]);
+    this.viewLayerMap
+      .set(ViewLayer.Map, this.MapLayer)
+      .set(ViewLayer.GameOperation, this.GameOperationLayer)
+      .set(ViewLayer.Menu, this.MenuLayer)
+      .set(ViewLayer.Content, this.ContentLayer)
+      .set(ViewLayer.Popup, this.PopupLayer)
+      .set(ViewLayer.Novice, this.NoviceLayer)
+      .set(ViewLayer.Transition, this.TransitionLayer)
+      .set(ViewLayer.Top, this.TopLayer)
+      .set(ViewLayer.Dev, this.DevLayer);
     ModalManager.Instance.setGameUIManager(this);
     MemoryUtility.pushReleaseFunc(ReleaseAllAssets);
     EventManager.Instance.on(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);

@@ -1,8 +1,9 @@
 import { prefabFolder } from '#engine/assets/prefabFolder';
 // Entries and currencies show pictures of all kinds.
 import '#art/folders/all';
-import { activityEntry } from './activityEntries';
+import plainActivity from './Prefabs/ConstMenuIconView';
 
 export default prefabFolder(import.meta.glob(['./Prefabs/**/*.ts', '!**/*.test.ts'], { eager: true }), {
-  'Activity/{folder}/Prefabs/{id}/ActMenuIconView': ({ folder }) => activityEntry(folder),
+  // Kinds that belong in the new server's hub have no icon of their own.
+  'Activity/{folder}/Prefabs/{id}/ActMenuIconView': () => plainActivity,
 });

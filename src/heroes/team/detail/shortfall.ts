@@ -2,7 +2,6 @@ import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
-import { openOrTell } from '#ui/jump/openOrTell';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
@@ -20,7 +19,5 @@ export async function handleShortfall(trigger: pb.ACT_MANUAL_TRIGGER_EVENT, guid
 
 /** For a hero that the player lacks. True when it has opened. */
 export async function goRecruit(): Promise<boolean> {
-  const opening = GameViewCtrl.Instance.showPubMainView();
-  await openOrTell(opening);
-  return !!(await opening);
+  return !!(await GameViewCtrl.Instance.showPubMainView());
 }

@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** There is no camping yet. */
+/** The game has no camping: a tap says so. */
 export class CampingMenuIconView extends ConstMenuIconView {
   txt?: Part<Label>;
 

@@ -1,4 +1,3 @@
-import { openOrTell } from '#ui/jump/openOrTell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -9,6 +8,6 @@ export class EmailMenuIconView extends ConstMenuIconView {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_MAIL, this.redDotItemView);
   }
   override onBtnClicked(): void {
-    void openOrTell(GameViewCtrl.Instance.showMailView());
+    void GameViewCtrl.Instance.showMailView();
   }
 }

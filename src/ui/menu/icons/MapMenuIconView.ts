@@ -1,4 +1,4 @@
 import { CampingMenuIconView } from './CampingMenuIconView';
 
-/** There is no overview of the map yet, either. */
+/** The game has no overview of the map, either. */
 export class MapMenuIconView extends CampingMenuIconView {}

@@ -1,7 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
-import { openOrTell } from '#ui/jump/openOrTell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -17,6 +16,6 @@ export class OfficialGuideMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): void {
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_OFFICIAL_GUIDE_DAY, 0);
     StorageManager.Instance.setNumberWithUID(StorageKey.OFFICIAL_GUIDE_ACTIVITY_DAY, GameTime.getGameTimeMS());
-    void openOrTell(GameViewCtrl.Instance.showActivityOfficialGuideView());
+    void GameViewCtrl.Instance.showActivityOfficialGuideView();
   }
 }

@@ -85,11 +85,9 @@ export class CommonAttrInfoView extends BaseUIComponent {
     parent.destroyChildren();
     const shown = attributes.filter(([, value]) => value > 0);
     for (let i = 0; i < shown.length; i += 2) {
-      const [left, right] = [shown[i], shown[i + 1] ?? []];
-      parent
-        .add(template.instantiate())
-        .need(CommonAttrItem)
-        .init(i / 2, ...left, ...(right as Attribute));
+      const [rightType, rightValue] = shown.at(i + 1) ?? [];
+      const row = parent.add(template.instantiate()).need(CommonAttrItem);
+      row.init(i / 2, ...shown[i], rightType, rightValue);
     }
     empty.active = shown.length === 0;
   }

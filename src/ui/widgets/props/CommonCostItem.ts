@@ -56,9 +56,8 @@ export class CommonCostItem extends BaseComponent {
     costLabel.colour = owned >= needed ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
   }
   /** When short, a toast says so and ways to get more are shown, unless switched off. */
-  isEnough(toast = true, getWay = true, extra: unknown = null): boolean {
-    const props: { isEnough(...args: unknown[]): boolean } = services.PropModule;
-    return this.currentCostPropId !== 0 && props.isEnough(this.currentCostPropId, this.currentCostCount, toast, getWay, extra);
+  isEnough(toast = true, getWay = true): boolean {
+    return this.currentCostPropId !== 0 && services.PropModule.isEnough(this.currentCostPropId, this.currentCostCount, toast, getWay);
   }
 
   setIconScale(scale: number): void {

@@ -2,17 +2,18 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
+import type { BaseExclusiveEquipmentPropItemView } from '#equipment/exclusive/BaseExclusiveEquipmentPropItemView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { getQualityBgPath } from '#framework/util/propKinds';
+import type { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
-import type { ExclusiveInfo, ExclusiveItem } from '../neighbours';
 import type { CommonHeroIconData } from './CommonHeroIconData';
 import type { StarListView } from './StarListView';
 
 export interface HeroIconAdditionConfig {
-  exclusiveEquipmentBaseInfo?: ExclusiveInfo | null;
+  exclusiveEquipmentBaseInfo?: pb.ExclusiveEquipmentBaseInfo | null;
 }
 
 /** A hero's face in the frame of its quality, with stars, level and its own piece of equipment. */
@@ -22,7 +23,7 @@ export class CommonHeroIcon extends BaseComponent {
   starListView?: Part<StarListView>;
   heroLevel!: Part<Label>;
   clickBtn!: Part<BaseButton>;
-  exclusivePropItem?: Part<ExclusiveItem>;
+  exclusivePropItem?: Part<BaseExclusiveEquipmentPropItemView>;
   // biome-ignore lint/suspicious/noExplicitAny: gets back the parameter that came with it
   private clickFunc: ((param: any, node: Node) => void) | null = null;
   private clickParam: unknown;

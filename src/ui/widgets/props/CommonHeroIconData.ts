@@ -1,7 +1,6 @@
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
-import type { ExclusiveInfo } from '../neighbours';
 
 /** A hero as battle reports bring it. */
 export interface ReportedHero {
@@ -9,7 +8,7 @@ export interface ReportedHero {
   readonly Power: number;
   readonly Level: number;
   readonly Star: number;
-  readonly ExclusiveEquipmentBaseInfo?: ExclusiveInfo | null;
+  readonly ExclusiveEquipmentBaseInfo?: pb.ExclusiveEquipmentBaseInfo | null;
 }
 
 /** What a `CommonHeroIcon` shows. */
@@ -19,7 +18,7 @@ export class CommonHeroIconData {
   private level = 0;
   private star = 0;
   private quality: number = pb.HERO_QUALITY.HERO_QUALITY_GRAY;
-  private exclusive: ExclusiveInfo | null = null;
+  private exclusive: pb.ExclusiveEquipmentBaseInfo | null = null;
 
   constructor(hero?: ReportedHero | null) {
     this.init(hero);
@@ -57,7 +56,7 @@ export class CommonHeroIconData {
   getHeroStarPath(): string {
     return ResourceConst.QUALITY_TEXTURE_PATH + this.quality;
   }
-  getBaseExclusiveEquipmentDaata(): ExclusiveInfo | null {
+  getBaseExclusiveEquipmentDaata(): pb.ExclusiveEquipmentBaseInfo | null {
     return this.exclusive;
   }
 }

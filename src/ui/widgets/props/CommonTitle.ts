@@ -2,7 +2,7 @@ import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { findService } from '#framework/services';
+import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
@@ -21,10 +21,8 @@ export class CommonTitle extends BaseComponent {
   display(titleId: number | null | undefined): void {
     this.clickNode.active = this.needShowTips;
     this._titleId = titleId ?? 0;
-    // Without the titles' own room no title is known.
-    const titles = findService('UserTitleHelpTool');
-    this.node.active = !!titleId && !!titles?.ConfigDic.has(titleId);
-    if (this.node.active) titles?.SetUrl(this._titleId, this.icon, this);
+    this.node.active = !!titleId && services.UserTitleHelpTool.ConfigDic.has(titleId);
+    if (this.node.active) services.UserTitleHelpTool.SetUrl(this._titleId, this.icon, this);
   }
   private clicked(): void {
     const { _titleId: propId, node: propNode } = this;

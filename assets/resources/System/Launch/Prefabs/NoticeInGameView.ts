@@ -5,12 +5,12 @@ import { rich } from '#kit/show';
 import { tabStrip } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { NoticeInGameView } from '#social/notices/NoticeInGameView';
-import { WebLinks } from '#ui/widgets/WebLinks';
+import { ClickableComponent } from '#ui/views/ClickableComponent';
 
 export default () => {
   const title = headingText('');
   const content = rich('', { wrap: true, lineHeight: 36 });
-  attach(content, WebLinks, {});
+  attach(content, ClickableComponent, {});
   const textScrollView = scroll({ grow: 1, align: 'stretch', pad: [0, 12] }, [content]);
   const tittleTabs = tabStrip({ pad: [0, 8] });
   const frame = popup('公告', { h: 980, theme: 'travel', motto: '大陆快报' }, [

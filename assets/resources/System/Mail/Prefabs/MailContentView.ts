@@ -9,11 +9,11 @@ import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { MailContentView } from '#social/mail/MailContentView';
-import { WebLinks } from '#ui/widgets/WebLinks';
+import { ClickableComponent } from '#ui/views/ClickableComponent';
 
 export default () => {
   const message = rich('', { wrap: true, lineHeight: 38 });
-  attach(message, WebLinks, {});
+  attach(message, ClickableComponent, {});
   const [publisher, sendTime] = [
     label('', { look: 'bold', size: 22, self: 'end' }),
     label('', { colour: 'soft', size: 'small', self: 'end' }),

@@ -5,7 +5,6 @@ import { label, rich, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
 import { SmallPopupView } from '#ui/popups/SmallPopupView';
 import { BaseButton } from '#ui/views/BaseButton';
-import type { BigButtonHasPropView } from '#ui/widgets/props/BigButtonHasPropView';
 
 export default () => {
   const [title, desc] = [label('', { look: 'gold', size: 32 }), label('', { look: 'rim', size: 22, w: 290 })];
@@ -14,7 +13,7 @@ export default () => {
   const face = shield(
     column({ w: 330, h: 208, bg: 'popup', pad: [18, 16], gap: 8 }, [title, desc, richText, stack({ grow: 1 }, [finishImg, learn])]),
   );
-  const card = attach(face, SmallPopupView<BigButtonHasPropView>, {
+  const card = attach(face, SmallPopupView, {
     title,
     desc,
     richText,
