@@ -10,6 +10,7 @@ import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
 import { requestsTo } from '../social/play';
+import { tapUnit, visit } from '../world/tour';
 import { ARENA_MAP, enterArena } from './play';
 
 afterEach(endGame);
@@ -170,6 +171,25 @@ test('refreshes are free three times, then cost gems; during the rest nothing is
   await game.tap('免费挑战');
   await game.read('竞技场正在结算，00:01:');
   expect(requests.filter(name => name.includes('Arena'))).toEqual([]);
+});
+
+test('the building opens the hub only when the season has begun', async () => {
+  const { game, leaveHub } = await enterArena();
+  await leaveHub();
+  const arena = await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.arena.id);
+  const obstacles = [
+    [{ code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, '竞技场数据获取失败'],
+    [{ reply: { ArenaSeasonInfo: { SeasonStartTime: game.player.now + 7500 } } }, '竞技场将在02:04:'],
+  ] as const;
+  for (const [rule, text] of obstacles) {
+    game.peer.controls.on(pb.GetArenaInfoReq, rule);
+    await tapUnit(game, arena);
+    await game.read(text);
+    await game.run(1);
+    expect(game.isOpen('ArenaMainView')).toBe(false);
+  }
+  await tapUnit(game, arena);
+  await game.read('免费刷新');
 });
 
 test("the last season's result comes once, and the tiers mark the player's own", async () => {

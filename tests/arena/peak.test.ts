@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { ladderOf, rankOn } from '#peer/arena/ladder';
+import { peakStatusEnd } from '#peer/arena/seasons';
 import { lock } from '#peer/handlers/peakArena';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
@@ -207,6 +208,21 @@ test('the announcement can be silenced for the day, and leads to the ladder when
   await game.read('立即前往');
   await game.tap('立即前往');
   await game.read('我的位置');
+});
+
+test("the day's pop-ups announce a season whose fights are still to come", async () => {
+  const game = await Game.enter({
+    popups: true,
+    before({ server }, peer) {
+      peer.controls.clockOffset +=
+        (peakStatusEnd(server, SETTLED_SEASON + 1, Status.PEAK_ARENA_STATUS_COMPETING) - server.now - 7200) * 1000;
+    },
+  });
+  for (let others = 0; others < 12 && !game.isOpen('PeakArenaPreviewView'); others++) {
+    if (others) await game.close();
+    await game.run(2);
+  }
+  await game.read('25:5');
 });
 
 test('the challenge hub has a card for each arena, and the board across servers is the ladder', async () => {

@@ -43,6 +43,7 @@ export class ArenaMainView extends BaseUIComponent {
       },
       onShow: page => void page.getComponentsInChildren(ArenaPage)[0].show(),
     }).useTabs(this.tabGroup, [NORMAL, PEAK]);
+    this.tabGroup.getButtons()[1].button.onClick(this.onPeakResetingClickCall, this);
     this.closeBtn.addClick(() => this.onCloseBtnClick());
   }
 
@@ -63,6 +64,11 @@ export class ArenaMainView extends BaseUIComponent {
     dots.registerWithChild(tabDot, RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON);
     dots.registerWithChild(tabDot, RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT);
     dots.bindingWithRedDotItemView(tabDot, this.peakIconRedDotItem);
+  }
+
+  /** Says so if the peak arena rests. */
+  private onPeakResetingClickCall(): void {
+    PeakArenaModule.Instance.Data.isResetIng(true);
   }
 
   /** A stay counts once for the tasks, however many fights it held. */

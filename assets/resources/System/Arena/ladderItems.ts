@@ -36,7 +36,7 @@ function occupant(height: number, align: 'center' | 'left') {
   const { heroAnimation, title, beFightedContent, protectionTimer, rankUpSlot, rankDownSlot } = parts;
   const hero = stack({}, [rankDownSlot, heroAnimation, title, beFightedContent, protectionTimer, rankUpSlot]);
   const facts = row({ gap: gap.s }, [parts.serverName, signed(POWER_SIGN, parts.powerText, 24)]);
-  return { parts, hero, facts, action: stack({ h: 50 }, [parts.fightBtn, parts.selfMark]) };
+  return { parts, hero, facts, action: stack({}, [parts.fightBtn, parts.selfMark]) };
 }
 
 /** The three stand side by side, each a step lower, and hang down from their places in the list. The last makes room for all. */

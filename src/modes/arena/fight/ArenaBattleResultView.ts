@@ -54,7 +54,8 @@ export class ArenaBattleResultView extends BaseUIComponent {
     this.closeCallBack = info.closeCallBack;
     this.battleTime.string = battleTimeText(info.battleTime);
     this.showStanding(info);
-    this.tittle2Node.active = this.rewards.node.active = gains.length > 0;
+    this.rewards.node.active = gains.length > 0;
+    this.tittle2Node.active = gains.length > 0 && !info.isBattleError;
     const shown = this.result.show(info.isWin ? 'win' : 'lose');
     info.showCallBack?.();
     if (await shown)

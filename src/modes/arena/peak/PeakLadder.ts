@@ -1,3 +1,4 @@
+import { Layout } from '#engine/layout/layout';
 import type { Part } from '#engine/parts';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { ScrollView } from '#engine/widgets/scrollView';
@@ -8,6 +9,8 @@ import { PeakArenaMainItem } from './PeakArenaMainItem';
 type Targets = readonly PeakArenaUserRankData[];
 
 const GLIDE_SECONDS = 0.75;
+/** Above the best three when they stand alone: it brings them down to the arena's floor. */
+const SKY = 130;
 
 /** The list of the peak arena's page. An item is made once for its rank, and kept. */
 export class PeakLadder extends BaseComponent {
@@ -29,12 +32,12 @@ export class PeakLadder extends BaseComponent {
 
   showTopThree(targets: Targets): void {
     for (const rank of [1, 2, 3]) this.append(rank).refreshItem(targets.find(target => target.rankIndex === rank));
-    this.scrollView.scrollToHead();
+    this.beginAt(SKY);
   }
 
   showAll(targets: Targets): void {
     for (const target of targets) this.append(target.rankIndex).refreshItem(target);
-    this.scrollView.scrollToHead();
+    this.beginAt(0);
   }
 
   /** Brings the rank below the player's to the lower edge, so that those whom he can pass stand above. */
@@ -47,6 +50,11 @@ export class PeakLadder extends BaseComponent {
       if (glides) this.scrollTo(targets[Math.max(0, targets.indexOf(focus) - 2)], 0);
       this.scrollTo(focus, glides ? GLIDE_SECONDS : 0);
     });
+  }
+
+  private beginAt(padTop: number): void {
+    this.scrollView.content.need(Layout).set({ padTop });
+    this.scrollView.scrollToHead();
   }
 
   private scrollTo({ rankIndex }: PeakArenaUserRankData, seconds: number): void {

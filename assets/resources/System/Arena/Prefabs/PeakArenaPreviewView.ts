@@ -17,7 +17,7 @@ export default () => {
   const jumpBtn = button('gold', languages.common_jump_imd, { w: 260, h: 82, hidden: true });
   const toggle = checkBox('今日不再提示', { colour: 'cream', self: 'center' });
   const frame = popup(languages.peak_arena_tittle, { gap: gap.l }, [
-    banner('peakArena', { h: 320, title: '新赛季将至', subtitle: '各服强者同登天梯，争夺王者桂冠' }),
+    banner('peakArena', { h: 320, title: '新赛季将至', subtitle: '各服强者，同登天梯' }),
     column({ h: 150, bg: 'well', justify: 'center' }, [tittleNode, timer, jumpBtn]),
     toggle,
   ]);
