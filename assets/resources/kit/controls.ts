@@ -5,9 +5,8 @@ import { ProgressBar } from '#engine/widgets/progressBar';
 import { Slider } from '#engine/widgets/slider';
 import type { Sprite } from '#engine/widgets/sprite';
 import { Toggle } from '#engine/widgets/toggle';
-import type { BaseButton } from '#ui/views/BaseButton';
 import { SwitchButton } from '#ui/widgets/switches/SwitchButton';
-import { clickable, iconButton } from './buttons';
+import { clickable } from './buttons';
 import { attach, type Box, free, row, stack } from './node';
 import { label, sprite } from './show';
 import { type Colour, gap } from './theme';
@@ -69,22 +68,4 @@ export function input(hint: string, options: InputOptions = {}): EditBox {
   const [text, placeholder] = [label('', inside), label(hint, { ...inside, colour: 'dim' })];
   const root = free({ w: 300, h: 52, bg: 'input', ...box }, [text, placeholder]);
   return attach(root, EditBox, { label: text, hint: placeholder, maxLength, multiline, password, kind });
-}
-
-export interface CounterParts {
-  readonly root: Node;
-  readonly less: BaseButton;
-  readonly more: BaseButton;
-  readonly most: BaseButton;
-  readonly input: EditBox;
-}
-/** How many: one less, one more, all, or typed in. */
-export function counter(box: Box = {}): CounterParts {
-  const field = input('', { kind: 'number', w: 110, align: 'center', maxLength: 6 });
-  const [less, more, most] = [
-    iconButton('minus', { disc: 'blue' }),
-    iconButton('plus', { disc: 'blue' }),
-    iconButton('more', { disc: 'gold' }),
-  ];
-  return { root: row({ gap: gap.m, ...box }, [less, field, more, most]), less, more, most, input: field };
 }

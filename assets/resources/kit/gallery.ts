@@ -9,8 +9,8 @@ import '#ui/widgets/motion/FlashLight';
 import type { ArtName } from '#art/pictures';
 import { attributeGain, attributeLine, attributePair } from './attributes';
 import { button, buttonParts, costButton, costLine, countDot, iconButton } from './buttons';
-import { attributeRow, currency, heroCard, itemCell, menuIcon, rankRow, taskRow } from './cells';
-import { bar, checkBox, counter, input, onOff, radio, slider } from './controls';
+import { attributeRow, itemCell, menuIcon, rankRow } from './cells';
+import { bar, checkBox, input, onOff, radio, slider } from './controls';
 import { dropDown } from './dropDowns';
 import { confirm, heading, popup, tabbed, tip, toast } from './frames';
 import { type Member, memberRow } from './galleryRow';
@@ -42,7 +42,6 @@ const heroes = [
   { hero: 84002, name: '凛雪' },
   { hero: 82002, name: '青禾' },
 ];
-const face = (hero: number) => pictureAt(`System/UI/HeroIcon/${hero}`);
 const middle = (gap: number, children: readonly Child[]): Node => row({ gap, justify: 'center' }, children);
 
 function controls(): Node {
@@ -78,7 +77,7 @@ function controls(): Node {
     heading('控件'),
     middle(20, [on, onOff(), off, radio('自动')]),
     middle(20, [full, hurt]),
-    middle(20, [done, counter()]),
+    middle(20, [done]),
     middle(20, [input('请输入名字', { w: 300 }), dropDown(String, { title: '全部英雄' }).node.parent]),
     divider(560),
     rich('<b>攻击 <color=#EC4C48>+128</color></b>，持续<u>三</u>回合。<outline color=black width=2><color=#FFD76A>暴击</color></outline>', {
@@ -142,19 +141,6 @@ function cells(): Node {
       { gap: 8 },
       grades.slice(0, 6).map(quality => itemCell({ quality, icon: goods[quality - 1], count: String(quality * 120) })),
     ),
-    middle(
-      14,
-      heroes.slice(1, 4).map(({ hero, name }, i) =>
-        heroCard({
-          quality: grades[6 - i],
-          head: face(hero),
-          name,
-          level: `${60 - i}级`,
-          stars: 24 - i * 6,
-          kind: 'icon/crossed-swords',
-        }),
-      ),
-    ),
     attributeRow('icon/broadsword/steel', '攻击', '3820', { gain: '+128' }),
     attributeRow('icon/round-shield/blue', '防御', '1250'),
     ...[1, 4].map(place => {
@@ -163,15 +149,7 @@ function cells(): Node {
       made.head?.showWithConfig({ avatarId: heroes[place].hero, avatarURL: '', avatarFrameId: place, titleId: 0, level: 86 });
       return made;
     }),
-    task('累计招募 10 次英雄', 0.6),
   ]);
-}
-function task(title: string, share: number): Child {
-  const made = taskRow({ title, go: '前往', claim: '领取' });
-  made.bar.bar.progress = share;
-  made.bar.label.string = `${share * 10}/10`;
-  for (const i of [0, 1, 2]) made.rewards.add(itemCell({ w: 64, quality: grades[i + 2], icon: goods[i], count: '5' }).root);
-  return made;
 }
 
 /** What the modules fill: costs, chests, faces and attributes. */
@@ -253,7 +231,6 @@ function questions(): Node {
   open.loadData(['全部', '力量', '敏捷']);
   open.scheduleOnce(() => open.toggleContent());
   return column({ gap: 40, w: 720 }, [
-    row({ gap: 10 }, [currency('icon/two-coins', { count: '128.6万' }), currency('icon/cut-diamond/blue', { count: '8420' })]),
     row({ gap: 24 }, [
       menuIcon('icon/backpack', '背包'),
       menuIcon('icon/envelope/silver', '邮件'),

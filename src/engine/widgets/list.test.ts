@@ -4,7 +4,7 @@ import { Component } from '../component';
 import { director } from '../director';
 import { player } from '../input/player';
 import { type Node, NodeEvent } from '../node';
-import { ListView, listOf } from './listView';
+import { ListView } from './listView';
 import { box, openStage } from './stage.testing';
 
 let stage: Node;
@@ -243,7 +243,7 @@ test('rows, list and owner reach each other', () => {
   l.setParentView(owner);
   l.setDataSource(entries(3));
   const found = l.getItemByListId<Row>(1)!;
-  expect([found.list, found.list!.getParentView(), listOf(found.node)]).toEqual([l, owner, l]);
+  expect([found.list, found.list!.getParentView()]).toEqual([l, owner]);
   const done = vi.fn();
   l.notifier.once('ITEM_UPDATE', done);
   l.notifier.emit('ITEM_UPDATE', 1);

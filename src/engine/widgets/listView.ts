@@ -182,12 +182,3 @@ export class ListView<T = unknown> extends RowScroller<T> {
     super.moved(index, by);
   }
 }
-
-/** The list that a row's node, or anything inside it, belongs to. */
-export function listOf(node: Node): ListView | null {
-  for (let n: Node | null = node; n; n = n.parent) {
-    const list = n.getComponent(ListView);
-    if (list) return list;
-  }
-  return null;
-}
