@@ -17,12 +17,12 @@ export const favouredOf = (heroes: readonly WorldHero[], level: number): WorldHe
 /** What the battlefield offers; `percent` is that of each level. */
 export const offerGroups = [
   { name: '锋刃', motto: '磨利全军的兵刃', attribute: 'ATK_PERCENT', percent: 15 },
-  { name: '疾风', motto: '出手快过敌人的眼睛', attribute: 'ASPD_PERCENT', percent: 12 },
+  { name: '疾风', motto: '出手快过疾风', attribute: 'ASPD_PERCENT', percent: 12 },
   { name: '鹰眼', motto: '看穿甲胄的缝隙', attribute: 'CRIT_RATE', percent: 10 },
   { name: '铁壁', motto: '结成不动的盾墙', attribute: 'DMG_REDU_RATE', percent: 10 },
-  { name: '破阵', motto: '一鼓作气冲散敌阵', attribute: 'DMG_INCR_RATE', percent: 14 },
+  { name: '破阵', motto: '一鼓作气破敌阵', attribute: 'DMG_INCR_RATE', percent: 14 },
   { name: '游龙', motto: '在刀光之间穿行', attribute: 'EVA_RATE', percent: 8 },
-  { name: '斩将', motto: '要害一击，不留余地', attribute: 'CRIT_DMG_RATE', percent: 30 },
+  { name: '斩将', motto: '一击直取要害', attribute: 'CRIT_DMG_RATE', percent: 30 },
 ] as const;
 export const topOfferLevel = 3;
 

@@ -61,7 +61,8 @@ function win(player: Player, { scheduleID, level }: Run, seconds: number) {
 }
 
 /** The request's two "totals" are the kills. */
-function settle(player: Player, run: Run, { BossTotalCount: bosses, MonsterTotalCount: monsters, ...request }: pb.CompleteHavocTempleReq) {
+function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
+  const { BossTotalCount: bosses, MonsterTotalCount: monsters } = request;
   const isWon = bosses === bossIDs.length;
   const isPossible =
     bosses >= 0 && bosses <= bossIDs.length && monsters >= 0 && monsters <= (templeLevel(run.level, false).MonsterTotalCount ?? 0);

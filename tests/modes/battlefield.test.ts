@@ -235,6 +235,17 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     { wins: [true, true] },
   ],
   [
+    'the report is never answered',
+    quick,
+    async play => {
+      play.game.peer.controls.on(Complete, { mute: true }, 6);
+      await untilWon(play);
+      await play.game.read('网络连接异常，请检查网络后重试', 120);
+      await play.game.tap('NetworkConfirmPopupView/btnOK');
+    },
+    { wins: [] },
+  ],
+  [
     'the connection breaks with the report',
     quick,
     async play => {
