@@ -79,6 +79,8 @@ const effectTypes: Record<BuffEffect['table'], pb.UNIT_BUFF_EFFECT> = {
 
 /** Writes the rows of one skill. Whatever the skill needs (buffs, bullets, their skills) is numbered by its id and two more digits. */
 export class Book {
+  /** The monsters that its skills call up. */
+  readonly summoned: number[] = [];
   readonly id: number;
   private readonly columns: Row<'UnitSkillList'>;
   private parts = 0;
@@ -176,6 +178,7 @@ export class Book {
   summon(row: Row<'SummonAttribute'>, Count = 1): Creature {
     const UnitID = this.nextID();
     write('SummonAttribute', { UnitID, ...row });
+    if (row.SummonUnitID) this.summoned.push(row.SummonUnitID);
     return { CreatureType: creatureKind('SUMMON'), CreatureUnitID: UnitID, Count };
   }
 

@@ -1,7 +1,7 @@
 /** Which skills the heroes and monsters of the sample world have. Loading this file writes the rows of them all. */
 import { type SkillSlots, slotsByHero } from './kits/heroes';
 
-export { kitOfMonster as monsterSkills } from './kits/monsters';
+export { kitOfMonster as monsterSkills, minionsOf } from './kits/monsters';
 
 /** The columns `HeroSkills` and `HeroAwakeSkills` of a hero's row. */
 export function heroSkillSlots(heroID: number): SkillSlots {

@@ -8,7 +8,7 @@ import { designFor } from '../equipment/drops';
 import { positionOf, previewOf, typeAt } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { kindFor, runePreview } from '../runes/runes';
-import { modeMonster, placed } from './monsters';
+import { modeMonster, placed, withMinions } from './monsters';
 
 type Loot = Plain<pb.Loot>;
 export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDungeonList'>;
@@ -63,10 +63,13 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
   return {
     ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
     MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
-    MonsterAttr: [
-      ...packs.map(monster => modeMonster(monster, level)),
-      modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS }),
-    ],
+    MonsterAttr: withMinions(
+      [
+        ...packs.map(monster => modeMonster(monster, level)),
+        modeMonster(leader, level, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS }),
+      ],
+      level,
+    ),
     DungeonLoots: [
       ...shares.map((share, i) => ({ MonsterID: packs[i].id, LootDropRanges: [{ Loot: share }] })),
       { MonsterID: leader.id, LootDropRanges: finds.map(find => rangeOf(player, find)) },

@@ -15,7 +15,7 @@ import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
 import type { Player } from '../Player';
 import { Team } from '../rules/Team';
-import { modeMonster, placed } from './monsters';
+import { modeMonster, placed, withMinions } from './monsters';
 import type { Run } from './timedModes';
 
 const MOST_GROUPS = 5;
@@ -82,11 +82,12 @@ export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number
     .filter(number => rounds[number - 1])
     .map(Round => {
       const { waves, hasOffer } = rounds[Round - 1];
+      const rows = waves.map(({ monster }) => modeMonster(monster, fieldMonsterLevel(level), relentless));
       return {
         Round,
         HasBuff: hasOffer,
         MonsterArea: waves.map(({ monster, gate, count, second }) => ({ UnitArea: placed(monster, gate, count), MonsterBornTime: second })),
-        MonsterAttr: waves.map(({ monster }) => modeMonster(monster, fieldMonsterLevel(level), relentless)),
+        MonsterAttr: withMinions(rows, fieldMonsterLevel(level)),
       };
     });
 

@@ -1,5 +1,6 @@
 import { monsterRow } from '#content/battle/monsters';
-import type { WorldMonster } from '#content/world';
+import { minionsOf } from '#content/skills/kits';
+import { monsters, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 
@@ -13,6 +14,14 @@ export const modeMonster = (
   ...{ Loot: [], RespawnCD: -1, IsSrvRefresh: false, IsShowReviveTime: false },
   ...own,
 });
+
+/** A mode's map knows only the rows that it is sent: without theirs, those that are summoned wouldn't come. */
+export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number): Plain<pb.MonsterAttributeRow>[] {
+  const present = rows.map(row => row.UnitID ?? 0);
+  const summoned = present.flatMap(minionsOf);
+  const lacking = Object.values(monsters).filter(({ id }) => summoned.includes(id) && !present.includes(id));
+  return [...rows, ...lacking.map(minion => modeMonster(minion, level))];
+}
 
 /** At the point "monster<point>" of a map of one area. */
 export const placed = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({

@@ -18,7 +18,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
 import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
-import { modeMonster, placed } from './monsters';
+import { modeMonster, placed, withMinions } from './monsters';
 import { recover } from './recovery';
 
 const { AVAILABLE_TYPE, TRIAL_TOWER_FLOOR_TYPE: FloorType, MAP_TYPE, ERR_CODE } = pb;
@@ -96,7 +96,7 @@ function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
   if ('rank' in leader)
     return {
       MonsterArea: [...packs.MonsterArea, placed(leader, 2)],
-      MonsterAttr: [...packs.MonsterAttr, modeMonster(leader, level, watchful)],
+      MonsterAttr: withMinions([...packs.MonsterAttr, modeMonster(leader, level, watchful)], level),
     };
   const HeroInfo = inventedHero(leader.id, { level: Math.min(100, level), star: Math.min(15, Math.floor(level / 4)) });
   return { ...packs, HeroArea: [placed(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };

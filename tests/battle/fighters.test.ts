@@ -271,6 +271,28 @@ it('a fallen hero gets up after his time, unless all have fallen', async () => {
   expect([knight.isDeathState(), archer.isDeathState(), leader.isTeamDefeat()]).toEqual([true, true, true]);
 });
 
+it('a fallen hero stays down, without a bar, on a map where nobody comes back', async () => {
+  const { game, join } = await enterRing();
+  const [knight] = [join(heroes.knight), join(heroes.archer, {}, 60)];
+  await game.run(0.5);
+  knight.oreMagVue(1e9);
+  await game.run(knight.getRespawnCD() + 2);
+  expect([knight.isDeathState(), knight.node.child('RespawnBg')!.active]).toEqual([true, false]);
+});
+
+it('a monster that is called in drops from the sky in a beam', async () => {
+  const { game, sandbox } = await enterRing();
+  const slime = sandbox.spawn(monsters.slime.id, 300, 0, dummy);
+  await game.until(() => slime.isIdleState());
+  const shown = () => ['TransitionSprite', 'Animation'].map(name => slime.node.child(name)?.active);
+  const landed = vi.fn();
+  slime.startTransitionInAnimation(landed);
+  await game.run(0.1);
+  expect([shown(), landed.mock.calls.length]).toEqual([[true, false], 0]);
+  await game.run(0.4);
+  expect([shown(), landed.mock.calls.length]).toEqual([[false, true], 1]);
+});
+
 it.each([
   [true, 550, true],
   [false, 550, false],

@@ -246,14 +246,23 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
 const spots = ['NORMAL', 'ONE', 'TWO', 'TWO'] as const;
 const plain: MonsterKit = { SkillIDs: [blow()(new Book(10, { SkillSpotType: spot('NORMAL') }))], PassiveSkillIDs: [] };
 
-const kitsByMonster = new Map<number, MonsterKit>(
+const byMonster = new Map<number, { kit: MonsterKit; minions: number[] }>(
   Object.entries(kits).map(([key, { skills, passives = [] }]) => {
     const { id } = monsters[key as keyof typeof monsters];
     // Below the ids of heroes' skills, also with the two digits of their parts.
     const first = (id % 10000) * 10;
-    const SkillIDs = skills.map((make, place) => make(new Book(first + place + 1, { SkillSpotType: spot(spots[place]) })));
-    return [id, { SkillIDs, PassiveSkillIDs: passives.map((make, place) => make(new Book(first + 9 - place))) }];
+    const minions: number[] = [];
+    const written = (make: Maker, book: Book): number => {
+      const skillID = make(book);
+      minions.push(...book.summoned);
+      return skillID;
+    };
+    const SkillIDs = skills.map((make, place) => written(make, new Book(first + place + 1, { SkillSpotType: spot(spots[place]) })));
+    const PassiveSkillIDs = passives.map((make, place) => written(make, new Book(first + 9 - place)));
+    return [id, { kit: { SkillIDs, PassiveSkillIDs }, minions }];
   }),
 );
 
-export const kitOfMonster = (id: number): MonsterKit => kitsByMonster.get(id) ?? plain;
+export const kitOfMonster = (id: number): MonsterKit => byMonster.get(id)?.kit ?? plain;
+/** The ids of the monsters that it summons. */
+export const minionsOf = (id: number): readonly number[] => byMonster.get(id)?.minions ?? [];

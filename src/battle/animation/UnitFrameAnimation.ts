@@ -6,6 +6,7 @@ import { frameLayoutTables, type LayoutEntry } from '../display/layoutTables';
 import { UnitToward } from '../units/core/UnitConst';
 import type { FrameAnimationConfig } from './animationTables';
 import { type AnimItem, animRecordSystem } from './animRecordSystem';
+import { faceToward } from './faceToward';
 import { LoopSection } from './LoopSection';
 import { type FrameAnimation, type FrameSet, UnitResManager } from './UnitResManager';
 import { DEFAULT_SPEED } from './vocabulary';
@@ -141,14 +142,10 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   getToward(): UnitToward {
     return this.toward;
   }
-  /** Pictures face left. */
   towardChange(toward: UnitToward, force = false): void {
     if (toward === this.toward && !force) return;
     this.toward = toward;
-    const { node } = this.sprite;
-    const across = toward === UnitToward.Up || toward === UnitToward.Down ? node.scaleX : Math.abs(node.scaleX);
-    const up = toward === UnitToward.Left || toward === UnitToward.Right ? node.scaleY : Math.abs(node.scaleY);
-    node.setScale(toward === UnitToward.Right ? -across : across, toward === UnitToward.Up ? -up : up);
+    faceToward(this.sprite.node, toward);
   }
   setPositionFromConfig(): void {
     if (this.spriteConfig) this.sprite.node.setPosition(this.spriteConfig.x, this.spriteConfig.y);

@@ -6,8 +6,8 @@ import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { Utils } from '#framework/util/Utils';
-import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { AttributeData, AttributeItemData } from '../units/attributes/AttributeData';
 import { AttributeUtility } from '../units/attributes/AttributeUtility';
 
 declare module '#ui/lists/ViewFacade' {
@@ -18,17 +18,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-interface Attribute {
-  getAttrType(): pb.ATTR_TYPE;
-}
-
 /** A badge that says in what the enemies are stronger, but not by how much. */
 export class BattleEnemyAttrItem extends BaseComponent {
   attrBg!: Part<Sprite>;
   attrIcon!: Part<Sprite>;
   desc!: Part<Label>;
 
-  updateAttr(attribute: Attribute | null | undefined): void {
+  updateAttr(attribute: AttributeItemData | null | undefined): void {
     if (!attribute) return;
     const type = attribute.getAttrType();
     void this.setSpriteFrame(this.attrBg, Utils.getAttrBgPath(type));
@@ -46,8 +42,8 @@ export class BattleTipsView extends BaseUIComponent {
   title!: Part<Label>;
   subTitle!: Part<Label>;
 
-  override onShow(data: { readonly AttrMap?: ReadonlyMap<number, Attribute> } | null, title: string, subTitle: string): void {
-    for (const attribute of data?.AttrMap?.values() ?? [])
+  override onShow(data: AttributeData | null, title: string, subTitle: string): void {
+    for (const attribute of data?.AttrMap.values() ?? [])
       this.enemyAttrParent.add(this.enemyAttrPrefab.instantiate()).need(BattleEnemyAttrItem).updateAttr(attribute);
     this.title.string = title;
     this.subTitle.string = subTitle;

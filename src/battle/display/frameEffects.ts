@@ -2,8 +2,10 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { pb } from '#protocol/pb';
 import { UnitFrameAnimation } from '../animation/UnitFrameAnimation';
 import { UnitAnimateName } from '../animation/vocabulary';
+import type { CommonAtkSkill } from '../skills/active/CommonAtkSkill';
+import type { UnitBuffEffect } from '../skills/buffs/UnitBuffEffect';
+import type { BaseUnit } from '../units/core/BaseUnit';
 import { UnitToward } from '../units/core/UnitConst';
-import type { EffectUnit } from './contracts';
 import { SkillCastEffectPosConfig } from './layoutTables';
 import { UnitPoolManager } from './UnitPoolManager';
 
@@ -57,10 +59,12 @@ export class UnitHittingEffect extends FrameEffect {
 }
 
 export class UnitPreHittingEffect extends FrameEffect {
-  onPlayPreHittingEffectAnimation(unit: EffectUnit, skill: { getPreHittingEffectResID(): number }): void {
-    unit.node?.add(this.node);
+  onPlayPreHittingEffectAnimation(unit: BaseUnit, skill: CommonAtkSkill): void {
+    const parent = unit.getUnitController().getHittingEffectParentNode();
     const handBack = () => UnitPoolManager.Instance.recyclePreHittingEffectNode(this.node);
-    void this.show(skill.getPreHittingEffectResID(), C.UNIT_CATEGORY_PREHITTING_EFFECT, false, handBack);
+    parent?.add(this.node);
+    if (parent) void this.show(skill.getPreHittingEffectResID(), C.UNIT_CATEGORY_PREHITTING_EFFECT, false, handBack);
+    else handBack();
   }
   onStopPreHittingEffectAnimation(): void {
     this.end();
@@ -68,8 +72,8 @@ export class UnitPreHittingEffect extends FrameEffect {
 }
 
 export class UnitBuffEffectAnimation extends FrameEffect {
-  onPlayBuffEffectAnimation(unit: EffectUnit, effect: { getBuffEffectResID(): number }): void {
-    unit.node?.add(this.node);
+  onPlayBuffEffectAnimation(unit: BaseUnit, effect: UnitBuffEffect): void {
+    unit.node.add(this.node);
     const handBack = () => UnitPoolManager.Instance.recycleBuffEffectNode(this.node);
     void this.show(effect.getBuffEffectResID(), C.UNIT_CATEGORY_BUFF_EFFECT, true, handBack);
   }
@@ -78,14 +82,8 @@ export class UnitBuffEffectAnimation extends FrameEffect {
   }
 }
 
-interface Caster {
-  getResID(): number | null | undefined;
-  getToward(): UnitToward | null | undefined;
-  getUnitController(): { recycleSkillCastEffect(effect: UnitSkillCastEffect): void };
-}
-
 export class UnitSkillCastEffect extends FrameEffect {
-  onPlaySkillCastEffectAnimation(unit: Caster, resID: number, _loopCount = 0, loops = false, onComplete?: () => void): void {
+  onPlaySkillCastEffectAnimation(unit: BaseUnit, resID: number, _loopCount = 0, loops = false, onComplete?: () => void): void {
     const place = SkillCastEffectPosConfig.get(resID)?.find(one => one.resID === unit.getResID());
     const facesLeft = unit.getToward() === UnitToward.Left;
     void this.show(resID, C.UNIT_CATEGORY_SKILL_CAST_EFFECT, loops, () => {

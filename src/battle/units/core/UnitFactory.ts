@@ -16,6 +16,7 @@ import type { HeroData } from '#heroes/team/HeroData';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
 import { StaticUnit } from '#map/core/tiles/StaticUnit';
+import type { GuildHeroUnit } from '#modes/guild/city/guildHero';
 import { pb } from '#protocol/pb';
 import type { BattleUnit } from '../fighting/BattleUnit';
 import type { HeroUnit } from '../hero/HeroUnit';
@@ -47,10 +48,6 @@ type Maybe<T> = T | null | undefined;
 type FunctionRow = ConfigRow<'FunctionUnit'>;
 type PlacedRow = MonsterRow | MaterialRow | FunctionRow | InfoDisplayRow;
 
-/** Another player's hero on the guild's map. */
-export interface GuildHero extends HeroUnit {
-  initUnitWithData(hero: HeroData, playerName: string, indexID: number, pointID: number, position: Readonly<Point>): void;
-}
 /** How a unit of an area is made, once somebody looks at it. */
 interface Recipe {
   readonly kind: UnitKind | undefined;
@@ -90,7 +87,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   private readonly bossAIs = new Map<number, typeof BossAI>();
   private triggerSkill: UnitKind<TriggerSkillUnit> | undefined;
   private specialMaterial: UnitKind<MaterialUnit> = kinds.material;
-  private guildHero: UnitKind<GuildHero> | undefined;
+  private guildHero: UnitKind<GuildHeroUnit> | undefined;
 
   // --- kinds of later rooms, entered when their files load
 
@@ -117,7 +114,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   registerSpecialMaterial(kind: UnitKind<MaterialUnit>): void {
     this.specialMaterial = kind;
   }
-  registerGuildHero(kind: UnitKind<GuildHero>): void {
+  registerGuildHero(kind: UnitKind<GuildHeroUnit>): void {
     this.guildHero = kind;
   }
 
@@ -152,7 +149,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     unit?.initUnitDataWithHeroData(record, hero);
     return unit;
   }
-  createGuildHeroUnit(hero: Maybe<HeroData>, playerName: string, pointID: number, position: Readonly<Point>): GuildHero | null {
+  createGuildHeroUnit(hero: Maybe<HeroData>, playerName: string, pointID: number, position: Readonly<Point>): GuildHeroUnit | null {
     if (!hero?.UnitID) return null;
     const index = this.nextIndex();
     const unit = make(this.guildHero, pools().getGuildHeroNode, Prefix.GuildHero + index);

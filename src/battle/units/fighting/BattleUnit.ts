@@ -121,8 +121,9 @@ export class BattleUnit extends BuffHolder {
   override setRespawnEnable(enable: boolean): void {
     this._attribute.setRespawnEnable(enable);
   }
+  /** By himself, after his time: on the maps of the battle modes nobody does. */
   isRespawnEnable(): boolean {
-    return this._attribute.isRespawnEnable();
+    return this._attribute.isRespawnEnable() && currentMap().isUnitRespawnEnable();
   }
   getRespawnCD(): number {
     return this._attribute.getRespawnCD();

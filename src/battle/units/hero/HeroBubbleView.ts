@@ -1,12 +1,13 @@
 import { stopTweens, tween } from '#engine/animation/tween';
+import { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import { BubbleSkin } from './HeroBubbles';
 
-/** Swells over a hero's head, stays, and is gone. */
-export class HeroBubbleView extends BubbleSkin {
+/** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
+export class HeroBubbleView extends Component {
   label!: Part<Label>;
 
+  /** Milliseconds. */
   showBubble(text: string, duration: number, delay: number): void {
     const { node } = this;
     this.reset();

@@ -1,13 +1,7 @@
 import type { HeroData } from '#heroes/team/HeroData';
+import type { HeroSkillSpotData } from '#heroes/team/model/HeroSkillData';
 import type { BattleUnitAttribute } from '../fighting/BattleUnitAttribute';
 import type { SkillSet } from '../fighting/SkillSet';
-
-export interface SkillSpot {
-  getSkillID(): number;
-  getSkillIndex(): number;
-  getSkillLevel(): number;
-  getPassiveSkillID(): number;
-}
 
 /** Turns a hero's record into attributes, skills and passives, on whichever side he fights. */
 export class HeroKit {
@@ -38,7 +32,7 @@ export class HeroKit {
     this.addHeroAllPassiveSkill(hero);
   }
   /** The first at an index keeps it, unless another skill of a higher level comes. */
-  private addSkillSpot(spot: SkillSpot): void {
+  private addSkillSpot(spot: HeroSkillSpotData): void {
     const held = this.spots.get(spot.getSkillIndex());
     if (held && (held.skillID === spot.getSkillID() || held.level >= spot.getSkillLevel())) return;
     this.spots.set(spot.getSkillIndex(), { skillID: spot.getSkillID(), level: spot.getSkillLevel(), passiveID: spot.getPassiveSkillID() });

@@ -15,7 +15,6 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { isEquipment } from '#framework/util/propKinds';
 import { Utility } from '#framework/util/Utility';
-import { isRuneRecord } from '#items/contracts';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
@@ -62,13 +61,14 @@ export class LootController extends UnitController {
     super.onLoad();
     const prop = this._unit.propData;
     const type = prop.getPropType();
+    const rune = this._unit.getRuneTexturePath();
     this.icon.setScale(1);
-    if (isRuneRecord(prop)) {
-      show(this.icon, prop.getRuneTypePath(), SMALL_ICON);
-      show(this._iconNode, prop.getRuneIconPath(), 0.6 * SMALL_ICON);
+    if (rune) {
+      show(this.icon, rune[0], SMALL_ICON);
+      show(this._iconNode, rune[1], 0.6 * SMALL_ICON);
     } else if (type === pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY) {
       show(this.icon, Formatter.formatText(ResourceConst.CURRENCY_RESOURCE_ICON_PATH, prop.getResID()), SMALL_ICON);
-    } else show(this.icon, prop.getTexturePath(), isEquipment(type) || prop.isRandomChest() ? LARGE_ICON : SMALL_ICON);
+    } else show(this.icon, this._unit.getTexturePath(), isEquipment(type) || prop.isRandomChest() ? LARGE_ICON : SMALL_ICON);
   }
   override onReleaseBegin(): void {
     stopTweens(this.node);

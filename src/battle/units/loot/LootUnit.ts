@@ -1,10 +1,13 @@
 import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import { services } from '#framework/services';
+import { isRuneRecord } from '#items/contracts';
 import type { BasePropData } from '#items/records/BasePropData';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import { BaseUnit } from '../core/BaseUnit';
 import type { LootController } from './LootController';
+
+type Path = string | null | undefined;
 
 /** An item's icon that is flung out of a unit, or thrown at a building. It is show only, and takes itself off the map. */
 export class LootUnit extends BaseUnit {
@@ -32,6 +35,11 @@ export class LootUnit extends BaseUnit {
   }
   getTexturePath(): string | null {
     return this._propData.getTexturePath();
+  }
+  /** Nothing for what is no rune. */
+  getRuneTexturePath(): readonly [stone: Path, sign: Path] | undefined {
+    const prop = this._propData;
+    return isRuneRecord(prop) ? [prop.getRuneTypePath(), prop.getRuneIconPath()] : undefined;
   }
   getPropID(): number {
     return this._propData.getPropID();

@@ -177,7 +177,7 @@ export class MonsterAI extends BattleUnitAI {
   tryStartRespawnTimer(recompute = false): void {
     const { _unit: unit } = this;
     this.stopRespawnTimer();
-    if (!unit.isDeathState() || !unit.isRespawnEnable() || unit.isServerControlled() || !currentMap().isUnitRespawnEnable()) return;
+    if (!unit.isDeathState() || !unit.isRespawnEnable() || unit.isServerControlled()) return;
     if (recompute) unit.resetDiffRespawnCD();
     this._respawnTimer = mapDelayCall(() => this.respawn(), unit.getRespawnCD());
   }

@@ -1,6 +1,7 @@
 import type { FrameAnimationConfig } from '#battle/animation/animationTables';
 import { AnimGetUnitResIDMap } from '#battle/animation/recordTables';
 import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { FIRST_EFFECT_ID } from '#battle/display/effectConfig';
 import { UnitBuffEffectAnimation, UnitPreHittingEffect } from '#battle/display/frameEffects';
 import { UnitAdditionalEffect } from '#battle/display/UnitAdditionalEffect';
 import { UnitPoolManager } from '#battle/display/UnitPoolManager';
@@ -28,7 +29,6 @@ type IDs = readonly number[] | null | undefined;
 /** Shown as a blue tint. */
 const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
-const FIRST_EFFECT = 10000;
 /** A warning is full so many seconds before its charge lands. */
 const WARNING_LEAD = 0.05;
 
@@ -227,7 +227,7 @@ export class BattleUnitController extends UnitController {
       const scatter = (): number => (Config.isRandomPos ? Math.random() - 0.5 : 0);
       return { x: area.x + scatter() * area.w, y: area.y + scatter() * area.h };
     };
-    for (const id of ids) if (id >= FIRST_EFFECT) showEffect(id, effect => effect.initEffect(attacker, this._unit, placeOf(effect)));
+    for (const id of ids) if (id >= FIRST_EFFECT_ID) showEffect(id, effect => effect.initEffect(attacker, this._unit, placeOf(effect)));
   }
 
   playBuffEffectAnimator(ids: IDs, loopSeconds = 0): void {

@@ -1,5 +1,6 @@
 import { AnimationEx } from '#battle/animation/AnimationEx';
 import type { FrameAnimationConfig } from '#battle/animation/animationTables';
+import { faceToward } from '#battle/animation/faceToward';
 import { UnitFrameAnimation } from '#battle/animation/UnitFrameAnimation';
 import { UnitResManager } from '#battle/animation/UnitResManager';
 import { twoDigits, UnitAnimateName, UnitAnimationEvent, UnitAnimationType } from '#battle/animation/vocabulary';
@@ -234,13 +235,7 @@ export abstract class UnitAnimator extends UnitBody {
   unitTowardChange(toward: UnitToward, force = false): void {
     this._frameAnimation?.towardChange(toward, force);
     if (!this._animation || (toward === this._unitToward && !force)) return;
-    const { scaleX, scaleY } = this.node;
-    const isVertical = toward === UnitToward.Up || toward === UnitToward.Down;
-    const isSideways = toward === UnitToward.Left || toward === UnitToward.Right;
-    this._animation.node.setScale(
-      isVertical ? scaleX : Math.abs(scaleX) * (toward === UnitToward.Right ? -1 : 1),
-      isSideways ? scaleY : Math.abs(scaleY) * (toward === UnitToward.Up ? -1 : 1),
-    );
+    faceToward(this._animation.node, toward, this.node);
     this._unitToward = toward;
     this.onTowardChanged();
   }

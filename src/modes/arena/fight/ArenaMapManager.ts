@@ -114,8 +114,6 @@ export class ArenaMapManager extends BaseMapManager {
     const units = (this._mapView?.getUnitList() ?? []).filter(unit => unit.isBattleUnit());
     this._selfHeroList = units.filter(unit => unit.isHero());
     this._targetHeroList = units.filter(unit => !unit.isHero());
-    // Elsewhere a fallen hero is back after a while.
-    for (const hero of this._selfHeroList) hero.setRespawnEnable(false);
     EventManager.Instance.emit(EventEnum.ARENA_START_PLAYING);
     this._hpSettleTimer = GameTime.loopCall(() => this.tellHealth(), HP_UPDATE_INTERVAL);
   }

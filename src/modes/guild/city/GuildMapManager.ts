@@ -1,5 +1,5 @@
 import { UnitObjectPointPrefix, UnitStartPoint } from '#battle/units/core/UnitConst';
-import { type GuildHero, UnitFactory } from '#battle/units/core/UnitFactory';
+import { UnitFactory } from '#battle/units/core/UnitFactory';
 import type { Node } from '#engine/node';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -12,7 +12,7 @@ import { ModeMapView } from '#modes/core/ModeMapView';
 import { pb } from '#protocol/pb';
 import type { GuildMemberInfo } from '../core/GuildMemberInfo';
 import { GuildModule } from '../GuildModule';
-import { guildHeroKind } from './guildHero';
+import { type GuildHeroUnit, guildHeroKind } from './guildHero';
 import { HeroPoints } from './HeroPoints';
 
 const members = (): readonly GuildMemberInfo[] => GuildModule.Instance.Data.GuildInfo?.Members ?? [];
@@ -21,7 +21,7 @@ const members = (): readonly GuildMemberInfo[] => GuildModule.Instance.Data.Guil
 export class GuildMapManager extends BaseMapManager {
   private points = new HeroPoints([]);
   /** By the hero's id. */
-  private readonly shownHeroes = new Map<number, GuildHero>();
+  private readonly shownHeroes = new Map<number, GuildHeroUnit>();
 
   getAreaRelationMap(): AreaRelationMap {
     return GuildAreaRelationMap;

@@ -1,6 +1,5 @@
 import { strollGoal, strollPause } from '#battle/units/core/strolls';
 import type { UnitState } from '#battle/units/core/UnitConst';
-import type { GuildHero } from '#battle/units/core/UnitFactory';
 import type { UnitKind } from '#battle/units/core/unitKinds';
 import { HeroAI } from '#battle/units/hero/HeroAI';
 import { HeroAttribute } from '#battle/units/hero/HeroAttribute';
@@ -17,7 +16,7 @@ import { GuildModule } from '../GuildModule';
 const NAME_RISE = 20;
 
 /** Stands for another member in the guild's town. He doesn't belong to the team, and never fights. */
-export class GuildHeroUnit extends HeroUnit implements GuildHero {
+export class GuildHeroUnit extends HeroUnit {
   PlayerName = '';
   declare protected _controller: GuildHeroController;
 
