@@ -33,7 +33,7 @@ export default {
     level_success: '宝箱升级成功！',
     level_fail: '升级失败，幸运值提高了',
   }),
-  ...family('exclusive_chest_quality_name_', { 3: '精良宝箱', 4: '稀有宝箱', 5: '史诗宝箱', 6: '传说宝箱', 7: '神话宝箱' }),
+  ...family('exclusive_chest_quality_name_', { 3: '稀有宝箱', 4: '史诗宝箱', 5: '传说宝箱', 6: '神话宝箱', 7: '至尊宝箱' }),
   ...enumFamily('exclusive_chest_name_', pb.ATTR_COND_TYPE, {
     ATTR_COND_TYPE_HERO_ALL: '通用装备',
     ATTR_COND_TYPE_POSITION: '职业装备',

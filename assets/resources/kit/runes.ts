@@ -11,10 +11,13 @@ import { gap } from './theme';
 
 export const runePicture = (name: string): SpriteFrame => pictureAt(`System/Rune/Textures/${name}`);
 
-/** A rune in a list that is `selectable`. */
+/** A rune or a piece of equipment in a list that is `selectable`. */
 export function auxiliaryCell(size = 96): AuxiliaryItemView {
   const [propItemView, selectedNode] = [itemView({ size }), sprite('chosen', size, size, { hidden: true }).node];
-  return attach(stack({ w: size, h: size }, [propItemView, selectedNode]), AuxiliaryItemView, { propItemView, selectedNode });
+  return attach(stack({ name: 'candidate', w: size, h: size }, [propItemView, selectedNode]), AuxiliaryItemView, {
+    propItemView,
+    selectedNode,
+  });
 }
 
 /** What a tip on dark ground says first of a rune, and its lock. */

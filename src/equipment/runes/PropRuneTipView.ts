@@ -1,4 +1,3 @@
-import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
@@ -18,7 +17,7 @@ import { LoadedRows } from '../LoadedRows';
 import { RUNE_ICON } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import { type RuneAttrData, RunePropData } from './RunePropData';
-import { attributeText, finestAffixesFirst, PropRuneTipAttrItem } from './rows';
+import { finestAffixesFirst, PropRuneTipAttrItem } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -30,14 +29,6 @@ const LINE_PATH = 'System/Props/Prefabs/Tips/Rune/PropRuneTipAttrItem';
 
 /** One up to white, five from red on. */
 const affixSlots = (quality: number): number => Math.min(5, Math.max(1, quality - 1));
-
-function mainLine(rune: RunePropData): string {
-  const [known, range] = [rune.getBaseAttributeDatas().at(0), rune.getRunePreviewData()?.getBaseEquipAttrDatas().at(0)];
-  if (known) return attributeText(known.getAttrType(), ' +', known.getValue());
-  if (!range) return '';
-  const type = range.getAttrType();
-  return `${attributeText(type, '', range.getValueMin())}-${AttributeUtility.getAttrValueText(type, range.getValueMax())}`;
-}
 
 /** Of a rune whose affixes aren't rolled yet; none stands for a slot that isn't revealed. */
 function rangesOf(rune: RunePropData): readonly (RuneAttrData | undefined)[] {
@@ -81,7 +72,7 @@ export class PropRuneTipView extends BaseUIComponent {
 
     this.propItemView.show(rune, { ...RUNE_ICON, disableBtn: true });
     this.nameText.string = rune.getPropName();
-    this.mainAttrText.string = mainLine(rune);
+    this.mainAttrText.string = rune.getMainAttrText();
     this.scoreText.string = rune.getPowerStr();
     this.lockBtn.node.active = hasControls;
     this.pickedNode.active = hasFoot && rune.getIsWear();

@@ -16,7 +16,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
 import { rankedBy } from '../gear/order';
-import { RUNE_ICON, RUNE_QUALITIES, RuneConst } from './RuneConst';
+import { ANY_RUNE_QUALITY, RUNE_ICON, RUNE_QUALITIES, RuneConst } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import type { RunePropData } from './RunePropData';
 import { remind } from './remind';
@@ -69,7 +69,7 @@ export class RuneComposeChooseView extends BaseUIComponent {
   }
 
   override onShow(handedIn: readonly RunePropData[] = []): void {
-    const quality = handedIn.at(0)?.getQuailty() ?? RUNE_QUALITIES.find(one => RuneModule.Instance.Data.getFreeRunes(one).length);
+    const quality = handedIn.at(0)?.getQuailty() ?? ANY_RUNE_QUALITY.find(one => RuneModule.Instance.Data.getFreeRunes(one).length);
     const tab = quality ? Math.max(0, RUNE_QUALITIES.indexOf(quality)) : 0;
     this.firstTab = handedIn.length ? tab : undefined;
     this.setPicks(handedIn);

@@ -14,7 +14,7 @@ import { RUNE_ICON, RuneConst } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import type { RuneLatticeData } from './RunePageData';
 import type { RunePropData } from './RunePropData';
-import { attributeText, finestAffixesFirst, RuneLatticeTipAttrItem } from './rows';
+import { finestAffixesFirst, RuneLatticeTipAttrItem } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -78,7 +78,7 @@ export class RuneLatticeTipView extends BaseUIComponent {
     this.selected = rune;
     this.propItemView.show(rune, { ...RUNE_ICON, disableBtn: true });
     this.runeName.string = rune.getPropName();
-    this.runeMainAttrValue.string = attributeText(rune.getPrimaryAttrType(), ' +', rune.getMainAttrValue() ?? 0);
+    this.runeMainAttrValue.string = rune.getMainAttrText();
     this.runeScore.string = rune.getPowerStr();
     void this.affixRows.fill(finestAffixesFirst(rune), (row, affix) => row.fill(affix));
     this.showButtons(rune);

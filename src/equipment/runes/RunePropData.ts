@@ -123,6 +123,15 @@ export class RunePropData extends BasePropData implements RuneRecord {
     return this.baseAttributeDatas.at(0)?.getValue();
   }
 
+  /** Of one that isn't rolled yet, the range. */
+  getMainAttrText(): string {
+    const [known, range] = [this.baseAttributeDatas.at(0), this.runePreviewData?.getBaseEquipAttrDatas().at(0)];
+    const type = (known ?? range)?.getAttrType();
+    if (!type) return '';
+    const text = (value = 0): string => AttributeUtility.getAttrValueText(type, value);
+    const value = known ? ` +${text(known.getValue())}` : `${text(range?.getValueMin())}-${text(range?.getValueMax())}`;
+    return AttributeUtility.getAttrLabel(type) + value;
+  }
   /** Its stone. */
   getRuneTypePath(): string | undefined {
     return this._quality && this.runeType ? Formatter.formatText(ResourceConst.RUNE_TEXTURE_PATH, this._quality, this.runeType) : undefined;

@@ -7,7 +7,9 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { setAttrCorrentLengthName } from '#framework/util/attributes';
+import { isRune } from '#framework/util/propKinds';
 import { setQualityLabel } from '#framework/util/qualityLabels';
+import type { BasePropData } from '#items/records/BasePropData';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { pb } from '#protocol/pb';
 import { GREEN_UP_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
@@ -60,15 +62,15 @@ export class RuneQualityAttrItem extends RuneAttrLine {
   }
 }
 
-/** A rune in a list that takes the taps itself. */
+/** A rune or a piece of equipment in a list that takes the taps itself. */
 export class AuxiliaryItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
   selectedNode!: Part<Node>;
 
-  onBindItem(_index: number, rune: RunePropData | null): void {
+  onBindItem(_index: number, piece: BasePropData | null): void {
     this.selectedNode.active = false;
-    this.propItemView.setNodeActive(!!rune);
-    this.propItemView.show(rune, { ...RUNE_ICON, disableBtn: true });
+    this.propItemView.setNodeActive(!!piece);
+    this.propItemView.show(piece, { ...(piece && isRune(piece.getPropType()) && RUNE_ICON), disableCountNum: true, disableBtn: true });
   }
 
   onSelectItem(isSelected: boolean): void {

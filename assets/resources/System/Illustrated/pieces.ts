@@ -3,17 +3,17 @@ import { AffixRow } from '#equipment/gear/AffixLine';
 import { IllustratedClipItem } from '#heroes/growth/illustrated/views/IllustratedClipItem';
 import { groupRow } from '#heroes/growth/illustrated/views/IllustratedClipListItem';
 import { RewardGoal } from '#heroes/growth/illustrated/views/RewardGoal';
-import { CandidateCell, type StoredPiece } from '#heroes/growth/illustrated/views/storeViews';
+import type { StoredPiece } from '#heroes/growth/illustrated/views/storeViews';
 import { button, clickable } from '#kit/buttons';
 import { attributeRow } from '#kit/cells';
 import { bar } from '#kit/controls';
 import { heading, sheet } from '#kit/frames';
 import { affixParts } from '#kit/gear';
-import { itemView } from '#kit/items';
 import { tipCard } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { type Area, attach, type Child, column, free, row, stack } from '#kit/node';
 import { chest } from '#kit/rewards';
+import { auxiliaryCell } from '#kit/runes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
@@ -36,7 +36,7 @@ function picture(w: number, h: number, top: number) {
 export function entryCell(): IllustratedClipItem {
   const parts = picture(card.w, card.h, 12);
   const [nameTxt, nameTxtShadow] = [0, 1].map(() => label('', { look: 'bold', size: 20, w: card.w - 24 }));
-  const tipsTxt = label('', { look: 'rim', size: 18, colour: 0x00ff00 });
+  const tipsTxt = label('', { look: 'bold', size: 20, colour: 0x00ff00 });
   const tipsNode = stack({ bg: 'tag', pad: [1, 10], pin: { top: -2 } }, [tipsTxt]);
   const plate = free({ w: card.w - 14, h: 36, bg: 'card', pin: { bottom: 12 } }, [at(0, -1, nameTxtShadow), nameTxt]);
   const root = stack({ name: 'entry', w: card.w + 8, h: groupRow.line }, [parts.content, plate, tipsNode]);
@@ -57,12 +57,6 @@ export function entryHead(more: readonly Child[] = []) {
   return { root, parts: { itemView, nameTxt, statusTxt, numTxt, descTxt, storeBtn: button('gold', '存入') } };
 }
 
-function candidate(): CandidateCell {
-  const [item, chosenNode] = [itemView({ size: 96 }), sprite('chosen', 108, 108, { hidden: true }).node];
-  const root = stack({ name: 'candidate', w: 108, h: 108 }, [item, chosenNode]);
-  return attach(root, CandidateCell, { item, chosenNode });
-}
-
 export function storeFrame(more: readonly Child[] = []) {
   const head = entryHead(more);
   const [attack, hp] = [
@@ -74,7 +68,7 @@ export function storeFrame(more: readonly Child[] = []) {
     return attach(root, AffixRow, { ...parts });
   };
   const attrListView = list<AttributeItemData>(affix, { h: 226, gap: 5 });
-  const listView = list<StoredPiece>(candidate, { h: 112, horizontal: true, selectable: true, gap: gap.xs });
+  const listView = list<StoredPiece>(() => auxiliaryCell(108), { h: 112, horizontal: true, selectable: true, gap: gap.xs });
   const frame = tipCard({ w: 620 }, [
     head.root,
     sheet({ grow: 0 }, [row({ gap: gap.m }, [attack, hp]), attrListView, heading('选择要存入的一件'), listView]),

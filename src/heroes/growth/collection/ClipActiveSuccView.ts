@@ -9,6 +9,7 @@ import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import { topIconScale } from '../illustrated/tags';
 import { ActiveSuccViewAttrItem } from './ActiveSuccViewAttrItem';
 
 declare module '#ui/lists/ViewFacade' {
@@ -56,6 +57,7 @@ export class ClipActiveSuccView extends BaseUIComponent {
     );
     void this.setSpriteFrame(this.icon, clip.ResPath.Value);
     this.topIcon.node.active = clip.IllustratedType === Type.ILLUSTRATED_TYPE_AUXILIARY && layeredTags.includes(clip.IllustratedTag);
+    this.topIcon.node.scale = topIconScale(clip.IllustratedTag);
     if (this.topIcon.node.active) void this.setSpriteFrame(this.topIcon, clip.TopResPath.Value);
     this.rows.fill(clip.ActiveAttrInfos, (row, { AttrType, Value }, index) =>
       row.init(PROP_QUALITY.PROP_QUALITY_GOLD, index, AttrType, Value),

@@ -1,4 +1,3 @@
-import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import type { EquipPropData } from '#equipment/gear/EquipPropData';
 import type { RunePropData } from '#equipment/runes/RunePropData';
@@ -85,7 +84,7 @@ const runes: Inventory = {
     const row = ConfigModule.getConfigAry('GoddessRuneCategory')?.find(isKindOf(item));
     if (!row) return undefined;
     return {
-      PropName: AttributeUtility.getAttrLabel(row.RunePrimaryAttrType) + languages.goddess_name_3,
+      PropName: services.RuneModule.getRuneNameByAttrType(row.RunePrimaryAttrType),
       ResPath: Formatter.formatText(ResourceConst.RUNE_TEXTURE_PATH, row.PropQuality, row.RuneType),
       TopResPath: Formatter.formatText(ResourceConst.RUNE_ATTRTYPE_TEXTURE_PATH, row.RunePrimaryAttrType),
     };

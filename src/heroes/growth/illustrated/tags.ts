@@ -39,6 +39,9 @@ export const typeOfTag = (tag: pb.ILLUSTRATED_TAG) => Math.floor(tag / 100) as p
 export const dotOfTag = (type: pb.ILLUSTRATED_TYPE, tag: pb.ILLUSTRATED_TAG): pb.RED_DOT_TYPE | undefined =>
   typeOfTag(tag) === type ? tagDots.get(tag) : undefined;
 
+/** A rune's sign must fit on its stone; a blessing's fills its frame. */
+export const topIconScale = (tag: number): number => (tag === Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS ? 1.5 : 1);
+
 export const itemTables = {
   [Type.ILLUSTRATED_TYPE_HERO]: 'HeroIllustrated',
   [Type.ILLUSTRATED_TYPE_MONSTER]: 'MonsterIllustrated',

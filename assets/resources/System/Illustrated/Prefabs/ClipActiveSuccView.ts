@@ -10,7 +10,7 @@ import { at } from '#resources/Common/shows/show';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [qualityImg, icon, topIcon] = [sprite(null, 200, 250), sprite(null, 160), sprite(null, 112)];
+  const [qualityImg, icon, topIcon] = [sprite(null, 200, 250), sprite(null, 160), sprite(null, 80)];
   const [nameTxt, nameShadowTxt] = [label('', { look: 'bold', size: 26, w: 170 }), label('', { look: 'bold', size: 26, w: 170 })];
   const card = stack({ w: 200, h: 250 }, [
     qualityImg,

@@ -14,6 +14,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { IllustratedClipData } from '../IllustratedClipData';
 import { IllustratedModule } from '../IllustratedModule';
+import { topIconScale } from '../tags';
 
 const { PROP_QUALITY_GRAY, PROP_QUALITY_WHITE } = pb.PROP_QUALITY;
 const { ILLUSTRATED_STATUS_STORED, ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK } = pb.ILLUSTRATED_STATUS;
@@ -73,6 +74,7 @@ export class IllustratedClipItem extends BaseComponent {
     if (!item) return;
     this.showPicture(this.propIcon, item.ResPath.Value);
     this.showPicture(this.upSprite, item.TopResPath.Value);
+    this.upSprite.node.scale = topIconScale(item.IllustratedTag);
     const isMonster = item.IllustratedType === pb.ILLUSTRATED_TYPE.ILLUSTRATED_TYPE_MONSTER;
     const frame = item.isActive ? (isMonster ? 1 : this.quality) : 0;
     void this.setSpriteFrame(this.qulityImg, teamImagePath(`hero_car_${String(frame).padStart(2, '0')}`));

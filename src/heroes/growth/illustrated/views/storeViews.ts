@@ -1,16 +1,12 @@
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
-import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
-import type { ListRow } from '#engine/widgets/listRow';
 import type { ListView } from '#engine/widgets/listView';
 import type { EquipPropData } from '#equipment/gear/EquipPropData';
 import type { RunePropData } from '#equipment/runes/RunePropData';
-import { BaseComponent } from '#framework/base/BaseComponent';
 import { QualityColor } from '#framework/lists/qualityColours';
 import { setBtnNodeGray } from '#framework/util/looks';
-import type { PropItemView } from '#items/widget/PropItemView';
 import { pb } from '#protocol/pb';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { isSpare, piecesOfKind, runesOfKind } from '../inventories';
@@ -26,24 +22,6 @@ declare module '#ui/lists/ViewFacade' {
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 
 export type StoredPiece = RunePropData | EquipPropData;
-
-/** A piece that may be handed over. */
-export class CandidateCell extends BaseComponent implements ListRow<StoredPiece> {
-  item!: Part<PropItemView>;
-  chosenNode!: Part<Node>;
-  list?: ListView<StoredPiece>;
-
-  onBindItem(index: number, piece: StoredPiece): void {
-    this.item.show(piece);
-    // In place of its tip, which would cover what it is chosen by.
-    this.item.setClickCallBack(() => {
-      if (this.list) this.list.selectedId = index;
-    }, true);
-  }
-  onSelectItem(isSelected: boolean): void {
-    this.chosenNode.active = isSelected;
-  }
-}
 
 /** Runes and equipment differ from piece to piece: the player picks the one that goes into the book. */
 abstract class StoreView<Piece extends StoredPiece> extends EntryView {
@@ -106,16 +84,6 @@ export class IllustratedAuxiliaryStoreView extends StoreView<RunePropData> {
     super.refreshView();
     if (!this.selected) return;
     this.scoreText.string = this.selected.getPowerStr();
-    this.mainAttrText.string = mainAttribute(this.selected) ?? this.mainAttrText.string;
+    this.mainAttrText.string = this.selected.getMainAttrText();
   }
-}
-
-/** Of a rune that isn't rolled yet, its range. */
-function mainAttribute(rune: RunePropData): string | undefined {
-  const [line, range] = [rune.getBaseAttributeDatas().at(0), rune.getRunePreviewData()?.getBaseEquipAttrDatas().at(0)];
-  const type = (line ?? range)?.getAttrType();
-  if (!type) return undefined;
-  const text = (value = 0): string => AttributeUtility.getAttrValueText(type, value);
-  const value = line ? ` +${text(line.getValue())}` : `${text(range?.getValueMin())}-${text(range?.getValueMax())}`;
-  return AttributeUtility.getAttrLabel(type) + value;
 }
