@@ -46,7 +46,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_COLOR_MINE: ['彩晶矿', gold, '流光溢彩的稀有矿石。', '高级矿脉'],
   PROP_ID_STAR_STONE: ['升星石', purple, '蕴含星光的石头，用于英雄升星。', '副本、商店'],
   PROP_ID_AWAKE_STONE: ['觉醒石', gold, '唤醒英雄潜能的石头。', '副本、商店'],
-  PROP_ID_BLESSING_STONE: ['祝福石', purple, '献给女神，可以祈求祝福的碎片。', '公会商店'],
+  PROP_ID_BLESSING_STONE: ['祝福石', purple, '献给女神，可以祈求祝福的碎片。', '公会商店、竞技场赛季奖励'],
   PROP_ID_Reputation: ['声誉', blue, '在大陆各地积累的好名声。', '竞技场'],
   PROP_ID_PRESTIGE: ['声望', blue, '冒险者的名声。', '悬赏任务'],
   PROP_ID_PURPLE_DIAMOND: ['紫钻', red, '稀有的紫色钻石，可购买特别礼包。', '活动'],

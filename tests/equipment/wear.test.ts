@@ -7,7 +7,7 @@ import { isGoddesses, positionOf } from '#peer/equipment/pieces';
 import { skipTo } from '#peer/handlers/tasks';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
-import { openHero, recordOf, stockOf, unitOf } from '#tests/heroes/play';
+import { openHero, recordOf, setStock, stockOf, unitOf } from '#tests/heroes/play';
 import { openBag } from '#tests/items/play';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
@@ -134,6 +134,29 @@ it('raises the goddess over a stage, until the team’s level holds her back', a
   expect(stockOf(game, pb.PROP_ID.PROP_ID_RED_MINE)).toBe(19_800);
   await game.close();
   await expectInStep(game);
+});
+
+it('raises the goddess to her highest level, and her dot follows the coin', async () => {
+  const COIN = pb.PROP_ID.PROP_ID_COIN;
+  const game = await Game.enter({
+    before(player) {
+      player.part(Goddess).step = 57;
+      player.part(Team).level = 60;
+      setStock(player, COIN, 7000);
+    },
+  });
+  const dot = () => dotOf(RedDotEnum.RED_DOT_TYPE_GODDESS_LEVEL_UP);
+  await game.open('GoddessLevelMainView');
+  expect(await dot()).toBe(1);
+  await game.tap('levelUpBtn');
+  expect(await dot()).toBe(0);
+  game.client.services.RewardManager.onProcessRewards([new pb.Reward(game.player.give({ PropID: COIN, Value: 9000 }))], {
+    banDisplayView: true,
+  });
+  expect(await dot()).toBe(1);
+  await game.tap('levelUpBtn');
+  await game.read('女神已达到最高等级');
+  expect([await dot(), game.all('levelUpBtn')]).toEqual([0, []]);
 });
 
 it('lets a newcomer do the story’s task of raising the goddess', async () => {

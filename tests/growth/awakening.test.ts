@@ -7,6 +7,7 @@ import type { AwakeModule } from '#heroes/growth/elementAwake/lighting';
 import { LitNodes } from '#peer/rules/awakening';
 import { richHero } from '#peer/rules/heroInfos';
 import { Team } from '#peer/rules/Team';
+import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
@@ -93,6 +94,22 @@ it('lights the rest of a grade line by line for the price of all, and frees the 
   expect([game.all('blocker').length, stockOf(game, DARK_STONE)]).toEqual([0, 44]);
   await light(game, 6, 'singleItem');
   await game.read('暗影系觉醒 6级');
+});
+
+it('shows the attack that a light has brought in the window of a hero on the bench', async () => {
+  const game = await openLadder(stormSage);
+  const { atkHpOf } = await import('#heroes/team/widgets/HeroAtkHpView');
+  const attack = () => Number(atkHpOf(recordOf(game, stormSage)).atk);
+  const before = attack();
+  await light(game, 2, 'leftItem');
+  await game.close();
+  expect(attack()).toBeGreaterThan(before);
+  await game.read(String(attack()));
+});
+
+it('has a hero for every element who can open it', () => {
+  const openers = rows('HeroList').filter(hero => hero.ElementAwakeSwitch);
+  expect(new Set(openers.map(hero => hero.FeatureType[0]))).toEqual(new Set(Object.values(elements).map(({ id }) => id)));
 });
 
 it('keeps the next grade waiting for the skills, and opens it when they have come', async () => {

@@ -3,7 +3,7 @@ import { chance, pick } from '#art/brush/chance';
 import { type Blessing, blessings, everyBlessing, fragmentOf, TOP_BLESSING_LEVEL } from '#content/growth/blessings';
 import { heroes } from '#content/world';
 import { Blessings } from '#peer/rules/Blessings';
-import { richHero, teamPower } from '#peer/rules/heroInfos';
+import { teamPower } from '#peer/rules/heroInfos';
 import { pb } from '#protocol/pb';
 import { dotOf, goddessModule } from '#tests/equipment/play';
 import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
@@ -34,8 +34,7 @@ async function listed(game: Game) {
 async function tapBlessing(game: Game, blessing: Blessing): Promise<void> {
   await game.tap((await listed(game)).find(view => view.getPropData()?.getPropID() === fragmentOf(blessing))!.clickBtn);
 }
-const knightsValue = (game: Game, type: pb.ATTR_TYPE): number =>
-  richHero(game.player, heroes.knight.id).AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0;
+const knightsValue = (game: Game, type: pb.ATTR_TYPE): number => recordOf(game, heroes.knight).AttributeData!.getAttrItemValue(type);
 
 it('summons, activates, bears, raises and takes off, and the heroes follow', async () => {
   const game = await openBlessings();
@@ -62,7 +61,13 @@ it('summons, activates, bears, raises and takes off, and the heroes follow', asy
   const borne = power();
   await game.tap('pickDownBtn');
   expect([knightsValue(game, A.ATTR_TYPE_HIT_RATE), power() < borne]).toEqual([hit, true]);
+  const [page] = game.shown((await import('#heroes/growth/goddess/GoddessBlessMainView')).GoddessBlessMainView);
+  const effects = () => page.collectEffects.map(effect => effect.node.active);
+  expect(effects()).toEqual([false, false]);
   await game.close();
+  expect(effects()).toEqual([true, true]);
+  await game.run(2);
+  expect(effects()).toEqual([false, false]);
   await game.read('已拥有 4/10');
 
   await tapBlessing(game, hearth);

@@ -26,6 +26,7 @@ const listOf = (game: Game) =>
     .Data.daemonList.map(one => [one.DaemonID, one.heroData?.UnitID ?? 0, one.getPropCount()])
     .sort();
 const heldOnPeer = ({ player }: Game): number => rows('DaemonConfig').reduce((sum, { DaemonID }) => sum + player.count(DaemonID), 0);
+const heldInList = (game: Game): number => listOf(game).reduce((sum, [, wearer, count]) => sum + (wearer ? 0 : count), 0);
 
 /** What the client has worked out by itself is what a fresh fetch gives. */
 async function expectListInStep(game: Game): Promise<void> {
@@ -117,15 +118,41 @@ it('lets a higher level run out while the altar is open', async () => {
   expect(game.sees('限时开启')).toBe(false);
 });
 
-it('keeps what was drawn when the altar is left while the egg breaks', async () => {
+it('draws until a higher level opens, and sees it end during a draw', async () => {
+  const game = await openAltar({ before: player => setStock(player, TICKET, 200) });
+  const altar = () => game.player.part(Altar);
+  while (altar().level === 1) {
+    await game.tap('召唤10次');
+    await takeEggs(game);
+  }
+  await game.read('高级召唤');
+  await game.run(altar().endTime - game.player.now - 4);
+  await game.tap('召唤1次');
+  await game.run(8);
+  await takeEggs(game);
+  await game.read('普通召唤');
+});
+
+it('breaks no egg for a developer who has switched that off', async () => {
   const game = await openAltar();
-  await game.tap('召唤10次');
+  (await import('#heroes/growth/daemons/DaemonDrawModule')).DaemonDrawModule.Instance.isJumpAnimation = true;
+  await game.press('召唤1次');
+  await game.read('恭喜获得', 0.5);
+  await takeEggs(game);
+  await game.read('930/1000');
+});
+
+it.each([1, 10])('keeps %i drawn when the altar is left while the egg breaks', async count => {
+  const game = await openAltar();
+  const held = heldOnPeer(game);
+  await game.tap(`召唤${count}次`);
   await game.close();
   await game.run(3);
   expect(game.sees('恭喜获得')).toBe(false);
   for (const id of [TICKET, ...rows('DaemonConfig').map(row => row.DaemonID)]) expect(stockOf(game, id)).toBe(game.player.count(id));
   await openFromMore(game, '守护灵');
   await game.read('升星');
+  expect([stockOf(game, TICKET), heldInList(game)]).toEqual([50 - count, held + count]);
 });
 
 it.each([
@@ -139,6 +166,8 @@ it.each([
   await game.run(40);
   expect([stockOf(game, TICKET), heldOnPeer(game)]).toEqual([49, held + 1]);
   await game.read('49');
+  await game.finish(teamOf(game).getDaemonInfo());
+  expect(heldInList(game)).toBe(held + 1);
   await game.tap('召唤1次');
   await takeEggs(game);
   expect(heldOnPeer(game)).toBe(held + 2);
@@ -167,7 +196,11 @@ it('lets a newcomer hatch the egg of his story task', async () => {
 
 it('puts a daemon on one hero, moves it to another and raises it there', async () => {
   const game = await Game.enter();
-  const bare = recordOf(game, knight).PowerVal;
+  const strength = () => [
+    recordOf(game, knight).PowerVal,
+    recordOf(game, knight).AttributeData!.getAttrItemValue(pb.ATTR_TYPE.ATTR_TYPE_CRIT_RATE),
+  ];
+  const bare = strength();
   const wear = async (wearerID: number, hero: { name: string }) => {
     await choose(game, fox, wearerID);
     await game.tap('wearBtn');
@@ -177,11 +210,11 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
   await openFromMore(game, '守护灵');
   await wear(0, knight);
   await game.run(1);
-  expect(recordOf(game, knight).PowerVal).toBeGreaterThan(bare);
+  expect(strength().map((value, i) => value > bare[i])).toEqual([true, true]);
   await wear(knight.id, mage);
   await game.tap('confirmBtn');
   await game.run(1);
-  expect([recordOf(game, knight).PowerVal, recordOf(game, mage).DaemonID]).toEqual([bare, fox]);
+  expect([strength(), recordOf(game, mage).DaemonID]).toEqual([bare, fox]);
 
   await choose(game, fox, mage.id);
   game.peer.controls.on(pb.DaemonUpgradeStarReq, { delay: 2000 });

@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { DaemonButton } from '#heroes/growth/daemons/DaemonButton';
-import { DaemonItem, DaemonNode } from '#heroes/growth/daemons/DaemonItem';
+import { DaemonHeroItem, DaemonItem, DaemonNode } from '#heroes/growth/daemons/DaemonItem';
 import { clickable } from './buttons';
 import { heroFace } from './heroes';
 import { attach, type Box, column, edges, frameOf, node, stack } from './node';
@@ -22,6 +22,13 @@ export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false 
   const heroNode = heroFace(Math.round(w * 0.4), { pin: { left: -2, top: -2 }, hidden: true });
   const root = stack({ name: 'DaemonItem', w, h: w }, [face, maskNode, selectedNode, starListView, countTxt, heroNode]);
   return attach(root, DaemonItem, { face, starListView, selectedNode, maskNode, countTxt, heroNode, isShowMask, isModifyCount });
+}
+
+/** The hero that a daemon or an assistant is to serve: `setData(hero)`. */
+export function daemonHeroCell(w: number): DaemonHeroItem {
+  const [heroNode, starListView] = [heroFace(w), stars(Math.round(w * 0.2), { pin: { bottom: 2 } })];
+  const statusTxt = label('', { look: 'rim', colour: 'lime', size: 20, pin: { top: 4 } });
+  return attach(stack({ w, h: w }, [heroNode, starListView, statusTxt]), DaemonHeroItem, { heroNode, starListView, statusTxt });
 }
 
 /** The place of a hero's daemon, with its caption: `setData(hero)`. */

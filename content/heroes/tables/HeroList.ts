@@ -15,7 +15,8 @@ export default table(
     FeatureType: [elements[hero.element].id],
     ...heroSkillSlots(hero.id),
     AssistSwitch: hero.quality >= 3 ? 1 : 0,
-    ElementAwakeSwitch: hero.quality >= 3 ? 1 : 0,
+    // Without its only hero, an element's stones would be of no use.
+    ElementAwakeSwitch: hero.quality >= 3 || everyHero.filter(other => other.element === hero.element).length === 1 ? 1 : 0,
     RespawnCD: 15,
     Mspd: speeds.hero,
     SearchRange: 400,

@@ -47,8 +47,8 @@ void main() {
   vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.75), max(vec3(c.a), c.rgb));
   float whiteness = min(vFlash.r, min(vFlash.g, vFlash.b));
   lit = mix(lit, vFlash * c.a, flash * 0.3 + whiteness * 0.25);
-  lit = mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey);
-  finalColor = vec4(lit, c.a) * vColour;
+  lit *= vColour.rgb;
+  finalColor = vec4(mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey), c.a * vColour.a);
 }`;
 
 export interface WindowShader {

@@ -8,16 +8,14 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { DaemonCard } from '#heroes/growth/daemons/DaemonCard';
 import type { DaemonData } from '#heroes/growth/daemons/DaemonData';
-import { DaemonCultivateAttrItem, DaemonHeroItem } from '#heroes/growth/daemons/DaemonItem';
+import { DaemonCultivateAttrItem } from '#heroes/growth/daemons/DaemonItem';
 import { button, buttonParts } from '#kit/buttons';
-import { daemonCell } from '#kit/daemons';
-import { heroFace } from '#kit/heroes';
+import { daemonCell, daemonHeroCell } from '#kit/daemons';
 import { rewardStrip } from '#kit/items';
 import { grid } from '#kit/lists';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
-import { stars } from '#kit/stars';
 import { gap } from '#kit/theme';
 import { playerOn } from '#resources/Common/shows/show';
 import { halo } from '#resources/System/Team/pieces';
@@ -68,14 +66,12 @@ export function daemonShelf(box: Box, isModifyCount = false) {
 /** A daemon and the hero that it is to join, above its attributes. */
 export function pairing() {
   const parts = cardParts(128);
-  const [heroNode, starListView] = [heroFace(128), stars(26, { pin: { bottom: 2 } })];
-  const statusTxt = label('', { look: 'rim', colour: 'lime', size: 24 });
+  const heroItem = daemonHeroCell(128);
   const side = (picture: Child, words: Child) => column({ w: 220, gap: gap.s }, [picture, stack({ h: 44 }, [words])]);
-  const heroItem = attach(side(stack({}, [heroNode, starListView]), statusTxt), DaemonHeroItem, { heroNode, starListView, statusTxt });
   const scene = row({ h: 230, bg: pictureAt(scenePath('banner', daemonScenery)), justify: 'center', pad: [22, 0, 0, 0] }, [
     side(parts.daemonItem, parts.nameTxt),
     stack({ pad: [0, 0, 50, 0] }, [sprite('arrowRight', 48)]),
-    heroItem,
+    side(heroItem, null),
   ]);
   const card = attach(column({ gap: gap.m, align: 'stretch' }, [scene, parts.attrContainer]), DaemonCard, parts);
   const go = buttonParts('gold', '', { w: 230, h: 74 });

@@ -167,9 +167,10 @@ export class DaemonDrawNode extends BaseComponent {
     const token = this.getCancelToken();
     await PNContext.Instance.waitSeconds(1);
     const reply = !token.isCancellationRequested && (await DaemonDrawModule.Instance.getDaemonDrawInfo());
-    // A draw that is under way brings the next egg itself.
-    if (!reply || token.isCancellationRequested || this.busy.isBusy) return;
-    if (await this.dismissEgg(look)) EventManager.Instance.emit(EventEnum.DAEMON_DRAW_VIEW_CHANGE);
+    if (!reply || token.isCancellationRequested) return;
+    // A draw that is under way brings the next egg itself, and that may be of the level that has ended.
+    if (this.busy.isBusy) this.hasLevelEnded = false;
+    else if (await this.dismissEgg(look)) EventManager.Instance.emit(EventEnum.DAEMON_DRAW_VIEW_CHANGE);
   }
 
   private async exchange(): Promise<void> {

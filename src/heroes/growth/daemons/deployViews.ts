@@ -32,7 +32,11 @@ abstract class BaseDaemonDeployView extends BaseUIComponent {
   private daemon!: DaemonData;
 
   private readonly deploy = onePress(async () => {
-    if ((await deployDaemon(this.hero, this.daemon)) && this.isValid) this.onDeployed();
+    try {
+      if ((await deployDaemon(this.hero, this.daemon)) && this.isValid) this.onDeployed();
+    } catch (error) {
+      this.logger.error('equipDaemonHandle err:', error);
+    }
   });
 
   override onLoad(): void {

@@ -129,8 +129,8 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     const lines = this.getGradeLineDatas(grade);
     // Before the record lights them, or there would be nothing left to play.
     for (const line of lines) line.setUseSpecifyLockState(true);
-    this.lastActivedLine = lines.at(-1)?.getLine() ?? this.lastActivedLine;
     this.build(record);
+    this.lastActivedLine = lines.at(-1)?.getLine() ?? this.lastActivedLine;
     for (const line of lines) line.updateItemDatas(LIT);
     if (this.awakeData.getIsMaxGrade()) tell(languages.common_max_level);
     return this.updateNextLineDatas(record.NextConfList);

@@ -8,6 +8,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
+import type { DaemonHeroItem } from '#heroes/growth/daemons/DaemonItem';
 import type { HeroData } from '#heroes/team/HeroData';
 import { HeroUtils } from '#heroes/team/model/HeroUtils';
 import { TeamModule } from '#heroes/team/TeamModule';
@@ -60,7 +61,7 @@ export class AssistHeroItem extends PNComponent {
 
 /** Chooses who stays behind and lends a hero part of its strength. */
 export class AssistHeroSelectView extends BaseUIComponent {
-  toAssistHeroItem!: Part<AssistHeroItem>;
+  toAssistHeroItem!: Part<DaemonHeroItem>;
   assistHeroItem!: Part<AssistHeroItem>;
   targetNameTxt!: Part<Label>;
   heroNameTxt!: Part<Label>;
@@ -90,7 +91,7 @@ export class AssistHeroSelectView extends BaseUIComponent {
   override onShow(target: HeroData): void {
     this.target = target;
     const candidates = TeamModule.Instance.getSortedAssistHeros(target.UnitID);
-    this.toAssistHeroItem.onBindItem(0, target);
+    this.toAssistHeroItem.setData(target);
     this.targetNameTxt.string = target.HeroName;
     this.emptyNode.active = candidates.length === 0;
     this.assistBtn.node.active = this.assistHeroItem.node.active = candidates.length > 0;

@@ -44,7 +44,7 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
     this.elementBtn.addClick(withHero(hero => this.onElementBtnClick(hero)));
     this.addEvent(
       EventEnum.UPDATE_HERO_UI,
-      withHero(hero => this.onUpdateUIHandle(hero)),
+      withHero(hero => void this.onUpdateUIHandle(hero)),
     );
     this.addEvent(
       EventEnum.HERO_UPGRADE_AWAKENING,
@@ -70,9 +70,11 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
     if (!team.getAllSortHeros().includes(hero)) team.setAllSortHeros(team.sortHerosWithLineUp([...team.Data.OwnHeroAry]));
     void GameViewCtrl.Instance.showHeroAwakeningDetailView(hero);
   }
-  private onUpdateUIHandle(hero: HeroData): void {
-    void this.atkHpView.onUpdateUIHandle(hero, atkHpOf(hero));
+  private async onUpdateUIHandle(hero: HeroData): Promise<void> {
     this.initAwakeBtn(hero);
+    // Of a hero on the bench, the answer to a light tells only the power.
+    if (hero.IsRichInfoDirty) await TeamModule.Instance.refreshHero(hero);
+    if (this.isValid && this.heroData === hero) await this.atkHpView.onUpdateUIHandle(hero, atkHpOf(hero));
   }
   private onUpgradeAwakeningHandle(hero: HeroData): void {
     this.setData(hero);

@@ -3,6 +3,7 @@ import { AssistHeroItem, AssistHeroSelectView } from '#heroes/team/assist/Assist
 import type { HeroData } from '#heroes/team/HeroData';
 import type { AttrRow } from '#heroes/team/widgets/HeroAttrItem';
 import { buttonParts, iconButton } from '#kit/buttons';
+import { daemonHeroCell } from '#kit/daemons';
 import { popup } from '#kit/frames';
 import { heroAttrRow, heroFace } from '#kit/heroes';
 import { grid, list } from '#kit/lists';
@@ -30,7 +31,7 @@ function item(w = 108, isShowMask = true): AssistHeroItem {
 export default () => {
   const assist = buttonParts('gold', languages.assist_btn_name, { w: 230, h: 74 });
   const parts = {
-    toAssistHeroItem: item(132, false),
+    toAssistHeroItem: daemonHeroCell(132),
     assistHeroItem: item(132, false),
     targetNameTxt: label('', { look: 'title', size: 28 }),
     heroNameTxt: label('', { look: 'title', size: 28 }),

@@ -68,7 +68,7 @@ export class BaseElementAwakeItem extends BaseComponent {
     const isPassed = state === State.LOCK_STATE_UNUSEABLE;
     setNodeGray(this.content, isPassed);
     // Grey alone would leave it as bright as a node that can be lit.
-    this.content.opacity = isPassed ? 110 : 255;
+    this.content.opacity = isPassed ? 150 : 255;
   }
   private updateTexts(item: BaseAwakeLineItemData): void {
     const { titleText, attrNameText, attrNumText, attrWhiteNumText } = this;
