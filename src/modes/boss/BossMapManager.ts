@@ -72,6 +72,10 @@ export abstract class BossMapManager extends BaseMapManager {
   protected override onCompleteInitMapView(): void {
     this._configManager.onInitUnitConfig(this, this.battleData.MonsterAreaConfigs, this.battleData.MonsterAttrConfigs);
   }
+  /** The fallen stay down, heroes like monsters. */
+  protected override onCompleteLoadNewMap(): void {
+    for (const hero of this.getAllHeroUnitList()) hero.setRespawnEnable(false);
+  }
   override getMonsterUnitConfig(areaID: number) {
     return this._configManager.getMonsterUnitConfig(areaID);
   }

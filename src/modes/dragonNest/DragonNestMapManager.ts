@@ -33,6 +33,7 @@ export class DragonNestMapManager extends BossMapManager {
     strengthenEnemy(unit, this.level);
   }
   protected override onCompleteLoadNewMap(): void {
+    super.onCompleteLoadNewMap();
     favourHeroes(this.getAllHeroUnitList(), this.level);
   }
 

@@ -52,6 +52,7 @@ export class GuildBossMapManager extends BossMapManager {
     this._configManager.setBossHp(this.battleData.BossUnitID, GuildBossModule.Instance.Data.RemainingHp);
   }
   protected override onCompleteLoadNewMap(): void {
+    super.onCompleteLoadNewMap();
     for (const hero of this.getAllHeroUnitList())
       for (const { BuffID } of this.battleData.CurrentLevelData?.BuffItemDataList ?? [])
         BattleSettlement.Instance.onSettleUnitBuff(hero, hero, BuffID);
