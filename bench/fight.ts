@@ -36,3 +36,7 @@ export const waveMeasures: Measure[] = [
   },
   { name: 'heaviest wave of 150: draw calls', goal: 1, better: 'lower', run: () => inBrowser("drawCalls('siege')") },
 ];
+
+export const bossMeasures: Measure[] = [
+  { name: 'bytes allocated by a hit on the guild boss', goal: 0.1, better: 'lower', run: () => inBrowser('bytesOfHit()') },
+];

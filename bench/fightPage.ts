@@ -9,7 +9,7 @@ import { joinInMemory } from '#peer/memory';
 import { ask, remotePeer } from '#scripts/picture/remotePeer';
 import { SteppedClock } from '#scripts/picture/SteppedClock';
 import { frameRatio, type Way } from './inTurn';
-import { median } from './measure';
+import { bytesOf, median } from './measure';
 
 declare const gc: () => void;
 declare const performance: { memory: { usedJSHeapSize: number } };
@@ -58,12 +58,16 @@ const fights = {
 };
 type Kind = keyof typeof fights;
 
-async function openBrawl(kind: Kind = 'brawl') {
+async function logIn(): Promise<void> {
   const { http, WebSocket } = joinInMemory(remotePeer);
   useHttpTransport(http);
   useWebSocket(WebSocket);
   openResources(async path => ask('read', path));
   await finish(enterGame());
+}
+
+async function openBrawl(kind: Kind = 'brawl') {
+  await logIn();
   const brawl = await finish(fights[kind]());
   const play = async (seconds: number, size: number): Promise<void> => {
     brawl.size = size;
@@ -140,4 +144,10 @@ async function heap(): Promise<number> {
   return (await after(480)) / early;
 }
 
-Object.assign(globalThis, { measures: { frame, drawCalls, growth, heap } });
+async function bytesOfHit(): Promise<number> {
+  await logIn();
+  const hit = await finish((await import('./fights/titanHits')).titanHits());
+  return bytesOf(hit, 50_000, () => performance.memory.usedJSHeapSize);
+}
+
+Object.assign(globalThis, { measures: { frame, drawCalls, growth, heap, bytesOfHit } });

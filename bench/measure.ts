@@ -24,12 +24,12 @@ export function timeRatio(ours: () => void, theirs: () => void, { rounds = 41, m
 }
 
 /** What one run of `work` allocates, once it is warm. */
-export function bytesOf(work: () => void, times: number): number {
+export function bytesOf(work: () => void, times: number, heapUsed = () => process.memoryUsage().heapUsed): number {
   const grown = (): number => {
-    const before = process.memoryUsage().heapUsed;
+    const before = heapUsed();
     for (let i = 0; i < times; i++) work();
     // A collection in between would hide what was allocated.
-    return Math.abs(process.memoryUsage().heapUsed - before) / times;
+    return Math.abs(heapUsed() - before) / times;
   };
   grown();
   return median(Array.from({ length: 5 }, grown));
