@@ -93,7 +93,7 @@ export default {
     donate_text: '捐献所得的公会币：今日 / 累计',
     member_info_status_lock: '未解锁',
     member_info_status_unable: '未参与',
-    manage: '管理',
+    manage: '公会管理',
     manage_title: '公会设置',
     apply_title: '入会申请',
     apply_storage: '申请人数：{0}',

@@ -1,13 +1,15 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { titanBuffID } from '#content/guildBoss/levels';
-import { heroes, monsters } from '#content/world';
+import { titanBuffID, titanLevels } from '#content/guildBoss/levels';
+import { heroes, monsters, tasks } from '#content/world';
 import { endOfFights, seasonOf } from '#peer/bosses/seasons';
 import { healthOf } from '#peer/bosses/TitanHunt';
-import { kick } from '#peer/guild/members';
+import { guildsOf } from '#peer/guild/Guilds';
+import { admit, kick } from '#peer/guild/members';
+import { skipTo } from '#peer/handlers/tasks';
 import { statisticsOf } from '#peer/modes/reports';
 import { pb } from '#protocol/pb';
 import { demote, guildOfPlayer } from '../guild/seats';
-import { endGame } from '../play/Game';
+import { endGame, Game } from '../play/Game';
 import { type BossGame, enterForBosses, hasBuff, heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
 
 afterEach(endGame);
@@ -99,6 +101,67 @@ it('sends one line-up after the other against a boss who keeps his wounds, and r
   const sent = beats.length;
   await game.run(30);
   expect([sent > 2, beats.length]).toEqual([true, sent]);
+});
+
+it('leaves a fallen hero down while the others fight on', async () => {
+  const { game, foes, fielded, slay, startFight } = await enterHunt(1_400_000, strong);
+  await startFight();
+  const fallen = fielded().at(-1)!;
+  slay(foes()[0], fallen);
+  await game.run(fallen.getRespawnCD() + 3);
+  expect([fallen.isAlive(), fielded().some(hero => hero.isAlive())]).toEqual([false, true]);
+});
+
+it('holds the result back while another window is open', async () => {
+  const { game, fellTeam, startFight, untilResult, completions } = await enterHunt(1_000_000, [militia]);
+  await startFight();
+  // Any view that closes gives the result its turn, also the round's banner.
+  await game.run(4);
+  fellTeam();
+  await game.open('GuildPrivilegeView');
+  await game.run(5);
+  expect([completions.length, game.isOpen(WIN_VIEW)]).toEqual([1, false]);
+  await game.close();
+  await untilResult(5);
+});
+
+it('shows another member who is fighting, and hands him the boss with his wounds', { timeout: 120_000 }, async () => {
+  const health = 1_000_000;
+  const { game: ann, startFight, untilResult, text } = await enterHunt(health, strong);
+  const bo = await Game.enter({ beside: ann, id: 'Bo' });
+  await bo.open('GuildBossPlayMainView');
+  await startFight();
+  await bo.read(`${ann.client.services.PlayerModule.Data.Name}正在挑战首领`);
+  await ann.run(5);
+  await ann.tap('btnExit');
+  await ann.tap('结束挑战');
+  await untilResult();
+  const left = health - Number(text('damageText'));
+  expect(left).toBeLessThan(health);
+
+  await bo.tap('fightBtn');
+  await bo.tap('continueBtn');
+  await bo.read('第1队出战');
+  const boss = bo.client.services.GameMapManager.CurMapView!.getUnitList().find(unit => unit.isMonster());
+  const percent = Math.ceil((100 * left) / titanLevels[4].hp);
+  expect([boss?.Attribute.getMaxHp(), bo.texts('progressText')]).toEqual([left, [`${percent}%`]]);
+});
+
+it('pays a new player, too, for what he can do', async () => {
+  const game = await Game.enter({
+    as: 'new',
+    before(player) {
+      skipTo(player, tasks.openGuildGate);
+      admit(player.server, guildsOf(player.server).find(({ level }) => level === 2)!, player.roleID);
+    },
+  });
+  await game.open('GuildBossPlayMainView');
+  await game.tap('fightBtn');
+  if (game.all('continueBtn').length) await game.tap('continueBtn');
+  await game.until(() => game.isOpen(WIN_VIEW), 'the result', 90);
+  await game.run(2);
+  expect(Number(game.texts('scoreText')[0])).toBeGreaterThan(0);
+  expect(game.player.count(pb.PROP_ID.PROP_ID_GUILD_COIN)).toBe(30);
 });
 
 it('lets the pool of his stance land away from the team', async () => {

@@ -1,9 +1,12 @@
 import { afterEach, expect, it } from 'vitest';
-import { titanLevels, titanRules } from '#content/guildBoss/levels';
+import { titanBuffID, titanLevels, titanRules } from '#content/guildBoss/levels';
 import { heroes } from '#content/world';
 import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
+import { guildsOf } from '#peer/guild/Guilds';
+import { admit } from '#peer/guild/members';
 import { pb } from '#protocol/pb';
+import { withoutGuild } from '../guild/seats';
 import { enterForModes } from '../modes/play';
 import { type Entry, endGame, Game } from '../play/Game';
 import { heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
@@ -63,6 +66,41 @@ it('names the member who is fighting, and shows the wounds that he has left', as
   await game.tap('fightBtn');
   await game.tap('continueBtn');
   await game.read('正在挑战首领');
+});
+
+it('says why there is no fight after a change of guild, and after the last level', async () => {
+  const game = await enterLobby({ before: (_, peer) => void new Caller(peer).ask(pb.GuildBossChallengeReq) });
+  const { player } = game;
+  const other = guildsOf(player.server)[1];
+  withoutGuild(player);
+  admit(player.server, other, player.roleID);
+  player.push(pb.BroadcastGuildBossStatusChange, {});
+  await game.read('明天才能挑战');
+  huntOfPlayer(player).kills.push(...titanLevels.map(() => ({ time: player.now, members: [] })));
+  player.push(pb.BroadcastGuildBossStatusChange, {});
+  await game.read('已全部击败');
+  expect([game.all('fightBtn'), game.all('addBuffBtn')]).toEqual([[], []]);
+});
+
+it.each([
+  [6, false],
+  [7, true],
+])('lets %i buffs scroll: %s', async (count, scrolls) => {
+  const game = await Game.enter();
+  const held = Array.from({ length: count }, (_, i) => new pb.GuildBossHeroBuffInfo({ BuffID: titanBuffID(1 + (i % 5), 1), BuffLevel: 1 }));
+  game.client.services.GuildBossModule.Data.CurrentLevelData.updateHeroBuffData(held);
+  const { heroBuffScrollView: strip } = await game.open('GuildBossPlayMainView');
+  expect([strip.draggable, strip.content.width > strip.node.width]).toEqual([scrolls, scrolls]);
+});
+
+it('marks the fight of a banned player, and writes times as long as they are', async () => {
+  const game = await Game.enter();
+  const ReportInfo = [75, 3725, 0].map((BattleTime, i) => ({ BattleTime, IsBan: i === 1, UserInfo: { Name: `猎手${i}` } }));
+  game.peer.controls.on(pb.GetGuildBossGuildRankReportInfoReq, { reply: { ReportInfo } });
+  await game.open('GuildBossRankDamageView', rankedGuilds(game.player.server)[0].guild.id);
+  await game.read('猎手2');
+  expect(game.all('timeLabel').flatMap(label => game.texts(label))).toEqual(['01:15', '01:02:05', '00:00:00']);
+  expect(game.all('banImage')).toHaveLength(1);
 });
 
 it('takes the price of a challenge once, however often it is pressed and sent', async () => {

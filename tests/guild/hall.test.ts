@@ -134,6 +134,16 @@ it('keeps a president with members, warns of the chest, and lets the last one di
   ]);
 });
 
+it.each([
+  [Title.vice, false],
+  [Title.president, true],
+])('dissolves a guild with its members at the word of title %i: %s', async (title, isDissolved) => {
+  const game = await Game.enter({ before: player => void demote(player, title) });
+  const guild = guildOfPlayer(game.player);
+  expect(await game.finish(guildModule(game).deleteGuild())).toBe(isDissolved);
+  expect([guildModule(game).Data.IsJoinedGuild, guildsOf(game.player.server).includes(guild)]).toEqual([!isDissolved, !isDissolved]);
+});
+
 it('lists the deeds under their days, and remembers to hide the donations', async () => {
   const game = await inHall();
   const view = (await import('#modes/guild/hall/GuildHistoryView')).GuildHistoryView;

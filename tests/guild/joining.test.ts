@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { buildings, tasks } from '#content/world';
 import { Guilds, guildsOf } from '#peer/guild/Guilds';
 import { skipTo } from '#peer/handlers/tasks';
@@ -153,6 +153,61 @@ it('founds a guild with all that was chosen, paying once however the first try e
   await game.until(() => game.isOpen('GuildCityView'));
   expect(guildOfPlayer(game.player).settings).toMatchObject({ StyleResID: 5, EmblemResID: 7, IsAllowJoin: 1, TeamLevel: 50 });
   expect([stockOf(game, GEM), game.player.count(GEM), game.all('suo').length]).toEqual([gems - 300, gems - 300, 2]);
+});
+
+it('founds nothing below the VIP level, nor with a blocked word, and takes a typed power within bounds', async () => {
+  const { game } = await searching();
+  const demand = vi.spyOn(guildModule(game), 'RequireVipLevel', 'get').mockReturnValue(99);
+  const { form } = await game.open('GuildCreateView');
+  await game.tap('GuildCreateView/createBtn');
+  expect(game.all('创建公会需要贵族99级')).toHaveLength(2);
+  demand.mockRestore();
+
+  for (const [button, box] of [
+    ['editNoticeBtn', 'GuildEditNoticeView'],
+    ['editNameBtn', 'GuildEditNameView'],
+  ] as const) {
+    await game.tap(button);
+    const { placeholder } = game.shown(game.client.EditBox).at(-1)!;
+    game.type(placeholder, '专业代练');
+    await game.tap('okBtn');
+    expect([game.sees('敏感词'), game.isOpen(box)]).toEqual([true, true]);
+    game.type(placeholder, '晨星');
+    await game.tap('okBtn');
+    await game.run(3);
+  }
+
+  for (const [typed, kept] of [
+    ['12', '12'],
+    ['51', '12'],
+  ]) {
+    game.type('', typed);
+    form.powerEditBox.blur();
+    await game.run(0.3);
+    expect([form.powerEditBox.string, game.sees('超出了')]).toEqual([kept, typed !== kept]);
+  }
+  await game.tap('GuildCreateView/createBtn');
+  expect(guildOfPlayer(game.player).settings).toMatchObject({ JoinMinPower: 120_000, GuildNotice: '晨星' });
+});
+
+it.each([{ IsOpen: 0 }, { OpenSrvIDs: '1-1,3-9' }])('where guilds are closed by %o, nothing asks for one or leads to one', async closed => {
+  async function prepare(): Promise<void> {
+    const { ConfigModule } = await import('#framework/config/ConfigModule');
+    const rowOf = ConfigModule.getConfigObj.bind(ConfigModule);
+    ConfigModule.getConfigObj = key => (key === 'GuildConst' ? Object.assign(new pb.GuildConstRow(), rowOf(key), closed) : rowOf(key));
+  }
+  const game = await Game.enter({ prepare });
+  expect([guildModule(game).IsOpen, guildModule(game).Data.GuildInfo]).toEqual([false, null]);
+  await game.open('TasksBoardView');
+  expect(game.texts('TasksBoardView')).not.toContain('公会');
+  await game.close();
+  await enterTown(game);
+  await game.tap('gonghuibtn');
+  expect(['GuildCityView', 'GuildSearchView'].flatMap(view => game.all(view))).toEqual([]);
+  await game.run(3);
+  await game.open('GuildCityView');
+  await game.tap('gonghuidatingbtn');
+  await game.read('敬请期待', 1);
 });
 
 it('asks for the gems before anything else', async () => {

@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { Donations } from '#peer/guild/levels';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
@@ -115,6 +115,24 @@ it("changes the day's tasks three times, and their coins raise the guild", async
   expect(guildOfPlayer(game.player).exp).toBe(stockOf(game, COIN) - coins);
   await game.tap('flushBtn');
   await game.read('无需更换');
+});
+
+it('stops waiting for a video when its row is given another task', async () => {
+  const game = await Game.enter();
+  await game.open('TasksBoardView', 3);
+  const { AdManager } = await import('#platform/ads/AdManager');
+  const { GuildDailyTaskBoardView } = await import('#tasks/board/GuildDailyTaskBoardView');
+  vi.spyOn(AdManager.Instance.getAdInstance(pb.AD_SCENE.AD_SCENE_TASK)!, 'canWatchAd').mockReturnValue(false);
+  const [[page], [task]] = [game.shown(GuildDailyTaskBoardView), game.client.services.TasksBoardModule.getGuildDailyTaskList()];
+  const share = vi.spyOn(game.client.PlatformUtility, 'shareAppMessage').mockReturnValue();
+  const shares: number[] = [];
+  for (const TaskType of [pb.TASK_TYPE.TASK_TYPE_WATCH_TASK_AD, pb.TASK_TYPE.TASK_TYPE_SHARE_TIMES]) {
+    page.updateView([Object.assign(task, { TaskType, MapID: 0 })]);
+    await game.run(2);
+    await game.tap('yellowBtn');
+    shares.push(share.mock.calls.length);
+  }
+  expect(shares).toEqual([0, 1]);
 });
 
 it('has no tasks for a player without a guild', async () => {

@@ -6,7 +6,7 @@ import { kick, leave } from '#peer/guild/members';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
-import { guildModule, openHall } from './play';
+import { chooseTab, guildModule, openHall } from './play';
 import { demote, guildOfPlayer } from './seats';
 
 afterEach(endGame);
@@ -54,6 +54,26 @@ it("opens its buildings by the guild's level", async () => {
   const maps = (await import('#map/core/GameMapManager')).GameMapManager.Instance;
   for (const unit of standing) maps.CurMapManager!.MapView!.forceLoadUnit(unit);
   expect([standing.length, standing.filter(unit => !unit.Unlock).map(unit => unit.UnitID)]).toEqual([5, [buildings.guildResearch.id]]);
+});
+
+it('opens the hall by its building, and leads home who leaves the guild there', async () => {
+  const { game, maps, units } = await inTown(player => demote(player, Title.member));
+  await game.tap('fanhuibtn');
+  const hall = units().find(({ UnitID }) => UnitID === buildings.guildHall.id)!;
+  const map = maps.CurMapManager!;
+  const button = () => map.MapButtonView?.['entries'].get(hall.IndexID)?.item?.button;
+  for (let steps = 0; steps < 30 && !button()?.node.activeInHierarchy; steps++) {
+    const [team, goal] = [map.MapView!.getTeamUnitPos()!, hall.getRealPosition()];
+    await game.walk(goal.x - team.x, goal.y - team.y, 0.2);
+  }
+  await game.tap(button()!);
+  await game.until(() => game.isOpen('GuildHallView'));
+  await chooseTab(game, '公会大厅');
+  await game.tap('quitBtn');
+  await game.tap('btnOK');
+  await game.until(() => maps.checkCurrentMapType(MAP_TYPE_WORLD));
+  await game.run(15);
+  expect([guildModule(game).Data.IsJoinedGuild, game.isOpen('GuildHallView'), game.isOpen('GuildCityView')]).toEqual([false, false, false]);
 });
 
 it('tells a player who is kicked there, and leads him home once he has read it', async () => {

@@ -30,6 +30,9 @@ export class ActivityRankShowItemView extends BaseComponent {
     this.nameText.string = name;
     void this.hero.show(heroUnitID);
   }
+  resumeAnimations(): void {
+    void this.hero.show(this.hero.resID);
+  }
 }
 
 /** Podium, board and tiers, of an event's board or of a rush rank. */

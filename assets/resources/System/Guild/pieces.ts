@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import { clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { attach, type Child, column, edges, frameOf, node, nodeOf, row, stack } from '#kit/node';
@@ -33,13 +34,13 @@ export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   const copyBtn = iconButton('icon/papers/silver', { w: 38, disc: 'blue' });
   const line = (name: string, ...values: Child[]) => row({ h: 34, gap: gap.m }, [label(name, { colour: 'sky', size: 22 }), ...values]);
   const exp = bar(330, { colour: 'gold' });
-  const maxLbl = label('经验已满', { look: 'rim', size: 18 });
+  const maxLbl = label(languages.guild_level_max, { look: 'rim', size: 18 });
   exp.root.add(maxLbl.node);
   const guildNoticeText = label('', { size: 21, wrap: true, lineHeight: 28 });
   const root = column({ bg: 'night', pad: [16, 20], gap: gap.m, align: 'stretch' }, [
     row({ gap: gap.l }, [
       logo,
-      column({ gap: 2, align: 'start' }, [guildName, line('编号', guildIDText, copyBtn), line('成员', memberCountText), exp]),
+      column({ gap: 2, align: 'start' }, [guildName, line(languages.common_uid, guildIDText, copyBtn), line('成员', memberCountText), exp]),
     ]),
     node({ h: 6, bg: 'lineLight' }),
     guildNoticeText,

@@ -1,5 +1,6 @@
 import type { EditBox } from '#engine/widgets/editBox';
 import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import { button, clickable, iconButton } from '#kit/buttons';
 import { input } from '#kit/controls';
 import { confirm, heading } from '#kit/frames';
@@ -31,7 +32,7 @@ export function settingsForm(): GuildSettingsForm {
   const guildName = label('', { look: 'bold', size: 26 });
   const nameField = row({ h: 56, bg: 'input', pad: [0, 14] }, [guildName, space(), pencil()]);
   const guildNotice = label('', { size: 21, wrap: true, lineHeight: 28, verticalAlign: 'top' });
-  const emptyNoticeNode = label('点击输入公会公告', { colour: 'dim', pin: {} }).node;
+  const emptyNoticeNode = label(languages.guild_edit_notice_tips, { colour: 'dim', pin: {} }).node;
   const noticeField = column({ h: 112, bg: 'input', pad: [12, 48, 12, 14], align: 'stretch' }, [
     guildNotice,
     emptyNoticeNode,
@@ -40,22 +41,22 @@ export function settingsForm(): GuildSettingsForm {
   const [joinSwitchText, requireLevelText] = [value(), value()];
   const powerEditBox = input('', { w: 160, h: 48, align: 'center', kind: 'number', maxLength: 6 });
   const [join, level, power] = [
-    stepper('加入开关:', joinSwitchText),
-    stepper('等级要求:', requireLevelText, '(级)'),
-    stepper('战力要求:', powerEditBox, '(万)'),
+    stepper(languages.guild_join_switch, joinSwitchText),
+    stepper(languages.guild_required_level_desc, requireLevelText, `(${languages.guild_level_desc})`),
+    stepper(languages.guild_required_power_desc, powerEditBox, `(${languages.common_num_w})`),
   ];
   const root = column({ gap: gap.s, align: 'stretch' }, [
     row({ bg: 'night', pad: [14, 22], gap: 24 }, [
       column({ gap: gap.s }, [logoItemView, changeIconBtn]),
       column({ grow: 1, gap: gap.s, align: 'stretch' }, [
-        label('名称', { look: 'rim', colour: 'sky', self: 'start' }),
+        label(languages.common_name, { look: 'rim', colour: 'sky', self: 'start' }),
         nameField,
         label('最多8个字，可用汉字、字母和数字', { colour: 'dim', size: 'small', self: 'start' }),
       ]),
     ]),
-    heading('公会公告', { h: 46 }),
+    heading(languages.guild_notice, { h: 46 }),
     noticeField,
-    heading('加入条件', { h: 46 }),
+    heading(languages.guild_join_condition_title, { h: 46 }),
     join,
     level,
     power,

@@ -9,7 +9,7 @@ import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GuildBossBattleData } from './data/GuildBossBattleData';
 import { GuildBossData } from './data/GuildBossData';
-import { GuildBossDifficultInfoData } from './data/GuildBossDifficultInfoData';
+import { type GuildBossDifficultInfoData, GuildBossGuildRankDifficultListRspData } from './data/GuildBossDifficultInfoData';
 import type { GuildBossRankRspInfo } from './data/GuildBossRankRspInfo';
 import { GuildBossRankReportInfoData, GuildBossSelfRankReportInfoRspData, RichGuildBossReportInfoData } from './data/reports';
 import type { GuildBossKillRewardData } from './data/rewards';
@@ -138,7 +138,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
 
   async onGetGuildBossGuildRankDifficultListReq(GuildID: string): Promise<GuildBossDifficultInfoData[] | undefined> {
     const reply = await this.ask(new pb.GetGuildBossGuildRankDifficultListReq({ GuildID }));
-    return reply?.DifficultInfos.map(info => new GuildBossDifficultInfoData(info));
+    return reply && new GuildBossGuildRankDifficultListRspData().initWithRsp(reply).levels;
   }
 
   async getGuildBossGuildRankReportInfo(

@@ -1,3 +1,4 @@
+import { languages } from '#framework/text/languages';
 import { button } from '#kit/buttons';
 import { popup, tabbed } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
@@ -9,17 +10,23 @@ import { GuildEmblemItemView, GuildEmblemView, type IGuildLogoItemData } from '#
 import { view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
-function logoCell(): GuildEmblemItemView {
-  const logoItemView = guildLogo(96);
+function logoCell(size: number): GuildEmblemItemView {
+  const logoItemView = guildLogo(size - 40);
   const selectFrame = node({ pin: edges, bg: 'chosen', hidden: true });
   const tickNode = sprite('check', 40, 40, { pin: { right: 2, bottom: 2 }, hidden: true }).node;
-  const root = stack({ w: 136, h: 136, bg: 'card' }, [logoItemView, selectFrame, tickNode]);
+  const root = stack({ w: size, h: size, bg: 'card' }, [logoItemView, selectFrame, tickNode]);
   return attach(root, GuildEmblemItemView, { logoItemView, selectFrame, tickNode });
 }
-const logos = () => grid<IGuildLogoItemData>(logoCell, { grow: 1, columns: 4, gap: 10, cellGap: 10, selectable: true });
+const logos = (columns: number, size: number) =>
+  grid<IGuildLogoItemData>(() => logoCell(size), { grow: 1, columns, gap: 10, cellGap: 10, selectable: true });
 
 export default () => {
-  const [logoItemView, strip, styleListView, emblemListView] = [guildLogo(160), tabs(['盾面', '纹章']), logos(), logos()];
+  const [logoItemView, strip, styleListView, emblemListView] = [
+    guildLogo(160),
+    tabs([languages.guild_style, languages.guild_emblem]),
+    logos(3, 185),
+    logos(4, 136),
+  ];
   const fixBtn = button('gold', '确定', { w: 240, self: 'center' });
   const frame = popup('', { h: 930 }, [
     stack({ h: 200, bg: 'night' }, [sprite('glow', 300, 200, { tint: 'gold', opacity: 170 }), logoItemView]),

@@ -1,5 +1,6 @@
 import { theme } from '#art/scenes/themes';
 import type { Node } from '#engine/node';
+import { languages } from '#framework/text/languages';
 import { type ButtonKind, button, buttonParts, helpButton, iconButton } from '#kit/buttons';
 import { checkBox } from '#kit/controls';
 import { fullScreen, heading, headingText, tabbed } from '#kit/frames';
@@ -34,7 +35,7 @@ function historyRow(): GuildHistoryItemView {
 }
 function historyPage(): GuildHistoryView {
   const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs });
-  const hideDonateToggle = checkBox('隐藏捐献记录', { self: 'end' });
+  const hideDonateToggle = checkBox(languages.guild_history_hide_donate, { self: 'end' });
   const root = page([banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' }), historyList, hideDonateToggle]);
   return attach(root, GuildHistoryView, { historyList, hideDonateToggle });
 }
@@ -43,7 +44,7 @@ function levelPage(): GuildLevelView {
   const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
   const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { h: 236, gap: gap.s });
-  const upgrade = buttonParts('gold', '升级公会', { w: 260, self: 'center' });
+  const upgrade = buttonParts('gold', languages.guild_level_upgrade, { w: 260, self: 'center' });
   const root = page([
     banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
       grow: 1,
@@ -51,7 +52,7 @@ function levelPage(): GuildLevelView {
       subtitle: '完成公会任务积累经验\n经验满后捐献物资升级',
     }),
     row({ justify: 'center', gap: gap.m }, [stack({ w: 56, h: 56 }, [leftBtn]), titleLbl, stack({ w: 56, h: 56 }, [rightBtn])]),
-    heading('等级特权'),
+    heading(languages.guild_level_title_desc),
     privilegeList,
     upgrade,
   ]);
@@ -60,7 +61,11 @@ function levelPage(): GuildLevelView {
 
 function memberActions(): GuildMemberActions {
   const action = (kind: ButtonKind, text: string) => button(kind, text, { small: true, w: 150, h: 56 });
-  const [transferBtn, appointBtn, kickBtn] = [action('gold', '转让会长'), action('blue', '任命职位'), action('red', '请离公会')];
+  const [transferBtn, appointBtn, kickBtn] = [
+    action('gold', languages.guild_transger),
+    action('blue', languages.guild_appoint),
+    action('red', languages.guild_kick),
+  ];
   const nameLabel = label('', { look: 'rim' });
   const bubble = shield(
     column({ bg: 'popup', pad: [16, 22, 20, 22], gap: gap.s }, [nameLabel, row({ gap: gap.m }, [transferBtn, appointBtn, kickBtn])]),
@@ -72,11 +77,11 @@ function memberActions(): GuildMemberActions {
 }
 
 export default () => {
-  const strip = tabs(['公会大厅', '公会动态', '公会等级']);
+  const strip = tabs([languages.guild_hall, languages.guild_history_title, languages.guild_level_tab]);
   const infoBtn = opens(iconButton('icon/info/silver', { w: 46, disc: 'blue' }), 'GuildPrivilegeView');
   const summary = guildSummary([infoBtn, helpButton(HelpID.GUILD, { w: 46 })]);
   const memberListView = list<GuildMemberInfo>(() => memberRow(true), { grow: 1, gap: gap.s });
-  const [quitBtn, manage] = [button('red', '退出公会'), buttonParts('gold', '公会管理')];
+  const [quitBtn, manage] = [button('red', languages.guild_quit), buttonParts('gold', languages.guild_manage)];
   const members = page([
     memberListView,
     row({ justify: 'center', gap: gap.l }, [quitBtn, opens(button('blue', '成员详情'), 'GuildHallMemberView'), manage]),

@@ -1,3 +1,4 @@
+import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { list } from '#kit/lists';
@@ -17,21 +18,23 @@ function line(): GuildLevelUpgradedItem {
 export default () => {
   const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
   const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
-  const privilegeListView = list<string>(line, { h: 160 });
-  const emptyNode = label('本级没有新的特权', { look: 'rim' }).node;
+  const privilegeListView = list<string>(line, { h: 170, gap: 6 });
+  const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 230 }, [
       sprite('rays', 520, 520, { pin: {}, tint: 'gold' }),
       sprite('glow', 420, 420, { pin: {}, tint: 'gold' }),
       logoItemView,
     ]),
-    stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('公会升级', { look: 'title', size: 'title' })]),
+    stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [
+      label(languages.guild_level_upgraded_title, { look: 'title', size: 'title' }),
+    ]),
     column({ w: 600, bg: 'night', pad: 18, gap: gap.m, align: 'stretch' }, [
       column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
-      heading('新的特权', { colour: 'gold' }),
+      heading(languages.guild_level_upgraded_privilege, { colour: 'gold' }),
       privilegeListView,
       emptyNode,
-      label('特权对全体成员立即生效', { colour: 'dim', size: 'small' }),
+      label(languages.guild_level_upgraded_privilege_tips, { colour: 'dim', size: 'small' }),
     ]),
   ];
   const content = column({ gap: gap.l }, pieces);

@@ -1,3 +1,4 @@
+import { languages } from '#framework/text/languages';
 import { button, helpButton, redDot } from '#kit/buttons';
 import { popup, tabbed } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
@@ -22,7 +23,7 @@ function application(): GuildApplyItemView {
 }
 
 export default () => {
-  const strip = tabs(['公会设置', '入会申请']);
+  const strip = tabs([languages.guild_manage_title, languages.guild_apply_title]);
   const [form, confirmBtn] = [settingsForm(), button('gold', '确定', { w: 240, self: 'center' })];
   const settingsPage = column({ grow: 1, gap: gap.m, align: 'stretch' }, [form, space(), confirmBtn]);
   const applyListView = list<GuildApplyData>(application, { grow: 1, gap: gap.s });

@@ -1,3 +1,4 @@
+import { languages } from '#framework/text/languages';
 import { buttonParts } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { heading, headingText, popup, sheet } from '#kit/frames';
@@ -32,7 +33,7 @@ export default () => {
   const [privilegeTitleLbl, tipLbl] = [headingText(''), label('', { look: 'rim', size: 22 })];
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(36), { h: 184, gap: gap.xs });
   const taskList = list<GuildUpTask>(taskRow, { h: 360, gap: gap.s });
-  const frame = popup('升级公会', { theme: 'guild', motto: '齐心协力' }, [
+  const frame = popup(languages.guild_level_upgrade, { theme: 'guild', motto: '齐心协力' }, [
     sheet({ gap: gap.s }, [heading(privilegeTitleLbl), privilegeList, heading('筹集物资'), taskList]),
     tipLbl,
     closeHint(),

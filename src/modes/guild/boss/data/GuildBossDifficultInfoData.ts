@@ -20,3 +20,13 @@ export class GuildBossDifficultInfoData {
     return Formatter.formatText(languages.guild_boss_difficulty_desc, this.DifficultyID, this.StageID);
   }
 }
+
+/** The levels at which a guild has fought, in the server's order. */
+export class GuildBossGuildRankDifficultListRspData {
+  levels: GuildBossDifficultInfoData[] = [];
+
+  initWithRsp(reply: pb.GetGuildBossGuildRankDifficultListRsp): this {
+    this.levels = reply.DifficultInfos.map(info => new GuildBossDifficultInfoData(info));
+    return this;
+  }
+}
