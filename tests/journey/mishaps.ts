@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import { drawFrom } from '../network/chance';
 import { type Journey, PowerCut } from './Journey';
 
-type Draw = ReturnType<typeof drawFrom>;
+export type Draw = ReturnType<typeof drawFrom>;
 
 /** What the story depends on. */
 const requests = [
@@ -19,7 +19,7 @@ const requests = [
   pb.PickUpEquipmentReq,
   pb.GoddessUpgradeReq,
 ];
-const rules: readonly Rule[] = [
+export const rules: readonly Rule[] = [
   { mute: true },
   { loseReply: true },
   { drop: true },
@@ -28,12 +28,12 @@ const rules: readonly Rule[] = [
   { delay: 3000 },
   { delay: 8000 },
 ];
-const oneOf = <T>(list: readonly T[], draw: Draw): T => list[draw(0, list.length - 1)];
+export const oneOf = <T>(list: readonly T[], draw: Draw): T => list[draw(0, list.length - 1)];
 
 function spoilRequest({ controls }: Peer, draw: Draw): void {
   controls.on(oneOf(requests, draw), oneOf(rules, draw));
 }
-const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
+export const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
   (peer, draw) => {
     peer.controls.refusedConnects = draw(0, 4);
     peer.dropAll();
@@ -48,6 +48,9 @@ const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
   },
 ];
 
+/** The client logs the requests that fail. An exception is a fault all the same. */
+export const complaints = /\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/;
+
 /** Closes the game every few minutes and inside some lessons, and troubles the network all the while. Answers where it was closed. */
 export function plague(journey: Journey, seed: number): string[] {
   const draw = drawFrom(seed);
@@ -55,8 +58,7 @@ export function plague(journey: Journey, seed: number): string[] {
   const due = { cut: draw(20, 200), line: draw(10, 60), request: 0 };
   let lastTap: string | undefined;
 
-  // The client logs the requests that fail. An exception is a fault all the same.
-  journey.onStart = game => game.expectFault(/\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/);
+  journey.onStart = game => game.expectFault(complaints);
   journey.fate = () => {
     const { seconds, player, game } = journey;
     if (seconds > due.request) {

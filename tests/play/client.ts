@@ -12,6 +12,7 @@ export { useHttpTransport } from '#engine/host/http';
 export { useLocalStorage } from '#engine/host/localStorage';
 export { system } from '#engine/host/system';
 export { useWebSocket } from '#engine/host/webSocket';
+export { hearsTouches } from '#engine/input/hitTest';
 export { player } from '#engine/input/player';
 export { nodeToScreen, touchInput } from '#engine/input/touch';
 export { Node } from '#engine/node';

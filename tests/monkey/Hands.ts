@@ -1,0 +1,96 @@
+import type { Node } from '#engine/node';
+import { pb } from '#protocol/pb';
+import { type Draw, oneOf } from '../journey/mishaps';
+import type { Game } from '../play/Game';
+
+/** The ways out, the harmless ones first. */
+const exits = /^(退出|放弃|离开|返回|回城|跳过|确定|确认|继续|关闭)/;
+const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000>x</b>', '%s$&', '🙂'.repeat(40)];
+/** Seconds: the longest fight runs out by itself sooner. */
+const PATIENCE = 900;
+
+/** Finds what can be touched, and likes best what it has touched least. */
+export class Hands {
+  private readonly game: Game;
+  private readonly draw: Draw;
+  /** By what tells a thing from its kin. It outlasts a start of the game. */
+  private readonly touched: Map<string, number>;
+
+  constructor(game: Game, draw: Draw, touched: Map<string, number>) {
+    this.game = game;
+    this.draw = draw;
+    this.touched = touched;
+  }
+
+  get isHome(): boolean {
+    const { GameMapManager: maps, GameUIManager } = this.game.client.services;
+    const isOnWorld = maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) && !!maps.CurMapView && !maps.isMapPaused();
+    return isOnWorld && !GameUIManager.hasShowingView() && this.game.all('英雄').some(this.game.client.player.reaches);
+  }
+
+  /** Tells what it was. */
+  tapSomething(): string {
+    const node = this.choose(this.touchables());
+    if (node) this.game.client.player.tap(node);
+    return node ? this.nameOf(node) : 'nothing';
+  }
+  tapAnywhere(): void {
+    const { player, screen } = this.game.client;
+    player.tapAt(this.draw(0, screen.width), this.draw(0, screen.height));
+  }
+  async dragSomething(): Promise<void> {
+    const node = this.choose(this.touchables());
+    if (node) await this.game.drag(node, this.draw(-300, 300), this.draw(-600, 600));
+  }
+  scribble(): void {
+    const box = this.game.shown(this.game.client.EditBox).findLast(({ node }) => this.game.client.player.reaches(node));
+    if (box) this.game.type(box.placeholder, oneOf(scribbles, this.draw));
+  }
+
+  /** As a player who wants nothing but the map. Tells whether he got there. */
+  async goHome(): Promise<boolean> {
+    const { game } = this;
+    for (let tries = 0; tries < PATIENCE && !game.restarts; tries++) {
+      if (this.isHome) return true;
+      const exit = this.choose(this.touchables().filter(node => this.isExit(node)));
+      if (exit && tries % 3) game.client.player.tap(exit);
+      else if (tries % 12 === 9) this.tapSomething();
+      else await game.close();
+      await game.run(1);
+    }
+    return game.restarts > 0;
+  }
+
+  private isExit(node: Node): boolean {
+    return /exit|back|quit|close|skip/i.test(node.name) || this.wordsOn(node).some(text => exits.test(text));
+  }
+  private wordsOn(node: Node): string[] {
+    return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
+  }
+  /** Its view, the way down to it, and its first words without their numbers. */
+  private nameOf(node: Node): string {
+    const names: string[] = [];
+    for (let n: Node | null = node; n?.parent?.parent?.parent; n = n.parent) if (n.name) names.unshift(n.name);
+    return `${names.join('/')} ${this.wordsOn(node).at(0)?.replace(/\d+/g, '').slice(0, 8) ?? node.siblingIndex}`;
+  }
+  private touchables(): Node[] {
+    const { director, hearsTouches, services } = this.game.client;
+    const found: Node[] = [];
+    const visit = (node: Node): void => {
+      if (!node.active || !node.visible || node === services.GameUIManager.DevLayer) return;
+      if (hearsTouches(node)) found.push(node);
+      node.children.forEach(visit);
+    };
+    visit(director.scene!);
+    return found;
+  }
+  private choose(nodes: readonly Node[]): Node | undefined {
+    const drawn = nodes.map(node => {
+      const name = this.nameOf(node);
+      return { node, name, turn: (1 + (this.touched.get(name) ?? 0)) * this.draw(1, 1000) };
+    });
+    const chosen = drawn.sort((a, b) => a.turn - b.turn).find(({ node }) => this.game.client.player.reaches(node));
+    if (chosen) this.touched.set(chosen.name, (this.touched.get(chosen.name) ?? 0) + 1);
+    return chosen?.node;
+  }
+}

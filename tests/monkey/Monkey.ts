@@ -1,0 +1,167 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Rule } from '#peer/Controls';
+import type { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
+import { complaints, type Draw, lineFaults, oneOf, rules } from '../journey/mishaps';
+import { drawFrom } from '../network/chance';
+import { Game } from '../play/Game';
+import { asClientHasIt, asPeerHasIt } from '../play/possessions';
+import { enterTown } from '../world/tour';
+import { Hands } from './Hands';
+
+/** Acts between two returns to the map, and between two starts of the game. */
+const pace = { outing: 40, sitting: 1500 };
+/** One request in so many goes wrong. */
+const SPOILT = 25;
+
+/** Plays the settled player without sense, and writes down what goes wrong. */
+export class Monkey {
+  /** Each with the acts that led to it. */
+  readonly findings = new Map<string, string>();
+  readonly viewsSeen = new Set<string>();
+  readonly requestsSent = new Set<string>();
+  private readonly draw: Draw;
+  private readonly hasFaults: boolean;
+  private readonly touched = new Map<string, number>();
+  private readonly trail: string[] = [];
+  private game!: Game;
+  private hands!: Hands;
+  private acts = 0;
+  private isSpoiling = false;
+
+  constructor(seed: number, hasFaults: boolean) {
+    this.draw = drawFrom(seed);
+    this.hasFaults = hasFaults;
+  }
+
+  async play(acts: number): Promise<void> {
+    await this.start();
+    while (this.acts < acts) {
+      this.isSpoiling = this.hasFaults;
+      const end = Math.min(acts, this.acts + pace.sitting);
+      while (this.acts < end) await this.outing();
+      await this.audit();
+    }
+  }
+
+  private async start(): Promise<void> {
+    const former: Game | undefined = this.game;
+    const wasSpoiling = this.isSpoiling;
+    this.isSpoiling = false;
+    if (former) this.look();
+    former?.peer.controls.reset();
+    former?.peer.dropAll();
+    this.game = await Game.enter({ popups: true, ...(former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 }) });
+    this.hands = new Hands(this.game, this.draw, this.touched);
+    if (this.hasFaults) this.game.expectFault(complaints);
+    if (!former) this.spoil(this.game.peer);
+    this.overhear(this.game.peer);
+    this.isSpoiling = wasSpoiling;
+  }
+
+  private async outing(): Promise<void> {
+    for (let left = this.draw(1, 2 * pace.outing); left > 0 && !this.game.restarts; left--) {
+      this.trail.push(`${++this.acts} ${await this.act()}`);
+      // Now and then faster than any button rests.
+      await this.game.run(oneOf([0.05, 0.3, 0.6, 0.6, 0.6, 1.2], this.draw));
+      this.look();
+    }
+    await this.comeHome();
+    if (this.draw(0, 1) && !this.game.client.services.TeamModule.getIsVillage()) await this.visitTown();
+  }
+  private async act(): Promise<string> {
+    const { game, hands, draw } = this;
+    const acts: Record<string, [oneIn: number, act: () => unknown]> = {
+      midnight: [800, () => game.peer.nextDay(draw(0, 10))],
+      'a bad line': [this.hasFaults ? 200 : 0, () => oneOf(lineFaults, draw)(game.peer, draw)],
+      'a wait': [40, () => game.run(draw(2, 12))],
+      'a walk': [25, () => game.walk(draw(-9, 9) || 1, draw(-9, 9), draw(1, 4))],
+      'a drag': [20, () => hands.dragSomething()],
+      'a scribble': [20, () => hands.scribble()],
+      'a blind tap': [20, () => hands.tapAnywhere()],
+    };
+    const [name, drawn] = Object.entries(acts).find(([, [oneIn]]) => oneIn && draw(1, oneIn) === 1) ?? [];
+    await drawn?.[1]();
+    return name ?? hands.tapSomething();
+  }
+
+  private async comeHome(): Promise<void> {
+    const isBack = await this.hands.goHome();
+    this.trail.push('home');
+    if (!isBack) this.find(`no way back from ${this.openViews.join(', ')}`, this.game.texts().join(' | '));
+    if (!isBack || this.game.restarts) {
+      await this.start();
+      await this.hands.goHome();
+    }
+  }
+  /** Most doors are there. */
+  private async visitTown(): Promise<void> {
+    if (this.game.client.services.GameMapManager.WorldMapManager?.MapID === 1) await enterTown(this.game);
+  }
+
+  /** With the network sound again, the client has what the peer has: at once, or after faults from the next start on. */
+  private async audit(): Promise<void> {
+    this.isSpoiling = false;
+    this.game.peer.controls.reset();
+    await this.comeHome();
+    await this.visitTown();
+    await this.game.run(40);
+    if (!this.hasFaults) await this.compare('');
+    await this.start();
+    await this.game.run(5);
+    await this.compare(' after a restart');
+  }
+  private async compare(when: string): Promise<void> {
+    const [ours, theirs] = [await asClientHasIt(this.game), asPeerHasIt(this.game)].map(flattened);
+    for (const key of new Set([...ours.keys(), ...theirs.keys()]))
+      if (!isDeepStrictEqual(ours.get(key), theirs.get(key)))
+        this.find(`${key} differs${when}`, `the client has ${ours.get(key)}, the peer ${theirs.get(key)}`);
+    this.look();
+  }
+
+  // --- the peer's side
+
+  private spoil({ controls }: Peer): void {
+    controls.take = (name: string): Rule | undefined =>
+      this.isSpoiling && name !== pb.GameLoginReq.typeName && this.draw(1, SPOILT) === 1 ? oneOf(rules, this.draw) : undefined;
+  }
+  /** A request whose reply was lost may come again under its number; then the peer doesn't carry it out again. */
+  private overhear(peer: Peer): void {
+    const { answer } = peer;
+    const lost = new Map<string, number>();
+    peer.answer = (type, body, session, rule) => {
+      const stock = () => JSON.stringify(session.ticket.player && asPeerHasIt(this.game).counts);
+      const request = `${type.typeName} ${body}`;
+      const isWatched = type !== pb.SyncWorldInfoReq && (rule?.loseReply || lost.get(request) === this.acts);
+      const before = isWatched && stock();
+      const reply = answer.call(peer, type, body, session, rule);
+      this.requestsSent.add(type.typeName);
+      if (isWatched && stock() !== before) {
+        if (lost.get(request) === this.acts) this.find(`${type.typeName} was carried out twice`);
+        lost.set(request, this.acts);
+      }
+      return reply;
+    };
+  }
+
+  // --- findings
+
+  private get openViews(): string[] {
+    return [...this.game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
+  }
+  private look(): void {
+    for (const name of this.openViews) this.viewsSeen.add(name);
+    for (const fault of this.game.watch.take()) this.find(fault);
+  }
+  private find(what: string, detail = ''): void {
+    if (!this.findings.has(what)) this.findings.set(what, [detail, ...this.trail.slice(-6)].filter(Boolean).join('\n    '));
+  }
+}
+
+const flattened = (possessions: object): Map<string, unknown> =>
+  new Map(
+    Object.entries(possessions).flatMap(([kind, value]): [string, unknown][] => {
+      if (value instanceof Set) return [[kind, [...value].sort()]];
+      return typeof value === 'object' ? Object.entries(value).map(([id, count]) => [`${kind} ${id}`, count]) : [[kind, value]];
+    }),
+  );
