@@ -220,6 +220,9 @@ export abstract class Visitor {
     await this.step();
     this.type('输入openID...', id);
     await this.tap('保存');
+    // Who has asked for another server finds their list open.
+    await this.until(() => this.sees('点击换区') || this.sees('选择服务器'));
+    if (this.sees('选择服务器')) await this.close();
     await this.read('点击换区');
     await this.chooseServer(serverFor[kind].id);
     if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
