@@ -1,5 +1,6 @@
 import { families, type Kind, kinds } from '#content/equipment/gear';
 import { allRelics, clipOfRelic } from '#content/exclusive/relics';
+import { everyBlessing, fragmentOf } from '#content/growth/blessings';
 import { daemonID, everyDaemon } from '#content/growth/daemons';
 import { clipOf } from '#content/items/items';
 import { cardOf } from '#content/items/monsterCards';
@@ -31,7 +32,7 @@ export interface Page {
 
 export const groupID = ({ tag }: Page, index: number): number => 100 * tag + index + 1;
 
-const grades = ['', '', '普通', '稀有', '史诗', '传说', '神话', '至尊'];
+const grades = ['', '', '优良', '稀有', '史诗', '传说', '神话', '至尊'];
 
 /** A group for each quality that occurs, the finest first. */
 function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[], noun: string, idOf: (thing: T) => number): Group[] {
@@ -135,6 +136,15 @@ export const pages: readonly Page[] = [
     '一枚闲置的符文',
     '可由低一级的符文合成',
     byQuality(runeKinds, '符文', kind => kind.PropID),
+  ),
+  auxiliaryPage(
+    Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS,
+    '祝福',
+    11,
+    3,
+    '祝福的碎片',
+    '可在女神像祈愿得到',
+    byQuality(everyBlessing, '祝福', fragmentOf),
   ),
   auxiliaryPage(
     Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP,

@@ -4,12 +4,13 @@ import { Armoury, pieceInfo } from '../equipment/Armoury';
 import { Reliquary, relicOfClip } from '../exclusive/Reliquary';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
+import { Blessings } from '../rules/Blessings';
 import { WornDaemons } from '../rules/Daemons';
 import { shift } from '../rules/Inventory';
 import { Team } from '../rules/Team';
 import { RunePouch } from '../runes/RunePouch';
 import { runeInfo } from '../runes/runes';
-import { row } from '../tables';
+import { row, rows } from '../tables';
 import { type Entry, Handbook } from './Handbook';
 
 const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
@@ -77,12 +78,19 @@ function ownsDaemon(player: Player, id: number): boolean {
   return isWorn || player.count(id) > 0 || ownsDaemon(player, row('DaemonConfig', { DaemonID: id }).UpgradeStarID);
 }
 
+function ownsBlessing(player: Player, fragment: number): boolean {
+  return rows('GoddessBlessingInfo').some(
+    ({ ChipPropID, GoddessBlessingID: id }) => ChipPropID === fragment && player.part(Blessings).levels.has(id),
+  );
+}
+
 const byType = new Map<pb.ILLUSTRATED_TYPE, Holding>([
   [Type.ILLUSTRATED_TYPE_HERO, heroes],
   [Type.ILLUSTRATED_TYPE_EQUIPMENT, equipment],
 ]);
 const byTag = new Map<pb.ILLUSTRATED_TAG, Holding>([
   [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, runes],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS, counted(ownsBlessing)],
   [Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON, counted(ownsDaemon)],
   [Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP, counted((player, clip) => player.part(Reliquary).relics.has(relicOfClip(clip)?.id ?? 0))],
 ]);

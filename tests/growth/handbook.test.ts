@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
+import { blessings, fragmentOf } from '#content/growth/blessings';
 import { daemonID, daemons } from '#content/growth/daemons';
 import { clipOf } from '#content/items/items';
 import { heroes, monsters, tasks } from '#content/world';
@@ -89,6 +90,7 @@ it('one tap activates all new heroes of a group; the group, the tag, the type an
 it.each([
   ['英雄图鉴', '力量', clipOf(heroes.dragonKing), 10],
   ['怪物图鉴', '晨曦大陆', monsters.wolf.id, 5],
+  ['珍藏图鉴', '祝福', fragmentOf(blessings.dawn), 3],
   ['珍藏图鉴', '守护灵', daemonID(daemons.emberFox), 1],
 ])('%s, %s: what is stored gives strength until it is taken out, and a refusal says nothing else', async (category, tab, id, price) => {
   const game = await Game.enter({ before: player => player.give({ PropID: id, Value: 10 }) });

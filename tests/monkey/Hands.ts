@@ -2,6 +2,7 @@ import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { type Draw, oneOf } from '../journey/mishaps';
 import type { Game } from '../play/Game';
+import type { Curiosity } from './Curiosity';
 
 /** The ways out, the harmless ones first. */
 const exits = /^(退出|放弃|离开|返回|回城|跳过|确定|确认|继续|关闭)/;
@@ -9,17 +10,16 @@ const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000
 /** Seconds: the longest fight runs out by itself sooner. */
 const PATIENCE = 900;
 
-/** Finds what can be touched, and likes best what it has touched least. */
+/** Finds what can be touched, and chooses by curiosity. */
 export class Hands {
   private readonly game: Game;
   private readonly draw: Draw;
-  /** By what tells a thing from its kin. It outlasts a start of the game. */
-  private readonly touched: Map<string, number>;
+  private readonly curiosity: Curiosity;
 
-  constructor(game: Game, draw: Draw, touched: Map<string, number>) {
+  constructor(game: Game, draw: Draw, curiosity: Curiosity) {
     this.game = game;
     this.draw = draw;
-    this.touched = touched;
+    this.curiosity = curiosity;
   }
 
   get isHome(): boolean {
@@ -71,6 +71,8 @@ export class Hands {
   private nameOf(node: Node): string {
     const names: string[] = [];
     for (let n: Node | null = node; n?.parent?.parent?.parent; n = n.parent) if (n.name) names.unshift(n.name);
+    // Items and the ground beside a window are all alike.
+    if (/^(PropItemView|Modal|TopView.*)$|TipView$/.test(names.at(-1) ?? '')) return names.join('/');
     return `${names.join('/')} ${this.wordsOn(node).at(0)?.replace(/\d+/g, '').slice(0, 8) ?? node.siblingIndex}`;
   }
   private touchables(): Node[] {
@@ -87,10 +89,10 @@ export class Hands {
   private choose(nodes: readonly Node[]): Node | undefined {
     const drawn = nodes.map(node => {
       const name = this.nameOf(node);
-      return { node, name, turn: (1 + (this.touched.get(name) ?? 0)) * this.draw(1, 1000) };
+      return { node, name, turn: this.draw(1, 1000) / this.curiosity.about(name) };
     });
     const chosen = drawn.sort((a, b) => a.turn - b.turn).find(({ node }) => this.game.client.player.reaches(node));
-    if (chosen) this.touched.set(chosen.name, (this.touched.get(chosen.name) ?? 0) + 1);
+    if (chosen) this.curiosity.touch(chosen.name);
     return chosen?.node;
   }
 }

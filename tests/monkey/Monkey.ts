@@ -7,6 +7,7 @@ import { drawFrom } from '../network/chance';
 import { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { enterTown } from '../world/tour';
+import { Curiosity } from './Curiosity';
 import { Hands } from './Hands';
 
 /** Acts between two returns to the map, and between two starts of the game. */
@@ -22,7 +23,7 @@ export class Monkey {
   readonly requestsSent = new Set<string>();
   private readonly draw: Draw;
   private readonly hasFaults: boolean;
-  private readonly touched = new Map<string, number>();
+  private readonly curiosity = new Curiosity();
   private readonly trail: string[] = [];
   private game!: Game;
   private hands!: Hands;
@@ -52,7 +53,7 @@ export class Monkey {
     former?.peer.controls.reset();
     former?.peer.dropAll();
     this.game = await Game.enter({ popups: true, ...(former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 }) });
-    this.hands = new Hands(this.game, this.draw, this.touched);
+    this.hands = new Hands(this.game, this.draw, this.curiosity);
     if (this.hasFaults) this.game.expectFault(complaints);
     if (!former) this.spoil(this.game.peer);
     this.overhear(this.game.peer);
@@ -88,6 +89,7 @@ export class Monkey {
   private async comeHome(): Promise<void> {
     const isBack = await this.hands.goHome();
     this.trail.push('home');
+    this.curiosity.forgetWay();
     if (!isBack) this.find(`no way back from ${this.openViews.join(', ')}`, this.game.texts().join(' | '));
     if (!isBack || this.game.restarts) {
       await this.start();

@@ -53,7 +53,7 @@ export interface Looks {
   PropCount?: number;
   PropID?: number;
   ResPath?: string | null;
-  TopResPath?: string;
+  TopResPath?: string | null;
 }
 
 /** An entry with its looks, which may come after the page is shown. */

@@ -6,6 +6,7 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
+import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { MonsterModule } from '#items/props/MonsterModule';
 import { PropModule } from '#items/props/PropModule';
@@ -96,6 +97,16 @@ const runes: Inventory = {
   },
 };
 
+const blessings: Inventory = {
+  fetch: () => GoddessModule.Instance.getGoddessBlessingMap(),
+  held(fragmentID) {
+    const blessing = [...(GoddessModule.Instance.BlessData.getBlessMaps()?.values() ?? [])].find(one => one.getPropClipId() === fragmentID);
+    if (!blessing) return undefined;
+    const pictures = { ResPath: blessing.getBlessQualityPath(), TopResPath: blessing.getBlessIconPath() };
+    return { ...pictures, PropID: blessing.getBlessId(), PropCount: blessing.getCount(), PropName: blessing.getPropName() };
+  },
+};
+
 const exclusivePieces: Inventory = {
   listed({ ActiveUnitID }) {
     const row = ConfigModule.getConfigAry('ExclusiveEquipmentList')?.find(({ PropChipID }) => PropChipID === ActiveUnitID);
@@ -121,6 +132,7 @@ const byType = new Map<pb.ILLUSTRATED_TYPE, Inventory>([
 const byAuxiliaryTag = new Map<pb.ILLUSTRATED_TAG, Inventory>([
   [Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON, daemons],
   [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, runes],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS, blessings],
   [Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP, exclusivePieces],
 ]);
 const inventoryOf = (page: Tagged) => byType.get(page.IllustratedType) ?? byAuxiliaryTag.get(page.IllustratedTag);
