@@ -8,7 +8,7 @@ export class Curiosity {
 
   about(name: string): number {
     const { touches = 0, promise = 0 } = this.known.get(name) ?? {};
-    return 0.01 + 1 / (1 + touches) + promise;
+    return 0.05 + 1 / (1 + touches) ** 2 + promise;
   }
   touch(name: string): void {
     const thing = this.known.get(name) ?? { touches: 0, promise: 0 };

@@ -6,6 +6,8 @@ import type { Curiosity } from './Curiosity';
 
 /** The ways out, the harmless ones first. */
 const exits = /^(退出|放弃|离开|返回|回城|跳过|确定|确认|继续|关闭)/;
+/** These are everywhere, and would take all his time. */
+const commonplace = /^(PropItemView|Modal|TopView|CommonGetWayView|RewardDisplayView|OperationView)$|TipView$/;
 const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000>x</b>', '%s$&', '🙂'.repeat(40)];
 /** Seconds: the longest fight runs out by itself sooner. */
 const PATIENCE = 900;
@@ -32,7 +34,7 @@ export class Hands {
   tapSomething(): string {
     const node = this.choose(this.touchables());
     if (node) this.game.client.player.tap(node);
-    return node ? this.nameOf(node) : 'nothing';
+    return node ? (this.nameOf(node) ?? node.name) : 'nothing';
   }
   tapAnywhere(): void {
     const { player, screen } = this.game.client;
@@ -67,12 +69,11 @@ export class Hands {
   private wordsOn(node: Node): string[] {
     return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
   }
-  /** Its view, the way down to it, and its first words without their numbers. */
-  private nameOf(node: Node): string {
+  /** Its view, the way down to it, and its first words without their numbers; nothing for the commonplace. */
+  private nameOf(node: Node): string | undefined {
     const names: string[] = [];
     for (let n: Node | null = node; n?.parent?.parent?.parent; n = n.parent) if (n.name) names.unshift(n.name);
-    // Items and the ground beside a window are all alike.
-    if (/^(PropItemView|Modal|TopView.*)$|TipView$/.test(names.at(-1) ?? '')) return names.join('/');
+    if (names.some(name => commonplace.test(name))) return undefined;
     return `${names.join('/')} ${this.wordsOn(node).at(0)?.replace(/\d+/g, '').slice(0, 8) ?? node.siblingIndex}`;
   }
   private touchables(): Node[] {
@@ -89,10 +90,10 @@ export class Hands {
   private choose(nodes: readonly Node[]): Node | undefined {
     const drawn = nodes.map(node => {
       const name = this.nameOf(node);
-      return { node, name, turn: this.draw(1, 1000) / this.curiosity.about(name) };
+      return { node, name, turn: this.draw(1, 1000) / (name ? this.curiosity.about(name) : 0.01) };
     });
     const chosen = drawn.sort((a, b) => a.turn - b.turn).find(({ node }) => this.game.client.player.reaches(node));
-    if (chosen) this.curiosity.touch(chosen.name);
+    if (chosen?.name) this.curiosity.touch(chosen.name);
     return chosen?.node;
   }
 }

@@ -11,7 +11,7 @@ import { Curiosity } from './Curiosity';
 import { Hands } from './Hands';
 
 /** Acts between two returns to the map, and between two starts of the game. */
-const pace = { outing: 40, sitting: 1500 };
+const pace = { outing: 25, sitting: 1500 };
 /** One request in so many goes wrong. */
 const SPOILT = 25;
 
@@ -75,11 +75,11 @@ export class Monkey {
     const acts: Record<string, [oneIn: number, act: () => unknown]> = {
       midnight: [800, () => game.peer.nextDay(draw(0, 10))],
       'a bad line': [this.hasFaults ? 200 : 0, () => oneOf(lineFaults, draw)(game.peer, draw)],
-      'a wait': [40, () => game.run(draw(2, 12))],
-      'a walk': [25, () => game.walk(draw(-9, 9) || 1, draw(-9, 9), draw(1, 4))],
+      'a wait': [50, () => game.run(draw(2, 12))],
+      'a walk': [hands.isHome ? 8 : 60, () => game.walk(draw(-9, 9) || 1, draw(-9, 9), draw(1, 4))],
       'a drag': [20, () => hands.dragSomething()],
-      'a scribble': [20, () => hands.scribble()],
-      'a blind tap': [20, () => hands.tapAnywhere()],
+      'a scribble': [40, () => hands.scribble()],
+      'a blind tap': [40, () => hands.tapAnywhere()],
     };
     const [name, drawn] = Object.entries(acts).find(([, [oneIn]]) => oneIn && draw(1, oneIn) === 1) ?? [];
     await drawn?.[1]();
