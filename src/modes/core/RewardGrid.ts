@@ -18,6 +18,8 @@ export class RewardGrid extends BaseComponent {
   lines = 2;
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
+    // Rewards come after a wait, and the view may go in the very frame in which that ends.
+    if (!this.isValid) return;
     const { strip, scrollView, lines } = this;
     const needed = Math.max(1, Math.ceil(records.length / ABREAST));
     const scrolls = needed > lines;
