@@ -52,11 +52,17 @@ export class Hands {
   /** As a player who wants nothing but the map. Tells whether he got there. */
   async goHome(): Promise<boolean> {
     const { game } = this;
+    const { player, CloseView, services } = game.client;
+    let [shown, idle] = ['', 0];
     for (let tries = 0; tries < PATIENCE && !game.restarts; tries++) {
       if (this.isHome) return true;
-      const exit = this.choose(this.touchables().filter(node => this.isExit(node)));
-      if (exit && tries % 3) game.client.player.tap(exit);
-      else if (tries % 12 === 9) this.tapSomething();
+      const views = [...services.GameUIManager.showingViews.keys()].join();
+      [shown, idle] = [views, views === shown ? idle + 1 : 0];
+      const canClose = !game.isOpen('ConfirmPopupView') && game.shown(CloseView).some(({ node }) => player.reaches(node));
+      const exit = !canClose && idle % 2 === 0 && this.choose(this.touchables().filter(node => this.isExit(node)));
+      if (exit) player.tap(exit);
+      // Some views want a choice.
+      else if (idle % 10 === 9) this.tapSomething();
       else await game.close();
       await game.run(1);
     }
