@@ -52,23 +52,28 @@ export class Hands {
   /** As a player who wants nothing but the map. Tells whether he got there. */
   async goHome(): Promise<boolean> {
     const { game } = this;
-    const { player, CloseView, services } = game.client;
+    const { player, services } = game.client;
     let [shown, idle] = ['', 0];
     for (let tries = 0; tries < PATIENCE && !game.restarts; tries++) {
       if (this.isHome) return true;
       const views = [...services.GameUIManager.showingViews.keys()].join();
       [shown, idle] = [views, views === shown ? idle + 1 : 0];
-      const canClose = !game.isOpen('ConfirmPopupView') && game.shown(CloseView).some(({ node }) => player.reaches(node));
-      const exit = !canClose && idle % 2 === 0 && this.choose(this.touchables().filter(node => this.isExit(node)));
+      const exit = idle % 2 === 0 && (this.cross() ?? this.choose(this.touchables().filter(node => this.isExit(node))));
       if (exit) player.tap(exit);
       // Some views want a choice.
       else if (idle % 10 === 9) this.tapSomething();
-      else await game.close();
+      else await game.tapBeside();
       await game.run(1);
     }
     return game.restarts > 0;
   }
 
+  /** A question's cross would only say no. */
+  private cross(): Node | undefined {
+    const { game } = this;
+    const crosses = [...game.shown(game.client.CloseView).map(({ node }) => node), ...game.all('closeBtn')];
+    return game.isOpen('ConfirmPopupView') ? undefined : crosses.findLast(game.client.player.reaches);
+  }
   private isExit(node: Node): boolean {
     return /exit|back|quit|close|skip/i.test(node.name) || this.wordsOn(node).some(text => exits.test(text));
   }
