@@ -4,8 +4,7 @@ import { type Draw, oneOf } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import type { Curiosity } from './Curiosity';
 
-/** The ways out, the harmless ones first. */
-const exits = /^(退出|放弃|离开|返回|回城|跳过|确定|确认|继续|关闭)/;
+const exits = /^(退出|放弃|离开|返回|跳过|确定|确认|关闭)/;
 /** These are everywhere, and would take all his time. */
 const commonplace = /^(PropItemView|Modal|TopView|CommonGetWayView|RewardDisplayView|OperationView)$|TipView$/;
 const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000>x</b>', '%s$&', '🙂'.repeat(40)];
@@ -58,7 +57,7 @@ export class Hands {
       if (this.isHome) return true;
       const views = [...services.GameUIManager.showingViews.keys()].join();
       [shown, idle] = [views, views === shown ? idle + 1 : 0];
-      const exit = idle % 2 === 0 && (this.cross() ?? this.choose(this.touchables().filter(node => this.isExit(node))));
+      const exit = idle % 2 === 0 && this.exit();
       if (exit) player.tap(exit);
       // Some views want a choice.
       else if (idle % 10 === 9) this.tapSomething();
@@ -68,14 +67,12 @@ export class Hands {
     return game.restarts > 0;
   }
 
-  /** A question's cross would only say no. */
-  private cross(): Node | undefined {
+  /** Any at random: a question's cross only says no. */
+  private exit(): Node | undefined {
     const { game } = this;
-    const crosses = [...game.shown(game.client.CloseView).map(({ node }) => node), ...game.all('closeBtn')];
-    return game.isOpen('ConfirmPopupView') ? undefined : crosses.findLast(game.client.player.reaches);
-  }
-  private isExit(node: Node): boolean {
-    return /exit|back|quit|close|skip/i.test(node.name) || this.wordsOn(node).some(text => exits.test(text));
+    const crosses = [...game.shown(game.client.CloseView).map(({ node }) => node), ...game.all('closeBtn'), ...game.all('fanhuibtn')];
+    const worded = this.touchables().filter(node => /exit|quit|skip/i.test(node.name) || exits.test(this.wordsOn(node).at(0) ?? ''));
+    return oneOf([...crosses, ...worded].filter(game.client.player.reaches), this.draw);
   }
   private wordsOn(node: Node): string[] {
     return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
