@@ -57,7 +57,7 @@ it('one tap activates all new heroes of a group; the group, the tag, the type an
   await openTab(game, '英雄图鉴');
   await game.tap('goalChest');
   await game.tap(await cellOf(game, clipOf(heroes.knight)));
-  await game.read('+60');
+  await game.read('+18');
   await celebrate(game, 'GroupActiveSuccView');
   expect([game.sees('稀有英雄 2/2'), await dotOf(Dot.RED_DOT_TYPE_ILLUSTRATED_TAG_HERO_STR)]).toEqual([true, 2]);
   await game.tap('激活');

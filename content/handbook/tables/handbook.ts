@@ -16,14 +16,11 @@ const groups = pages.flatMap(page =>
   page.groups.map((group, i) => ({ page, group, place: { ...pageOf(page), IllustratedGroupID: groupID(page, i) } })),
 );
 
-/** Heroes are few, and worth more. */
-function strength(type: pb.ILLUSTRATED_TYPE, quality: number, times: number) {
-  const points = times * (type === Type.ILLUSTRATED_TYPE_HERO ? quality : Math.ceil(quality / 3));
-  return [
-    { AttrType: A.ATTR_TYPE_ATK_VALUE, Value: points },
-    { AttrType: A.ATTR_TYPE_HP_VALUE, Value: 10 * points },
-  ];
-}
+const attack = (quality: number) => ({ AttrType: A.ATTR_TYPE_ATK_VALUE, Value: Math.ceil(quality / 4) });
+const hp = (Value: number) => ({ AttrType: A.ATTR_TYPE_HP_VALUE, Value });
+/** Over a hundred entries count for every hero, so each gives little. Heroes are few, and worth more. */
+const activated = (type: pb.ILLUSTRATED_TYPE, quality: number) =>
+  type === Type.ILLUSTRATED_TYPE_HERO ? [attack(quality), hp(3 * quality)] : [hp(quality)];
 const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
   groups
     .filter(({ place }) => place.IllustratedType === type)
@@ -33,8 +30,8 @@ const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
         IllustratedItemID: 100 * place.IllustratedGroupID + i + 1,
         ActiveUnitID,
         StoreValue: page.storeValue,
-        ActiveAttrInfos: strength(type, group.quality, 1),
-        StoreAttrInfos: strength(type, group.quality, 2),
+        ActiveAttrInfos: activated(type, group.quality),
+        StoreAttrInfos: [attack(group.quality), hp(group.quality)],
       })),
     );
 
