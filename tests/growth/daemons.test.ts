@@ -126,7 +126,8 @@ it('draws until a higher level opens, and sees it end during a draw', async () =
     await takeEggs(game);
   }
   await game.read('高级召唤');
-  await game.run(altar().endTime - game.player.now - 4);
+  await game.run(altar().endTime - game.player.now - 2);
+  game.peer.controls.on(pb.DaemonSummonReq, { delay: 3500 });
   await game.tap('召唤1次');
   await game.run(8);
   await takeEggs(game);
