@@ -6,6 +6,7 @@ import { refuse } from '../refuse';
 import { rankValueOf, setRankValue } from '../rules/activityBoards';
 import { EventTasks, type TaskList, watchEventTasks } from '../rules/EventTasks';
 import { enterMultiPack } from '../rules/packOffers';
+import { clearBoard } from '../rules/rankRewards';
 import { rows } from '../tables';
 
 const taskLists = allFestivals.map(
@@ -16,9 +17,11 @@ const listOf = (wanted: pb.ACTIVITY_TYPE): TaskList =>
 
 /** Their games, funds and sign-ins have handlers of their own. */
 export default (handlers: Handlers): void => {
-  for (const { members, dots, packTable } of allFestivals) {
-    for (const type of [members.store, members.selfRank, members.serverRank, members.holiday, members.task, members.pack])
+  for (const { members, dots, ranks, packTable } of allFestivals) {
+    for (const type of [members.store, members.holiday, members.task, members.pack])
       handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
+    for (const kind of boardKinds)
+      handlers.activity(members[kind], { runs: 'event', days: FESTIVAL_DAYS, clear: player => clearBoard(player, ranks[kind]) });
     enterMultiPack(handlers, { type: members.pack, rows: () => rows(packTable), dot: dots.pack });
   }
 

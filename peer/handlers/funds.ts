@@ -1,8 +1,10 @@
+import { allFestivals } from '#activities/collection/festivals';
 import { type FundPlan, funds, levelParams, roundNumber } from '#content/funds/funds';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
+import { lapse } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { rows } from '../tables';
 
@@ -48,7 +50,10 @@ function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: 
 }
 
 export default (handlers: Handlers): void => {
-  for (const { type, runs, days } of funds) handlers.activity(type, { runs, days, ResID: 5 });
+  for (const { type, runs, days } of funds) {
+    const score = allFestivals.find(({ members }) => members.fund === type)?.score;
+    handlers.activity(type, { runs, days, ResID: 5, clear: player => score && lapse(player, score) });
+  }
   handlers.onLogin((_, player) => lightDots(player, funds));
   handlers.onDeed(({ type, id }, player) =>
     lightDots(

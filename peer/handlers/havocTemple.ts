@@ -17,6 +17,7 @@ import { bossesStruck, newRun, type Run, respawn, runInfo, setTeam, teamInfo } f
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { setRankValue } from '../rules/activityBoards';
+import { clearBoard } from '../rules/rankRewards';
 import { Team } from '../rules/Team';
 
 const { ERR_CODE, TASK_TYPE, ACTIVITY_TYPE } = pb;
@@ -74,7 +75,10 @@ function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
 
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'event' });
-  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_HAVOC_TEMPLE_RANK, { runs: 'event' });
+  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_HAVOC_TEMPLE_RANK, {
+    runs: 'event',
+    clear: player => clearBoard(player, pb.USER_RANK_TYPE.USER_RANK_TYPE_HAVOC_TEMPLE),
+  });
   handlers.measure(TASK_TYPE.TASK_TYPE_ARRIVE_HAVOC_TEMPLE_LEVEL, player => {
     const running = player.activities.find({ ActivityType });
     return running ? highestOpen(player.part(TempleProgress, running.ScheduleID)) : 0;

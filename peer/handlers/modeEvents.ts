@@ -5,16 +5,19 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { EventTasks, type TaskList, watchEventTasks } from '../rules/EventTasks';
+import { lapse } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { type PackOffer, Stall, sellPacks } from '../rules/packOffers';
 import { rows } from '../tables';
 
 const { ERR_CODE } = pb;
 
+const experienceOf = (levels: readonly pb.ModeFundRow[]): number => levels.at(-1)?.SpendLoot[0]?.PropID ?? 0;
+
 function fundOf(mode: ModeEvent, player: Player) {
   const run = player.activities.get({ ActivityType: mode.members.fund });
   const levels = rows(mode.fundTable).filter(({ ActivityID }) => ActivityID === run.ActivityID);
-  const PropID = levels.at(-1)?.SpendLoot[0]?.PropID ?? 0;
+  const PropID = experienceOf(levels);
   const [climb, Count] = [player.part(Climb, run.ScheduleID), player.count(PropID)];
   const reached = levels.filter(({ SpendLoot }) => (SpendLoot.at(0)?.Value ?? 0) <= Count).length;
   const tracks = levels.map(level => [level.FreeLoot, level.PayLoot] as const);
@@ -29,7 +32,8 @@ function fundOf(mode: ModeEvent, player: Player) {
 /** Enters a mode's fund, tasks and packs, and gives what the mode's own requests need. */
 function enter(handlers: Handlers, mode: ModeEvent) {
   const { members, dots } = mode;
-  for (const type of Object.values(members)) handlers.activity(type, { runs: 'event' });
+  handlers.activity(members.fund, { runs: 'event', clear: player => lapse(player, experienceOf(rows(mode.fundTable))) });
+  for (const type of [members.task, members.pack]) handlers.activity(type, { runs: 'event' });
 
   handlers.sell((player, PurchaseID) => {
     if (!rows(mode.fundPurchaseTable).some(({ PurchaseId }) => PurchaseId === PurchaseID)) return undefined;

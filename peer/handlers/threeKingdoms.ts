@@ -20,6 +20,7 @@ import { bossesStruck, newRun, respawn, runInfo, setTeam, teamInfo } from '../mo
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { activityBoard, setRankValue } from '../rules/activityBoards';
+import { clearBoard } from '../rules/rankRewards';
 import { lineUpIn, Team } from '../rules/Team';
 
 const { ERR_CODE, TASK_TYPE, ACTIVITY_TYPE } = pb;
@@ -130,7 +131,7 @@ function callToArms(player: Player): void {
 
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'event' });
-  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_THREE_KINGDOMS_RANK, { runs: 'event' });
+  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_THREE_KINGDOMS_RANK, { runs: 'event', clear: player => clearBoard(player, BOARD) });
   handlers.onTimePassed(callToArms);
   const best = (record: 'bestScore' | 'bestRound') => (player: Player) => {
     const running = player.activities.find({ ActivityType });

@@ -75,6 +75,11 @@ export function shift(player: Player, id: number, delta: number): Plain<pb.Rewar
   return record(player, new Map([[id, delta]]), 1);
 }
 
+/** Points that count for one run of an activity. The client learns of it with the item's next change, or at login. */
+export function lapse(player: Player, id: number): void {
+  player.part(Inventory).add(id, -player.count(id));
+}
+
 function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   ensureCount(times);
   return [amounts ?? []].flat().map(one => {

@@ -17,6 +17,8 @@ export interface ActivityPlan {
   startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
   /** A triggered one that may start anew while it runs. */
   restarts?: boolean;
+  /** Before a new run begins: clears what the last has left outside its `ScheduleID`. */
+  clear?(player: Player): void;
 }
 export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; ActivityID: number; ScheduleID: number };
 
@@ -104,6 +106,7 @@ export class Timetable {
     return describe(plan, plan.ScheduleID, start, midnight(start, daysOf(plan)));
   }
   private begin(plan: EnteredActivity): pb.ActivityInfo {
+    plan.clear?.(this.player);
     const changed = this.player.part(ChangedRuns);
     const { now } = this.player;
     const run = describe(plan, ++changed.lastScheduleID, now, now + Math.round(daysOf(plan) * DAY));

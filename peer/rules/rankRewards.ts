@@ -3,7 +3,7 @@ import { rankLooks } from '#activities/collection/members/rankLooks';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { rows } from '../tables';
-import { activityBoard } from './activityBoards';
+import { activityBoard, RankValues } from './activityBoards';
 import { sendMail } from './Mailbox';
 
 const R = pb.USER_RANK_TYPE;
@@ -44,4 +44,10 @@ export function mailRankRewards(player: Player): void {
       sendMail(player, { title: `${name}奖励`, message, loots: Loots, isImportant: true });
     }
   }
+}
+
+/** For the next run of its activity. What the last has earned is sent first. */
+export function clearBoard(player: Player, type: pb.USER_RANK_TYPE): void {
+  mailRankRewards(player);
+  player.part(RankValues).byType.delete(type);
 }

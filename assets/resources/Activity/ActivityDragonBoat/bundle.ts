@@ -1,4 +1,13 @@
-import { ActivityDragonBoatEntranceModule } from '#activities/themed/dragonBoat/ActivityDragonBoatEntranceModule';
+import { festivals } from '#activities/collection/festivals';
+import * as views from '#activities/themed/dragonBoat/dragonBoatViews';
 import { themedFolder } from '../Collection/ownFolders';
 
-export default themedFolder('ActivityDragonBoat', ActivityDragonBoatEntranceModule, { showsRenewal: false });
+export default themedFolder('ActivityDragonBoat', {
+  festival: festivals.dragonBoat,
+  Entrance: views.ActivityDragonBoatEntranceMainView,
+  Preview: views.ActivityDragonBoatPreviewView,
+  Hub: views.ActivityDragonBoatBussinessMainView,
+  Fund: views.ActivityDragonBoatFundMainView,
+  tasks: { Page: views.ActivityDragonBoatTaskMainView, Row: views.ActivityDragonBoatTaskMainItemView },
+  packs: { Page: views.ActivityDragonBoatPackMainView, Row: views.ActivityDragonBoatPackMainItemView },
+});

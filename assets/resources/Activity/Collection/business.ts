@@ -1,9 +1,8 @@
-import { FestivalFundPage } from '#activities/business/funds/FestivalFundPage';
 import type { FundPage } from '#activities/business/funds/FundPage';
 import type { EventPack } from '#activities/business/packs/EventPack';
-import { PackItemView, PackPage } from '#activities/business/packs/PackPage';
+import type { PackItemView, PackPage } from '#activities/business/packs/PackPage';
 import type { EventTask } from '#activities/business/tasks/EventTaskData';
-import { TaskItemView, TaskPage } from '#activities/business/tasks/TaskPage';
+import type { TaskItemView, TaskPage } from '#activities/business/tasks/TaskPage';
 import type { Festival } from '#activities/collection/festivals';
 import type { Rung } from '#activities/common/Ladder';
 import { FundHelpTool } from '#activities/packs/funds/FundHelpTool';
@@ -78,13 +77,18 @@ export function fundPage(
   });
 }
 
-export function festivalFundPage(festival: Festival) {
+export function festivalFundPage(Page: ComponentType<FundPage>, festival: Festival) {
   const type = festival.members.fund;
   const [title, benefit] = [FundInstance.Instance.fundInfo[type].name, FundHelpTool.GetCurConfig(type)?.benefit ?? 0];
-  return fundPage(FestivalFundPage, themeOfFestival(festival), { title, benefit, level: fundLevel });
+  return fundPage(Page, themeOfFestival(festival), { title, benefit, level: fundLevel });
 }
 
-function taskRow(): TaskItemView {
+export interface TaskViews {
+  Page: ComponentType<TaskPage>;
+  Row: ComponentType<TaskItemView>;
+}
+
+function taskRow({ Row }: TaskViews): TaskItemView {
   const [tittleText, showDesc] = [
     label('', { look: 'button', size: 20, w: 100 }),
     label('', { look: 'bold', size: 25, w: 500, align: 'left' }),
@@ -106,30 +110,40 @@ function taskRow(): TaskItemView {
     completeMask,
     completeContent,
   ]);
-  return attach(root, TaskItemView, {
+  return attach(root, Row, {
     ...{ bg: root.need(Sprite), tittleBg: band.need(Sprite), tittleText, showDesc, propParent },
     ...{ progress: progress.bar, progressTxt: progress.label, jumpBtn: jump.button, jumpText: jump.caption, receiveBtn: receive.button },
     ...{ unCompleteContent, completeContent, completeMask },
   });
 }
 
-export function taskPage(look: Theme): TaskPage {
-  const [cdTimerView, listView] = [countdown(), list<EventTask>(taskRow, { grow: 1, gap: 10 })];
+export function taskPage(views: TaskViews, look: Theme): TaskPage {
+  const [cdTimerView, listView] = [countdown(), list<EventTask>(() => taskRow(views), { grow: 1, gap: 10 })];
   const words = { title: languages.three_kingdoms_act_task_tittle_1, subtitle: languages.three_kingdoms_act_task_tittle_2 };
-  return attach(hubPage([banner(withProps(look, 'scroll', 'flag'), words, [cdTimerView]), listView]), TaskPage, { cdTimerView, listView });
+  return attach(hubPage([banner(withProps(look, 'scroll', 'flag'), words, [cdTimerView]), listView]), views.Page, {
+    cdTimerView,
+    listView,
+  });
 }
 
-function packRow(showsRenewal: boolean): PackItemView {
+export interface PackViews {
+  Page: ComponentType<PackPage>;
+  Row: ComponentType<PackItemView>;
+  /** Daily packs count down to their renewal. */
+  showsRenewal?: boolean;
+}
+
+function packRow({ Row, showsRenewal }: PackViews): PackItemView {
   // The pack's module brings the looks.
   const { root, parts } = offerTile(offerLook('', '', '', 0));
   flexOf(root).fixedWidth = false;
   const timerView = showsRenewal ? countdown('', { pin: { left: 276, top: 20 }, hidden: true }) : undefined;
   if (timerView) root.add(timerView.node);
-  return attach<PackItemView>(root, PackItemView, { ...parts, timerView });
+  return attach<PackItemView>(root, Row, { ...parts, timerView });
 }
 
-export function packPage(look: Theme, { showsRenewal = true } = {}): PackPage {
-  const [cdTimerView, listView] = [countdown(), list<EventPack>(() => packRow(showsRenewal), { grow: 1, gap: 10 })];
+export function packPage(views: PackViews, look: Theme): PackPage {
+  const [cdTimerView, listView] = [countdown(), list<EventPack>(() => packRow(views), { grow: 1, gap: 10 })];
   const words = { title: languages.three_kingdoms_act_pack_tittle_1, subtitle: languages.three_kingdoms_act_pack_tittle_2 };
-  return attach(hubPage([banner(withProps(look, 'gifts', 'gems'), words, [cdTimerView]), listView]), PackPage, { cdTimerView, listView });
+  return attach(hubPage([banner(withProps(look, 'gifts', 'gems'), words, [cdTimerView]), listView]), views.Page, { cdTimerView, listView });
 }

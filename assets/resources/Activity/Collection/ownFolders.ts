@@ -1,9 +1,9 @@
 import type { BusinessView } from '#activities/business/BusinessView';
 import type { FundPage } from '#activities/business/funds/FundPage';
+import type { Festival } from '#activities/collection/festivals';
 import type { BuyPreview } from '#activities/common/BuyPreview';
-import { ModeFundItemView } from '#activities/themed/modes/modeFundViews';
-import type { ThemedShell } from '#activities/themed/shell/ThemedShell';
-import { ThemedBusinessView, ThemedEntranceView, ThemedPreviewView } from '#activities/themed/shell/themedViews';
+import type { ModeFundItemView } from '#activities/themed/modes/modeFundViews';
+import type { ThemedEntranceView, ThemedPreviewView } from '#activities/themed/shell/themedViews';
 import { themeOfFestival } from '#art/folders/festivals';
 import type { Theme } from '#art/scenes/themes';
 import type { PrefabFunction } from '#engine/assets/prefab';
@@ -13,7 +13,7 @@ import { buyPreview, ladderRow } from '#kit/ladder';
 import { attach } from '#kit/node';
 import { sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
-import { businessScreen, festivalFundPage, fundPage, packPage, taskPage } from './business';
+import { businessScreen, festivalFundPage, fundPage, type PackViews, packPage, type TaskViews, taskPage } from './business';
 import { entranceList, entranceScreen, previewCard, previewWindow } from './entrance';
 
 /** The prefabs of events that have the same views under names of their own. */
@@ -22,59 +22,66 @@ function folderOf(prefabs: Readonly<Record<string, PrefabFunction>>): PrefabFold
   return prefabFolder(Object.fromEntries(Object.entries(prefabs).map(([path, make]) => [`Prefabs/${path}`, { default: make }])));
 }
 
-export function themedFolder(
-  name: string,
-  Module: { readonly Instance: { Data: ThemedShell } },
-  { showsRenewal = true } = {},
-): PrefabFolder {
-  const shell = () => Module.Instance.Data;
-  const look = () => themeOfFestival(shell().festival);
+interface HubViews {
+  Hub: ComponentType<BusinessView>;
+  Fund: ComponentType<FundPage>;
+  tasks: TaskViews;
+  packs: PackViews;
+}
+
+function hub(Hub: HubViews['Hub']) {
+  const { frame, parts } = businessScreen();
+  return view(frame, Hub, parts);
+}
+
+interface ThemedViews extends HubViews {
+  festival: Festival;
+  Entrance: ComponentType<ThemedEntranceView>;
+  Preview: ComponentType<ThemedPreviewView>;
+}
+
+export function themedFolder(name: string, { festival, Entrance, Preview, Hub, Fund, tasks, packs }: ThemedViews): PrefabFolder {
+  const look = themeOfFestival(festival);
   return folderOf({
     [`${name}EntranceMainView`]: () => {
-      const list = entranceList(shell().festival);
-      return view(entranceScreen(list, look()).frame, ThemedEntranceView, { shell: shell(), list });
+      const list = entranceList(festival);
+      return view(entranceScreen(list, look).frame, Entrance, { list });
     },
     [`${name}PreviewView`]: () => {
-      const card = previewCard(shell().festival);
-      return view(previewWindow(card).frame, ThemedPreviewView, { shell: shell(), card });
+      const card = previewCard(festival);
+      return view(previewWindow(card).frame, Preview, { card });
     },
-    [`${name}BussinessMainView`]: () => {
-      const { frame, parts } = businessScreen();
-      return view(frame, ThemedBusinessView, { ...parts, shell: shell() });
-    },
-    [`Fund/${name}FundMainView`]: () => festivalFundPage(shell().festival),
-    [`Task/${name}TaskMainView`]: () => taskPage(look()),
-    [`Pack/${name}PackMainView`]: () => packPage(look(), { showsRenewal }),
+    [`${name}BussinessMainView`]: () => hub(Hub),
+    [`Fund/${name}FundMainView`]: () => festivalFundPage(Fund, festival),
+    [`Task/${name}TaskMainView`]: () => taskPage(tasks, look),
+    [`Pack/${name}PackMainView`]: () => packPage(packs, look),
   });
 }
 
-interface ModeViews {
+interface ModeViews extends HubViews {
   look: Theme;
   fundName: string;
   tracks: string;
-  Hub: ComponentType<BusinessView>;
-  Fund: ComponentType<FundPage>;
+  Level: ComponentType<ModeFundItemView>;
   Pay: ComponentType<BuyPreview>;
 }
 
-function modeLevel(): ModeFundItemView {
+function modeLevel(Level: ModeViews['Level']): ModeFundItemView {
   const iconSprite = sprite(null, 44);
   const { root, parts } = ladderRow({ icon: iconSprite });
-  return attach(root, ModeFundItemView, { ...parts, iconSprite });
+  return attach(root, Level, { ...parts, iconSprite });
 }
 
-export function modeFolder(name: string, { look, fundName, tracks, Hub, Fund, Pay }: ModeViews): PrefabFolder {
+export function modeFolder(name: string, { look, fundName, tracks, Hub, Fund, Level, Pay, tasks, packs }: ModeViews): PrefabFolder {
+  const fund = { title: fundName, benefit: 500, tracks, level: () => modeLevel(Level) };
   return folderOf({
-    [`${name}ActivityMainView`]: () => {
-      const { frame, parts } = businessScreen();
-      return view(frame, Hub, parts);
-    },
+    [`${name}ActivityMainView`]: () => hub(Hub),
     [`${name}FundActivityPayView`]: () => {
       const { frame, parts } = buyPreview(fundName, look, '一次购买', '已达成的目标可以立即补领');
       return view(frame, Pay, parts);
     },
-    [`Fund/${name}FundActivityMainView`]: () => fundPage(Fund, look, { title: fundName, benefit: 500, tracks, level: modeLevel }),
-    [`Task/${name}TaskMainView`]: () => taskPage(look),
-    [`Pack/${name}PackMainView`]: () => packPage(look, { showsRenewal: false }),
+    [`Fund/${name}FundActivityMainView`]: () => fundPage(Fund, look, fund),
+    [`Task/${name}TaskMainView`]: () => taskPage(tasks, look),
+    [`Pack/${name}PackMainView`]: () => packPage(packs, look),
   });
 }

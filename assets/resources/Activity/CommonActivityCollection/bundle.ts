@@ -1,3 +1,4 @@
+import * as views from '#activities/collection/collectionPages';
 import { collections } from '#activities/collection/collections';
 import type { Festival } from '#activities/collection/festivals';
 import { themeOfFestival } from '#art/folders/festivals';
@@ -6,13 +7,16 @@ import { type PatternFunction, prefabFolder } from '#engine/assets/prefabFolder'
 import { festivalFundPage, packPage, taskPage } from '../Collection/business';
 import { entranceList, previewCard } from '../Collection/entrance';
 
+const tasks = { Page: views.CommonActivityCollectionTaskMainView, Row: views.CommonActivityCollectionTaskMainItemView };
+const packs = { Page: views.CommonActivityCollectionPackMainView, Row: views.CommonActivityCollectionPackMainItemView, showsRenewal: true };
+
 /** By the type of their activity. */
 const pages = new Map<number, PrefabFunction>();
 for (const { festival } of collections.values()) {
   const { fund, task, pack } = festival.members;
-  pages.set(fund, () => festivalFundPage(festival));
-  pages.set(task, () => taskPage(themeOfFestival(festival)));
-  pages.set(pack, () => packPage(themeOfFestival(festival)));
+  pages.set(fund, () => festivalFundPage(views.CommonActivityCollectionFundMainView, festival));
+  pages.set(task, () => taskPage(tasks, themeOfFestival(festival)));
+  pages.set(pack, () => packPage(packs, themeOfFestival(festival)));
 }
 
 const ofCollection =

@@ -1,5 +1,10 @@
-import { ThreeKingDomsFundActivityMainView, ThreeKingDomsFundActivityPayView } from '#activities/themed/modes/modeFundViews';
+import {
+  ThreeKingDomsFundActivityMainItemView,
+  ThreeKingDomsFundActivityMainView,
+  ThreeKingDomsFundActivityPayView,
+} from '#activities/themed/modes/modeFundViews';
 import { ThreeKingDomsActivityMainView } from '#activities/themed/modes/modeHubs';
+import * as pages from '#activities/themed/modes/modePages';
 import { themes } from '#art/scenes/themes';
 import { modeFolder } from '../Collection/ownFolders';
 
@@ -9,5 +14,8 @@ export default modeFolder('ThreeKingDoms', {
   tracks: 'three_kingdoms_act_fund',
   Hub: ThreeKingDomsActivityMainView,
   Fund: ThreeKingDomsFundActivityMainView,
+  Level: ThreeKingDomsFundActivityMainItemView,
   Pay: ThreeKingDomsFundActivityPayView,
+  tasks: { Page: pages.ThreeKingDomsTaskMainView, Row: pages.ThreeKingDomsTaskMainItemView },
+  packs: { Page: pages.ThreeKingDomsPackMainView, Row: pages.ThreeKingDomsPackMainItemView },
 });

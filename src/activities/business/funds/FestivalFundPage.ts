@@ -18,6 +18,8 @@ export class FestivalFundPage extends FundPage {
   override onLoad(): void {
     super.onLoad();
     this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.onFundChanged);
+    this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.onFundChanged);
+    this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.onFundChanged);
   }
   protected async fetch(): Promise<boolean> {
     await this.module.getActivityDetail();

@@ -4,14 +4,16 @@ import { BaseActivityRankModule } from '#activities/core/ranks/BaseActivityRankM
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
-import { allFestivals, type BoardKind, boardKinds, type Festival } from '../festivals';
+import { type BoardKind, type Festival, festivals } from '../festivals';
 import { rankLooks } from './rankLooks';
 
-/** The twelve boards differ only in their looks, and are found by their types. */
-function boardOf({ word, ranks, score }: Festival, kind: BoardKind) {
+const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
+
+/** The twelve boards differ only in their looks. */
+function board<T>({ word, ranks, score }: Festival, kind: BoardKind) {
   const look = rankLooks[word][kind];
 
-  class FestivalRankModule extends BaseActivityRankModule<FestivalRankModule>() {
+  abstract class FestivalRankModule extends BaseActivityRankModule<T>() {
     getRankType(): pb.USER_RANK_TYPE {
       return ranks[kind];
     }
@@ -56,4 +58,28 @@ function boardOf({ word, ranks, score }: Festival, kind: BoardKind) {
   return FestivalRankModule;
 }
 
-for (const festival of allFestivals) for (const kind of boardKinds) enterActivityModule(festival.members[kind], boardOf(festival, kind));
+export class DragonBoatSelfActivityRankModule extends board<DragonBoatSelfActivityRankModule>(dragonBoat, 'selfRank') {}
+export class DragonBoatServerActivityRankModule extends board<DragonBoatServerActivityRankModule>(dragonBoat, 'serverRank') {}
+export class EnergyForestSelfActivityRankModule extends board<EnergyForestSelfActivityRankModule>(energyForest, 'selfRank') {}
+export class EnergyForestServerActivityRankModule extends board<EnergyForestServerActivityRankModule>(energyForest, 'serverRank') {}
+export class MagicLotterSelfActivityRankModule extends board<MagicLotterSelfActivityRankModule>(magicLottery, 'selfRank') {}
+export class MajicLotteryServerActivityRankModule extends board<MajicLotteryServerActivityRankModule>(magicLottery, 'serverRank') {}
+export class CrazyLotterSelfActivityRankModule extends board<CrazyLotterSelfActivityRankModule>(crazyLottery, 'selfRank') {}
+export class CrazyLotteryServerActivityRankModule extends board<CrazyLotteryServerActivityRankModule>(crazyLottery, 'serverRank') {}
+export class LuckyTurnTableSelfActivityRankModule extends board<LuckyTurnTableSelfActivityRankModule>(luckyTurntable, 'selfRank') {}
+export class LuckyTurnTableCrossActivityRankModule extends board<LuckyTurnTableCrossActivityRankModule>(luckyTurntable, 'serverRank') {}
+export class QiXiSelfActivityRankModule extends board<QiXiSelfActivityRankModule>(qiXi, 'selfRank') {}
+export class QiXiCrossActivityRankModule extends board<QiXiCrossActivityRankModule>(qiXi, 'serverRank') {}
+
+enterActivityModule(dragonBoat.members.selfRank, DragonBoatSelfActivityRankModule);
+enterActivityModule(dragonBoat.members.serverRank, DragonBoatServerActivityRankModule);
+enterActivityModule(energyForest.members.selfRank, EnergyForestSelfActivityRankModule);
+enterActivityModule(energyForest.members.serverRank, EnergyForestServerActivityRankModule);
+enterActivityModule(magicLottery.members.selfRank, MagicLotterSelfActivityRankModule);
+enterActivityModule(magicLottery.members.serverRank, MajicLotteryServerActivityRankModule);
+enterActivityModule(crazyLottery.members.selfRank, CrazyLotterSelfActivityRankModule);
+enterActivityModule(crazyLottery.members.serverRank, CrazyLotteryServerActivityRankModule);
+enterActivityModule(luckyTurntable.members.selfRank, LuckyTurnTableSelfActivityRankModule);
+enterActivityModule(luckyTurntable.members.serverRank, LuckyTurnTableCrossActivityRankModule);
+enterActivityModule(qiXi.members.selfRank, QiXiSelfActivityRankModule);
+enterActivityModule(qiXi.members.serverRank, QiXiCrossActivityRankModule);

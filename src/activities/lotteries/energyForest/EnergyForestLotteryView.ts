@@ -1,4 +1,4 @@
-import { isLive } from '#activities/core/entrances';
+import { ActivityModule } from '#activities/live/ActivityModule';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
@@ -70,7 +70,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     this.present(this.module.pending, { currency: 'EnergyForestEntrance' });
     this.floorInfos = new ReusedRows(this.floorsNode, this.floorPb, EnergyForestLotteryFloorInfoGridViewCell);
     this.commonNoticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_ENERGY_FOREST);
-    this.packNode.active = hubActivities.some(isLive);
+    this.packNode.active = hubActivities.some(type => ActivityModule.Instance.Data.getActivityInfoByActivityType(type));
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_ENERGY_FOREST_BUSSINESS, this.packageRed);
     this.addButtonEvent(this.packNode, () => GameViewCtrl.Instance.showActivityEnergyForestBussinessMainView());
     this.addButtonEvent(this.emptyTipsAnimation.node, this.hideChooseTip);

@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-export class ModeFundItemView extends LadderRow<ModeFundLevel> {
+export abstract class ModeFundItemView extends LadderRow<ModeFundLevel> {
   iconSprite!: Part<Sprite>;
 
   override onBindItem(index: number, level: ModeFundLevel): void {
@@ -31,6 +31,9 @@ export class ModeFundItemView extends LadderRow<ModeFundLevel> {
     return threshold > 0 ? String(threshold) : languages.common_free;
   }
 }
+
+export class HavocTempleFundActivityMainItemView extends ModeFundItemView {}
+export class ThreeKingDomsFundActivityMainItemView extends ModeFundItemView {}
 
 abstract class ModeFundPage extends FundPage {
   protected get module(): ModeFund {

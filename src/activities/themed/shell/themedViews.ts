@@ -10,23 +10,10 @@ import { tell } from '#ui/helpers/tell';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { ActivityDragonBoatEntranceModule } from '../dragonBoat/ActivityDragonBoatEntranceModule';
-import { ActivityEnergyForestEntranceModule } from '../energyForest/ActivityEnergyForestEntranceModule';
 import type { ThemedShell } from './ThemedShell';
 
-declare module '#ui/lists/ViewFacade' {
-  interface Views {
-    ActivityDragonBoatEntranceMainView: ThemedEntranceView;
-    ActivityDragonBoatBussinessMainView: ThemedBusinessView;
-    ActivityDragonBoatPreviewView: ThemedPreviewView;
-    ActivityEnergyForestEntranceMainView: ThemedEntranceView;
-    ActivityEnergyForestBussinessMainView: ThemedBusinessView;
-    ActivityEnergyForestPreviewView: ThemedPreviewView;
-  }
-}
-
-export class ThemedEntranceView extends BaseUIComponent {
-  shell!: Part<ThemedShell>;
+export abstract class ThemedEntranceView extends BaseUIComponent {
+  protected abstract readonly shell: ThemedShell;
   list!: Part<EntranceList>;
 
   override onShow(): void {
@@ -35,16 +22,16 @@ export class ThemedEntranceView extends BaseUIComponent {
   }
 }
 
-export class ThemedBusinessView extends BusinessView {
-  shell!: Part<ThemedShell>;
+export abstract class ThemedBusinessView extends BusinessView {
+  protected abstract readonly shell: ThemedShell;
 
   override onShow(tabIndex = -1): void {
     this.open(this.shell.business, tabIndex);
   }
 }
 
-export class ThemedPreviewView extends BaseUIComponent {
-  shell!: Part<ThemedShell>;
+export abstract class ThemedPreviewView extends BaseUIComponent {
+  protected abstract readonly shell: ThemedShell;
   card!: Part<PreviewCard>;
   private _closeCallback: (() => void) | undefined;
 
@@ -60,7 +47,7 @@ export class ThemedPreviewView extends BaseUIComponent {
   }
 }
 
-abstract class ThemedMenuIconView extends ActivityMenuIconView {
+export abstract class ThemedMenuIconView extends ActivityMenuIconView {
   protected abstract readonly shell: ThemedShell;
 
   override onInit(item: MenuItemData): void {
@@ -73,11 +60,4 @@ abstract class ThemedMenuIconView extends ActivityMenuIconView {
     else if (store && now > store.closeTime) tell(languages.common_activity_offline);
     else this.shell.showEntrance();
   }
-}
-
-export class DragonBoatEntranceMenuIconView extends ThemedMenuIconView {
-  protected readonly shell = ActivityDragonBoatEntranceModule.Instance.Data;
-}
-export class EnergyForestEntranceMenuIconView extends ThemedMenuIconView {
-  protected readonly shell = ActivityEnergyForestEntranceModule.Instance.Data;
 }

@@ -1,5 +1,6 @@
 import * as collections from '#activities/collection/collectionIcons';
-import { DragonBoatEntranceMenuIconView, EnergyForestEntranceMenuIconView } from '#activities/themed/shell/themedViews';
+import { DragonBoatEntranceMenuIconView } from '#activities/themed/dragonBoat/dragonBoatViews';
+import { EnergyForestEntranceMenuIconView } from '#activities/themed/energyForest/energyForestViews';
 import { prefabFolder } from '#engine/assets/prefabFolder';
 import { HavocTempleMenuIconView } from '#modes/havocTemple/lobbyViews';
 import { ThreeKingdomsMenuIconView } from '#modes/threeKingdoms/lobbyViews';

@@ -1,0 +1,9 @@
+import { FestivalFundPage } from '#activities/business/funds/FestivalFundPage';
+import { PackItemView, PackPage } from '#activities/business/packs/PackPage';
+import { TaskItemView, TaskPage } from '#activities/business/tasks/TaskPage';
+
+export class CommonActivityCollectionFundMainView extends FestivalFundPage {}
+export class CommonActivityCollectionTaskMainView extends TaskPage {}
+export class CommonActivityCollectionTaskMainItemView extends TaskItemView {}
+export class CommonActivityCollectionPackMainView extends PackPage {}
+export class CommonActivityCollectionPackMainItemView extends PackItemView {}
