@@ -63,6 +63,19 @@ describe('packs', () => {
     expectSameStock(game);
   });
 
+  it('whose reply is lost are paid once, and the next login shows them', async () => {
+    let game = await enterWithActivities();
+    await game.open('CommonActivityCollectionBussinessMainView', 1, 2);
+    await game.read('钻石礼包');
+    game.peer.controls.on(pb.GetMultiPackFreeRewardReq, { loseReply: true });
+    await game.tap('100');
+    await game.run(30);
+    await game.close();
+    game = await comeBack(game, 0);
+    expect(owned(game, magicLottery.ticket)).toBe(51);
+    expectSameStock(game);
+  });
+
   it('of a run that has ended are refused, and the next run has its own', async () => {
     const game = await enterWithActivities();
     await game.open('ActivityDragonBoatBussinessMainView', 2);
@@ -126,6 +139,28 @@ describe('a hub', () => {
       'Pack',
       'Pack',
     ]);
+  });
+
+  it('reports each choice of a tab, and each page once, under their numbers', async () => {
+    const game = await enterWithActivities();
+    const analytics = (await import('#platform/analytics/AnalyticsService')).AnalyticsService.Instance;
+    const [clicks, shows] = [vi.spyOn(analytics, 'onClickActivityReport'), vi.spyOn(analytics, 'onShowActivityReport')];
+    for (const [hub, { members }, ofTabs, ofFund, ofPacks] of [
+      ['ActivityDragonBoatBussinessMainView', dragonBoat, 45, 45, 45],
+      ['ActivityEnergyForestBussinessMainView', energyForest, 49, 49, 49],
+      ['HavocTempleActivityMainView', modeEvents.havocTemple, 24, 25, 27],
+      ['ThreeKingDomsActivityMainView', modeEvents.threeKingdoms, 33, 33, 33],
+    ] as const) {
+      for (const spy of [clicks, shows]) spy.mockClear();
+      await game.open(hub, 0);
+      for (const tab of [2, 0] as const) await chooseTab(game, tab);
+      expect(clicks.mock.calls).toEqual([members.fund, members.pack, members.fund].map(type => [type, ofTabs, 0]));
+      expect(shows.mock.calls).toEqual([
+        [members.fund, ofFund, 0, 1],
+        [members.pack, ofPacks, 0, 1],
+      ]);
+      await game.close();
+    }
   });
 
   it("shows a festival's fund with its score, and sells it", async () => {

@@ -1,11 +1,14 @@
 import { expect, it } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
+import { modeEvents } from '#activities/themed/modes/modeEvents';
+import { goods } from '#content/items/items';
 import { Caller } from '#peer/Caller';
 import { Peer } from '#peer/Peer';
+import { Mailbox } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 
 const { ERR_CODE: Code, AVAILABLE_TYPE: State, TASK_TYPE } = pb;
-const { members, ticket } = festivals.qiXi;
+const { members, ranks, ticket, score } = festivals.qiXi;
 
 const openPeer = () => Peer.open({ trafficKey: '0123456789abcdef' });
 
@@ -39,4 +42,25 @@ it('refuses packs beyond their limit, without their video, and to a newcomer', a
 
   const watch = (IsWatchedAd: boolean) => ann.ask(pb.GetHavocTemplePackFreeRewardReq, { Index: 2, BuyTimes: 1, IsWatchedAd }).Head?.Code;
   expect([watch(false), watch(true), watch(true)]).toEqual([Code.ERR_CODE_AD_REWARD_NOT_CONDITION, 0, Code.ERR_CODE_LIMIT_REACHED]);
+});
+
+it("a second run begins without the first one's points, whose prize is still sent", async () => {
+  const ann = new Caller(await openPeer(), 'settled');
+  const { player } = ann;
+  const standing = () => [
+    ann.ask(pb.GetRankInfoReq, { RankType: ranks.selfRank }).SelfRankInfo?.RankValue,
+    ann.ask(pb.GetUniversalFundInfoReq, { ActivityID: members.fund }).CurCompleteLevel,
+    ann.ask(pb.GetHavocTempleFundActivityInfoReq, {}).HavocTempleFundActivityInfo?.ActivityExpInfo?.Count,
+  ];
+  const earn = (Value: number) => player.give([score, goods.templeSeal.id].map(PropID => ({ PropID, Value })));
+  const letters = player.part(Mailbox).mails.length;
+  earn(50_000);
+  expect(standing()).toEqual([50_000, 8, 50_000]);
+
+  for (const type of [members.selfRank, members.fund, modeEvents.havocTemple.members.fund]) {
+    player.activities.end(type, 0);
+    player.activities.start(type);
+  }
+  earn(10);
+  expect([standing(), player.part(Mailbox).mails.length - letters]).toEqual([[10, 1, 10], 1]);
 });

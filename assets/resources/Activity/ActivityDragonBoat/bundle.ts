@@ -5,6 +5,7 @@ import { themedFolder } from '../Collection/ownFolders';
 export default themedFolder('ActivityDragonBoat', {
   festival: festivals.dragonBoat,
   Entrance: views.ActivityDragonBoatEntranceMainView,
+  Banner: views.ActivityDragonBoatEntranceMainItem,
   Preview: views.ActivityDragonBoatPreviewView,
   Hub: views.ActivityDragonBoatBussinessMainView,
   Fund: views.ActivityDragonBoatFundMainView,

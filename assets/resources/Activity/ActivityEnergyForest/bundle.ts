@@ -5,6 +5,7 @@ import { themedFolder } from '../Collection/ownFolders';
 export default themedFolder('ActivityEnergyForest', {
   festival: festivals.energyForest,
   Entrance: views.ActivityEnergyForestEntranceMainView,
+  Banner: views.ActivityEnergyForestEntranceMainItem,
   Preview: views.ActivityEnergyForestPreviewView,
   Hub: views.ActivityEnergyForestBussinessMainView,
   Fund: views.ActivityEnergyForestFundMainView,

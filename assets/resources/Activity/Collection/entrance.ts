@@ -1,9 +1,10 @@
 import type { BannerKind } from '#activities/collection/banners';
-import { EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
+import type { EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
 import type { Festival } from '#activities/collection/festivals';
-import { PreviewCard } from '#activities/collection/PreviewCard';
+import type { PreviewCard } from '#activities/collection/PreviewCard';
 import { themeOfFestival } from '#art/folders/festivals';
 import type { Theme } from '#art/scenes/themes';
+import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { button, clickable, redDot } from '#kit/buttons';
@@ -17,7 +18,7 @@ import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
 
 /** The game of chance stands out. */
-function entranceBanner(kind: BannerKind): EntranceBanner {
+function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
   const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
   const descText = label('', { look: 'rim', size: 22, w: 330, align: 'left' });
@@ -27,7 +28,7 @@ function entranceBanner(kind: BannerKind): EntranceBanner {
     redDotItemView,
   ]);
   entrance(root, 'appear', [root]).playOnLoad = true;
-  return attach(root, EntranceBanner, {
+  return attach(root, Banner, {
     bg: root.need(Sprite),
     tittleText,
     descText,
@@ -38,7 +39,7 @@ function entranceBanner(kind: BannerKind): EntranceBanner {
 }
 
 /** A festival's name over its banners. */
-export function entranceList({ word }: Festival): EntranceList {
+export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, { word }: Festival): EntranceList {
   const banners = scroll({ grow: 1, gap: 10, pad: [4, 0], align: 'stretch' }, []);
   const name = row({ h: 76, gap: gap.l, justify: 'center' }, [
     sprite('line', 150, 6),
@@ -46,7 +47,7 @@ export function entranceList({ word }: Festival): EntranceList {
     sprite('line', 150, 6),
   ]);
   const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, banners]);
-  return attach(root, EntranceList, { itemParent: banners.content, itemPrefab: entranceBanner });
+  return attach(root, List, { itemParent: banners.content, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
 }
 
 /** A screen below the top bar. Without a look its view sets the `scenery`. */
@@ -68,7 +69,7 @@ function highlight(picture: Picture, text: string) {
 
 const PREVIEW_HEIGHT = 570;
 
-export function previewCard(festival: Festival): PreviewCard {
+export function previewCard(Card: ComponentType<PreviewCard>, festival: Festival): PreviewCard {
   const { word, ticket } = festival;
   const [title, subtitle] = [languages[`festival_${word}_name`], languages[`festival_${word}_motto`]];
   const [timeView, jumpBtn] = [countdown(), button('gold', languages.common_jump_imd, { w: 260, h: 72 })];
@@ -83,7 +84,7 @@ export function previewCard(festival: Festival): PreviewCard {
     ]),
     stack({ grow: 1 }, [lock, jumpBtn]),
   ]);
-  return attach(root, PreviewCard, { timeView, jumpBtn, lock, unlock: jumpBtn.node });
+  return attach(root, Card, { timeView, jumpBtn, lock, unlock: jumpBtn.node });
 }
 
 export function previewWindow(card?: PreviewCard) {

@@ -1,5 +1,7 @@
 import type { BusinessView } from '#activities/business/BusinessView';
 import type { FundPage } from '#activities/business/funds/FundPage';
+import { type EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
+import { PreviewCard } from '#activities/collection/PreviewCard';
 import type { Festival } from '#activities/collection/festivals';
 import type { BuyPreview } from '#activities/common/BuyPreview';
 import type { ModeFundItemView } from '#activities/themed/modes/modeFundViews';
@@ -37,18 +39,19 @@ function hub(Hub: HubViews['Hub']) {
 interface ThemedViews extends HubViews {
   festival: Festival;
   Entrance: ComponentType<ThemedEntranceView>;
+  Banner: ComponentType<EntranceBanner>;
   Preview: ComponentType<ThemedPreviewView>;
 }
 
-export function themedFolder(name: string, { festival, Entrance, Preview, Hub, Fund, tasks, packs }: ThemedViews): PrefabFolder {
+export function themedFolder(name: string, { festival, Entrance, Banner, Preview, Hub, Fund, tasks, packs }: ThemedViews): PrefabFolder {
   const look = themeOfFestival(festival);
   return folderOf({
     [`${name}EntranceMainView`]: () => {
-      const list = entranceList(festival);
+      const list = entranceList(EntranceList, Banner, festival);
       return view(entranceScreen(list, look).frame, Entrance, { list });
     },
     [`${name}PreviewView`]: () => {
-      const card = previewCard(festival);
+      const card = previewCard(PreviewCard, festival);
       return view(previewWindow(card).frame, Preview, { card });
     },
     [`${name}BussinessMainView`]: () => hub(Hub),

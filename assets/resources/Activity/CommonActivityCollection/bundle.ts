@@ -29,8 +29,8 @@ const ofCollection =
 export default prefabFolder(
   {},
   {
-    'Entrance/Prefabs/{type}/EntranceView': ofCollection(entranceList),
-    'Preview/Prefabs/{type}/PreviewView': ofCollection(previewCard),
+    'Entrance/Prefabs/{type}/EntranceView': ofCollection(festival => entranceList(views.CommonActivityCollectionEntranceView, views.CommonActivityCollectionEntranceMainItem, festival)),
+    'Preview/Prefabs/{type}/PreviewView': ofCollection(festival => previewCard(views.CommonActivityCollectionPreviewItemView, festival)),
     'MainActivity/Prefabs/{type}/ItemView': ({ type }) => pages.get(Number(type)),
   },
 );

@@ -1,6 +1,7 @@
 import { FestivalFundPage } from '#activities/business/funds/FestivalFundPage';
 import { PackItemView, PackPage } from '#activities/business/packs/PackPage';
 import { TaskItemView, TaskPage } from '#activities/business/tasks/TaskPage';
+import { EntranceBanner } from '#activities/collection/EntranceList';
 import { ThemedBusinessView, ThemedEntranceView, ThemedMenuIconView, ThemedPreviewView } from '../shell/themedViews';
 import { ActivityDragonBoatEntranceModule } from './ActivityDragonBoatEntranceModule';
 
@@ -25,6 +26,7 @@ export class ActivityDragonBoatPreviewView extends ThemedPreviewView {
   protected readonly shell = ActivityDragonBoatEntranceModule.Instance.Data;
 }
 
+export class ActivityDragonBoatEntranceMainItem extends EntranceBanner {}
 export class ActivityDragonBoatFundMainView extends FestivalFundPage {}
 export class ActivityDragonBoatTaskMainView extends TaskPage {}
 export class ActivityDragonBoatTaskMainItemView extends TaskItemView {}

@@ -1,6 +1,7 @@
 import { FestivalFundPage } from '#activities/business/funds/FestivalFundPage';
 import { PackItemView, PackPage } from '#activities/business/packs/PackPage';
 import { TaskItemView, TaskPage } from '#activities/business/tasks/TaskPage';
+import { EntranceBanner } from '#activities/collection/EntranceList';
 import { ThemedBusinessView, ThemedEntranceView, ThemedMenuIconView, ThemedPreviewView } from '../shell/themedViews';
 import { ActivityEnergyForestEntranceModule } from './ActivityEnergyForestEntranceModule';
 
@@ -25,6 +26,7 @@ export class ActivityEnergyForestPreviewView extends ThemedPreviewView {
   protected readonly shell = ActivityEnergyForestEntranceModule.Instance.Data;
 }
 
+export class ActivityEnergyForestEntranceMainItem extends EntranceBanner {}
 export class ActivityEnergyForestFundMainView extends FestivalFundPage {}
 export class ActivityEnergyForestTaskMainView extends TaskPage {}
 export class ActivityEnergyForestTaskMainItemView extends TaskItemView {}
