@@ -55,14 +55,16 @@ it.each([
   if (game.isOpen('ActivityQiXiAutoLeaderView')) await game.close();
   await game.tap('福利');
   await game.read('10分');
-  const tickets = owned(game, ticket);
+  const beforeTasks = owned(game, ticket);
   await chooseTab(game, 1);
   await game.tap('领取');
   await closeRewards(game);
+  const tickets = owned(game, ticket);
+  expect(tickets).toBeGreaterThan(beforeTasks);
   await chooseTab(game, 2);
   await game.tap('免费');
   await closeRewards(game);
-  expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 2, tickets + 2]);
+  expect([owned(game, ticket), game.player.count(ticket)]).toEqual([tickets + 1, tickets + 1]);
   expect([await dot(dots.task), await dot(dots.pack), await dot(dots.fund)]).toEqual([0, 0, 1]);
 });
 

@@ -1,7 +1,7 @@
-import { AudioNames } from '#framework/lists/AudioNames';
 import { afterEach, expect, it, vi } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
 import { lotteries } from '#content/lotteries/prizes';
+import { AudioNames } from '#framework/lists/AudioNames';
 import { pb } from '#protocol/pb';
 import { endActivities } from '../festivals/play';
 import { expectSameStock } from '../funds/play';

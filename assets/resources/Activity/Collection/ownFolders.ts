@@ -1,8 +1,8 @@
 import type { BusinessView } from '#activities/business/BusinessView';
 import type { FundPage } from '#activities/business/funds/FundPage';
 import { type EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
-import { PreviewCard } from '#activities/collection/PreviewCard';
 import type { Festival } from '#activities/collection/festivals';
+import { PreviewCard } from '#activities/collection/PreviewCard';
 import type { BuyPreview } from '#activities/common/BuyPreview';
 import type { ModeFundItemView } from '#activities/themed/modes/modeFundViews';
 import type { ThemedEntranceView, ThemedPreviewView } from '#activities/themed/shell/themedViews';

@@ -29,7 +29,9 @@ const ofCollection =
 export default prefabFolder(
   {},
   {
-    'Entrance/Prefabs/{type}/EntranceView': ofCollection(festival => entranceList(views.CommonActivityCollectionEntranceView, views.CommonActivityCollectionEntranceMainItem, festival)),
+    'Entrance/Prefabs/{type}/EntranceView': ofCollection(festival =>
+      entranceList(views.CommonActivityCollectionEntranceView, views.CommonActivityCollectionEntranceMainItem, festival),
+    ),
     'Preview/Prefabs/{type}/PreviewView': ofCollection(festival => previewCard(views.CommonActivityCollectionPreviewItemView, festival)),
     'MainActivity/Prefabs/{type}/ItemView': ({ type }) => pages.get(Number(type)),
   },
