@@ -110,3 +110,20 @@ it('on the ladder a fight locks its target for all, and who falls may take reven
   const [report] = ann.ask(pb.GetPeakArenaBriefReportListInfoReq).BriefArenaReportInfos;
   expect(report).toMatchObject({ IsWin: false, PreRankIndex: top, AfterRankIndex: top + 1 });
 });
+
+it("mails the ladder's prizes: the day's after a fight, the season's at the settlement", () => {
+  const ann = new Caller(peer);
+  const { SeasonID, SeasonStatusTime, SelfRankInfo, TargetRankInfos } = peak(ann);
+  const [SelfRank, TargetRoleID] = [SelfRankInfo!.RankIndex, TargetRankInfos[0].BriefUserInfo!.RoleID];
+  const start = ann.ask(pb.StartAttackPeakArenaTargetReq, { SeasonID, TargetRoleID, SelfRank, TargetRank: 1 });
+  ann.ask(pb.CompleteAttackPeakArenaTargetReq, { SeasonID, TargetRoleID, ...victoryOver(start) });
+  const mailsAt = (time: number): string[] => {
+    peer.controls.clockOffset += (time - ann.player.now) * 1000;
+    ann.ask(pb.HeartBeatReq);
+    return mails(ann);
+  };
+  expect(mailsAt(SeasonStatusTime - 1)).toEqual(['巅峰竞技场每日奖励']);
+  expect(mailsAt(SeasonStatusTime)).toEqual(['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励']);
+  expect(mailsAt(SeasonStatusTime + 3600)).toHaveLength(2);
+  expect(peak(ann).LastSeasonResultInfo).toMatchObject({ LastSeasonID: SeasonID, RankIndex: 1 });
+});

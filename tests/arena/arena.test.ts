@@ -113,6 +113,7 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
   });
   const { game, services } = play;
   const joins = vi.spyOn((await import('#tasks/core/TaskCenterModule')).TaskCenterModule.Instance, 'updateArenaTimes');
+  const offers = vi.spyOn((await import('#platform/feed/FeedGameSubscribeUtils')).FeedGameSubscribeUtils, 'showSubscribeView');
   const gems = game.player.count(GEM);
   const ends = [
     { button: 'freeAttackBtn', end: () => play.maps.pauseMapView(), time: '战斗用时 01:00', stock: [1, gems] },
@@ -130,6 +131,7 @@ test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lo
     await play.backToHub();
   }
   expect(joins).not.toHaveBeenCalled();
+  expect(offers).toHaveBeenLastCalledWith(pb.FEED_GAME_SCENE.FEED_GAME_SCENE_CHALLENGE_ARENA);
   await play.leaveHub();
   await game.tap('jingjichangbtn');
   await play.leaveHub();

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { chosenAttack } from '#peer/arena/fighters';
 import { ladderOf, rankOn } from '#peer/arena/ladder';
 import { peakStatusEnd } from '#peer/arena/seasons';
 import { lock } from '#peer/handlers/peakArena';
@@ -117,20 +118,93 @@ test('the season turns through its statuses while the page is open', async () =>
   expect(await play.shownRanks()).toBe(0);
 });
 
-test('who is listed hears his rank when the qualification is over', async () => {
+test.each([true, false])('each end of the countdown brings the next status to the open page (listed: %s)', async isListed => {
   const play = await enterArena();
   const { game } = play;
-  const SelfRankInfo = { RankIndex: 7 };
-  const SeasonInfo = {
-    SeasonStatus: Status.PEAK_ARENA_STATUS_COMPETED,
-    LastSelfSeasonListed: true,
-    SelfRankInfo,
-    TargetRankInfos: [SelfRankInfo],
-  };
-  game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo } });
-  await game.tap('巅峰竞技场');
-  await game.read('第7名');
-  await game.read('我的位置');
+  const { PeakArenaMainItem } = await import('#modes/arena/peak/PeakArenaMainItem');
+  const TargetRankInfos = [1, 2, 3, 6, 7].map(RankIndex => ({ RankIndex }));
+  const [ladder, outside] = [isListed ? 5 : 3, !isListed && '你没有入围'];
+  const turns = [
+    { status: Status.PEAK_ARENA_STATUS_PREPARING, text: '后开赛', ranks: 3 },
+    { status: Status.PEAK_ARENA_STATUS_COMPETING, text: '如何入围', ranks: 3 },
+    { status: Status.PEAK_ARENA_STATUS_COMPETED, text: '后开赛', ranks: ladder, popup: outside || '第7名' },
+    { status: Status.PEAK_ARENA_STATUS_INPROGRESS, text: '后结算', ranks: ladder, popup: outside, buttons: ['reportBtn', 'selectTeamBtn'] },
+    { status: Status.PEAK_ARENA_STATUS_PUBLIC, text: '公示中', ranks: 5, buttons: ['reportBtn'] },
+    { status: Status.PEAK_ARENA_STATUS_INIT, text: '巅峰竞技场', ranks: 0 },
+  ];
+  for (const [i, { status, text, ranks, popup, buttons = [] }] of turns.entries()) {
+    const end = game.player.now + 20;
+    const standing = { LastSelfSeasonListed: isListed, SelfRankInfo: { RankIndex: isListed ? 7 : 0 }, TargetRankInfos };
+    const SeasonInfo = { ...standing, SeasonStatus: status, FightStartTime: end, SeasonStatusTime: end };
+    game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo } });
+    if (i === 0) await game.tap('巅峰竞技场');
+    await game.until(() => play.services.PeakArenaModule.Data.seasonStatus === status);
+    await game.run(1);
+    expect(game.isOpen('ConfirmPopupView')).toBe(!!popup);
+    if (popup) {
+      await game.read(popup);
+      await game.tap('确认');
+    }
+    expect([game.sees(text), game.shown(PeakArenaMainItem).length]).toEqual([true, ranks]);
+    expect(['reportBtn', 'selectTeamBtn'].filter(name => game.all(name).length)).toEqual(isListed ? buttons : []);
+  }
+});
+
+test('a line-up that is saved fights, and shows on the ladder; the notice bar is on the page before and after', async () => {
+  const play = await enterPeak();
+  const { game, own, services } = play;
+  const { PeakArenaMainView } = await import('#modes/arena/peak/PeakArenaMainView');
+  const menu = () => services.MenuViewManager.getMenuViewCtrlWithPageEnum()!.MenuView!;
+  const isBarOnPage = () => menu().noticeBarView.node.parent === game.shown(PeakArenaMainView)[0].noticeBarParent;
+  const power = () => Number(play.item(own).powerText.string);
+  const former = power();
+  expect(isBarOnPage()).toBe(true);
+  await game.tap('selectTeamBtn');
+  await game.tap('autoLineBtn');
+  await game.close();
+  await game.until(() => power() > former);
+  const chosen = chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA);
+  expect(chosen).not.toEqual(chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_ARENA));
+
+  await play.challenge(own - 1);
+  await play.fightBegins();
+  expect(play.maps.CurMapView!.getHeroUnitList().map(hero => hero.UnitID).sort()).toEqual(chosen.toSorted());
+  await play.quit();
+  await play.resultShows('lose');
+  await play.backToHub();
+  expect(isBarOnPage()).toBe(true);
+  await play.leaveHub();
+  expect(menu().noticeBarView.node.parent === menu().noticeBarParent).toBe(true);
+});
+
+test("each page's shop gives the top bar back with the page's coupons", async () => {
+  const play = await enterArena({ before: player => void player.part(Inventory).add(COUPON, 27) });
+  const { game } = play;
+  const stock = async () => game.texts((await play.topBar()).topCurrencyView.node).at(-1);
+  for (const coupon of [pb.PROP_ID.PROP_ID_NORMAL_ARENA_ATTACK_COUPON, COUPON]) {
+    if (coupon === COUPON) await play.openPeak();
+    await game.tap('ArenaMainView/商店');
+    await game.until(() => game.isOpen('BlackMarketView'));
+    await game.run(1);
+    await game.close();
+    await game.run(1);
+    expect([await stock(), (await play.topBar()).expNode.active]).toEqual([String(game.player.count(coupon)), false]);
+  }
+});
+
+test('during the daily rest the tab and the challenge buttons say how long it lasts', async () => {
+  const play = await enterArena();
+  const { game, services } = play;
+  game.peer.nextDay(200);
+  await game.run(30);
+  await game.finish(services.PeakArenaModule.initArenaData());
+  await game.press('巅峰竞技场');
+  await game.read('00:02:');
+  await game.run(3);
+  await game.tapBeside();
+  await game.run(3);
+  await game.tap('复仇');
+  expect([game.sees('00:02:'), game.isOpen('PeakArenaTargetDetailView')]).toEqual([true, false]);
 });
 
 test('near the settlement it asks first, and a fight that ends after it counts for nothing', async () => {

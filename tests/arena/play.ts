@@ -42,6 +42,8 @@ export async function enterArena(entry?: Entry) {
     await play.playing(pb.MAP_TYPE.MAP_TYPE_WORLD);
     await game.run(1);
     expect([game.isOpen('ArenaMainView'), game.isOpen('ArenaBattleDetailView')]).toEqual([true, false]);
+    const bar = await play.topBar();
+    expect([bar.expNode.active, bar.userBtn.enabled]).toEqual([false, false]);
   }
   const leaveHub = (): Promise<void> => game.tap('ArenaMainView/closeBtn');
 

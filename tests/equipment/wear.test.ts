@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { goods } from '#content/items/items';
-import { heroes, monsters, tasks } from '#content/world';
+import { buildings, heroes, monsters, tasks } from '#content/world';
 import { isEquipment } from '#framework/util/propKinds';
 import { Goddess } from '#peer/equipment/Goddess';
 import { isGoddesses, positionOf } from '#peer/equipment/pieces';
@@ -12,6 +12,7 @@ import { openBag } from '#tests/items/play';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import { Pupil } from '#tests/tasks/Pupil';
+import { tapUnit, visit } from '#tests/world/tour';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { dotOf, equipmentOf, expectInStep, heldBy, piecesOnPeer, tapPiece } from './play';
 import { undress } from './undress';
@@ -181,4 +182,34 @@ it('teaches a newcomer to wear his first weapon, though the list is slow to come
   expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
   const [weapon] = piecesOnPeer(game);
   expect([weapon.isWorn, game.player.part(Team).heroes.has(weapon.owner)]).toEqual([true, true]);
+});
+
+it('names the step of a set that the goddess reaches, and says nothing of one that she doesn’t', async () => {
+  const game = await Game.enter({ before: undress });
+  await game.open('GoddessMainView', 1);
+  const toasts = [];
+  for (const PropID of [605_100, 605_200, 605_300]) {
+    const given = game.player.give({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropID, PropQuality: 4, Value: 1 });
+    game.client.services.RewardManager.onProcessRewards([new pb.Reward(given)], { banDisplayView: true });
+    const pid = given.EquipmentPropInfos![0].PID!;
+    await game.finish(equipmentOf(game).onEquipIdentlyReq(pid));
+    await game.finish(equipmentOf(game).equipGoddessEquipment([pid]));
+    await game.run(0.5);
+    toasts.push(game.texts().find(text => text.includes('月华套装'))?.match(/\d\/\d/)?.[0]);
+    await game.run(4);
+  }
+  expect(toasts).toEqual([undefined, '2/2', '2/2']);
+});
+
+it('is reached on foot: the goddess and the enchanting altar open from their buildings', async () => {
+  const game = await Game.enter();
+  for (const [building, form] of [
+    [buildings.goddess, 'GoddessMainView'],
+    [buildings.enchanting, 'EquipEnchantMainView'],
+  ] as const) {
+    await tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, building.id));
+    await game.until(() => game.isOpen(form));
+    await game.run(1);
+    await game.close();
+  }
 });

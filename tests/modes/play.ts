@@ -36,6 +36,8 @@ export async function enterForModes(entry?: Entry) {
     for (const unit of side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? [])) unit.Attribute.setHp(1);
   }
 
+  const topBar = async () => game.shown((await import('#ui/topBar/TopView')).TopView)[0];
+
   await enterTown(game);
   const home = world.team();
   /** Where the team stood, with the whole main screen. */
@@ -44,8 +46,9 @@ export async function enterForModes(entry?: Entry) {
     await game.run(1);
     expect(Math.hypot(world.team().x - home.x, world.team().y - home.y)).toBeLessThan(5);
     for (const text of ['英雄', '主线', '40级']) expect(game.texts()).toContain(text);
+    expect((await topBar()).expNode.active).toBe(true);
   }
-  return { ...world, foes, playing, fightUntil, weaken, expectHome };
+  return { ...world, foes, playing, fightUntil, weaken, topBar, expectHome };
 }
 
 export type ModesGame = Awaited<ReturnType<typeof enterForModes>>;

@@ -4,8 +4,6 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import type { ViewFacade } from '#ui/lists/ViewFacade';
-import { ViewForms } from '#ui/lists/ViewForms';
-import { ViewLayer } from '#ui/lists/ViewLayer';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 
 /** What changes in the interface when the team comes to a kind of map from another kind, and when it leaves for another. */
@@ -17,8 +15,7 @@ interface ModeViews {
 const Type = pb.MAP_TYPE;
 
 const hideMenu = (): void => EventManager.Instance.emit(EventEnum.HIDE_MENU_VIEW);
-const lowerTopBar = (): void =>
-  EventManager.Instance.emit(EventEnum.SET_VIEW_LAYER, { viewForms: ViewForms.TopView, viewLayer: ViewLayer.Popup });
+/** A lobby that is open again by now lifts the new top bar itself. */
 async function openMainScreen(views: ViewFacade): Promise<void> {
   void views.showTopView();
   await MenuViewManager.Instance.initMainMenuView();
@@ -53,7 +50,6 @@ export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
     async enter(views, from) {
       if (from !== Type.MAP_TYPE_GUILD) await openMainScreen(views);
       await views.showMainTaskView();
-      if (from !== Type.MAP_TYPE_GUILD) lowerTopBar();
     },
     async leave(views, to) {
       await views.closeMainTaskView();
@@ -62,9 +58,7 @@ export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
   },
   [Type.MAP_TYPE_GUILD]: {
     async enter(views, from) {
-      if (from === Type.MAP_TYPE_WORLD) return;
-      await openMainScreen(views);
-      lowerTopBar();
+      if (from !== Type.MAP_TYPE_WORLD) await openMainScreen(views);
     },
     async leave(views, to) {
       if (to !== Type.MAP_TYPE_WORLD) await closeMainScreen(views);

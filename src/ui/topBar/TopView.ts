@@ -65,6 +65,8 @@ export class TopView extends BaseUIComponent implements CounterBar {
   jingjienode!: Part<Node>;
   /** For the shop, which puts the bar back there. */
   private viewLayer: ViewLayer | null | undefined;
+  /** Over a view, where the experience isn't shown. */
+  private isLifted = false;
   private readonly slide = { lift: 0 };
   private readonly onPower = (power: number, former: number): void => {
     this.fightingLabel.string = String(power);
@@ -153,7 +155,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private checkLevelBreak(): void {
     const isDue = this.team.isAbleToShowLevelBreak();
     this.levelBreakNode.active = isDue;
-    this.expNode.active = !isDue;
+    this.expNode.active = !isDue && !this.isLifted;
   }
   private openUserCenter(): void {
     if (services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_SELFCENTER))
@@ -183,7 +185,8 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private onSetViewLayer({ viewForms, viewLayer }: { viewForms: ViewForm; viewLayer: ViewLayer }): void {
     if (!viewForms || viewForms !== ViewForms.TopView) return;
     this.logger.info('[TopView] onSetViewLayer');
-    this.expNode.active = viewLayer === viewForms.layer && !this.team.isAbleToShowLevelBreak();
+    this.isLifted = viewLayer !== viewForms.layer;
+    this.expNode.active = !this.isLifted && !this.team.isAbleToShowLevelBreak();
   }
   /** Views switch the buttons off while they are open. */
   private disable(disabled: boolean): void {

@@ -131,6 +131,8 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   }
 
   private checkAutoPopup(): void {
+    // After a fight the menu, whose bar it is, comes later than this page.
+    MenuViewManager.Instance.attachNoticeBarTo(this.noticeBarParent);
     const result = this.data.lastSeasonResultData;
     if (result?.lastSeasonID && this.isNewResult(result.lastSeasonID))
       void GameViewCtrl.Instance.showPeakArenaSeasonRewardView(result, () => this.tellChanges());
