@@ -14,7 +14,7 @@ export const defenderPlaces: readonly Point[] = [
   [0, 2],
   [1, 2],
   [-1, 2],
-].map(([aside, back]) => [4.6 + 0.6 * aside - 0.8 * back, 4.6 - 0.6 * aside - 0.8 * back]);
+].map(([aside, back]) => [5 + 0.6 * aside - 0.8 * back, 5 - 0.6 * aside - 0.8 * back]);
 
 /** Who gets on the peak arena's ladder. */
 export const shortlist = { points: 1100, rank: 100 } as const;

@@ -94,21 +94,22 @@ it("mails the day's prize for a day with a fight and the season's at its end, on
 
 it('on the ladder a fight locks its target for all, and who falls may take revenge', () => {
   const [ann, bob, cid] = ['Ann', 'Bob', 'Cid'].map(name => new Caller(peer, 'settled', name));
-  const [top, , low] = [ann, bob, cid].map(caller => peak(caller).SelfRankInfo!.RankIndex);
-  expect(low).toBe(top + 2);
-  const target = { SeasonID: peak(ann).SeasonID, TargetRoleID: ann.player.roleID };
-  const start = bob.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: top, SelfRank: top + 1 });
-  expect(cid.pushes(pb.BroadcastPeakArenaTargetStatusChange)).toMatchObject([{ RoleID: ann.player.roleID, ChangeType: 2 }]);
-  const second = cid.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: top, SelfRank: low });
+  // Neighbours, who have each other in sight at any rank.
+  const [top, middle, low] = [ann, bob, cid].map(caller => peak(caller).SelfRankInfo!.RankIndex);
+  expect([middle, low]).toEqual([top + 1, top + 2]);
+  const target = { SeasonID: peak(bob).SeasonID, TargetRoleID: bob.player.roleID };
+  const start = cid.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: middle, SelfRank: low });
+  expect(ann.pushes(pb.BroadcastPeakArenaTargetStatusChange)).toMatchObject([{ RoleID: bob.player.roleID, ChangeType: 2 }]);
+  const second = ann.ask(pb.StartAttackPeakArenaTargetReq, { ...target, TargetRank: middle, SelfRank: top });
   expect(second.Head!.Code).toBe(ERR_CODE.ERR_CODE_PEAK_ARENA_IS_LOCK);
 
-  expect(bob.ask(pb.CompleteAttackPeakArenaTargetReq, { ...target, ...victoryOver(start) }).SelfUserRankInfo!.RankIndex).toBe(top);
-  const { SelfRankInfo, BeFightedInfos, TargetRankInfos } = peak(ann);
-  expect([SelfRankInfo!.RankIndex, SelfRankInfo!.FightStatus]).toEqual([top + 1, 1]);
-  expect(BeFightedInfos[0]).toMatchObject({ RankIndex: top + 1, BeFightedBriefUserInfo: { RoleID: bob.player.roleID } });
-  expect(TargetRankInfos.find(entry => entry.RankIndex === top)!.IsRevenge).toBe(true);
-  const [report] = ann.ask(pb.GetPeakArenaBriefReportListInfoReq).BriefArenaReportInfos;
-  expect(report).toMatchObject({ IsWin: false, PreRankIndex: top, AfterRankIndex: top + 1 });
+  expect(cid.ask(pb.CompleteAttackPeakArenaTargetReq, { ...target, ...victoryOver(start) }).SelfUserRankInfo!.RankIndex).toBe(middle);
+  const { SelfRankInfo, BeFightedInfos, TargetRankInfos } = peak(bob);
+  expect([SelfRankInfo!.RankIndex, SelfRankInfo!.FightStatus]).toEqual([low, 1]);
+  expect(BeFightedInfos[0]).toMatchObject({ RankIndex: low, BeFightedBriefUserInfo: { RoleID: cid.player.roleID } });
+  expect(TargetRankInfos.find(entry => entry.RankIndex === middle)!.IsRevenge).toBe(true);
+  const [report] = bob.ask(pb.GetPeakArenaBriefReportListInfoReq).BriefArenaReportInfos;
+  expect(report).toMatchObject({ IsWin: false, PreRankIndex: middle, AfterRankIndex: low });
 });
 
 it("mails the ladder's prizes: the day's after a fight, the season's at the settlement", () => {

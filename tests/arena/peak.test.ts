@@ -124,6 +124,7 @@ test.each([true, false])('each end of the countdown brings the next status to th
   const { PeakArenaMainItem } = await import('#modes/arena/peak/PeakArenaMainItem');
   const TargetRankInfos = [1, 2, 3, 6, 7].map(RankIndex => ({ RankIndex }));
   const [ladder, outside] = [isListed ? 5 : 3, !isListed && '你没有入围'];
+  const begin = game.player.now;
   const turns = [
     { status: Status.PEAK_ARENA_STATUS_PREPARING, text: '后开赛', ranks: 3 },
     { status: Status.PEAK_ARENA_STATUS_COMPETING, text: '如何入围', ranks: 3 },
@@ -133,11 +134,11 @@ test.each([true, false])('each end of the countdown brings the next status to th
     { status: Status.PEAK_ARENA_STATUS_INIT, text: '巅峰竞技场', ranks: 0 },
   ];
   for (const [i, { status, text, ranks, popup, buttons = [] }] of turns.entries()) {
-    const end = game.player.now + 20;
+    const end = begin + 20 * (i + 1);
     const standing = { LastSelfSeasonListed: isListed, SelfRankInfo: { RankIndex: isListed ? 7 : 0 }, TargetRankInfos };
     const SeasonInfo = { ...standing, SeasonStatus: status, FightStartTime: end, SeasonStatusTime: end };
     game.peer.controls.on(pb.GetPeakArenaInfoReq, { reply: { SeasonInfo } });
-    if (i === 0) await game.tap('巅峰竞技场');
+    if (i === 0) await play.openPeak();
     await game.until(() => play.services.PeakArenaModule.Data.seasonStatus === status);
     await game.run(1);
     expect(game.isOpen('ConfirmPopupView')).toBe(!!popup);
@@ -168,7 +169,12 @@ test('a line-up that is saved fights, and shows on the ladder; the notice bar is
 
   await play.challenge(own - 1);
   await play.fightBegins();
-  expect(play.maps.CurMapView!.getHeroUnitList().map(hero => hero.UnitID).sort()).toEqual(chosen.toSorted());
+  expect(
+    play.maps
+      .CurMapView!.getHeroUnitList()
+      .map(hero => hero.UnitID)
+      .sort(),
+  ).toEqual(chosen.toSorted());
   await play.quit();
   await play.resultShows('lose');
   await play.backToHub();

@@ -195,7 +195,12 @@ it('names the step of a set that the goddess reaches, and says nothing of one th
     await game.finish(equipmentOf(game).onEquipIdentlyReq(pid));
     await game.finish(equipmentOf(game).equipGoddessEquipment([pid]));
     await game.run(0.5);
-    toasts.push(game.texts().find(text => text.includes('月华套装'))?.match(/\d\/\d/)?.[0]);
+    toasts.push(
+      game
+        .texts()
+        .find(text => text.includes('月华套装'))
+        ?.match(/\d\/\d/)?.[0],
+    );
     await game.run(4);
   }
   expect(toasts).toEqual([undefined, '2/2', '2/2']);

@@ -1,11 +1,11 @@
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { RankLine } from '#ui/widgets/ranks/RankLine';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { clickable, redDot } from './buttons';
-import { attach, type Box, type Child, column, frameOf, type Picture, row, space, stack } from './node';
+import { attach, type Box, type Child, column, frameOf, node, type Picture, row, space, stack } from './node';
 import { headIcon } from './portraits';
 import { label, sprite } from './show';
 import { gap, type Quality } from './theme';
@@ -113,6 +113,9 @@ export function menuIcon(icon: Picture | null, text: string, box: Box = {}): Men
   const w = box.w ?? 76;
   const [picture, caption] = [sprite(icon, Math.round(w * 0.6)), label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } })];
   const dot = redDot({ right: 0, top: 0 });
-  const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot]);
+  // The caption juts out below the disc. What listens is touched, and the touch goes on to the button.
+  const rim = node({ h: 20, pin: { left: 0, right: 0, bottom: -18 } });
+  rim.on(NodeEvent.TouchStart, () => {});
+  const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot, rim]);
   return { root, button: clickable(root), icon: picture, caption, dot };
 }
