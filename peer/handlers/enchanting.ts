@@ -20,8 +20,10 @@ export class Enchanting {
 
 function waitingInfo(player: Player) {
   const { waiting } = player.part(Enchanting);
-  if (!waiting) return undefined;
-  return { EquipInfo: pieceInfo(player, player.part(Armoury).piece(waiting.id)), Index: waiting.index, EnchantAffix: waiting.affix };
+  // A result doesn't wait for a piece that has been dismantled or put into the handbook.
+  const piece = waiting && player.part(Armoury).pieces.get(waiting.id);
+  if (!piece) return undefined;
+  return { EquipInfo: pieceInfo(player, piece), Index: waiting.index, EnchantAffix: waiting.affix };
 }
 function refusalWhileWaiting(player: Player) {
   const LastEnchant = waitingInfo(player);
@@ -90,12 +92,6 @@ function apply(player: Player, piece: Piece, index: number, affix: Affix) {
 }
 
 export default (handlers: Handlers): void => {
-  // A result can't wait for a piece that is gone.
-  handlers.onDeed(({ type }, player) => {
-    if (type !== pb.TASK_TYPE.TASK_TYPE_DISMANTLE_EQUIP_NUM) return;
-    const enchanting = player.part(Enchanting);
-    if (enchanting.waiting && !player.part(Armoury).pieces.has(enchanting.waiting.id)) enchanting.waiting = null;
-  });
   handlers.on(pb.GetEnchantEquipInfoReq, (_, { player }) => ({ EnchantInfo: waitingInfo(player) }));
 
   handlers.on(pb.EquipEnchantAffixListReq, (request, { player }) => {

@@ -5,7 +5,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { RankLine } from '#ui/widgets/ranks/RankLine';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { clickable, redDot } from './buttons';
-import { attach, type Box, type Child, column, frameOf, node, type Picture, row, space, stack } from './node';
+import { attach, type Box, type Child, column, frameOf, type Picture, row, space, stack } from './node';
 import { headIcon } from './portraits';
 import { label, sprite } from './show';
 import { gap, type Quality } from './theme';
@@ -113,9 +113,8 @@ export function menuIcon(icon: Picture | null, text: string, box: Box = {}): Men
   const w = box.w ?? 76;
   const [picture, caption] = [sprite(icon, Math.round(w * 0.6)), label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } })];
   const dot = redDot({ right: 0, top: 0 });
-  // The caption juts out below the disc. What listens is touched, and the touch goes on to the button.
-  const rim = node({ h: 20, pin: { left: 0, right: 0, bottom: -18 } });
-  rim.on(NodeEvent.TouchStart, () => {});
-  const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot, rim]);
+  // The caption juts out below the disc. Only what listens is touched; from there the touch goes on to the button.
+  caption.node.on(NodeEvent.TouchStart, () => {});
+  const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot]);
   return { root, button: clickable(root), icon: picture, caption, dot };
 }
