@@ -44,7 +44,10 @@ it.each<[string, () => number[]]>([
   expect(ann.ask(pb.PickUpEquipmentReq, { PIDList: list() }).Head?.Code).not.toBe(0);
 });
 
-it('holds back every enchant while a result waits, but not for a piece that is gone', () => {
+it.each<[string, (id: number) => unknown]>([
+  ['dismantled', id => ann.ask(pb.DismantleEquipmentReq, { PIDs: [id] })],
+  ['gone in another way', id => ann.player.part(Armoury).pieces.delete(id)],
+])('holds back every enchant while a result waits, but not for a piece that is %s', (_, remove) => {
   const PID = idOf(piece => piece.quality === 4);
   const enchant = (id = PID) => ann.ask(pb.EquipEnchantReq, { PID: id, CostEquipIDList: materials().slice(0, 5) });
   expect([enchant().Replace, enchant().Replace]).toEqual([true, false]);
@@ -55,7 +58,7 @@ it('holds back every enchant while a result waits, but not for a piece that is g
     PID,
     left,
   ]);
-  ann.ask(pb.DismantleEquipmentReq, { PIDs: [PID] });
+  remove(PID);
   expect(enchant(worn).Replace).toBe(true);
 });
 
