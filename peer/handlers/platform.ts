@@ -3,7 +3,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import type { Amounts } from '../rules/Inventory';
 
-const { PROP_ID, AD_SCENE, ERR_CODE, TASK_TYPE } = pb;
+const { ACTIVITY_TYPE, PROP_ID, AD_SCENE, ERR_CODE, TASK_TYPE } = pb;
 
 const viewsPerDay = 5;
 /** Seconds between two videos of a scene. */
@@ -34,6 +34,13 @@ export function adInfo(player: Player, Scene: pb.AD_SCENE) {
   return { Scene, NextAdTime: nextTime, DailyRewardTimes: seen, MaxAdTimes: viewsPerDay };
 }
 
+const hostActivities = [
+  ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_DESKTOP,
+  ACTIVITY_TYPE.ACTIVITY_TYPE_ADD_TO_GAMELIST,
+  ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_SIGN,
+  ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT,
+];
+
 // Rewards for the game's place in the host's lists.
 const listReward = [
   { PropID: PROP_ID.PROP_ID_GEM, Value: 100 },
@@ -62,6 +69,8 @@ export default (handlers: Handlers): void => {
     return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoRewards.get(Scene) ?? videoReward)] };
   });
 
+  // A page can't do what these ask of the host, so they run only for whom they are started.
+  for (const type of hostActivities) handlers.activity(type, { runs: 'triggered' });
   handlers.on(pb.GetAddToMyLittleGameActInfoReq, (_, { player }) => ({
     Rewards: listReward,
     DailyRewards: dailyReward,

@@ -2,8 +2,6 @@ import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { AdManager } from '#platform/ads/AdManager';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { OpenSales, type Sale } from '#shop/purchase/sellGoods';
@@ -87,8 +85,5 @@ async function watchVideo(scene: pb.AD_SCENE): Promise<boolean> {
     tell(languages.shop_loading_toast);
     return false;
   }
-  AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-  if (!(await ad.play())) return false;
-  AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
-  return true;
+  return ad.watch();
 }

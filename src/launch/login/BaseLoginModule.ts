@@ -141,7 +141,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
         AttributionAds: data.attributionAds,
         AttributionAdsPos: data.attributionAdsPos,
       }),
-      ShareRoleID: inviterRoleId() ?? '',
+      ShareRoleID: inviterRoleId() ?? undefined,
     });
     this.setAnalyticsService(data.openID, this.loginType);
     if (data.loginAds === fromReminder) AnalyticsService.Instance.onPushStatReport('', data.loginAdsPos, '', '', reminderOpened);

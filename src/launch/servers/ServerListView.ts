@@ -7,6 +7,11 @@ import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { ServerListModule } from './ServerListModule';
 
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    ServerListView: ServerListView;
+  }
+}
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.CHANGE_LAUNCH_CAMERA_PRIORITY]: [isListShown: boolean];

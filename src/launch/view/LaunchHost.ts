@@ -7,7 +7,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { APP_ID_MAP, APP_WECHAT_ID } from '#settings/platformNames';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
-import type { DeveloperLoginModule } from '../login/DeveloperLoginModule';
+import { DeveloperLoginModule } from '../login/DeveloperLoginModule';
 import { LoginManager } from '../login/LoginManager';
 import { callCustomerService } from './customerService';
 import type { LaunchView } from './LaunchView';
@@ -25,10 +25,10 @@ export class LaunchHost {
     if (!setting.getEnvInfo()) setting.init();
     this.loginModule = login;
     this.initSdk();
-    view.devNode.active = this.loginModule?.isDevelop() ?? false;
-    if (!view.devNode.active) return;
-    (this.loginModule as DeveloperLoginModule).developEditBox = view.testEditBox;
-    view.testEditBox.string ||= this.loginModule!.getOpenID();
+    view.devNode.active = login?.isDevelop() ?? false;
+    if (!(login instanceof DeveloperLoginModule)) return;
+    login.developEditBox = view.testEditBox;
+    view.testEditBox.string ||= login.getOpenID();
   }
   private initSdk(): void {
     const listener = {

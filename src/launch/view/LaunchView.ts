@@ -200,7 +200,7 @@ export class LaunchView extends BaseComponent {
   async openServerList(): Promise<void> {
     this.isStarted = false;
     this.denglubtn.active = false;
-    const list = (await services.GameViewCtrl.showServerListView()) as { node: Node } | undefined;
+    const list = await services.GameViewCtrl.showServerListView();
     if (list) await this.waitUntilHidden(list.node);
     if (!this.isStarted) this.denglubtn.active = true;
   }

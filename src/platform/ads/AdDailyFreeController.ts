@@ -1,13 +1,10 @@
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
-import { findService, services } from '#framework/services';
-import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
-import { AnalyticsService } from '../analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '../analytics/AnalyticsServiceEnum';
 import type { AdInstance } from './AdInstance';
 import { AdManager } from './AdManager';
+import { claimVideoReward } from './claimVideoReward';
 
 export const ADDailyFreeMode = {
   /** The controller claims the reward itself. */
@@ -16,9 +13,6 @@ export const ADDailyFreeMode = {
   DO_SOMETHING: 1,
 } as const;
 export type ADDailyFreeMode = (typeof ADDailyFreeMode)[keyof typeof ADDailyFreeMode];
-
-const { ERR_NONE, ERR_CODE_AD_REWARD_NOT_CONDITION } = pb.ERR_CODE;
-const isAnswered = (code: number | undefined): boolean => code === ERR_NONE || code === ERR_CODE_AD_REWARD_NOT_CONDITION;
 
 /** A button that gives something for a watched video, shown only while one can be had. */
 export class AdDailyFreeController extends BaseComponent {
@@ -30,20 +24,16 @@ export class AdDailyFreeController extends BaseComponent {
   callback: (() => void) | null = null;
   /** Sets `result` to false to refuse the press. One that asks the player settles with his answer. */
   preCheck: ((check: { result: boolean }) => void | Promise<void>) | null = null;
-  private instance: AdInstance | undefined;
 
   override onLoad(): void {
     this.adBtn.addClick(() => this.onPressed(), this);
   }
   override onEnable(): void {
-    this.instance ??= AdManager.Instance.getAdInstance(this.adScene);
     this.checkCanWatchAd();
   }
 
   checkCanWatchAd(): void {
-    const canWatch = !!this.instance?.canWatchAd();
-    this.adBtn.node.active = canWatch || this.hasNoAdPrivilege();
-    if (canWatch) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+    this.adBtn.node.active = this.instance?.offer() || this.hasNoAdPrivilege();
   }
   /** Owners that claim the reward themselves hand over what their reply tells. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {
@@ -51,28 +41,19 @@ export class AdDailyFreeController extends BaseComponent {
     this.checkCanWatchAd();
   }
   hasNoAdPrivilege(): boolean {
-    const isFree = findService('PrivilegeModule')?.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD);
-    return !!isFree && !!this.instance?.isMeetAdCondition();
+    return !!this.instance?.isSpared();
   }
 
   async handleWatchAd(): Promise<void> {
-    this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-    if (!(await this.instance?.play())) return;
-    this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
-    await this.handleClaimAdReward();
+    if (await this.instance?.watch()) await this.handleClaimAdReward();
   }
   async handleClaimAdReward(): Promise<void> {
     if (this.mode === ADDailyFreeMode.DO_SOMETHING) {
       this.callback?.();
       return;
     }
-    const reply = await AdManager.Instance.requestAdReward(this.adScene);
-    if (!reply || !isAnswered(reply.Head?.Code)) return;
-    this.updateAdInfo(reply.AdInfo);
-    services.RewardManager.onProcessRewards(reply.Reward, {
-      title: languages.function_chest_ad_reward_title,
-      closeCallback: () => this.callback?.(),
-    });
+    const isHeard = await claimVideoReward(this.adScene, () => this.callback?.());
+    if (isHeard && this.isValid) this.checkCanWatchAd();
   }
 
   private async onPressed(): Promise<void> {
@@ -85,7 +66,8 @@ export class AdDailyFreeController extends BaseComponent {
     this.adBtn.node.active = false;
     void (this.hasNoAdPrivilege() ? this.handleClaimAdReward() : this.handleWatchAd());
   }
-  private report(step: number): void {
-    AnalyticsService.Instance.onAdvertReport(this.instance?.getReportSceneType() ?? 0, step);
+  /** Asked for each time: a new day brings new instances. */
+  private get instance(): AdInstance | undefined {
+    return AdManager.Instance.getAdInstance(this.adScene);
   }
 }

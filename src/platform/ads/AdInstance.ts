@@ -1,5 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
@@ -54,10 +55,27 @@ export class AdInstance {
   canWatchAd(): boolean {
     return this.isMeetAdCondition() && (isWithoutVideos() || this.videos.isLoaded);
   }
+  /** A privilege spares the watching, not the limits. */
+  isSpared(): boolean {
+    return !!services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD) && this.isMeetAdCondition();
+  }
   getReportSceneType(): number {
     return reportScenes.get(this._sceneType) ?? 0;
   }
 
+  /** For whoever shows its button: whether it can be watched, and if so that is reported as an offer. */
+  offer(): boolean {
+    const canWatch = this.canWatchAd();
+    if (canWatch) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+    return canWatch;
+  }
+  /** For a press of its button: `play`, with the reports of the press and of the earned reward. */
+  async watch(): Promise<boolean> {
+    this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
+    const isWatched = await this.play();
+    if (isWatched) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
+    return isWatched;
+  }
   /** Whether the player has watched it to the end. */
   async play(): Promise<boolean> {
     if (isWithoutVideos()) return true;
@@ -73,7 +91,11 @@ export class AdInstance {
           resolve(false);
         },
       });
-      AnalyticsService.Instance.onAdvertReport(this.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_3);
+      this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_3);
     });
+  }
+
+  private report(step: number): void {
+    AnalyticsService.Instance.onAdvertReport(this.getReportSceneType(), step);
   }
 }

@@ -14,6 +14,7 @@ import { AnalyticsService } from '../analytics/AnalyticsService';
 import type { VideoEnd, VideoListener } from '../hosts/sdkOperations';
 import { ADDailyFreeMode, AdDailyFreeController } from './AdDailyFreeController';
 import { AdManager } from './AdManager';
+import { VideoOffer } from './VideoOffer';
 
 const build = vi.hoisted(() => ({ platform: 0 }));
 vi.mock('#settings/runtime', async original => ({
@@ -28,6 +29,7 @@ const now = 1_700_000_000;
 const adInfo = (NextAdTime: number, DailyRewardTimes = 0) => new pb.AdInfo({ Scene: scene, NextAdTime, DailyRewardTimes, MaxAdTimes: 3 });
 
 let send: ReturnType<typeof vi.spyOn>;
+let hasPrivilege: boolean;
 let video: VideoEnd;
 let loads: VideoListener;
 const steps: number[] = [];
@@ -42,6 +44,8 @@ beforeEach(async () => {
   steps.length = 0;
   shown.mockReset();
   restores.push(replaceService('RewardManager', { onProcessRewards: shown }));
+  restores.push(replaceService('PrivilegeModule', { tryActivePrivilege: vi.fn().mockImplementation(() => hasPrivilege) }));
+  hasPrivilege = false;
   vi.spyOn(AnalyticsService.Instance, 'onAdvertReport').mockImplementation((_, step) => void steps.push(step));
   send = vi
     .spyOn(GameNetService.Instance, 'sendMsg')
@@ -139,11 +143,22 @@ describe('the button', () => {
 
   it('needs no video with the privilege, even while none is loaded', async () => {
     loads.onError(undefined, 1, 'none');
-    restores.push(replaceService('PrivilegeModule', { tryActivePrivilege: vi.fn().mockReturnValue(true) }));
+    hasPrivilege = true;
     open(ADDailyFreeMode.DO_SOMETHING);
     expect(controller.adBtn.node.active).toBe(true);
     await press();
     expect([callback.mock.calls.length, steps]).toEqual([1, []]);
+  });
+
+  it('goes by the new day’s limits in a window that stayed open, as an offer does', async () => {
+    manager.updateAdInfo(adInfo(now, 3));
+    const offer = new VideoOffer(scene);
+    open(ADDailyFreeMode.DO_SOMETHING);
+    expect([controller.adBtn.node.active, offer.offer()]).toEqual([false, false]);
+    EventManager.Instance.emit(EventEnum.SERVER_TIME_ON_CROSS_DAY);
+    await settle();
+    controller.checkCanWatchAd();
+    expect([controller.adBtn.node.active, offer.offer()]).toEqual([true, true]);
   });
 
   it('stays when its owner refuses the press', async () => {

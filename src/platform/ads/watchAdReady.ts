@@ -1,7 +1,5 @@
 import type { BaseComponent } from '#framework/base/BaseComponent';
 import type { pb } from '#protocol/pb';
-import { AnalyticsService } from '../analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '../analytics/AnalyticsServiceEnum';
 import { AdManager } from './AdManager';
 
 const watches = new WeakMap<BaseComponent, () => void>();
@@ -19,12 +17,8 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
       return;
     }
     // Asked for each time: a new day brings new instances.
-    const ad = AdManager.Instance.getAdInstance(scene);
-    const isReady = ad?.canWatchAd() ?? false;
-    if (ad && isReady) {
-      stopWatchingAd(owner);
-      AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
-    }
+    const isReady = AdManager.Instance.getAdInstance(scene)?.offer() ?? false;
+    if (isReady) stopWatchingAd(owner);
     show(isReady);
   };
   watches.set(owner, look);

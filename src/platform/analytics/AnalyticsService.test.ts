@@ -184,8 +184,8 @@ describe('dungeons', () => {
     expect(last()).toMatchObject({ ...team, ...expected });
   });
 
-  it('are reported even when the rooms that know them are missing', () => {
-    for (const map of Object.values(M)) service.onDungeonReport(map as number, 1, 1);
-    expect(sent).toHaveLength(Object.values(M).length);
+  it('are reported even when the team and the dungeons’ centre are missing', () => {
+    service.onDungeonReport(M.MAP_TYPE_SUMMON_DUNGEON, 1, 1);
+    expect(last()).toMatchObject({ dungeon_type: 1, team_lvl: 0, curr_gear: 0, dungeon_id: '' });
   });
 });

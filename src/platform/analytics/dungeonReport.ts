@@ -1,12 +1,12 @@
-import { findService } from '#framework/services';
+import { findService, services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { DUNGEON_TYPE } from './AnalyticsServiceEnum';
 import type { AnalyticsServiceDungeon } from './records';
 
 type DungeonRecord = InstanceType<typeof AnalyticsServiceDungeon>;
 
-/** A running battle of the modes that are played level by level. */
-export interface ModeBattle {
+/** What the modes that are played level by level all tell of their running battle. */
+interface ModeBattle {
   getCurrentLevelIndex(): number;
   getMapToken(): string;
   getCurrentLevelData(): { getPowerValue(): number } | undefined;
@@ -23,26 +23,26 @@ const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
     fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_1, row, row?.DungeonLevelRange?.Max, info?.DungeonToken);
   },
   [M.MAP_TYPE_HAVOC_TEMPLE]: record => {
-    const data = findService('HavocTempleModule')?.Data;
-    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_3, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
+    const data = services.HavocTempleModule.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_3, data.getCurrentBattleData(), data.getCurrentPowerValue());
   },
   [M.MAP_TYPE_THREE_KING_DOMS]: record => {
-    const data = findService('ThreeKingDomsModule')?.Data;
-    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_4, data?.getCurrentBattleData(), data?.getCurrentPowerValue());
+    const data = services.ThreeKingDomsModule.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_4, data.getCurrentBattleData(), data.getCurrentPowerValue());
   },
   [M.MAP_TYPE_DRAGON_NEST]: record => {
-    const data = findService('DragonNestModule')?.Data;
-    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_5, data?.getCurrentBattleData(), data?.getCurrentPower());
-    record.season_id = data?.getSeasonID() ?? 0;
+    const data = services.DragonNestModule.Data;
+    fillMode(record, DUNGEON_TYPE.DUNGEON_TYPE_5, data.getCurrentBattleData(), data.getCurrentPower());
+    record.season_id = data.getSeasonID();
   },
   [M.MAP_TYPE_GUILD_BOSS]: record => {
-    const battle = findService('GuildBossModule')?.Data.CurrentBattleData;
+    const battle = services.GuildBossModule.Data.CurrentBattleData;
     const level = battle?.CurrentLevelData;
     record.dungeon_type = DUNGEON_TYPE.DUNGEON_TYPE_6;
     record.dungeon_diff = record.curr_gear = level?.DifficultID;
     record.dungeon_lvl = level?.StageID;
     record.dungeon_id = battle?.MapToken;
-    record.family_id = findService('GuildModule')?.Data.GuildID ?? undefined;
+    record.family_id = services.GuildModule.Data.GuildID ?? undefined;
   },
 };
 
@@ -71,9 +71,8 @@ function fillCenter(record: DungeonRecord, type: number, row: Row | undefined, l
   record.dungeon_id = token;
 }
 
-function fillMode(record: DungeonRecord, type: number, battle: ModeBattle | undefined, power: number | undefined): void {
+function fillMode(record: DungeonRecord, type: number, battle: ModeBattle, power: number): void {
   record.dungeon_type = type;
-  if (!battle) return;
   record.dungeon_lvl = record.curr_gear = battle.getCurrentLevelIndex();
   record.dungeon_id = battle.getMapToken();
   record.combat_power_suggest = battle.getCurrentLevelData()?.getPowerValue();

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const { NONE, CAN_CLAIM, HAS_CLAIM } = AddToMyMiniGameState;
-const captions = { [NONE]: 'add_to_mini_game_go_to_claim', [CAN_CLAIM]: 'common_btn_reward', [HAS_CLAIM]: '' };
+const captions = { [NONE]: 'add_to_mini_game_go_to_claim', [CAN_CLAIM]: 'common_btn_reward' };
 
 /** Shows what there is for adding the game to the host's list, and how to add it. */
 export class AddToMyMiniGameView extends OverGameView {
@@ -53,7 +53,7 @@ export class AddToMyMiniGameView extends OverGameView {
   private showState(): void {
     AddToMyMiniGameModule.Instance.checkLanuchID();
     const { status, rewards } = AddToMyMiniGameModule.Instance.Data;
-    this.statusLabel.string = languages[captions[status]];
+    this.statusLabel.string = status === HAS_CLAIM ? '' : languages[captions[status]];
     if (this.itemParentNode.children.length !== rewards.length) showRewards(this.itemParentNode, this.itemPb, rewards);
   }
   private async go(): Promise<void> {

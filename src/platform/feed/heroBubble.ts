@@ -1,6 +1,6 @@
 import type { HeroController } from '#battle/units/hero/HeroController';
 import { Logger } from '#framework/log/Logger';
-import { findService, services } from '#framework/services';
+import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import type { pb } from '#protocol/pb';
@@ -16,7 +16,7 @@ let heroController: HeroController | null = null;
 
 /** Any hero on the map says something that fits the scene. */
 export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
-  const entry = findService('HeroBubbleManager')?.SceneMap.get(scene);
+  const entry = services.HeroBubbleManager.SceneMap.get(scene);
   if (!entry) {
     logger.info('scene not exist:', scene);
     return;

@@ -144,7 +144,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
       world?.isBuildingTypeUnlock(FUNCTION_BUILDING_TYPE_PUB) && this.idOf(recruitHall),
       world?.isBuildingTypeUnlock(FUNCTION_BUILDING_TYPE_TRIAL_POWER) && this.idOf(trialTower),
     ];
-    this.unlocked = new Set(reached.filter(id => typeof id === 'string' && id !== '') as string[]);
+    this.unlocked = new Set(reached.flatMap(id => id || []));
     return this.unlocked;
   }
 

@@ -1,6 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
-import { findService } from '#framework/services';
+import { services } from '#framework/services';
 import type { SubscriptionInfo } from './SubscriptionConst';
 
 declare module '#framework/services' {
@@ -43,7 +43,7 @@ export const recruitHall: Message = {
   askedKey: 'SubscriptionOnPubEnterView',
   interval: 'SubscribePubTipsInterval',
   delay() {
-    const left = findService('PubModule')?.Data?.getLeftTime() ?? 0;
+    const left = services.PubModule.Data.getLeftTime();
     return left <= 0 ? longestRecruitDelay : Math.min(left, longestRecruitDelay);
   },
 };
@@ -53,7 +53,7 @@ export const dailySign: Message = {
   askedKey: 'SubscriptionOnDailySignEnterView',
   interval: 'SubscribeDailySignTipsInterval',
   delay({ SubscribeDailySignPushTime: time }) {
-    const data = findService('DailySignModule')?.Data;
+    const data = services.DailySignModule.Data;
     if (!data) return null;
     if (!isPast(time) && data.getCurrentDayIsAble()) return secondsUntil(time);
     return data.getNextDay() ? secondsUntil(time, 1) : null;

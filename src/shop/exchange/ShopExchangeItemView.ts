@@ -9,11 +9,8 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
-import type { AdInstance } from '#platform/ads/AdInstance';
 import { AdManager } from '#platform/ads/AdManager';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';
 import { tell } from '#ui/helpers/tell';
@@ -91,7 +88,7 @@ export class ShopExchangeItemView extends GoodsCell {
     const show = (isReady: boolean): void => {
       this.adLabel.string = isReady ? languages.shop_free_desc : languages.shop_loading_desc;
     };
-    if (skipsAdvert(AdManager.Instance.getAdInstance(goods.adSceneType))) show(true);
+    if (AdManager.Instance.getAdInstance(goods.adSceneType)?.isSpared()) show(true);
     else watchAdReady(this, goods.adSceneType, show);
   }
 
@@ -103,16 +100,10 @@ export class ShopExchangeItemView extends GoodsCell {
     if (!goods.IsFree && !PropModule.Instance.isEnough(goods.consumePropID, goods.nowPrice)) return;
     if (!goods.isFreeByAd) return page?.onClickExchangeGoods(goods, false);
     const advert = AdManager.Instance.getAdInstance(goods.adSceneType);
-    if (skipsAdvert(advert)) return page?.onClickExchangeGoods(goods, true);
+    if (advert?.isSpared()) return page?.onClickExchangeGoods(goods, true);
     if (!advert?.canWatchAd()) return tell(languages.shop_loading_toast);
-
-    AnalyticsService.Instance.onAdvertReport(advert.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
-    const isWatched = await advert.play();
-    if (isWatched) AnalyticsService.Instance.onAdvertReport(advert.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
+    const isWatched = await advert.watch();
     // Of one that was closed early the server decides.
     return page?.onClickExchangeGoods(goods, isWatched);
   }
 }
-
-const skipsAdvert = (advert: AdInstance | undefined): boolean =>
-  !!services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD) && !!advert?.isMeetAdCondition();

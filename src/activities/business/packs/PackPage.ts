@@ -4,8 +4,6 @@ import { GameTime } from '#framework/clock/GameTime';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
 import { AdManager } from '#platform/ads/AdManager';
-import { AnalyticsService } from '#platform/analytics/AnalyticsService';
-import { ADVERT_STEP_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { BusinessPage } from '../BusinessPage';
@@ -59,8 +57,7 @@ export class PackItemView extends OfferCell<EventPack> {
     super.onBindItem(index, pack);
     this.limitName.colour = this.sellOutLabel.colour;
     this.updateTimer(pack);
-    const ad = this.adNode.active ? AdManager.Instance.getAdInstance(adScene) : undefined;
-    if (ad?.canWatchAd()) AnalyticsService.Instance.onAdvertReport(ad.getReportSceneType(), ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
+    if (this.adNode.active) AdManager.Instance.getAdInstance(adScene)?.offer();
   }
 
   private updateTimer({ isDaily, nextRefreshTime }: EventPack): void {

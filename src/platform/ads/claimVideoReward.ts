@@ -1,14 +1,14 @@
+import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { AdManager } from '#platform/ads/AdManager';
 import { pb } from '#protocol/pb';
-import { RewardManager } from './RewardManager';
+import { AdManager } from './AdManager';
 
 /** Shows what a watched video brings. True when the server has heard of it. */
 export async function claimVideoReward(scene: pb.AD_SCENE, closeCallback?: () => void): Promise<boolean> {
   const reply = await AdManager.Instance.requestAdReward(scene);
   const code = reply?.Head?.Code;
   if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION)) return false;
-  AdManager.Instance.getAdInstance(scene)?.updateAdInfo(reply.AdInfo);
-  RewardManager.Instance.onProcessRewards(reply.Reward, { title: languages.function_chest_ad_reward_title, closeCallback });
+  AdManager.Instance.updateAdInfo(reply.AdInfo);
+  services.RewardManager.onProcessRewards(reply.Reward, { title: languages.function_chest_ad_reward_title, closeCallback });
   return true;
 }
