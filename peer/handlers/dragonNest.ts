@@ -8,13 +8,14 @@ import { dayOfSeason, endOfFights, mailSeasonReward, noteFought, seasonOf, takeE
 import type { Handlers } from '../Handlers';
 import { modeMonster, placed } from '../modes/monsters';
 import { recover } from '../modes/recovery';
+import { saveTeam, setTeam } from '../modes/timedModes';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
 import { RedDots } from '../rules/RedDots';
 import { enterRankBoard, type RankBoard, rankingOf } from '../rules/rankBoards';
 import { inventStrangers } from '../rules/strangers';
-import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { lineUpIn, Team } from '../rules/Team';
 import { servers } from '../servers';
 import { rows } from '../tables';
 import { isBuilt } from '../world/Explored';
@@ -34,12 +35,6 @@ const freeFights = (player: Player) => player.counter('dragon nest fights', 'day
 const teamOf = (player: Player): number[] => lineUpIn(player, MAP_TYPE_DRAGON_NEST);
 const bestDamage = (nest: NestSeason): number => nest.best[nest.level]?.damage ?? 0;
 const reachedChests = (nest: NestSeason): number => nestLevels[nest.level].chests.filter(({ damage }) => damage <= bestDamage(nest)).length;
-
-function saveTeam(player: Player, ids: readonly number[]): void {
-  player.part(ModeLineUps, MAP_TYPE_DRAGON_NEST).items = [
-    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
-  ];
-}
 
 /** Without a season, of the one that runs. */
 const boardOf = (season?: number): RankBoard => ({
@@ -88,7 +83,7 @@ function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
 function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
   const [{ number, phase, phaseEndsAt }, best] = [seasonOf(player.server), nestOf(player).best.at(-1)];
   // The line-up window shows only what is stored.
-  if (isBuilt(player, buildings.dragonNest)) saveTeam(player, teamOf(player));
+  if (isBuilt(player, buildings.dragonNest)) saveTeam(player, MAP_TYPE_DRAGON_NEST, teamOf(player));
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
   return {
     SeasonInfo: { SeasonID: seasonID(number), SeasonRewardRoundID: 1, Status, StatusTime: phaseEndsAt },
@@ -183,16 +178,14 @@ export default (handlers: Handlers): void => {
     mailSeasonReward(player, '龙巢排名', rankOf(player, season), tiers);
   });
 
-  handlers.on(pb.GetDragonNestInfoReq, (_, { player }) => ({ DragonNestInfo: nestInfo(player) }));
+  handlers.on(pb.GetDragonNestInfoReq, (_, { player }) => ({
+    DragonNestInfo: nestInfo(player),
+    PropInfos: isBuilt(player, buildings.dragonNest) ? [recover(player, nestRules.tokens).CouponInfo] : [],
+  }));
   handlers.on(pb.ChallengeDragonNestReq, (_, { player }) => challenge(player));
   handlers.on(pb.CompleteDragonNestReq, (request, { player }) => complete(player, request));
 
-  handlers.on(pb.SetDragonNestTeamReq, ({ AttackHeroUnitIDs: ids }, { player }) => {
-    ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    ensureLineUp(player.part(Team), ids);
-    saveTeam(player, ids);
-    return { Power: teamPower(player, ids) };
-  });
+  handlers.on(pb.SetDragonNestTeamReq, ({ AttackHeroUnitIDs }, { player }) => setTeam(player, MAP_TYPE_DRAGON_NEST, AttackHeroUnitIDs));
 
   handlers.on(pb.GetDragonNestStageRewardReq, (_, { player }) => {
     const nest = nestOf(player);

@@ -37,7 +37,8 @@ export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: n
   SelfHeroInfos: lineUpIn(player, mapType).map(id => richHero(player, id)),
 });
 
-function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
+/** Gives the line-up's power. */
+export function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
   player.part(ModeLineUps, mapType).items = [
     { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
   ];

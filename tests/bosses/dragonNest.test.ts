@@ -1,10 +1,11 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { nestLevels } from '#content/dragonNest/levels';
+import { nestLevels, nestRules } from '#content/dragonNest/levels';
 import { modeBuffs } from '#content/dungeons/dungeons';
 import { buildings, heroes } from '#content/world';
 import { nestOf } from '#peer/bosses/Nest';
 import { statisticsOf } from '#peer/modes/reports';
 import type { Player } from '#peer/Player';
+import { Inventory } from '#peer/rules/Inventory';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
@@ -155,6 +156,19 @@ it('takes a token once the free fights are used up, and keeps a low team out', a
   expect([text('fightBtnText'), text('fightCost')]).toEqual(['挑战', '50/1']);
   await startFight();
   expect([services.PropModule.getConsumePropCount(PROP_ID_DRAGON_NEST), game.player.count(PROP_ID_DRAGON_NEST)]).toEqual([49, 49]);
+});
+
+it('shows the tokens that have come back since the login', async () => {
+  const { game, text } = await enterNest(player => {
+    player.counter('dragon nest fights', 'day').value = 3;
+    player.part(Inventory).add(PROP_ID_DRAGON_NEST, -50);
+    player.counter(`recovery of ${PROP_ID_DRAGON_NEST}`).value = player.now;
+  });
+  expect(text('fightCost')).toBe('0/1');
+  await game.tap('closeBtn');
+  game.player.counter(`recovery of ${PROP_ID_DRAGON_NEST}`).value -= 2 * nestRules.tokens.seconds;
+  await game.open(LOBBY);
+  expect(text('fightCost')).toBe('2/1');
 });
 
 it('walks the season through its states while the lobby is open, with one dragon in it', async () => {

@@ -246,6 +246,37 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     { wins: [] },
   ],
   [
+    'the victory has to wait for a tip to be closed',
+    quick,
+    async play => {
+      await untilWon(play);
+      await play.game.tap('enemyAttrParent');
+      await play.game.run(6);
+      expect([play.requests(Complete).length, play.game.isOpen('ThreeKingDomsBattleWinView')]).toEqual([1, false]);
+      await play.game.tapBeside();
+      await leaveBy(play, 'Win');
+    },
+    { wins: [true], passed: 1, gems: 200 },
+  ],
+  [
+    'the socket stays closed for more than a minute',
+    quick,
+    async play => {
+      const { game } = play;
+      const { languages } = await import('#framework/text/languages');
+      await untilWon(play);
+      game.peer.controls.on(Complete, { drop: true });
+      game.peer.controls.refusedConnects = 1000;
+      await game.run(130);
+      // The connection's own question comes first.
+      game.peer.controls.refusedConnects = 0;
+      await game.tap('NetworkConfirmPopupView/btnOK');
+      await game.read(languages.common_net_error_disconnect);
+      await game.tap('NetworkConfirmPopupView/btnOK');
+    },
+    { wins: [] },
+  ],
+  [
     'the connection breaks with the report',
     quick,
     async play => {

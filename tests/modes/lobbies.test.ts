@@ -153,6 +153,49 @@ test('before its start a mode shows a countdown, then a way in; at its end the l
   expect(game.sees(temple.icon)).toBe(false);
 });
 
+test('between its end and its close a lobby is grey, and says why', async () => {
+  const play = await enterFor(temple, { before: passed(2) });
+  const { game, services } = play;
+  const { languages } = await import('#framework/text/languages');
+  const { now } = game.player;
+  game.player.activities.start(A.ACTIVITY_TYPE_HAVOC_TEMPLE, { StartTime: now - 60, EndTime: now + 5, CloseTime: now + 600 });
+  await game.run(8);
+  services.HavocTempleModule.openHavoc();
+  await game.read(languages.activity_end);
+  await play.closeTip();
+  await game.tap('fightBtn');
+  const told = game.texts().filter(text => text === languages.activity_end);
+  expect([told.length, game.all('leftBtn'), play.requests(pb.ChallengeHavocTempleReq)]).toEqual([2, [], []]);
+});
+
+test('a last level that is not repeated has a lock for its button', async () => {
+  const play = await enterFor(field);
+  const { game } = play;
+  const { languages } = await import('#framework/text/languages');
+  game.peer.controls.on(pb.GetThreeKingdomsActivityInfoReq, {
+    reply: { ThreeKingdomsInfo: { IsMax: 1, CurLevelInfo: { LevelIndex: 8 } } },
+  });
+  await play.openLobby();
+  expect([game.texts('teamLockNode'), game.all('fightBtn')]).toEqual([[languages.three_kingdoms_crossed_max_level_name], []]);
+});
+
+test.each([
+  ['HavocTemplePlayPreviewView', 600],
+  ['ThreeKingDomsPlayPreviewView', -1],
+] as const)("%s is among the day's pop-ups while the temple has %i s left, and the next waits for it", async (preview, left) => {
+  const before = ({ activities, now }: Player) =>
+    void activities.start(A.ACTIVITY_TYPE_HAVOC_TEMPLE, { StartTime: now - 60, EndTime: now + left, CloseTime: now + 900 });
+  const game = await Game.enter({ popups: true, before });
+  await game.until(() => game.isOpen('NoticeInGameView'));
+  await game.run(1);
+  await game.close();
+  await game.until(() => game.isOpen(preview));
+  await game.run(3);
+  expect(game.sees('前往招募')).toBe(false);
+  await game.close();
+  await game.read('前往招募');
+});
+
 test("a mode's own tip about a short team runs the callback of the button pressed", async () => {
   const game = await Game.enter();
   const [change, fight] = [vi.fn(), vi.fn()];

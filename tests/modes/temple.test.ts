@@ -155,3 +155,23 @@ test.each<[string, (play: TimedGame) => Promise<void>, { bosses: number[]; gems?
   expect([game.player.count(GEM), play.services.PropModule.getConsumePropCount(GEM)]).toEqual([before + gems, before + gems]);
   expect(game.texts('currentLevelIndexText')).toEqual([level]);
 });
+
+test('the stick leads through the passages of the first five rooms, each once its guards have fallen', async () => {
+  const play = await enterFor(temple);
+  const { game, maps, foes } = play;
+  await play.start();
+  const map = maps.CurMapManager!;
+  const middleOf = (area: number) => {
+    const [a, b] = [0, 1].map(nth => map.getTileObjectPosByName(`monster${guardPoint(area, nth)}`));
+    return b ? { x: (a!.x + b.x) / 2, y: (a!.y + b.y) / 2 } : a!;
+  };
+  for (const { area } of templeRooms.slice(0, 5)) {
+    const goal = middleOf(area);
+    const team = () => maps.CurMapView!.getTeamUnitPos()!;
+    const way = () => [goal.x - team().x, goal.y - team().y] as const;
+    for (let steps = 0; steps < 100 && Math.hypot(...way()) > 80; steps++) await game.walk(...way(), 0.25);
+    expect(Math.hypot(...way())).toBeLessThan(80);
+    await game.until(() => !foes().some(foe => foe.AreaID === area && !foe.isSummonMonster()), `the guards of ${area}`);
+  }
+  expect(map.getFunctionData(MIST)).toEqual([2, 3, 4, 5, 6]);
+});

@@ -1,4 +1,4 @@
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { tapIcon } from '#tests/cards/play';
@@ -24,6 +24,14 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
   const requests = <T extends object>(type: MessageClass<T>): T[] =>
     heard.filter(one => one.name === type.typeName).map(({ bytes }) => type.decode(bytes));
 
+  const { EventManager } = await import('#framework/bus/EventManager');
+  const { TimerQueue } = await import('#framework/clock/TimerQueue');
+  const { MapGameTime } = await import('#map/core/MapGameTime');
+  const bus = EventManager.Instance;
+  const [listens, loops] = [vi.spyOn(bus, 'on'), vi.spyOn(MapGameTime, 'mapLoopCall')];
+  /** What is still there of the run that `start` began. */
+  let remains = (): string[] => [];
+
   async function closeTip(): Promise<void> {
     await game.run(1);
     await game.finish(play.services.GameViewCtrl.closeCommonTipView());
@@ -36,6 +44,19 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
     await openLobby();
     await game.tap('fightBtn');
     await play.playing(map);
+    const [manager, view] = [maps.CurMapManager!, maps.CurMapView!];
+    let timers: number[] = [];
+    game.onFrame.push(() => {
+      if (manager.MapView) timers = loops.mock.results.map(({ value }) => value);
+    });
+    remains = () => [
+      ...(view.node.isValid ? ['the map'] : []),
+      ...timers.filter(timer => TimerQueue.isRunning(timer)).map(() => 'a timer'),
+      ...[...view.getUnitList(), ...manager.getAllHeroUnitList()].map(({ UnitID }) => `unit ${UnitID}`),
+      ...listens.mock.calls
+        .filter(([type, callback, target]) => target === manager && bus.getEventTarget().hears(type, callback, target))
+        .map(([type]) => `a listener to ${String(type)}`),
+    ];
   }
   /** The heroes can't hurt anybody, and fall at the first blow. */
   async function fall(): Promise<void> {
@@ -63,6 +84,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
       .filter(form => GameUIManager.Instance.isViewShowing(form))
       .map(form => form.name);
     expect(open.filter(form => form.startsWith(name) || form.includes('Confirm'))).toEqual([`${name}PlayMainView`]);
+    expect(remains()).toEqual([]);
   }
   const heroes = () => maps.CurMapManager?.getAllHeroUnitList() ?? [];
   return { ...play, requests, closeTip, openLobby, start, fall, result, expectLobby, heroes };

@@ -55,10 +55,14 @@ export interface LobbyLook {
   /** Below the countdown, at the left and at the right. */
   left?: readonly Child[];
   right?: readonly Child[];
+  /** Over the two wells, and on the fight button. */
+  captions?: { heroes: string; enemies: string; fight: string };
+  /** Beside the title of the rewards. */
+  rewardNote?: string;
 }
 
 /** The whole of a `ModeLobby`: `view({ root }, YourLobby, { ...parts, …your own })`. */
-export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], right = [] }: LobbyLook) {
+export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], right = [], captions, rewardNote }: LobbyLook) {
   const timeView = countdown();
   const recommandPowerText = label('', { look: 'count', size: 30 });
   const power = row({ gap: gap.s, self: 'center' }, [
@@ -70,7 +74,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   const [recommandHeroParent, enemyAttrParent] = [row({ gap: gap.s }), row({ gap: gap.s })];
   const enemyEmptyAttrParent = label(languages.common_tip_empty_add, { colour: 'dim', size: 22, hidden: true }).node;
   const enemyWell = well(
-    label(languages.three_kingdoms_enemy_add, { look: 'rim', size: 22, colour: 'rose' }),
+    label(captions?.enemies ?? languages.three_kingdoms_enemy_add, { look: 'rim', size: 22, colour: 'rose' }),
     [enemyAttrParent, enemyEmptyAttrParent],
     { w: 319 },
   );
@@ -80,14 +84,18 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
     enemyAttrPrefab: enemyAttr(68),
     pattern: enemyTip,
   });
-  const heroWell = well(label(languages.three_kingdoms_up_hero_name, { look: 'rim', size: 22, colour: 'lime' }), [recommandHeroParent], {
-    w: 319,
-  });
+  const heroWell = well(
+    label(captions?.heroes ?? languages.three_kingdoms_up_hero_name, { look: 'rim', size: 22, colour: 'lime' }),
+    [recommandHeroParent],
+    {
+      w: 319,
+    },
+  );
   const rewardBtnText = label(languages.common_reward_name, { look: 'rim', size: 22 });
   const rewards = rewardStrip({ size: 76, gap: 10, scrollAbove: 7 });
 
   const [fightBtnText, fightCost, fightRedDotItem] = [
-    label(languages.common_fight_tittle, { look: 'button', size: 30 }),
+    label(captions?.fight ?? languages.common_fight_tittle, { look: 'button', size: 30 }),
     costLine({ size: 36, h: 28 }),
     redDot(),
   ];
@@ -111,7 +119,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
       power,
       ...desk,
       row({ gap: 10 }, [heroWell, enemies]),
-      well(rewardBtnText, [rewards], {}),
+      well(row({ gap: gap.m }, [rewardBtnText, !!rewardNote && label(rewardNote, { colour: 'dim', size: 20 })]), [rewards], {}),
       row({ gap: 30, justify: 'center' }, [lineUpBtn, stack({ w: 350, h: 100 }, [fightNode, teamLockNode]), rankBtn]),
     ]),
   ]);

@@ -217,12 +217,15 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     skills: [
       spit(bullets.lavaBall),
       skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(lane(900, 130), 90, { BuffIDs: [burn.id] })]),
+      skill({ ...CHARGE, reach: FAR, coolDown: 14, after: 7 }, () => [hit(aroundFoe(130), CHARGED)]),
     ],
   },
   frostDragon: {
     skills: [
       spit(bullets.frostBall),
-      skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 45, 10), 250, { BuffIDs: [chill] })]),
+      // It starts far to his left: a narrow one would pass over all who stand at his feet.
+      skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 130, 10), 160, { BuffIDs: [chill] })]),
+      skill({ ...CHARGE, reach: FAR, coolDown: 14, after: 7 }, () => [hit(lane(620, 170), CHARGED)]),
     ],
   },
   venomDragon: {

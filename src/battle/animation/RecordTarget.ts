@@ -32,6 +32,9 @@ export class RecordTarget {
   private readonly sprites: SpriteNumbers;
   /** What picture 0 means. */
   private readonly ownFrame: SpriteFrame | null;
+  /** The picture last set and its number: most changes of a frame are the next picture, and need no search. */
+  private lastFrame: SpriteFrame | undefined;
+  private lastNumber = 0;
   /** A turn may be recorded as a quaternion, which isn't kept at length 1. */
   private z: number;
   private w: number;
@@ -49,7 +52,8 @@ export class RecordTarget {
     const { node, sprite } = this;
     switch (code) {
       case Code.Frame:
-        return sprite ? this.sprites.numberOf(sprite.frame) : 0;
+        if (!sprite) return 0;
+        return sprite.frame === this.lastFrame ? this.lastNumber : this.sprites.numberOf(sprite.frame);
       case Code.X:
         return node.x;
       case Code.Y:
@@ -140,8 +144,11 @@ export class RecordTarget {
   }
 
   private paint(sprite: Sprite, code: number, value: number): void {
-    if (code === Code.Frame) sprite.frame = this.sprites.list[value - 1] ?? this.ownFrame;
-    else if (code === Code.Alpha) sprite.alpha = value;
+    if (code === Code.Frame) {
+      this.lastFrame = this.sprites.list[value - 1];
+      this.lastNumber = value;
+      sprite.frame = this.lastFrame ?? this.ownFrame;
+    } else if (code === Code.Alpha) sprite.alpha = value;
     else sprite.colour = (sprite.colour & ~(255 << shiftOf(code))) | (Math.min(255, Math.max(0, value)) << shiftOf(code));
   }
 }

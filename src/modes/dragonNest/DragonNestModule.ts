@@ -6,6 +6,7 @@ import { Utils } from '#framework/util/Utils';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { takeTickets } from '#modes/lobby/takeTickets';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -60,6 +61,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     if (!this.isValidRsp(reply)) return false;
     this.hasSeason = reply.DragonNestInfo?.SeasonInfo?.Status !== pb.DRAGON_NEST_STATUS_TYPE.DRAGON_NEST_STATUS_INIT;
     this.Data.init(reply.DragonNestInfo);
+    takeTickets(reply.PropInfos);
     return true;
   }
 

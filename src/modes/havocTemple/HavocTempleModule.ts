@@ -2,6 +2,7 @@ import { enterActivityModule } from '#activities/core/activityModules';
 import { provide } from '#framework/services';
 import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
 import { havocTemple } from '#modes/lobby/eventModes';
+import { takeTickets } from '#modes/lobby/takeTickets';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { HavocTempleActivityData, type HavocTempleBattleData, type HavocTempleLevelData } from './HavocTempleActivityData';
@@ -42,7 +43,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     const reply = await this.sendReq(new pb.GetHavocTempleActivityInfoReq());
     if (!this.isValidRsp(reply)) return false;
     this.data.initData(reply.HavocTempleInfo);
-    this.takeTickets(reply.PropInfos);
+    takeTickets(reply.PropInfos);
     return true;
   }
 

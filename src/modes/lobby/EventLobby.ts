@@ -59,6 +59,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     super.showLevel(level);
     const isOver = this.module.Data.isComplete();
     this.showLock(this.lockOf(level));
+    if (!isOver) this.fightBtnText.string = languages.common_fight_tittle;
     this.fightCost.init(level.cost, true, 0.5);
     setNodeGray(this.fightNode, isOver);
     this.showRewards(level);

@@ -1,10 +1,7 @@
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
-import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
-import { EventEnum } from '#framework/lists/EventEnum';
 import { Utils } from '#framework/util/Utils';
-import { PropModule } from '#items/props/PropModule';
 import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
 import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -64,12 +61,6 @@ export function EventModeModule<T>() {
     /** Without a display: prices need none, and results have their own. */
     protected book(rewards: Rewards): void {
       RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
-    }
-
-    /** Tickets come back with time. */
-    protected takeTickets(tickets: readonly pb.PropInfo[]): void {
-      PropModule.Instance.updatePropDatasWithInfos(tickets);
-      for (const { PropID, Count } of tickets) EventManager.Instance.emit(EventEnum.UI_CURRENCY_REFRESH, PropID, Count);
     }
 
     protected async respawn(send: (fields: RespawnFields) => Promise<RespawnReply | null>): Promise<RespawnReply | null> {

@@ -7,6 +7,7 @@ import { provide } from '#framework/services';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
 import { threeKingdoms } from '#modes/lobby/eventModes';
+import { takeTickets } from '#modes/lobby/takeTickets';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { ThreeKingdomsBuffData, type ThreeKingdomsBuffItemData } from './run/buffs';
@@ -64,7 +65,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     const reply = await this.sendReq(new pb.GetThreeKingdomsActivityInfoReq());
     if (!this.isValidRsp(reply)) return false;
     this.data.initData(reply.ThreeKingdomsInfo);
-    this.takeTickets(reply.PropInfos);
+    takeTickets(reply.PropInfos);
     return true;
   }
 

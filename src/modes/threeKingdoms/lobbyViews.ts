@@ -3,9 +3,9 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { services } from '#framework/services';
-import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
+import { rankText } from '#modes/boss/seasonTime';
 import { EventLobby } from '#modes/lobby/EventLobby';
 import type { LobbyMode } from '#modes/lobby/ModeLobby';
 import { ModeMenuIconView } from '#modes/lobby/ModeMenuIconView';
@@ -84,8 +84,7 @@ export class ThreeKingDomsPlayMainView extends EventLobby<ThreeKingDomsLevelData
     this.currentLevelScoreTitle.string = isRepeating ? '已通关所有难度' : languages.three_kingdoms_level_score_text;
     this.currentLevelScoreText.string = String(level.baseScore);
     this.currentHistoryScoreText.string = String(currentHistoryMaxScore);
-    this.currentRankText.string =
-      currentRank > 0 ? Formatter.formatText(languages.peak_arena_rank_tittle, currentRank) : languages.rank_not_onlist;
+    this.currentRankText.string = rankText(currentRank);
   }
 
   protected override showTeam(level: ThreeKingDomsLevelData): void {

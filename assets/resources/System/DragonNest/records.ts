@@ -6,7 +6,7 @@ import { DragonNestRecord } from '#modes/dragonNest/DragonNestRecord';
 import { isOverseas } from '#settings/runtime';
 
 export function nestBadge(size = 56): DragonNestRankItem {
-  const [bg, levelLabel] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.4) })];
+  const [bg, levelLabel] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.46) })];
   return attach(stack({ w: size, h: size }, [bg, levelLabel]), DragonNestRankItem, { bg, levelLabel });
 }
 

@@ -1,5 +1,5 @@
 import { type Drawing, registerPictures } from '#engine/picture';
-import { quality, shade, toQuality } from '#kit/theme';
+import { quality, type Shade, shade, toQuality } from '#kit/theme';
 import { INK, mix } from '../brush/colours';
 import { circle, down, ellipse, gem, radial, roundBox, within } from '../brush/pen';
 import { scalable } from '../brush/scalable';
@@ -138,7 +138,17 @@ registerPictures('System/RankItemBg', name => {
   const rows = [ui.cardGold, ui.card, ui.cardGrey];
   return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });
-registerPictures('System/DragonNestRankIcon', name => qualityCell[toQuality((numberIn(name) ?? 1) + 1)]);
+/** The level is written on it in the colour of its rim, so the middle is dark. */
+const levelMedal = (rim: Shade): Drawing =>
+  scalable({
+    width: 56,
+    height: 56,
+    draw(c) {
+      circle(c, 28, 28, 26, { fill: down(c, rim, 2, 54), line: INK, width: 2.5 });
+      circle(c, 28, 28, 19.5, { fill: INK });
+    },
+  });
+registerPictures('System/DragonNestRankIcon', name => levelMedal(quality[toQuality((numberIn(name) ?? 1) + 1)].shade));
 registerPictures('Common/Textures/UI/heroskilllevel', name =>
   numberPlate(`${numberIn(name) ?? ''}`, name.startsWith('h') ? 'buttonGrey' : 'buttonGold'),
 );

@@ -14,6 +14,8 @@ import { sprite } from '#kit/show';
 const breathReach = 780;
 const drawnReach = 300;
 const breathBox = 120;
+/** A breath of one hit covers a wide fan, and is swung across it: degrees to either side, and the steepest that clears the body. */
+const swing = { aside: 45, steepest: 100 };
 
 /** The breath leaves the mouth, wherever that is, and is aimed at the far end of each hit. */
 function breathTracks(puppet: Puppet, motion: UnitMotion, points: readonly SpecialHittingPoint[]): Track[] {
@@ -28,8 +30,14 @@ function breathTracks(puppet: Puppet, motion: UnitMotion, points: readonly Speci
   const keys = (property: 'x' | 'y' | 'angle' | 'scale') => aims.map((aim): TrackKey<number> => [aim.time, aim[property]]);
   const [from, to] = [clip.hit! / 60, end / 60];
   const flames = puppetByName(`breath.${motion.attack!.breath}`)!;
+  const [{ time, angle }] = aims;
+  const swung: TrackKey<number>[] = [
+    [time, Math.min(swing.steepest, angle + swing.aside)],
+    [to, Math.max(0, angle - swing.aside)],
+  ];
   return [
-    ...(['x', 'y', 'angle'] as const).map(property => track('Breath', property, ...keys(property))),
+    ...(['x', 'y'] as const).map(property => track('Breath', property, ...keys(property))),
+    track('Breath', 'angle', ...(aims.length > 1 ? keys('angle') : swung)),
     track('Breath', 'scale', [from, 0.2], ...keys('scale')),
     track('Breath', 'opacity', [from, 0], [from + 0.05, 255], [to - 0.12, 255], [to, 0]),
     flipThrough('Breath', flames, { clip: 'Play', frames: framesBetween(0, end).map(frame => frame % flames.clips.Play.frames) }),

@@ -25,6 +25,12 @@ export default () => {
     title: languages.havoc_temple_tittle,
     theme: 'havocTemple',
     enemyTip: languages.havoc_temple_enemy_attr_tip,
+    captions: {
+      heroes: languages.havoc_temple_up_hero_name,
+      enemies: languages.havoc_temple_enemy_add,
+      fight: languages.havoc_temple_fight_btn_name,
+    },
+    rewardNote: languages.havoc_temple_first_pass_desc,
     stage: [bosses, row({ w: 520, justify: 'center', pin: { bottom: -4 } }, [level, leftBtn, rightBtn])],
     left: [helpButton(HelpID.HAVOC_TEMPLE_PLAY)],
     right: sides.sideBtns,
