@@ -63,10 +63,13 @@ export class BuffSlots extends BaseComponent {
   flyIn(buff: ThreeKingdomsBuffItemData, from: Readonly<Point>): void {
     const item = this.items.get(buff.groupID) ?? this.makeItem(this.buffParents[Math.min(this.items.size, this.buffParents.length - 1)]);
     this.items.set(buff.groupID, item);
-    const slot = item.node.parent ?? this.node;
-    const flyer = (this.flyer ??= this.makeItem(slot));
-    const { x, y } = slot.toLocal(from.x, from.y);
-    slot.add(flyer.node).setPosition(x, y);
+    // The last slot is drawn last: from there the flight passes over the others.
+    const sky = this.buffParents[this.buffParents.length - 1];
+    const flyer = (this.flyer ??= this.makeItem(sky));
+    const slot = item.node.worldPosition;
+    const { x, y } = sky.toLocal(slot.x, slot.y);
+    const start = sky.toLocal(from.x, from.y);
+    flyer.node.setPosition(start.x, start.y);
     flyer.node.active = true;
     flyer.updateAttr(buff);
     const land = (): void => {
@@ -75,7 +78,7 @@ export class BuffSlots extends BaseComponent {
       item.updateAttr(buff);
       flash(item.effect);
     };
-    tween(flyer.node).to(FLIGHT, { x: 0, y: 0 }, 'sineIn').call(land).start();
+    tween(flyer.node).to(FLIGHT, { x, y }, 'sineIn').call(land).start();
   }
 
   private makeItem(slot: Node): ThreeKingDomsBattleBuffItem {
