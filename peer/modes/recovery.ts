@@ -10,7 +10,7 @@ export interface Recovery {
 /** Books the tickets that have come back since the last look, and tells how things stand. Call it also before one is spent. */
 export function recover(player: Player, { propID, most, seconds }: Recovery) {
   const since = player.counter(`recovery of ${propID}`);
-  const back = Math.min(Math.floor((player.now - since.value) / seconds), Math.max(0, most - player.count(propID)));
+  const back = Math.max(0, Math.min(Math.floor((player.now - since.value) / seconds), most - player.count(propID)));
   player.part(Inventory).add(propID, back);
   const isFull = player.count(propID) >= most;
   since.value = isFull ? player.now : since.value + back * seconds;

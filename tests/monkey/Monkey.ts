@@ -50,7 +50,7 @@ export class Monkey {
     const wasSpoiling = this.isSpoiling;
     this.isSpoiling = false;
     if (former) this.look();
-    former?.peer.controls.reset();
+    if (former) mend(former.peer);
     former?.peer.dropAll();
     this.game = await Game.enter({ popups: true, ...(former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 }) });
     this.hands = new Hands(this.game, this.draw, this.curiosity);
@@ -104,7 +104,7 @@ export class Monkey {
   /** With the network sound again, the client has what the peer has: at once, or after faults from the next start on. */
   private async audit(): Promise<void> {
     this.isSpoiling = false;
-    this.game.peer.controls.reset();
+    mend(this.game.peer);
     await this.comeHome();
     await this.visitTown();
     await this.game.run(40);
@@ -158,6 +158,13 @@ export class Monkey {
   private find(what: string, detail = ''): void {
     if (!this.findings.has(what)) this.findings.set(what, [detail, ...this.trail.slice(-6)].filter(Boolean).join('\n    '));
   }
+}
+
+/** The days that have passed stay passed. */
+function mend({ controls }: Peer): void {
+  const { clockOffset } = controls;
+  controls.reset();
+  controls.clockOffset = clockOffset;
 }
 
 const flattened = (possessions: object): Map<string, unknown> =>

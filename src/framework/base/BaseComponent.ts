@@ -20,6 +20,8 @@ export class BaseComponent extends PNComponent {
 
   /** Until the component is destroyed. One callback for each event: a second one takes the place of the first. */
   addEvent<T extends number>(type: T, callback: ListenerTo<T>): void {
+    // Somebody fills it after a wait, and it is gone: nothing would ever take the listener off.
+    if (!this.isValid) return;
     this.eventList ??= new Map();
     const former = this.eventList.get(type);
     if (former) EventManager.Instance.off(type, former, this);
