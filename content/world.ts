@@ -109,6 +109,8 @@ export const materials = {
   pine: { id: 20002, resId: 1001002, name: '雪松' },
   ironOre: { id: 20011, resId: 1002001, name: '铁矿' },
   redOre: { id: 20012, resId: 1002002, name: '赤晶矿' },
+  /** No map holds it: the server places it. */
+  goldVein: { id: 20013, resId: 1002003, name: '金矿脉' },
   sheep: { id: 20021, resId: 1003001, name: '绵羊' },
   boar: { id: 20022, resId: 1003002, name: '野猪' },
 } as const satisfies Record<string, Named & { resId: number }>;

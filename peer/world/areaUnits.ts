@@ -1,5 +1,5 @@
 import type { Plain } from '#protocol/message';
-import { pb } from '#protocol/pb';
+import type { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { Hunt, rowOf } from './Hunt';
 import { findsOf } from './luck';
@@ -12,7 +12,7 @@ const KILLS_AHEAD = 5;
 export function areaUnits(player: Player, { MapID, Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
   const wanderers = wanderersOf(player, MapID);
   const units = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));
-  for (const id of wanderers.keys()) units.set(id, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
+  for (const { UnitID, UnitCategory } of wanderers.values()) units.set(UnitID, UnitCategory);
   return [...units]
     .filter(([id, category]) => rowOf(category, id)?.IsSrvRefresh)
     .map(([id, category]) => ({ ...unitInfo(player, category, id), ...wanderers.get(id) }));

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { TiledMapData } from '#engine/tiled/mapData';
 import { WorldTileMapPath } from '#map/core/MapConst';
 import type { Plain } from '#protocol/message';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
 import type { Player } from '../Player';
 import { row, rows } from '../tables';
@@ -12,7 +12,7 @@ import { draw } from './luck';
 
 /** Seconds for which wanderers stay where they are. */
 const STAY = 1800;
-/** Of a map's points for the server, one in so many has a wanderer. */
+/** Of a map's points for the server, one in so many has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
 /** A wanderer's GUID is the number of its stay, then of its map and its point. */
 const GUIDS_A_STAY = 1_000_000;
@@ -38,20 +38,28 @@ function serverPointsOf(MapID: number): { AreaID: number; PointID: number }[] {
   return points;
 }
 
-/** The monsters that no table places: for a while they stand at some of a map's points, and then at others. */
-export function wanderersOf(player: Player, mapID: number): Map<number, Plain<pb.WorldUnitInfo>> {
+const { UNIT_CATEGORY_MONSTER, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
+const tables = [
+  [UNIT_CATEGORY_MONSTER, 'MonsterAttribute'],
+  [UNIT_CATEGORY_MATERIAL, 'MaterialAttribute'],
+] as const;
+
+type Wanderers = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
+
+/** The monsters and materials that no table places: for a while they stand at some of a map's points, and then at others. By unit id. */
+export function wanderersOf(player: Player, mapID: number): Map<number, Wanderers> {
   const stay = Math.floor(player.now / STAY);
   const { taken } = player.part(Hunt);
   for (const guid of taken) if (guid < stay * GUIDS_A_STAY) taken.delete(guid);
-  const kinds = rows('MonsterAttribute').filter(({ IsSrvRefresh, RefreshConditionGroupID }) => IsSrvRefresh && RefreshConditionGroupID > 0);
-  const points = serverPointsOf(mapID)
-    .map((point, i) => ({ ...point, guid: stay * GUIDS_A_STAY + (mapID % 1000) * 1000 + i }))
-    .filter(({ guid }, i) => (i + draw(player, stay)) % ONE_IN === 0 && !taken.has(guid));
-  return new Map(
-    kinds.map(({ UnitID, RefreshConditionGroupID: RandomGroupID }, kind) => {
-      const own = points.filter(({ guid }) => draw(player, guid) % kinds.length === kind);
+  const points = serverPointsOf(mapID).map((point, i) => ({ ...point, guid: stay * GUIDS_A_STAY + (mapID % 1000) * 1000 + i }));
+  const placed = tables.flatMap(([UnitCategory, table], share) => {
+    const kinds = rows(table).filter(({ IsSrvRefresh, RefreshConditionGroupID }) => IsSrvRefresh && RefreshConditionGroupID > 0);
+    const free = points.filter(({ guid }, i) => (i + draw(player, stay)) % ONE_IN === share && !taken.has(guid));
+    return kinds.map(({ UnitID, RefreshConditionGroupID: RandomGroupID }, kind) => {
+      const own = free.filter(({ guid }) => draw(player, guid) % kinds.length === kind);
       const AreaPointInfos = own.map(({ guid, ...point }) => ({ ...point, RandomGroupID, UnitGUIDs: [guid] }));
-      return [UnitID, { ExpireTime: (stay + 1) * STAY, AreaPointInfos }];
-    }),
-  );
+      return { UnitID, UnitCategory, ExpireTime: (stay + 1) * STAY, AreaPointInfos };
+    });
+  });
+  return new Map(placed.map(info => [info.UnitID, info]));
 }

@@ -86,6 +86,28 @@ it('swaps the main screen for a mode, and returns to the very spot', async () =>
   expect([team(), maps.isMapPaused()]).toEqual([left, false]);
 });
 
+it('takes no window along into a fight', async () => {
+  const { game, changeMap } = await enterWorld();
+  await addMode();
+  await game.finish(game.client.services.GameViewCtrl.showResourceBuildingView(4000007));
+  await changeMap(cave, TEST_MODE);
+  expect(game.isOpen('ResourceBuildingView')).toBe(false);
+});
+
+it('lets the team get home before a change that is asked for on the way', async () => {
+  const { game, maps, team, changeMap } = await enterWorld();
+  await addMode();
+  await game.tap('回城');
+  await game.until(() => maps.WorldMapManager?.isCameraMove);
+  expect(await changeMap(cave, TEST_MODE)).toBe(true);
+  await game.finish(maps.turnBackToWorldMapView());
+  await game.read('出城');
+  await game.until(() => !maps.isMapPaused());
+  const home = team();
+  await game.walk(0, -1, 0.4);
+  expect(team()).not.toEqual(home);
+});
+
 it("keeps a map's mists open when the server doesn't answer at the return", async () => {
   const { game, world, changeMap } = await enterWorld();
   await changeMap(cave);

@@ -1,6 +1,6 @@
 import { gunzipSync } from 'fflate';
 import { afterEach, describe, expect, it } from 'vitest';
-import { monsters as kinds } from '#content/world';
+import { monsters as kinds, materials } from '#content/world';
 import type { Rule } from '#peer/Controls';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
@@ -82,6 +82,7 @@ describe('an elite', () => {
     const home = team();
     const syncs = overhear(w, pb.SyncWorldInfoReq);
     const chief = () => monsters(kinds.chief.id)[0];
+    const countdowns = () => w.world.getAreaUnitAry(7, pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY) ?? [];
     await putAt(somewhereIn(7));
     await putAt(chief().getRealPosition());
     await game.until(() => chief().isCombatState());
@@ -90,13 +91,20 @@ describe('an elite', () => {
     const record = syncs.at(-1)?.SyncWorldInfo?.SyncStruckDownInfos.find(({ UnitID }) => UnitID === kinds.chief.id);
     expect(record).toMatchObject({ StruckCount: 1, StruckDownIndex: 1, RichStruckDownInfos: [{ AreaID: 7 }] });
 
+    await game.run(3);
+    expect(countdowns()).toHaveLength(1);
+
     await putAt(home);
     await w.changeMap(1);
     await putAt(somewhereIn(7));
     await putAt(chief().getRealPosition());
     await game.run(2);
-    expect(chief().isDeathState()).toBe(true);
+    expect([chief().isDeathState(), countdowns().length]).toEqual([true, 1]);
     await game.until(() => !chief().isDeathState(), 'its return', 50);
+    // Else the team fells it again at once.
+    w.maps.pauseMapView();
+    await game.run(3);
+    expect(countdowns()).toEqual([]);
   });
 });
 
@@ -146,4 +154,27 @@ it('places wanderers where the server says, and brings none back that was killed
     true,
     false,
   ]);
+});
+
+it('reports a vein that the server placed as soon as it is dug out, and it stays away', async () => {
+  const w = await enterWorld();
+  const { game, services } = w;
+  const syncs = overhear(w, pb.SyncWorldInfoReq);
+  const all = () => w.view().getUnitList();
+  const veins = () =>
+    all().flatMap(unit => (unit.isMaterial() && unit.UnitID === materials.goldVein.id && !unit.isDeathState() ? unit : []));
+  for (const areaID of [4, 6, 8, 11]) {
+    if (veins().length) break;
+    await w.putAt(w.somewhereIn(areaID));
+    await game.run(0.5);
+  }
+  const [vein] = veins();
+  for (const unit of all().filter(one => one !== vein && (one.isMonster() || one.isMaterial()))) w.world.removeUnitAtAll(unit);
+  await w.kill(vein);
+  await game.run(0.5);
+  const record = syncs.at(-1)?.SyncWorldInfo?.SyncStruckDownInfos.find(({ UnitID }) => UnitID === vein.UnitID);
+  expect(record).toMatchObject({ StruckCount: 1, RichStruckDownInfos: [{ GUIDs: [vein.guid] }] });
+  expect(services.PropModule.getConsumePropCount(COIN)).toBe(game.player.count(COIN));
+  await game.run(70);
+  expect(veins().map(({ guid }) => guid)).not.toContain(vein.guid);
 });

@@ -3,7 +3,7 @@ import { circles, maps, teleports } from '#content/world';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
-import { enterTown, tapUnit, visit, worldOf } from './tour';
+import { buttonOf, enterTown, jumpTo, tapUnit, visit, worldOf } from './tour';
 
 afterEach(endGame);
 
@@ -98,4 +98,17 @@ it('opens the first outpost by itself, with one request at a time, also after a 
   await game.tap('风车山坡');
   await arrival(game);
   expect(game.sees('回城')).toBe(true);
+});
+
+it('has the button of a teleport stand over it when the team arrives there', async () => {
+  const game = await Game.enter();
+  const { map, view } = worldOf(game);
+  const teleport = await visit(game, TELEPORT, teleports.home.id);
+  const { x, y } = view.getTileObjectPosByName('Area1_1')!;
+  await jumpTo(game, x, y);
+  await game.finish(new Promise<void>(done => map.teleportToTeleportUnit(teleports.home.id, done)));
+  await game.until(() => buttonOf(game, teleport));
+  const { node } = map.getFunctionUnitButton(teleport.UnitID, TELEPORT)!;
+  const over = map.GameMapCamera.toUI(teleport.getButtonWorldPos(), node.parent!);
+  expect([node.x, node.y]).toEqual([expect.closeTo(over.x), expect.closeTo(over.y)]);
 });

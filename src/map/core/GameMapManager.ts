@@ -9,6 +9,7 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { provide, services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
+import type { MainCityView } from '#map/world/city/MainCityView';
 import type { WorldMapManager } from '#map/world/WorldMapManager';
 import type { WorldMapView } from '#map/world/WorldMapView';
 import { GameNetService } from '#net/GameNetService';
@@ -16,6 +17,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { ViewForms } from '#ui/lists/ViewForms';
+import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from './BaseMapManager';
@@ -154,7 +156,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   /**
    * Settles when the map is loaded and the screen begins to clear. False when it could not be loaded: the team is then back in the world.
-   * Changes are not queued.
+   * A late reply may ask for it while the team is already on its way somewhere: it then waits until that journey is over.
    */
   async onChangeMapView(
     mapID: number,
@@ -165,6 +167,14 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     teleportUnitID?: number,
     startPos?: Readonly<Point> | null,
   ): Promise<boolean> {
+    if (this.isTravelling) await waitFor(() => !this.isTravelling, 30);
+    return this.changeUnderCover({ mapID, mapType, heroes, startPoint, teleportUnitID, startPos }, skeletonIndex);
+  }
+  private get isTravelling(): boolean {
+    return GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView) || !!this.CurMapManager?.isCameraMove;
+  }
+
+  private async changeUnderCover(to: Destination, skeletonIndex?: number | null): Promise<boolean> {
     this.pauseMapView();
     this.onHideOperationView();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();
@@ -173,9 +183,9 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     if (skeletonIndex) cover?.setSkeletonData(skeletonIndex);
     await cover?.onShowTransitionAnimation();
 
-    const hasArrived = await this.travel({ mapID, mapType, heroes, startPoint, teleportUnitID, startPos });
+    const hasArrived = await this.travel(to);
     const isOnMap = hasArrived || (await this.travel({ ...this.refuge, mapType: MAP_TYPE_WORLD, heroes: fielded() }));
-    if (hasArrived && this.EntranceMapID === mapID && mapType === MAP_TYPE_WORLD) this.IsEntrance = false;
+    if (hasArrived && this.EntranceMapID === to.mapID && to.mapType === MAP_TYPE_WORLD) this.IsEntrance = false;
     const show = (): void => {
       if (isOnMap) void this.onShowNewMapView();
       if (!hasArrived) tellOfFailure(isOnMap);
@@ -275,16 +285,18 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     world.MapButtonView?.removeAllButtons();
     await until(next => camera.pullUpCamera(next));
     await until(next => world.MapView?.startHeroTransitionOut(living(), next));
-    const hasArrived = await this.onChangeMapView(mapID, MAP_TYPE_WORLD, fielded(), null, null, unitID);
+    const hasArrived = await this.changeUnderCover({ mapID, mapType: MAP_TYPE_WORLD, heroes: fielded(), teleportUnitID: unitID });
     const view = world.MapView;
     if (view) {
       world.isCameraMove = true;
+      world.MapButtonView?.hideAllButton();
       for (const hero of living()) hero.hide();
       await until(next => world.setCompletedShowCallback(next));
       await until(next => camera.publlBackCamera(next));
       await until(next => view.startHeroTransitionIn(living(), next));
     }
     world.OperationView?.setActive(true);
+    world.MapButtonView?.showAllButton();
     world.isCameraMove = false;
     void GameViewCtrl.Instance.hideMask();
     world.triggerFunctionUnitButton();
@@ -353,16 +365,12 @@ function tellOfFailure(isBackInWorld: boolean): void {
   });
 }
 
-interface CityButtons {
-  /** Of a building's button; 0 for the one that leads in and out of town. */
-  GetUIPos(id: number): Readonly<Point> | null | undefined;
-}
-const hasCityButtons = (view: unknown): view is CityButtons => typeof view === 'object' && view !== null && 'GetUIPos' in view;
+const isCity = (view: BaseUIComponent | undefined): view is MainCityView => view?.node.name === ViewForms.MainCityView.name;
 
 /** The button that leads to the point, where the camera would show only what the town's buttons cover. */
 function cityPointer(id: number): Readonly<Point> | null | undefined {
   const city = GameUIManager.Instance.getUIComponent(ViewForms.MainCityView);
-  if (!hasCityButtons(city)) return undefined;
+  if (!isCity(city)) return undefined;
   const own = city.GetUIPos(id);
   if (GameUIManager.Instance.isViewShowing(ViewForms.MainCityView)) return own ?? city.GetUIPos(0);
   return own && city.GetUIPos(0);

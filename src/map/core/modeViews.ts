@@ -4,7 +4,9 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import type { ViewFacade } from '#ui/lists/ViewFacade';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
+import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** What changes in the interface when the team comes to a kind of map from another kind, and when it leaves for another. */
 interface ModeViews {
@@ -21,6 +23,8 @@ async function openMainScreen(views: ViewFacade): Promise<void> {
   await MenuViewManager.Instance.initMainMenuView();
 }
 async function closeMainScreen(views: ViewFacade): Promise<void> {
+  // Whatever was opened while the server was asked for the fight would lie over that.
+  await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
   await views.closeMenuView();
   await views.closeMainCityView();
   await views.closeGuildCityView();

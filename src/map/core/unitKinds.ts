@@ -1,33 +1,12 @@
-import type { Point } from '#engine/node';
-import type { BasePropData } from '#items/records/BasePropData';
-import type { pb } from '#protocol/pb';
-import type { MapButtonStyle } from '#ui/lists/MapButtonStyle';
-import type { BaseUnit, EnemyHeroUnit, MaterialUnit } from './contracts';
+import type { FunctionBuildingUnit } from '#map/world/buildings/FunctionBuildingUnit';
+import type { FunctionDeathHeroUnit } from '#map/world/finds/FunctionDeathHeroUnit';
+import type { SpecialMaterialUnit } from '#map/world/finds/SpecialMaterialUnit';
+import type { FunctionUnit as PlainFunctionUnit } from '#map/world/functions/FunctionUnit';
+import type { BaseUnit, EnemyHeroUnit } from './contracts';
 
-/** A building, mist, teleport, chest or fallen hero, as maps and their buttons know it. */
-export interface FunctionUnit extends BaseUnit {
-  readonly Unlock: boolean;
-  /** Buildings only. */
-  readonly BuildType?: pb.FUNCTION_BUILDING_TYPE;
-  /** Looks anew whether the team is near enough for its button. */
-  triggerFunctionButton(): void;
-  mapButtonStyle(): MapButtonStyle;
-  getButtonWorldPos(): Readonly<Point>;
-  getLockButtonWorldPos(): Readonly<Point>;
-  getSpriteCenterWorldPos(): Readonly<Point>;
-  getPropCostList(): readonly BasePropData[] | undefined;
-  getLockDesc(tasksLeft?: number): string;
-  getMainTaskID(): number;
-  unitButtonOnClick(): unknown;
-  /** Fallen heroes only. */
-  unlockHeroInNovice?(): unknown;
-}
-/** A material that the server places. */
-export interface SpecialMaterialUnit extends MaterialUnit {
-  /** Game time of its latest death; 0 before. */
-  getKilledTime(): number;
-  getUnitAi(): ReturnType<MaterialUnit['getUnitAi']> & { tryStartRespawnTimer(reset: boolean): void };
-}
+/** Of any kind, with what maps ask of buildings and of fallen heroes alone. */
+export type FunctionUnit = PlainFunctionUnit &
+  Partial<Pick<FunctionBuildingUnit, 'BuildType'> & Pick<FunctionDeathHeroUnit, 'unlockHeroInNovice'>>;
 
 // Units say what they are; these tell the compiler, too.
 type Unit = BaseUnit | null | undefined;

@@ -5,6 +5,7 @@ import type { MapObject } from '#map/core/tiles/MapObject';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { FunctionChestModule } from './functionChests/FunctionChestModule';
+import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
 import type { WorldMapManager } from './WorldMapManager';
 import type { WorldMapView } from './WorldMapView';
 
@@ -13,12 +14,6 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and from it to the arrow. */
 const PAUSE = 2;
-
-interface ChestUnit extends BaseUnit {
-  /** Once it is loaded. */
-  playAppearAnimation(): void;
-}
-export const isChest = (unit: BaseUnit): unit is ChestUnit => 'playAppearAnimation' in unit && unit.isFunction();
 
 /** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
 export class ChestGuide {
@@ -110,7 +105,7 @@ export class ChestGuide {
   // --- chests on the map
 
   track(unit: BaseUnit): void {
-    if (!isChest(unit)) return;
+    if (!(unit instanceof FunctionChestUnit)) return;
     const [chestID, monsterID] = this.map.getChestAndMonsterIDByIndex(unit.IndexID);
     if (chestID > 0 && !this.areaChests.has(chestID)) {
       this.areaChests.set(chestID, unit);
@@ -118,7 +113,7 @@ export class ChestGuide {
     } else if (monsterID > 0 && !this.monsterChests.has(monsterID)) this.monsterChests.set(monsterID, unit);
   }
   untrack(unit: BaseUnit): void {
-    if (!isChest(unit)) return;
+    if (!(unit instanceof FunctionChestUnit)) return;
     for (const chests of [this.areaChests, this.monsterChests]) for (const [id, chest] of chests) if (chest === unit) chests.delete(id);
     if (unit !== this.nearest) return;
     this.hideArrow();

@@ -27,7 +27,7 @@ import { ServerUnits } from './areas/ServerUnits';
 import { WorldAreaManager } from './areas/WorldAreaManager';
 import { WorldConfigManager } from './areas/WorldConfigManager';
 import { HeroBubbleManager } from './bubbles/HeroBubbleManager';
-import { isChest } from './ChestGuide';
+import { FunctionChestUnit } from './functionChests/FunctionChestUnit';
 import { addServerLoot } from './rules/addServerLoot';
 import { WorldBuildingManager } from './rules/WorldBuildingManager';
 import { WorldFunctionManager } from './rules/WorldFunctionManager';
@@ -39,7 +39,8 @@ import { WorldMapView } from './WorldMapView';
 
 /** Seconds of map time between two regular questions about the areas. */
 const AREA_CHECK_INTERVAL = 60;
-const VILLAGE_MONSTERS: readonly number[] = [
+/** They haunt the village until its mist is cleared. */
+export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
   MainConst.VILLAGE_MONSTER_2_UNITID,
   MainConst.VILLAGE_MONSTER_3_UNITID,
@@ -287,9 +288,10 @@ export class WorldMapManager extends BaseMapManager {
   override onReceiveBattleResult(result: BattleResult): void {
     super.onReceiveBattleResult(result);
     const unit = result.TargetUnit;
+    if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
     // Only here: the server counts no kills on other maps.
-    if (result.IsStruckDown && unit?.isMonster()) TaskCenterModule.Instance.updateKillUnitTask(unit);
-    if (!result.IsStruckDown || !unit?.isMonster() || !(unit.isBoss() || unit.isEliteMonster())) return;
+    TaskCenterModule.Instance.updateKillUnitTask(unit);
+    if (!unit.isBoss() && !unit.isEliteMonster()) return;
     const row = this.getMonsterAttrConfig(unit.UnitID);
     if (!row?.IsSrvRefresh || !row.IsShowReviveTime) return;
     const now = GameTime.getGameTime();
@@ -353,5 +355,5 @@ export class WorldMapManager extends BaseMapManager {
 registerWorldMap(WorldMapManager);
 
 function popUp(unit: BaseUnit): void {
-  if (isChest(unit)) unit.playAppearAnimation();
+  if (unit instanceof FunctionChestUnit) unit.playAppearAnimation();
 }

@@ -341,10 +341,6 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.setViewLayer(viewForms, viewLayer);
   }
 
-  /** A view covers the screen: nothing of the map shows. */
-  get isMapCovered(): boolean {
-    return this.fullScreen.isOn;
-  }
   setFullScreenUI(on: boolean): void {
     this.fullScreen.switchTo(on);
   }

@@ -15,6 +15,7 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
   pine: 'pine',
   ironOre: 'iron',
   redOre: 'ruby',
+  goldVein: 'gold',
   sheep: 'sheep',
   boar: 'boar',
 };

@@ -140,8 +140,7 @@ export class TeamUnit extends HeroUnit {
     clearTimeout(this.placeNameTimer);
     this.placeNameTimer = setTimeout(() => {
       this._showPlaceNameDelay = 0;
-      if (this._curPlaceName && !GameUIManager.Instance.isMapCovered)
-        void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
+      if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
     }, delay);
   }
 

@@ -39,7 +39,7 @@ export const WorldAreaRelationMap: AreaRelationMap = {
     ...road(idsFrom(25, 33)),
   },
   ...each([...OneAreaWorldMapIDs, 104030101], { 1: [1] }),
-  // Not painted yet: whoever paints one of them gives it the table of its areas.
+  // The content has no tile maps for these. One that is added needs a table that fits its areas.
   ...each(
     [...idsFrom(103010101, 103010104), ...idsFrom(104010101, 104010103), 104010201, ...idsFrom(104020101, 104020104), 104030104, 104050101],
     road(idsFrom(1, 6)),

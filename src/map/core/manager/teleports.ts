@@ -35,6 +35,8 @@ export async function teleportTeam(map: BaseMapManager, x: number, y: number, wi
   map.isCameraMove = true;
   map.OperationView?.setActive(false);
   map.MapButtonView?.removeAllButtons();
+  // Those that the goal offers meanwhile can be placed only when the camera has its usual height again.
+  map.MapButtonView?.hideAllButton();
   map._enableMenuIcons(false);
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
@@ -64,6 +66,7 @@ export async function teleportTeam(map: BaseMapManager, x: number, y: number, wi
 
   if (!withCamera) view.endTeamTeleport();
   map.OperationView?.setActive(true);
+  map.MapButtonView?.showAllButton();
   map.isCameraMove = false;
   map.triggerFunctionUnitButton();
   view.resume();

@@ -6,6 +6,7 @@ import type { BaseUnit } from '#map/core/contracts';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import { isSpecialMaterial } from '#map/core/unitKinds';
 import { pb } from '#protocol/pb';
+import { ReviveTimerUnit } from '../revive/ReviveTimerUnit';
 import type { WorldMapManager } from '../WorldMapManager';
 import { MapAreaInfoReqTimingType } from './MapAreaInfoReqTimingType';
 import type { WorldAreaData } from './WorldAreaData';
@@ -17,12 +18,6 @@ const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.
 const FRESH_DEATH = 5;
 
 const logger = new Logger('WorldMapManager');
-
-interface ReviveTimerUnit extends BaseUnit {
-  setPlayAppearAnimation(): void;
-  updateDisplay(): void;
-}
-const isReviveTimer = (unit: BaseUnit | undefined): unit is ReviveTimerUnit => !!unit && 'updateDisplay' in unit;
 
 type Death = Pick<pb.RichStruckDownInfo, 'AreaID' | 'PointID' | 'DeathTime'>;
 
@@ -140,7 +135,7 @@ export class ServerUnits {
       if (known) {
         known.ExpireTime = respawnTime;
         const timer = this.unitOf(known);
-        if (isReviveTimer(timer) && timer.node) timer.updateDisplay();
+        if (timer instanceof ReviveTimerUnit && timer.node) timer.updateDisplay();
         continue;
       }
       const object = this.world.getTileObjectByName(UnitObjectPointPrefix[isServerPoint ? 'Server' : 'Monster'] + PointID);
@@ -148,7 +143,7 @@ export class ServerUnits {
       const type = pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER;
       const record = area.addInfoDisplayUnit(type, { UnitID, AreaID, AreaPointID: PointID, object }, respawnTime, this.onTimerEnd);
       const isFresh = now - (DeathTime[0] ?? now) < FRESH_DEATH;
-      this.spawn(record, timer => isFresh && isReviveTimer(timer) && timer.setPlayAppearAnimation());
+      this.spawn(record, timer => isFresh && timer instanceof ReviveTimerUnit && timer.setPlayAppearAnimation());
     }
   }
   private readonly onTimerEnd = (record: BaseUnitSaveData): void => {

@@ -14,14 +14,9 @@ import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { FunctionChestModule } from '../functionChests/FunctionChestModule';
 import { announce, behindWhite } from '../functions/ceremony';
 import { takeQuietly } from '../functions/FunctionUnit';
-import { WorldMapManager } from '../WorldMapManager';
+import { VILLAGE_MONSTERS, WorldMapManager } from '../WorldMapManager';
 import { ClipController, VanishingUnit } from './VanishingUnit';
 
-const villageMonsters: readonly number[] = [
-  MainConst.VILLAGE_MONSTER_1_UNITID,
-  MainConst.VILLAGE_MONSTER_2_UNITID,
-  MainConst.VILLAGE_MONSTER_3_UNITID,
-];
 /** Seconds into the clip at which the lamp catches fire. */
 const IGNITION = 44 / 60;
 
@@ -59,7 +54,7 @@ export class FunctionMistUnit extends VanishingUnit {
     const { map, AreaID } = this;
     if (this._unitID === MainConst.VILLAGE_MISTY_UNITID) {
       const monsters = map.getAreaUnitAry(AreaID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER) ?? [];
-      for (const monster of monsters.filter(({ UnitID }) => villageMonsters.includes(UnitID)).reverse()) {
+      for (const monster of monsters.filter(({ UnitID }) => VILLAGE_MONSTERS.includes(UnitID)).reverse()) {
         map.removeUnitAtAll(monster);
         map.onRemoveUnitSaveDataInArea(AreaID, monster);
       }

@@ -13,7 +13,6 @@ import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
 import type { BaseUnitSaveData } from '#map/core/areas/BaseUnitSaveData';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
 import type { BaseMapView } from '#map/core/BaseMapView';
-import type { FunctionUnit as MapFunctionUnit } from '#map/core/unitKinds';
 import { pb } from '#protocol/pb';
 import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEED_MEAT_COUNT } from '#tasks/core/NoviceConfig';
 import { tell } from '#ui/helpers/tell';
@@ -36,7 +35,7 @@ const isDone = (taskID: number): boolean => taskID <= 0 || services.MainTaskModu
  * Something on the map that the team walks up to and opens for a price: a building, a mist, a teleport. Its controller says when the
  * team is near; it shows a button then. From the payment until the reply is dealt with, the map stands still.
  */
-export class FunctionUnit extends BaseUnit implements MapFunctionUnit {
+export class FunctionUnit extends BaseUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION;
   declare protected _attribute: FunctionAttribute;
   declare protected _controller: FunctionController;
