@@ -1,7 +1,7 @@
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import { attach, edges, node, row } from '#kit/node';
+import { attach, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
@@ -12,10 +12,12 @@ const passBy = new Clip({
 });
 
 export default () => {
-  const band = row({ w: 600, h: 96, bg: 'bandGold', justify: 'center', gap: gap.m, pin: { top: 360 } }, [
+  const band = row({ w: 600, h: 96, bg: 'bandGold', justify: 'center', gap: gap.m }, [
     sprite('icon/chest/gold', 64),
     label('附近出现了宝箱！', { look: 'rim', size: 34 }),
   ]);
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
-  return attach(node({ pin: edges }, [band]), MapHintView, { itemAnimation });
+  // Below the team: above it, the name of the place may be rising.
+  band.y = -150;
+  return attach(free({}, [band]), MapHintView, { itemAnimation });
 };
