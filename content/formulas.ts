@@ -40,6 +40,11 @@ export const heroSkills = {
 } as const;
 
 export const heroLevelCap = (teamLevel: number): number => teamLevel + 4;
+/**
+ * The story asks for it before the first boss. No later task in the town may need more: the client hears of a new level only after a
+ * kill in the world.
+ */
+export const storyTeamLevel = 10;
 /** From `level` to the next. */
 export const meatForLevelUp = (level: number): number => 5 * level;
 /** The first levels take none: the story raises heroes of whom the player has a single clip. */

@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 import { lootOf } from '../battle/loot';
-import { taskLoot } from '../formulas';
+import { storyTeamLevel, taskLoot } from '../formulas';
 import { clipOf, goods } from '../items/items';
 import { looks } from '../map/looks';
 import type { Row } from '../table';
@@ -68,7 +68,7 @@ export const story: readonly Chapter[] = [
   afield(tasks.beatSlimeKing, '击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
   // Its gifts ready the team for the boss: without them that takes five minutes of the same skeletons.
   afield(tasks.ruinsMist, '驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 400, exp: 3000 })),
-  afield(tasks.growTeam, '队伍达到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', 10)),
+  afield(tasks.growTeam, '队伍达到{0}级', 14, pictured(training.id, 'TEAM_LEVEL', storyTeamLevel)),
   afield(tasks.beatStoneKing, '击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
     item(PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE),

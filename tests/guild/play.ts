@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Game } from '../play/Game';
+import type { Visitor } from '../play/Visitor';
 
 export const guildModule = (game: Game) => game.client.services.GuildModule;
 export const memberNames = (game: Game): string[] => guildModule(game).Data.GuildInfo!.Members.map(({ Name }) => Name);
@@ -19,7 +20,7 @@ export async function chooseTab(game: Game, tab: string): Promise<void> {
 const liesIn = (node: Node | null, outer: Node): boolean => !!node && (node === outer || liesIn(node.parent, outer));
 
 /** The part of the row in which the text stands. */
-export function inRowOf(game: Game, text: string, part: string) {
+export function inRowOf(game: Visitor, text: string, part: string) {
   const parts = game.all(part);
   for (let row = game.all(text).at(-1)?.parent; row; row = row.parent) {
     const found = parts.find(node => liesIn(node, row));

@@ -1,8 +1,10 @@
 import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { meatForLevelUp } from '#content/formulas';
+import { maps } from '#content/world';
 import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { Pupil } from '../tasks/Pupil';
+import { placeOfUnit } from '../world/tour';
 
 type Known = { id: number };
 
@@ -22,7 +24,7 @@ export class Adventurer extends Pupil {
   /** For whoever leads him to take back. */
   wasDefeated = false;
 
-  private get services() {
+  protected get services() {
     return this.game.client.services;
   }
   protected override get isHeldUp(): boolean {
@@ -37,7 +39,7 @@ export class Adventurer extends Pupil {
     return this.services.TeamModule.getCurTeamHeroAry();
   }
   get isFighting(): boolean {
-    return this.world.getAllHeroUnitList().some(hero => hero.isCombatState());
+    return !!this.map?.getHeroUnitList().some(hero => hero.isCombatState());
   }
   /** In this run, or in an earlier one. */
   get hasMetTheFallen(): boolean {
@@ -66,12 +68,12 @@ export class Adventurer extends Pupil {
       calm = this.isHeldUp ? 0 : calm + 1;
     }
   }
-  private async leaveWindow(): Promise<void> {
+  protected async leaveWindow(): Promise<void> {
     // Time to read it, and for a lesson that it brings to begin.
     await this.game.run(1);
     if (this.isTaught || !this.services.GameUIManager.hasShowingView()) return;
-    if (!this.game.isOpen('TeamDefeatView')) await this.game.close();
-    else this.wasDefeated = await this.tryTap('returnBtn');
+    if (this.game.isOpen('TeamDefeatView')) this.wasDefeated = await this.tryTap('returnBtn');
+    else if (!(await this.tryTap('closeBtn')) && !(await this.tryTap('fanhuibtn'))) await this.game.close();
   }
   /** False where a finger doesn't reach it. */
   async tryTap(name: string): Promise<boolean> {
@@ -92,7 +94,7 @@ export class Adventurer extends Pupil {
   watch(seconds: number): Promise<void> {
     return this.game.run(seconds);
   }
-  private async stay(seconds: number, isOver: () => boolean = () => false): Promise<void> {
+  protected async stay(seconds: number, isOver: () => boolean = () => false): Promise<void> {
     for (let t = 0; t < seconds && !this.isHeldUp && !isOver(); t += 0.25) {
       await this.dodge();
       await this.game.run(0.25);
@@ -101,7 +103,7 @@ export class Adventurer extends Pupil {
   }
   /** Round a boss, for as long as he winds up. */
   private async dodge(): Promise<void> {
-    const boss = this.world.MapView!.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
+    const boss = this.map?.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
     const skill = boss?.isMonster() ? boss.getCurSkill() : undefined;
     if (!boss || !(skill?.IsChargeSkill() || skill?.IsContinuousCharge())) return this.game.lift();
     const [from, at] = [boss.getRealPosition(), this.position];
@@ -116,7 +118,8 @@ export class Adventurer extends Pupil {
     return !this.isHeldUp;
   }
   /** Goes to a building, a lamp or the like, and taps its button once the fighting there is over. */
-  async use(place: string, type: pb.FUNCTION_UNIT_TYPE, { id }: Known): Promise<void> {
+  async use(type: pb.FUNCTION_UNIT_TYPE, { id }: Known): Promise<void> {
+    const place = placeOfUnit(this.game, type, id);
     if (!(await this.reach(place))) return;
     await this.stay(1);
     await this.stay(30, () => !this.isFighting);
@@ -131,27 +134,42 @@ export class Adventurer extends Pupil {
     const ground = this.placeOf(place);
     if (this.distanceTo(ground) > HUNTING_RANGE && !(await this.reach(ground, HUNTING_RANGE / 2))) return;
     const isAround = ({ x, y }: Point) => Math.hypot(x - ground.x, y - ground.y) < HUNTING_RANGE;
-    const [prey] = this.world
-      .MapView!.getUnitList()
-      .filter(unit => isWanted(unit) && stands(unit) && isAround(unit.getRealPosition()))
-      .sort((a, b) => this.distanceTo(a.getRealPosition()) - this.distanceTo(b.getRealPosition()));
-    if (!(await this.reach(prey?.getRealPosition() ?? ground, prey?.isMonster() ? 180 : 90))) return;
-    await this.stay(6, () => !!prey && !stands(prey));
+    const prey = this.nearest(unit => isWanted(unit) && isAround(unit.getRealPosition()));
+    if (prey) await this.attack(prey);
+    else if (await this.reach(ground, 90)) await this.stay(6);
+  }
+  protected async attack(prey: BaseUnit): Promise<void> {
+    if (!(await this.reach(prey.getRealPosition(), prey.isMonster() || prey.isHero() ? 180 : 90))) return;
+    await this.stay(6, () => !stands(prey));
     await this.stay(30, () => !this.isFighting);
+  }
+  protected nearest(isWanted: (unit: BaseUnit) => boolean): BaseUnit | undefined {
+    const units = this.map?.getUnitList().filter(unit => stands(unit) && isWanted(unit)) ?? [];
+    return units.sort((a, b) => this.distanceTo(a.getRealPosition()) - this.distanceTo(b.getRealPosition()))[0];
+  }
+  isIn({ id }: Known): boolean {
+    return this.world.MapID === id;
   }
 
   // --- the town
 
   /** Or on the quay before it. */
   get isAtHome(): boolean {
-    return this.distanceTo(this.placeOf('VillageCenter')) < 800;
+    return this.isIn(maps.homeland) && this.distanceTo(this.placeOf('VillageCenter')) < 800;
   }
   /** By the names on the chart. */
   async teleport(region: string, teleport: string): Promise<void> {
-    if ((await this.goHome()) && (await this.tapThrough('出城', region, teleport))) await this.game.run(3);
+    if (await this.inTown('出城', region, teleport)) await this.game.run(3);
+  }
+  /** Goes there, and taps through. */
+  async inTown(...buttons: string[]): Promise<boolean> {
+    return (await this.goHome()) && this.tapThrough(...buttons);
   }
   async goHome(): Promise<boolean> {
-    if (await this.tryTap('回城')) await this.game.run(3);
+    if (await this.tryTap('回城')) {
+      if (!this.isIn(maps.homeland)) await this.tapThrough('确认');
+      await this.game.run(3);
+    }
     return !this.isHeldUp && this.game.sees('出城');
   }
 
@@ -181,7 +199,7 @@ export class Adventurer extends Pupil {
   }
   /** The next node of its kind. */
   async train(isAdvanced: boolean): Promise<void> {
-    if (!(await this.goHome()) || !(await this.tapThrough('tianfubtn'))) return;
+    if (!(await this.inTown('tianfubtn'))) return;
     await this.game.run(1);
     const { TrainingItemView } = await import('#heroes/training/TrainingItemView');
     const nodes = this.game.shown(TrainingItemView).flatMap(row => (isAdvanced ? [row.funcNode] : row.attrNodes));

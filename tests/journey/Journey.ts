@@ -3,10 +3,12 @@ import { tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Game } from '../play/Game';
 import { frame } from '../play/Visitor';
-import { Adventurer } from './Adventurer';
+import { Contender } from './Contender';
 import { chores, onIsland, practiceFor } from './chapters';
 
 const { PROP_ID } = pb;
+/** The panel leaves with it. */
+const LAST = tasks.beatWolfLord.id;
 /** Minutes after which a task counts as one that can't be done. */
 const HOPELESS = 15;
 /** Levels that a hero's meat must suffice for before the player takes the time. */
@@ -26,7 +28,7 @@ export class Journey {
   /** Of play. */
   seconds = 0;
   game!: Game;
-  player!: Adventurer;
+  player!: Contender;
   /** Before every frame; it may throw a `PowerCut`. */
   fate: () => void = () => {};
   onStart: (game: Game) => void = () => {};
@@ -42,7 +44,7 @@ export class Journey {
     former?.peer.dropAll();
     this.game = await Game.enter({ as: 'new', tutorial: true, popups: true, ...again });
     this.onStart(this.game);
-    this.player = new Adventurer(this.game);
+    this.player = new Contender(this.game);
     this.game.onFrame.push(() => this.onFrame());
   }
 
@@ -71,7 +73,7 @@ export class Journey {
     if (player.wasDefeated) this.practiceUntil = this.seconds + PRACTICE;
     player.wasDefeated = false;
     if (player.canFillLineUp) return player.fillLineUp();
-    if (!game.isOpen('MainTaskView')) return void (await onIsland(player));
+    if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(LAST + 1) : void (await onIsland(player));
     this.readPanel();
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
     else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
@@ -81,7 +83,10 @@ export class Journey {
   private readPanel(): void {
     const texts = this.game.texts('MainTaskView');
     const shown = story.find(({ text, row }) => texts.includes(text.replace('{0}', String(row.TargetValue))));
-    for (; shown && this.task < shown.id; this.task++) this.minutes.set(this.task, this.seconds / 60);
+    if (shown) this.claimUpTo(shown.id);
+  }
+  private claimUpTo(next: number): void {
+    for (; this.task < next; this.task++) this.minutes.set(this.task, this.seconds / 60);
   }
 
   private onFrame(): void {

@@ -22,6 +22,10 @@ export class Pupil {
   get world() {
     return this.game.client.services.GameMapManager.WorldMapManager!;
   }
+  /** The map on screen: the world's, or a battle mode's. */
+  protected get map() {
+    return this.game.client.services.GameMapManager.CurMapView ?? this.world.MapView;
+  }
   get isTaught(): boolean {
     return this.game.client.services.NoviceModule.isPlayingNovice();
   }
@@ -94,7 +98,7 @@ export class Pupil {
     return Math.hypot(x - this.position.x, y - this.position.y);
   }
   protected get position(): Point {
-    return this.world.getTeamUnitPos()!;
+    return this.map!.getTeamUnitPos()!;
   }
   private wayTo(goal: Point, near: number): Point[] {
     type Square = Point & { from?: Square };
@@ -107,7 +111,7 @@ export class Pupil {
       ]);
     // A fight may have left him against a wall: his first steps need no room at their sides.
     const isFree = (at: Point) =>
-      [at, ...(this.distanceTo(at) > 2 * PACE ? around(at, 12) : [])].every(spot => !this.world.MapView!.checkBlockAtLocalPos(spot));
+      [at, ...(this.distanceTo(at) > 2 * PACE ? around(at, 12) : [])].every(spot => !this.map!.checkBlockAtLocalPos(spot));
     for (const square of queue) {
       if (Math.hypot(goal.x - square.x, goal.y - square.y) <= near) {
         const way: Point[] = [];

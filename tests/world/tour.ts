@@ -1,4 +1,5 @@
 import { teleports } from '#content/world';
+import type { Point } from '#engine/node';
 import type { FunctionUnit } from '#map/world/functions/FunctionUnit';
 import type { pb } from '#protocol/pb';
 import type { Visitor } from '#tests/play/Visitor';
@@ -22,13 +23,18 @@ export async function jumpTo(game: Visitor, x: number, y: number, withMonsters =
   await game.run(0.5);
 }
 
-/** Puts the team before a function unit. */
-export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: number): Promise<FunctionUnit> {
+export function placeOfUnit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: number): Point {
   const { map, view } = worldOf(game);
   const objects = Array.from({ length: MOST_AREAS }, (_, i) => map.getImageLayerObjects(map.MapID, i + 1) ?? []).flat();
   const object = objects.find(({ unitType, unitID }) => unitType === type && unitID === id);
   if (!object) throw new Error(`map ${map.MapID} has no function unit ${id} of type ${type}`);
-  const { x, y } = view.tiledObjectToLocalPos(object);
+  return view.tiledObjectToLocalPos(object);
+}
+
+/** Puts the team before a function unit. */
+export async function visit(game: Visitor, type: pb.FUNCTION_UNIT_TYPE, id: number): Promise<FunctionUnit> {
+  const { view } = worldOf(game);
+  const { x, y } = placeOfUnit(game, type, id);
   await jumpTo(game, x, y - 130);
   const { FunctionUnit } = await import('#map/world/functions/FunctionUnit');
   const units = view.getUnitList().filter(unit => unit instanceof FunctionUnit);

@@ -1,3 +1,4 @@
+import { storyTeamLevel } from '#content/formulas';
 import { type Row, table } from '#content/table';
 import { fallenHeroes, tasks } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -44,7 +45,7 @@ const rows = [
   opens({ ...asks('HERO_LEVEL_X_COUNT', 5), TaskParams: [15] }, 'HERO_ASSIST'),
   opens({ ...asks('HERO_WAKE_LEVEL', 1), TaskParams: [1] }, 'ELEMENT_AWAKE'),
   // The guild's gate knows this row by its number.
-  opens({ ...asks('TEAM_LEVEL', 11), TaskID: 50 }, 'GUILD_SYSTEM'),
+  opens({ ...asks('TEAM_LEVEL', storyTeamLevel), TaskID: 50 }, 'GUILD_SYSTEM'),
 ].flat();
 
 export default [

@@ -1,0 +1,77 @@
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { inRowOf } from '../guild/play';
+import { Adventurer } from './Adventurer';
+
+/** The windows that end a run, and the button that leads out of each. One without is closed. */
+const endings: readonly (readonly [form: ViewFormName, outcome: string, button?: string])[] = [
+  ['TrialTowerBattleWinView', 'tower won', 'confirmBtn'],
+  ['TrialTowerBattleLoseView', 'tower lost', 'returnBtn'],
+  ['DungeonPassView', 'dungeon won', 'returnBtn'],
+  ['DungeonDefeatView', 'dungeon lost', 'returnBtn'],
+  ['ArenaBattleResultView', 'arena fought'],
+];
+/** Bouts after which a run counts as stuck. */
+const LONGEST_RUN = 200;
+
+/** An adventurer who also goes where the town's later buildings lead: into battle modes, to the altar and to a guild. */
+export class Contender extends Adventurer {
+  /** How his runs have ended. */
+  readonly outcomes: string[] = [];
+
+  get hasGuild(): boolean {
+    return this.services.GuildModule.Data.IsJoinedGuild;
+  }
+  private get isInWorld(): boolean {
+    return this.services.GameMapManager.CurMapManager === this.world;
+  }
+
+  /** A run in a battle mode is fought to its end first. */
+  override async clearScreen(): Promise<void> {
+    await super.clearScreen();
+    for (let bouts = 0; !this.isInWorld; bouts++) {
+      if (bouts > LONGEST_RUN) throw new Error(`the run doesn't end; on screen: ${this.game.texts().join(' | ')}`);
+      const foe = this.nearest(unit => unit.isMonster());
+      await (foe ? this.attack(foe) : this.stay(1));
+      await super.clearScreen();
+    }
+  }
+  protected override async leaveWindow(): Promise<void> {
+    if (this.isInWorld) return super.leaveWindow();
+    // All else in a mode, such as the two sides' entrance or the offer of a respawn, goes by itself.
+    const [, outcome, button] = endings.find(([form]) => this.game.isOpen(form)) ?? [];
+    if (!outcome) return;
+    await this.watch(2.5);
+    this.outcomes.push(outcome);
+    await (button ? this.game.tap(button) : this.game.close());
+  }
+
+  /** By one floor. */
+  async climbTower(): Promise<void> {
+    if (await this.inTown('lunhuitabtn', 'fightBtn')) await this.lineUp();
+  }
+  async enterDungeon(): Promise<void> {
+    if (await this.inTown('fubenbtn', '进入副本')) await this.watch(1);
+  }
+  async attackRival(): Promise<void> {
+    if (await this.inTown('jingjichangbtn', '免费挑战')) await this.lineUp();
+  }
+  /** A mode asks for that the first time. */
+  private async lineUp(): Promise<void> {
+    if (await this.tapThrough('autoLineBtn')) await this.game.close();
+    await this.watch(1);
+  }
+
+  /** And gives it to the leader. */
+  async summonDaemon(): Promise<void> {
+    if (!(await this.inTown('shouhulingbtn', '召唤1次'))) return;
+    await this.game.until(() => this.game.sees('恭喜获得'));
+    while (!(await this.tryTap('前往佩戴'))) await this.game.tapBeside();
+    await this.tapThrough(this.heroes[0].HeroName, 'goBattleBtn');
+  }
+  async joinGuild(name: string): Promise<void> {
+    if (!(await this.inTown('gonghuibtn'))) return;
+    await this.game.read(name);
+    await this.game.tap(inRowOf(this.game, name, 'viewBtn'));
+    await this.tapThrough('直接加入');
+  }
+}
