@@ -84,7 +84,9 @@ export const monsters = {
   slimeKing: { id: 8000102, resId: 8100102, name: '沼泽史莱姆王', figure: 'slime-blue', rank: 'elite' },
   wolf: { id: 8000201, resId: 8100201, name: '灰背狼', figure: 'wolf', rank: 'normal' },
   redWolf: { id: 8000202, resId: 8100202, name: '余烬赤狼', figure: 'wolf-red', rank: 'normal' },
+  snowWolf: { id: 8000203, resId: 8100203, name: '雪原狼', figure: 'wolf-snow', rank: 'normal' },
   bat: { id: 8000301, resId: 8100301, name: '洞窟蝙蝠', figure: 'bat', rank: 'normal' },
+  frostBat: { id: 8000302, resId: 8100302, name: '霜翼蝙蝠', figure: 'bat-frost', rank: 'normal' },
   goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
   chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin-chief', rank: 'elite' },
   /** No table places it: the server does, now here and now there. */
@@ -92,6 +94,7 @@ export const monsters = {
   skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
   captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
   golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },
+  iceGolem: { id: 8000602, resId: 8100602, name: '冰晶巨像', figure: 'golem-ice', rank: 'normal' },
   islandSlime: { id: 8001101, resId: 8101101, name: '潮滩史莱姆', figure: 'slime', rank: 'normal' },
   stoneKing: { id: 8002301, resId: 8402301, name: '熔心石王', figure: 'stone-king', rank: 'boss' },
   wolfLord: { id: 8002303, resId: 8402303, name: '镜霜狼主', figure: 'wolf-lord', rank: 'boss' },

@@ -107,7 +107,9 @@ export const pages: readonly Page[] = [
     kin('洞窟与遗迹', M.bat, M.skeleton, M.golem, M.redWolf),
     kin('一方霸主', M.chief, M.slimeKing, M.captain, M.stoneKing),
   ]),
-  monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_ENDLESS_ABYSS, '海外之地', 15, [kin('北境之主', M.wolfLord)]),
+  monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_ENDLESS_ABYSS, '海外之地', 15, [
+    kin(maps.northland.name, M.snowWolf, M.frostBat, M.iceGolem, M.wolfLord),
+  ]),
   gearPage(
     Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL,
     '武器防具',

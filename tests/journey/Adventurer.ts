@@ -12,6 +12,8 @@ type Known = { id: number };
 const AT_HAND = 120;
 /** Pixels from a hunting ground within which he looks for prey. */
 const HUNTING_RANGE = 1100;
+/** Pixels within which a pursuer is worth stopping for. */
+const AT_HEEL = 250;
 const SPARE_MEAT = 40;
 
 const stands = (unit: BaseUnit): boolean => unit.isLoad() && !unit.isRelease && unit.isAlive();
@@ -23,6 +25,8 @@ const stands = (unit: BaseUnit): boolean => unit.isLoad() && !unit.isRelease && 
 export class Adventurer extends Pupil {
   /** For whoever leads him to take back. */
   wasDefeated = false;
+  /** He turns on whoever attacks him on his way, where he used to run past. */
+  isWary = false;
 
   protected get services() {
     return this.game.client.services;
@@ -114,15 +118,24 @@ export class Adventurer extends Pupil {
 
   /** False when he was held up on the way. */
   async reach(place: string | Point, near = AT_HAND): Promise<boolean> {
-    if (this.distanceTo(this.placeOf(place)) > near + 30) await this.walkTo(place, near);
-    return !this.isHeldUp;
+    if (this.distanceTo(this.placeOf(place)) > near + 30) await this.walkTo(place, near, () => this.isWaylaid);
+    if (!this.isWaylaid) return !this.isHeldUp;
+    await this.fightItOut();
+    return false;
+  }
+  private get isWaylaid(): boolean {
+    const attacker = this.isWary && this.nearest(unit => unit.isMonster() && unit.isCombatState());
+    return !!attacker && this.distanceTo(attacker.getRealPosition()) < AT_HEEL;
+  }
+  private async fightItOut(): Promise<void> {
+    await this.stay(1);
+    await this.stay(30, () => !this.isFighting);
   }
   /** Goes to a building, a lamp or the like, and taps its button once the fighting there is over. */
   async use(type: pb.FUNCTION_UNIT_TYPE, { id }: Known): Promise<void> {
     const place = placeOfUnit(this.game, type, id);
     if (!(await this.reach(place))) return;
-    await this.stay(1);
-    await this.stay(30, () => !this.isFighting);
+    await this.fightItOut();
     const button = this.world.getFunctionUnitButton(id, type)?.button.node;
     if (this.isHeldUp) return;
     if (button?.activeInHierarchy && this.game.client.player.reaches(button)) await this.game.tap(button);
@@ -130,13 +143,16 @@ export class Adventurer extends Pupil {
     await this.stay(1);
   }
   /** Strikes down the nearest that is wanted around the place, or waits there for one. */
-  async hunt(place: string, isWanted: (unit: BaseUnit) => boolean): Promise<void> {
+  async hunt(place: string | Point, isWanted: (unit: BaseUnit) => boolean): Promise<void> {
     const ground = this.placeOf(place);
     if (this.distanceTo(ground) > HUNTING_RANGE && !(await this.reach(ground, HUNTING_RANGE / 2))) return;
     const isAround = ({ x, y }: Point) => Math.hypot(x - ground.x, y - ground.y) < HUNTING_RANGE;
     const prey = this.nearest(unit => isWanted(unit) && isAround(unit.getRealPosition()));
     if (prey) await this.attack(prey);
     else if (await this.reach(ground, 90)) await this.stay(6);
+  }
+  huntAround(type: pb.FUNCTION_UNIT_TYPE, { id }: Known): Promise<void> {
+    return this.hunt(placeOfUnit(this.game, type, id), unit => unit.isMonster());
   }
   protected async attack(prey: BaseUnit): Promise<void> {
     if (!(await this.reach(prey.getRealPosition(), prey.isMonster() || prey.isHero() ? 180 : 90))) return;

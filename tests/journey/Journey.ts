@@ -75,6 +75,7 @@ export class Journey {
     if (player.canFillLineUp) return player.fillLineUp();
     if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(LAST + 1) : void (await onIsland(player));
     this.readPanel();
+    player.isWary = this.task > tasks.beatStoneKing.id;
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
     else if (this.task > tasks.levelHeroes.id && player.canRaise(RAISE_BY)) await player.raise(RAISE_BY);
     else if (this.seconds < this.practiceUntil) await practiceFor(this.task)(player);

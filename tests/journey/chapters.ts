@@ -61,6 +61,9 @@ const inNorthland =
   player =>
     (player.isIn(maps.northland) ? chore : circleNorth)(player);
 
+/** The circle that stands in it. */
+const iceMine = { id: 1 };
+
 const rescueFirst = use(FALLEN, fallenHeroes.first);
 
 /** There is no panel on the island: the lessons say what to do. */
@@ -107,9 +110,8 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
 };
 
 /** Where a team that was beaten at a task grows stronger. */
-export const practiceFor = (taskID: number): Chore =>
-  taskID === tasks.beatWolfLord.id
-    ? inBadlands(fight(tasks.reachNorthland))
-    : taskID >= tasks.growTeam.id
-      ? overRiver(fight(tasks.growTeam))
-      : fight(taskID > tasks.chopWood.id ? tasks.levelHeroes : tasks.clearFields);
+export function practiceFor(taskID: number): Chore {
+  if (taskID === tasks.beatWolfLord.id) return inNorthland(player => player.huntAround(CIRCLE, iceMine));
+  if (taskID >= tasks.growTeam.id) return overRiver(fight(tasks.growTeam));
+  return fight(taskID > tasks.chopWood.id ? tasks.levelHeroes : tasks.clearFields);
+}

@@ -74,11 +74,11 @@ export class Pupil {
     return this.isTaught;
   }
   /** By the joystick, until he is near the place or the named point of the map, or is held up. */
-  async walkTo(place: string | Point, near = 60): Promise<void> {
+  async walkTo(place: string | Point, near = 60, halts = () => false): Promise<void> {
     const goal = this.placeOf(place);
     const distance = (to: Point) => this.distanceTo(to);
     const way = this.wayTo(goal, near);
-    for (let steps = 0; way.length && distance(goal) > near && !this.isHeldUp; steps++) {
+    for (let steps = 0; way.length && distance(goal) > near && !this.isHeldUp && !halts(); steps++) {
       if (steps > 1200) throw new Error(`stuck on the way to ${goal.x}, ${goal.y}; on screen: ${this.game.texts().join(' | ')}`);
       for (; way.length > 1 && distance(way[0]) < 1.5 * PACE; steps = 0) way.shift();
       if (distance(way[0]) < PACE / 2) break;

@@ -46,6 +46,7 @@ const dragon = (hit: Effect, burst: Effect, ring: Effect): Attacks => ({
 const breath = (element: ElementName, sound: Sound): Attack => ({ clip: 'Breath', breath: element, sound });
 const fireBreath = breath('fire', 'SKILL_FIRE_03');
 const frostBreath = breath('frost', 'SKILL_WHIRL_03');
+const golem: Attacks = { 1: swing(fx.thump, 'SKILL_SWING_05'), 2: { charge: true, cast: [fx.stomp], hit: [fx.crush] } };
 
 /** By figure. */
 export const attacks: Readonly<Record<string, Attacks | undefined>> = {
@@ -123,10 +124,13 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   slime: { 1: swing(fx.splat, 'SKILL_JUMP_01') },
   wolf: { 1: swing(fx.bite) },
   'wolf-red': { 1: swing(fx.bite), 2: swing(fx.biteFire, 'SKILL_FIRE_02') },
+  'wolf-snow': { 1: swing(fx.bite) },
   bat: { 1: { sound: 'SKILL_SHOOT_08', hit: [fx.hitPoison] }, 2: { sound: 'SKILL_SHOOT_08', hit: [fx.hitPoison] } },
+  'bat-frost': { 1: { sound: 'SKILL_SHOOT_08', hit: [fx.hitFrost] } },
   goblin: { 1: swing(fx.hit) },
   skeleton: { 1: swing(fx.cut) },
-  golem: { 1: swing(fx.thump, 'SKILL_SWING_05'), 2: { charge: true, cast: [fx.stomp], hit: [fx.crush] } },
+  golem,
+  'golem-ice': golem,
   spider: { 1: swing(fx.bite) },
   treant: { 1: swing(fx.thump, 'SKILL_SWING_05') },
   ghost: { 1: swing(fx.cutDark, 'SKILL_FADE_01') },

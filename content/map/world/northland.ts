@@ -4,7 +4,7 @@ import { blob, road } from '../plan/shapes';
 import { circle, cluster, goalOf, inRing, packs, point, serverPoints, single, stands, teleport, turned } from '../plan/things';
 import { cell } from './terms';
 
-const { wolf, bat, golem } = monsters;
+const { snowWolf, frostBat, iceGolem } = monsters;
 const { pine, boar, redOre } = materials;
 
 /** Four areas round a frozen lake, and the ice mine behind them. */
@@ -38,7 +38,7 @@ export const northland: Zone[] = [
     land: [blob(9.4, 10.6, 6.6)],
     roads: [road([0, 11], [6, 10], [9.6, 12], [9, 20])],
     water: [blob(0, 20, 6.4), blob(3.6, 16, 2.6)],
-    things: [...packs(wolf, wolf, wolf, bat), cluster(pine, 4), cluster(boar, 2), ...serverPoints],
+    things: [...packs(snowWolf, snowWolf, snowWolf, frostBat), cluster(pine, 4), cluster(boar, 2), ...serverPoints],
   },
   {
     area: 3,
@@ -48,7 +48,7 @@ export const northland: Zone[] = [
     roads: [road([9, 0], [9.6, 8], [13, 10], [20, 10]), road([9.6, 8], [6, 9.6], [0, 9])],
     water: [blob(0, 0, 6.4)],
     thickets: [blob(9.6, 12.6, 1.2)],
-    things: [...packs(wolf, wolf, bat, bat), cluster(pine, 5), cluster(pine, 4), ...serverPoints],
+    things: [...packs(snowWolf, snowWolf, frostBat, frostBat), cluster(pine, 5), cluster(pine, 4), ...serverPoints],
   },
   {
     area: 4,
@@ -57,7 +57,7 @@ export const northland: Zone[] = [
     land: [blob(10.6, 9.6, 6.6)],
     roads: [road([11, 0], [10.4, 7], [13, 9.6], [20, 9])],
     water: [blob(20, 0, 6.4)],
-    things: [...stands('ribs', [7, 10]), ...packs(wolf, wolf, wolf, wolf, wolf), cluster(boar, 3), ...serverPoints],
+    things: [...stands('ribs', [7, 10]), ...packs(snowWolf, snowWolf, snowWolf, snowWolf, snowWolf), cluster(boar, 3), ...serverPoints],
   },
   {
     area: 5,
@@ -70,7 +70,7 @@ export const northland: Zone[] = [
       circle({ id: 1 }, [12, 6]),
       ...stands('stores', [5.6, 7.6]),
       ...stands('brazier', [4, 8.4], [11.4, 15.6]),
-      ...packs(golem, golem, golem, golem),
+      ...packs(iceGolem, iceGolem, iceGolem, iceGolem),
       cluster(redOre, 4),
       cluster(redOre, 3),
       ...serverPoints,

@@ -1,5 +1,5 @@
 import { type Area, areas } from '#content/battle/looks/areas';
-import { bullets } from '#content/battle/looks/bullets';
+import { type Bullet, bullets } from '#content/battle/looks/bullets';
 import { effects } from '#content/battle/looks/effects';
 import { monsterSkills } from '#content/formulas';
 import { monsters } from '#content/world';
@@ -135,16 +135,19 @@ const titanStance = skill({ reach: FAR, coolDown: 12, after: 4 }, book => {
   ];
 });
 
+const wobblingShot = (look: Bullet, share: number, BuffIDs: number[] = []) =>
+  skill({ ...BLOW, reach: 240 }, book => {
+    const wobble = { DirectionType: direction('TARGET_RANDOM'), Degree: 12, Mspd: 480, MaxMoveDistance: 420 };
+    return [create(foe, book.bullet('STRAIGHT_LINE', look, [hit(touched(), share, { BuffIDs })], wobble))];
+  });
+const stomp = (BuffIDs: number[] = []) =>
+  skill({ ...CHARGE, reach: 120, coolDown: 10, after: 4 }, () => [hit(aroundFoe(110), CHARGED, { BuffIDs })]);
+
 const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: Maker[] }>> = {
-  bat: {
-    skills: [
-      skill({ ...BLOW, reach: 240 }, book => {
-        const wobble = { DirectionType: direction('TARGET_RANDOM'), Degree: 12, Mspd: 480, MaxMoveDistance: 420 };
-        return [create(foe, book.bullet('STRAIGHT_LINE', bullets.spit, [hit(touched(), 40, { BuffIDs: [poison.id] })], wobble))];
-      }),
-    ],
-  },
-  golem: { skills: [blow(), skill({ ...CHARGE, reach: 120, coolDown: 10, after: 4 }, () => [hit(aroundFoe(110), CHARGED)])] },
+  bat: { skills: [wobblingShot(bullets.spit, 40, [poison.id])] },
+  frostBat: { skills: [wobblingShot(bullets.iceShard, 80)] },
+  golem: { skills: [blow(), stomp()] },
+  iceGolem: { skills: [blow(), stomp([chill])] },
   redWolf: { skills: [skill(BLOW, () => [hit(foe, 80, { BuffIDs: [burn.id] })])] },
 
   chief: {
