@@ -140,6 +140,8 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
 
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     RewardManager.Instance.playFlyEffect(rewards);
+    // No pop-up does it here, and a hero among the gifts would be missing until the next login.
+    void RewardManager.Instance.checkRewardHerosWithRewards(rewards);
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
   }
 
