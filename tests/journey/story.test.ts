@@ -8,6 +8,9 @@ import { Journey } from './Journey';
 
 afterEach(endGame);
 
+/** The client silences the console. */
+const { log } = console;
+
 it('takes a new player to the stone king within 45 minutes and to the wolf lord within 75, and never leaves him idle for one', async () => {
   const journey = new Journey();
   await journey.start();
@@ -19,7 +22,7 @@ it('takes a new player to the stone king within 45 minutes and to the wolf lord 
     expect(journey.seconds / 60, task.name).toBeLessThan(minutes);
     expect(journey.lull.seconds, `in task ${journey.lull.task}`).toBeLessThan(60);
   }
-  console.log([...journey.minutes].map(([task, minute]) => `${task} ${minute.toFixed(1)}`).join(', '), journey.lull);
+  log([...journey.minutes].map(([task, minute]) => `${task} ${minute.toFixed(1)}`).join(', '), journey.lull);
 
   const { game, player } = journey;
   expect(game.player.part(Story).hasClaimed(tasks.beatWolfLord.id)).toBe(true);
