@@ -50,6 +50,6 @@ export function makeLanguages(base: ReadonlyMap<string, string>, sources: readon
 
 const convert = Converter({ from: 'cn', to: 'twp' });
 /** An account is written with another letter there than the converter thinks. */
-const toTaiwan = (text: string) => convert(text).replaceAll('賬', '帳');
+export const toTaiwan = (text: string) => convert(text).replaceAll('賬', '帳');
 
 const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));

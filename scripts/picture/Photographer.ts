@@ -1,5 +1,8 @@
+import type { Node } from '#engine/node';
 import { loadFaces } from '#engine/pixi/faces';
 import type { Stage } from '#engine/pixi/openStage';
+import type { PixiBackend } from '#engine/pixi/pixiBackend';
+import { currentLanguage } from '#framework/text/currentLanguage';
 import { type Client, frame, Visitor } from '#tests/play/Visitor';
 import { ask } from './remotePeer';
 import type { SteppedClock } from './SteppedClock';
@@ -10,6 +13,7 @@ const stripColumns = 4;
 
 /** Plays the client in a page and takes pictures of it. Only what is photographed is drawn: a software renderer is slow. */
 export class Photographer extends Visitor {
+  readonly backend: PixiBackend;
   private readonly clock: SteppedClock;
   private readonly canvas: HTMLCanvasElement;
   private readonly draw: () => void;
@@ -17,6 +21,7 @@ export class Photographer extends Visitor {
 
   constructor(client: Client, clock: SteppedClock, canvas: HTMLCanvasElement, { backend }: Stage) {
     super(client);
+    this.backend = backend;
     this.clock = clock;
     this.canvas = canvas;
     const { render } = backend;
@@ -34,6 +39,16 @@ export class Photographer extends Visitor {
       this.turns.port1.onmessage = turned;
       this.turns.port2.postMessage(0);
     });
+  }
+
+  override all(name: string): Node[] {
+    return super.all(translated(name));
+  }
+  override sees(text: string): boolean {
+    return super.sees(translated(text));
+  }
+  override type(placeholder: string, text: string): void {
+    super.type(translated(placeholder), text);
   }
 
   async picture(file: string): Promise<void> {
@@ -60,7 +75,7 @@ export class Photographer extends Visitor {
   }
 
   /** The canvas holds the picture until the page's next turn. */
-  private async expose(): Promise<void> {
+  async expose(): Promise<void> {
     // Typefaces come when their letters are first drawn, and texts are then laid out anew.
     this.draw();
     await loadFaces();
@@ -68,6 +83,15 @@ export class Photographer extends Visitor {
     this.client.director.settle();
     this.draw();
   }
+}
+
+const translations = new Map<string, string>();
+
+/** Steps are written in the base language, whichever the page speaks. */
+function translated(text: string): string {
+  if (currentLanguage === 'zh_cn') return text;
+  if (!translations.has(text)) translations.set(text, ask('toTaiwan', text));
+  return translations.get(text)!;
 }
 
 function keep(file: string, canvas: HTMLCanvasElement): void {

@@ -7,11 +7,13 @@ interface Timer {
 /** Takes the place of a page's dates and timers: time passes only by `advance`, however busy the machine is. */
 export class SteppedClock {
   private elapsed = 0;
+  private start: number;
   private ids = 0;
   private readonly timers = new Map<number, Timer>();
 
   constructor(start: number) {
-    const now = (): number => Math.floor(start + this.elapsed);
+    this.start = start;
+    const now = (): number => Math.floor(this.start + this.elapsed);
     const add =
       (repeats: boolean) =>
       (call: (...args: unknown[]) => void, delay = 0, ...args: unknown[]): number => {
@@ -26,6 +28,9 @@ export class SteppedClock {
     performance.now = () => this.elapsed;
   }
 
+  set(time: number): void {
+    this.start = time - this.elapsed;
+  }
   advance(milliseconds: number): void {
     const end = this.elapsed + milliseconds;
     for (let next = this.first(end); next; next = this.first(end)) {

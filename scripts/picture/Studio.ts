@@ -3,7 +3,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { dirname, join } from 'node:path';
 import { json } from 'node:stream/consumers';
 import type { Connection, Peer } from '#peer/Peer';
+import { arrange, type Happening } from '#tests/tour/happenings';
 import { builtContent } from '../content/built';
+import { toTaiwan } from '../content/languages';
 
 /** What the socket with this number has for the page: a frame, or its end. */
 export type Delivery = { socket: number } & ({ frame: string } | { code?: number; reason?: string });
@@ -14,13 +16,15 @@ const toBytes = (text: string): Uint8Array => new Uint8Array(Buffer.from(text, '
 /** What the page asks of the process that opened it: the peer, data files, and a place for its pictures. Bytes travel as base64. */
 export class Studio {
   private readonly peer: Peer;
+  private readonly kept: (file: string) => void;
   private readonly sessions: Connection[] = [];
   private readonly deliveries: Delivery[] = [];
   /** Milliseconds that the page's clock is ahead of the real one. */
   private ahead = 0;
 
-  constructor(peer: Peer) {
+  constructor(peer: Peer, kept: (file: string) => void = console.log) {
     this.peer = peer;
+    this.kept = kept;
   }
 
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -63,10 +67,12 @@ export class Studio {
       const file = join(builtContent(), 'resources', path);
       return existsSync(file) ? readFileSync(file, 'utf8') : null;
     },
+    arrange: (happening: Happening) => arrange(this.peer, happening),
+    toTaiwan,
     keep: (file: string, picture: string) => {
       mkdirSync(dirname(file), { recursive: true });
       writeFileSync(file, toBytes(picture));
-      console.log(file);
+      this.kept(file);
     },
   };
 }

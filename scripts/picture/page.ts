@@ -11,7 +11,7 @@ import { ask, remotePeer } from './remotePeer';
 import { SteppedClock } from './SteppedClock';
 
 /** The default export of a file that is named as a step. */
-export type Scene = (game: Photographer) => unknown;
+export type Scene = (game: Photographer, ...args: never[]) => unknown;
 export type Controls = Awaited<ReturnType<typeof openControls>>;
 
 const AsyncFunction = (async () => {}).constructor as FunctionConstructor;
@@ -19,7 +19,8 @@ const AsyncFunction = (async () => {}).constructor as FunctionConstructor;
 export async function openControls(scenes: Record<string, () => Promise<{ default: Scene }>>) {
   const canvas = document.querySelector('canvas')!;
   const stage = await openStage(canvas);
-  const game = new Photographer(client, new SteppedClock(Date.now()), canvas, stage);
+  const clock = new SteppedClock(Date.now());
+  const game = new Photographer(client, clock, canvas, stage);
   const { http, WebSocket } = joinInMemory(remotePeer);
   client.useHttpTransport(http);
   client.useWebSocket(WebSocket);
@@ -33,13 +34,15 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
       await game.finish(openPage(name));
       await game.run(2);
     },
+    /** Before the start. */
+    setTime: (time: number) => clock.set(time),
     launch: () => launch().then(() => game.run(2)),
     enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
     faults: (ofPeer: string[]) => {
       ofPeer.forEach(game.watch.note);
       return game.watch.faults;
     },
-    scene: async (file: string) => void (await (await scenes[file]()).default(game)),
+    scene: async (file: string, ...args: unknown[]) => (await scenes[file]()).default(game, ...(args as never[])),
     /** Gives what the code returns, if it can be told. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');

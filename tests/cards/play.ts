@@ -1,5 +1,6 @@
 import { pb } from '#protocol/pb';
 import type { Game } from '../play/Game';
+import type { Visitor } from '../play/Visitor';
 
 export const GEM = pb.PROP_ID.PROP_ID_GEM;
 
@@ -14,7 +15,7 @@ export async function buy(game: Game, button: string): Promise<void> {
 }
 
 /** An icon of the menu's left list, which shows only its first line until it is unfolded. */
-export async function tapIcon(game: Game, text: string): Promise<void> {
+export async function tapIcon(game: Visitor, text: string): Promise<void> {
   const { LeftMenuIconListView } = await import('#ui/menu/LeftMenuIconListView');
   const [list] = game.shown(LeftMenuIconListView);
   if (!game.sees(text) && list.moreNode) await game.tap(list.moreNode);

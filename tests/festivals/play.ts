@@ -1,8 +1,9 @@
 import type { pb } from '#protocol/pb';
 import type { Game } from '../play/Game';
+import type { Visitor } from '../play/Visitor';
 
 /** Turns the carousel by hand until the icon shows, and taps it. */
-export async function tapInCarousel(game: Game, caption: string): Promise<void> {
+export async function tapInCarousel(game: Visitor, caption: string): Promise<void> {
   const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
   const [carousel] = game.shown(ActivitesPageView);
   for (let turns = 0; game.texts(carousel)[0] !== caption; turns++) {

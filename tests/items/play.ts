@@ -3,18 +3,19 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Game } from '#tests/play/Game';
+import type { Visitor } from '#tests/play/Visitor';
 
 /** What tests of items do again and again. */
 
 /** The item widgets on screen, from back to front. */
-export async function widgets(game: Game, within?: string): Promise<PropItemView[]> {
+export async function widgets(game: Visitor, within?: string): Promise<PropItemView[]> {
   const { PropItemView } = await import('#items/widget/PropItemView');
   return game.shown(PropItemView, within ? game.all(within).at(-1) : undefined);
 }
 export const contentsOf = (views: readonly PropItemView[]): number[][] =>
   views.map(view => [view.getPropData()?.getPropID() ?? 0, Number(view.propCountLabel.string)]);
 
-export async function tapItem(game: Game, id: number): Promise<Node> {
+export async function tapItem(game: Visitor, id: number): Promise<Node> {
   const view = (await widgets(game)).find(one => one.getPropData()?.getPropID() === id && game.client.player.reaches(one.clickBtn.node));
   if (!view) throw new Error(`item ${id} is not on screen`);
   await game.tap(view.clickBtn);

@@ -44,6 +44,11 @@ export class TimerQueue {
     return live.has(index);
   }
 
+  /** In all queues. */
+  static get running(): number {
+    return live.size;
+  }
+
   get size(): number {
     return this.heap.length;
   }

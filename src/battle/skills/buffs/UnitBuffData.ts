@@ -133,6 +133,7 @@ export class UnitBuffData {
     this.released = true;
     this.timer = stopMapTimer(this.timer);
     for (const effect of this.effects) effect.onReleaseBuffEffect();
-    this.target.getUnitController().removeBuffEffectAnimator(this.resIDs);
+    // A unit that was never shown has no controller, and its buffs have not started.
+    if (this.started) this.target.getUnitController().removeBuffEffectAnimator(this.resIDs);
   }
 }

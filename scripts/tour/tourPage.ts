@@ -1,0 +1,58 @@
+/** Runs in the page: walks the tour, and takes a picture at every stop. */
+import { drawFrom } from '#tests/network/chance';
+import { itinerary, type LegName } from '#tests/tour/itinerary';
+import { leftovers } from '#tests/tour/leftovers';
+import { Tourist } from '#tests/tour/Tourist';
+import type { Photographer } from '../picture/Photographer';
+import { ask } from '../picture/remotePeer';
+
+export interface Order {
+  readonly legs: readonly LegName[];
+  /** Of the pictures. */
+  readonly folder: string;
+  readonly rounds: number;
+}
+export interface Report {
+  /** The most at any stop, in bytes. The heap is taken after a collection. */
+  readonly peak: { heap: number; sheetArea: number; sheets: number };
+  /** Back on the main screen, after each round. */
+  readonly left: object[];
+}
+
+declare const gc: () => void;
+declare const performance: { memory: { usedJSHeapSize: number } };
+
+function heap(): number {
+  gc();
+  return performance.memory.usedJSHeapSize;
+}
+
+export default async function tour(game: Photographer, { legs, folder, rounds }: Order): Promise<Report> {
+  const { sheets } = game.backend;
+  const peak = { heap: 0, sheetArea: 0, sheets: 0 };
+  const left: object[] = [];
+  let leg = legs[0];
+  let stops = 0;
+
+  async function look(title: string): Promise<void> {
+    if (left.length) await game.expose();
+    else await game.picture(`${folder}/${leg}/${String(++stops).padStart(2, '0')} ${title}.jpg`);
+    peak.heap = Math.max(peak.heap, heap());
+    peak.sheetArea = Math.max(peak.sheetArea, sheets.bytes);
+    peak.sheets = Math.max(peak.sheets, sheets.count * sheets.size ** 2 * 4);
+  }
+
+  const draw = drawFrom(7);
+  Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
+  const tourist = new Tourist(game, { arrange: happening => ask('arrange', happening), look });
+  await tourist.arrive();
+  while (left.length < rounds) {
+    for (leg of legs) {
+      stops = 0;
+      await tourist.walk(itinerary[leg]);
+    }
+    await game.expose();
+    left.push({ ...(await leftovers(game)), sheetArea: sheets.bytes, heap: heap() });
+  }
+  return { peak, left };
+}

@@ -1,0 +1,110 @@
+import type { Visitor } from '#tests/play/Visitor';
+import { enterTown } from '#tests/world/tour';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
+import type { Happening } from './happenings';
+import { type Leg, type Step, type Stop, tab } from './stops';
+
+/** What differs between a tour without a window and one in a page. */
+export interface Guide {
+  /** Has the peer do it. */
+  arrange(happening: Happening): void;
+  /** The stop is on screen. */
+  look?(title: string): Promise<void>;
+}
+
+const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
+/** Where a window has no cross, in the order in which they are tried. */
+const waysOut = ['closeBtn', 'btnClose', 'closeButton', 'fanhuibtn', 'backBtn', 'btnCancel', 'cancelBtn', 'returnBtn'];
+const patience = { seconds: 12, taps: 12 };
+
+/** Walks from stop to stop. One that he can't reach is a fault for the watch, and he goes on with the next. */
+export class Tourist {
+  private readonly game: Visitor;
+  private readonly guide: Guide;
+  private readonly been = new Set<Stop>();
+
+  constructor(game: Visitor, guide: Guide) {
+    this.game = game;
+    this.guide = guide;
+  }
+
+  /** After the login. Activities come one after the other, and their icons with them. */
+  async arrive(): Promise<void> {
+    await enterTown(this.game);
+    await this.game.run(4);
+  }
+
+  async walk(leg: Leg): Promise<void> {
+    for (const stop of leg) await this.visit(stop);
+    await this.closeAllBut([]);
+    await enterTown(this.game);
+  }
+
+  /** The `outer` views may go for a fight, and be back after it. */
+  private async visit(stop: Stop, outer: readonly ViewFormName[] = []): Promise<void> {
+    if (stop.isOnce && this.been.has(stop)) return;
+    this.been.add(stop);
+    const { game } = this;
+    const { form, way, settles = 1 } = stop;
+    const title = [form ?? outer.at(-1), stop.caption].filter(Boolean).join(' ');
+    const before = [...this.windows(), ...outer].filter(open => open !== form);
+    const inner = form ? [...outer, form] : outer;
+    try {
+      for (const [i, step] of way.entries()) await this.take(step, i === way.length - 1);
+      if (form) await game.until(() => game.isOpen(form), 'it to open', patience.seconds);
+      await game.run(settles);
+      await this.guide.look?.(title);
+      for (const next of stop.onward) await this.visit(next, inner);
+      for (const [i, page] of ((await stop.pages?.(game)) ?? []).entries()) await this.visit(tab(`page ${i + 1}`, page), inner);
+      if (!stop.isLeftOpen) await this.closeAllBut(before);
+    } catch (error) {
+      game.watch.note(`lost at ${title}, in ${this.windows().join(' > ')}: ${(error as Error).message.split(/; on screen|\n/)[0]}`);
+      await this.giveUp(before);
+    }
+  }
+
+  /** No time passes after the last tap: some views are gone within a moment. */
+  private async take(step: Step, isLast: boolean): Promise<void> {
+    const { game } = this;
+    if (typeof step === 'function') await step(game);
+    else if (typeof step === 'object') {
+      this.guide.arrange(step.peer);
+      await game.run(0.2);
+    } else {
+      const [target, nth = -1] = step.split('@');
+      await (isLast ? game.press(target, Number(nth)) : game.tap(target, Number(nth)));
+    }
+  }
+
+  /** In the order of their opening. */
+  private windows(): ViewFormName[] {
+    const open = [...this.game.client.services.GameUIManager.showingViews.values()];
+    return open.filter(({ layer }) => windowLayers.includes(layer)).map(({ name }) => name);
+  }
+
+  private async closeAllBut(kept: readonly ViewFormName[]): Promise<void> {
+    for (let taps = 0; ; taps++) {
+      const form = this.windows().findLast(open => !kept.includes(open));
+      if (!form) return;
+      if (taps === patience.taps) throw new Error(`${form} doesn't close`);
+      const way = this.wayOutOf(form);
+      await (way ? this.game.tap(way) : this.game.tapBeside());
+    }
+  }
+  private wayOutOf(form: ViewFormName) {
+    const { game } = this;
+    const { CloseView, player, services } = game.client;
+    const root = services.GameUIManager.getUIComponent(services.ViewForms[form])?.node;
+    const crosses = root ? game.shown(CloseView, root).map(({ node }) => node) : [];
+    return [...crosses, ...waysOut.flatMap(name => game.all(`${form}/${name}`))].find(player.reaches);
+  }
+
+  private async giveUp(kept: readonly ViewFormName[]): Promise<void> {
+    const { GameUIManager, ViewForms } = this.game.client.services;
+    for (const form of this.windows().reverse()) if (!kept.includes(form)) await this.game.finish(GameUIManager.closeView(ViewForms[form]));
+    const maps = this.game.client.services.GameMapManager;
+    if (!kept.length && maps.CurMapManager !== maps.WorldMapManager) await this.game.finish(maps.turnBackToWorldMapView());
+    await this.game.run(1);
+  }
+}

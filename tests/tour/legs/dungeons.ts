@@ -1,0 +1,32 @@
+import { backHome, fall, ifAsked, playing, wait } from '../steps';
+import { at, type Leg, once, past, slow, tab } from '../stops';
+
+const enterTower = ['fightBtn', ifAsked('取消'), playing('away')];
+
+export const dungeons: Leg = [
+  at('ChallengeMainView', '挑战', tab('公会', 'ChallengeMainView/公会')),
+  at(
+    'DungeonCenterView',
+    'fubenbtn',
+    at('DungeonBuildView', 'btnUpgrade'),
+    slow(2, at('DungeonPassView', ['btnPreLevel', 'btnSweep'])),
+    past('MapTransitionView', '进入副本'),
+    past('DungeonMainView', playing('away'), 2),
+    at('DungeonBagView', 'btnBag'),
+    at('DungeonExitView', 'btnExit'),
+    past('DungeonRespawnView', fall('heroes', 'DungeonRespawnView'), 1),
+    slow(2, at('DungeonDefeatView', wait(10))),
+    tab('after the fight', backHome),
+  ),
+  at(
+    'TowerView',
+    'lunhuitabtn',
+    at('TrailTowerDailyRewardView', 'rewardBtn'),
+    at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
+    past('TrialTowerBattleDetailView', enterTower, 2),
+    slow(2, at('TrialTowerBattleWinView', fall('foes', 'TrialTowerBattleWinView'))),
+    slow(2, at('TrialTowerBattleLoseView', [backHome, wait(5), ifAsked('btnCancel'), ...enterTower, 'quitBattleBtn', '确认'])),
+    once(at('TrialTowerDirectRewardView', [backHome, 'fightBtn', '确认'])),
+    tab('elements', '元素之塔', at('ElementTowerUpAttrView', 'recommandBtn'), at('ElementTowerFloorDetailView', 'limitFightTipBtn')),
+  ),
+];

@@ -1,0 +1,53 @@
+import { buildings } from '#content/world';
+import { amongMonsters, below, building, close, fall, ifAsked, mapChest, near, opens, peer, wait } from '../steps';
+import { at, type Leg, once, past, slow, tab } from '../stops';
+
+export const village: Leg = [
+  past('MenuView'),
+  past('TopView'),
+  past('MainTaskView'),
+  past('MainCityView'),
+  at('UserCenterView', 'userBtn', at('EditNameView', 'editNameBtn'), at('UserTitleView', '更换'), at('BindTelephoneView', '绑定手机')),
+  once(
+    at(
+      'TeamLevelBreakView',
+      'levelBreakBtn',
+      slow(
+        2,
+        at('TeamLevelBreakSuccessView', [
+          ...Array(4)
+            .fill(['claimBtn@0', wait(2), close])
+            .flat(),
+          'TeamLevelBreakView/levelBreakBtn',
+        ]),
+      ),
+    ),
+  ),
+
+  at('CommonGetWayView', 'TopViewCurrencyItem@0'),
+  at('TasksBoardView', '任务', at('PropShowTipView', 'TasksBoardView/btn@1'), tab('每周'), tab('成就'), tab('公会')),
+  at('ChatPopupView', 'ChatPreviewMenuIconView', at('UserPropTitleTipView', 'ChatPopupView/clickNode'), tab('跨服'), tab('公会')),
+  at(
+    'MailView',
+    ['更多', '邮件'],
+    at('MailContentView', '牧场的谢礼', at('ChestTipView', 'MailContentView/PropItemView@0')),
+    tab('重要邮件'),
+  ),
+  at('RankMainView', ['更多', '排行'], at('RankRewardView', '成就奖励'), tab('跨服')),
+  at('MoreMenuIconPanelView', '更多'),
+  at('SettingPanelView', ['更多', '设置']),
+  at('CommunityView', ['更多', '社区']),
+  at('FansGroupView', ['更多', '粉丝团']),
+  at('FollowAwemeView', ['更多', '关注']),
+  past('BlockClickTransitionView', ['挑战', below('ChallengeMainView/龙巢')], 1),
+  at('TeleportSelectView', [wait(6), '出城'], tab('河谷与龙脊'), tab('海外之地')),
+  at('ResourceBuildingView', building(buildings.ranch)),
+  once(past('MapHintView', [near(buildings.loggingCamp), opens('MapHintView')], 1)),
+  once(at('FunctionChestPreviewView', mapChest, tab('opened', ['直接开启', wait(2)]))),
+  slow(2, at('TeamDefeatView', [amongMonsters, fall('heroes', 'TeamDefeatView')], tab('revived', ['revive', wait(3)]))),
+  once(past('TeamUpgradeView', [peer('levelIsNear'), amongMonsters, fall('foes', 'TeamUpgradeView')], 0.6)),
+  at('GMView', 'GM', past('DevHint', ['系统模块', '网络环境', '测试环境'])),
+  past('NetworkConfirmPopupView', [peer('lineBreaks'), opens('NetworkConfirmPopupView')], 1),
+  past('UILoading', 'NetworkConfirmPopupView/btnOK'),
+  tab('connected again', [peer('lineIsBack'), wait(10), ifAsked('NetworkConfirmPopupView/btnOK'), wait(3)]),
+];

@@ -1,0 +1,188 @@
+/** Ways that take more than the name of what is tapped. */
+import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { teleports } from '#content/world';
+import type { Node } from '#engine/node';
+import { pb } from '#protocol/pb';
+import { tapIcon } from '#tests/cards/play';
+import { tapInCarousel } from '#tests/festivals/play';
+import { inRowOf } from '#tests/guild/play';
+import { widgets } from '#tests/items/play';
+import type { Visitor } from '#tests/play/Visitor';
+import { jumpTo, tapUnit, visit, worldOf } from '#tests/world/tour';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import type { Happening } from './happenings';
+import type { Step, Stop } from './stops';
+
+export const peer = (happening: Happening): Step => ({ peer: happening });
+export const beside: Step = game => game.tapBeside();
+export const close: Step = game => game.close();
+
+export function wait(seconds: number): Step {
+  return game => game.run(seconds);
+}
+/** A question that is not asked every time. */
+export function ifAsked(answer: string): Step {
+  return game => game.all(answer).some(game.client.player.reaches) && game.tap(answer);
+}
+/** Of the menu's left list, which is unfolded for it. */
+export function icon(caption: string): Step {
+  return game => tapIcon(game, caption);
+}
+export function carousel(caption: string): Step {
+  return game => tapInCarousel(game, caption);
+}
+export function inRow(text: string, part: string): Step {
+  return game => game.tap(inRowOf(game, text, part));
+}
+/** The team is put before it. */
+export function building({ id }: { id: number }): Step {
+  return async game => tapUnit(game, await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id));
+}
+
+/** Its middle lies within every list that holds it. */
+async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
+  const { ScrollView } = await import('#engine/widgets/scrollView');
+  const middleOf = (node: Node) => game.client.nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
+  return node => {
+    const at = middleOf(node);
+    for (let outer = node.parent; outer; outer = outer.parent) {
+      const { x, y } = middleOf(outer);
+      if (outer.getComponent(ScrollView) && (Math.abs(at.x - x) > outer.width / 2 || Math.abs(at.y - y) > outer.height / 2)) return false;
+    }
+    return game.client.player.reaches(node);
+  };
+}
+
+/** Drags the foremost list until what is looked for can be tapped. */
+async function scrollAndTap(game: Visitor, find: () => Promise<Node[]>, what: string): Promise<void> {
+  const { ScrollView } = await import('#engine/widgets/scrollView');
+  const isInSight = await sightOf(game);
+  for (let drags = 0; drags < 12; drags++) {
+    const found = (await find()).find(isInSight);
+    if (found) return game.tap(found);
+    const list = game.shown(ScrollView).findLast(({ node }) => game.client.player.reaches(node));
+    if (list) await game.drag(list, 0, list.node.height * 0.4);
+  }
+  throw new Error(`no list holds ${what}`);
+}
+export function below(target: string): Step {
+  return game => scrollAndTap(game, async () => game.all(target), `"${target}"`);
+}
+export function item({ id }: { id: number }): Step {
+  async function find(game: Visitor) {
+    const cells = await widgets(game);
+    return cells.filter(cell => cell.getPropData()?.getPropID() === id).map(cell => cell.clickBtn.node);
+  }
+  return game => scrollAndTap(game, () => find(game), `item ${id}`);
+}
+
+/** The button at that place of a hub's strip, which is drawn along until it is in reach. */
+export function hubPage(index: number): Step {
+  return async game => {
+    const buttons = await hubButtons(game);
+    const isInReach = await sightOf(game);
+    for (let drags = 0; drags < 8 && !isInReach(buttons[index]); drags++) {
+      const near = buttons.filter(isInReach)[1];
+      await game.drag(near, buttons.indexOf(near) < index ? -200 : 200, 0);
+    }
+    await game.tap(buttons[index]);
+  };
+}
+async function hubButtons(game: Visitor): Promise<Node[]> {
+  const { HubButton } = await import('#ui/widgets/hub/HubButton');
+  return game
+    .shown(HubButton)
+    .map(({ node }) => node)
+    .sort((a, b) => a.x - b.x);
+}
+/** With a look at each of its pages but the first, on which it opens. */
+export const hub = (stop: Stop): Stop => ({ ...stop, pages: async game => (await hubButtons(game)).map((_, i) => hubPage(i)).slice(1) });
+
+/** The pop-ups of a login run again, for a player who has seen all but this one today. */
+export function asAtLogin(type: pb.AUTO_POPUP_TYPE): Step {
+  return ({ client }) => {
+    const series = client.services.AutoPopupModule;
+    client.setDailyCount(type, 0);
+    series['shownByGroup'].clear();
+    series.onInit();
+    series['next']();
+  };
+}
+
+/** For what takes longer than a window. */
+export function opens(form: ViewFormName): Step {
+  return game => game.until(() => game.isOpen(form), form, 200);
+}
+
+export const amongMonsters: Step = game => {
+  const { x, y } = worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id)!;
+  return jumpTo(game, x, y, true);
+};
+
+export function near({ id }: { id: number }): Step {
+  return game => visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id);
+}
+/** One of those that appear on the map from time to time. */
+export const mapChest: Step = async game => {
+  const { FunctionChestUnit } = await import('#map/world/functionChests/FunctionChestUnit');
+
+  const { map, view } = worldOf(game);
+  const chests = () => view.getUnitList().filter(unit => unit instanceof FunctionChestUnit);
+  const find = () => chests().find(({ IndexID }) => !map.getChestAndMonsterIDByIndex(IndexID)[1]);
+  await game.until(find, 'a chest', 200);
+  const chest = find()!;
+  const { x, y } = map.getChestPosByIndex(chest.IndexID)!;
+  await jumpTo(game, x, y - 40);
+  await tapUnit(game, chest);
+};
+
+/** The client tells the server of a defeat; the second brings an offer. */
+export const afterTwoDefeats: Step = async game => {
+  const { ActivityModule } = game.client.services;
+  for (let i = 0; i < 2; i++)
+    await game.finish(
+      ActivityModule.triggerActivity(
+        pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE,
+        pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL,
+      ),
+    );
+};
+
+// --- fights
+
+const mapOf = (game: Visitor) => game.client.services.GameMapManager;
+
+/** Until a map is played, the world's or another. */
+export function playing(where: 'world' | 'away'): Step {
+  return async game => {
+    const maps = mapOf(game);
+    const isThere = () => maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) === (where === 'world');
+    await game.until(() => isThere() && maps.CurMapView && !game.isOpen('MapTransitionView'), `the map (${where})`, 20);
+    await game.run(1.5);
+  };
+}
+export const backHome = playing('world');
+
+/** That side falls at once, again and again, until the view opens. */
+export function fall(side: 'heroes' | 'foes', form: ViewFormName): Step {
+  return async game => {
+    const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
+    function slay(source: BattleUnit | undefined, target: BattleUnit): void {
+      const skill = source?.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
+      if (!source || !skill) return;
+      target.Attribute.setHp(1);
+      BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);
+    }
+    for (let turns = 0; turns < 300 && !game.isOpen(form); turns++) {
+      const view = mapOf(game).CurMapView;
+      const heroes = view?.getHeroUnitList().filter(hero => hero.isLoad() && !hero.isDeathState()) ?? [];
+      const monsters = view?.getUnitList().filter(unit => unit.isMonster()) ?? [];
+      const foes = monsters.filter(foe => foe.isLoad() && !foe.isDeathState());
+      const [losers, winners] = side === 'foes' ? [foes, heroes] : [heroes, foes];
+      if (!view?.isPaused()) for (const loser of losers) slay(winners[0] ?? loser, loser);
+      const [team, next] = [view?.getTeamUnitPos(), monsters.find(foe => !foe.isDeathState())?.getRealPosition()];
+      // Foes that are far off are not there yet.
+      await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
+    }
+  };
+}

@@ -1,0 +1,54 @@
+import type { Visitor } from '#tests/play/Visitor';
+
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import type { Happening } from './happenings';
+
+/** A tap on a text or a part ("领取@0" takes the first of several), what takes more than a name, or what the peer does meanwhile. */
+export type Step = string | ((game: Visitor) => unknown) | { readonly peer: Happening };
+type Way = Step | readonly Step[];
+
+export interface Stop {
+  /** None for a tab of the view above. */
+  readonly form?: ViewFormName;
+  /** Tells the picture from others of its form. */
+  readonly caption?: string;
+  readonly way: readonly Step[];
+  /** What is reached from here. */
+  readonly onward: readonly Stop[];
+  /** The ways to as many pages as the view has that day. */
+  readonly pages?: (game: Visitor) => Promise<Step[]>;
+  /** Seconds from its opening to the look at it. */
+  readonly settles?: number;
+  /** It goes by itself, or the next way leads on from it. */
+  readonly isLeftOpen?: boolean;
+  /** Its way uses up what the player has only once. */
+  readonly isOnce?: boolean;
+  /** Why no tap leads here. */
+  readonly reason?: string;
+}
+/** From the main screen in the village, and back to it. */
+export type Leg = readonly Stop[];
+
+/** The way opens the view. After all that is reached from it, the player closes it. */
+export const at = (form: ViewFormName, way: Way = [], ...onward: Stop[]): Stop => ({ form, way: [way].flat(), onward });
+
+/** Another page of the view that is open. */
+export const tab = (caption: string, way: Way = caption, ...onward: Stop[]): Stop => ({ caption, way: [way].flat(), onward });
+
+/** Seen in passing: nobody closes it. */
+export const past = (form: ViewFormName, way: Way = [], settles = 0.3): Stop => ({ ...at(form, way), settles, isLeftOpen: true });
+
+export const once = (stop: Stop): Stop => ({ ...stop, isOnce: true });
+export const slow = (settles: number, stop: Stop): Stop => ({ ...stop, settles });
+export const named = (caption: string, stop: Stop): Stop => ({ ...stop, caption });
+
+/** No tap of the settled player leads to it. */
+export function direct(form: ViewFormName, reason: string, args?: (game: Visitor) => unknown[]): Stop {
+  async function open(game: Visitor): Promise<void> {
+    const { GameUIManager, ViewForms } = game.client.services;
+    await game.finish(GameUIManager.showView(ViewForms[form], ...(args?.(game) ?? [])));
+  }
+  return { ...at(form, open), reason };
+}
+
+export const everyStop = (stops: readonly Stop[]): Stop[] => stops.flatMap(stop => [stop, ...everyStop(stop.onward)]);
