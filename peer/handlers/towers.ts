@@ -98,11 +98,9 @@ function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
   const floor = floorOf(player, tower);
   return {
     ...towerInfo(player, tower),
-    ...{
-      ElementTowerType: tower,
-      ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
-      ElementTowerStatusTime: midnight(player.now, 1),
-    },
+    ElementTowerType: tower,
+    ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
+    ElementTowerStatusTime: midnight(player.now, 1),
     FloorInfo: floorConfig(tower, floor),
     LimitFloor: floor > limit ? limit : 0,
     FloorDetailInfos: week.map(Day => ({ Day, ElementTowerType: Day, Floor: limit })),

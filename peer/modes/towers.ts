@@ -61,7 +61,10 @@ export function chooseTeam(player: Player, tower: number, ids: readonly number[]
 export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorConfig> {
   const { pack, leader } = guardsOf(tower, Floor);
   const common = {
-    ...{ Floor, ElementTowerType: tower as pb.ELEMENT_TOWER_TYPE, Loots: lootsOf(tower, Floor), Costs: [some(couponOf(tower), 1)] },
+    Floor,
+    ElementTowerType: tower as pb.ELEMENT_TOWER_TYPE,
+    Loots: lootsOf(tower, Floor),
+    Costs: [some(couponOf(tower), 1)],
     ...bonusesIn(tower, Floor),
   };
   if (isTreasureFloor(Floor)) return { ...common, FloorType: FloorType.TRIAL_TOWER_FLOOR_TYPE_TREASURE };
@@ -83,9 +86,15 @@ export function towerInfo(player: Player, tower: number) {
   const NextBoxFloor = Math.ceil(Floor / treasureEvery) * treasureEvery;
   const boxState = passedFloors(player, tower) < Floor ? AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
   return {
-    ...{ Floor, IsMaxFloor: Floor === topFloor, FloorRewardState: isTreasureFloor(Floor) ? boxState : AVAILABLE_TYPE.AVAILABLE_TYPE_INIT },
-    ...{ LastBoxFloor: NextBoxFloor - treasureEvery, NextBoxFloor, NextBoxFloorLoots: lootsOf(tower, NextBoxFloor) },
-    ...{ CouponInfo: coupons(player, tower), AttackHeroUnitIDs: chosenTeam(player, tower), Power: powerIn(player, tower) },
+    Floor,
+    IsMaxFloor: Floor === topFloor,
+    FloorRewardState: isTreasureFloor(Floor) ? boxState : AVAILABLE_TYPE.AVAILABLE_TYPE_INIT,
+    LastBoxFloor: NextBoxFloor - treasureEvery,
+    NextBoxFloor,
+    NextBoxFloorLoots: lootsOf(tower, NextBoxFloor),
+    CouponInfo: coupons(player, tower),
+    AttackHeroUnitIDs: chosenTeam(player, tower),
+    Power: powerIn(player, tower),
   };
 }
 

@@ -78,6 +78,25 @@ test('a scroll dungeon waits at each floor for its teleport button', async () =>
   await play.expectHome();
 });
 
+test('who has fallen misses the next floor, until a respawn brings all back; the others keep their wounds', async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  const standing = () => maps.CurMapView?.getLiveHeroList() ?? [];
+  await summon(play);
+  const [fallen, wounded, ...others] = standing();
+  const [fallenID, woundedID] = [fallen.UnitID, wounded.UnitID];
+  fallen.oreMagVue(fallen.Attribute.getMaxHp());
+  await clearFloor(play);
+  wounded.Attribute.setHp(123);
+  await game.read('2F');
+  await game.until(() => maps.CurMapManager?.getHeroUnit(woundedID)?.Attribute.getHp() === 123, 'the wound', 10);
+  await play.playing(SUMMON);
+  expect(maps.CurMapManager?.getHeroUnit(fallenID)).toBeFalsy();
+  await fall(play);
+  await game.tap('respawnBtn');
+  await game.until(() => standing().length === others.length + 2, 'the whole team', 5);
+});
+
 test('two respawns a floor, each dearer; the third fall ends the run and nothing is paid', async () => {
   const play = await enterForModes();
   const { game } = play;

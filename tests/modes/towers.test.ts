@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { bonusesIn } from '#content/dungeons/towers';
+import { bonusesIn, topFloor } from '#content/dungeons/towers';
 import { tasks } from '#content/world';
-import { skipTo } from '#peer/handlers/tasks';
+import { Story, skipTo } from '#peer/handlers/tasks';
 import { towerOfToday } from '#peer/handlers/towers';
 import { Climbs, chooseTeam, passedFloors } from '#peer/modes/towers';
 import type { Player } from '#peer/Player';
@@ -16,10 +16,11 @@ const { MAP_TYPE_TOWER: TOWER, MAP_TYPE_ELEMENT_TOWER: ELEMENT_TOWER } = pb.MAP_
 const { PROP_ID_TRIAL_TOWER_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
 
 /** On the trial tower's page, with a line-up. */
-async function onFloor(floor: number): Promise<ModesGame> {
+async function onFloor(floor: number, prepare?: (player: Player) => void): Promise<ModesGame> {
   const before = (player: Player): void => {
     player.part(Climbs).passed.set(0, floor - 1);
     chooseTeam(player, 0, player.part(Team).lineUp);
+    prepare?.(player);
   };
   const play = await enterForModes({ before });
   await play.game.tap('挑战');
@@ -218,6 +219,80 @@ test("today's element tower strengthens its favoured heroes, and its page climbs
   await backOnPage(play);
   expect(game.texts()).toContain('2/10');
   expect(passedFloors(game.player, towerOfToday(game.player))).toBe(1);
+});
+
+test('the last box leaves a notice in place of the button, also at the next visit', async () => {
+  const play = await onFloor(topFloor);
+  const { game } = play;
+  await game.tap('开启宝箱');
+  await game.until(() => game.isOpen('RewardDisplayView'));
+  await game.run(3);
+  await game.close();
+  await game.read('你已登上塔顶');
+  await game.tap('TowerView/closeBtn');
+  await game.open('TowerView');
+  await game.read('你已登上塔顶');
+  expect([game.all('fightBtn'), passedFloors(game.player, 0)]).toEqual([[], topFloor]);
+});
+
+test('a ticket that comes back while the page is open can be spent', async () => {
+  const play = await onFloor(61, player => {
+    player.pay({ PropID: COUPON, Value: player.count(COUPON) });
+    player.counter(`recovery of ${COUPON}`).value = player.now - 1800 + 40;
+  });
+  await play.game.read('0/1');
+  await play.game.read('1/1');
+  await play.game.read('29分');
+  await fight(play);
+});
+
+test("an element tower stops at the week's limit; at midnight the next day's tower takes its place", async () => {
+  const play = await onFloor(12, player => player.part(Climbs).passed.set(towerOfToday(player), 60));
+  const { game } = play;
+  const today = towerOfToday(game.player);
+  await game.tap('元素之塔');
+  await game.tap('limitFightTipBtn');
+  await game.read('爬塔可以使自己变得更加强大');
+  await game.close();
+  await game.tap('TowerView/closeBtn');
+  game.peer.nextDay(30);
+  await game.run(15);
+  await game.open('TowerView', pb.TOWER_TYPE.TOWER_TYPE_ELEMENT);
+  await game.read('61/70');
+  await game.read('1/10');
+  expect(towerOfToday(game.player)).not.toBe(today);
+  await game.tap('fightBtn');
+  await game.close();
+  await play.playing(ELEMENT_TOWER);
+});
+
+test('the hub asks the server once a minute', async () => {
+  const { game } = await enterForModes();
+  const floors: boolean[] = [];
+  for (const [passed, seconds] of [
+    [11, 0],
+    [76, 0],
+    [76, 60],
+  ]) {
+    game.player.part(Climbs).passed.set(0, passed);
+    await game.run(seconds);
+    await game.tap('挑战');
+    await game.read('前往');
+    floors.push(game.texts('ChallengeMainView').includes('77'));
+    await game.close();
+  }
+  expect(floors).toEqual([false, false, true]);
+});
+
+test("after the story's end the hub leads to a building that was never raised", async () => {
+  const before = (player: Player): void => {
+    skipTo(player, tasks.beatWolfLord);
+    player.part(Story).taskID = 0;
+  };
+  const game = await Game.enter({ as: 'new', before });
+  await game.tap('挑战');
+  await game.read('解锁');
+  expect(game.sees('个主线任务后开启')).toBe(false);
 });
 
 test('the hub tells a newcomer how many tasks stand before each mode', async () => {

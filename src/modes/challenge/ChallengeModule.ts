@@ -24,6 +24,12 @@ const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, AREN
 
 const isBuilt = (unitID: number): boolean => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(unitID) ?? false;
 
+/** Story tasks that are still to be claimed. After the story's end the current id is 0, and a difference of ids means nothing. */
+function tasksUpTo(taskID: number): number {
+  const story = services.MainTaskModule;
+  return story.isCompleteTaskId(taskID) ? 0 : Math.max(0, story.getDetlaWithCurrentMainTaskID(taskID) + 1);
+}
+
 /** Asks the server how each mode stands, for the challenge hub. */
 export class ChallengeModule extends BaseModule<ChallengeModule>() {
   private challengeItemDatas: ChallengeItemData[][] = [];
@@ -71,9 +77,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     const terms: { MainTaskID?: number; GuildLevel?: number } | undefined =
       UnitConfigManager.Instance.getFunctionAttrConfig(BUILDING, id, HOME_MAP) ?? guild.getFunctionAttrConfig(BUILDING, id);
     entry.needGuildLevel = terms?.GuildLevel ?? 0;
-    entry.leaveMainTaskCount = terms?.MainTaskID
-      ? Math.max(0, services.MainTaskModule.getDetlaWithCurrentMainTaskID(terms.MainTaskID) + 1)
-      : 0;
+    entry.leaveMainTaskCount = tasksUpTo(terms?.MainTaskID ?? 0);
   }
 
   private async ask<R extends { Head: pb.RspHead | null }>(request: Request<R>): Promise<R | undefined> {

@@ -1,5 +1,6 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
@@ -12,6 +13,7 @@ import { TowerOption, TowerResult } from './data/TrialTowerConst';
 import { type DirectPass, TrialTowerData } from './data/TrialTowerData';
 
 const TREASURE_EVERY = 10;
+const logger = new Logger('TrialTowerModule');
 
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
   readonly Data = new TrialTowerData();
@@ -43,7 +45,9 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   }
 
   async startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined> {
-    if (!item || item.floor % TREASURE_EVERY === 0) return undefined;
+    if (!item) return undefined;
+    logger.info('发起轮回塔战斗');
+    if (item.floor % TREASURE_EVERY === 0) return undefined;
     const reply = await this.challenge(new pb.ChallengeTrialTowerReq({ Floor: item.floor }));
     if (!this.isValidRsp(reply) || !reply.TrialTowerFloorInfo) return undefined;
     this.Data.directFloor = 0;

@@ -1,7 +1,7 @@
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { findService } from '#framework/services';
+import { services } from '#framework/services';
 
 /** Keeps its node hidden until a story task is claimed. */
 export class BubbleOpenCloseNode extends BaseComponent {
@@ -23,7 +23,7 @@ export class BubbleOpenCloseNode extends BaseComponent {
   private evaluate(): void {
     const taskID = this.configKey && ConfigModule.getConfigObj('ClientConstConfig')?.[this.configKey];
     if (typeof taskID !== 'number' || taskID <= 0) return;
-    const isOpen = findService('MainTaskModule')?.isCompleteTaskId(taskID) ?? false;
+    const isOpen = services.MainTaskModule.isCompleteTaskId(taskID);
     if (this.toggleFunc) this.toggleFunc(isOpen);
     else this.node.active = isOpen;
     if (isOpen) this.offEvent();

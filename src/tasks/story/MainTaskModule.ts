@@ -4,7 +4,7 @@ import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
-import { findService, provide, services } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
@@ -148,7 +148,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   /** For a player who is off the island already when the story asks for it. */
   checkCompleteLeaveFirstMap(): void {
     if (this.data.TaskID !== NOVICE_LEAVE_ISLAND_TASKID) return;
-    const place = findService('GameMapManager')?.getCurTeamUnit()?.getCurPlaceData();
+    const place = services.GameMapManager.getCurTeamUnit()?.getCurPlaceData();
     if (!place || place.PlaceID === NOVICE_MAP_PLACE_ID) return;
     TaskCenterModule.Instance.updateLeaveIsland(NOVICE_TRANS_FUNCTION_UNITID);
     services.NoviceModule.requestReportTaskProgress();

@@ -162,8 +162,10 @@ export class NoviceView extends BaseUIComponent {
     run.atEnd(() => mask.hide());
     const [buttonStep, buildingID] = mapButtonSteps[point] ?? [];
     const city = loadedView('MainCityView');
-    if (buttonStep !== step.stepID) mask.showWithNode(node);
-    else mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
+    if (buttonStep === step.stepID)
+      return mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
+    this.logger.info('执行showWithNode');
+    mask.showWithNode(node);
   }
   private async tap(run: StepRun, target: NoviceTarget): Promise<void> {
     this.waitWithoutLimit = run.endAfter(PATIENCE);

@@ -2,7 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
-import { findService, provide, services } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
@@ -162,8 +162,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   // --- reports. Those of heroes come before the team has the new value.
 
   override updateUpgradeHero(hero: pb.BriefHeroInfo): void {
-    const team = findService('TeamModule')?.Data;
-    if (!team) return;
+    const team = services.TeamModule.Data;
     super.updateUpgradeHero(hero);
     if (hero.Level > (team.getMaxLevelHero()?.Level ?? 0)) this.updateTaskProgress(T.TASK_TYPE_HERO_LEVEL, hero.Level);
     for (const [feature, record] of this.featureMap) {
@@ -178,13 +177,13 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   private openWithEnoughHeroes(record: FeatureUnlockData, grown: pb.BriefHeroInfo, field: 'Level' | 'AwakeLevel'): void {
     if (this.isFeatureUnlock(record.FeatureType)) return;
     const [least = 0] = record.TaskParams;
-    const heroes = findService('TeamModule')?.Data.OwnHeroAry ?? [];
+    const heroes = services.TeamModule.Data.OwnHeroAry;
     if (heroes.filter(hero => (hero.UnitID === grown.UnitID ? grown : hero)[field] >= least).length < record.TaskValue) return;
     this.setFeatureUnlcok(record.FeatureType);
     EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, record);
   }
   override updateUpgradeHeroStar({ Star }: pb.BriefHeroInfo): void {
-    const best = findService('TeamModule')?.Data.getMaxStarHero();
+    const best = services.TeamModule.Data.getMaxStarHero();
     const isAskedFor = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_HERO_STAR).some(record => record.TaskValue <= Star);
     if (best && Star > best.Star && isAskedFor) this.updateTaskProgress(T.TASK_TYPE_HERO_STAR, Star);
   }

@@ -1,9 +1,10 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import type { Label } from '#engine/widgets/label';
+import { Label } from '#engine/widgets/label';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { setBtnNodeGray } from '#framework/util/looks';
+import { setSystemFontAndOutline } from '#framework/util/qualityLabels';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { DungeonDifficultyMap } from '#map/core/MapConst';
@@ -73,6 +74,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     );
     this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateControls);
     this.selectDungeonDifficulty(NORMAL);
+    for (const { node } of [this.btnEnter, this.btnSweep]) setSystemFontAndOutline(node.getComponentsInChildren(Label)[0]);
   }
 
   /** Without an index, the highest band that is open. */

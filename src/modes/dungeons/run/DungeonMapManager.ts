@@ -61,6 +61,11 @@ export class DungeonMapManager extends DungeonFloor {
     return node.addComponent(ModeMapView, { tileMapPath: this.kind.tileMapPath });
   }
 
+  protected override onCompleteInitMapView(): void {
+    if (!DungeonCenterModule.Instance.curFloorInfo) logger.error(`Can not find ${this.kind.title} floor info`);
+    super.onCompleteInitMapView();
+  }
+
   getDungeonName(): string {
     return this.kind.nameOf(this.row.DungeonID);
   }
@@ -104,21 +109,29 @@ export class DungeonMapManager extends DungeonFloor {
     await this.settlement.settleRun({
       wait: WAIT,
       takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
-      attempt: statistics => (this.isLastFloor ? this.completeDungeon(statistics) : this.enterNextFloor()),
+      attempt: (statistics, isSecond) => (this.isLastFloor ? this.completeDungeon(statistics, isSecond) : this.moveOn(isSecond)),
       leave: () => void this.quitDungeonMap(),
       leaveText: '退出副本',
       isLeft: () => this.isLeft,
     });
+    if (this.isLastFloor) this.log('finishDungeon end');
   }
 
-  private async completeDungeon(statistics: Uint8Array | undefined): Promise<boolean> {
+  private async moveOn(isSecond: boolean): Promise<boolean> {
+    if (!isSecond) this.log('start enterNextFloor');
+    const hasEntered = await this.enterNextFloor();
+    if (isSecond && !hasEntered) this.log('enterNextFloor after');
+    return hasEntered;
+  }
+
+  private async completeDungeon(statistics: Uint8Array | undefined, isSecond: boolean): Promise<boolean> {
     const centre = DungeonCenterModule.Instance;
     this.log('start completeDungeon id:', this.dungeonInfo.DungeonID);
     const reply = await this.kind.complete(this.dungeonInfo, statistics);
     const isDone = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_COMPLETED;
     this._syncManager.completeSyncBattleInfo(isDone);
     if (!reply || !isDone) return false;
-    this.log('finishDungeon');
+    this.log(isSecond ? 'finishDungeon after' : 'finishDungeon');
     // Who has left meanwhile may be on another run by now.
     const isSameRun = this.kind.current().run === this.dungeonInfo;
     if (isSameRun) centre.finishDungeon();
@@ -132,7 +145,6 @@ export class DungeonMapManager extends DungeonFloor {
 
   override async enterNextFloor(): Promise<boolean> {
     const index = this.getDungeonFloorIndex() + 1;
-    this.log('start enterNextFloor');
     const reply = await this.kind.nextFloor(this.dungeonInfo, index, this._syncManager.getSyncBattleInfo());
     const floor = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_ENTERED ? reply.DungeonFloorInfo : null;
     this._syncManager.completeSyncBattleInfo(!!floor);
@@ -180,6 +192,10 @@ export class DungeonMapManager extends DungeonFloor {
     return this.respawnConfig.RespawnCD;
   }
 
+  getRespawnBuffID(): number {
+    return this.respawnConfig.RespawnBuffID;
+  }
+
   async requestRespawn(): Promise<RespawnResult> {
     const reply = await this.kind.respawn(this.dungeonInfo, this.respawnTimes);
     if (reply?.Head?.Code !== 0) return { isSuccess: false };
@@ -190,7 +206,7 @@ export class DungeonMapManager extends DungeonFloor {
   override onRespawnTeamUnit(info?: RespawnInfo | null): void {
     super.onRespawnTeamUnit(info);
     for (const hero of TeamModule.Instance.getCurTeamHeroAry()) if (!this.getHeroUnit(hero.UnitID)) this.onHeroUnitEnterTeam(hero);
-    for (const hero of this.getAllHeroUnitList()) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, this.respawnConfig.RespawnBuffID);
+    for (const hero of this.getAllHeroUnitList()) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, this.getRespawnBuffID());
     this.respawnTimes++;
     this.isDown = false;
     // The last monster may have fallen together with the team.

@@ -13,6 +13,8 @@ type Statistics = Uint8Array | undefined;
 export interface DungeonKind {
   /** Begins its lines in the log. */
   readonly word: string;
+  /** What its errors call it. */
+  readonly title: string;
   readonly tileMapPath: string;
   readonly areas: AreaRelationMap;
   current(): { row: DungeonRow | undefined; run: Run | undefined };
@@ -26,6 +28,7 @@ const centre = () => DungeonCenterModule.Instance;
 
 export const scrollDungeon: DungeonKind = {
   word: 'scroll',
+  title: 'ScrollDungeon',
   tileMapPath: ScrollDungeonTileMapPath,
   areas: ScrollDungeonAreaRelationMap,
   current: () => ({ row: centre().scrollDungeonCfg, run: centre().scrollDungeonInfo }),
@@ -37,6 +40,7 @@ export const scrollDungeon: DungeonKind = {
 
 export const summonDungeon: DungeonKind = {
   word: 'summon',
+  title: 'summonDungeon',
   tileMapPath: SummonDungeonTileMapPath,
   areas: SummonDungeonAreaRelationMap,
   current: () => ({ row: centre().summonDungeonCfg, run: centre().summonDungeonInfo }),

@@ -7,6 +7,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { Logger } from '#framework/log/Logger';
 import { languages } from '#framework/text/languages';
 import { waitSeconds } from '#framework/util/waits';
 import type { HeroData } from '#heroes/team/HeroData';
@@ -27,6 +28,7 @@ import { TowerOption, TowerResult } from '../data/TrialTowerConst';
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.TRIAL_TOWER_START_PLAYING]: [];
+    [EventEnum.TRIAL_TOWER_START_BATTLE]: [];
     [EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP]: [hp: number, maxHp: number, enemyHp: number, enemyMaxHp: number, fallen: number];
     /** The seconds left are in the fight's data. */
     [EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_CUT_DOWN]: [];
@@ -37,6 +39,7 @@ declare module '#framework/bus/Events' {
 /** Seconds for which the tips are shown and nobody moves. */
 const START_DELAY = 2;
 const HP_UPDATE_INTERVAL = 0.5;
+const logger = new Logger('TowerMapManager');
 
 /** The fight for one floor of either tower. It can end in five ways, and the first one counts. */
 export abstract class TowerMapManager extends BaseMapManager {
@@ -106,6 +109,11 @@ export abstract class TowerMapManager extends BaseMapManager {
       for (const buff of Buffs) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, buff);
   }
 
+  protected override onInitEventListener(): void {
+    super.onInitEventListener();
+    this.listen(EventEnum.TRIAL_TOWER_START_BATTLE, this.onTowerTrialStartBattle);
+  }
+
   override unLoadMap(nextType: pb.MAP_TYPE): void {
     this.phase = 'ended';
     this.hpTimer = GameTime.stopTimer(this.hpTimer);
@@ -128,7 +136,13 @@ export abstract class TowerMapManager extends BaseMapManager {
       .filter(unit => !unit.Attribute.DisableBeSurround);
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_PLAYING);
     this.hpTimer = GameTime.loopCall(() => this.sumHealth(), HP_UPDATE_INTERVAL);
-    void waitSeconds(START_DELAY).then(() => this.onTowerTrialStartBattle());
+    void this.waitTowerStartBattle();
+  }
+
+  private async waitTowerStartBattle(): Promise<void> {
+    await waitSeconds(START_DELAY);
+    // A map that was left meanwhile must not start the fight on the next one.
+    if (this.phase === 'waiting') EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_BATTLE);
   }
 
   private onTowerTrialStartBattle(): void {
@@ -160,7 +174,12 @@ export abstract class TowerMapManager extends BaseMapManager {
     super.onReceiveBattleResult(result);
     const target = result.TargetUnit;
     if (!result.IsStruckDown || !target?.isMonster() || target.isSummonMonster()) return;
-    if (++this.struckDownCount >= this.battle.getTotalEnemyCount()) this.battleEnd(true, true);
+    if (++this.struckDownCount >= this.battle.getTotalEnemyCount()) this.onTargetDefeated();
+  }
+
+  private onTargetDefeated(): void {
+    logger.info('对手团灭');
+    this.battleEnd(true, true);
   }
 
   override onTeamDefeated(): void {

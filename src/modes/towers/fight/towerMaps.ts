@@ -1,4 +1,5 @@
 import type { Node } from '#engine/node';
+import { Logger } from '#framework/log/Logger';
 import { type AreaRelationMap, ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/core/areas/AreaConst';
 import type { BaseMapView } from '#map/core/BaseMapView';
 import { GameMapManager } from '#map/core/GameMapManager';
@@ -9,6 +10,8 @@ import { ElementTowerModule } from '#modes/towers/ElementTowerModule';
 import { TrialTowerModule } from '#modes/towers/TrialTowerModule';
 import { pb } from '#protocol/pb';
 import { TowerMapManager } from './TowerMapManager';
+
+const logger = new Logger('TrailTowerMapManager');
 
 export class TrailTowerMapManager extends TowerMapManager {
   protected readonly module = TrialTowerModule.Instance;
@@ -23,6 +26,7 @@ export class TrailTowerMapManager extends TowerMapManager {
 
   /** Who chose to go on gets the next floor without leaving the tower. */
   protected override async onResultClose(isWin: boolean): Promise<void> {
+    logger.info('挑战系统结算跳转');
     const { Isagin, Data: data } = this.module;
     const goesOn = isWin && Isagin && data.currentTowerItemData?.isCostEnough(false, false);
     const next = goesOn && (await this.module.startAttackEnemy(data.currentTowerItemData));

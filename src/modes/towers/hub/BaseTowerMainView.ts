@@ -133,6 +133,7 @@ export abstract class BaseTowerMainView extends TowerPage {
     if (!coupon) return;
     PropModule.Instance.updatePropDatasWithInfos([coupon]);
     EventManager.Instance.emit(EventEnum.UI_CURRENCY_REFRESH, coupon.PropID, coupon.Count);
+    this.fightCostItem.updateCount();
     if (coupon.Count < MaxCount && NextRecoverTime > GameTime.getGameTime())
       timer.init(NextRecoverTime, ...this.couponTime, undefined, this.onCouponTimeComplete);
   }
