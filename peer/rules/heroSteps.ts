@@ -8,18 +8,21 @@ import type { Hero } from './Team';
 
 const { PROP_ID, ATTR_TYPE } = pb;
 
+/** At the top of a range the break is the next step: clients light their dots and guide to what is lacking by a step's costs. */
 function rangeOf(table: 'HeroLevelBreak' | 'HeroStarBreak', id: number, made: number, reached: number) {
   const breaks = rows(table).filter(one => one.HeroUnitID === id);
   const top = breaks[made]?.BreakRange?.Min ?? breaks.at(-1)?.BreakRange?.Max ?? Infinity;
-  return { IsMax: reached >= top, BreakLimit: breaks.length };
+  const IsMax = reached >= top;
+  return { IsMax, BreakLimit: breaks.length, breakCosts: IsMax ? breaks[made]?.BreakCosts : undefined };
 }
 
 export function nextLevel({ id, level, levelBreaks }: Hero) {
+  const { breakCosts, ...range } = rangeOf('HeroLevelBreak', id, levelBreaks, level);
   return {
-    ...rangeOf('HeroLevelBreak', id, levelBreaks, level),
+    ...range,
     // The clips are named even when none are due: the hero's card shows their stock by this entry.
     UpgradeCost: [
-      currency(PROP_ID.PROP_ID_MEAT, formulas.meatForLevelUp(level)),
+      ...(breakCosts ?? [currency(PROP_ID.PROP_ID_MEAT, formulas.meatForLevelUp(level))]),
       clips(worldHero(id), formulas.heroItemsForLevelUp(level)),
     ],
     StarLimit: formulas.starsForLevelUp(level),
@@ -28,7 +31,7 @@ export function nextLevel({ id, level, levelBreaks }: Hero) {
 
 export function nextStar({ id, star, starBreaks }: Hero) {
   const { starRate } = formulas;
-  const range = rangeOf('HeroStarBreak', id, starBreaks, star);
+  const { breakCosts, ...range } = rangeOf('HeroStarBreak', id, starBreaks, star);
   const gain = range.IsMax ? 0 : starRate;
   const costs = [
     clips(worldHero(id), formulas.heroItemsForStar(star + 1)),
@@ -36,7 +39,7 @@ export function nextStar({ id, star, starBreaks }: Hero) {
   ];
   return {
     ...range,
-    UpgradeCost: costs.filter(cost => cost.Value),
+    UpgradeCost: breakCosts ?? costs.filter(cost => cost.Value),
     // No level is ever enough at the top, or the client would call the hero ready for a star.
     LevelLimit: range.IsMax ? rows('TeamLevel').length * 2 : formulas.levelForStar(star + 1),
     AtkTHPercent: star * starRate,

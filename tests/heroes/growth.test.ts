@@ -5,13 +5,14 @@ import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { endGame, Game } from '#tests/play/Game';
+import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import { openHero, recordOf, setStock, stockOf, teamOf, unitOf } from './play';
 
 afterEach(endGame);
 
 const { knight, miner, dragonKing, moonGoddess, frostQueen } = heroes;
-const { PROP_ID_MEAT, PROP_ID_AWAKE_STONE } = pb.PROP_ID;
+const { PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_AWAKE_STONE } = pb.PROP_ID;
 
 it('levels a hero: cost, power, top bar and the unit on the map follow', async () => {
   const game = await Game.enter();
@@ -78,6 +79,36 @@ it('breaks level and stars, then raises a star, whose power comes when its windo
   await game.tap('goBtn');
   await game.tap('upgradeBtn');
   expect(game.player.part(Team).hero(miner.id)).toMatchObject({ level: 31, star: 6, levelBreaks: 1, starBreaks: 1 });
+});
+
+it.each([
+  ['level', '升级'],
+  ['star', '升星'],
+])('leads a player who cannot pay a %s break to what it lacks', async (_, tab) => {
+  const game = await Game.enter({ before: player => setStock(player, PROP_ID_COIN, 10) });
+  await openHero(game, miner, tab);
+  expect(recordOf(game, miner).checkUpgradeAble()).toBe(false);
+  await game.tap('breakBtn');
+  await game.until(() => game.isOpen('CommonGetWayView'));
+});
+
+it("puts out the stars' dot when the star after a new one is out of reach", async () => {
+  const game = await Game.enter({
+    before(player) {
+      for (const hero of Object.values(heroes)) setStock(player, clipOf(hero), hero === miner ? 500 : 0);
+    },
+  });
+  const team = teamOf(game);
+  const dots = (await import('#ui/redDot/RedDotModule')).RedDotModule.Instance;
+  const hero = recordOf(game, miner);
+  await game.finish(team.doHeroStarBreak(hero));
+  expect(dots.getRedDotCount(RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_STAR)).toBe(1);
+  await game.finish(team.upgradeHeroStar(hero));
+  await game.read('新天赋');
+  await game.run(2);
+  await game.tapBeside();
+  await game.until(() => !game.isOpen('HeroUpgradeSuccView'));
+  expect(dots.getRedDotCount(RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_STAR)).toBe(0);
 });
 
 it('awakens to the end of a stage, which changes a skill; the next stage wants more stars', async () => {

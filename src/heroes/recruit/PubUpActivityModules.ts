@@ -23,7 +23,7 @@ export function PubUpActivityModule<T>() {
 export class PubUpActivity1Module extends PubUpActivityModule<PubUpActivity1Module>() {}
 enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP, PubUpActivity1Module);
 
-// No type of activity leads to these yet.
+// Spares for pools that run side by side, each of which would need a type of activity of its own.
 export class PubUpActivity2Module extends PubUpActivityModule<PubUpActivity2Module>() {}
 export class PubUpActivity3Module extends PubUpActivityModule<PubUpActivity3Module>() {}
 export class PubUpActivity4Module extends PubUpActivityModule<PubUpActivity4Module>() {}

@@ -76,6 +76,7 @@ export class TeamModule extends TeamGrowth {
 
     const events = EventManager.Instance;
     events.on(EventEnum.PROP_COUNT_CHANGED, this.heroManageRedDotCheck, this);
+    events.on(EventEnum.UPDATE_HERO_UI, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_LEVEL_CHANGED, this.heroManageRedDotCheck, this);
     events.on(EventEnum.TEAM_HERO_CHANGED, this.checkRedDots, this);
     events.on(EventEnum.FEATURE_UNLOCK_EVENT, this.checkRedDots, this);

@@ -12,11 +12,11 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import type { BasePropData } from '#items/records/BasePropData';
 import { watchTaskVideo } from '#items/rewards/watchTaskVideo';
 import type { RewardStrip } from '#items/widget/RewardStrip';
-import { GameMapManager } from '#map/core/GameMapManager';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import type { BaseTaskData } from '#tasks/core/BaseTaskData';
+import { showTaskPlace } from '#tasks/core/showTaskPlace';
 import { onePress, PressGuard } from '#ui/helpers/onePress';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -24,8 +24,6 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
 const { AD_SCENE_TASK } = pb.AD_SCENE;
-
-const closePopups = (): Promise<void> => GameUIManager.Instance.closeAllView(ViewLayer.Popup);
 
 /** One for all rows and chests of the boards: a claim takes its neighbours along. */
 export const boardClaims = new PressGuard();
@@ -113,19 +111,12 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
   private async onBtnClickHandle(): Promise<void> {
     const { isVideo, task } = this;
     const { MapID, PlaceID, AreaPointID, TaskType } = task;
-    if (MapID > 0) {
-      const maps = GameMapManager.Instance;
-      const isOnThisMap = maps.WorldMapManager?.MapID === MapID;
-      if (isOnThisMap) await closePopups();
-      // Of another map it only tells the place.
-      maps.previewTaskPoint(MapID, PlaceID, AreaPointID);
-      if (!isOnThisMap) return;
-    }
+    if (MapID > 0 && !(await showTaskPlace(MapID, PlaceID, AreaPointID))) return;
     if (isVideo) {
       if (await watchTaskVideo()) this.onVideoRewarded(task);
     } else if (TaskType === T.TASK_TYPE_SHARE_TIMES) PlatformUtility.shareAppMessage();
     else if (TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES) {
-      void closePopups();
+      void GameUIManager.Instance.closeAllView(ViewLayer.Popup);
       EventManager.Instance.emit(EventEnum.GUIDE_TO_SCREEN_RECORDING);
     }
   }

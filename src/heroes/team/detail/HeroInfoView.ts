@@ -10,7 +10,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { languageRawGet, languages } from '#framework/text/languages';
 import { ElementFeatureAwakeModule } from '#heroes/growth/elementAwake/ElementFeatureAwakeModule';
 import type { HeroData } from '#heroes/team/HeroData';
-import { QualityTxtColor } from '#heroes/team/model/HeroConst';
+import { qualityColour } from '#heroes/team/model/HeroConst';
 import { detailPath, showSigns, typePath } from '#heroes/team/widgets/heroPictures';
 import { flash, rollTo } from '#heroes/team/widgets/motions';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -56,7 +56,7 @@ export class HeroInfoView extends BaseComponent {
     if (hero !== this.hero) void this.figure.show(hero.UnitID);
     this.hero = hero;
     this.nameTxt.string = hero.HeroName;
-    this.nameTxt.colour = Number.parseInt((QualityTxtColor[hero.Quality] ?? '#ffffff').slice(1), 16);
+    this.nameTxt.colour = qualityColour(hero.Quality);
     this.statusTxt.string = hero.IsSelected ? languages.hero_is_selected_txt : '';
     this.powerNode.active = hero.IsOwn;
     this.ungetTxt.node.active = !hero.IsOwn;
@@ -67,9 +67,8 @@ export class HeroInfoView extends BaseComponent {
     void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/${hero.Quality}`));
     void this.setSpriteFrame(this.scenery, detailPath(`scenery/${hero.Feature}`));
     showSigns(this, hero, this.positionImg, this.featureImg);
-    [`hero_attribute_type_${hero.AttrType}`, `hero_position_${hero.Position}`, `hero_feature_${hero.Feature}`].forEach((key, i) => {
-      this.signTxts[i].string = languageRawGet(key) ?? '';
-    });
+    const signKeys = [`hero_attribute_type_${hero.AttrType}`, `hero_position_${hero.Position}`, `hero_feature_${hero.Feature}`];
+    for (const [i, key] of signKeys.entries()) this.signTxts[i].string = languageRawGet(key) ?? '';
     this.showRank(hero);
   }
   upgradeEffect(): void {

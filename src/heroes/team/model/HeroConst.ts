@@ -14,6 +14,9 @@ export const QualityTxtColor: Readonly<Partial<Record<pb.HERO_QUALITY, string>>>
   [Q.HERO_QUALITY_RED]: '#EC4C48',
 };
 
+/** As a label takes it. */
+export const qualityColour = (quality: pb.HERO_QUALITY): number => Number.parseInt((QualityTxtColor[quality] ?? '#ffffff').slice(1), 16);
+
 /** `ATTR_TYPE_INIT`: no attribute stands behind the label. */
 export type AttrList = readonly (readonly [textKey: string, type: pb.ATTR_TYPE])[];
 

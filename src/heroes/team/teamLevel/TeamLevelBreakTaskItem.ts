@@ -5,7 +5,6 @@ import type { ProgressBar } from '#engine/widgets/progressBar';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languageRawGet, languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
@@ -17,8 +16,8 @@ import type { RewardStrip } from '#items/widget/RewardStrip';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
+import { showTaskPlace } from '#tasks/core/showTaskPlace';
 import { onePress } from '#ui/helpers/onePress';
-import { tell } from '#ui/helpers/tell';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
@@ -80,7 +79,7 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
 
   private async go(): Promise<void> {
     const { task } = this;
-    if (task.getMapID() > 0) await showPlace(task);
+    if (task.getMapID() > 0) await showTaskPlace(task.getMapID(), task.getPlaceID(), task.getAreaPointID());
     else if (task.TaskType === TASK_TYPE.TASK_TYPE_SHARE_TIMES) PlatformUtility.shareAppMessage();
     else if (task.TaskType === TASK_TYPE.TASK_TYPE_WATCH_TASK_AD) await watchAdvert();
     else {
@@ -89,14 +88,6 @@ export class TeamLevelBreakTaskItem extends BaseComponent {
       await (isTraining ? GameViewCtrl.Instance.showTrainingGroundView() : GameViewCtrl.Instance.showHeroManagementView());
     }
   }
-}
-
-async function showPlace(task: TeamLevelBreakTaskItemData): Promise<void> {
-  const [mapID, placeID] = [task.getMapID(), task.getPlaceID()];
-  if (services.GameMapManager.WorldMapManager?.MapID !== mapID)
-    return tell(languages.task_toast_desc, languages[`map_place_name_${mapID}_${placeID}`]);
-  await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
-  services.GameMapManager.previewTaskPoint(mapID, placeID, task.getAreaPointID());
 }
 
 async function watchAdvert(): Promise<void> {
