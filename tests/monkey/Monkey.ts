@@ -55,6 +55,8 @@ export class Monkey {
     this.game = await Game.enter({ popups: true, ...(former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 }) });
     this.hands = new Hands(this.game, this.draw, this.curiosity);
     if (this.hasFaults) this.game.expectFault(complaints);
+    // A hero who isn't owned has the same tabs, and the server refuses to dress him.
+    this.game.expectFault(/equipment was not put on/);
     if (!former) this.spoil(this.game.peer);
     this.overhear(this.game.peer);
     this.isSpoiling = wasSpoiling;
