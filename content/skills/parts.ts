@@ -92,6 +92,8 @@ export const repeated = (times: number, every: number, effect: Effect): Effect =
   ...effect,
   Trigger: { TriggerTimes: times, ChanneledTimes: ms(times * every), IsResultPriority: true },
 });
+/** For an area that is moved after it was made: a blow at once would fall where its maker stands, unseen. */
+export const oncePlaced = (effect: Effect): Effect => ({ ...effect, Trigger: { ...effect.Trigger, IsResultPriority: false } });
 
 // --- where several things go
 

@@ -8,6 +8,7 @@ import {
   aroundFoe,
   aroundSelf,
   atPoints,
+  attribute,
   besideFoe,
   type bulletKind,
   change,
@@ -85,6 +86,7 @@ describe('bullets', () => {
     ['an instant one', shot('INSTANT', bullets.light), 1],
     ['a piercing one', shot('PIERCING', bullets.piercingArrow, 5), 2],
     ['one that comes back', shot('CYCLE', bullets.dagger, 5), 2],
+    ['a beam', shot('LASER', bullets.laser, 5), 2],
   ] as const;
 
   it.each(kinds)('%s hits each unit once, as its creator, and goes', async (_, skill, hits) => {
@@ -97,7 +99,7 @@ describe('bullets', () => {
     expect([foe.Attribute.getHp(), unitCount()]).toEqual([9000, units]);
   });
 
-  it.each([...kinds, ['a beam', shot('LASER', bullets.laser), 1] as const])('%s goes when its target does', async (_, skill) => {
+  it.each(kinds)('%s goes when its target does', async (_, skill) => {
     const { hero, foe } = await dojo.pair();
     dojo.cast(hero, foe, skill);
     dojo.sandbox.releaseUnit(foe);
@@ -145,6 +147,33 @@ describe('areas', () => {
     await dojo.game.run(4);
     expect([foe.Attribute.getHp(), unitCount()]).toEqual([9800, 2]);
   });
+
+  it("the wolf lord's orbs strike on their rings, and not at his feet where they are made", async () => {
+    const { hero } = await dojo.pair();
+    const wolf = dojo.sandbox.spawn(monsters.wolfLord.id, 40, 0, { DisableMove: true, Atk: 100 });
+    await dojo.game.run(0.2);
+    for (const skill of wolf.Attribute.AtkSkillAry) if (skill.IsCircleRotationSkill()) skill.playCircleRotation();
+    expect(hurt().length).toBe(0);
+
+    hero.teleportToLocalPos(hero.node.x, hero.node.y + 200);
+    await dojo.game.run(7);
+    expect(hurt().length).toBeGreaterThan(0);
+    expect(unitCount()).toBe(3);
+  });
+});
+
+const banner = skillOf([], { kind: 'INSPIRE' });
+write('UnitSkillInspire', { SkillID: banner, AttrInfos: [{ AttrType: attribute('ATK_VALUE'), Value: 200 }] });
+
+it('an inspire skill grants its bonus once, and takes it back', async () => {
+  const { hero } = await dojo.pair();
+  const skill = dojo.game.client.services.SkillFactory.createSkill(hero.Attribute, banner, 1);
+  if (!skill?.IsInspireSkill()) throw new Error('expected an inspire skill');
+  skill.onAddInspireAttr(hero);
+  skill.onAddInspireAttr(hero);
+  expect(hero.Attribute.getAtk()).toBe(1200);
+  skill.onCleanInspireAttr(hero);
+  expect(hero.Attribute.getAtk()).toBe(1000);
 });
 
 describe('a fighter by himself', () => {

@@ -101,6 +101,13 @@ it.each([
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TEAM_LEVEL })).toBe(level);
 });
 
+it('leaves closed entries of the business page shut, and gives way to the group-buy packs', async () => {
+  const game = await openPanel('gm', '业务模块', '酒馆');
+  expect(game.sees('酒馆业务')).toBe(false);
+  for (const target of ['端午活动', '打开界面']) await game.tap(target);
+  expect([game.isOpen('GroupBuyPackView'), game.sees('端午业务')]).toEqual([true, false]);
+});
+
 it("shows what is known of another player, and copies nothing that isn't", async () => {
   const game = await Game.enter();
   await game.open('DevPlayerInfoView', new pb.RichUserInfo({ BriefUserInfo: { Name: '白鹭', Level: 7 } }));

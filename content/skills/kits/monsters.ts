@@ -28,6 +28,7 @@ import {
   lane,
   ms,
   on,
+  oncePlaced,
   rate,
   repeated,
   scattered,
@@ -97,7 +98,8 @@ const waves =
 const frostRings: Maker = book => {
   write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 4, RotationSpeed: 70, Range: 230 });
   write('UnitSkillCircleRotation', { SkillID: book.id, UnitCount: 2, RotationSpeed: -100, Range: 110 });
-  const orb = book.area('POINTING', areas.frostOrb, repeated(12, 0.5, hit(aroundSelf(areas.frostOrb.radius), 40, { BuffIDs: [chill] })));
+  const bite = hit(aroundSelf(areas.frostOrb.radius), 40, { BuffIDs: [chill] });
+  const orb = book.area('POINTING', areas.frostOrb, oncePlaced(repeated(12, 0.5, bite)));
   return book.skill([create(self, orb)], { kind: 'CIRCLE_ROTATION', reach: 400, coolDown: 20, after: 9 });
 };
 
@@ -121,7 +123,7 @@ const mirrorImage = skill({ reach: 120, coolDown: 24, after: 14 }, book => {
 const titanStance = skill({ reach: FAR, coolDown: 12, after: 4 }, book => {
   const sides = atPoints('SELF', [-260, -170], [260, -170]);
   const pool = (look: Area, ailment: number) =>
-    book.area('POINTING', look, repeated(6, 1, hit(ground(look.radius), 50, { BuffIDs: [ailment] })), sides);
+    book.area('POINTING', look, oncePlaced(repeated(6, 1, hit(ground(look.radius), 50, { BuffIDs: [ailment] }))), sides);
   const stances = [
     book.buff([change('DMG_INCR_RATE', 20)], { seconds: 8, shows: effects.enraged }),
     book.buff([change('DMG_REDU_RATE', 20)], { seconds: 8, shows: effects.immune }),

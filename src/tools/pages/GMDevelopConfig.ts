@@ -5,7 +5,7 @@ import { buttons } from './items';
 
 const actions = ['UpdateCollision', 'UpdateOpen', 'DrawOpen', 'ShowUnitIndex', 'OpenLog', 'OpenAvg', 'PrintLog'] as const;
 
-/** Switches the timing logs. Three of its buttons have no work yet. */
+/** Switches the timing logs. Three of its buttons are spare. */
 export class GMDevelopConfig extends GMPageConfig {
   readonly Id = GMIds.Develop;
   override readonly Title = '研发模块';

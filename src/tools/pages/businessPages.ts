@@ -106,6 +106,7 @@ export class GMBusinessConfig extends GMPageConfig {
   override readonly Title = '业务模块';
 
   override start(): void {
-    this.List.push(...buttons(...entries.map(({ name, clsName, close }): ButtonLine => [name, () => close || open(new clsName())])));
+    const lines = entries.map(({ name, clsName, close }): ButtonLine => [name, close ? () => {} : () => open(new clsName())]);
+    this.List.push(...buttons(...lines));
   }
 }

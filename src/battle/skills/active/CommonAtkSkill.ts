@@ -10,7 +10,7 @@ import { SkillEffectData } from '../data/SkillEffectData';
 import { SkillSpData } from '../data/SkillSpData';
 import type { SkillTargetData } from '../data/SkillTargetData';
 import { BaseSkill } from './BaseSkill';
-import { centreOf, placeOf, sortByPriority, unitsInRange } from './ranges';
+import { centreOf, getSkillRangeUnitList, onSortUnitWithPriority, placeOf } from './ranges';
 
 const TARGET = pb.SKILL_TARGET_TYPE;
 const STANDARD = pb.SKILL_RANGE_STANDARD;
@@ -183,9 +183,10 @@ export class CommonAtkSkill extends BaseSkill {
     if (!this.isNeedPreDealRangePos()) this.setSkillEffectRangePos(caster, target, effect);
     const spared = this.isContainStandardUnit(range) ? null : standard;
     const self = range.getSkillTargetType() === TARGET.SKILL_TARGET_TYPE_OWNSIDE_NO_SELF ? caster : null;
-    const found = unitsInRange(standard, this.getTargetCategory(caster, range), range)?.filter(unit => unit !== spared && unit !== self);
+    const inRange = getSkillRangeUnitList(standard, this.getTargetCategory(caster, range), range);
+    const found = inRange?.filter(unit => unit !== spared && unit !== self);
     if (!found?.length) return null;
-    sortByPriority(found, standard, range.getTargetPriorityType());
+    onSortUnitWithPriority(found, standard, range.getTargetPriorityType());
     if (found.length > range.getMaxCount()) found.length = range.getMaxCount();
     return found;
   }

@@ -16,10 +16,17 @@ export function placeOf(unit: BattleUnit): Point {
   return { x: unit.node.x + (body?.x ?? 0), y: unit.node.y + (body?.y ?? 0) };
 }
 
+/** Where the shape lies: where it was placed, or else on the unit that it is measured from. */
+const getSKillRangeCollisionPos = (standard: BattleUnit, range: SkillTargetData): Readonly<Point> =>
+  range.getSkillRangeCollisionPos() ?? centreOf(standard);
+
 /** The living units of a category inside the shape. The list is the collision system's, and holds until the next query. */
-export function unitsInRange(standard: BattleUnit, category: pb.UNIT_CATEGORY, range: SkillTargetData): readonly BattleUnit[] | null {
-  const placed = range.getSkillRangeCollisionPos();
-  const { x, y } = placed ?? centreOf(standard);
+export function getSkillRangeUnitList(
+  standard: BattleUnit,
+  category: pb.UNIT_CATEGORY,
+  range: SkillTargetData,
+): readonly BattleUnit[] | null {
+  const { x, y } = getSKillRangeCollisionPos(standard, range);
   if (range.isRectangle() || range.isSector()) {
     const ahead = range.getSkillRangeDirection();
     if (!ahead) {
@@ -35,7 +42,7 @@ export function unitsInRange(standard: BattleUnit, category: pb.UNIT_CATEGORY, r
   switch (range.getSkillTargetRangeType()) {
     case RANGE.SKILL_RANGE_TYPE_DISTANCE:
     case RANGE.SKILL_RANGE_TYPE_CIRCLE:
-      return !placed && standard.Collision
+      return !range.getSkillRangeCollisionPos() && standard.Collision
         ? standard.getSkillRangeUnitList(category, range.getSkillRange())
         : standard.getSkillRangeUnitListByPos(x, y, category, range.getSkillRange());
     case RANGE.SKILL_RANGE_TYPE_ELLIPSE:
@@ -66,7 +73,7 @@ const orders: Partial<Record<pb.SKILL_TARGET_PRIORITY, readonly [key: Key, sign:
 const byKey = (a: BattleUnit, b: BattleUnit): number => a.tempDis - b.tempDis;
 
 /** In place; equals keep their order. */
-export function sortByPriority(units: BattleUnit[], standard: BattleUnit, priority: pb.SKILL_TARGET_PRIORITY): void {
+export function onSortUnitWithPriority(units: BattleUnit[], standard: BattleUnit, priority: pb.SKILL_TARGET_PRIORITY): void {
   const order = orders[priority];
   if (!order || units.length < 2) return;
   const [key, sign] = order;

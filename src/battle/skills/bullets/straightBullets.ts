@@ -37,14 +37,18 @@ export class StraightLineBulletController extends BulletController {
     this.moved();
   };
 
+  private getTargetDegrees(target: BattleUnit): number {
+    const { x, y } = bodyOf(target);
+    return angleOf(x - this.node.x, y - this.node.y);
+  }
+
   /** Turns the bullet and gives the end of its way. An aimed one flies through its target and on. */
   private aimAt(target: BattleUnit): Point {
     const { node } = this;
     const { Attribute, CreatureInfo } = this._unit;
-    const aim = bodyOf(target);
-    const toTarget = angleOf(aim.x - node.x, aim.y - node.y);
+    const toTarget = this.getTargetDegrees(target);
     const degrees = Attribute.hasAssignDirection() ? getDegree(Attribute, CreatureInfo, toTarget) : toTarget;
-    const origin = Attribute.hasAssignDirection() ? node : aim;
+    const origin = Attribute.hasAssignDirection() ? node : bodyOf(target);
     const distance = Attribute.getMaxMoveDistance();
     this.face(cosOf(degrees), sinOf(degrees));
     return { x: origin.x + cosOf(degrees) * distance, y: origin.y + sinOf(degrees) * distance };

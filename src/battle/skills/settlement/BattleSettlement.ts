@@ -4,7 +4,7 @@ import type { MaterialUnit } from '#battle/units/material/MaterialUnit';
 import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { ConfigTables } from '#framework/lists/ConfigTables';
-import { findService, provide } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
@@ -184,7 +184,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     const fallen = result.TargetUnit;
     if (fallen.isHero()) {
       const killer = this.killers.note(result);
-      findService('HeroBubbleManager')?.onHeroBeKill(result, killer);
+      services.HeroBubbleManager.onHeroBeKill(result, killer);
     } else if (fallen.isMonster() && !fallen.isSummonMonster() && yieldsLoot(fallen)) {
       GameMapManager.Instance.CurMapManager?.checkMonsterRandomLoot(result);
       this.handleLoot(result);

@@ -4,7 +4,7 @@ import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import { BattleLoot } from '#battle/units/loot/BattleLoot';
 import type { MaterialUnit } from '#battle/units/material/MaterialUnit';
 import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
-import { findService, services } from '#framework/services';
+import { services } from '#framework/services';
 import { BuffPropModule } from '#items/buffs/BuffPropModule';
 import { PropDataFactory } from '#items/records/PropDataFactory';
 import { RewardManager } from '#items/rewards/RewardManager';
@@ -67,6 +67,6 @@ export function settleStroke(hero: HeroUnit, material: MaterialUnit): void {
     handleLoot(result);
   }
   map?.onReceiveGatherResult(result);
-  findService('HeroBubbleManager')?.onReceiveGatherResult(result);
+  services.HeroBubbleManager.onReceiveGatherResult(result);
   if (result.IsStruckDown) material.onCompleteStruckDown();
 }
