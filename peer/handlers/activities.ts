@@ -4,7 +4,4 @@ import type { Handlers } from '../Handlers';
 export default (handlers: Handlers): void => {
   handlers.on(pb.GetActivityInfoListReq, (_, { player }) => ({ ActivityInfos: player.activities.running() }));
   handlers.on(pb.TriggerActivityReq, (request, { player }) => ({ ActivityInfos: player.activities.trigger(request) }));
-
-  // Stand-in until payments add up to rewards.
-  handlers.on(pb.GetTotalAccumulatedRechargeActivityStatusInfosReq, () => ({}));
 };

@@ -142,7 +142,14 @@ for (const tower of [TRIAL, ...week]) {
   const board = tower
     ? ((pb.USER_RANK_TYPE.USER_RANK_TYPE_ELEMENT_TOWER + tower) as pb.USER_RANK_TYPE)
     : pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER;
-  enterRankBoard(board, { ofPlayer: player => passedFloors(player, tower) });
+  const floorsPerLevel = tower ? 0.2 : 0.4;
+  // The same stranger isn't equally good in every tower.
+  const knack = (uid: number): number => 0.8 + ((uid * (board + 6)) % 11) / 27;
+  enterRankBoard(board, {
+    isAcross: tower !== TRIAL,
+    ofPlayer: player => passedFloors(player, tower),
+    ofStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * knack(Number(brief.UID))),
+  });
 }
 
 /** Once a day, for the day before. */

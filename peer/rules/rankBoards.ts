@@ -18,7 +18,8 @@ type Score =
   | number
   | {
       value: number;
-      DragonNestRankParam?: Plain<pb.DragonNestRankParam> /** On a ladder, where the value doesn't decide. */;
+      DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
+      /** On a ladder, where the value doesn't decide. */
       place?: number;
     };
 
@@ -39,14 +40,6 @@ export interface RankEntry {
 /** Ten tasks of the story are a chapter. */
 const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
 const storyIDs = Object.values(tasks).map(({ id }) => id);
-/** The same stranger isn't equally good at everything. */
-const knack = ({ brief }: Stranger, type: number): number => 0.8 + ((Number(brief.UID) * (type + 6)) % 11) / 27;
-/** A board on which only invented players stand, until its mode calls `enterRankBoard`. */
-const unplayed = (type: pb.USER_RANK_TYPE, start: number, perLevel: number, isAcross = false): [pb.USER_RANK_TYPE, RankBoard] => [
-  type,
-  { isAcross, ofPlayer: () => 0, ofStranger: stranger => start + Math.round(stranger.level * perLevel * knack(stranger, type)) },
-];
-const elementTowers = Object.values(T).filter(type => type > T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   [T.USER_RANK_TYPE_POWER, { ofPlayer: player => teamPower(player), ofStranger: gearedPower }],
@@ -57,13 +50,11 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
       ofStranger: ({ level }) => chapterAndStage(Math.min(storyIDs.length, 10 + Math.round(level * 0.52))),
     },
   ],
-  unplayed(T.USER_RANK_TYPE_INFTOWER, 0, 0.4),
-  ...elementTowers.map(type => unplayed(type, 0, 0.2, true)),
 ]);
 
-/** A mode says how its board is ranked; what it leaves out stays as it is. */
-export function enterRankBoard(type: pb.USER_RANK_TYPE, board: Partial<RankBoard>): void {
-  boards.set(type, { ofPlayer: () => 0, ofStranger: () => 0, ...boards.get(type), ...board });
+/** A mode says how its board is ranked. */
+export function enterRankBoard(type: pb.USER_RANK_TYPE, board: RankBoard): void {
+  boards.set(type, board);
 }
 
 /** All who are listed, in their order. Of equals the invented ones stand first: they were there before. */

@@ -47,6 +47,16 @@ it('a player who is kept off the boards is told after the last one', async () =>
   expect(game.texts().join()).toMatch(/不会出现在排行榜上，解除时间：\n\d{4}-\d\d-\d\d \d\d:\d\d/);
 });
 
+it('that reminder comes three times a day', async () => {
+  const game = await Game.enter();
+  const { PlayerModule, GameViewCtrl } = game.client.services;
+  const { remindOfRestriction } = await import('#activities/popups/restrictionNotice');
+  const shown = vi.spyOn(GameViewCtrl, 'showNetworkConfirmPopup').mockResolvedValue(undefined);
+  PlayerModule.Data.setBanData(pb.BAN_ACC_REASON_TYPE.BAN_ACC_REASON_TYPE_BANNED_RANK, game.player.now + 3600);
+  for (let i = 0; i < 5; i++) remindOfRestriction();
+  expect(shown).toHaveBeenCalledTimes(3);
+});
+
 it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
   const game = await enterOverseas(false);
   await game.run(2);

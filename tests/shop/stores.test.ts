@@ -1,9 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { RandomStore } from '#peer/handlers/randomStore';
+import { rows } from '#peer/tables';
 import type { VideoEnd, VideoListener } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
+import { exchangeStores } from '#shop/exchange/exchangeStores';
+import { withoutGuild } from '../guild/seats';
 import { endGame, Game } from '../play/Game';
 import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
@@ -138,4 +141,29 @@ it('the limited pool leads to its store, and back', async () => {
   await game.run(1);
   await game.close();
   await game.tap('本期英雄');
+});
+
+it('every exchange store shows its shelf and sells for its currency', async () => {
+  const tabs = rows('UniversalStoreTab').filter(({ SecondType }) => exchangeStores.has(SecondType));
+  expect(tabs).toHaveLength(exchangeStores.size);
+  const game = await enterWithActivities({ before: player => player.give(tabs.map(tab => ({ PropID: tab.ShopPropId, Value: stock }))) });
+  const { ShopExchangeItemView } = await import('#shop/exchange/ShopExchangeItemView');
+  for (const { FirstType, SecondType, ShopPropId } of tabs) {
+    await game.open('BlackMarketView', { showType: FirstType, secondType: SecondType });
+    await game.run(1);
+    const card = game.shown(ShopExchangeItemView).find(({ priceLay, lockNode }) => priceLay.active && !lockNode.active)!;
+    const left = owned(game, ShopPropId) - Number(card.priceLabel.string);
+    await game.tap(card);
+    await game.tap('btnBuy');
+    await closeRewards(game);
+    expect([owned(game, ShopPropId), game.player.count(ShopPropId)], `store ${SecondType}`).toEqual([left, left]);
+    await game.close();
+  }
+});
+
+it('a button whose stores are all closed has an empty page', async () => {
+  const game = await enterWithActivities({ before: withoutGuild });
+  await game.open('BlackMarketView', { specifyShowFirstTypes: [First.BLACK_MARKET_FIRST_TYPE_GUILD] });
+  await game.run(1);
+  expect([game.isOpen('BlackMarketView'), game.sees('限购')]).toEqual([true, false]);
 });

@@ -104,3 +104,12 @@ it('claims the milestones that somebody has reached, until the badge goes out', 
   expect(owned(game, pb.PROP_ID.PROP_ID_GEM)).toBe(gems + 420);
   expect(game.all('领取')).toEqual([]);
 });
+
+it("a row of the dragon's nest leads to the report of its fight", async () => {
+  const game = await Game.enter();
+  await game.open('RankMainView', { rankType: T.USER_RANK_TYPE_DRAGON_NEST });
+  const { RankInfoItemView } = await import('#social/rank/RankInfoItemView');
+  const [first] = game.shown(RankInfoItemView);
+  await game.tap(first.rightCommonBtn!);
+  await game.until(() => game.isOpen('CommonReportBossDetailView'));
+});

@@ -3,20 +3,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { GameSetting } from '#framework/util/GameSetting';
 import { Utility } from '#framework/util/Utility';
-import type { pb } from '#protocol/pb';
-
-/** Before the first record all reads as null. The types leave that out: nobody asks before. */
-const unannounced = {
-  ScheduleID: null,
-  ActivityID: null,
-  ActivityType: null,
-  ResID: null,
-  PreviewTime: null,
-  StartTime: null,
-  EndTime: null,
-  CloseTime: null,
-  UserTag: 0,
-} as unknown as pb.ActivityInfo;
+import { pb } from '#protocol/pb';
 
 /**
  * What every activity's data object knows of the running instance. Times are seconds of the game's clock. A later record of the same type
@@ -27,10 +14,11 @@ export class BaseActivityData extends BaseData {
   isShowAble = true;
   /** Several schedules of the type run at once: a later record doesn't end the former. */
   readonly runsSideBySide: boolean = false;
-  endTime = unannounced.EndTime;
-  private announced = unannounced;
+  endTime = 0;
+  /** Empty before the first record. */
+  private announced = new pb.ActivityInfo();
   private configRow: ConfigRow<'ActivityInfoConfig'> | null = null;
-  private storedCloseTime = unannounced.CloseTime;
+  private storedCloseTime = 0;
 
   init(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
     this.announced = info;

@@ -19,8 +19,7 @@ export function BaseActivityModule<T>() {
       return undefined;
     }
     onActivityOffline(type: pb.ACTIVITY_TYPE): void {
-      const data = this.Data as BaseActivityData | null | undefined;
-      if (data && data.activityType === type) this.onActivityEnd();
+      if (this.Data?.activityType === type) this.onActivityEnd();
     }
     onGameStart(): unknown {
       return undefined;

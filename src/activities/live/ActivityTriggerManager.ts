@@ -1,11 +1,11 @@
 import { Singleton } from '#framework/base/Singleton';
-import { findService } from '#framework/services';
+import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 
 export class ActivityTriggerManager extends Singleton<ActivityTriggerManager>() {
   /** Asks for the pop-up of every limited package that has just arrived. */
   tryTriggerLimitPackage(infos: readonly (pb.ActivityInfo | null)[], isTrigger = false): void {
     for (const info of infos)
-      if (info?.ActivityType === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE) findService('LimitPackageModule')?.showPopup(isTrigger);
+      if (info?.ActivityType === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE) services.LimitPackageModule.showPopup(isTrigger);
   }
 }

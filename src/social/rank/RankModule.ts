@@ -1,3 +1,4 @@
+import { medalPath } from '#activities/core/ranks/ActivityRankItemData';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
@@ -13,7 +14,7 @@ import { isElementTowerRank } from './RankConst';
 import { RankData } from './RankData';
 import { RankLikeData } from './RankLikeData';
 import { RankRewardData } from './RankRewardData';
-import { getRankItemBgPath, getRankNumImgPath, getSelfRankItemBgPath } from './rankLooks';
+import { getRankItemBgPath, getSelfRankItemBgPath } from './rankLooks';
 
 declare module '#framework/services' {
   interface Services {
@@ -40,7 +41,7 @@ const redDots = new Map<Type, number>([
 export class RankModule extends BaseModule<RankModule>() {
   // For the boards of guilds, towers and activities.
   readonly isElementTowerRank = isElementTowerRank;
-  readonly getRankNumImgPath = getRankNumImgPath;
+  readonly getRankNumImgPath = medalPath;
   readonly getRankItemBgPath = getRankItemBgPath;
   readonly getSelfRankItemBgPath = getSelfRankItemBgPath;
 

@@ -14,6 +14,14 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+const T = pb.USER_RANK_TYPE;
+const tabTypes: readonly pb.USER_RANK_TYPE[] = [
+  T.USER_RANK_TYPE_POWER,
+  T.USER_RANK_TYPE_CAMPAGIN,
+  T.USER_RANK_TYPE_INFTOWER,
+  T.USER_RANK_TYPE_ARENA,
+];
+
 /** The milestones of the first four boards, a tab for each. */
 export class RankRewardView extends BaseUIComponent {
   tabGroup!: Part<TabGroup>;
@@ -27,13 +35,13 @@ export class RankRewardView extends BaseUIComponent {
     };
     this.addEvent(EventEnum.RANK_LISTVIEW_REWARD_REFRESH, this.RefreshRewardView);
   }
-  override onShow(type: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_POWER): void {
-    this.tabGroup.SelectedIndex = type - 1;
+  override onShow(type: pb.USER_RANK_TYPE = T.USER_RANK_TYPE_POWER): void {
+    this.tabGroup.SelectedIndex = tabTypes.indexOf(type);
   }
 
   private async RefreshRewardView(): Promise<void> {
     const fill = this.fills.begin();
-    const data = await RankModule.Instance.getRankRewardDataByType((this.tabGroup.SelectedIndex + 1) as pb.USER_RANK_TYPE);
+    const data = await RankModule.Instance.getRankRewardDataByType(tabTypes[this.tabGroup.SelectedIndex]);
     if (!fill.isCancellationRequested) this.listView.setDataSource(data.RankRewardDatas);
   }
 }

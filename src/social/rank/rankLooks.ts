@@ -22,7 +22,6 @@ export const getRankBottomIconBg = (type: Type): string =>
   `System/BottomIcon/Icon/${isElementTowerRank(type) ? 'Other/bottom_element_01' : `Rank/${type}`}`;
 export const getRankBottomIconName = (type: Type): string =>
   `System/BottomIcon/Name/${isElementTowerRank(type) ? 'Other/bottom_element_01_2' : `Rank/${type}`}`;
-export const getRankNumImgPath = (rank: number): string | undefined => (isTop(rank) ? `System/RankItemBg/charts_icon_0${rank}` : undefined);
 export const getRankItemBgPath = (type: Type, rank: number): string => rowGround('normal', type, rank);
 export const getSelfRankItemBgPath = (type: Type, rank: number): string => rowGround('mine', type, rank);
 
