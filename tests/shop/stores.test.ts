@@ -88,11 +88,11 @@ it('an advert pays only when it was watched to its end, and the next one has to 
 
 it('no place is named over a store that was opened right after the login', async () => {
   const game = await Game.enter();
-  await game.open('ShopView');
-  for (let second = 0; second < 5; second++) {
-    await game.run(1);
-    expect(game.isOpen('FunctionTipsView')).toBe(false);
-  }
+  const shop = await game.open('ShopView');
+  await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place');
+  const [name] = game.shown((await import('#map/world/functions/FunctionTipsView')).FunctionTipsView);
+  const layers = shop.node.parent!.parent!.children;
+  expect(layers.slice(0, layers.indexOf(shop.node.parent!))).toContain(name.node.parent);
 });
 
 it('an exchange store takes its own currency, and locked goods do nothing', async () => {
@@ -155,9 +155,12 @@ it('every exchange store shows its shelf and sells for its currency', async () =
     const left = owned(game, ShopPropId) - Number(card.priceLabel.string);
     await game.tap(card);
     await game.tap('btnBuy');
-    await closeRewards(game);
+    await game.run(1);
     expect([owned(game, ShopPropId), game.player.count(ShopPropId)], `store ${SecondType}`).toEqual([left, left]);
-    await game.close();
+    for (let windows = 0; windows < 6 && game.isOpen('BlackMarketView'); windows++) {
+      await game.run(2);
+      await game.close();
+    }
   }
 });
 
