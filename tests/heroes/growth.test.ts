@@ -50,6 +50,15 @@ it.each([
   expect(sounds).toHaveBeenCalledWith('audios/Hero/level_up');
 });
 
+it('finds out about a level-up whose reply was lost, and about its price', async () => {
+  const game = await Game.enter();
+  await openHero(game, knight);
+  game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true });
+  await game.tap('upgradeBtn');
+  await game.read('19800/205');
+  expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, 137]);
+});
+
 it('pays once for two presses, and leads a player without meat to where it is', async () => {
   const game = await Game.enter({ before: player => setStock(player, PROP_ID_MEAT, 300) });
   await openHero(game, knight);

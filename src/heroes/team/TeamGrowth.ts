@@ -1,6 +1,7 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
+import { recoverStock } from '#items/bag/recoverStock';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
@@ -26,10 +27,14 @@ const announce = (update: HeroUpdate): void => EventManager.Instance.emit(EventE
 
 /** The floor of `TeamModule` that makes heroes and team grow. Every request answers whether the server agreed. */
 export abstract class TeamGrowth extends TeamDaemons {
-  async upgradeHero({ UnitID }: HeroData): Promise<boolean> {
+  async upgradeHero(hero: HeroData): Promise<boolean> {
+    const { UnitID } = hero;
     const reply = await this.sendReq(new pb.HeroUpgradeLevelReq({ UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.isValidRsp(reply) || !brief) return false;
+    if (!this.isValidRsp(reply) || !brief) {
+      void this.catchUpLevel(hero);
+      return false;
+    }
     TaskCenterModule.Instance.updateUpgradeHero(brief);
     this.takeGrowth(reply, UnitID);
     announce({ upgradeLevel: true });
@@ -77,6 +82,17 @@ export abstract class TeamGrowth extends TeamDaemons {
     return this.isValidRsp(reply);
   }
 
+  /** The reply to a level-up may have been lost. At the cap, every further try would then be refused until the next login. */
+  private async catchUpLevel(hero: HeroData): Promise<void> {
+    const info = (await this.GetHeroInfo(hero))?.HeroInfo;
+    const brief = info?.BriefHeroInfo;
+    if (!brief || brief.Level <= hero.Level) return;
+    TaskCenterModule.Instance.updateUpgradeHero(brief);
+    this.updateOperationHero(info);
+    this.Data.updateMaxHeroLevel(brief);
+    announce({ upgradeLevel: true });
+    await recoverStock();
+  }
   private takeBreak(reply: GrowthReply | null, hero: HeroData, update: HeroUpdate): boolean {
     if (!this.isValidRsp(reply)) return false;
     this.takeGrowth(reply, hero.UnitID);
