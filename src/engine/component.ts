@@ -47,6 +47,8 @@ export abstract class Component {
   onDestroy?(): void;
   /** The component was put on its node, which may not be in the scene yet. */
   onAttach?(): void;
+  /** Its end. Unlike `onDestroy` it also comes for one that was never active. */
+  onDetach?(): void;
   /** Size or anchor of the node changed. */
   onReshape?(): void;
 
@@ -132,5 +134,6 @@ export abstract class Component {
     this.released = true;
     this.schedules?.clear();
     if (this.loaded) this.call(this.onDestroy);
+    this.call(this.onDetach);
   }
 }

@@ -47,5 +47,9 @@ export class BaseComponent extends PNComponent {
   override onDestroy(): void {
     this.offEvent();
   }
+  /** A hidden countdown may listen before it has ever loaded. */
+  override onDetach(): void {
+    this.offEvent();
+  }
   dispose(): void {}
 }

@@ -124,6 +124,19 @@ describe('components', () => {
     expect(heard).toEqual(['door', 'true']);
   });
 
+  it('leave the bus though they were never active, and stay off it once they are gone', () => {
+    EventManager.Instance.setEventEnum({ OPEN: -1 });
+    const [hear, hidden] = [vi.fn(), new Node()];
+    hidden.active = false;
+    const c = scene.add(hidden).addComponent(BaseComponent);
+    c.addEvent(-1, hear);
+    hidden.destroy();
+    EventManager.Instance.emit(-1);
+    c.addEvent(-1, hear);
+    EventManager.Instance.emit(-1);
+    expect(hear).not.toHaveBeenCalled();
+  });
+
   it('reports an event that nobody registered, and delivers it', () => {
     const report = vi.spyOn(console, 'error').mockImplementation(() => {});
     const heard = vi.fn();
