@@ -1,7 +1,7 @@
 import { tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { GET_WAY_TYPE: W, JUMP_TYPE: J } = pb;
+const { GET_WAY_TYPE: W, JUMP_TYPE: J, STORE_FIRST_TYPE: Store } = pb;
 
 export interface Way {
   /** Keys its texts. The protocol names only those that cost money. */
@@ -11,6 +11,8 @@ export interface Way {
   /** An item comes this way if its `source` says so. */
   sources?: RegExp;
   jump?: pb.JUMP_TYPE;
+  /** The page that the jump opens, by a word of the `source`. */
+  pages?: Readonly<Record<string, number>>;
   /** Offered once this task is done. */
   after?: { id: number };
 }
@@ -23,18 +25,33 @@ export const ways: readonly Way[] = [
     type: 8,
     name: '任务',
     desc: '完成任务和成就，领取奖励',
-    sources: /(?<!公会|悬赏|宝藏)任务|成就/,
+    sources: /(?<!公会|神殿)任务|成就/,
     jump: J.JUMP_TYPE_DAILY_TASK,
     after: tasks.passTeleport,
   },
   { type: 7, name: '酒馆招募', desc: '在酒馆中招募英雄', sources: /招募/, jump: J.JUMP_TYPE_PUB, after: tasks.openPub },
   { type: 6, name: '副本', desc: '通关副本有几率获得', sources: /副本/, jump: J.JUMP_TYPE_DUNGEON_CENTER, after: tasks.drawDaemon },
-  { type: 11, name: '元素之塔', desc: '挑战对应的元素塔', sources: /之塔/, jump: J.JUMP_TYPE_TRIAL_TOWER, after: tasks.beatStoneKing },
+  {
+    type: 28,
+    name: '试炼之塔',
+    desc: '攀登高塔，领取每层的奖励',
+    sources: /试炼之塔/,
+    jump: J.JUMP_TYPE_TRIAL_TOWER,
+    after: tasks.beatStoneKing,
+  },
+  {
+    type: 11,
+    name: '元素之塔',
+    desc: '挑战对应的元素塔',
+    sources: /(?<!试炼)之塔/,
+    jump: J.JUMP_TYPE_TRIAL_TOWER,
+    after: tasks.beatStoneKing,
+  },
   { type: 12, name: '女神祝福', desc: '向女神祈求祝福', sources: /女神祝福/, jump: J.JUMP_TYPE_GODDESS_BLESS, after: tasks.refineGear },
   {
     type: 13,
     name: '公会任务',
-    desc: '完成公会任务、参与捐献',
+    desc: '完成公会的每日任务',
     sources: /公会任务/,
     jump: J.JUMP_TYPE_GUILD_TASK,
     after: tasks.openGuildGate,
@@ -48,6 +65,14 @@ export const ways: readonly Way[] = [
     after: tasks.openGuildGate,
   },
   { type: 15, name: '龙巢', desc: '挑战龙巢中的巨龙', sources: /龙巢/, jump: J.JUMP_TYPE_DRAGON_NEST, after: tasks.beatCaptain },
+  {
+    type: 29,
+    name: '竞技场',
+    desc: '挑战对手，领取排名奖励',
+    sources: /(?<!巅峰)竞技场/,
+    jump: J.JUMP_TYPE_ARENA,
+    after: tasks.enterDungeon,
+  },
   {
     type: 16,
     name: '巅峰竞技场',
@@ -64,9 +89,11 @@ export const ways: readonly Way[] = [
     jump: J.JUMP_TYPE_EXCLUSIVE_EQUIPMENT,
     after: tasks.reachNorthland,
   },
+  { type: 30, name: '分解装备', desc: '在背包中分解多余的装备', sources: /分解/, jump: J.JUMP_TYPE_BAG, after: tasks.clearFields },
   { type: 18, name: '自然恢复', desc: '会随时间慢慢恢复', sources: /随时间恢复/ },
   { type: 19, name: '活动', desc: '参与限时活动', sources: /(^|、)活动/, jump: J.JUMP_TYPE_ACTIVITY_CENTER, after: tasks.beatChief },
   { type: 20, name: '龙舟任务', desc: '完成龙舟活动的任务', sources: /龙舟活动/, jump: J.JUMP_TYPE_DRAGON_BOAT_TASK },
+  { type: 31, name: '神殿任务', desc: '完成混乱神殿的任务', sources: /神殿任务/, jump: J.JUMP_TYPE_HAVOC_TEMPLE_TASK },
   { type: 21, name: '三国任务', desc: '完成三国活动的任务', sources: /三国活动/, jump: J.JUMP_TYPE_THREE_KINGDOM_TASK },
   { type: 22, name: '森林任务', desc: '完成能量森林的任务', sources: /能量森林/, jump: J.JUMP_TYPE_ENERGYFOREST_TASK },
   { type: 23, name: '魔法任务', desc: '完成魔法抽奖的任务', sources: /魔法抽奖/, jump: J.JUMP_TYPE_MAGIC_CAPSULE_TASK },
@@ -74,8 +101,21 @@ export const ways: readonly Way[] = [
   { type: 25, name: '转盘任务', desc: '完成幸运转盘的任务', sources: /幸运转盘/, jump: J.JUMP_TYPE_LUCKY_TURNTABLE_TASK },
   { type: 26, name: '七夕任务', desc: '完成七夕活动的任务', sources: /七夕活动/, jump: J.JUMP_TYPE_QIXI_TASK },
   { type: 27, name: '守护灵召唤', desc: '孵化守护灵之蛋', sources: /守护灵召唤/, jump: J.JUMP_TYPE_DAEMON_DRAW, after: tasks.climbTower },
+  { type: 32, name: '黑市', desc: '在黑市的各家店铺中兑换', sources: /黑市/, jump: J.JUMP_TYPE_BLACK_MARKET, after: tasks.beatStoneKing },
 
-  { type: W.GET_WAY_TYPE_SHOP, name: '商店', desc: '在商店中购买', sources: /商店/, jump: J.JUMP_TYPE_SHOP, after: tasks.recruit },
+  {
+    type: W.GET_WAY_TYPE_SHOP,
+    name: '商店',
+    desc: '在商店中购买',
+    sources: /商店/,
+    jump: J.JUMP_TYPE_SHOP,
+    pages: {
+      每日商店: Store.STORE_FIRST_TYPE_DAILY,
+      礼包商店: Store.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT,
+      紫钻商店: Store.STORE_FIRST_TYPE_PURPLE_DIAMOND,
+    },
+    after: tasks.recruit,
+  },
   {
     type: W.GET_WAY_TYPE_HAVOC_TEMPLE_FUND,
     name: '混乱神殿基金',

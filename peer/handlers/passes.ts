@@ -3,6 +3,7 @@ import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, ensureCount } from '../refuse';
+import { lapse } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { row, rows } from '../tables';
 
@@ -34,7 +35,7 @@ const giveLevels = (player: Player, levels: number) =>
   player.give({ PropID: BADGE, Value: row('AdventureTreasureConst').LevelUpExp }, levels);
 
 function enterTreasure(handlers: Handlers): void {
-  handlers.activity(TREASURE, { runs: 'newcomer', days: 30, ResID: 5 });
+  handlers.activity(TREASURE, { runs: 'newcomer', days: 30, ResID: 5, clear: player => lapse(player, BADGE) });
   handlers.on(pb.GetAdventureTreasureActivityInfoReq, (_, { player }) => ({ AdventureTreasureActivityInfo: treasureOf(player).info }));
   handlers.on(pb.GetAdventureTreasureActivityRewardReq, (_, { player }) => {
     const { climb, levels, reached } = treasureOf(player);

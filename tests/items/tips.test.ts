@@ -1,11 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { goods } from '#content/items/items';
 import { cardOf } from '#content/items/monsterCards';
-import quickPacks from '#content/items/tables/PackQuickExchange';
 import { monsters } from '#content/world';
 import type { Node } from '#engine/node';
 import { PropConsume } from '#items/records/PropConst';
 import type { RewardStrip } from '#items/widget/RewardStrip';
+import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
 import { contentsOf, gift, openBag, owned, tapItem, widgets } from './play';
@@ -155,7 +155,10 @@ it('leads a player who lacks something to where it is, and not to shops that are
   expect([PropModule.isEnough(0, 5), PropModule.isEnough(Coin, 200_000), PropModule.isEnough(Coin, 200_001)]).toEqual([true, true, false]);
   await game.read('金币不足', 1);
   await game.tap('前往');
-  expect([jump.mock.calls, game.isOpen('CommonGetWayView')]).toEqual([[[pb.JUMP_TYPE.JUMP_TYPE_SHOP]], false]);
+  expect([jump.mock.calls, game.isOpen('CommonGetWayView')]).toEqual([
+    [[pb.JUMP_TYPE.JUMP_TYPE_SHOP, pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_DAILY]],
+    false,
+  ]);
 
   vi.spyOn(PlayerUtils, 'isJumpPayClose').mockReturnValue(true);
   PropModule.isEnough(Coin, 200_001);
@@ -166,7 +169,7 @@ it('leads a player who lacks something to where it is, and not to shops that are
 it('sells an activity’s tickets up to the limit, once for two presses, then shows the other ways', async () => {
   const game = await Game.enter();
   const module = (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance;
-  const { ActivityID, AvailableNum, Loots, Costs } = new pb.PackQuickExchangeRow(quickPacks.rows[0]);
+  const { ActivityID, AvailableNum, Loots, Costs } = row('PackQuickExchange');
   const before = [owned(game, Loots[0].PropID), owned(game, Costs[0].PropID)];
   await game.finish(module.showPackQuickView(ActivityID));
   await game.tap('最大');

@@ -97,6 +97,20 @@ it('a late answer for the week leaves the day alone, and midnight brings the fre
   expect(await dot(Dot.RED_DOT_TYPE_SPECIAL_OFFER_DAY_TAB)).toBe(1);
 });
 
+it('the day’s offers ask again at the next showing when no answer has brought their packs', async () => {
+  const game = await enterWithActivities();
+  game.peer.controls.on(pb.GetMultiPackInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM });
+  await openShop(game, Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT);
+  const { SpecialOfferMainView } = await import('#activities/packs/offers/SpecialOfferMainView');
+  const { SpecialOfferGiftDayModule } = await import('#activities/packs/offers/SpecialOfferGiftModules');
+  const ask = vi.spyOn(SpecialOfferGiftDayModule.Instance, 'getActivityDetailReq');
+  for (let showing = 0; showing < 2; showing++) {
+    game.shown(SpecialOfferMainView)[0].show(Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT);
+    await game.run(1);
+  }
+  expect(ask).toHaveBeenCalledOnce();
+});
+
 it('a newcomer takes the gift; another activity id has other goods, another stage the same', async () => {
   const game = await enterWithActivities({ as: 'new' });
   expect(await dot(Dot.RED_DOT_TYPE_NEWBIE_TAB)).toBe(1);

@@ -1,4 +1,5 @@
 import { table } from '#content/table';
+import { isEquipment, isRune } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
 import { items } from '../items';
 import { ways } from '../ways';
@@ -9,15 +10,23 @@ const { PROP_TYPE: T } = pb;
 const kinds: readonly { type: number; id?: number; source: string }[] = [
   { type: T.PROP_TYPE_CONSUME_MONSTER_CARD, source: '击败怪物' },
   { type: T.PROP_TYPE_ATTRIBUTE_DAEMON, source: '守护灵召唤' },
-  ...Object.entries(T)
-    .filter(([name]) => /ATTRIBUTE_(EQUIPMENT|RUNE)/.test(name))
-    .map(([, type]) => ({ type, source: '击败怪物、副本' })),
+  ...Object.values(T)
+    .filter(isEquipment)
+    .map(type => ({ type, source: '击败怪物、副本' })),
+  ...Object.values(T)
+    .filter(isRune)
+    .map(type => ({ type, source: '副本' })),
 ];
 
 const waysFrom = (source = '') =>
   ways
     .filter(way => way.sources?.test(source))
-    .map(({ type, jump, after }) => ({ GetWayType: type, JumpType: jump, UnlockTaskID: after?.id }));
+    .map(({ type, jump, pages = {}, after }) => ({
+      GetWayType: type,
+      JumpType: jump,
+      JumpParmas: Object.entries(pages).flatMap(([word, page]) => (source.includes(word) ? page : [])),
+      UnlockTaskID: after?.id,
+    }));
 
 export default table(
   'GetWay',

@@ -1,6 +1,6 @@
 import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
-import { moreRows, table } from '#content/table';
+import { table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { boxFloors } from '../boxes';
@@ -48,9 +48,10 @@ function towerRows(Min: number, Max: number, top: Prize[]) {
 
 export default [
   entrances(...Object.values(lotteries).map(({ type }) => [type, placeOfMember(type)] as const)),
-  moreRows(
+  table(
     'PackQuickExchange',
     [forest, wishes, turntable].map(game => ({ ActivityID: game.type, AvailableNum: 50, Loots: ticketsOf(game, 1), Costs: [gems(100)] })),
+    { unique: 'ActivityID', refs: { 'Loots.PropID': 'PropList.PropID', 'Costs.PropID': 'PropList.PropID' } },
   ),
 
   table(

@@ -1,6 +1,6 @@
 import type { Part } from '#engine/parts';
 import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { askFirst } from './warning';
@@ -17,8 +17,9 @@ export interface DismantleSource {
   onOneKeyDecomposeReq(pids: readonly number[]): unknown;
 }
 
-/** White to platinum. */
-export const DISMANTLE_QUALITIES: readonly pb.PROP_QUALITY[] = [2, 3, 4, 5, 6, 7];
+export const DISMANTLE_QUALITIES = (['WHITE', 'BLUE', 'PURPLE', 'GOLD', 'RED', 'PLATINUM'] as const).map(
+  name => pb.PROP_QUALITY[`PROP_QUALITY_${name}`],
+);
 
 /** Dismantles all pieces of the ticked qualities, and remembers the ticks. */
 export abstract class DismantleView<Source extends DismantleSource> extends BaseUIComponent {

@@ -1,6 +1,6 @@
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { Logger } from '#framework/log/Logger';
-import { findService, provide, services } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
 import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';
@@ -65,7 +65,7 @@ export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
 
   getTaskPointInfo(id: number): TaskPoint | null {
     if (!id) return null;
-    const world = findService('GameMapManager')?.WorldMapManager;
+    const world = services.GameMapManager.WorldMapManager;
     if (!world) return { areaID: 0 };
     const object = world.getTileObjectByName(`task${id}`);
     if (!object) return null;

@@ -1,5 +1,5 @@
 import type { ConfigRow } from '#framework/config/ConfigModule';
-import { findService } from '#framework/services';
+import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { PropPathManager } from '../props/PropPathManager';
 import { ConsumePropData } from './ConsumePropData';
@@ -44,7 +44,7 @@ export class MonsterPropData extends ConsumePropData {
     this._propType = PROP_TYPE_CONSUME_MONSTER_CARD;
     this._quality = row.Quality;
     this.monsterUnitId = row.MonsterUintID;
-    const monster = findService('UnitConfigManager')?.getMonsterAttrConfig(row.MonsterUintID);
+    const monster = services.UnitConfigManager.getMonsterAttrConfig(row.MonsterUintID);
     if (!monster) return;
     this._resID = monster.ResID;
     this._texturePath = PropPathManager.Instance.getPropPathByType(PROP_TYPE_CONSUME_MONSTER_CARD, monster.ResID);

@@ -40,8 +40,8 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
 
   createDaemonPropDataWithPropCount(id: number, count: number, expiry = 0): LaterRecords['DaemonData'] | null {
     const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
-    const record = row && PropPoolMgr.Instance.getDaemonPropData();
-    if (!record) return null;
+    if (!row) return null;
+    const record = PropPoolMgr.Instance.getDaemonPropData();
     record.init(row, count, expiry);
     return record;
   }
@@ -56,14 +56,14 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     record?.initWithIdAndCount(id, count);
     return record;
   }
-  createEquipPropDataWithAttrPropInfo(info: pb.EquipmentPropInfo): LaterRecords['EquipPropData'] | null {
-    const record = PropPoolMgr.Instance.getEquipPropData() ?? null;
-    record?.initWithEquipmentPropInfo(info);
+  createEquipPropDataWithAttrPropInfo(info: pb.EquipmentPropInfo): LaterRecords['EquipPropData'] {
+    const record = PropPoolMgr.Instance.getEquipPropData();
+    record.initWithEquipmentPropInfo(info);
     return record;
   }
-  createRunePropDataWithPropInfo(info: pb.GoddessRunePropInfo): LaterRecords['RunePropData'] | null {
-    const record = PropPoolMgr.Instance.getRunePropData() ?? null;
-    record?.initWithRunePropInfo(info);
+  createRunePropDataWithPropInfo(info: pb.GoddessRunePropInfo): LaterRecords['RunePropData'] {
+    const record = PropPoolMgr.Instance.getRunePropData();
+    record.initWithRunePropInfo(info);
     return record;
   }
 
@@ -110,9 +110,9 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
   }
   private takeByType(type: pb.PROP_TYPE, id: number): BasePropData | null {
     const pool = PropPoolMgr.Instance;
-    if (isEquipment(type)) return pool.getEquipPropData() ?? null;
-    if (isRune(type)) return pool.getRunePropData() ?? null;
-    if (isDaemon(type)) return pool.getDaemonPropData() ?? null;
+    if (isEquipment(type)) return pool.getEquipPropData();
+    if (isRune(type)) return pool.getRunePropData();
+    if (isDaemon(type)) return pool.getDaemonPropData();
     return isMonsterCard(type) ? pool.getMonsterPropData() : this.takeListed(id);
   }
   private takeListed(id: number): ConsumePropData | null {

@@ -35,14 +35,13 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
   getMonsterPropData(): MonsterPropData {
     return this._getObject(MonsterPropData)!;
   }
-  /** These three give none until their rooms have entered them. */
-  getDaemonPropData(): LaterRecords['DaemonData'] | undefined {
+  getDaemonPropData(): DaemonRecord {
     return this.takeLater('DaemonData');
   }
-  getEquipPropData(): LaterRecords['EquipPropData'] | undefined {
+  getEquipPropData(): EquipRecord {
     return this.takeLater('EquipPropData');
   }
-  getRunePropData(): LaterRecords['RunePropData'] | undefined {
+  getRunePropData(): RuneRecord {
     return this.takeLater('RunePropData');
   }
 
@@ -53,8 +52,9 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     this._putObject(record.constructor as new () => BasePropData, record);
   }
 
-  private takeLater<K extends keyof LaterRecords>(kind: K): LaterRecords[K] | undefined {
-    const type = this.later[kind] as (new () => LaterRecords[K]) | undefined;
-    return type && this._getObject<LaterRecords[K]>(type);
+  private takeLater<K extends keyof LaterRecords>(kind: K): LaterRecords[K] {
+    const type: (new () => LaterRecords[K]) | undefined = this.later[kind];
+    if (!type) throw new Error(`no class of records was entered as ${kind}: its file was not loaded`);
+    return this._getObject(type)!;
   }
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { ConfigModule } from '#framework/config/ConfigModule';
+import { replaceService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { BasePropData } from './BasePropData';
 import { ConsumePropData } from './ConsumePropData';
@@ -20,6 +21,7 @@ const tables: Record<string, readonly object[]> = {
   ],
   MonsterCard: [new pb.MonsterCardRow({ MonsterCardPropID: card, Quality: Q.PROP_QUALITY_RED, MonsterUintID: 77 })],
 };
+replaceService('UnitConfigManager', { getMonsterAttrConfig: () => undefined });
 const spy = vi.spyOn(ConfigModule, 'getConfigAry');
 beforeAll(() => void spy.mockImplementation(key => tables[key] as never));
 afterAll(() => spy.mockRestore());

@@ -1,6 +1,5 @@
 import { Component } from '#engine/component';
-import { releaseLimitPackages } from '../neighbours';
-import { RewardManager, type Rewards } from './RewardManager';
+import { RewardManager, type Rewards, releaseLimitPackages } from './RewardManager';
 import type { RewardOptions } from './RewardOptions';
 
 /**

@@ -23,7 +23,7 @@ import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
-export const REWARD_COLUMNS = 5;
+const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
 /** Above and below the items, for what bursts out of them. */
 export const REWARD_PAD = 14;

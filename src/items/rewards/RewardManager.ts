@@ -10,7 +10,6 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import { keepers } from '../contracts';
-import { releaseLimitPackages } from '../neighbours';
 import { MonsterModule } from '../props/MonsterModule';
 import { PropModule, type StruckDownDrops } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
@@ -152,6 +151,11 @@ const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0
 
 const isHeroClip = ({ PropID }: pb.PropInfo): boolean =>
   PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;
+
+/** Offers of limited packs wait while rewards are shown; this lets them come. */
+export function releaseLimitPackages(): void {
+  services.LimitPackageModule.needWait = false;
+}
 
 /** Rewards may have raised the player's rank as a noble; offers wait until that has been celebrated. */
 function checkVipLevel(): void {

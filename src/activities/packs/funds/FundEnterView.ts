@@ -35,7 +35,7 @@ export function openFundCentre(): boolean {
   return true;
 }
 
-const orderOf = ({ activityType }: FundInfo): number => FundHelpTool.GetCurConfig(activityType)?.order || 1;
+const orderOf = ({ activityType }: FundInfo): number => FundHelpTool.GetCurConfig(activityType)?.order ?? 1;
 
 /** The fund centre: a card for each fund. */
 export class FundEnterView extends BaseUIComponent {

@@ -63,7 +63,8 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
 
   private async select(index: number, trigger: number): Promise<void> {
     const tab = this.tabs[index];
-    if (!tab || tab === this.selected) return;
+    // A tab whose packs never came asks again.
+    if (!tab || (tab === this.selected && !tab.module.offers.needsFetch)) return;
     const { type, module } = tab;
     const analytics = AnalyticsService.Instance;
     analytics.onClickActivityReport(type, shopPageID, 0);
