@@ -104,5 +104,5 @@ const ratio = (what: keyof Load) => async () => (await (compared ??= compare()))
 /** How long a player waits for the login screen, and for how many bytes, next to the smallest page that PixiJS makes. */
 export const launchMeasures: Measure[] = [
   { name: 'time to a login screen that reacts, to the smallest PixiJS page', goal: 1.5, better: 'lower', run: ratio('milliseconds') },
-  { name: 'bytes to a login screen that reacts, to the smallest PixiJS page', goal: 2.2, better: 'lower', run: ratio('bytes') },
+  { name: 'bytes to a login screen that reacts, to the smallest PixiJS page', goal: 1.5, better: 'lower', run: ratio('bytes') },
 ];

@@ -17,7 +17,7 @@ class TurntableStock {
   round = 1;
   left = fullStock();
 }
-const stockOf = (player: Player) => player.part(TurntableStock, runOf(player, game).ScheduleID);
+export const stockOf = (player: Player) => player.part(TurntableStock, runOf(player, game).ScheduleID);
 const describe = ({ left }: TurntableStock) => turntableSlots.map((slot, i) => ({ ...slot, Inventory: left[i] }));
 
 export default (handlers: Handlers): void => {

@@ -90,7 +90,7 @@ const week = [1, 2, 3, 4, 5, 6, 7] as const;
 export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
 const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
 /** Every week of the server opens ten floors more. */
-const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
+export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
 
 function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
   if (!hasStarted(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };

@@ -16,7 +16,7 @@ export class Photographer extends Visitor {
   readonly backend: PixiBackend;
   private readonly clock: SteppedClock;
   private readonly canvas: HTMLCanvasElement;
-  private readonly draw: () => void;
+  readonly draw: () => void;
   private readonly turns = new MessageChannel();
 
   constructor(client: Client, clock: SteppedClock, canvas: HTMLCanvasElement, { backend }: Stage) {

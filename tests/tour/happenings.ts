@@ -1,19 +1,25 @@
 /** What the peer does for the tour: all that a settled player meets only by luck, on another day, or after weeks of play. */
 
 import { everyBlessing, fragmentOf } from '#content/growth/blessings';
-
+import { clipOf } from '#content/items/items';
 import { lotteries } from '#content/lotteries/prizes';
 import { runeKinds } from '#content/runes/runes';
-import { monsters } from '#content/world';
+import { heroes, monsters } from '#content/world';
 import { Forge } from '#peer/equipment/Armoury';
+import { guildsOf } from '#peer/guild/Guilds';
 import { TempleProgress } from '#peer/handlers/havocTemple';
+import { stockOf as turntableStockOf } from '#peer/handlers/lotteryTurntable';
 import { Privileges } from '#peer/handlers/privileges';
 import { nextOutcome } from '#peer/handlers/refining';
+import { highestOpen, towerOfToday } from '#peer/handlers/towers';
 import { LotteryDice } from '#peer/lotteries/draws';
 import { WishRound } from '#peer/lotteries/WishRound';
 import { FieldVisit } from '#peer/modes/battlefield';
+import { Climbs } from '#peer/modes/towers';
 import type { Peer } from '#peer/Peer';
 import type { Player } from '#peer/Player';
+import { sendMail } from '#peer/rules/Mailbox';
+import { RecruitBoard } from '#peer/rules/RecruitPool';
 
 import { Team } from '#peer/rules/Team';
 import { serverFor } from '#peer/servers';
@@ -21,7 +27,7 @@ import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { setStock } from '#tests/heroes/play';
 
-const { REFINE_RESULT_TYPE: Refined, PROP_ID } = pb;
+const { REFINE_RESULT_TYPE: Refined, ACTIVITY_TYPE: Activity, GUILD_MEM_TITLE: Title, PROP_ID } = pb;
 
 const playerOf = (peer: Peer): Player => peer.enter('Ann', serverFor.settled.id);
 
@@ -47,6 +53,21 @@ const happenings = {
     const round = (second: number, hasOffer: boolean) => ({ waves: [{ second, count: 3, monster: monsters.slime, gate: 1 }], hasOffer });
     player.part(FieldVisit).plan = [round(4, true), round(14, false)];
   },
+  turntableIsNearlyEmpty(player) {
+    const { left } = turntableStockOf(player);
+    left.fill(0)[0] = 1;
+  },
+  elementTowerIsClimbed: player => player.part(Climbs).passed.set(towerOfToday(player), highestOpen(player)),
+  guildTakesHimBack(player) {
+    const { seats } = guildsOf(player.server).find(({ name }) => name === '炉火同盟')!;
+    const president = seats.find(({ title }) => title === Title.GUILD_MEM_TITLE_PRESIDENT)!;
+    seats.unshift({ ...president, roleID: player.roleID });
+    president.title = Title.GUILD_MEM_TITLE_MEMBER;
+  },
+  hostOffersEntries({ activities, now }) {
+    for (const type of [Activity.ACTIVITY_TYPE_ADD_TO_DESKTOP, Activity.ACTIVITY_TYPE_ADD_TO_GAMELIST])
+      activities.start(type, { ResID: 1, EndTime: now + 20, CloseTime: now + 20 });
+  },
   levelIsNear: player => setStock(player, PROP_ID.PROP_ID_EXP, row('TeamLevel', { Level: player.part(Team).level }).Exp - 1),
   towerIsClimbed: player => player.part(LotteryDice, lotteries.tower.type).rigged.push(4, 4, 4),
   lineBreaks(_, peer) {
@@ -70,9 +91,14 @@ export function packForTour(peer: Peer): void {
   setStock(player, PROP_ID.PROP_ID_GEM, 100_000);
   setStock(player, PROP_ID.PROP_ID_REFINE_LUCKY_STONE, 200);
 
+  setStock(player, lotteries.wishes.ticket, 12);
+  const plainBoard = [heroes.herder.id, heroes.knight.id, heroes.miner.id];
+  player.part(RecruitBoard, 0).stacked.push(...Array.from({ length: 10 }, () => plainBoard));
+
   for (const blessing of everyBlessing) setStock(player, fragmentOf(blessing), 60);
-  player.give({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropID: runeKinds[0].PropID, Value: 1 });
-  const temple = player.activities.get({ ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HAVOC_TEMPLE });
+  player.give(runeKinds.map(({ PropID }) => ({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropID, Value: 1 })));
+  sendMail(player, { title: '北境来客', message: '她想加入你的队伍。', loots: [{ PropID: clipOf(heroes.frostQueen), Value: 30 }] });
+  const temple = player.activities.get({ ActivityType: Activity.ACTIVITY_TYPE_HAVOC_TEMPLE });
   player.part(TempleProgress, temple.ScheduleID).passed = 11;
   readyForBreak(player);
 }

@@ -4,14 +4,14 @@ import { dungeons } from './legs/dungeons';
 import { festivals } from './legs/festivals';
 import { goddess } from './legs/goddess';
 import { guild } from './legs/guild';
-import { team } from './legs/heroes';
+import { heroes } from './legs/heroes';
 import { popups } from './legs/popups';
 import { shops } from './legs/shops';
 import { timedModes } from './legs/timedModes';
 import { village } from './legs/village';
 
 /** Each leg can be walked alone, or all in this order. */
-export const itinerary = { village, bag, heroes: team, goddess, shops, festivals, dungeons, arenas, timedModes, guild, popups };
+export const itinerary = { village, bag, heroes, goddess, shops, festivals, dungeons, arenas, timedModes, guild, popups };
 export type LegName = keyof typeof itinerary;
 
 /** Noon of the day of all played tests. */

@@ -1,5 +1,6 @@
 /** Ways that take more than the name of what is tapped. */
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
+import { guardPoint, templeRooms } from '#content/eventModes/temple';
 import { teleports } from '#content/world';
 import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
@@ -15,7 +16,6 @@ import type { Step, Stop } from './stops';
 
 export const peer = (happening: Happening): Step => ({ peer: happening });
 export const beside: Step = game => game.tapBeside();
-export const close: Step = game => game.close();
 
 export function wait(seconds: number): Step {
   return game => game.run(seconds);
@@ -24,6 +24,10 @@ export function wait(seconds: number): Step {
 export function ifAsked(answer: string): Step {
   return game => game.all(answer).some(game.client.player.reaches) && game.tap(answer);
 }
+export const takeRewards: Step = async game => {
+  await game.until(() => game.isOpen('RewardDisplayView'), 'the rewards', 5);
+  for (let taps = 0; taps < 8 && game.isOpen('RewardDisplayView'); taps++) await game.tapBeside();
+};
 /** Of the menu's left list, which is unfolded for it. */
 export function icon(caption: string): Step {
   return game => tapIcon(game, caption);
@@ -33,6 +37,10 @@ export function carousel(caption: string): Step {
 }
 export function inRow(text: string, part: string): Step {
   return game => game.tap(inRowOf(game, text, part));
+}
+/** For what has no name of its own. */
+export function firstIn(container: string): Step {
+  return game => game.tap(game.all(container)[0].children[0]);
 }
 /** The team is put before it. */
 export function building({ id }: { id: number }): Step {
@@ -53,18 +61,22 @@ async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
   };
 }
 
+async function dragList(game: Visitor): Promise<void> {
+  const { ScrollView } = await import('#engine/widgets/scrollView');
+  const list = game.shown(ScrollView).findLast(({ node }) => node.height > 200 && game.client.player.reaches(node));
+  if (list) await game.drag(list, 0, list.node.height * 0.4);
+}
 /** Drags the foremost list until what is looked for can be tapped. */
 async function scrollAndTap(game: Visitor, find: () => Promise<Node[]>, what: string): Promise<void> {
-  const { ScrollView } = await import('#engine/widgets/scrollView');
   const isInSight = await sightOf(game);
   for (let drags = 0; drags < 12; drags++) {
     const found = (await find()).find(isInSight);
     if (found) return game.tap(found);
-    const list = game.shown(ScrollView).findLast(({ node }) => game.client.player.reaches(node));
-    if (list) await game.drag(list, 0, list.node.height * 0.4);
+    await dragList(game);
   }
   throw new Error(`no list holds ${what}`);
 }
+
 export function below(target: string): Step {
   return game => scrollAndTap(game, async () => game.all(target), `"${target}"`);
 }
@@ -148,7 +160,17 @@ export const afterTwoDefeats: Step = async game => {
     );
 };
 
+/** The challenge hub's last card shows where its building stands. */
+export const nestCard: Step = async game => {
+  const { ChallengeMainItemView } = await import('#modes/challenge/ChallengeMainItemView');
+  const lowest = () => game.shown(ChallengeMainItemView).reduce((a, b) => (a.node.y < b.node.y ? a : b));
+  for (let drags = 0; drags < 3; drags++) await dragList(game);
+  await game.press(lowest().challengeBtn);
+};
+
 // --- fights
+
+type Side = 'heroes' | 'foes';
 
 const mapOf = (game: Visitor) => game.client.services.GameMapManager;
 
@@ -163,26 +185,42 @@ export function playing(where: 'world' | 'away'): Step {
 }
 export const backHome = playing('world');
 
+/** The team is put beside the guards of one room after the other. */
+export const throughTemple: Step = async game => {
+  const maps = mapOf(game);
+  const [map, view] = [maps.CurMapManager!, maps.CurMapView!];
+  for (const { area } of templeRooms) {
+    const { x, y } = map.getTileObjectPosByName(`monster${guardPoint(area, 0)}`)!;
+    view.teleprotTeamUnitToLocalPos(x, y);
+    view.teleprotTeamToLocalPos(view.getLiveHeroList(), x, y);
+    view.endTeamTeleport();
+    maps.GameMapCamera.moveToPos(x, y);
+    await strike(game, 'foes', 8, () => view.isPaused());
+  }
+};
+
 /** That side falls at once, again and again, until the view opens. */
-export function fall(side: 'heroes' | 'foes', form: ViewFormName): Step {
-  return async game => {
-    const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
-    function slay(source: BattleUnit | undefined, target: BattleUnit): void {
-      const skill = source?.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
-      if (!source || !skill) return;
-      target.Attribute.setHp(1);
-      BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);
-    }
-    for (let turns = 0; turns < 300 && !game.isOpen(form); turns++) {
-      const view = mapOf(game).CurMapView;
-      const heroes = view?.getHeroUnitList().filter(hero => hero.isLoad() && !hero.isDeathState()) ?? [];
-      const monsters = view?.getUnitList().filter(unit => unit.isMonster()) ?? [];
-      const foes = monsters.filter(foe => foe.isLoad() && !foe.isDeathState());
-      const [losers, winners] = side === 'foes' ? [foes, heroes] : [heroes, foes];
-      if (!view?.isPaused()) for (const loser of losers) slay(winners[0] ?? loser, loser);
-      const [team, next] = [view?.getTeamUnitPos(), monsters.find(foe => !foe.isDeathState())?.getRealPosition()];
-      // Foes that are far off are not there yet.
-      await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
-    }
-  };
+export function fall(side: Side, form: ViewFormName): Step {
+  return game => strike(game, side, 300, () => game.isOpen(form));
+}
+
+async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () => boolean): Promise<void> {
+  const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
+  function slay(source: BattleUnit | undefined, target: BattleUnit): void {
+    const skill = source?.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
+    if (!source || !skill) return;
+    target.Attribute.setHp(1);
+    BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);
+  }
+  for (let turns = 0; turns < mostTurns && !isOver(); turns++) {
+    const view = mapOf(game).CurMapView;
+    const heroes = view?.getHeroUnitList().filter(hero => hero.isLoad() && !hero.isDeathState()) ?? [];
+    const monsters = view?.getUnitList().filter(unit => unit.isMonster()) ?? [];
+    const foes = monsters.filter(foe => foe.isLoad() && !foe.isDeathState());
+    const [losers, winners] = side === 'foes' ? [foes, heroes] : [heroes, foes];
+    if (!view?.isPaused()) for (const loser of losers) slay(winners[0] ?? loser, loser);
+    const [team, next] = [view?.getTeamUnitPos(), monsters.find(foe => !foe.isDeathState())?.getRealPosition()];
+    // Foes that are far off are not there yet.
+    await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
+  }
 }

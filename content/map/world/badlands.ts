@@ -50,6 +50,8 @@ export const badlands: Zone[] = [
     things: [
       teleport(teleports.dragonRidge, [15.6, 8.6], after(tasks.beatCaptain, woodForTeleport(15))),
       building(buildings.dragonNest, [12.4, 5.8], after(tasks.beatCaptain)),
+      // What the nest's card in the challenge hub shows.
+      point('DragonPoint1', [14.4, 7.8]),
       building(buildings.expedition, [14.4, 13], after(tasks.beatWolfLord)),
       ...packs(redWolf, redWolf, golem, golem),
       cluster(redOre, 3),

@@ -11,7 +11,7 @@ export const bag: Leg = [
     at('RandomChestTipView', item(goods.woodenChest), at('RewardDisplayView', '使用')),
     at('AllChoiceChestTipView', item(goods.supplyChest)),
     at('ChoiceChestTipView', item(goods.heroChest)),
-    at('PropBuffTipView', item(goods.expPotion), past('ToastPopupView', '使用')),
+    at('PropBuffTipView', item(goods.expPotion), once(past('ToastPopupView', '使用'))),
     named('weaker', at('PropBuffTipView', item(goods.minorExpPotion), at('BuffPropReplaceView', '使用'))),
     at('BagUnlockView', below('tipCanGetObj')),
     tab(
@@ -34,7 +34,7 @@ export const bag: Leg = [
       '英雄图鉴',
       once(at('ClipActiveSuccView', '敖烬')),
       once(at('GroupActiveSuccView', '激活@0')),
-      at('IllustratedClipAttrView', '敖烬'),
+      once(at('IllustratedClipAttrView', '敖烬')),
     ),
     named('monsters', at('IllustratedCategoryView', '怪物图鉴')),
     named(

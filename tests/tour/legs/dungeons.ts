@@ -1,4 +1,4 @@
-import { backHome, fall, ifAsked, playing, wait } from '../steps';
+import { backHome, fall, ifAsked, peer, playing, wait } from '../steps';
 import { at, type Leg, once, past, slow, tab } from '../stops';
 
 const enterTower = ['fightBtn', ifAsked('取消'), playing('away')];
@@ -24,9 +24,15 @@ export const dungeons: Leg = [
     at('TrailTowerDailyRewardView', 'rewardBtn'),
     at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
     past('TrialTowerBattleDetailView', enterTower, 2),
-    slow(2, at('TrialTowerBattleWinView', fall('foes', 'TrialTowerBattleWinView'))),
-    slow(2, at('TrialTowerBattleLoseView', [backHome, wait(5), ifAsked('btnCancel'), ...enterTower, 'quitBattleBtn', '确认'])),
-    once(at('TrialTowerDirectRewardView', [backHome, 'fightBtn', '确认'])),
-    tab('elements', '元素之塔', at('ElementTowerUpAttrView', 'recommandBtn'), at('ElementTowerFloorDetailView', 'limitFightTipBtn')),
+    past('TrialTowerBattleWinView', fall('foes', 'TrialTowerBattleWinView'), 1.5),
+    slow(2, at('TrialTowerBattleLoseView', ['enterNextBtn', fall('heroes', 'TrialTowerBattleLoseView')])),
+    tab('after the fight', [backHome, wait(6)]),
+    once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
+    tab(
+      'elements',
+      [peer('elementTowerIsClimbed'), '元素之塔'],
+      at('ElementTowerUpAttrView', 'recommandBtn'),
+      at('ElementTowerFloorDetailView', 'limitFightTipBtn'),
+    ),
   ),
 ];

@@ -39,7 +39,7 @@ export const festivals: Leg = [
       at('CommonActivityCollectionBussinessMainView', '福利', ...hubTabs),
     ),
   ),
-  at('ActivityLuckyTurnTableView', [carousel('转盘'), 'lottery'], at('RewardDisplayMoreView', ['timesAddNode', '转动'])),
+  at('ActivityLuckyTurnTableView', [carousel('转盘'), 'lottery'], at('RewardDisplayMoreView', [peer('turntableIsNearlyEmpty'), '转动'])),
   at(
     'CrazyLotteryView',
     [carousel('狂欢'), 'lottery'],
@@ -52,6 +52,7 @@ export const festivals: Leg = [
     [carousel('七夕'), 'lottery'],
     once(at('ActivityQiXiAutoLeaderView')),
     once(slow(2, at('ActivityQiXiRankTopOneChangeView', [peer('wishesAreLucky'), '抽10次']))),
+    at('PackQuickView', '抽10次'),
     at('ActivityQiXiRankView', '幸运榜'),
     at('ActivityQiXiLeaderView', '每轮之星'),
     at('ActivityQiXiBonusPreview', '奖励'),

@@ -1,6 +1,8 @@
 import { buildings } from '#content/world';
-import { building, peer, wait } from '../steps';
-import { at, type Leg, named, once, past, slow, tab } from '../stops';
+import { beside, building, peer, wait } from '../steps';
+import { at, type Leg, named, once, slow, tab } from '../stops';
+
+const enchant = ['快速添加', '确定', 'enchantBtn', wait(5)];
 
 export const goddess: Leg = [
   at(
@@ -12,7 +14,7 @@ export const goddess: Leg = [
       'RefineMainView',
       '精炼',
       at('RefineLuckyStoneView', 'luckySlot'),
-      at('RefineConfirmPopup', [peer('refiningSucceeds'), 'refineBtn'], past('InputMaskView', '确认'), at('RefineUpgradeSuccView')),
+      at('RefineConfirmPopup', [peer('refiningSucceeds'), 'refineBtn'], at('RefineUpgradeSuccView', '确认')),
       at('RefineUpgradeFailedView', [peer('refiningFails'), 'refineBtn', '确认']),
     ),
     tab(
@@ -24,7 +26,7 @@ export const goddess: Leg = [
     tab(
       '符文',
       'GoddessItemView@1',
-      at('RunePlateAttrTipView', 'plateAttrBtn@0'),
+      once(at('RunePlateAttrTipView', ['lattice3', '镶嵌', wait(1), 'plateAttrBtn@0'])),
       at('RuneLatticeTipView', 'lattice9'),
       at('RuneQualityAttrView', 'qualityAttrBtn'),
       at(
@@ -44,7 +46,7 @@ export const goddess: Leg = [
     at('EnchantPropEquipAttrDetailView', 'piece'),
     at('EnchantEquipAttrFilterView', '快速添加'),
     at('EnchantEquipAttrSummaryView', ['快速添加', '确定', '属性一览']),
-    at('EquipEnchantSuccessView', 'enchantBtn'),
-    once(at('EquipEnchantResultConfirmView', ['快速添加', '确定', 'enchantBtn', wait(4), '替换'], tab('done', '确认'))),
+    once(at('EquipEnchantSuccessView', 'enchantBtn')),
+    once(at('EquipEnchantResultConfirmView', [...enchant, beside, ...enchant, '替换'], tab('done', '确认'))),
   ),
 ];

@@ -1,7 +1,10 @@
-import { backHome, beside, ifAsked, inRow, playing, wait } from '../steps';
+import { buildings } from '#content/world';
+import { backHome, building, ifAsked, inRow, peer, playing, takeRewards, wait } from '../steps';
 import { at, type Leg, named, once, past, slow, tab } from '../stops';
 
 const donate = (what: string) => [inRow(`筹集1600${what}`, 'donateBtn'), 'btnMax', 'btnDonate'];
+const handOver = ['gonghuibtn', 'gonghuidatingbtn', 'GuildHallView/公会大厅', 'headIcon@3', 'transferBtn', 'okBtn', wait(1)];
+const leave = ['quitBtn', 'btnOK', ifAsked('btnOK'), wait(2)];
 
 export const guild: Leg = [
   at(
@@ -31,7 +34,7 @@ export const guild: Leg = [
             'GuildUpgradeTaskView',
             'upgradeBtn',
             at('GuildUpgradeDonateView', 'donateBtn@0'),
-            slow(2, at('GuildLevelUpgradedView', [...donate('木材'), wait(2), beside, wait(1), ...donate('蓝晶矿')])),
+            slow(2, at('GuildLevelUpgradedView', [...donate('木材'), takeRewards, ...donate('蓝晶矿')])),
           ),
         ),
       ),
@@ -39,7 +42,7 @@ export const guild: Leg = [
     at(
       'ExclusiveEquipmentChestView',
       'zhuanshuwuqibtn',
-      at('ExclusiveEquipmentChestLevelPreviewView', 'chestLevelBtn'),
+      once(at('ExclusiveEquipmentChestLevelPreviewView', 'chestLevelBtn')),
       at('ExclusiveEquipmentChestQualityTipView', [ifAsked('激活宝箱'), wait(2), 'luckDetailBtn']),
     ),
     named('guild', at('BlackMarketView', 'gonghuishangdianbtn')),
@@ -64,22 +67,10 @@ export const guild: Leg = [
   once(
     at(
       'GuildSearchView',
-      [
-        'gonghuibtn',
-        'gonghuidatingbtn',
-        'GuildHallView/公会大厅',
-        'headIcon@3',
-        'transferBtn',
-        'okBtn',
-        'ConfirmPopupView/btnOK',
-        wait(1),
-        'quitBtn',
-        'btnOK',
-        wait(2),
-        'gonghuibtn',
-      ],
+      [...handOver, ...leave, 'gonghuibtn'],
       at('GuildDetailView', 'viewBtn@0'),
       at('GuildCreateView', 'createBtn', at('GuildEditNameView', 'editNameBtn')),
     ),
   ),
+  once(named('again', at('GuildCityView', [peer('guildTakesHimBack'), building(buildings.guildGate)]))),
 ];

@@ -1,16 +1,16 @@
-import { heroes } from '#content/world';
-import { below, beside, wait } from '../steps';
-import { at, direct, type Leg, named, once, type Step, slow, tab } from '../stops';
+import { heroes as cast } from '#content/world';
+import { below, beside, firstIn, wait } from '../steps';
+import { at, direct, type Leg, named, once, slow, tab } from '../stops';
 
-const inPubTab: Step = game => game.tap(game.all('tabContainer')[0].children[0]);
+const { dragonKing, stormSage, miner, knight } = cast;
 
-export const team: Leg = [
+export const heroes: Leg = [
   at(
     'HeroManagementView',
     '英雄',
     at(
       'HeroDetailView',
-      heroes.dragonKing.name,
+      dragonKing.name,
       at('ElementAwakeAttrView', 'elementBtn'),
       at('CommonAttrInfoView', 'infoBtn'),
       at('HeroSkillDetailView', 'skill@0'),
@@ -25,7 +25,7 @@ export const team: Leg = [
           at(
             'DaemonCultivateView',
             '培养',
-            at('PropDaemonTipView', 'PropItemView'),
+            once(at('PropDaemonTipView', 'PropItemView')),
             once(slow(2, at('DaemonUpgradeSuccView', 'upgradeBtn'))),
           ),
         ),
@@ -44,14 +44,14 @@ export const team: Leg = [
       'awakened',
       at(
         'HeroDetailView',
-        [heroes.stormSage.name, '觉醒'],
+        [stormSage.name, '觉醒'],
         at('ElementAwakeView', 'HeroAwakeningView/elementBtn', at('ElementAwakeUnLockView', 'singleItem')),
       ),
     ),
     once(
       named(
         'star',
-        at('HeroDetailView', [below(heroes.miner.name), '升星'], slow(2, at('HeroUpgradeSuccView', ['breakBtn', wait(1), 'upgradeBtn']))),
+        at('HeroDetailView', [below(miner.name), '升星'], slow(2, at('HeroUpgradeSuccView', ['breakBtn', wait(1), 'upgradeBtn']))),
       ),
     ),
     tab('布阵'),
@@ -65,17 +65,18 @@ export const team: Leg = [
     at('PubReFreshComfirmView', 'reFreshBtn'),
     tab(
       'tavern',
-      inPubTab,
-
+      firstIn('tabContainer'),
       at(
         'PubAutoRecruitSettingView',
         'recruitSettingBtn',
-        at('PubAutoRecruitDisplayView', 'saveBtn', at('SystemConfirmPopupView', beside, tab('stopped', '确认'))),
+        once(
+          at('PubAutoRecruitDisplayView', ['金色英雄', 'maxBtn', 'saveBtn'], at('SystemConfirmPopupView', beside, tab('stopped', '确认'))),
+        ),
       ),
     ),
   ),
   at('DaemonDrawView', 'shouhulingbtn', at('DaemonDrawHelpView', 'helpBtn'), at('DaemonHeroView', '前往佩戴')),
-  at('DaemonWearView', ['更多', '守护灵'], at('DaemonWearHeroView', 'wearBtn', at('DaemonSingleDeployedView', heroes.knight.name))),
+  at('DaemonWearView', ['更多', '守护灵'], at('DaemonWearHeroView', 'wearBtn', at('DaemonSingleDeployedView', knight.name))),
   direct('HeroAttrInfoView', 'heroes show their attributes in the common window', game => [
     game.client.services.TeamModule.getCurTeamHeroAry()[0],
   ]),

@@ -16,12 +16,11 @@ export const popups: Leg = [
   at('ActivityDragonBoatPreviewView', asAtLogin(Popup.AUTO_POPUP_TYPE_DRAGON_BOAT)),
   at('ActivityEnergyForestPreviewView', asAtLogin(Popup.AUTO_POPUP_TYPE_ENERGY_FOREST)),
   at('CommonActivityCollectionPreviewView', asAtLogin(Popup.AUTO_POPUP_TYPE_MAGIC_LOTTERY)),
-
   once(at('LimitPackagePopup', afterTwoDefeats)),
   at('LimitPackageView', icon('限时礼包')),
+  at('AddToDesktopView', [peer('hostOffersEntries'), wait(3), '到桌面']),
+  at('AddToMiniGameView', '收藏'),
 
-  direct('AddToDesktopView', ofOtherHosts),
-  direct('AddToMiniGameView', ofOtherHosts),
   direct('AddToSideBarView', ofOtherHosts),
   direct('AuthPopupView', ofOtherHosts),
   direct('SubscriptionPopupView', ofOtherHosts),

@@ -1,4 +1,4 @@
-import { below, beside, carousel, hub, hubPage, icon, wait } from '../steps';
+import { below, carousel, hub, hubPage, icon, takeRewards } from '../steps';
 import { at, type Leg, once, slow, tab } from '../stops';
 
 export const shops: Leg = [
@@ -6,13 +6,13 @@ export const shops: Leg = [
   at('CustomSelectPackageSelectView', [icon('商店'), hubPage(4), 'slot@0']),
   hub(at('BlackMarketView', '黑市', at('BlackMarketBuyConfirmView', '招募券'))),
   at('FirstPayView', icon('首充'), tab('超值'), tab('豪华')),
-  once(slow(2, at('VipLevelUpgradeView', ['diamondBtn', '钻石宝库', '模拟支付', wait(3), beside]))),
+  once(slow(2, at('VipLevelUpgradeView', ['diamondBtn', '钻石宝库', '模拟支付', takeRewards]))),
   at('PiggyBankView', icon('金猪'), at('CommonHelpView', 'helpBtn')),
   at('GroupBuyPackView', icon('拼团')),
   at('MultiPackageView', icon('连环礼包')),
   at('FundEnterView', icon('基金'), at('FundView', '1100% 超值返利', at('FundPayView', '解锁基金'))),
   at('InviteRewardsBoardView', icon('邀请')),
-  at('NoviceSignView', '签到', once(slow(2, at('PubNewHeroView', ['第2天', wait(2), beside])))),
+  at('NoviceSignView', '签到'),
   hub(at('WelfareCenterMainView', icon('福利'))),
   at('AdventureTreasurePayView', [icon('福利'), hubPage(3), '解锁高级宝藏']),
   at('AdventureTreasureBuyLevelView', [icon('福利'), hubPage(3), '购买等级']),

@@ -1,4 +1,4 @@
-import { backHome, beside, fall, icon, ifAsked, peer, playing, wait } from '../steps';
+import { backHome, beside, fall, firstIn, icon, ifAsked, peer, playing, throughTemple, wait } from '../steps';
 import { at, type Leg, past, slow, tab } from '../stops';
 
 const fight = ['fightBtn', ifAsked('继续战斗'), ifAsked('确认')];
@@ -8,14 +8,13 @@ export const timedModes: Leg = [
   at(
     'HavocTemplePlayMainView',
     [icon('神殿'), wait(1), beside],
-    at('CommonTipView', 'EnemyAttrItem'),
-
+    at('CommonTipView', firstIn('enemyAttrParent')),
     at('HavocTempleActivityMainView', 'HavocTemplePlayMainView/基金', at('HavocTempleFundActivityPayView', '解锁基金')),
     past('HavocTempleBattleTipsView', fight, 0.6),
     past('HavocTempleBattleMainView', [], 3),
     past('HavocTempleBattleRespawnView', fall('heroes', 'HavocTempleBattleRespawnView'), 1),
     slow(2, at('HavocTempleBattleLoseView', 'cancelBtn')),
-    slow(2, at('HavocTempleBattleWinView', [...again, fall('foes', 'HavocTempleBattleWinView')])),
+    slow(2, at('HavocTempleBattleWinView', [...again, throughTemple])),
     tab('after the fight', backHome),
   ),
   at(

@@ -1,6 +1,8 @@
 import { buildings } from '#content/world';
-import { amongMonsters, below, building, close, fall, ifAsked, mapChest, near, opens, peer, wait } from '../steps';
+import { amongMonsters, building, fall, ifAsked, mapChest, near, nestCard, opens, peer, takeRewards, wait } from '../steps';
 import { at, type Leg, once, past, slow, tab } from '../stops';
+
+const claim = ['claimBtn@0', takeRewards];
 
 export const village: Leg = [
   past('MenuView'),
@@ -12,18 +14,9 @@ export const village: Leg = [
     at(
       'TeamLevelBreakView',
       'levelBreakBtn',
-      slow(
-        2,
-        at('TeamLevelBreakSuccessView', [
-          ...Array(4)
-            .fill(['claimBtn@0', wait(2), close])
-            .flat(),
-          'TeamLevelBreakView/levelBreakBtn',
-        ]),
-      ),
+      slow(2, at('TeamLevelBreakSuccessView', [...claim, ...claim, ...claim, ...claim, 'TeamLevelBreakView/levelBreakBtn'])),
     ),
   ),
-
   at('CommonGetWayView', 'TopViewCurrencyItem@0'),
   at('TasksBoardView', '任务', at('PropShowTipView', 'TasksBoardView/btn@1'), tab('每周'), tab('成就'), tab('公会')),
   at('ChatPopupView', 'ChatPreviewMenuIconView', at('UserPropTitleTipView', 'ChatPopupView/clickNode'), tab('跨服'), tab('公会')),
@@ -31,6 +24,7 @@ export const village: Leg = [
     'MailView',
     ['更多', '邮件'],
     at('MailContentView', '牧场的谢礼', at('ChestTipView', 'MailContentView/PropItemView@0')),
+    once(slow(2, at('PubNewHeroView', ['北境来客', 'MailContentView/领取']))),
     tab('重要邮件'),
   ),
   at('RankMainView', ['更多', '排行'], at('RankRewardView', '成就奖励'), tab('跨服')),
@@ -39,13 +33,16 @@ export const village: Leg = [
   at('CommunityView', ['更多', '社区']),
   at('FansGroupView', ['更多', '粉丝团']),
   at('FollowAwemeView', ['更多', '关注']),
-  past('BlockClickTransitionView', ['挑战', below('ChallengeMainView/龙巢')], 1),
+  past('BlockClickTransitionView', ['挑战', nestCard], 1),
   at('TeleportSelectView', [wait(6), '出城'], tab('河谷与龙脊'), tab('海外之地')),
-  at('ResourceBuildingView', building(buildings.ranch)),
+  past('InputMaskView', ['出城', '海外之地', '远征营地'], 0),
+  tab('expedition', wait(5)),
+  tab('home', ['回城', ifAsked('确认'), wait(5)]),
   once(past('MapHintView', [near(buildings.loggingCamp), opens('MapHintView')], 1)),
   once(at('FunctionChestPreviewView', mapChest, tab('opened', ['直接开启', wait(2)]))),
-  slow(2, at('TeamDefeatView', [amongMonsters, fall('heroes', 'TeamDefeatView')], tab('revived', ['revive', wait(3)]))),
+  once(slow(2, at('TeamDefeatView', [amongMonsters, fall('heroes', 'TeamDefeatView')], tab('revived', ['revive', wait(3)])))),
   once(past('TeamUpgradeView', [peer('levelIsNear'), amongMonsters, fall('foes', 'TeamUpgradeView')], 0.6)),
+  at('ResourceBuildingView', building(buildings.ranch)),
   at('GMView', 'GM', past('DevHint', ['系统模块', '网络环境', '测试环境'])),
   past('NetworkConfirmPopupView', [peer('lineBreaks'), opens('NetworkConfirmPopupView')], 1),
   past('UILoading', 'NetworkConfirmPopupView/btnOK'),

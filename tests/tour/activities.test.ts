@@ -1,0 +1,3 @@
+import { testLegs } from './play';
+
+testLegs(['shops', 'festivals']);

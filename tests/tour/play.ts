@@ -1,0 +1,26 @@
+import { afterEach, expect, it } from 'vitest';
+import { endGame, Game } from '#tests/play/Game';
+import { arrange, packForTour } from './happenings';
+import { itinerary, type LegName } from './itinerary';
+import { leftovers } from './leftovers';
+import { Tourist } from './Tourist';
+
+/** The legs are spread over several files, which run side by side. */
+export function testLegs(legs: readonly LegName[]): void {
+  afterEach(endGame);
+
+  it.each(legs)('%s: every stop is reached, and a second round leaves no more behind than the first', { timeout: 240_000 }, async leg => {
+    const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
+    const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening) });
+    await tourist.arrive();
+    await tourist.walk(itinerary[leg]);
+    expect(game.watch.take()).toEqual([]);
+    const first = await leftovers(game);
+    await tourist.walk(itinerary[leg]);
+    expect(game.watch.take()).toEqual([]);
+    expect(grown(first, await leftovers(game))).toEqual([]);
+  });
+}
+
+const grown = (before: Record<string, number>, after: Record<string, number>): string[] =>
+  Object.keys(after).flatMap(what => (after[what] > before[what] ? `${what}: ${before[what]}, then ${after[what]}` : []));
