@@ -5,7 +5,7 @@ import type { TiledMapData, TiledObject, TileLayerData, Tileset } from '#engine/
 import { TileFlip } from '#engine/tiled/mapData';
 import { pb } from '#protocol/pb';
 import { Furnishing, type PointGroup } from './plan/Furnishing';
-import { groundLayers, type Pictures } from './plan/groundLayers';
+import { groundLayers, openWater, type Pictures } from './plan/groundLayers';
 import type { MapPlan } from './plan/plan';
 import type { Point } from './plan/shapes';
 import { byTile, mistLayers, thicketLayer } from './plan/standingLayers';
@@ -46,7 +46,9 @@ export function drawUp(plan: MapPlan): DrawnMap {
     images: paths.map(path => `${path}.png`),
   });
 
-  const flat = groundLayers(terrain, plan.beyond ?? themes[plan.theme].liquid);
+  const liquid = plan.beyond ?? themes[plan.theme].liquid;
+  const flat = groundLayers(terrain, liquid);
+  const beyond = openWater(liquid).map(numbered);
   const flatName = (i: number) => ['decorateLayer', 'surfaceLayer'][flat.length - 1 - i] ?? `groundLayer${i ? i + 1 : ''}`;
   const mist = mistLayers(terrain);
   const placeAt = (x: number, y: number) => {
@@ -55,7 +57,7 @@ export function drawUp(plan: MapPlan): DrawnMap {
     return inner ? Number(inner[0]) : zone.place;
   };
   const layers = [
-    ...flat.map((pictures, i) => drawn(flatName(i), numbered(pictures))),
+    ...flat.map((pictures, i) => ({ ...drawn(flatName(i), numbered(pictures)), beyond: beyond.at(i) })),
     drawn('unitLayer', numbered(thicketLayer(terrain, furnishing))),
     drawn(
       'mistShadowLayer',

@@ -4,7 +4,7 @@ import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
 import { itemView } from './items';
-import { type Area, attach, type Child, column, edges, free, row, shield } from './node';
+import { type Area, attach, type Child, column, edges, free, row, shield, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -19,8 +19,9 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 
-/** Under a window that a tap beside it closes. */
-export const closeHint = (): Label => label('点击空白区域关闭界面', { colour: 'cream', size: 'small', pin: { bottom: -48 } });
+/** Under a window that a tap beside it closes; on a ground of its own, since any page may lie behind. */
+export const closeHint = (): Node =>
+  stack({ bg: 'band', pad: [5, 80], pin: { bottom: -56 } }, [label('点击空白区域关闭界面', { colour: 'cream', size: 'small' })]);
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({
@@ -35,6 +36,10 @@ export interface ItemHead {
 /** An item with its name, for dark ground. The lines stand below the name. */
 export function itemHead(lines: readonly Child[]): ItemHead {
   const [icon, nameLabel] = [itemView({ self: 'start' }), label('', { look: 'rim', size: 'big', align: 'left' })];
-  return { root: row({ gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [nameLabel, ...lines])]), icon, nameLabel };
+  return {
+    root: row({ bg: 'night', pad: 12, gap: 18 }, [icon, column({ grow: 1, gap: gap.xs, align: 'stretch' }, [nameLabel, ...lines])]),
+    icon,
+    nameLabel,
+  };
 }
 export const itemNote = (): Label => label('', { colour: 'sky', size: 22, wrap: true });

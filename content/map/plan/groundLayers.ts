@@ -68,6 +68,12 @@ class Stack {
   }
 }
 
+/** What lies outside the map, for each of the lowest layers: the open water's pictures, coat by coat. */
+export const openWater = (liquid: Liquid): string[][] =>
+  grounds[liquid].flatMap(({ kind }, coat) =>
+    kind === 'border' ? [] : [Array.from({ length: kind === 'cover' ? 1 : VARIANTS }, (_, i) => groundTileName(liquid, coat, FULL, i))],
+  );
+
 /** Everything that lies flat, from the sea up to the tops of the cliffs. */
 export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const { size, land, water, open, heights, regions } = terrain;

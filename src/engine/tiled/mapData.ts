@@ -32,6 +32,8 @@ export interface TileLayerData {
   readonly data: number[];
   /** How far its pictures may reach beyond their tiles. */
   readonly overhang?: number;
+  /** Tiles that fill, mixed, whatever is seen outside the map. */
+  readonly beyond?: readonly number[];
 }
 
 export interface ObjectGroup {

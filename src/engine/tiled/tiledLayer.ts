@@ -121,6 +121,7 @@ export class TiledLayer extends Component {
     Object.assign(requested, box);
     const { grid } = this.map;
     for (let row = grid.rowAt(box.top); row <= grid.rowAt(box.bottom); row++) this.renderTiles(null, row);
+    if (this.source.beyond) this.renderBeyond(null, this.source.beyond);
   }
   /** Writes over the list from `count` on, and returns where it ends: walking units have it made anew at every frame, so nothing is allocated. */
   private collect(records: readonly TiledRecord[], into: TiledRecord[], count: number): number {
@@ -141,6 +142,7 @@ export class TiledLayer extends Component {
     this.isCycling = false;
     if (!readViewBox(this.node, box)) return;
     widen(box, this.source.overhang ?? 0);
+    if (this.source.beyond) this.renderBeyond(painter, this.source.beyond);
     const first = Math.max(0, grid.rowAt(box.top) - 1);
     const last = Math.min(grid.rows - 1, grid.rowAt(box.bottom) + 2 + Math.max(0, this.downRow));
     if (!records.count) {
@@ -177,6 +179,24 @@ export class TiledLayer extends Component {
       const left = cornerX + (across - 1) * halfWidth;
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
     }
+  }
+
+  /** The rows of tiles go on past the map's edges, so that no window is wide enough to see its end. */
+  private renderBeyond(painter: Painter | null, tiles: readonly number[]): void {
+    const { map, box } = this;
+    const { columns, lines, halfWidth, halfHeight, cornerX, cornerY } = map.grid;
+    const from = Math.ceil((box.left - cornerX) / halfWidth - 1);
+    const to = (box.right - cornerX) / halfWidth + 1;
+    for (let row = Math.floor((cornerY - box.top) / halfHeight) - 2; row <= (cornerY - box.bottom) / halfHeight; row++)
+      for (let across = from + ((from + row) & 1); across <= to; across += 2) {
+        const x = (row + across) >> 1;
+        const y = (row - across) >> 1;
+        if (x >= 0 && y >= 0 && x < columns && y < lines) continue;
+        const frame = map.tileFrame(tiles[Math.abs(x * 7 + y * 5 + x * y) % tiles.length], this);
+        if (!frame || !painter) continue;
+        const bottom = map.grid.rowY(row) - halfHeight;
+        painter.picture(frame, cornerX + (across - 1) * halfWidth, bottom, frame.width, frame.height, false, false);
+      }
   }
 
   private renderRecords(painter: Painter, records: readonly TiledRecord[], floor: boolean): void {

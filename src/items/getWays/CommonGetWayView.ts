@@ -1,6 +1,8 @@
+import { fixSize } from '#engine/layout/flex';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { ListView } from '#engine/widgets/listView';
+import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
@@ -24,6 +26,10 @@ export interface GetWayOptions {
   propNeedCount?: number;
 }
 
+export const WAY_ROW = { h: 104, gap: 8 };
+/** A piece of the next row tells that there are more. */
+const MOST_ROWS = 4.4;
+
 /** The ways lead to any of these, not to a certain one. */
 function kindOf(record: BasePropData): string | undefined {
   if (record.isRune()) return 'rune';
@@ -45,6 +51,7 @@ export class CommonGetWayView extends BaseUIComponent {
     this.nameLabel.string = kind ? languages[`prop_name_${kind}`] : propData.getPropName();
     this.descLabel.string = kind ? languages[`prop_desc_${kind}`] : PropUtils.getPropDesc(propData.getPropID());
     this.needLabel.string = String(Math.max(1, propNeedCount));
+    fixSize(this.listView.node, undefined, Math.min(itemWays.length, MOST_ROWS) * (WAY_ROW.h + WAY_ROW.gap));
     this.listView.setParentView(this);
     this.listView.setDataSource(itemWays);
     this.icon
@@ -58,6 +65,7 @@ export class CommonGetWayView extends BaseUIComponent {
 }
 
 export class CommonGetWayItem extends BaseComponent {
+  picture!: Part<Sprite>;
   title!: Part<Label>;
   desc!: Part<Label>;
   jumpBtn!: Part<BaseButton>;
@@ -72,6 +80,7 @@ export class CommonGetWayItem extends BaseComponent {
   }
   onBindItem(_index: number, way: GetWay): void {
     this.way = way;
+    void this.setSpriteFrame(this.picture, `System/GetWay/Textures/${way.GetWayType}`);
     this.title.string = languages[`get_way_type_name_${way.GetWayType}`];
     this.desc.string = languages[`get_way_type_desc_${way.GetWayType}`];
     this.jumpBtn.node.active = way.JumpType !== pb.JUMP_TYPE.JUMP_TYPE_INIT;

@@ -14,9 +14,9 @@ import type { TasksListItemView } from '#tasks/board/TasksListItemView';
 
 /** A task's row and the parts of its `TaskRowView`. An achievement has a `title`, and no videos. */
 export function taskRowParts(title?: Label) {
-  const targetTxt = label('', title ? { size: 21, colour: 'soft', w: 300, align: 'left' } : { look: 'bold', w: 300, align: 'left' });
-  const progress = bar(280, { h: 24 });
-  const rewardContainer = rewardStrip({ size: 76, w: 158 });
+  const targetTxt = label('', title ? { size: 21, colour: 'soft', w: 300, align: 'left' } : { look: 'bold', w: 256, align: 'left' });
+  const progress = bar(250, { h: 24 });
+  const rewardContainer = rewardStrip({ size: 72 });
   const size = { w: 136, h: 56, small: true, hidden: true };
   const [go, yellow, claim] = [buttonParts('grey', '', size), buttonParts('gold', '', size), buttonParts('green', '领取', size)];
   const adTxt = label('', { look: 'button', size: 'small' });

@@ -48,14 +48,32 @@ const regions: Readonly<Record<string, Region | undefined>> = {
       [210, 460],
     ],
   },
+  far: {
+    land: ['#f4fbff', '#b4d8ec'],
+    growth: ['snowFir', 'snowFir', 'snowBush', 'snowRock', 'snowFir', 'deadTree'],
+    road: [
+      [300, 1130],
+      [480, 960],
+      [360, 760],
+      [200, 520],
+    ],
+  },
+};
+
+/** Around the charts, as wide as the screen is. */
+const sea: Drawing = {
+  width: 360,
+  height: 640,
+  draw(c, width, height) {
+    c.fillStyle = radial(c, width / 2, height * 0.6, height * 0.6, ['#58b0dc', '#2c6ca8', '#16233f']);
+    c.fillRect(0, 0, width, height);
+  },
 };
 
 const chart = ({ land, growth, road }: Region): Drawing => ({
   width: 720,
   height: 1280,
-  draw(c, width, height) {
-    c.fillStyle = radial(c, width / 2, height * 0.6, height * 0.6, ['#58b0dc', '#2c6ca8', '#16233f']);
-    c.fillRect(0, 0, width, height);
+  draw(c) {
     c.lineJoin = c.lineCap = 'round';
     const stroke = (colour: string, lineWidth: number): void => {
       c.strokeStyle = colour;
@@ -102,6 +120,7 @@ const chart = ({ land, growth, road }: Region): Drawing => ({
 });
 
 registerPictures('System/Teleport/Textures', path => {
+  if (path === 'sea') return sea;
   const region = regions[path];
   return region ? chart(region) : (views[path] ?? farView);
 });

@@ -48,6 +48,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   teleportLists!: Part<Node[]>;
   teleportItem!: Part<RowTemplate>;
   placeBg!: Part<Sprite>;
+  farBg!: Part<Sprite>;
   widthmultiple = 1;
   hightmultiple = 1;
   private unit!: FunctionTeleportUnit;
@@ -100,6 +101,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
     this.placeBg.node.active = page === 0;
+    this.farBg.node.active = page !== 0;
   }
   private showTeleports(page: number, teleports: readonly TeleportData[]): void {
     this.entries[page].fill(teleports, (entry, teleport, index) => {

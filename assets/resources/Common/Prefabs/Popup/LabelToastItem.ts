@@ -4,7 +4,7 @@ import { ToastItemView } from '#ui/popups/ToastItemView';
 
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'cream', size: 26 });
-  const root = stack({ bg: 'band', pad: [12, 70] }, [toastTxt]);
+  const root = stack({ bg: 'tipCard', pad: [14, 44] }, [toastTxt]);
   // Stacked toasts keep their distance, whatever their heights.
   root.setAnchor(0.5, 0);
   return attach(root, ToastItemView, { toastTxt });

@@ -62,8 +62,8 @@ function reviveTime(): CDTimerView {
 /** Its tip points at the node, from which it swells. */
 function speech(skin: number, colour: Colour): HeroBubbleView {
   const words = label('', { look: 'bold', size: 20, colour, w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
-  const parts = [at(52, sprite('speech', 244, 92).node), at(59, words.node)];
-  return attach(node({ name: `Skin${skin}`, hidden: true }, parts), HeroBubbleView, { label: words });
+  const ground = at(52, sprite('speech', 244, 92).node);
+  return attach(node({ name: `Skin${skin}`, hidden: true }, [ground, at(59, words.node)]), HeroBubbleView, { label: words, ground });
 }
 
 const beckoning = new Clip({

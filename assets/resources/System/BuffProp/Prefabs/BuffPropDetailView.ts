@@ -1,3 +1,4 @@
+import { theme } from '#art/scenes/themes';
 import { BuffPropDetailItem, BuffPropDetailView } from '#items/buffs/BuffPropDetailView';
 import type { BuffPropItemData } from '#items/buffs/BuffPropItemData';
 import { popup, sheet } from '#kit/frames';
@@ -21,10 +22,10 @@ function buff(): BuffPropDetailItem {
 }
 
 export default () => {
-  const listView = list<BuffPropItemData>(buff, { h: 236, gap: 8 });
+  const listView = list<BuffPropItemData>(buff, { h: 224, gap: 8 });
   const countText = label('', { look: 'rim' });
   const emptyTip = label('当前没有生效中的增益', { colour: 'soft', pin: {} }).node;
-  const frame = popup('当前增益', { w: 600 }, [
+  const frame = popup('当前增益', { w: 620, theme: theme('forest', '#8c6cf0', 'mage', 'potion', 'book'), motto: '药力正浓' }, [
     sheet({ pad: 10 }, [listView, emptyTip]),
     row({ justify: 'center', gap: gap.s }, [label('生效中', { colour: 'sky', size: 22 }), countText]),
     closeHint(),

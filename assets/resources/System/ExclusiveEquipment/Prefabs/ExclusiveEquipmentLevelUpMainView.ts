@@ -19,6 +19,6 @@ export default () => {
   const nextLevelText = label('', { look: 'rim', size: 22, colour: 'lime' });
   const nextLevelNode = row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);
   const { frame, parts } = piecePanel(languages.exclusive_equip_tittle_name, [levelStep.node, breakStep.node, btnTipText], nextLevelNode);
-  frame.root.add(closeHint().node);
+  frame.root.add(closeHint());
   return view(frame, ExclusiveEquipmentLevelUpMainView, { ...parts, levelStep, breakStep, nextLevelNode, nextLevelText, btnTipText });
 };

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import { clickable } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, edges, free, node, row, stack, wrap } from '#kit/node';
+import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -12,6 +12,8 @@ import { PlaceItemView } from '#map/world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#map/world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#map/world/teleport/TeleportSelectView';
 import { view } from '#resources/Common/view';
+
+const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
 
 function placeItem(): PlaceItemView {
   const bgSprite = sprite(null, 216, 72);
@@ -47,13 +49,14 @@ export default () => {
   const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
   const onChart = free({ pin: {} });
   const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
-  const placeBg = sprite(pictureAt('System/Teleport/Textures/1/bg/1'), 720, 1280, { pin: {} });
-  const frame = fullScreen('传送列表', { topBar: true, theme: 'travel', gap: 0, pad: [222, 14, 100, 14] }, [
+  const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: {} }));
+  const frame = fullScreen('传送列表', { topBar: true, bg: texture('sea'), gap: 0, pad: [222, 14, 100, 14] }, [
     placeBg,
+    farBg,
     onChart,
     row({ gap: gap.s, pad: [0, 8] }, tabButtons),
     stack({ bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
-    inRows,
+    column({ grow: 1, justify: 'center', align: 'stretch' }, [inRows]),
   ]);
-  return view(frame, TeleportSelectView, { tabButtons, placeLists, teleportLists: [onChart, inRows], teleportItem, placeBg });
+  return view(frame, TeleportSelectView, { tabButtons, placeLists, teleportLists: [onChart, inRows], teleportItem, placeBg, farBg });
 };

@@ -54,7 +54,7 @@ export default () => {
     row({ pin: { left: 92, top: -16 } }, [idle, reward]),
   ]);
   const guideSpine = finger({ hidden: true, scale: 0.8 });
-  const taskNode = at(PANEL_IN, 0, free({ w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]));
+  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]));
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [taskNode]);
   attach(root, SaveAreaComponent, {});
   clickable(panel, 1);
