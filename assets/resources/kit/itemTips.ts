@@ -4,7 +4,7 @@ import { PropBubbleViewAutoFit } from '#items/tips/PropBubbleViewAutoFit';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { fadeIn, fadeOut } from '#resources/Common/clips';
 import { itemView } from './items';
-import { type Area, attach, type Child, column, edges, free, row, shield, stack } from './node';
+import { type Area, attach, type Box, type Child, column, edges, free, row, shield, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -20,8 +20,8 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
 }
 
 /** Under a window that a tap beside it closes; on a ground of its own, since any page may lie behind. */
-export const closeHint = (): Node =>
-  stack({ bg: 'band', pad: [5, 80], pin: { bottom: -56 } }, [label('点击空白区域关闭界面', { colour: 'cream', size: 'small' })]);
+export const closeHint = (box: Box = { pin: { bottom: -56 } }): Node =>
+  stack({ bg: 'band', pad: [5, 80], ...box }, [label('点击空白区域关闭界面', { colour: 'cream', size: 'small' })]);
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({

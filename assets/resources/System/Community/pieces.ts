@@ -1,10 +1,12 @@
+import { pictureAt } from '#engine/assets/picture';
 import { ImageLoader } from '#framework/content/ImageLoader';
 import { languages } from '#framework/text/languages';
 import { button } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { tabbed } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
-import { attach, column, frameOf, row, stack } from '#kit/node';
+import { attach, column, row, stack } from '#kit/node';
+import { type Look, scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { tab, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -39,12 +41,13 @@ export const vipBenefits = (): Node[] =>
     benefit(icon, languages[`native_vip_pop_small_title${i + 1}`], languages[`native_vip_pop_small_content${i + 1}`]),
   );
 
-/** For a picture from the network; the icon shows until it is there. */
-export function qrFrame(icon: Picture, size: number): ImageLoader {
-  const renderSprite = sprite(icon, size - 40);
+/** For a picture from the network; the theme's shows until it is there. */
+export function qrFrame(look: Look, size: number): ImageLoader {
+  const defaultSpriteFrame = pictureAt(scenePath('banner', look));
+  const renderSprite = sprite(defaultSpriteFrame, size - 28);
   return attach(stack({ w: size, h: size, bg: 'cardGold' }, [renderSprite]), ImageLoader, {
     renderSprite,
-    defaultSpriteFrame: frameOf(icon),
+    defaultSpriteFrame,
   });
 }
 

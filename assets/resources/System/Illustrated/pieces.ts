@@ -1,9 +1,11 @@
+import { theme } from '#art/scenes/themes';
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
+import { pictureAt } from '#engine/assets/picture';
 import { AffixRow } from '#equipment/gear/AffixLine';
 import { IllustratedClipItem } from '#heroes/growth/illustrated/views/IllustratedClipItem';
 import { groupRow } from '#heroes/growth/illustrated/views/IllustratedClipListItem';
 import { RewardGoal } from '#heroes/growth/illustrated/views/RewardGoal';
-import type { StoredPiece } from '#heroes/growth/illustrated/views/storeViews';
+import { AFFIX_ROW, type StoredPiece } from '#heroes/growth/illustrated/views/storeViews';
 import { button, clickable } from '#kit/buttons';
 import { attributeRow } from '#kit/cells';
 import { bar } from '#kit/controls';
@@ -14,10 +16,12 @@ import { list } from '#kit/lists';
 import { type Area, attach, type Child, column, free, row, stack } from '#kit/node';
 import { chest } from '#kit/rewards';
 import { auxiliaryCell } from '#kit/runes';
+import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 
+const library = theme('hall', '#2c8c6c', null);
 const card = { w: 148, h: 174 };
 
 export function rewardGoal(w: number, area: Area = {}, before: readonly Child[] = []): RewardGoal {
@@ -49,7 +53,7 @@ export function entryHead(more: readonly Child[] = []) {
   const itemView = attach(stack({}, [pictured.content]), IllustratedClipItem, pictured);
   const [nameTxt, statusTxt] = [label('', { look: 'rim', size: 32 }), label('', { look: 'rim', size: 22 })];
   const numTxt = label('', { look: 'rim', size: 22, colour: 'gold' });
-  const root = row({ gap: gap.l }, [
+  const root = row({ bg: pictureAt(scenePath('banner', library)), pad: [18, 22], gap: gap.l }, [
     itemView,
     column({ grow: 1, gap: gap.s, align: 'start' }, [nameTxt, row({ gap: gap.m }, [statusTxt, numTxt]), ...more]),
   ]);
@@ -64,10 +68,10 @@ export function storeFrame(more: readonly Child[] = []) {
     attributeRow('icon/hearts/red', '生命', '', { grow: 1 }),
   ];
   const affix = (): AffixRow => {
-    const [root, parts] = affixParts({ explains: false });
+    const [root, parts] = affixParts({ h: AFFIX_ROW.h, explains: false });
     return attach(root, AffixRow, { ...parts });
   };
-  const attrListView = list<AttributeItemData>(affix, { h: 226, gap: 5 });
+  const attrListView = list<AttributeItemData>(affix, { h: AFFIX_ROW.h, gap: AFFIX_ROW.gap });
   const listView = list<StoredPiece>(() => auxiliaryCell(108), { h: 112, horizontal: true, selectable: true, gap: gap.xs });
   const frame = tipCard({ w: 620 }, [
     head.root,

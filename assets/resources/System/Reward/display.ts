@@ -2,6 +2,7 @@ import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { REWARD_GAP, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, row, stack, wrap } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -33,7 +34,7 @@ export function display(below: readonly Child[] = []) {
   const edge = (pin: { top: number } | { bottom: number }) => sprite('lineLight', 700, 6, { pin, tint: 'gold' });
   const [bottomDesc, bottomIcon, bottomNumText] = [rich('', { colour: 'cream', size: 22 }), sprite(null, 36), label('', { look: 'rim' })];
   const bottomOpacity = row({ gap: gap.s, pad: [gap.s, 0] }, [bottomDesc, bottomIcon, bottomNumText]);
-  const closeTip = label('点击空白区域关闭界面', { colour: 'cream', size: 'small', pin: { bottom: -56 } }).node;
+  const closeTip = closeHint();
   const band = column({ w: 720, pad: [56, 0, 28, 0], gap: gap.xs }, [
     stack({ name: 'light', w: 460, h: 460, pin: { top: -240 } }, [sprite('glow', 460, 300, { tint: 'gold', opacity: 130 }), rays]),
     node({ name: 'ground', pin: { ...edges, left: -2000, right: -2000 }, bg: 'plain', tint: 'night', opacity: 240 }, [

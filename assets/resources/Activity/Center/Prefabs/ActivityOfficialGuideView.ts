@@ -1,15 +1,17 @@
 import { ActivityOfficialGuideView } from '#activities/guide/ActivityOfficialGuideView';
+import { pictureAt } from '#engine/assets/picture';
 import { ImageLoader } from '#framework/content/ImageLoader';
 import { buttonParts } from '#kit/buttons';
 import { heading, popup, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
-import { attach, frameOf, stack } from '#kit/node';
+import { attach, stack } from '#kit/node';
+import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
 
 export default () => {
   const code = sprite(null, 220);
-  const qrCode = attach(code, ImageLoader, { renderSprite: code, defaultSpriteFrame: frameOf('icon/phone/blue') });
+  const qrCode = attach(code, ImageLoader, { renderSprite: code, defaultSpriteFrame: pictureAt(scenePath('banner', 'travel')) });
   const [rewards, claim] = [rewardStrip({ size: 96, gap: 14 }), buttonParts('gold', '前往关注', { w: 240, self: 'center' })];
   const frame = popup('官方攻略', { theme: 'handbook', motto: '关注有礼' }, [
     sheet({ align: 'center', pad: 20 }, [

@@ -8,10 +8,12 @@ import {
 import { heading, popup, sheet } from '#kit/frames';
 import { mixedList } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { choice, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
+import { halo } from '#resources/System/Team/pieces';
 
 function entry(): ElementAwakeAttrItem {
   const [lockedNode, greenRightNode] = [sprite('lockGrey', 28).node, sprite('check', 28).node];
@@ -32,8 +34,14 @@ const lineOf = (count: number) => (): ElementAwakeAttrListItem => {
 export default () => {
   const choices = tabs([languages.element_awake_feature_tittle, languages.element_awake_skill_tittle], { make: choice });
   const listView = mixedList<BaseAwakeSingleLineData>([lineOf(1), lineOf(2)], { h: 450, gap: gap.s });
-  const lockedText = label('', { look: 'bold', colour: 'soft', pin: {}, hidden: true });
-  lockedText.node.add(sprite('lock', 84, 84, { pin: { bottom: 50 } }).node);
+  const lockedText = label('', { look: 'bold', colour: 'soft', pin: { bottom: 70 }, hidden: true });
+  lockedText.node.add(
+    stack({ w: 270, h: 270, bg: 'disc', pin: { bottom: 56 } }, [
+      halo(250, 'sky'),
+      prop('crystal', 170),
+      sprite('lock', 84, 84, { pin: { right: 4, bottom: 4 } }),
+    ]),
+  );
   const frame = popup('', { theme: 'awakening', motto: '唤醒元素之力' }, [
     choices,
     sheet({ grow: 0 }, [heading(languages.element_awake_level_attr), listView, lockedText]),

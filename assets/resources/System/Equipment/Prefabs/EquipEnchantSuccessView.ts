@@ -5,6 +5,7 @@ import { button, clickable } from '#kit/buttons';
 import { heading, headingText } from '#kit/frames';
 import { affixParts } from '#kit/gear';
 import { itemView } from '#kit/items';
+import { closeHint } from '#kit/itemTips';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -33,7 +34,7 @@ export default () => {
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
   const [stayBtn, replaceBtn] = [button('blue', '保留'), button('gold', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
-  const closeTipNode = label(languages.common_click_empty_tips, { colour: 'cream', size: 'small' }).node;
+  const closeTipNode = closeHint({});
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
   const body = column({ gap: 18 }, [stack({}, [halo(460, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);

@@ -59,6 +59,9 @@ export default () => {
   const serverList = list<pb.GameServerItemInfo>(serverRow, { grow: 1, gap: 8 });
   const userList = list<pb.UserServerItemInfo>(userRow, { grow: 1, gap: 8 });
   const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [serverList, userList]);
-  const frame = popup('选择服务器', { h: 940 }, [row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]), legend()]);
+  const frame = popup('选择服务器', { h: 940, theme: 'newServer', motto: '启程之地' }, [
+    row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]),
+    legend(),
+  ]);
   return view(frame, ServerListView, { regionList, serverList, userList });
 };

@@ -1,8 +1,9 @@
+import { theme } from '#art/scenes/themes';
 import { button } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { row } from '#kit/node';
-import { label, sprite } from '#kit/show';
+import { label } from '#kit/show';
 import { AddToDesktopView } from '#platform/entries/AddToDesktopView';
 import { view } from '#resources/Common/view';
 import { rewardRow } from '../rewardItem';
@@ -11,11 +12,10 @@ export default () => {
   const rewardContainer = rewardStrip({ size: 92, gap: 14 });
   const [goToBtn, claimBtn] = [button('blue', '添加到桌面'), button('gold', '领取奖励', { hidden: true })];
   const hint = label('添加到手机桌面，从桌面进入就能领奖。', { wrap: true, align: 'center' });
-  const page = sheet({ pad: [24, 20], gap: 18 }, [
-    row({ justify: 'center', gap: 22 }, [sprite('icon/phone/blue', 84), sprite('arrowRight', 44), sprite('icon/present/red', 84)]),
-    hint,
-    rewardRow('添加奖励', rewardContainer),
+  const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewardRow('添加奖励', rewardContainer)]);
+  const frame = popup('添加到桌面', { w: 620, theme: theme('meadow', '#4c9ce8', 'knight', 'flag', 'gifts'), motto: '一点即达' }, [
+    page,
+    row({ justify: 'center' }, [goToBtn, claimBtn]),
   ]);
-  const frame = popup('添加到桌面', { w: 580 }, [page, row({ justify: 'center' }, [goToBtn, claimBtn])]);
   return view(frame, AddToDesktopView, { goToBtn, claimBtn, rewardContainer });
 };

@@ -1,3 +1,4 @@
+import { theme } from '#art/scenes/themes';
 import type { Node } from '#engine/node';
 import { buttonParts, clickable } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
@@ -27,7 +28,11 @@ export default () => {
   const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
   const maskNode = guide();
   const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewardRow('收藏奖励', rewards)]);
-  const frame = popup('添加小程序', { w: 580 }, [page, row({ justify: 'center' }, [go]), maskNode]);
+  const frame = popup('添加小程序', { w: 620, theme: theme('forest', '#58c8a4', 'archer', 'gems', 'gifts'), motto: '收藏有礼' }, [
+    page,
+    row({ justify: 'center' }, [go]),
+    maskNode,
+  ]);
   return view(frame, AddToMyMiniGameView, {
     statusLabel: go.caption,
     goToButton: go.button,

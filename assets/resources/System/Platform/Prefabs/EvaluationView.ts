@@ -18,6 +18,6 @@ export default () => {
     ),
     content,
   ]);
-  const frame = popup('喜欢这款游戏吗', { w: 580 }, [page, row({ justify: 'center' }, [goBtn])]);
+  const frame = popup('喜欢这款游戏吗', { w: 620, theme: 'recruit', motto: '英雄来投' }, [page, row({ justify: 'center' }, [goBtn])]);
   return view(frame, EvaluationView, { content, goBtn });
 };

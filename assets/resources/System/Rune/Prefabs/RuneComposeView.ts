@@ -1,9 +1,12 @@
+import { theme } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
 import { RuneComposeItem, RuneComposeItemAttrView, RuneComposeView } from '#equipment/runes/RuneComposeView';
 import { button, clickable, helpButton } from '#kit/buttons';
 import { popup } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { attach, column, edges, free, row, stack } from '#kit/node';
 import { runePicture } from '#kit/runes';
+import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
@@ -30,14 +33,14 @@ export default () => {
   const slots = [slot(), slot(), slot()];
   const [left, top, right] = slots.map(({ item }) => item);
   const successPercentText = label('', { look: 'count', size: 40, colour: 'lime' });
-  const altar = free({ h: 440 }, [
+  const altar = free({ h: 480, bg: pictureAt(scenePath('banner', theme('cavern', '#3ce0b4', null))) }, [
     halo(560, 'sky', { opacity: 120 }),
     sprite(runePicture('wheel'), 430),
     stack({ w: 124, h: 124, bg: 'disc' }, [column({}, [label('成功率', { look: 'rim', size: 22, colour: 'sky' }), successPercentText])]),
     at(-140, -84, left),
     at(0, 152, top),
     at(140, -84, right),
-    helpButton(HelpID.RUNE_COMPOSE, { pin: { right: 0, top: 0 } }),
+    helpButton(HelpID.RUNE_COMPOSE, { pin: { right: 14, top: 14 } }),
   ]);
 
   const [oneKeyUp, oneKeyDown] = ['一键放入', '一键取下'].map(text => label(text, { look: 'button' }).node);

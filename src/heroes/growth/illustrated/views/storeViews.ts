@@ -1,5 +1,6 @@
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
+import { fixSize } from '#engine/layout/flex';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { ListView } from '#engine/widgets/listView';
@@ -20,6 +21,9 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
+
+export const AFFIX_ROW = { h: 41, gap: 5 };
+const MOST_AFFIXES = 5;
 
 export type StoredPiece = RunePropData | EquipPropData;
 
@@ -55,7 +59,9 @@ abstract class StoreView<Piece extends StoredPiece> extends EntryView {
     if (piece) this.nameTxt.colour = QualityColor[piece.getQuailty()] ?? 0xffffff;
     this.atkNumTxt.string = baseValue(ATTR_TYPE_ATK_VALUE);
     this.hpNumTxt.string = baseValue(ATTR_TYPE_HP_VALUE);
-    this.attrListView.setDataSource(piece?.getAffixAttributeDatas());
+    const affixes = piece?.getAffixAttributeDatas() ?? [];
+    fixSize(this.attrListView.node, undefined, Math.min(affixes.length, MOST_AFFIXES) * (AFFIX_ROW.h + AFFIX_ROW.gap) + AFFIX_ROW.gap);
+    this.attrListView.setDataSource(affixes);
     const isOpen =
       item.IllustratedStatus === pb.ILLUSTRATED_STATUS.ILLUSTRATED_STATUS_UNLOCK ? item.canStore : item.isActive && !item.isStored;
     setBtnNodeGray(this.storeBtn, !piece || !isOpen);

@@ -30,7 +30,7 @@ export default () => {
     values,
     scroll({ grow: 1, gap: 16, align: 'stretch' }, [advanced.root, special.root]),
   ]);
-  const frame = popup('属性', { h: 900 }, [page]);
+  const frame = popup('属性', { h: 880, theme: 'training', motto: '实力一览' }, [page]);
   return view(frame, CommonAttrInfoView, {
     tittleText: frame.title,
     firstTittleText: basic,

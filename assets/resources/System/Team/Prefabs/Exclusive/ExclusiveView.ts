@@ -8,6 +8,7 @@ import { pieceFace, pieceGrades } from '#kit/exclusive';
 import { assistSlot, atkHp, heroAttrRow, heroPage } from '#kit/heroes';
 import { list } from '#kit/lists';
 import { attach, type Child, column, row, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
@@ -40,7 +41,8 @@ export default () => {
   ]);
   const getBtn = button('gold', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
   const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
-  const emptyTips = label('', { colour: 'dim', size: 22, pin: {}, hidden: true });
+  const emptyTips = label('', { colour: 'dim', size: 22, pin: { bottom: 28 }, hidden: true });
+  emptyTips.node.add(row({ gap: gap.xl, align: 'end', pin: { bottom: 44 } }, [prop('egg', 96), prop('flag', 116), prop('anvil', 80)]));
   const root = heroPage([
     atkHpView,
     column({ grow: 1, bg: 'well', pad: 8, align: 'stretch' }, [attrListView, emptyTips]),
