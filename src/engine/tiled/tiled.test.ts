@@ -159,6 +159,9 @@ test('a picture without a node is drawn at its place, mirrored as told', () => {
   expect(drawn(units)).toEqual([]);
 });
 
+const covers = (tiles: number[][], x: number, y: number): boolean =>
+  tiles.some(([left, bottom]) => Math.abs(x - left - 100) / 100 + Math.abs(y - bottom - 60) / 60 <= 1.001);
+
 test('wherever the camera looks, tiles cover the whole view and little more', () => {
   map.setTileImage(map.data!.tilesets[0], 0, frame('grass'));
   for (const [x, y] of [
@@ -173,9 +176,25 @@ test('wherever the camera looks, tiles cover the whole view and little more', ()
     for (let px = x - 360; px <= x + 360; px += 40)
       for (let py = y - 640; py <= y + 640; py += 40) {
         if (Math.abs(px) / 4000 + Math.abs(py) / 2400 > 1) continue;
-        const covered = tiles.some(([left, bottom]) => Math.abs(px - left - 100) / 100 + Math.abs(py - bottom - 60) / 60 <= 1.001);
-        expect(covered, `${px}, ${py}`).toBe(true);
+        expect(covers(tiles, px, py), `${px}, ${py}`).toBe(true);
       }
+  }
+});
+
+test('a layer that has tiles for beyond the map covers the view at its corners and far outside, each place once', () => {
+  Object.assign(ground.source, { beyond: [1] });
+  map.setTileImage(map.data!.tilesets[0], 0, frame('sea'));
+  for (const [x, y] of [
+    [-3950, 10],
+    [33, 2400],
+    [-9000, -7001],
+  ]) {
+    eye.setPosition(x, y);
+    const names = drawn(ground);
+    expect(new Set(names).size).toBe(names.length);
+    const tiles = names.map(t => t.split(' ')[1].split(',').map(Number));
+    for (let px = x - 360; px <= x + 360; px += 40)
+      for (let py = y - 640; py <= y + 640; py += 40) expect(covers(tiles, px, py), `${px}, ${py}`).toBe(true);
   }
 });
 

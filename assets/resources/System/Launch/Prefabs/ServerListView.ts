@@ -58,10 +58,8 @@ export default () => {
   const regionList = list<pb.RegionInfo>(regionRow, { w: 184, gap: 10, selectable: true });
   const serverList = list<pb.GameServerItemInfo>(serverRow, { grow: 1, gap: 8 });
   const userList = list<pb.UserServerItemInfo>(userRow, { grow: 1, gap: 8 });
-  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [serverList, userList]);
-  const frame = popup('选择服务器', { h: 940, theme: 'newServer', motto: '启程之地' }, [
-    row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]),
-    legend(),
-  ]);
+  const seal = sprite('icon/castle/paper', 240, 240, { pin: { bottom: 40 }, opacity: 60 });
+  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [seal, serverList, userList]);
+  const frame = popup('选择服务器', { h: 820 }, [row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]), legend()]);
   return view(frame, ServerListView, { regionList, serverList, userList });
 };
