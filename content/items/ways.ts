@@ -127,7 +127,7 @@ export const ways: readonly Way[] = [
   {
     type: 30,
     name: '分解装备',
-    theme: 'holiday',
+    theme: 'forge',
     desc: '在背包中分解多余的装备',
     sources: /分解/,
     jump: J.JUMP_TYPE_BAG,
