@@ -52,6 +52,10 @@ export abstract class TextWidget extends Component implements Content {
     this._string = shown;
     this.changed();
   }
+  /** For a text that was given before the translation was there. */
+  retranslate(): void {
+    this.string = this._string;
+  }
   get fontSize(): number {
     return this._fontSize;
   }

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { assets } from '#engine/assets/assets';
+import { Node } from '#engine/node';
+import { endScene, openScene } from '#engine/scene';
 import { translated, translation } from '#engine/text/translation';
+import { Label } from '#engine/widgets/label';
 import { replaceService } from '../services';
 import { languageFor } from './currentLanguage';
 import { initLanguages } from './initLanguages';
@@ -35,6 +38,13 @@ describe('the tables', () => {
   it('leave layouts alone in simplified Chinese', async () => {
     await initLanguages('zh_cn');
     expect([languages.ok, translated('确定')]).toEqual(['确定', '确定']);
+  });
+
+  it('translate what was on screen before them', async () => {
+    const early = openScene().add(new Node('early')).addComponent(Label, { string: '确定' });
+    await initLanguages('zh_tw');
+    expect(early.string).toBe('確認');
+    endScene();
   });
 
   it('translate the texts of layouts', async () => {

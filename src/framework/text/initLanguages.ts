@@ -1,4 +1,6 @@
+import { director } from '#engine/director';
 import { translation } from '#engine/text/translation';
+import { TextWidget } from '#engine/widgets/textWidget';
 import { loadTracks } from '../util/loadTracks';
 import { currentLanguage, type Language, tableOf } from './currentLanguage';
 import { languages } from './languages';
@@ -13,7 +15,10 @@ export async function initLanguages(language: Language = currentLanguage): Promi
   const base = await loadTexts('zh_cn');
   const texts = table === 'zh_cn' ? base : await loadTexts(table);
   Object.assign(languages, texts);
-  if (texts !== base) translation.translate = translatorOf(base, texts);
+  if (texts === base) return;
+  translation.translate = translatorOf(base, texts);
+  // The first screen was written before there was a language.
+  for (const widget of director.scene?.getComponentsInChildren(TextWidget) ?? []) widget.retranslate();
 }
 
 async function loadTexts(table: string): Promise<Texts> {
