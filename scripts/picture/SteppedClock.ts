@@ -1,4 +1,5 @@
 interface Timer {
+  readonly id: number;
   due: number;
   readonly period: number | null;
   readonly call: () => void;
@@ -18,8 +19,9 @@ export class SteppedClock {
       (repeats: boolean) =>
       (call: (...args: unknown[]) => void, delay = 0, ...args: unknown[]): number => {
         const wait = Math.max(1, delay || 0);
-        this.timers.set(++this.ids, { due: this.elapsed + wait, period: repeats ? wait : null, call: () => call(...args) });
-        return this.ids;
+        const id = ++this.ids;
+        this.timers.set(id, { id, due: this.elapsed + wait, period: repeats ? wait : null, call: () => call(...args) });
+        return id;
       };
     const clear = (id: number): boolean => this.timers.delete(id);
     const date = new Proxy(Date, { construct: (real, args) => Reflect.construct(real, args.length ? args : [now()]) });
@@ -33,10 +35,9 @@ export class SteppedClock {
   }
   advance(milliseconds: number): void {
     const end = this.elapsed + milliseconds;
-    for (let next = this.first(end); next; next = this.first(end)) {
-      const [id, timer] = next;
+    for (let timer = this.first(end); timer; timer = this.first(end)) {
       this.elapsed = timer.due;
-      if (timer.period === null) this.timers.delete(id);
+      if (timer.period === null) this.timers.delete(timer.id);
       else timer.due += timer.period;
       try {
         timer.call();
@@ -46,9 +47,9 @@ export class SteppedClock {
     }
     this.elapsed = end;
   }
-  private first(by: number): [number, Timer] | undefined {
-    let first: [number, Timer] | undefined;
-    for (const entry of this.timers) if (entry[1].due <= by && (!first || entry[1].due < first[1].due)) first = entry;
+  private first(by: number): Timer | undefined {
+    let first: Timer | undefined;
+    for (const timer of this.timers.values()) if (timer.due <= by && (!first || timer.due < first.due)) first = timer;
     return first;
   }
 }

@@ -24,6 +24,11 @@ export interface ChildLayout {
   invalidate(): void;
 }
 
+/** Goes where a node goes. */
+export interface Follower {
+  follow(): void;
+}
+
 let ids = 0;
 
 /** A place in the scene. Coordinates are y up, relative to the parent's anchor; angles are degrees, counter-clockwise. */
@@ -37,6 +42,8 @@ export class Node extends Transform {
   layout: ChildLayout | null = null;
   /** How the parent's layout treats this node; read by the layout alone. */
   flex: unknown = null;
+  /** Told of each move before the listeners, and far more cheaply: the tiled layer's record of a unit. */
+  follower: Follower | null = null;
   /** Drawn by a camera of its own, not with the parent. */
   ownStage = false;
   /** False once destroyed. */
@@ -56,6 +63,7 @@ export class Node extends Transform {
   }
 
   protected override onMoved(part: number): void {
+    this.follower?.follow();
     this.bubbling?.emit(NodeEvent.TransformChanged, part);
   }
   protected override onResized(): void {
@@ -188,7 +196,7 @@ export class Node extends Transform {
     for (const c of this.children) c.tearDown();
     this.components.length = 0;
     this.children.length = 0;
-    this.bubbling = this.capturing = null;
+    this.bubbling = this.capturing = this.follower = null;
     this.view.destroy();
   }
 

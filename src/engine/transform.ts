@@ -48,7 +48,18 @@ export abstract class Transform {
     p.x = x;
     p.y = y;
     p.z = z;
-    this.view.place(x, y);
+    this.placed();
+  }
+  /** For what moves at every frame: numbers are boxed on their way through a call, a point is not. */
+  moveTo({ x, y }: Readonly<Point>): void {
+    const p = this.place;
+    if (x === p.x && y === p.y) return;
+    p.x = x;
+    p.y = y;
+    this.placed();
+  }
+  private placed(): void {
+    this.view.place(this.place.x, this.place.y);
     this.onMoved(TransformPart.Position);
   }
 
@@ -94,23 +105,25 @@ export abstract class Transform {
 
   /** A point of this node's space, seen from the scene. */
   toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    // Summed up in `out`: a parameter that changes in a loop is boxed anew in every round.
-    out.x = x;
-    out.y = y;
+    // The plus makes bare numbers of them: a parameter that changes in a loop is boxed anew in every round, and so is a field of `out`.
+    let atX = +x;
+    let atY = +y;
     for (let n: Transform | null = this; n; n = n.parent) {
-      let ownX = out.x * n._scaleX;
-      let ownY = out.y * n._scaleY;
+      atX *= n._scaleX;
+      atY *= n._scaleY;
       if (n._angle) {
         const r = (n._angle * Math.PI) / 180;
         const cos = Math.cos(r);
         const sin = Math.sin(r);
-        const turned = ownX * cos - ownY * sin;
-        ownY = ownX * sin + ownY * cos;
-        ownX = turned;
+        const turned = atX * cos - atY * sin;
+        atY = atX * sin + atY * cos;
+        atX = turned;
       }
-      out.x = ownX + n.place.x;
-      out.y = ownY + n.place.y;
+      atX += n.place.x;
+      atY += n.place.y;
     }
+    out.x = atX;
+    out.y = atY;
     return out;
   }
 

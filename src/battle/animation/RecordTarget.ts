@@ -12,15 +12,13 @@ const shiftOf = (code: number): number => (Code.Blue - code) * 8;
 /** A record's pictures, counted from 1. */
 export class SpriteNumbers {
   readonly list: readonly SpriteFrame[];
-  private readonly numbers: ReadonlyMap<string, number>;
 
   constructor(list: readonly SpriteFrame[] = []) {
     this.list = list;
-    this.numbers = new Map(list.map((frame, i) => [frame.name, i + 1]));
   }
   /** 0 for one that isn't in the list. */
   numberOf(frame: SpriteFrame | null): number {
-    return (frame && this.numbers.get(frame.name)) ?? 0;
+    return frame ? this.list.findLastIndex(({ name }) => name === frame.name) + 1 : 0;
   }
 }
 const noSprites = new SpriteNumbers();

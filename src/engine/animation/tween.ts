@@ -1,7 +1,7 @@
 import { director, SystemPriority } from '../director';
 import { channelsTo, type Goals } from './channel';
 import { type Easing, type EasingName, easings } from './easing';
-import { Call, Change, Parallel, Repeat, type Run, Sequence, type Step } from './tweenSteps';
+import { Call, Change, Parallel, Repeat, type Run, Sequence, type Step, Wait } from './tweenSteps';
 
 type NumbersOf<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
@@ -44,7 +44,7 @@ export class Tween<T extends object = object> implements Run {
     return this.change(seconds, goals, true, options);
   }
   delay(seconds: number): this {
-    return this.add(new Change(this.target, seconds, [], easings.linear));
+    return this.add(new Wait(seconds));
   }
   call(callback: (target: T) => void): this {
     return this.add(

@@ -14,6 +14,26 @@ export interface Step {
   advance(dt: number, run: Run): number;
 }
 export const goesOn = -1;
+/** Sums of frame times miss the round number by so much. */
+const hair = 1e-9;
+
+/** Takes its time, and nothing else. */
+export class Wait implements Step {
+  private readonly duration: number;
+  private time = 0;
+
+  constructor(duration: number) {
+    this.duration = duration;
+  }
+  begin(): void {
+    this.time = 0;
+  }
+  advance(dt: number): number {
+    if (dt <= 0 && this.duration > 0) return goesOn;
+    this.time += dt;
+    return this.time >= this.duration - hair ? Math.max(0, this.time - this.duration) : goesOn;
+  }
+}
 
 export class Change implements Step {
   private readonly target: { readonly isValid?: boolean };
@@ -37,8 +57,7 @@ export class Change implements Step {
   advance(dt: number): number {
     if (dt <= 0 && this.duration > 0) return goesOn;
     this.time += dt;
-    // Sums of frame times miss the round number by a hair.
-    const ended = this.time >= this.duration - 1e-9;
+    const ended = this.time >= this.duration - hair;
     if (this.target.isValid !== false) {
       const ratio = ended ? 1 : this.ease(this.time / this.duration);
       for (const channel of this.channels) channel.write(ratio);

@@ -155,7 +155,7 @@ test('clips cut, also within each other and aslant, and the picture stays in pla
   inner.insert(sprite({}), 0);
   const [quad] = draw(outer);
   expect(boxes([quad])).toEqual([[20, 20, 60, 50]]);
-  const spot = pictures.spot(inner.children[0].frame!.drawing!);
+  const spot = pictures.spot(inner.shown[0].frame!.drawing!);
   for (const [x, y, u, v] of quad.corners) {
     expect((u - spot.edges[0]) * 1000).toBeCloseTo(x, 2);
     expect((v - spot.edges[1]) * 1000).toBeCloseTo(100 - y, 2);
@@ -218,4 +218,25 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
   expect(painted).toHaveLength(2);
   pictures.release(second);
   expect(sheets.bytes).toBe(before);
+});
+
+test('children are drawn as they are now, whatever they were in the frame before', () => {
+  const [root, group, other, late] = Array.from({ length: 4 }, () => new PixiView(window));
+  const leaf = sprite({});
+  leaf.place(200, 0);
+  root.insert(group, 0);
+  root.insert(late, 1);
+  const lefts = (change: () => void): number[] => {
+    change();
+    return boxes(draw(root)).map(([left]) => left);
+  };
+  expect(lefts(() => {})).toEqual([]);
+  expect(lefts(() => group.insert(leaf, 0))).toEqual([200]);
+  expect(lefts(() => late.compose(painter => painter.view(sprite({}))))).toEqual([200, 0]);
+  expect(lefts(() => leaf.show(false))).toEqual([0]);
+  expect(lefts(() => leaf.show(true))).toEqual([200, 0]);
+  expect(lefts(() => group.remove(leaf))).toEqual([0]);
+  other.insert(leaf, 0);
+  expect(lefts(() => root.insert(other, 2))).toEqual([0, 200]);
+  expect(lefts(() => leaf.show(false))).toEqual([0]);
 });

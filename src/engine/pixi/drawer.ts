@@ -78,9 +78,8 @@ export class Drawer implements Painter {
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
     if (view.quads !== null) this.own(view, alpha);
-    const { children } = view;
     if (view.draw !== null) view.draw(this);
-    else for (let i = 0; i < children.length; i++) this.view(children[i]);
+    else for (let i = 0, { shown } = view; i < shown.length; i++) this.view(shown[i]);
     this.grey = grey;
     this.batch.clip = clip;
     this.at = up;

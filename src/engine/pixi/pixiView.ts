@@ -47,7 +47,9 @@ export class PixiView implements View {
   /** The colour is what `tint` says; the drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
-  children: PixiView[] = none;
+  /** The children that have something to show, as `sift` last found them. */
+  private sifted: PixiView[] = none;
+  private isSifted = true;
   /** Turn and scale. */
   a = 1;
   b = 0;
@@ -55,6 +57,10 @@ export class PixiView implements View {
   d = 1;
   rgb = 0xffffff;
   ownAlpha = 1;
+  private parent: PixiView | null = null;
+  private children: PixiView[] = none;
+  /** It has never had a picture or a child: its node only marks a place. */
+  private isBare = true;
   private own: Quads | null = null;
   private angle = 0;
   private scaleX = 1;
@@ -64,6 +70,24 @@ export class PixiView implements View {
 
   constructor(window: Window) {
     this.window = window;
+  }
+
+  /** Most children of a unit are marks or hidden, and merely looking at each of them costs more than drawing the rest. */
+  get shown(): readonly PixiView[] {
+    if (!this.isSifted) this.sift();
+    return this.sifted;
+  }
+  private sift(): void {
+    if (this.sifted === none) this.sifted = [];
+    let count = 0;
+    for (const child of this.children) if (child.visible && !child.isBare) this.sifted[count++] = child;
+    this.sifted.length = count;
+    this.isSifted = true;
+  }
+  private furnish(): void {
+    this.window.stale = true;
+    if (this.isBare && this.parent) this.parent.isSifted = false;
+    this.isBare = false;
   }
 
   place(x: number, y: number): void {
@@ -96,16 +120,23 @@ export class PixiView implements View {
   }
   show(visible: boolean): void {
     this.visible = visible;
+    if (this.parent) this.parent.isSifted = false;
     this.window.stale = true;
   }
   insert(child: View, index: number): void {
+    const view = child as PixiView;
     if (this.children === none) this.children = [];
-    this.children.splice(index, 0, child as PixiView);
-    this.window.stale = true;
+    this.children.splice(index, 0, view);
+    view.parent = this;
+    this.isSifted = false;
+    this.furnish();
   }
   remove(child: View): void {
     const at = this.children.indexOf(child as PixiView);
-    if (at >= 0) this.children.splice(at, 1);
+    if (at < 0) return;
+    this.children[at].parent = null;
+    this.children.splice(at, 1);
+    this.isSifted = false;
     this.window.stale = true;
   }
 
@@ -117,6 +148,7 @@ export class PixiView implements View {
     this.quads = null;
     if (look.grey !== this.tone.grey) this.ownTone().grey = look.grey;
     if (!frame?.isValid || look.width === 0 || look.height === 0) return;
+    this.furnish();
     if (frame.quads) {
       this.quads = pictures.figure(frame);
       // kept from picture to picture, as figures change theirs many times a second
@@ -143,7 +175,7 @@ export class PixiView implements View {
     layStreak(this.start(), points, count, width, rgb);
   }
   private start(): Quads {
-    this.window.stale = true;
+    this.furnish();
     this.frame = null;
     this.figureAt = null;
     this.quads = this.own ??= new Quads();
@@ -180,10 +212,11 @@ export class PixiView implements View {
   }
   compose(draw: ((painter: Painter) => void) | null): void {
     this.draw = draw;
-    this.window.stale = true;
+    this.furnish();
   }
   destroy(): void {
-    this.children = none;
+    this.children = this.sifted = none;
+    this.parent = null;
     this.quads = this.own = null;
     this.frame = null;
     this.draw = null;

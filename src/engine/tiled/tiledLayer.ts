@@ -169,14 +169,15 @@ export class TiledLayer extends Component {
     // along a row, x - y grows by two from tile to tile
     const from = Math.max((box.left - cornerX) / halfWidth - 1, -row, row - 2 * (lines - 1));
     const to = Math.min((box.right - cornerX) / halfWidth + 1, row, 2 * (columns - 1) - row);
-    let across = Math.ceil(from);
-    if ((across + row) & 1) across++;
-    for (; across <= to; across += 2) {
-      const tile = data[(row + across) / 2 + ((row - across) / 2) * columns];
+    // Whole numbers throughout: a map has twenty layers, and most of their cells are empty.
+    const first = (row + Math.ceil(from) + 1) >> 1;
+    const last = (row + Math.floor(to)) >> 1;
+    for (let x = first; x <= last; x++) {
+      const tile = data[x + (row - x) * columns];
       if (!tile) continue;
       const frame = map.tileFrame(tile & TileFlip.Number, this);
       if (!frame || !painter) continue;
-      const left = cornerX + (across - 1) * halfWidth;
+      const left = cornerX + (2 * x - row - 1) * halfWidth;
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
     }
   }

@@ -1,4 +1,4 @@
-import { type Node, NodeEvent } from '../node';
+import type { Follower, Node } from '../node';
 import type { SpriteFrame } from '../picture';
 import type { TiledLayer } from './tiledLayer';
 
@@ -22,7 +22,7 @@ export interface RecordPicture {
  * One thing that stands on a tile layer: a node, or a picture without one. The layer sorts it in among its rows of tiles and
  * tells it when it comes into view and goes out of it.
  */
-export class TiledRecord {
+export class TiledRecord implements Follower {
   /** On the layer; it decides which row of tiles the record follows. */
   x = 0;
   y = 0;
@@ -75,14 +75,14 @@ export class TiledRecord {
   get node(): Node | null {
     return this._node;
   }
-  /** The record follows the node from now on. */
+  /** The record follows the node from now on, in place of any other. */
   set node(node: Node | null) {
     if (node === this._node) return;
     this.stopFollowing();
     this._node = node;
     this.layer.setUserNodeDirty();
     if (!node) return;
-    node.on(NodeEvent.TransformChanged, this.follow, this);
+    node.follower = this;
     this.follow();
   }
 
@@ -141,11 +141,16 @@ export class TiledRecord {
 
   /** The node's moves are no longer the record's. */
   stopFollowing(): void {
-    this._node?.off(NodeEvent.TransformChanged, this.follow, this);
+    if (this._node?.follower === this) this._node.follower = null;
   }
-  private follow(): void {
+  /** @internal */
+  follow(): void {
     const { x, y } = this._node!.position;
-    if (x !== this.x || y !== this.y) this.setPosition(x, y);
+    if (x === this.x && y === this.y) return;
+    // not by `setPosition`: the call would box the numbers
+    this.x = x;
+    this.y = y;
+    this.layer.moved(this);
   }
 
   destroy(): void {

@@ -197,7 +197,7 @@ export abstract class UnitStepper extends UnitAnimator {
     const result = ignoreBlocks ? FREE : this.checkUnitBlock(next);
     if (result.isBlock) return result;
     this._isBlocking = false;
-    node.setPosition(next.x, next.y);
+    node.moveTo(next);
     if (!this._unit.isAttackAction()) this._tryChangeToward(this._isBlockTouch && this.isSteered ? direction : this._activeMoveDir);
     this.onMoveActioin(direction);
     return FREE;
