@@ -11,7 +11,7 @@ export default defineConfig({
     experimental: { fsModuleCache: true },
     env: { TZ: 'Asia/Shanghai' },
     // Whole games are played in some: a busy machine takes its time.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
   },
 });

@@ -118,7 +118,7 @@ export const gemWorth = { coin: 20, cents: 10 } as const;
 /** Levels of the monsters there. In the event modes it is the team's mean level. */
 export const modeLevels = {
   trialFloor: (floor: number): number => 8 + floor,
-  dungeon: (level: number): number => 8 + 2 * level,
+  dungeon: (level: number): number => 6 + 2 * level,
   dragonNest: 50,
   guildBoss: 50,
 } as const;

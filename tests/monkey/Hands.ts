@@ -26,7 +26,9 @@ export class Hands {
   get isHome(): boolean {
     const { GameMapManager: maps, GameUIManager } = this.game.client.services;
     const isOnWorld = maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) && !!maps.CurMapView && !maps.isMapPaused();
-    return isOnWorld && !GameUIManager.hasShowingView() && this.game.all('英雄').some(this.game.client.player.reaches);
+    // An arrow at a button is a view too, but holds nobody up.
+    const isFree = !GameUIManager.hasShowingView() || this.game.isOpen('BlockClickTransitionView');
+    return isOnWorld && isFree && this.game.all('英雄').some(this.game.client.player.reaches);
   }
 
   /** Tells what it was. */

@@ -7,6 +7,7 @@ import type { CommonTipItem } from './CommonTipItem';
 declare module '../lists/ViewFacade' {
   interface Views {
     CommonTipView: CommonTipView;
+    TotalTipView: CommonTipView;
   }
 }
 export interface TipOptions {
