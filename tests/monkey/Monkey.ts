@@ -19,14 +19,15 @@ const SPOILT = 25;
 export class Monkey {
   /** Each with the acts that led to it. */
   readonly findings = new Map<string, string>();
-  readonly viewsSeen = new Set<string>();
-  readonly requestsSent = new Set<string>();
+  private readonly viewsSeen = new Set<string>();
+  private readonly requestsSent = new Set<string>();
   private readonly draw: Draw;
   private readonly hasFaults: boolean;
   private readonly curiosity = new Curiosity();
   private readonly trail: string[] = [];
   private game!: Game;
   private hands!: Hands;
+  private tell: (line: string) => unknown = () => {};
   private acts = 0;
   private isSpoiling = false;
 
@@ -35,13 +36,16 @@ export class Monkey {
     this.hasFaults = hasFaults;
   }
 
-  async play(acts: number): Promise<void> {
+  /** `tell` hears of the progress, and of each finding at once. */
+  async play(acts: number, tell = this.tell): Promise<void> {
+    this.tell = tell;
     await this.start();
     while (this.acts < acts) {
       this.isSpoiling = this.hasFaults;
       const end = Math.min(acts, this.acts + pace.sitting);
       while (this.acts < end) await this.outing();
       await this.audit();
+      tell(`${this.acts} acts, ${this.viewsSeen.size} views, ${this.requestsSent.size} kinds of request`);
     }
   }
 
@@ -158,7 +162,9 @@ export class Monkey {
     for (const fault of this.game.watch.take()) this.find(fault);
   }
   private find(what: string, detail = ''): void {
-    if (!this.findings.has(what)) this.findings.set(what, [detail, ...this.trail.slice(-6)].filter(Boolean).join('\n    '));
+    if (this.findings.has(what)) return;
+    this.findings.set(what, [detail, ...this.trail.slice(-6)].filter(Boolean).join('\n    '));
+    this.tell(`${what}\n    ${this.findings.get(what)}`);
   }
 }
 

@@ -4,7 +4,10 @@ import { Monkey } from './Monkey';
 
 afterEach(endGame);
 
-/** A long run by hand: `ACTS=100000 SEED=7 npx vitest run tests/monkey -t faults`. */
+/**
+ * A long run by hand: `ACTS=100000 SEED=7 npx vitest run tests/monkey -t faults`. Node keeps the modules of every start of the game, so
+ * give it room: `NODE_OPTIONS=--max-old-space-size=12000`.
+ */
 const [acts, seed] = [Number(process.env.ACTS ?? 500), Number(process.env.SEED ?? 1)];
 
 it.each([
@@ -14,10 +17,8 @@ it.each([
   'senseless play %s breaks nothing',
   async (_, hasFaults) => {
     const monkey = new Monkey(seed, hasFaults);
-    await monkey.play(acts);
     // The client has silenced the console.
-    if (process.env.ACTS)
-      process.stdout.write(`${acts} acts, ${monkey.viewsSeen.size} views, ${monkey.requestsSent.size} kinds of request\n`);
+    await monkey.play(acts, process.env.ACTS ? line => process.stdout.write(`${line}\n`) : undefined);
     expect([...monkey.findings].map(([what, how]) => `${what}\n    ${how}`)).toEqual([]);
   },
   600_000 + 200 * acts,
