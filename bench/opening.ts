@@ -8,10 +8,14 @@ import { Studio } from '#scripts/picture/Studio';
 import { shapeOf } from '#scripts/picture/steps';
 import { thisBuild } from '#settings/thisBuild';
 import type { Measure } from './measure';
+import type { Occasion } from './openingPage';
 
 const scene = 'bench/openingPage.ts';
 
-async function dearest(): Promise<number> {
+type Ratios = Record<string, Record<Occasion, number>>;
+
+/** VERBOSE=1 prints every view; VIEWS=MailView,ShopView measures only these. */
+async function compare(): Promise<Ratios> {
   buildContent();
   await buildFonts();
   const [peer, files, browser] = await Promise.all([Peer.open({ trafficKey: thisBuild.trafficKey }), bundle([scene]), launchChromium()]);
@@ -24,14 +28,18 @@ async function dearest(): Promise<number> {
       return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000;
     });
     await control(page, 'enter', 'settled');
-    const ratios = (await control(page, 'scene', scene, process.env.VIEWS?.split(','))) as Record<string, number>;
-    if (process.env.VERBOSE) console.error(Object.entries(ratios).sort((a, b) => b[1] - a[1]));
-    return Math.max(...Object.values(ratios));
+    const ratios = (await control(page, 'scene', scene, process.env.VIEWS?.split(','))) as Ratios;
+    if (process.env.VERBOSE) console.error(ratios);
+    return ratios;
   } finally {
     await browser.close();
   }
 }
 
+let compared: Promise<Ratios> | undefined;
+const dearest = (occasion: Occasion) => async () => Math.max(...Object.values(await (compared ??= compare())).map(view => view[occasion]));
+
 export const openingMeasures: Measure[] = [
-  { name: "opening the dearest view, to the kit's sample window", goal: 3, better: 'lower', run: dearest },
+  { name: "first opening of the dearest view, to the kit's sample window", goal: 3, better: 'lower', run: dearest('first') },
+  { name: "later opening of the dearest view, to the kit's sample window", goal: 3, better: 'lower', run: dearest('again') },
 ];

@@ -7,6 +7,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { median } from './measure';
 
 const rounds = 3;
+const viewsBetweenSamples = 12;
 /** Seconds of the game in which a view gets its reply and its rows. */
 const filling = 0.5;
 /** Milliseconds that the main thread has worked; waiting for the peer or for a busy machine doesn't count. */
@@ -27,8 +28,19 @@ const notAlone: readonly ViewFormName[] = [
 ];
 const largePopups: readonly ViewFormName[] = ['ChatPopupView', 'MailView', 'UserCenterView', 'NoviceSignView', 'MultiPackageView'];
 
-export default async function compare(game: Photographer, only?: ViewFormName[] | null): Promise<Record<string, number>> {
+/** With all its pictures and letters to be painted, and with these on the sheets already. */
+export type Occasion = 'first' | 'again';
+type Times = Record<Occasion, number>;
+
+interface Opening {
+  open(): unknown;
+  close(): unknown;
+}
+
+/** The time of each view, in units of the sample window's. */
+export default async function compare(game: Photographer, only?: ViewFormName[] | null): Promise<Record<string, Times>> {
   const { GameUIManager, GameMapManager, TeamModule, ViewForms } = game.client.services;
+  const popups = GameUIManager.getViewLayer(ViewLayer.Popup)!;
   const args: Partial<Record<ViewFormName, unknown[]>> = {
     HeroDetailView: [{ heroData: TeamModule.getCurTeamHeroAry()[0] }],
     FundView: [pb.ACTIVITY_TYPE.ACTIVITY_TYPE_GROWTH_FUND],
@@ -42,41 +54,46 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   game.all('GameScene')[0].opacity = 0;
   game.watch.afterFrame = () => {};
 
-  async function time(open: () => unknown): Promise<number> {
+  async function time({ open, close }: Opening): Promise<number> {
     const start = await threadTime();
     open();
     await game.run(filling);
     game.draw();
-    return (await threadTime()) - start;
-  }
-  async function timeSample(): Promise<number> {
-    const layer = GameUIManager.getViewLayer(ViewLayer.Popup)!;
-    const took = await time(() => layer.add(gallery.hall()));
-    layer.children.at(-1)!.destroy();
-    return took;
-  }
-  async function timeView(name: ViewFormName): Promise<number> {
-    const took = await time(() => GameUIManager.showView(ViewForms[name], ...(args[name] ?? [])));
-    await game.finish(GameUIManager.closeAllView(ViewLayer.Popup));
+    const took = (await threadTime()) - start;
+    await game.finish(close());
     await game.run(filling);
     return took;
   }
+  async function timeTwice(opening: Opening): Promise<Times> {
+    game.backend.sheets.eraseAll();
+    // The main screen's own pictures.
+    game.draw();
+    return { first: await time(opening), again: await time(opening) };
+  }
+  const nothing: Opening = { open() {}, close() {} };
+  const sample: Opening = { open: () => popups.add(gallery.hall()), close: () => popups.children.at(-1)!.destroy() };
+  const viewOf = (name: ViewFormName): Opening => ({
+    open: () => GameUIManager.showView(ViewForms[name], ...(args[name] ?? [])),
+    close: () => GameUIManager.closeAllView(ViewLayer.Popup),
+  });
 
   const pages = Object.values(ViewForms).flatMap(({ name, isFullScreen }) => (isFullScreen && !notAlone.includes(name) ? name : []));
-  const [idle, sample, views] = [
-    [] as number[],
-    [] as number[],
-    new Map((only ?? [...pages, ...largePopups]).map(name => [name, [] as number[]])),
-  ];
-  // All take turns, so that a busy machine slows them alike. The first round only warms up.
-  for (let round = 0; round <= rounds; round++)
+  const views = new Map((only ?? [...pages, ...largePopups]).map(name => [name, [] as Times[]]));
+  const [idle, samples] = [[] as Times[], [] as Times[]];
+  for (let round = 0; round < rounds; round++)
     for (const [i, [name, times]] of [...views].entries()) {
-      if (i % 8 === 0) {
-        idle.push(await time(() => {}));
-        sample.push(await timeSample());
+      if (i % viewsBetweenSamples === 0) {
+        idle.push(await timeTwice(nothing));
+        samples.push(await timeTwice(sample));
       }
-      times.push(await timeView(name));
+      times.push(await timeTwice(viewOf(name)));
     }
-  const cost = (times: number[]): number => median(times.slice(times.length / (rounds + 1))) - median(idle);
-  return Object.fromEntries([...views].map(([name, times]) => [name, cost(times) / cost(sample)]));
+
+  const usual = (times: Times[], occasion: Occasion): number => median(times.map(one => one[occasion]));
+  const cost = (times: Times[], occasion: Occasion): number => usual(times, occasion) - usual(idle, occasion);
+  const ratios = (times: Times[]): Times => ({
+    first: cost(times, 'first') / cost(samples, 'first'),
+    again: cost(times, 'again') / cost(samples, 'again'),
+  });
+  return Object.fromEntries([...views].map(([name, times]) => [name, ratios(times)]));
 }
