@@ -1,7 +1,7 @@
 import { backHome, fall, ifAsked, peer, playing, wait } from '../steps';
 import { at, type Leg, once, past, slow, tab } from '../stops';
 
-const enterTower = ['fightBtn', ifAsked('取消'), playing('away')];
+const enterTower = ['fightBtn', ifAsked('取消')];
 
 export const dungeons: Leg = [
   at('ChallengeMainView', '挑战', tab('公会', 'ChallengeMainView/公会')),
@@ -23,10 +23,10 @@ export const dungeons: Leg = [
     'lunhuitabtn',
     at('TrailTowerDailyRewardView', 'rewardBtn'),
     at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
-    past('TrialTowerBattleDetailView', enterTower, 2),
-    past('TrialTowerBattleWinView', fall('foes', 'TrialTowerBattleWinView'), 1.5),
-    slow(2, at('TrialTowerBattleLoseView', ['enterNextBtn', fall('heroes', 'TrialTowerBattleLoseView')])),
-    tab('after the fight', [backHome, wait(6)]),
+    past('TrialTowerBattleDetailView', enterTower, 1.5),
+    slow(2, at('TrialTowerBattleLoseView', fall('heroes', 'TrialTowerBattleLoseView'))),
+    once(past('TrialTowerBattleWinView', [backHome, wait(3), ...enterTower, fall('foes', 'TrialTowerBattleWinView')], 1.5)),
+    tab('after the fight', [ifAsked('confirmBtn'), backHome, wait(6)]),
     once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
     tab(
       'elements',
