@@ -38,6 +38,8 @@ export interface Rule {
   loseReply?: boolean;
   /** Refused with this code. */
   code?: number;
+  /** Carried out, but the reply holds nothing except its head. */
+  headOnly?: boolean;
   /** Fields in place of what the answer would hold: `{ Head: { Code: 5 }, Msg: 'no' }`. */
   reply?: object;
   /** The reply arrives as two halves, each as if it were a whole frame. */

@@ -242,6 +242,7 @@ export class Peer {
 }
 
 function change(answer: object | number, rule: Rule | undefined): object | number {
+  if (rule?.headOnly) return {};
   return rule?.reply ? { ...(typeof answer === 'number' ? { Head: { Code: answer } } : answer), ...rule.reply } : answer;
 }
 function encodeReply(type: MessageClass, answer: object | number): Uint8Array {

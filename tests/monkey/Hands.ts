@@ -28,7 +28,7 @@ export class Hands {
     const isOnWorld = maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) && !!maps.CurMapView && !maps.isMapPaused();
     // An arrow at a button is a view too, but holds nobody up.
     const isFree = !GameUIManager.hasShowingView() || this.game.isOpen('BlockClickTransitionView');
-    return isOnWorld && isFree && this.game.all('英雄').some(this.game.client.player.reaches);
+    return isOnWorld && isFree && this.game.all('更多').some(this.game.client.player.reaches);
   }
 
   /** Tells what it was. */

@@ -42,6 +42,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     // The notice before the login is asked for at the same moment, and missed by nobody.
     ['the account service is down', peer => (peer.controls.refusedRequests = 2), 1],
     ['it refuses', account({ Head: { Code: 5 } }), 1],
+    ['it answers with a head only', peer => peer.controls.on(pb.GetWechatGameInfoReq, { headOnly: true }), 1],
     ['it forgets the session', account({ SessionKey: '' }), 1],
     ['it forgets the servers', account({ GameServerInfo: null }), 1],
     ['it forgets the account', account({ AccountInfo: null }), 1],
@@ -60,6 +61,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     ['the socket is refused', peer => (peer.controls.refusedConnects = 1), failed(5)],
     ['the socket hangs', peer => (peer.controls.hangingConnects = 1), failed(5)],
     ['the login gets no reply', peer => peer.controls.on(pb.GameLoginReq, { mute: true }), failed(6)],
+    ['its reply is a head only', peer => peer.controls.on(pb.GameLoginReq, { headOnly: true }), failed(6)],
     ['the login is refused', login({ Head: { Code: ERR_CODE_SERVER_AUTH }, Msg: '服务器已满，请稍后再来' }), '服务器已满，请稍后再来'],
     ['it is refused without a word', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
     ['a table is missing', without(/^PropList/), failed(4)],
@@ -87,7 +89,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
 
   it('every try began anew', () => {
     const count = (beacon: number): number => game.beacons.filter(b => b === beacon).length;
-    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([8, 1, 10, 8, 6, 2, 1]);
+    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9, 1, 11, 9, 7, 2, 1]);
   });
 });
 

@@ -170,8 +170,9 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     const server = ServerListModule.Instance.Data.SelectedServer;
     const request = new pb.GameLoginReq({ RegionID: server?.RegionID ?? 0, ServerID: server?.ServerID ?? 0 });
     const reply = await GameNetService.Instance.sendMsg(request);
-    if (!reply) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
-    const code = reply.Head?.Code ?? pb.ERR_CODE.ERR_NONE;
+    const code = reply?.Head?.Code ?? pb.ERR_CODE.ERR_NONE;
+    // No game can be built on a success without the player's record.
+    if (!reply || (!code && !reply.UserGameInfo)) return [pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS, undefined, undefined];
     if (code === pb.ERR_CODE.ERR_NONE) {
       this.data.sessionKey = reply.SessionID;
       // Later connections name the stay in the game.

@@ -1,0 +1,95 @@
+/**
+ * Runs before each file of played tests, and makes of them mere roads to the views: what a test sends is spoilt, from then on its
+ * expectations don't count and it stumbles on as far as it gets. It is played again until it sends nothing that is still to be tried.
+ */
+import { afterEach, beforeEach, chai } from 'vitest';
+import { endGame, Game } from '../play/Game';
+import { placeOf } from '../play/watch/places';
+import { isSpent, spend } from './book';
+import { Spoiler } from './Spoiler';
+
+/** Steps that may fail before a test is given up. */
+const STUMBLES = 6;
+/** Tests in a row that may send nothing new before the rest of their file is left to a later round. */
+const PATIENCE = Number(process.env.PATIENCE ?? Infinity);
+/** Seconds in which the modules still ask for their first data. */
+const LOGIN_BURST = 1.5;
+
+let spoiler = new Spoiler('');
+let game: Game | undefined;
+let [stumbles, fruitless] = [0, 0];
+const isSpoilt = (): boolean => spoiler.trials.length > 0;
+
+/** A test may end its game to start another. */
+function keepForJudgement(): void {
+  if (isSpoilt()) throw new Error('the spoilt game is judged first');
+}
+async function leniently(step: Promise<void>): Promise<void> {
+  try {
+    await step;
+  } catch (failure) {
+    if (!isSpoilt() || ++stumbles > STUMBLES) throw failure;
+  }
+}
+
+const { start } = Game;
+const { enterAs, tap, press, read } = Game.prototype;
+const { assert } = chai.Assertion.prototype;
+
+Game.start = options => {
+  keepForJudgement();
+  spoiler.when = undefined;
+  return start(options);
+};
+Game.prototype.enterAs = async function (this: Game, ...args) {
+  game = this;
+  const endWatch = this.watch.end.bind(this.watch);
+  this.watch.end = () => {
+    keepForJudgement();
+    endWatch();
+  };
+  spoiler.attach(this);
+  spoiler.when = 'login';
+  await enterAs.apply(this, args);
+  await this.run(LOGIN_BURST);
+  if (isSpoilt()) await spoiler.waitOut(this);
+  spoiler.when = 'play';
+};
+Game.prototype.tap = function (this: Game, target, nth = -1) {
+  const { player, Node } = this.client;
+  const buttons = typeof target === 'string' ? this.all(target) : [target instanceof Node ? target : target.node];
+  return spoiler.follow(this, buttons.filter(player.reaches).at(nth), () => tap.call(this, target, nth));
+};
+Game.prototype.press = function (this: Game, ...args) {
+  return leniently(press.apply(this, args));
+};
+Game.prototype.read = function (this: Game, text, limit) {
+  return leniently(read.call(this, text, isSpoilt() ? 3 : limit));
+};
+chai.Assertion.prototype.assert = function (...args) {
+  if (!isSpoilt()) assert.apply(this, args);
+};
+
+beforeEach(({ task, skip }) => {
+  const test = task.fullName;
+  const isWanted = !isSpent(test) && fruitless < PATIENCE;
+  [spoiler, game, stumbles] = [new Spoiler(isWanted ? test : ''), undefined, 0];
+  if (!isWanted) skip();
+});
+afterEach(async ({ task: { result } }) => {
+  const { test } = spoiler;
+  if (!test) return;
+  if (game && isSpoilt()) {
+    fruitless = 0;
+    const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
+    // Where a test calls a module itself, the throw ends in the test, and the watch hears nothing of it.
+    const place = failure?.name === 'TypeError' ? placeOf({ name: '', message: '', stack: failure.stack }) : '';
+    if (place.includes('(src/')) spoiler.findings.add(`thrown: ${failure?.message}${place}`);
+    await spoiler.judge(game);
+    spoiler = new Spoiler('');
+    endGame();
+    throw new Error('once more');
+  }
+  if (!result?.retryCount) fruitless++;
+  spend(test);
+});
