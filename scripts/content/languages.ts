@@ -49,7 +49,17 @@ export function makeLanguages(base: ReadonlyMap<string, string>, sources: readon
 }
 
 const convert = Converter({ from: 'cn', to: 'twp' });
-/** An account is written with another letter there than the converter thinks. */
-export const toTaiwan = (text: string) => convert(text).replaceAll('賬', '帳');
+/** The converter takes some words for a programmer's, and misses the measure word after a number. */
+const corrections: readonly (readonly [RegExp, string])[] = [
+  [/賬/g, '帳'],
+  [/繫結/g, '綁定'],
+  [/重新整理/g, '刷新'],
+  [/永珍/g, '萬象'],
+  [/指標/g, '指針'],
+  [/型別/g, '類型'],
+  [/稽核/g, '審核'],
+  [/(?<=[\d}])只/g, '隻'],
+];
+export const toTaiwan = (text: string): string => corrections.reduce((own, [wrong, right]) => own.replace(wrong, right), convert(text));
 
 const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));

@@ -53,7 +53,7 @@ export function entryHead(more: readonly Child[] = []) {
   const itemView = attach(stack({}, [pictured.content]), IllustratedClipItem, pictured);
   const [nameTxt, statusTxt] = [label('', { look: 'rim', size: 32 }), label('', { look: 'rim', size: 22 })];
   const numTxt = label('', { look: 'rim', size: 22, colour: 'gold' });
-  const root = row({ bg: pictureAt(scenePath('banner', library)), pad: [18, 22], gap: gap.l }, [
+  const root = row({ bg: pictureAt(scenePath('banner', library)), tint: 0x707c98, pad: [18, 22], gap: gap.l }, [
     itemView,
     column({ grow: 1, gap: gap.s, align: 'start' }, [nameTxt, row({ gap: gap.m }, [statusTxt, numTxt]), ...more]),
   ]);

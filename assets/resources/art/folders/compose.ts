@@ -1,3 +1,4 @@
+import { translated } from '#engine/text/translation';
 import type { Ctx, Drawing } from '#engine/picture';
 import { family } from '#engine/pixi/faces';
 import { letters, type Shade } from '#kit/theme';
@@ -55,7 +56,8 @@ export const gemGround = (stops: Shade | readonly string[]): Drawing => ({
 });
 
 /** Words as a picture, for tabs whose names are pictures. */
-export function words(text: string, style: 'gold' | 'title' = 'title'): Drawing {
+export function words(written: string, style: 'gold' | 'title' = 'title'): Drawing {
+  const text = translated(written);
   const height = 36;
   const { weight, rim, fill } = letters[style];
   return scalable({

@@ -69,7 +69,7 @@ function head() {
   const requireLevelRow = fact(languages.equip_wear_level, requireLevelText, unknowns.required);
   const [lockNode, unlockNode] = [sprite('lock', 34).node, sprite('lockGrey', 34, 34, { opacity: 150 }).node];
   const lockBtn = clickable(stack({ name: 'lockBtn', w: 58, h: 58, bg: 'disc', self: 'start' }, [lockNode, unlockNode]));
-  const root = row({ gap: 18 }, [
+  const root = row({ bg: 'night', pad: 10, gap: 18 }, [
     stack({ w: 128, h: 128 }, [qualityBg, propIcon, row({ pin: { right: 12, bottom: 6 } }, [level, unknowns.level])]),
     column({ grow: 1, gap: gap.xs, align: 'start' }, [
       nameText,
