@@ -42,10 +42,12 @@ export class Photographer extends Visitor {
   }
 
   override all(name: string): Node[] {
-    return super.all(translated(name));
+    // What the peer writes, mails for one, comes in the base language.
+    const found = super.all(translated(name));
+    return found.length || currentLanguage === 'zh_cn' ? found : super.all(name);
   }
   override sees(text: string): boolean {
-    return super.sees(translated(text));
+    return super.sees(translated(text)) || super.sees(text);
   }
   override type(placeholder: string, text: string): void {
     super.type(translated(placeholder), text);

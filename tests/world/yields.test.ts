@@ -108,7 +108,7 @@ describe('a chest', () => {
 });
 
 describe('heroes', () => {
-  it('speak from below their feet where the task’s panel would cover the words', async () => {
+  it('speak beside the task’s panel where it would cover the words', async () => {
     const game = await Game.enter();
     for (const hero of worldOf(game).map.getAllHeroUnitList()) hero.getUnitController().showBubble('出发', 1, 5000);
     await game.run(1);
@@ -116,9 +116,9 @@ describe('heroes', () => {
     const panel = game.all('MainTaskView/taskNode')[0];
     const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
     const grounds = game.all('Skin1').map(skin => skin.children[0]);
-    const corners = grounds.map(ground => nodeToScreen(ground, -ground.width / 2, (ground.scaleY * ground.height) / 2));
-    expect(corners.filter(({ x, y }) => x < corner.x && y > corner.y + 8)).toEqual([]);
-    expect(new Set(grounds.map(ground => ground.scaleY))).toEqual(new Set([1, -1]));
+    const corners = grounds.map(ground => nodeToScreen(ground, -ground.width / 2, ground.height / 2));
+    expect(corners.filter(({ x, y }) => x < corner.x - 1 && y > corner.y)).toEqual([]);
+    expect(new Set(game.all('Skin1').map(skin => skin.x > 0))).toEqual(new Set([true, false]));
   });
 
   it('speak at the first move only, and at every second homecoming until the daily limit', async () => {

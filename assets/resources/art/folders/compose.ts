@@ -1,6 +1,6 @@
-import { translated } from '#engine/text/translation';
 import type { Ctx, Drawing } from '#engine/picture';
 import { family } from '#engine/pixi/faces';
+import { translated } from '#engine/text/translation';
 import { letters, type Shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { clipped, down, ellipse, roundBox, within } from '../brush/pen';

@@ -34,21 +34,17 @@ export class HeroBubbleView extends Component {
     this.node.setScale(0.2);
   }
 
-  /** On a short screen the task's panel reaches the heads of the team: a hero under it speaks from below his feet. */
+  /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
   private keepClearOfTask(): void {
-    const { node, ground, label } = this;
-    const head = node.parent;
-    if (!head) return;
-    const side = this.isUnderTask(head) ? -1 : 1;
-    node.y = side < 0 ? -head.y : 0;
-    ground.setScale(1, side);
-    for (const part of [ground, label.node]) part.y = side * Math.abs(part.y);
-  }
-  private isUnderTask(head: Node): boolean {
+    const { node, ground } = this;
+    node.x = 0;
     const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.child('task');
-    if (!panel?.activeInHierarchy) return false;
+    if (!node.parent || !panel?.activeInHierarchy) return;
     const corner = nodeToScreen(panel, panel.width / 2, -panel.height / 2);
-    const upperLeft = nodeToScreen(head, -this.ground.width / 2, this.ground.height);
-    return upperLeft.x < corner.x && upperLeft.y > corner.y;
+    const tip = nodeToScreen(node.parent, 0, 0);
+    const upperLeft = nodeToScreen(node.parent, -ground.width / 2, ground.y + ground.height / 2);
+    if (upperLeft.x >= corner.x || upperLeft.y <= corner.y) return;
+    const zoom = (tip.x - upperLeft.x) / (ground.width / 2);
+    node.x = (corner.x - upperLeft.x) / zoom;
   }
 }
