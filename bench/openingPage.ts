@@ -51,10 +51,12 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   await game.run(4);
   // Neither the map nor the watch is part of an opening.
   GameMapManager.pauseMapView();
-  game.all('GameScene')[0].opacity = 0;
+
   game.watch.afterFrame = () => {};
 
   async function time({ open, close }: Opening): Promise<number> {
+    // A view that covers the screen would be credited with what it hides.
+    GameUIManager.setFullScreenUI(true);
     const start = await threadTime();
     open();
     await game.run(filling);
@@ -66,8 +68,7 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   }
   async function timeTwice(opening: Opening): Promise<Times> {
     game.backend.sheets.eraseAll();
-    // The main screen's own pictures.
-    game.draw();
+
     return { first: await time(opening), again: await time(opening) };
   }
   const nothing: Opening = { open() {}, close() {} };
