@@ -40,7 +40,7 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
   const lineYellow = plate.add(node({ pin: edges, bg: 'chosen' }));
   const rail = node({ w: 16, h: rowHeight, bg: 'plain', tint: 'night' });
   const track = stack({ pin: edges }, [rail, trackAbove, trackBelow, column({}, [icon, plate])]);
-  const dim = (): Node => node({ bg: 'veil', opacity: 105, pin: { left: 6, right: 6, top: 6, bottom: 6 } });
+  const dim = (): Node => node({ bg: 'veil', opacity: 60, pin: { left: 6, right: 6, top: 6, bottom: 6 } });
   const maskBg = lanes({ pin: edges }, dim(), null, dim());
   const free = stack({ pin: edges }, [freeGround, freeRewardItem]);
   const paid = stack({ pin: edges }, [payGround, row({ gap: gap.xl }, [payRewardItem1, payRewardItem2])]);

@@ -4,7 +4,7 @@ import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
-import { type Box, type Child, column, edges, node, stack } from './node';
+import { type Box, type Child, column, edges, node, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -41,3 +41,12 @@ export function prop(name: PropName, h: number, box: Omit<Box, 'w' | 'h' | 'bg'>
   const frame = pictureAt(`Scene/prop/${name}`);
   return sprite(frame, (h * frame.width) / frame.height, h, box);
 }
+
+type Trio = readonly [left: PropName, middle: PropName, right: PropName];
+
+/** Three things at the foot of their parent, the middle one `h` high. */
+export const stillLife = ([left, middle, right]: Trio, h: number, box: Box = {}): Node =>
+  row({ pin: { bottom: 22 }, gap: gap.l, align: 'end', ...box }, [prop(left, h * 0.55), prop(middle, h), prop(right, h * 0.55)]);
+
+/** Printed on a sheet before its list, so that a few rows don't leave it blank. */
+export const watermark = (things: Trio, h = 200): Node => stillLife(things, h, { opacity: 80 });

@@ -33,6 +33,8 @@ export const shade = {
   card: ['#fffaf0', '#f6e7c6'],
   cardOwn: ['#f0fbe6', '#cfe9b9'],
   cardGold: ['#fff6cf', '#ffdf8a'],
+  cardSilver: ['#f6faff', '#d3e0f0'],
+  cardBronze: ['#ffeedd', '#f3c9a0'],
   cardGrey: ['#e6e2da', '#cbc5b8'],
   gold: ['#fff0b8', '#f3c04f', '#b06f1c'],
   goldDeep: ['#d9982f', '#8a5214'],

@@ -4,6 +4,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { clickable } from '#kit/buttons';
 import { itemView } from '#kit/items';
 import { attach, type Child, column, edges, node, row, stack } from '#kit/node';
+import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { pulse } from '#resources/Common/shows/entrance';
@@ -24,7 +25,7 @@ export function beckoning(...below: Child[]): Node {
 export function dayCard(
   w: number,
   h: number,
-  { size = 88, title = label('', { look: 'rim', size: 22 }), over = [] as Child[], gilds = true } = {},
+  { size = 88, title = label('', { look: 'rim', size: 22 }), under = [] as Child[], over = [] as Child[], gilds = true } = {},
 ) {
   const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
@@ -33,14 +34,15 @@ export function dayCard(
   const tick = sprite('check', Math.round(size * 0.72), undefined, { pin: {}, hidden: true }).node;
   const rim = beckoning(gilds && node({ pin: edges, bg: 'cardGold' }));
   const face = column({ gap: gap.s }, [title, stack({ w: size, h: size }, [glow, item])]);
-  const root = stack({ w, h }, [ground, rim, face, shade, tick, ...over]);
+  const root = stack({ w, h }, [ground, rim, ...under, face, shade, tick, ...over]);
   return { root, ground, title, item, glow, shade, tick, rim, button: clickable(root, 0.96) };
 }
 
-function slot(w: number, h: number, size: number): SignDayView {
+function slot(w: number, h: number, size: number, under: Child[] = []): SignDayView {
   const { root, ground, title, item, glow, shade, tick, rim, button } = dayCard(w, h, {
     size,
     title: label('', { look: 'bold', size: 24 }),
+    under,
     gilds: false,
   });
   const statusNode = root.add(stack({ pin: edges, hidden: true }, [shade, tick]));
@@ -59,7 +61,12 @@ function slot(w: number, h: number, size: number): SignDayView {
 
 /** Six days in two rows, and the seventh, the best, below them. */
 export function week(): { root: Node; signList: SignDayView[] } {
-  const signList = [...Array.from({ length: 6 }, () => slot(201, 160, 92)), slot(627, 184, 120)];
+  const riches = [
+    sprite('glow', 420, 180, { tint: 'gold' }),
+    row({ pin: { left: 24, bottom: 16 }, align: 'end' }, [prop('gifts', 100), prop('gems', 48)]),
+    row({ pin: { right: 24, bottom: 16 }, align: 'end' }, [prop('coins', 50), prop('trophy', 108)]),
+  ];
+  const signList = [...Array.from({ length: 6 }, () => slot(201, 160, 92)), slot(627, 184, 120, riches)];
   const line = (from: number): Node => row({ h: 160, gap: gap.m }, signList.slice(from, from + 3));
   return { root: column({ h: 528, gap: gap.m }, [line(0), line(3), signList[6]]), signList };
 }

@@ -35,7 +35,7 @@ export function pageButtons() {
   return { parts, reportRedDot: reports.dot };
 }
 
-export const podiumGrounds = ['cardGold', 'card', 'cardGrey'] as const;
+export const podiumGrounds = ['cardGold', 'cardSilver', 'cardBronze'] as const;
 
 function podiumPlace(rank: 1 | 2 | 3, isAcross: boolean): ArenaHeroItem {
   const [heroAnimation, userName] = [

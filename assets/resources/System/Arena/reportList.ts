@@ -3,7 +3,7 @@ import { popup, tabbed } from '#kit/frames';
 import { list } from '#kit/lists';
 import { type Child, column, edges, node, row, space, stack } from '#kit/node';
 import { headIcon } from '#kit/portraits';
-import type { Look } from '#kit/scenes';
+import { type Look, watermark } from '#kit/scenes';
 import { label } from '#kit/show';
 import { tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -37,6 +37,8 @@ export function reportRow(below: Child, beside?: Child) {
 export function reportList<Report>(theme: Look, motto: string, makeRow: () => Child & object) {
   const [strip, emptyRecordContent] = [tabs(['进攻记录', '防守记录']), emptyRecord('暂无战斗记录')];
   const listView = list<Report>(makeRow, { h: 660, gap: gap.s });
-  const frame = popup('战报', { theme, motto }, [tabbed(strip, {}, [listView, emptyRecordContent])]);
+  const frame = popup('战报', { theme, motto }, [
+    tabbed(strip, {}, [watermark(['scroll', 'trophy', 'coins']), listView, emptyRecordContent]),
+  ]);
   return { frame, parts: { listView, emptyRecordContent, tabGroup: strip.group } };
 }

@@ -42,7 +42,7 @@ function exchangeCard(): ShopExchangeItemView {
     label('看广告', { look: 'button', size: 18 }),
     adLabel,
   ]);
-  const lockConditionText = rich('', { colour: 'cream', size: 22, w: 170, wrap: true, align: 'center' });
+  const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
   const lockNode = column({ bg: 'glass', pin: edges, justify: 'center', gap: gap.s, hidden: true }, [
     sprite('lock', 52),
     lockConditionText,

@@ -135,7 +135,7 @@ const medals = [ui.medal1, ui.medal2, ui.medal3];
 registerPictures('System/RankItemBg', name => {
   const place = numberIn(name) ?? 4;
   if (name === 'charts_0_013') return ui.cardOwn;
-  const rows = [ui.cardGold, ui.cardGrey, ui.card];
+  const rows = [ui.cardGold, ui.cardSilver, ui.cardBronze];
   return (name.includes('icon') ? medals : rows)[place - 1] ?? ui.card;
 });
 /** The level is written on it in the colour of its rim, so the middle is dark. */

@@ -15,7 +15,7 @@ const { ACTIVITY_TYPE: T } = pb;
 type Skin = readonly [look: Theme, title: string];
 
 const skins = new Map<number, Skin>([
-  [T.ACTIVITY_TYPE_SIGN_COIN, [theme('cavern', '#f0c03c', 'miner', 'coins', 'piggy'), '金币签到']],
+  [T.ACTIVITY_TYPE_SIGN_COIN, [theme('meadow', '#3c9ce8', 'miner', 'coins', 'piggy'), '金币签到']],
   [T.ACTIVITY_TYPE_SIGN_HERO, [theme('hall', '#7c4cd0', 'mage', 'cards', 'gifts'), '英雄签到']],
   [T.ACTIVITY_TYPE_HOLIDAY_TASK, [themes.holiday, '七日欢庆']],
   ...(

@@ -149,6 +149,8 @@ export const frames = {
   card: panel('card', '#c7a468'),
   cardOwn: panel('cardOwn', '#7fa85a'),
   cardGold: panel('cardGold', '#c98a2a'),
+  cardSilver: panel('cardSilver', '#8496ae'),
+  cardBronze: panel('cardBronze', '#b8763c'),
   cardGrey: panel('cardGrey', '#a39b8a'),
   night: panel('night', '#0e1830'),
   well: well('well', '#0e1830', '#0b1428'),

@@ -1,7 +1,8 @@
 import { AdventureTreasureBuyLevelView } from '#activities/packs/treasure/treasurePopups';
+import { theme } from '#art/scenes/themes';
 import { languages } from '#framework/text/languages';
 import { button, costButton, iconButton } from '#kit/buttons';
-import { headingText, popup, sheet } from '#kit/frames';
+import { heading, headingText, popup, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { row, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -14,12 +15,16 @@ export default () => {
   const [descBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
   const maxBtn = button('blue', '最大', { small: true, w: 96 });
   const buy = costButton('gold', '购买', { w: 240, self: 'center' });
-  const frame = popup(languages.adventure_treasure_buy_level_name, {}, [
-    // As high as two lines of rewards: the buttons stay under the finger.
-    sheet({ grow: 0, h: 270 }, [tittleDesc, stack({ grow: 1 }, [rewardContent])]),
-    row({ h: 76, gap: gap.m, justify: 'center' }, [descBtn, stack({ w: 140, h: 56, bg: 'well' }, [levelNum]), addBtn, maxBtn]),
-    buy,
-  ]);
+  const frame = popup(
+    languages.adventure_treasure_buy_level_name,
+    { theme: theme('sea', '#3c9ce8', 'dragon-king', 'coins', 'gems'), motto: '一步登高' },
+    [
+      // As high as two lines of rewards: the buttons stay under the finger.
+      sheet({ grow: 0, h: 270 }, [heading(tittleDesc), stack({ grow: 1 }, [rewardContent])]),
+      row({ h: 76, gap: gap.m, justify: 'center' }, [descBtn, stack({ w: 140, h: 56, bg: 'well' }, [levelNum]), addBtn, maxBtn]),
+      buy,
+    ],
+  );
   const buttons = { descBtn, addBtn, maxBtn, buyBtn: buy.button };
   return view(frame, AdventureTreasureBuyLevelView, { ...buttons, rewardContent, levelNum, tittleDesc, commonCostItem: buy.cost });
 };

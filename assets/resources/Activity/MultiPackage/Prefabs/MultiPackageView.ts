@@ -47,7 +47,7 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
   const buyNode = clickable(stack({ w: 140, h: 56, bg: 'smallGold', pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode]));
   const indexLabel = label('', { look: 'bold', size: 22, w: 64 });
   const limitLabel = label('', { look: 'rim', size: 'small', w: 64 });
-  const lockNode = sprite('lock', 40, 40, { pin: { right: 64, bottom: 36 } }).node;
+  const lockNode = sprite('lock', 40, 40, { pin: { right: 6, top: 6 } }).node;
   const foot = row({ gap: gap.xs }, [indexLabel, buyNode, limitLabel]);
   const root = column({ name: `card${i}`, ...card, bg: 'card', gap: gap.m, justify: 'center' }, [bonusList, foot, lockNode]);
   const frames = { bkSp: root.need(Sprite), freeSpriteFrame: frameOf('cardGold'), cashSpriteFrame: frameOf('card') };

@@ -1,3 +1,4 @@
+import { closeHint } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -8,7 +9,7 @@ import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
 import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
 
 function privilegeRow(): VipUpgradePrivilegeItemView {
-  const [desc, bg] = [rich('', { size: 25 }), node({ bg: 'veil', pin: edges })];
+  const [desc, bg] = [rich('', { look: 'bold', size: 26 }), node({ bg: 'veil', pin: edges })];
   return attach(row({ h: 50, pad: [0, 24], gap: gap.m }, [bg, sprite('star', 26), desc]), VipUpgradePrivilegeItemView, { desc, bg });
 }
 
@@ -21,12 +22,7 @@ export default () => {
   const ribbon = stack({ w: 460, h: 84, bg: 'ribbon', pad: [0, 0, 12, 0] }, [label('贵族晋升', { look: 'title', size: 40 })]);
   const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 40), newLevelLabel]);
   const panel = column({ w: 580, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
-  const body = column({ gap: gap.s }, [
-    crown,
-    ribbon,
-    panel,
-    label('点击空白区域关闭界面', { look: 'rim', colour: 'dim', size: 22, h: 56 }),
-  ]);
+  const body = column({ gap: gap.s }, [crown, ribbon, panel, closeHint({})]);
   const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, ribbon, panel]);
   return view({ root: stack({}, [body]) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
 };

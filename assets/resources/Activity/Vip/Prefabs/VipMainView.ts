@@ -1,16 +1,18 @@
+import { theme } from '#art/scenes/themes';
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
 import { Mask } from '#engine/widgets/mask';
 import { clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
-import { heading, headingText, sheet } from '#kit/frames';
+import { heading, headingText } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, free, row, space, stack } from '#kit/node';
 import { discountTag } from '#kit/prices';
-import { banner, prop } from '#kit/scenes';
+import { banner, scenePath, stillLife } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { VipPrivilegeItemView, VipPrivilegeSelectContent } from '#social/vip/privilegeViews';
@@ -19,13 +21,13 @@ import { VipMainView } from '#social/vip/VipMainView';
 const panel = { w: 530, h: 430 };
 
 function privilegeRow(): VipPrivilegeItemView {
-  const desc = rich('', { size: 25 });
-  return attach(row({ h: 48, bg: 'card', pad: [0, 18], gap: gap.m }, [sprite('star', 26), desc]), VipPrivilegeItemView, { desc });
+  const desc = rich('', { look: 'bold', size: 25 });
+  return attach(row({ h: 48, bg: 'cardGold', pad: [0, 18], gap: gap.m }, [sprite('star', 26), desc]), VipPrivilegeItemView, { desc });
 }
 
 function privileges(place: -1 | 0 | 1): VipPrivilegeSelectContent {
   const [levelLabel, listView] = [label('', { look: 'gold', size: 40 }), list<string>(privilegeRow, { grow: 1, gap: gap.xs })];
-  const tipNode = label('该等级暂无特权', { colour: 'soft', pin: {} }).node;
+  const tipNode = label('该等级暂无特权', { look: 'rim', pin: { top: 90 } }).node;
   const head = row({ gap: gap.s, justify: 'center', h: 52 }, [levelLabel, label('特权', { look: 'gold', size: 34 })]);
   const root = column({ ...panel, gap: gap.s, align: 'stretch' }, [head, listView, tipNode]);
   root.x = place * panel.w;
@@ -41,12 +43,9 @@ function privilegeSheet() {
   window.addComponent(Mask);
   const leftBtn = iconButton('arrowLeft', { disc: 'gold', pin: { left: 14 } });
   const rightBtn = iconButton('arrowRight', { disc: 'gold', pin: { right: 14 } });
-  const treasure = row({ pin: { bottom: 18 }, gap: gap.l, align: 'end', opacity: 90 }, [
-    prop('coins', 110),
-    prop('trophy', 190),
-    prop('gems', 120),
-  ]);
-  const root = sheet({ align: 'center', justify: 'center' }, [treasure, window, leftBtn, rightBtn]);
+  const vault = pictureAt(scenePath('banner', theme('cavern', '#d8a028', null)));
+  const treasure = [sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } }), stillLife(['coins', 'trophy', 'gems'], 210)];
+  const root = column({ grow: 1, bg: vault, justify: 'center' }, [...treasure, window, leftBtn, rightBtn]);
   return { root, parts: { privilegeSelectContents, animation, leftBtn, rightBtn } };
 }
 

@@ -4,6 +4,7 @@ import { fullScreen } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row } from '#kit/node';
+import { stillLife } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { footTabs } from '#kit/tabs';
@@ -58,7 +59,9 @@ export default () => {
   const listView = list<ChallengeItemData>(card, { grow: 1, gap: gap.m });
   const strip = footTabs(['冒险', '公会']);
   strip.tabs[1].root.active = false;
-  return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [listView, strip]), ChallengeMainView, {
+  // Seen where a tab has few cards.
+  const camp = stillLife(['tankard', 'flag', 'trophy'], 300, { pin: { bottom: 240 } });
+  return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [camp, listView, strip]), ChallengeMainView, {
     listView,
     tabGroup: strip.group,
   });

@@ -1,10 +1,13 @@
+import { theme } from '#art/scenes/themes';
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
+import { pictureAt } from '#engine/assets/picture';
 import { languages } from '#framework/text/languages';
 import { button } from '#kit/buttons';
 import { heading, popup, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { closeHint } from '#kit/itemTips';
 import { column, free, nodeOf, row, space, stack } from '#kit/node';
+import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { fact } from '#kit/smallParts';
 import { gap } from '#kit/theme';
@@ -28,7 +31,7 @@ export default () => {
   );
   const buildingIcon = sprite(null, 250);
   const burst = nodeOf(effects.goddessEquipEffect()).need(SkeletonPlayer);
-  const consumeItems = rewardStrip({ size: 92, gap: 20 });
+  const consumeItems = rewardStrip({ size: 116, gap: 20 });
   const time = fact('icon/hourglass', '', { dark: true });
   const consumePanel = column({ gap: gap.m }, [heading(languages.resource_building_cost, { colour: 'gold' }), consumeItems, time]);
   const btnUpgrade = button('gold', languages.common_btn_upgrade, { w: 230, h: 76 });
@@ -36,7 +39,11 @@ export default () => {
   const buttonPanel = stack({}, [btnUpgrade, btnSpeedUp]);
   const hintText = label('', { look: 'rim', colour: 'gold', h: 70 });
   const frame = popup('', { w: 620 }, [
-    stack({ h: 260, bg: 'well' }, [sprite('glow', 380, 250, { tint: 'sky', opacity: 130 }), buildingIcon, free({ w: 1, h: 1 }, [burst])]),
+    stack({ h: 260, bg: pictureAt(scenePath('banner', theme('cavern', '#8c6cf0', null))) }, [
+      sprite('glow', 380, 250, { tint: 'sky', opacity: 130 }),
+      buildingIcon,
+      free({ w: 1, h: 1 }, [burst]),
+    ]),
     sheet({ gap: gap.s }, lines),
     ...[consumePanel, buttonPanel, hintText, closeHint()],
   ]);

@@ -4,6 +4,7 @@ import { button, clickable, costLine, iconButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { fullScreen, heading } from '#kit/frames';
 import { itemView, rewardStrip } from '#kit/items';
+import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
@@ -25,16 +26,16 @@ function lootCell(): Node {
 /** What both pages have. */
 function shared() {
   const fightNum = label('', { look: 'count', size: 30 });
-  const rewardLayout = row({ h: 96, gap: 12 });
+  const loots = scroll({ horizontal: true, w: 644, h: 106, gap: 10, pad: [10, 6, 0, 6] }, []);
   return {
     power: row({ bg: 'band', h: 46, pad: [0, 70], gap: 8 }, [
       sprite('icon/crossed-swords/gold', 30),
       label('推荐战力', { look: 'rim', size: 22, colour: 'gold' }),
       fightNum,
     ]),
-    drops: column({ gap: gap.m }, [heading('可能获得', { colour: 'gold' }), rewardLayout]),
+    drops: column({ gap: 2 }, [heading('可能获得', { colour: 'gold' }), loots]),
     parts: {
-      ...{ fightNum, rewardLayout, dungeonLootItemPrefab: lootCell },
+      ...{ fightNum, rewardLayout: loots.content, dungeonLootItemPrefab: lootCell },
       dungeonName: label('', { look: 'rim', size: 34 }),
       btnEnter: button('gold', '进入副本', { w: 230, h: 76 }),
     },

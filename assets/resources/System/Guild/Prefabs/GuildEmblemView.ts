@@ -1,9 +1,12 @@
+import { theme } from '#art/scenes/themes';
+import { pictureAt } from '#engine/assets/picture';
 import { languages } from '#framework/text/languages';
 import { button } from '#kit/buttons';
 import { popup, tabbed } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { grid } from '#kit/lists';
 import { attach, edges, node, stack } from '#kit/node';
+import { scenePath } from '#kit/scenes';
 import { sprite } from '#kit/show';
 import { tabs } from '#kit/tabs';
 import { GuildEmblemItemView, GuildEmblemView, type IGuildLogoItemData } from '#modes/guild/logo/GuildEmblemView';
@@ -22,14 +25,17 @@ const logos = (columns: number, size: number) =>
 
 export default () => {
   const [logoItemView, strip, styleListView, emblemListView] = [
-    guildLogo(160),
+    guildLogo(190),
     tabs([languages.guild_style, languages.guild_emblem]),
     logos(3, 185),
     logos(4, 136),
   ];
   const fixBtn = button('gold', '确定', { w: 240, self: 'center' });
   const frame = popup('', { h: 930 }, [
-    stack({ h: 200, bg: 'night' }, [sprite('glow', 300, 200, { tint: 'gold', opacity: 170 }), logoItemView]),
+    stack({ h: 250, bg: pictureAt(scenePath('banner', theme('hall', '#b42c34', null))) }, [
+      sprite('glow', 300, 200, { tint: 'gold', opacity: 170 }),
+      logoItemView,
+    ]),
     tabbed(strip, {}, [styleListView, emblemListView]),
     fixBtn,
     closeHint(),

@@ -11,14 +11,17 @@ import { view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
 function line(): GuildLevelUpgradedItem {
-  const [bgNode, desc] = [node({ pin: edges, bg: 'band' }), rich('', { wrap: true, w: 520, align: 'center', lineHeight: 32 })];
+  const [bgNode, desc] = [
+    node({ pin: edges, bg: 'band' }),
+    rich('', { look: 'bold', size: 26, wrap: true, w: 520, align: 'center', lineHeight: 32 }),
+  ];
   return attach(stack({ pad: [9, 0] }, [bgNode, desc]), GuildLevelUpgradedItem, { bgNode, desc });
 }
 
 export default () => {
   const [logoItemView, guildName] = [guildLogo(190), label('', { look: 'gold', size: 36 })];
   const [beforeLevel, newLevel] = [label('', { look: 'count', size: 44 }), label('', { look: 'count', size: 56, colour: 'lime' })];
-  const privilegeListView = list<string>(line, { h: 170, gap: 6 });
+  const privilegeListView = list<string>(line, { h: 164, gap: 6 });
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 230 }, [
@@ -29,7 +32,7 @@ export default () => {
     stack({ w: 440, h: 80, bg: 'ribbon', pad: [0, 0, 12, 0] }, [
       label(languages.guild_level_upgraded_title, { look: 'title', size: 'title' }),
     ]),
-    column({ w: 600, bg: 'night', pad: 18, gap: gap.m, align: 'stretch' }, [
+    column({ w: 600, bg: 'popup', pad: 24, gap: gap.m, align: 'stretch' }, [
       column({ gap: gap.xs }, [guildName, row({ gap: gap.l }, [beforeLevel, sprite('arrowRight', 40), newLevel])]),
       heading(languages.guild_level_upgraded_privilege, { colour: 'gold' }),
       privilegeListView,

@@ -4,6 +4,7 @@ import { popup, tabbed } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attach, column, row, space } from '#kit/node';
+import { banner, watermark } from '#kit/scenes';
 import { label } from '#kit/show';
 import { tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -29,6 +30,8 @@ export default () => {
   const applyListView = list<GuildApplyData>(application, { grow: 1, gap: gap.s });
   const [applyCountText, emptyNode] = [label('', { look: 'bold' }), nothingHere('暂时没有人申请加入')];
   const applyPage = column({ grow: 1, gap: gap.s, align: 'stretch' }, [
+    watermark(['tankard', 'flag', 'scroll']),
+    banner('guild', { h: 150, title: '招贤纳士' }),
     row({ pad: [0, 8] }, [applyCountText, space(), helpButton(HelpID.GUILD_APPLY, { w: 46 })]),
     applyListView,
     emptyNode,

@@ -28,8 +28,10 @@ export default () => {
     node({ name: 'night', pin: edges, bg: 'plain', tint: 'night', opacity: 0 }),
     node({ name: 'light', pin: edges, bg: 'plain', tint: 'sky', opacity: 0 }),
     column({ name: 'sign', pin: {}, gap: gap.m, opacity: 0 }, [
-      sprite('icon/compass/gold', 132, 132, { name: 'compass' }),
-      label('正在前往……', { look: 'rim' }),
+      sprite('glow', 620, 620, { tint: 'sky', opacity: 110, pin: { top: -210 } }),
+      sprite('rays', 520, 520, { tint: 'gold', opacity: 120, pin: { top: -160 } }),
+      sprite('icon/compass/gold', 200, 200, { name: 'compass' }),
+      label('正在前往……', { look: 'title', size: 'title' }),
     ]),
   ]);
   const transitionSpine = playerOn(veils, skeletonDatList[0].animations);

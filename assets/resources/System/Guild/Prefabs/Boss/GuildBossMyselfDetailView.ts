@@ -3,6 +3,7 @@ import { popup, sheet } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, row, space, stack } from '#kit/node';
 import { headIcon } from '#kit/portraits';
+import { watermark } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import type { BriefGuildBossReportInfoData } from '#modes/guild/boss/data/reports';
@@ -35,7 +36,7 @@ export default () => {
   const listView = list<BriefGuildBossReportInfoData>(fight, { h: 428 });
   const frame = popup(languages.guild_boss_rank_damage_title, {}, [
     stack({ h: 128, bg: 'well' }, [myselfBox]),
-    sheet({ grow: 0 }, [listView]),
+    sheet({ grow: 0 }, [watermark(['crystal', 'flag', 'coins'], 180), listView]),
   ]);
   return view(frame, GuildBossMyselfDetailView, { ...own, myselfBox, listView });
 };

@@ -3,6 +3,7 @@ import { popup, sheet } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, row, space, stack } from '#kit/node';
 import { headIcon } from '#kit/portraits';
+import { watermark } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import type { GuildBossDifficultInfoData } from '#modes/guild/boss/data/GuildBossDifficultInfoData';
@@ -37,7 +38,7 @@ export default () => {
   ];
   const frame = popup('伤害排行', { theme: 'guildBoss', motto: '讨伐记录' }, [
     row({}, [diffDropDown.node.parent, space(), killTipLabel]),
-    sheet({ grow: 0 }, [listView]),
+    sheet({ grow: 0 }, [watermark(['crystal', 'trophy', 'coins']), listView]),
   ]);
   return view(frame, GuildBossRankDamageView, { diffDropDown, killTipLabel, listView });
 };
