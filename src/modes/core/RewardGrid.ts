@@ -26,8 +26,8 @@ export class RewardGrid extends BaseComponent {
     // A piece of the next line tells that there is more.
     fixSize(scrollView.node, scrollView.node.width, (scrolls ? lines + 0.4 : needed) * (strip.size + strip.gap) + strip.gap);
     scrollView.draggable = scrolls;
-    // A single line stands in the middle.
-    strip.container.need(Layout).set({ columns: Math.max(1, Math.min(ABREAST, records.length)) });
+    // Lines that are all in sight share the items evenly, and stand in the middle.
+    strip.container.need(Layout).set({ columns: scrolls ? ABREAST : Math.max(1, Math.ceil(records.length / needed)) });
     strip.show(records, { each: markEquipment, ...options });
   }
 }

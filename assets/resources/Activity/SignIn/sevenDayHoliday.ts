@@ -11,7 +11,7 @@ import { dayBoard, timeLeft } from './dayBoard';
 export function sevenDayHoliday(): SevenDayHoliday {
   const [bannerSkinSp, time] = [sprite(null, 248, 72), timeLeft()];
   const { page, pointIcon, pointsGround, daysGround } = dayBoard(SevenDayTaskListItemView, time);
-  const head = stack({ h: 260, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
+  const head = stack({ h: 200, bg: 'night' }, [column({ pin: { left: 20 } }, [bannerSkinSp, time])]);
   const skins = {
     topSkinSp: head.need(Sprite),
     bannerSkinSp,

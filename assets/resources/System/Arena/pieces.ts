@@ -13,8 +13,6 @@ export const SCORE_SIGN = 'icon/laurels-trophy/gold';
 
 export const signed = (sign: Picture, value: Label, size = 28): Node => row({ gap: gap.xs }, [sprite(sign, size), value]);
 
-export const closeHint = (): Label => label(languages.common_click_empty_tips, { look: 'rim', size: 'small', colour: 'dim' });
-
 /** "12 > 9", green for a rise and red for a fall. */
 export function rankChange(size: number) {
   const number = (colour: 'white' | 'lime' | 'rose') => label('', { look: 'count', size, colour });

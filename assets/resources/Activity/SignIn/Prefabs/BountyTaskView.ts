@@ -15,6 +15,6 @@ export default () => {
   const time = timeLeft();
   const { page, pointIcon } = dayBoard(BountyTaskListItemView, time, true);
   pointIcon.frame = goodsFrame(pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT);
-  const head = banner(look, { h: 250, title: '赢取寒霜女王' }, [time]);
+  const head = banner(look, { h: 190, title: '赢取寒霜女王' }, [time]);
   return view(fullScreen('七日悬赏', { theme: look, topBar: true, gap: gap.s }, [head, page]), BountyTaskView, { page });
 };

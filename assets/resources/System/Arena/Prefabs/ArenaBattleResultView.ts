@@ -1,10 +1,11 @@
 import { heading, headingText } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { resultPanel, rewardGrid, runResult } from '#kit/modes';
 import { attach, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { ArenaBattleResultView } from '#modes/arena/fight/ArenaBattleResultView';
-import { closeHint, rankChange, SCORE_SIGN, signed } from '../pieces';
+import { rankChange, SCORE_SIGN, signed } from '../pieces';
 
 export default () => {
   const [scoreTitle, ranks] = [headingText('', 'gold'), rankChange(56)];
@@ -18,7 +19,7 @@ export default () => {
     rewards: rewardGrid(),
     battleTime: label('', { look: 'rim', colour: 'sky' }),
   };
-  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint().node]);
+  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint({}).node]);
   return attach(result, ArenaBattleResultView, {
     ...panel,
     result,

@@ -1,12 +1,12 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
-import { closeHint } from '../pieces';
 
 export default () => {
   const resultSpine = resultShow({ win: '赛季结算' }, m => ({ season_appear: m.win, season_idle: m.winIdle }));
@@ -14,7 +14,7 @@ export default () => {
   const [seasonRank, seasonScore, rewards] = [figure(), figure(), rewardGrid()];
   const panels = [
     resultPanel([row({ gap: 50 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
-    closeHint(),
+    closeHint({}),
   ];
   const root = column({ w: 660, gap: 26 }, [resultSpine, ...panels]);
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });

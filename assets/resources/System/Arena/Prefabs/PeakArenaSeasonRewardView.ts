@@ -1,5 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -7,7 +8,7 @@ import { gap } from '#kit/theme';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
-import { closeHint, podium } from '../pieces';
+import { podium } from '../pieces';
 
 export default () => {
   const [best, rewards, seasonRank] = [podium({ isAcross: true }), rewardGrid(), label('', { look: 'critical', size: 60 })];
@@ -23,7 +24,7 @@ export default () => {
       rewards,
       itemSpineEffect,
     ]),
-    closeHint(),
+    closeHint({}),
   ];
   const root = column({ w: 660, gap: gap.l }, pieces);
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });

@@ -2,6 +2,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { buttonParts, costLine } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attrDisc } from '#kit/lobby';
 import { attach, column, edges, frameOf, node, row, space, stack } from '#kit/node';
@@ -35,7 +36,7 @@ export default () => {
   const frame = popup(languages.guild_boss_hero_up, { theme: 'guildBoss', motto: '众志成城' }, [
     label(languages.guild_boss_add_buff_tip, { colour: 'sky', size: 22 }),
     sheet({ grow: 0 }, [buffListView]),
-    label(languages.common_click_empty_tips, { colour: 'dim', size: 'small', pin: { bottom: -40 } }),
+    closeHint(),
   ]);
   return view(frame, GuildBossAddBuffView, { buffListView });
 };
