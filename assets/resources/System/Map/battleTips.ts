@@ -16,7 +16,7 @@ export function battleTips(): BattleTipsView {
   const title = label('', { name: 'TipLabel', look: 'gold', size: 'huge', w: 600 });
   const subTitle = label('', { name: 'SubTipLabel', look: 'rim', w: 600, wrap: true, align: 'center' });
   const enemyAttrParent = wrap({ name: 'EnemyAttrNode', w: 600, gap: gap.m, lineGap: gap.m });
-  const tipOpacity = column({ name: 'TipView', w: 680, bg: 'night', pad: [28, 20], gap: gap.m, opacity: 0 }, [
+  const tipOpacity = column({ name: 'TipView', w: 660, bg: 'popup', pad: [28, 20], gap: gap.m, opacity: 0 }, [
     title,
     subTitle,
     divider(480, { name: 'Line' }),

@@ -1,10 +1,12 @@
+import { heroes } from '#content/world';
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts } from '#kit/buttons';
+import { figure } from '#kit/figure';
 import { fullScreen } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row } from '#kit/node';
-import { stillLife } from '#kit/scenes';
+import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { footTabs } from '#kit/tabs';
@@ -60,7 +62,13 @@ export default () => {
   const strip = footTabs(['冒险', '公会']);
   strip.tabs[1].root.active = false;
   // Seen where a tab has few cards.
-  const camp = stillLife(['tankard', 'flag', 'trophy'], 300, { pin: { bottom: 240 } });
+  const camp = row({ pin: { bottom: 260 }, align: 'end' }, [
+    sprite('glow', 720, 240, { tint: 'gold', opacity: 150, pin: { bottom: -100 } }),
+    figure(heroes.archer.id, 200),
+    figure(heroes.knight.id, 230),
+    prop('flag', 300),
+    figure(heroes.mage.id, 200),
+  ]);
   return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [camp, listView, strip]), ChallengeMainView, {
     listView,
     tabGroup: strip.group,
