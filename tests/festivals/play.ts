@@ -6,7 +6,9 @@ import type { Visitor } from '../play/Visitor';
 export async function tapInCarousel(game: Visitor, caption: string): Promise<void> {
   const { ActivitesPageView } = await import('#activities/carousel/ActivitesPageView');
   const [carousel] = game.shown(ActivitesPageView);
-  for (let turns = 0; game.texts(carousel)[0] !== caption; turns++) {
+  // By the node, not the words: pictures are also taken in other languages.
+  const isThere = () => game.all(caption).includes(game.shown(game.client.TextWidget, carousel.node).find(({ string }) => string)!.node);
+  for (let turns = 0; !isThere(); turns++) {
     if (turns > 20) throw new Error(`the carousel has no page "${caption}"`);
     await game.drag(carousel, -40, 0);
     await game.run(0.5);

@@ -19,7 +19,7 @@ export default () => {
     rewards: rewardGrid(),
     battleTime: label('', { look: 'rim', colour: 'sky' }),
   };
-  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint({}).node]);
+  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint({})]);
   return attach(result, ArenaBattleResultView, {
     ...panel,
     result,
