@@ -1,3 +1,4 @@
+import { translated } from '#engine/text/translation';
 /** Texts of numbers, durations and dates: the part of `Utility` that writes them. */
 
 import { GameTime } from '../clock/GameTime';
@@ -82,7 +83,8 @@ export function relativeTime(date: number | Date): string {
         : n < DAY
           ? `${Math.floor(n / HOUR)}小时`
           : `${Math.floor(n / DAY)}天`;
-  return text + (age < 0 ? languages.mail_behind : '前');
+  // The whole is in no table.
+  return translated(text) + (age < 0 ? languages.mail_behind : '前');
 }
 
 /** The time above a chat message: none within five minutes of the message before, and none after a week. */

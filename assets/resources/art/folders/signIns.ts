@@ -20,16 +20,16 @@ const skins = new Map<number, Skin>([
   [T.ACTIVITY_TYPE_HOLIDAY_TASK, [themes.holiday, '七日欢庆']],
   ...(
     [
-      [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, T.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY, themes.dragonBoat, '龙舟'],
-      [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, T.ACTIVITY_TYPE_ENERGY_FOREST_HAPPY_DAY, themes.energyForest, '森林'],
-      [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, T.ACTIVITY_TYPE_MAGIC_LOTTERY_HAPPY_DAY, themes.magicLottery, '魔法'],
-      [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, T.ACTIVITY_TYPE_CRAZY_LOTTERY_HAPPY_DAY, themes.crazyLottery, '狂欢'],
-      [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, T.ACTIVITY_TYPE_LUCKY_TURNTABLE_HAPPY_DAY, themes.turntable, '幸运'],
-      [T.ACTIVITY_TYPE_QIXI_SIGN, T.ACTIVITY_TYPE_QIXI_HAPPY_DAY, themes.wishes, '七夕'],
+      [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, T.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY, themes.dragonBoat, '龙舟签到', '龙舟七日'],
+      [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, T.ACTIVITY_TYPE_ENERGY_FOREST_HAPPY_DAY, themes.energyForest, '森林签到', '森林七日'],
+      [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, T.ACTIVITY_TYPE_MAGIC_LOTTERY_HAPPY_DAY, themes.magicLottery, '魔法签到', '魔法七日'],
+      [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, T.ACTIVITY_TYPE_CRAZY_LOTTERY_HAPPY_DAY, themes.crazyLottery, '狂欢签到', '狂欢七日'],
+      [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, T.ACTIVITY_TYPE_LUCKY_TURNTABLE_HAPPY_DAY, themes.turntable, '幸运签到', '幸运七日'],
+      [T.ACTIVITY_TYPE_QIXI_SIGN, T.ACTIVITY_TYPE_QIXI_HAPPY_DAY, themes.wishes, '七夕签到', '七夕七日'],
     ] as const
-  ).flatMap(([signIn, board, look, name]): [number, Skin][] => [
-    [signIn, [look, `${name}签到`]],
-    [board, [look, `${name}七日`]],
+  ).flatMap(([signIn, board, look, signInTitle, boardTitle]): [number, Skin][] => [
+    [signIn, [look, signInTitle]],
+    [board, [look, boardTitle]],
   ]),
 ]);
 
