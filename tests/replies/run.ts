@@ -8,7 +8,9 @@ import { join } from 'node:path';
 import { launchKinds, openBook, trials, ways } from './book';
 
 const words = process.argv.slice(2).filter(word => word !== '--fresh');
-const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => /(?<!\.test)\.ts$/.test(file));
+const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
+  file => /(?<!\.test)\.ts$/.test(file) && !/^protocol\W/.test(file),
+);
 const named = sources.flatMap(file => readFileSync(join('src', file), 'utf8').match(/(?<=\bpb\.)\w+Req\b/g) ?? []);
 const kinds = [...new Set(named)].filter(kind => !launchKinds.includes(kind));
 
