@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
@@ -7,7 +8,7 @@ export default defineConfig({
     globalSetup: ['scripts/protocol/beforeTests.ts', 'scripts/content/beforeTests.ts'],
     silent: 'passed-only',
     // A worker that plays holds the whole client, and the machine may be shared.
-    maxWorkers: 3,
+    maxWorkers: Math.max(2, Math.min(6, availableParallelism() - 2)),
     experimental: { fsModuleCache: true },
     env: { TZ: 'Asia/Shanghai' },
     // Whole games are played in some: a busy machine takes its time.
