@@ -20,8 +20,10 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 async function tap(text: string): Promise<void> {
-  while (!labelOf(text)) await pass(frame);
-  player.tap(labelOf(text)!.node);
+  let label = labelOf(text);
+  // A mask covers the screen while the server is asked, and that takes real time.
+  for (; !label || !player.reaches(label.node); label = labelOf(text)) await pass(frame);
+  player.tap(label.node);
   // Buttons rest between two taps.
   await pass(0.6);
 }
