@@ -1,17 +1,19 @@
 /** Runs in the page: the client's own modules tell what it shows. */
 import { director } from '#engine/director';
+import { player } from '#engine/input/player';
 import { nodeToScreen } from '#engine/input/touch';
 import { screen } from '#engine/screen';
 import { Label } from '#engine/widgets/label';
 
 /** Where the foremost text that reads like this stands on the page; null while there is none. */
-export function find(text: string): { x: number; y: number; frame: number } | null {
+export function find(text: string): { x: number; y: number; frame: number; isFree: boolean } | null {
   const labels = director.scene?.getComponentsInChildren(Label) ?? [];
   const label = labels.findLast(l => l.isRunning && l.string === text);
   // Before the first frame nothing is laid out.
   if (!label || !director.totalFrames) return null;
   const { node } = label;
   const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
-  return { x: (x * innerWidth) / screen.width, y: innerHeight - (y * innerHeight) / screen.height, frame: director.totalFrames };
+  const place = { x: (x * innerWidth) / screen.width, y: innerHeight - (y * innerHeight) / screen.height };
+  return { ...place, frame: director.totalFrames, isFree: player.reaches(node) };
 }
 export const has = (path: string): boolean => !!director.scene?.find(path);

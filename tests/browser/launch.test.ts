@@ -25,14 +25,14 @@ async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullabl
   throw new Error(`waited in vain for ${what}; see .cache/pictures/stuck.png`);
 }
 const seek = (text: string) => wait(`"${text}"`, () => ask('find', text));
-/** Once it stands still: the screen moves together when something comes up. */
+/** Once it stands still and is free: the screen moves together when something comes up, and is masked while the server is asked. */
 async function click(text: string): Promise<void> {
   let last = { x: -1, y: -1, frame: 0 };
   const { x, y } = await wait(`"${text}" to stand still`, async () => {
     const place = await ask('find', text);
     const isStill = place?.x === last.x && place.y === last.y && place.frame > last.frame;
     last = place ?? last;
-    return isStill ? place : null;
+    return isStill && place.isFree ? place : null;
   });
   await page.mouse.click(x, y);
 }
