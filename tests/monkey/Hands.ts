@@ -26,9 +26,7 @@ export class Hands {
   get isHome(): boolean {
     const { GameMapManager: maps, GameUIManager } = this.game.client.services;
     const isOnWorld = maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) && !!maps.CurMapView && !maps.isMapPaused();
-    // An arrow at a button is a view too, but holds nobody up.
-    const isFree = !GameUIManager.hasShowingView() || this.game.isOpen('BlockClickTransitionView');
-    return isOnWorld && isFree && this.game.all('更多').some(this.game.client.player.reaches);
+    return isOnWorld && !GameUIManager.hasShowingView() && this.game.all('更多').some(this.game.client.player.reaches);
   }
 
   /** Tells what it was. */
@@ -72,9 +70,11 @@ export class Hands {
   /** Any at random: a question's cross only says no. */
   private exit(): Node | undefined {
     const { game } = this;
+    // An arrow holds the map until the button at which it points is pressed.
+    const pointedAt = game.isOpen('BlockClickTransitionView') ? [...game.all('回城'), ...game.all('酒馆')] : [];
     const crosses = [...game.shown(game.client.CloseView).map(({ node }) => node), ...game.all('closeBtn'), ...game.all('fanhuibtn')];
     const worded = this.touchables().filter(node => /exit|quit|skip/i.test(node.name) || exits.test(this.wordsOn(node).at(0) ?? ''));
-    return oneOf([...crosses, ...worded].filter(game.client.player.reaches), this.draw);
+    return oneOf([...crosses, ...worded, ...pointedAt].filter(game.client.player.reaches), this.draw);
   }
   private wordsOn(node: Node): string[] {
     return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
