@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { pageNames } from '#app/pages/pages';
@@ -24,10 +25,15 @@ it.each(pageNames.filter(name => name !== 'sandbox'))('draws the development pag
   await browser.picture(page, name);
 });
 
-it('draws the sandbox of fights', async () => {
+it('draws the sandbox of fights, also when the login comes late', async () => {
   // The launch runs once in the life of a page.
   await page.close();
-  page = await browser.visit('?page=sandbox');
+  page = await browser.visit('?page=sandbox', undefined, opened =>
+    opened.route(/LaunchHost/, async request => {
+      await setTimeout(3000);
+      await request.continue();
+    }),
+  );
   await page.waitForFunction('document.title === "sandbox"');
   await browser.picture(page, 'sandbox');
 });

@@ -19,11 +19,18 @@ async function pass(seconds: number): Promise<void> {
     await new Promise(done => setTimeout(done, frame * 1000));
   }
 }
+/** Until the text is shown and `isReady`. How long that takes is up to the network. */
+async function seek(text: string, isReady = (_: Label) => true): Promise<Label> {
+  for (;;) {
+    const label = labelOf(text);
+    if (label && isReady(label)) return label;
+    await pass(frame);
+  }
+}
 async function tap(text: string): Promise<void> {
-  let label = labelOf(text);
-  // A mask covers the screen while the server is asked, and that takes real time.
-  for (; !label || !player.reaches(label.node); label = labelOf(text)) await pass(frame);
-  player.tap(label.node);
+  // A mask covers the screen while the server is asked.
+  const { node } = await seek(text, label => player.reaches(label.node));
+  player.tap(node);
   // Buttons rest between two taps.
   await pass(0.6);
 }
@@ -39,8 +46,11 @@ export async function enterGame(): Promise<void> {
   await pass(frame);
   EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
-  for (const text of ['保存', '我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
-  while (!labelOf('图鉴')) await pass(frame);
+  await tap('保存');
+  // The agreement can't be ticked before the account is known.
+  await seek('点击换区');
+  for (const text of ['我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
+  await seek('图鉴');
   await pass(2);
 }
 
