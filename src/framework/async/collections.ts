@@ -27,3 +27,27 @@ export function concatIn<T>(list: T[], ...others: (readonly T[])[]): T[] {
   }
   return list;
 }
+
+export const isEmpty = (list: readonly unknown[]): boolean => list.length === 0;
+
+export function containsAll<T>(list: readonly T[], other: readonly T[]): boolean {
+  return other.every(element => contains(list, element));
+}
+
+export function findAllByProperty<T, K extends keyof T>(list: readonly T[], property: K, value: T[K]): T[] {
+  return list.filter(element => element[property] === value);
+}
+
+export function findOneByProperty<T, K extends keyof T>(list: readonly T[], property: K, value: T[K]): T | undefined {
+  return list.find(element => element[property] === value);
+}
+
+/** A copy, in any order with the same chance. */
+export function shuffle<T>(list: readonly T[]): T[] {
+  const copy = [...list];
+  for (let i = copy.length - 1; i > 0; i--) {
+    const other = Math.floor(Math.random() * (i + 1));
+    [copy[i], copy[other]] = [copy[other], copy[i]];
+  }
+  return copy;
+}

@@ -1,12 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Node } from '#engine/node';
 import { BaseData, BaseDataProperty } from '../base/BaseData';
+import { AutoRetryInvoker } from './AutoRetryInvoker';
 import { CANCELLED, CancelablePromise, FULFILLED } from './CancelablePromise';
-import { concatIn, contains, difference, remove } from './collections';
+import { concatIn, contains, difference, remove, shuffle } from './collections';
 import { Feature } from './Feature';
 import { Handle } from './Handle';
 import { IteratorItem } from './IteratorItem';
+import { LRUCache } from './LRUCache';
 import { NodeUtils } from './NodeUtils';
+import { OrderedMap } from './OrderedMap';
 import { PNDeque } from './PNDeque';
 import { sharedSynchronize } from './sharedSynchronize';
 
@@ -152,4 +155,41 @@ it('a property tells of changes alone', () => {
   data.removePropertyListener(level, listener);
   level.Value = 7;
   expect(heard).toHaveLength(1);
+});
+
+it('a shuffled list is a copy with the same elements', () => {
+  const list = Array.from({ length: 40 }, (_, i) => i);
+  const shuffled = shuffle(Object.freeze(list));
+  expect(shuffled).not.toEqual(list);
+  expect(shuffled.sort((a, b) => a - b)).toEqual(list);
+});
+
+it('a cache drops what was used longest ago', () => {
+  const cache = new LRUCache<string, number>(2);
+  cache.set('a', 0);
+  cache.set('b', 1);
+  cache.get('a');
+  cache.set('c', 2);
+  expect(['a', 'b', 'c'].map(key => cache.get(key))).toEqual([0, null, 2]);
+});
+
+it('an ordered map lists a replaced value too, and deletes only the present one', () => {
+  const map = new OrderedMap<string, number>();
+  map.set('a', 1);
+  map.set('b', 2);
+  map.set('a', 3);
+  expect([map.get('a'), ...map]).toEqual([3, 1, 2, 3]);
+  map.delete('a');
+  map.delete('a');
+  expect([map.has('a'), ...map]).toEqual([false, 1, 2]);
+});
+
+it('an invoker shares an attempt, tries again after a failure and keeps its success', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  const executor = vi.fn().mockRejectedValueOnce('lost').mockResolvedValue('there');
+  const invoker = new AutoRetryInvoker(executor);
+  const ends = await Promise.allSettled([invoker.result(), invoker.result()]);
+  expect(ends.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect([await invoker.result(), await invoker.result(), invoker.isSucceed]).toEqual(['there', 'there', true]);
+  expect(executor).toHaveBeenCalledTimes(2);
 });

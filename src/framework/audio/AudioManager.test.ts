@@ -57,6 +57,18 @@ describe('music', () => {
     expect(heard()).toEqual(['arena 1.0']);
   });
 
+  it('stays silent after a stop, until the next track', async () => {
+    await audio.playMusicWithPath('home');
+    await run(0.3);
+    audio.stopMusic();
+    audio.musicOn = true;
+    await run(1);
+    expect(heard()).toEqual([]);
+    await audio.playMusicWithPath('arena');
+    await run(0.6);
+    expect(heard()).toEqual(['arena 1.0']);
+  });
+
   it('asked for during a fade begins after it', async () => {
     await audio.playMusicWithPath('home');
     await run(0.3);

@@ -58,6 +58,17 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.effects.volume = volume;
   }
 
+  // For the inspector.
+  get audioSourcesCount(): number {
+    return this.sources.length;
+  }
+  get canUseAudioSourcesCount(): number {
+    return this.sources.filter(source => !source.playing).length;
+  }
+  private get sources(): AudioSource[] {
+    return this.node.getComponents(AudioSource);
+  }
+
   override onLoad(): void {
     this.logger.info('AudioSource.maxAudioChannel', AudioSource.maxAudioChannel);
   }
@@ -96,6 +107,11 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   }
   playMusicWithUUID(uuid: string): Promise<void> {
     return this.changeMusic(this.loadAssetByUUID<AudioClip>(uuid));
+  }
+  /** Silent until the next track is asked for. */
+  stopMusic(): void {
+    this.lastMusic++;
+    this.music.stop();
   }
   private async changeMusic(load: Promise<AudioClip>): Promise<void> {
     const request = ++this.lastMusic;

@@ -61,7 +61,10 @@ export class MusicPlayer {
   stop(): void {
     this.fade?.stop();
     this.fade = this.pending = null;
-    this.source?.stop();
+    if (!this.source) return;
+    this.source.stop();
+    // With a clip the next step would take it for paused.
+    this.source.clip = null;
   }
 
   private startFade(): void {

@@ -1,5 +1,6 @@
 import { unzlibSync, zlibSync } from 'fflate';
 import { CryptoUtils } from '../cipher/CryptoUtils';
+import { Convert } from '../text/Convert';
 
 /** Deflated data as Base64 text. Text stands for bytes, one character each. */
 export class GZip {
@@ -13,9 +14,9 @@ export class GZip {
     return CryptoUtils.uint8ArrayToString(bytes);
   }
   static uint8ArrayToBase64(bytes: Uint8Array): string {
-    return btoa(CryptoUtils.uint8ArrayToString(bytes));
+    return Convert.bytesToBase64(bytes);
   }
   static base64ToUint8Array(text: string): Uint8Array {
-    return CryptoUtils.stringToUint8Array(atob(text));
+    return Convert.base64ToBytes(text);
   }
 }

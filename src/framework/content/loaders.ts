@@ -1,0 +1,36 @@
+import type { Asset } from '#engine/assets/asset';
+import { ResManager } from './ResManager';
+
+/** Knows how to get one thing, for whoever decides when. */
+export abstract class AbstractLoader<T> {
+  protected abstract _load(): Promise<T>;
+
+  get(): Promise<T> {
+    return this._load();
+  }
+}
+
+export class AssetLoader<A extends Asset = Asset> extends AbstractLoader<A> {
+  private readonly path: string;
+
+  constructor(path: string) {
+    super();
+    this.path = path;
+  }
+  protected _load(): Promise<A> {
+    return ResManager.loadAssetByPath<A>(this.path);
+  }
+}
+
+/** A table, as the class that is bound to its file decodes it. */
+export class ConfigLoader extends AbstractLoader<object | null> {
+  private readonly key: string;
+
+  constructor(key: string) {
+    super();
+    this.key = key;
+  }
+  protected _load(): Promise<object | null> {
+    return ResManager.loadProto(this.key);
+  }
+}

@@ -1,0 +1,65 @@
+import type { Node } from '#engine/node';
+import { SingletonComponent } from '../base/SingletonComponent';
+import { AbstractPool } from './AbstractPool';
+
+/** A fresh base for the one pool of a kind of nodes: `class Sparks extends AbstractNodePool<Sparks>('Sparks') {}`. */
+export function AbstractNodePool<T>(name: string) {
+  abstract class NodePoolBase extends SingletonComponent<T>(name) {
+    private readonly pool = poolOf(this);
+
+    abstract createItem(): Node;
+    destroyItem(node: Node): void {
+      node.destroy();
+    }
+    resetItem(_node: Node): void {}
+    shouldRecycleItem(_node: Node): boolean {
+      return true;
+    }
+
+    get capacity(): number {
+      return this.pool.capacity;
+    }
+    set capacity(most: number) {
+      this.pool.capacity = most;
+    }
+    get(): Node {
+      return this.pool.get();
+    }
+    put(node: Node): void {
+      this.pool.put(node);
+    }
+    clear(): void {
+      this.pool.clear();
+    }
+    size(): number {
+      return this.pool.size();
+    }
+
+    /** Idle nodes are in no scene, so nothing else would end them. */
+    override onDestroy(): void {
+      this.clear();
+      super.onDestroy();
+    }
+  }
+  return NodePoolBase;
+}
+
+interface NodeKind {
+  createItem(): Node;
+  destroyItem(node: Node): void;
+  resetItem(node: Node): void;
+  shouldRecycleItem(node: Node): boolean;
+}
+
+/** A component can't derive from the plain pool too, so it has one that asks it back. */
+function poolOf(kind: NodeKind): AbstractPool<Node> {
+  return new (class extends AbstractPool<Node> {
+    protected createItem = () => kind.createItem();
+    protected destroyItem = (node: Node) => kind.destroyItem(node);
+    protected override shouldRecycleItem = (node: Node) => kind.shouldRecycleItem(node);
+    protected override resetItem(node: Node): void {
+      kind.resetItem(node);
+      node.detach();
+    }
+  })();
+}

@@ -1,0 +1,31 @@
+/** Idle items of one kind; the one that came back last goes out first. */
+export abstract class AbstractPool<T> {
+  /** The most that are kept. */
+  capacity = Number.POSITIVE_INFINITY;
+  protected readonly pool: T[] = [];
+
+  protected abstract createItem(): T;
+  protected abstract destroyItem(item: T): void;
+  protected resetItem(_item: T): void {}
+  protected shouldRecycleItem(_item: T): boolean {
+    return true;
+  }
+
+  get(): T {
+    return this.pool.pop() ?? this.createItem();
+  }
+  put(item: T): void {
+    if (!this.shouldRecycleItem(item) || this.pool.length >= this.capacity) {
+      this.destroyItem(item);
+      return;
+    }
+    this.resetItem(item);
+    this.pool.push(item);
+  }
+  clear(): void {
+    for (const item of this.pool.splice(0)) this.destroyItem(item);
+  }
+  size(): number {
+    return this.pool.length;
+  }
+}
