@@ -1,17 +1,9 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
-import type { Amounts } from '../rules/Inventory';
+import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE, PROP_ID, AD_SCENE, ERR_CODE, TASK_TYPE } = pb;
-
-const viewsPerDay = 5;
-/** Seconds between two videos of a scene. */
-const pause = 30;
-const videoReward = { PropID: PROP_ID.PROP_ID_GEM, Value: 10 };
-const videoRewards = new Map<pb.AD_SCENE, Amounts>([
-  [AD_SCENE.AD_SCENE_DAEMON_DRAW, { PropID: PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, Value: 1 }],
-]);
 
 /** The rewarded videos of one scene. */
 class Videos {
@@ -21,17 +13,18 @@ class Videos {
 }
 
 /** Counts a video of the scene; false when none is allowed now. */
-export function takeVideo(player: Player, scene: pb.AD_SCENE): boolean {
-  const videos = player.part(Videos, scene);
-  if (videos.seen >= viewsPerDay || videos.nextTime > player.now) return false;
+export function takeVideo(player: Player, Scene: pb.AD_SCENE): boolean {
+  const { MaxAdTimes, Interval } = row('AdScene', { Scene });
+  const videos = player.part(Videos, Scene);
+  if (videos.seen >= MaxAdTimes || videos.nextTime > player.now) return false;
   videos.seen++;
-  videos.nextTime = player.now + pause;
+  videos.nextTime = player.now + Interval;
   return true;
 }
 
 export function adInfo(player: Player, Scene: pb.AD_SCENE) {
   const { seen, nextTime } = player.part(Videos, Scene);
-  return { Scene, NextAdTime: nextTime, DailyRewardTimes: seen, MaxAdTimes: viewsPerDay };
+  return { Scene, NextAdTime: nextTime, DailyRewardTimes: seen, MaxAdTimes: row('AdScene', { Scene }).MaxAdTimes };
 }
 
 const hostActivities = [
@@ -58,15 +51,13 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.GetAdInfoReq, (_, { player }) => ({
-    AdInfos: Object.values(AD_SCENE)
-      .filter(scene => scene !== AD_SCENE.AD_SCENE_NONE)
-      .map(scene => adInfo(player, scene)),
+    AdInfos: rows('AdScene').map(({ Scene }) => adInfo(player, Scene)),
   }));
   handlers.on(pb.GetAdRewardReq, ({ Scene }, { player }) => {
     // This refusal carries the state, so that the client can show the wait.
     if (!takeVideo(player, Scene)) return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
     if (Scene === AD_SCENE.AD_SCENE_TASK) player.did(TASK_TYPE.TASK_TYPE_WATCH_TASK_AD);
-    return { AdInfo: adInfo(player, Scene), Reward: [player.give(videoRewards.get(Scene) ?? videoReward)] };
+    return { AdInfo: adInfo(player, Scene), Reward: [player.give(row('AdScene', { Scene }).Rewards)] };
   });
 
   // A page can't do what these ask of the host, so they run only for whom they are started.
