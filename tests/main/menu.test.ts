@@ -1,15 +1,14 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import texts from '#content/menu/texts';
 import type { Prefab } from '#engine/assets/prefab';
-import { Label } from '#engine/widgets/label';
-import { RichText } from '#engine/widgets/richText';
 import { Formatter } from '#framework/text/Formatter';
 import { pb } from '#protocol/pb';
+import activityBundle from '#resources/System/Menu/Activity/bundle';
 import menuBundle from '#resources/System/Menu/bundle';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuPageEnum } from '#ui/lists/MenuPageEnum';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, TTSpecialActivityMenu } from '#ui/menu/ActivityAssetsMap';
+import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { MenuModule } from '#ui/menu/MenuModule';
@@ -56,7 +55,7 @@ describe('the menu', () => {
     startActivities(T.ACTIVITY_TYPE_PIGGY_BANK, T.ACTIVITY_TYPE_SERVER_100, T.ACTIVITY_TYPE_NEWER_PACK);
     await pass(0.3);
     const { upLeftMenuNode: list, UpCenterNode, leftIconListView } = screen.menu;
-    const folded = ['商店', '福利', '金猪', '百服庆典', '活动', ''];
+    const folded = ['商店', '福利', '金猪', '百服庆典', '新手礼包', ''];
     expect([names(list), UpCenterNode.active]).toEqual([folded, true]);
 
     leftIconListView.moreBtn!.isCD = false;
@@ -66,7 +65,7 @@ describe('the menu', () => {
     expect([names(list), UpCenterNode.active]).toEqual([folded, true]);
 
     screen.emit('REMOVE_MENU_ITEM', MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_PIGGY_BANK));
-    expect(names(list)).toEqual(['商店', '福利', '百服庆典', '活动', '基金', '']);
+    expect(names(list)).toEqual(['商店', '福利', '百服庆典', '新手礼包', '基金', '']);
   });
 
   it('asks for the form of the tapped entry, and ignores taps on a locked one', async () => {
@@ -101,20 +100,19 @@ describe('the menu', () => {
   });
 });
 
-it('names every entry in all languages', () => {
+it('has an icon for every entry, and a tap on it does something', () => {
   const paths = [
     ...MenuModule.Instance.getConstMenuList().map(row => row.ASSET),
     ...[...ActivityAssetsMap.values(), ...TTSpecialActivityMenu.map(([, asset]) => asset)].map(({ name: folder }) =>
       Formatter.formatText(ACTIVITY_ASSET_PATH, folder, 1),
     ),
   ];
-  const known = new Set<string>(Object.values(texts));
-  const words = paths.flatMap(path => {
-    const prefab = menuBundle.find(path.replace('System/Menu/', '')) as Prefab;
-    const root = prefab.instantiate();
-    return [...root.getComponentsInChildren(Label), ...root.getComponentsInChildren(RichText)].map(({ string }) => string);
+  const idle = paths.filter(path => {
+    const prefab = activityBundle.find(path.replace('System/Menu/Activity/', '')) ?? menuBundle.find(path.replace('System/Menu/', ''));
+    return (prefab as Prefab).instantiate().need(BaseMenuIconView).onBtnClicked === BaseMenuIconView.prototype.onBtnClicked;
   });
-  expect(words.filter(word => /\p{L}/u.test(word) && !known.has(word))).toEqual([]);
+  // The carousel hands its taps to the page that it shows.
+  expect(idle.filter(path => !path.endsWith('ActivitesPageView'))).toEqual([]);
 });
 
 describe('entries come and go', () => {

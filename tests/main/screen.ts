@@ -1,7 +1,6 @@
 import forms from '#content/ui/forms';
 import common from '#resources/Common/bundle';
-import piggyBank from '#resources/System/Menu/Activity/PiggyBank/bundle';
-import server100 from '#resources/System/Menu/Activity/Server100/bundle';
+import activities from '#resources/System/Menu/Activity/bundle';
 import menu from '#resources/System/Menu/bundle';
 import '#app/ModuleMap';
 import { pictureSource } from '#engine/assets/picture';
@@ -25,8 +24,7 @@ import { closeLayers, openLayers, pass } from '#ui/views/screen.testing';
 
 const folders = {
   'Common/': common,
-  'System/Menu/Activity/PiggyBank/': piggyBank,
-  'System/Menu/Activity/Server100/': server100,
+  'System/Menu/Activity/': activities,
   'System/Menu/': menu,
 };
 

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
+import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { enterWithActivities, owned } from '../shop/play';
@@ -80,6 +81,24 @@ it('a row leads to its activity and back, and a race that was seen loses its bad
   await scrollOn(game);
   await game.tap('每日充值储蓄，好礼天天不断');
   await game.until(() => game.isOpen('ActivityCenterMainView'), 'the savings');
+});
+
+it('an activity of the hub that stands on the main screen has an icon that leads to it', async () => {
+  const game = await enterWithActivities();
+  const { ActivityFactory, MenuViewManager } = game.client.services;
+  const menu = MenuViewManager.getMenuViewCtrlWithPageEnum()!.MenuView!;
+  for (const [type, name, form] of [
+    [T.ACTIVITY_TYPE_RANK_TOWER, '爬塔榜', 'RushRankView'],
+    [T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD, '特惠月卡', 'WelfareCenterMainView'],
+  ] as const) {
+    void menu.addMenuIconViewData(Object.assign(ActivityFactory.getActivityMenuItemData(type)!, { pos: MenuPosEnum.LEFT_BOTTOM }));
+    await game.tap(name);
+    await game.until(() => game.isOpen(form), name);
+    await game.run(1);
+    await game.close();
+    await game.run(1);
+    expect(game.isOpen('NewServerActivitesView')).toBe(false);
+  }
 });
 
 it('a share and a video count for their tasks when the board is next opened', async () => {

@@ -18,8 +18,8 @@ const { ACTIVITY_TYPE: T } = pb;
 
 interface HubRow {
   readonly redDot: number;
-  /** `back` is for the view's close: the hub then takes the top bar again. */
-  open(info: pb.ActivityInfo, back: () => void): unknown;
+  /** `back` is for the view's close: the hub then takes the top bar again. An icon of the menu gives none. */
+  open(info: pb.ActivityInfo, back?: () => void): unknown;
 }
 
 const rushRank = (Race: { readonly Instance: RushRankModule }, redDot: number): HubRow => ({
@@ -32,14 +32,14 @@ function openNewbiePacks(): void {
     void GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_NEWBIE_GIFT, ViewLayer.Popup);
 }
 
-function openBounties({ ActivityType }: pb.ActivityInfo, back: () => void): void {
+function openBounties({ ActivityType }: pb.ActivityInfo, back?: () => void): void {
   const isLit = RedDotModule.Instance.getRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK) > 0;
   AnalyticsService.Instance.onClickActivityReport(ActivityType, BOUNTY_PAGE, isLit);
   void GameViewCtrl.Instance.showBountyTaskView(back);
 }
 
 /** The hub comes back when the welfare centre closes. */
-function openMonthCards(): void {
+function openMonthCards(_info: pb.ActivityInfo, back?: () => void): void {
   const { WelfareCenterMainView: welfare, NewServerActivitesView: hub } = ViewForms;
   const showCall = (): void => {
     MonthCardDiscountModule.Instance.fromNewService = true;
@@ -47,7 +47,7 @@ function openMonthCards(): void {
     void GameViewCtrl.Instance.showWelfareCenterMainView(T.ACTIVITY_TYPE_MONTH_CARD);
   };
   CommonSeqListViewFormsManager.Instance.add({ viewFormName: welfare, showCall });
-  CommonSeqListViewFormsManager.Instance.add({ viewFormName: hub, targetViewFormName: welfare });
+  if (back) CommonSeqListViewFormsManager.Instance.add({ viewFormName: hub, targetViewFormName: welfare });
 }
 
 /** An activity of any other type has a row without a badge, which leads nowhere. */
