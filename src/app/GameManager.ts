@@ -4,7 +4,7 @@ import { initUnitPrefabConst } from '#battle/display/layoutTables';
 import { UnitPoolManager } from '#battle/display/UnitPoolManager';
 import type { Prefab } from '#engine/assets/prefab';
 import { Camera } from '#engine/canvas';
-import { DirectorEvent, director } from '#engine/director';
+import { director } from '#engine/director';
 import { system } from '#engine/host/system';
 import type { Node } from '#engine/node';
 import { nameClass } from '#framework/base/classNames';
@@ -42,17 +42,11 @@ import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { GamePlatform } from '#settings/GamePlatform';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { initViewForms } from '#ui/lists/initViewForms';
+import { followBackground } from './background';
 import { hotUpdate } from './hotUpdateStage';
 import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
-
-declare module '#framework/bus/Events' {
-  interface Events {
-    [EventEnum.APPLICATION_PAUSE]: [];
-    [EventEnum.APPLICATION_RESUME]: [];
-  }
-}
 
 declare module '#framework/services' {
   interface Services {
@@ -134,8 +128,7 @@ export class GameManager extends PNComponent {
     this.beginLogin();
   }
   private listen(): void {
-    director.on(DirectorEvent.Show, this._onApplicationResume, this);
-    director.on(DirectorEvent.Hide, this._onApplicationPause, this);
+    followBackground();
     const bus = EventManager.Instance;
     bus.on(EventEnum.START_GAME, this.onStartGame, this);
     bus.on(EventEnum.GetGameInfo, this.getGameInfo, this);
@@ -390,19 +383,6 @@ export class GameManager extends PNComponent {
     }
   }
 
-  // --- the program as a whole
-
-  _onApplicationPause(): void {
-    GameTime.onApplicationPause();
-    PlatformUtility.recordTimestamp();
-    EventManager.Instance.emit(EventEnum.APPLICATION_PAUSE);
-  }
-  _onApplicationResume(): void {
-    const away = GameTime.onApplicationResume();
-    EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
-    PlatformUtility.onShareHandle();
-    GameNetService.Instance.onApplicationResume(away);
-  }
   /** The server list lies on the game's own layers, which the launch screen otherwise covers. */
   onChangeCameraPriority(isListShown: boolean): void {
     if (!this._uiCamera?.isValid) return;

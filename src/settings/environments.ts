@@ -101,6 +101,7 @@ const NativeIOSEnvInfo = overseas(() => overseasFiles('build_ios_appstore'));
 const NativeQVEnvInfo = overseas(() => overseasFiles('build_android_qv'), '海外QV');
 const NativeTTEnvInfo = domestic(roots.byteDanceApp, { files: domesticFiles });
 const NativeWXEnvInfo = domestic(roots.domestic, { files: domesticFiles });
+const NativeTapTapEnvInfo = NativeWXEnvInfo;
 
 /** The mobile browser has none and uses that of `WECHAT_GAME`. */
 export const ENV_INFO_MAP: Readonly<Partial<Record<GAME_PLATFORM, AppEnvInfo>>> = {
@@ -121,5 +122,5 @@ export const ENV_INFO_MAP: Readonly<Partial<Record<GAME_PLATFORM, AppEnvInfo>>> 
   [GAME_PLATFORM.NATIVE_ANDROID_QV]: NativeQVEnvInfo,
   [GAME_PLATFORM.NATIVE_ANDROID_TT]: NativeTTEnvInfo,
   [GAME_PLATFORM.NATIVE_ANDROID_WX]: NativeWXEnvInfo,
-  [GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP]: NativeWXEnvInfo,
+  [GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP]: NativeTapTapEnvInfo,
 };

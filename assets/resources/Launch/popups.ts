@@ -1,7 +1,7 @@
 import { Prefab } from '#engine/assets/prefab';
 import type { Node } from '#engine/node';
 import { button, clickable } from '#kit/buttons';
-import { popup, sheet } from '#kit/frames';
+import { barePopup, sheet } from '#kit/frames';
 import { mixedList, scroll } from '#kit/lists';
 import { type Area, attach, type Child, column, edges, node, row, shield, stack } from '#kit/node';
 import { label, rich } from '#kit/show';
@@ -20,9 +20,7 @@ import { dialog } from '../Common/Prefabs/Popup/dialog';
 /** A window over a dark screen; a tap beside it is the mask's. */
 function masked(heading: string, box: Area, children: readonly Child[]) {
   const maskBtn = clickable(node({ bg: 'plain', tint: 'black', opacity: 150, pin: edges }), 1);
-  const frame = popup(heading, { w: 640, ...box }, children);
-  // The tap beside it, or a choice inside, closes it.
-  frame.closeBtn.node.destroy();
+  const frame = barePopup(heading, { w: 640, ...box }, children);
   const bottomTips = label('', { colour: 'cream', size: 'small' });
   const root = stack({ pin: edges, hidden: true }, [maskBtn, column({ gap: 26 }, [frame, bottomTips])]);
   return { root, title: frame.title, maskBtn, bottomTips };

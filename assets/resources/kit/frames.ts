@@ -24,24 +24,34 @@ export interface Frame {
 
 const ribbon = (title: Label, pin: Box['pin']): Node => stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], pin }, [title]);
 
+/** A frame that only its own controls close. */
+export type Bare<F extends Frame> = Omit<F, 'closeBtn'>;
+
+function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']): F & Frame {
+  const closeBtn = iconButton('close', { w, disc: 'red', pin });
+  frame.root.add(closeBtn.node);
+  return { ...frame, closeBtn };
+}
+
 /**
  * The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other, with a
  * `theme` below its picture and the `motto` on that.
  */
-export function popup(
+export function popup(...args: Parameters<typeof barePopup>): Frame {
+  return withCross(barePopup(...args), 62, { right: -10, top: -12 });
+}
+export function barePopup(
   title: string,
   { theme, motto, ...options }: Area & { theme?: Look; motto?: string },
   children: readonly Child[],
-): Frame {
+): Bare<Frame> {
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
-  const closeBtn = iconButton('close', { w: 62, disc: 'red', pin: { right: -10, top: -12 } });
   const root = column({ name: 'popup', w: 676, bg: 'window', pad: [62, 24, 28, 24], gap: gap.m, align: 'stretch', ...options }, [
     theme && banner(theme, { h: 170, title: motto }),
     ...children,
     ribbon(heading, { top: -26 }),
-    closeBtn,
   ]);
-  return { root: shield(root), title: heading, closeBtn };
+  return { root: shield(root), title: heading };
 }
 
 /** Paper to write on, inside a window: the window itself is dark. */
@@ -91,13 +101,15 @@ export interface Confirm extends Frame {
   readonly mute: Toggle;
 }
 /** One question, two answers. Children stand below the text: what it costs, what one gets. */
-export function confirm(
+export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
+  return withCross(bareConfirm(...args), 54, { right: -8, top: -10 });
+}
+export function bareConfirm(
   title: string,
   texts: { ok: string; cancel: string; mute?: string },
   { okKind = 'gold', children = [] }: { okKind?: ButtonKind; children?: readonly Child[] } = {},
-): Confirm {
+): Bare<Confirm> {
   const heading = label(title, { look: 'title', size: 32, w: 260 });
-  const closeBtn = iconButton('close', { w: 54, disc: 'red', pin: { right: -8, top: -10 } });
   const content = label('', { wrap: true, align: 'center' });
   const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32, hidden: true });
   const mute = checkBox(texts.mute, { colour: 'cream', self: 'center', hidden: true });
@@ -108,9 +120,8 @@ export function confirm(
     mute,
     row({ justify: 'center', gap: 40 }, [cancel, ok]),
     stack({ w: 360, h: 70, bg: 'ribbon', pad: [0, 0, 12, 0], pin: { top: -26 } }, [heading]),
-    closeBtn,
   ]);
-  return { root: shield(root), title: heading, closeBtn, content, richContent, ok, cancel, mute };
+  return { root: shield(root), title: heading, content, richContent, ok, cancel, mute };
 }
 
 /** A line that comes and goes by itself. */

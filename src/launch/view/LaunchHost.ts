@@ -1,9 +1,12 @@
 import { DownloadCache } from '#engine/host/downloadCache';
+import { native } from '#engine/host/native';
+import { page } from '#engine/host/page';
 import { system } from '#engine/host/system';
 import { Logger } from '#framework/log/Logger';
 import { GameSetting } from '#framework/util/GameSetting';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { platformSettings } from '#platform/platformSettings';
 import { APP_ID_MAP, APP_WECHAT_ID } from '#settings/platformNames';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
@@ -45,6 +48,11 @@ export class LaunchHost {
   /** Only developers have to know. */
   get envName(): string {
     return GameSetting.Instance.isDeveloperMode() ? GameSetting.Instance.getEnvName() : '';
+  }
+  /** Of the apps only Android's opens the links of this screen. */
+  openLink(address: string): void {
+    if (!system.isNative) page.openUrl(address);
+    else if (address && system.os === 'Android') native.call(platformSettings.nativeActivity, 'openBrowser', address);
   }
   clearCache(): void {
     if (system.isNative) new DownloadCache('images').clear();

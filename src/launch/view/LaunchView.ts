@@ -1,6 +1,5 @@
 import { PictureFrame } from '#engine/assets/picture';
 import type { Listener } from '#engine/emitter';
-import { page } from '#engine/host/page';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { SpriteFrame } from '#engine/picture';
@@ -132,13 +131,16 @@ export class LaunchView extends BaseComponent {
     this.addButtonEvent(this.cacheButton.node, () => void this.host.then(host => host.clearCache()));
     this.addButtonEvent(this.customerButton.node, () => void this.host.then(host => host.callCustomerService()));
     this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc, false));
-    this.addButtonEvent(this.beianwang, () => page.openUrl(links.licence));
-    this.addButtonEvent(this.yonghuxieyi, () => page.openUrl(links.userAgreement));
-    this.addButtonEvent(this.yinsixieyi, () => page.openUrl(links.privacyPolicy));
+    this.addButtonEvent(this.beianwang, () => this.openLink(links.licence));
+    this.addButtonEvent(this.yonghuxieyi, () => this.openLink(links.userAgreement));
+    this.addButtonEvent(this.yinsixieyi, () => this.openLink(links.privacyPolicy));
   }
 
   // --- what the player does
 
+  private openLink(address: string): void {
+    void this.host.then(host => host.openLink(address));
+  }
   private denglubtnClick(): void {
     if (!this.agreed()) return;
     this.denglubtn.active = false;

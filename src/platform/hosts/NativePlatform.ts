@@ -29,3 +29,6 @@ export class NativePlatform extends BasePlatform {
     application.end();
   }
 }
+
+/** The package for ByteDance's channel. */
+export class NativeTTPlatform extends NativePlatform {}

@@ -1,7 +1,7 @@
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import type { BasePlatform } from './BasePlatform';
 import { BrowserPlatform } from './BrowserPlatform';
-import { NativePlatform } from './NativePlatform';
+import { NativePlatform, NativeTTPlatform } from './NativePlatform';
 import { QQPlatform } from './QQPlatform';
 import { HuaweiPlatform, OppoPlatform, VivoPlatform } from './quickGames';
 import { TTPlatform } from './TTPlatform';
@@ -28,7 +28,7 @@ export const adapters: Readonly<Partial<Record<GAME_PLATFORM, new () => BasePlat
   [P.NATIVE_ANDROID_GOOGLE_PLAY]: NativePlatform,
   [P.NATIVE_IOS_APP_STORE]: NativePlatform,
   [P.NATIVE_ANDROID_QV]: NativePlatform,
-  [P.NATIVE_ANDROID_TT]: NativePlatform,
+  [P.NATIVE_ANDROID_TT]: NativeTTPlatform,
   [P.NATIVE_ANDROID_WX]: NativePlatform,
   [P.NATIVE_ANDROID_TAP_TAP]: NativePlatform,
 };

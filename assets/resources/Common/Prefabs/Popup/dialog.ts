@@ -1,5 +1,5 @@
 import type { ComponentType } from '#engine/component';
-import { confirm } from '#kit/frames';
+import { bareConfirm } from '#kit/frames';
 import { node, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { view } from '#resources/Common/view';
@@ -10,9 +10,7 @@ const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
 
 /** A question with two answers. Its view says what they are. */
 export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
-  const ask = confirm('', { ok: '', cancel: '', mute: '今日不再提示' });
-  // Only an answer closes it.
-  ask.closeBtn.node.destroy();
+  const ask = bareConfirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
   const closeTips = label('点击空白处关闭', { colour: 'cream', size: 'small', pin: { bottom: -50 }, hidden: true });
   const root = stack({}, [mask, ask, closeTips]);

@@ -1,0 +1,32 @@
+import { DirectorEvent, director } from '#engine/director';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { GameNetService } from '#net/GameNetService';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.APPLICATION_PAUSE]: [];
+    [EventEnum.APPLICATION_RESUME]: [];
+  }
+}
+
+/** From now on clock, shares, connection and features hear when the program goes to the background and when it is back. */
+export function followBackground(): void {
+  director.on(DirectorEvent.Show, onApplicationResume);
+  director.on(DirectorEvent.Hide, onApplicationPause);
+}
+
+function onApplicationPause(): void {
+  GameTime.onApplicationPause();
+  PlatformUtility.recordTimestamp();
+  EventManager.Instance.emit(EventEnum.APPLICATION_PAUSE);
+}
+
+function onApplicationResume(): void {
+  const away = GameTime.onApplicationResume();
+  EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+  PlatformUtility.onShareHandle();
+  void GameNetService.Instance.onApplicationResume(away);
+}
