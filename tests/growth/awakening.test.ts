@@ -137,11 +137,9 @@ it('finds a light whose answer was lost, and goes on from there', async () => {
   const game = await openLadder(stormSage);
   game.peer.controls.on(pb.ElementAwakeUpgradeReq, { loseReply: true });
   await light(game, 2, 'leftItem');
-  await game.read('点亮失败');
-  await game.close();
-  await game.tap('HeroAwakeningView/elementBtn');
+  await game.run(30);
   await game.read('雷霆系觉醒 2级');
-  await game.run(1);
+  expect(stockOf(game, STORM_STONE)).toBe(game.player.count(STORM_STONE));
   await light(game, 3, 'singleItem');
   await game.read('雷霆系觉醒 3级');
   expect(stockOf(game, STORM_STONE)).toBe(46);

@@ -120,3 +120,29 @@ it('has the levels and totals of a fresh fetch after a seeded run', async () => 
   expect(stateOf(goddess.BlessData)).toEqual(stateOf(fresh));
   expect(fresh.getActiveBlessIds().length).toBeGreaterThan(8);
 });
+
+it('shows the level that a blessing has reached when the answer was lost', async () => {
+  const game = await openBlessings();
+  const before = recordOf(game, heroes.knight).PowerVal;
+  await tapBlessing(game, hearth);
+  game.peer.controls.on(pb.GoddessBlessingUpgradeReq, { loseReply: true });
+  await game.tap('levelUpBtn');
+  await game.run(30);
+  await game.read('等级：3');
+  expect(stockOf(game, fragmentOf(hearth))).toBe(game.player.count(fragmentOf(hearth)));
+  expect(recordOf(game, heroes.knight).PowerVal).toBeGreaterThan(before);
+});
+
+it('lets the goddess rise further when the answer to a step was lost', async () => {
+  const game = await Game.enter();
+  const { LevelData } = await goddessModule();
+  const titles = new Set([LevelData.title]);
+  await game.open('GoddessLevelMainView');
+  game.peer.controls.on(pb.GoddessUpgradeReq, { loseReply: true });
+  for (const _ of [1, 2]) {
+    await game.tap('levelUpBtn');
+    await game.run(30);
+    titles.add(game.texts('stageLevelText')[0]);
+  }
+  expect(titles.size).toBe(3);
+});

@@ -132,8 +132,8 @@ async function settle(game: Game): Promise<void> {
 
 it.each(games)('$form: paid once, nothing lost, nothing blocked', async played => {
   const { form, lottery, request } = played;
-  let game = await enterWithActivities();
-  let sent = requestsTo(game);
+  const game = await enterWithActivities();
+  const sent = requestsTo(game);
   for (const [nth, [mishap, happen]] of Object.entries(mishaps).entries()) {
     const { GameUIManager, ViewForms, LimitPackageModule, RewardManager } = game.client.services;
     await openGame(game, form);
@@ -162,11 +162,25 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
     }
     expect(LimitPackageModule.needWait, mishap).toBe(false);
 
-    // What the peer has booked without telling shows at the next login.
-    if (mishap === 'reply lost') {
-      game = await enterWithActivities({ peer: game.peer, now: Date.now() });
-      sent = requestsTo(game);
-    }
     if (mishap !== 'nothing won') expectSameStock(game);
   }
+});
+
+it('begins the next round of the tower when the answer to its claim was lost', async () => {
+  const game = await enterWithActivities();
+  await openGame(game, 'CrazyLotteryView');
+  const { CrazyLotteryActivityModule } = await import('#activities/lotteries/crazy/CrazyLotteryActivityModule');
+  const module = CrazyLotteryActivityModule.Instance;
+  const info = module.Data.CrazyLotteryInfo;
+  rig(game, lotteries.tower, 2);
+  game.peer.controls.on(pb.CrazyLotteryPlayReq, { loseReply: true });
+  await game.press('payBtn');
+  await game.run(30);
+  expect(info.CurFloor).toBe(1);
+
+  game.peer.controls.on(pb.CrazyLotteryRewardReq, { loseReply: true });
+  void module.onCrazyLotteryRewardReq(info.ActivityID, [0, 1, 2].slice(0, info.getCurLayerCfgData()?.RewardCount));
+  await game.run(30);
+  expect([info.round, info.CurFloor]).toEqual([2, 0]);
+  await game.read(info.getGuranteeTimesText());
 });

@@ -99,3 +99,13 @@ it('drops what was handed in without a question once that is silenced; a cancell
   await game.tap('蓝色');
   expect([marked(game), await slots(game)]).toEqual([0, []]);
 });
+
+it('empties the slots and finds the new rune when the answer was lost', async () => {
+  const game = await enterCompose();
+  await game.tap('一键放入');
+  game.peer.controls.on(pb.SynthesisGoddessRuneReq, { loseReply: true });
+  await game.tap('合成');
+  await game.run(30);
+  expect(await slots(game)).toEqual([]);
+  expectRunesInStep(game);
+});

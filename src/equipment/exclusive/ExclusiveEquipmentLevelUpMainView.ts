@@ -110,7 +110,8 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
   private async raise(step: Step, send: (piece: Piece, upgrade: Upgrade) => Promise<unknown>): Promise<void> {
     const { currentPropData: piece, upgradeData: upgrade } = this;
     if (!piece || !upgrade || !step.costItem.isEnough()) return;
-    if (!(await holdingInput(this, () => send(piece, upgrade), this.emptyCastNode)) || !this.isValid) return;
+    await holdingInput(this, () => send(piece, upgrade), this.emptyCastNode);
+    if (!this.isValid) return;
     this.updateView(piece);
     this.iconListView.updateData();
   }

@@ -5,6 +5,7 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { HeroData } from '#heroes/team/HeroData';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { PropConfigManager } from '#items/records/PropConfigManager';
@@ -126,8 +127,7 @@ export class ExclusiveEquipmentModule extends UpgradeChestModule {
     toast: string,
   ): Promise<Upgrade> {
     const reply = await this.sendReqWithRetry(request);
-    // The server may have done it all the same: what is kept would name a step that lies behind.
-    if (!reply) this.Data.dropUpgradeData(piece.getUnitID());
+    if (!reply) await this.catchUp(piece);
     if (!this.isValidRsp(reply)) return undefined;
 
     AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
@@ -137,6 +137,14 @@ export class ExclusiveEquipmentModule extends UpgradeChestModule {
     if (reply.UpgradeInfo?.ExclusiveEquipmentPropInfo) piece.init(reply.UpgradeInfo.ExclusiveEquipmentPropInfo);
     this.Data.records.touch();
     return this.Data.setUpgradeData(piece.getUnitID(), reply.UpgradeInfo);
+  }
+
+  /** The server may have raised it all the same: what is kept would name a step that lies behind. */
+  private async catchUp(piece: Piece): Promise<void> {
+    this.Data.dropUpgradeData(piece.getUnitID());
+    await recoverGrowth();
+    await this.initEquipmentBagData();
+    announce(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT);
   }
 
   // --- wearing

@@ -8,6 +8,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { BagModule } from '#items/bag/BagModule';
+import { recoverStock } from '#items/bag/recoverStock';
 import { enterKeeper } from '#items/contracts';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -120,6 +121,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   async composeRune(pids: readonly number[]): Promise<void> {
     if (!pids.length) return;
     const reply = await this.sendReq(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
+    if (!reply) return this.catchUpRunes();
     if (!this.isValidRsp(reply)) return;
 
     for (const pid of pids) this.Data.deleteRunePropData(pid);
@@ -128,6 +130,12 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     EventManager.Instance.emit(EventEnum.RUNE_COMPOSE_SUCCESS, reply.SynthesisSuccess);
   }
 
+  /** The three may be gone all the same, and would be offered again and again. */
+  private async catchUpRunes(): Promise<void> {
+    await recoverStock();
+    await this.getRuneMap();
+    EventManager.Instance.emit(EventEnum.RUNE_CHOOSE_COMPLETE, []);
+  }
   async dismantleRune(pid: number): Promise<void> {
     if (await this.dismantle([pid])) EventManager.Instance.emit(EventEnum.RUNE_DISMANTLE_SUCCESS, pid);
   }

@@ -1,6 +1,7 @@
 import type { Festival } from '#activities/collection/festivals';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { services } from '#framework/services';
+import { recoverStock } from '#items/bag/recoverStock';
 import { PendingRewards } from '#items/rewards/PendingRewards';
 import type { Rewards } from '#items/rewards/RewardManager';
 import type { RewardOptions } from '#items/rewards/RewardOptions';
@@ -33,6 +34,9 @@ export function BaseLotteryModule<T>() {
     /** A request that changes the game is under way: no other goes out. */
     hasSendMessage = false;
 
+    /** Reads the whole game anew. */
+    abstract requestActivityDetailInfo(): Promise<void>;
+
     /** The reply, if it is a good one. */
     async ask<R extends Reply>(request: Request<R>): Promise<R | null> {
       const reply = await this.sendReq(request);
@@ -43,10 +47,17 @@ export function BaseLotteryModule<T>() {
       if (this.hasSendMessage) return undefined;
       this.hasSendMessage = true;
       try {
-        return await this.ask(request);
+        const reply = await this.sendReq(request);
+        if (!reply) await this.catchUp();
+        return this.isValidRsp(reply) ? reply : null;
       } finally {
         this.hasSendMessage = false;
       }
+    }
+    /** A move without an answer may have been made: the next would be refused, or shown in the wrong place. */
+    async catchUp(): Promise<void> {
+      await recoverStock();
+      await this.requestActivityDetailInfo();
     }
     /** A move that wins something. */
     async draw<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {

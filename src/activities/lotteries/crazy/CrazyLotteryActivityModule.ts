@@ -44,6 +44,9 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
     const reply = await this.getActivityDetailReq();
     if (reply) this.data.initMsg(reply);
   }
+  requestActivityDetailInfo(): Promise<void> {
+    return this.getActivityDetail();
+  }
   override getActivityDetailReq(): Promise<pb.GetCrazyLotteryInfoRsp | null> {
     return this.ask(new pb.GetCrazyLotteryInfoReq());
   }
@@ -57,10 +60,16 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
     return reply.DeltaFloor;
   }
   async onCrazyLotteryRewardReq(ActivityID: number, RewardIndexs: readonly number[]): Promise<void> {
+    const { round } = this.data.CrazyLotteryInfo;
+    const announce = () => EventManager.Instance.emit(EventEnum.CRAZY_LOTTERY_GET_REWARD_END);
     const reply = await this.move(new pb.CrazyLotteryRewardReq({ ActivityID, RewardIndexs: [...RewardIndexs] }));
-    if (!reply) return;
+    if (!reply) {
+      // Only the answer was lost.
+      if (round !== this.data.CrazyLotteryInfo.round) announce();
+      return;
+    }
     this.data.initMsg(reply);
-    const show = this.keep(reply.Rewards, { closeCallback: () => EventManager.Instance.emit(EventEnum.CRAZY_LOTTERY_GET_REWARD_END) });
+    const show = this.keep(reply.Rewards, { closeCallback: announce });
     show();
   }
 }

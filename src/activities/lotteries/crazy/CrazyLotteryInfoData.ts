@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { pb } from '#protocol/pb';
-import { type CrazyLotteryConfigData, CrazyLotteryConfigManager } from './CrazyLotteryConfigData';
+import { type CrazyLotteryConfigData, CrazyLotteryConfigManager, type CrazyLotteryRewardData } from './CrazyLotteryConfigData';
 
 /** Where the player stands in the tower. */
 export class CrazyLotteryInfoData extends BaseData {
@@ -15,7 +15,7 @@ export class CrazyLotteryInfoData extends BaseData {
   /** This round's top floor, and those below it, the highest first. */
   top: CrazyLotteryConfigData | undefined;
   layers: readonly CrazyLotteryConfigData[] = [];
-  private round = -1;
+  round = -1;
   private received: readonly number[] = [];
 
   constructor(activityID: number) {
@@ -46,6 +46,12 @@ export class CrazyLotteryInfoData extends BaseData {
   get Enough(): boolean {
     const cost = this.getPropCost();
     return !!cost && PropModule.Instance.getConsumePropCount(cost.getPropID()) >= cost.getPropCount();
+  }
+  getMaxLayer(): number {
+    return this.top?.Floor ?? 0;
+  }
+  getMaxLayerRewardList(): readonly CrazyLotteryRewardData[] {
+    return this.top?.rewardList ?? [];
   }
   getCurLayerCfgData(): CrazyLotteryConfigData | undefined {
     return this.IsMaxLayer ? this.top : this.layers[this.getLayerSelectIndex()];

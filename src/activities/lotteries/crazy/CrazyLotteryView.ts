@@ -67,6 +67,10 @@ export class CrazyLotteryView extends BaseLotteryView {
   override onShow(): void {
     this.timerView.init(this.module.Data.endTime, TimeFormatType.AUTO_THIRD);
     this.skipToggle.isOn = this.module.Data.IsSkipAnim;
+    this.showFloor();
+  }
+
+  private showFloor(): void {
     this.onRefresh();
     this.layerScroll.scrollTo(this.info.getLayerSelectIndex(), 0, FOOTER);
   }
@@ -75,8 +79,8 @@ export class CrazyLotteryView extends BaseLotteryView {
     const { info } = this;
     const cost = info.IsMaxLayer ? null : info.getPropCost();
     this.layerScroll.setDataSource(info.layers);
-    this.maxLayerLabel.string = String(info.top?.Floor ?? 0);
-    this.maxLayerRewards.show(info.top?.rewardList ?? []);
+    this.maxLayerLabel.string = String(info.getMaxLayer());
+    this.maxLayerRewards.show(info.getMaxLayerRewardList());
     this.cost.node.active = !!cost;
     if (cost) this.cost.display(cost);
     this.freeNode.active = info.CanFreePlay;
@@ -103,7 +107,9 @@ export class CrazyLotteryView extends BaseLotteryView {
   private async play(isFree: boolean): Promise<void> {
     const [{ info }, { IsSkipAnim }] = [this, this.module.Data];
     const move = await this.module.onCrazyLotteryPlayReq(info.ActivityID, isFree);
-    if (!move || !this.isRunning) return;
+    if (!this.isRunning) return;
+    // A play whose answer was lost may have moved the player.
+    if (!move) return this.showFloor();
     await this.wheel.play(move, IsSkipAnim);
     if (move < 0) sound('LOTTERY_DRAW_UNLUCKY');
     else sound(info.IsMaxLayer ? 'CHAMBER_HERO_SELECTED' : 'COMMON_REWARD_SHOW');

@@ -33,6 +33,7 @@ export class MultiPackageView extends BaseUIComponent {
   override onShow(): void {
     this.pager.onPage = (page, packs) => this.onPage(page, packs);
     this.addEvent(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH, this.fill);
+    this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.fill);
     this.fill();
   }
 

@@ -11,8 +11,8 @@ export class BaseAwakeData {
 
   init(info: pb.AwakeInfo | null): void {
     if (!info) return;
-    this.ids = info.IDs;
-    this.grade = Math.max(1, info.Grade);
+    this.setIDs(info.IDs);
+    this.setGrade(info.Grade);
     this.level = info.Level;
     this.power = info.Power;
     this.isMaxGrade = info.IsMaxGrade;
@@ -20,6 +20,9 @@ export class BaseAwakeData {
 
   getIDs(): readonly number[] {
     return this.ids;
+  }
+  setIDs(ids: readonly number[]): void {
+    this.ids = ids;
   }
   setIDsWithDetla(id: number): void {
     if (!this.isTargetActived(id)) this.ids = [...this.ids, id];
@@ -29,6 +32,9 @@ export class BaseAwakeData {
   }
   getGrade(): number {
     return this.grade;
+  }
+  setGrade(grade: number): void {
+    this.grade = Math.max(1, grade);
   }
   getIsMaxGrade(): boolean {
     return this.isMaxGrade;

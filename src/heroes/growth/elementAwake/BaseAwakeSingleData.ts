@@ -39,8 +39,17 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   getAwakeData(): BaseAwakeData {
     return this.awakeData;
   }
+  setAwakeData(progress: pb.AwakeInfo | null): void {
+    this.awakeData.init(progress);
+  }
   getLastActivedLine(): number {
     return this.lastActivedLine;
+  }
+  setLastActivedLine(line: number): void {
+    this.lastActivedLine = line;
+  }
+  getCurrentUnMetLockLineData(): BaseAwakeSingleLineData<Item> | undefined {
+    return this.currentUnMetLockLineData;
   }
   getLineData(line: number): BaseAwakeSingleLineData<Item> | undefined {
     return this.totalLineMap.get(line);
@@ -70,10 +79,13 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   /** Lines and nodes that it has are filled anew, and none is removed. */
   protected build({ AwakeInfo, ConfList }: TrackRecord<Conf>): void {
     this.isDirty = false;
-    this.awakeData.init(AwakeInfo);
-    const lastID = this.awakeData.getIDs().at(-1);
-    this.lastActivedLine = ConfList.findLast(conf => conf.ID === lastID)?.LineConf?.Line ?? this.lastActivedLine;
+    this.setAwakeData(AwakeInfo);
+    this.initLastActivedConfig(ConfList);
     this.updateNextLineDatas(ConfList);
+  }
+  initLastActivedConfig(confs: readonly Conf[]): void {
+    const lastID = this.awakeData.getIDs().at(-1);
+    this.lastActivedLine = confs.findLast(conf => conf.ID === lastID)?.LineConf?.Line ?? this.lastActivedLine;
   }
   /** Gives the lines that are new. */
   updateNextLineDatas(confs: readonly Conf[]): BaseAwakeSingleLineData<Item>[] {
@@ -105,7 +117,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
 
   /** After heroes have grown. True when the waiting line has opened. */
   updateCurrentUnMetLockLineData(): boolean {
-    const line = this.currentUnMetLockLineData;
+    const line = this.getCurrentUnMetLockLineData();
     const first = line?.getItemDatas().at(0);
     if (!line || first?.lockState !== LOCKED || !this.isConditionMet(first)) return false;
     line.updateItemDatas(UNLOCKABLE);
@@ -122,7 +134,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     this.awakeData.setIDsWithDetla(id);
     this.awakeData.setLevel(level);
     this.awakeData.setPower(power);
-    this.lastActivedLine = number;
+    this.setLastActivedLine(number);
   }
   /** The server has lit all of a grade. Gives the lines that have come with that. */
   lightAll(grade: number, record: TrackRecord<Conf>): BaseAwakeSingleLineData<Item>[] {

@@ -17,7 +17,7 @@ export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb
 
   init(record: pb.ElementAwakeInfo): void {
     this.featureType = record.Feature;
-    this.isUnLock = record.IsUnlock;
+    this.setIsUnLock(record.IsUnlock);
     this.build(record.IsUnlock ? record : { ...record, ConfList: [] });
     const lock = record.IsUnlock ? undefined : record.ConfList.at(0);
     if (!lock) return;
@@ -31,6 +31,9 @@ export class ElementFeatureAwakeSingleFeatureData extends BaseAwakeSingleData<pb
   }
   getIsUnLock(): boolean {
     return this.isUnLock;
+  }
+  setIsUnLock(isUnLock: boolean): void {
+    this.isUnLock = isUnLock;
   }
   getLockItemData(): FeatureItem | undefined {
     return this.lockItemData;
@@ -68,6 +71,9 @@ export class ElementFeatureAwakeData extends BaseData {
       this.totalElementFeatureMap.set(record.Feature, track);
       track.init(record);
     }
+  }
+  getTotalElementFeatureMap(): ReadonlyMap<number, ElementFeatureAwakeSingleFeatureData> {
+    return this.totalElementFeatureMap;
   }
   getElementFeatureData(feature: number): ElementFeatureAwakeSingleFeatureData | undefined {
     return this.totalElementFeatureMap.get(feature);

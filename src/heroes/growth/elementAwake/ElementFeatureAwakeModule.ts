@@ -75,6 +75,13 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     const track = this.getStoredTrack(feature);
     return track && !track.isDirty ? track : this.getElementAwakeInfo(feature);
   }
+  getFreshTrack(feature: pb.HERO_FEATURE): Promise<FeatureTrack | undefined> {
+    return this.getElementFeatureAwakeData(feature);
+  }
+  setFeatureDataDirty(feature: pb.HERO_FEATURE, isDirty: boolean): void {
+    const track = this.getStoredTrack(feature);
+    if (track) track.isDirty = isDirty;
+  }
   private async fetch(wanted: readonly pb.HERO_FEATURE[]): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetElementAwakeInfoReq({ Features: [...wanted] }));
     if (!this.isValidRsp(reply)) return false;
@@ -93,7 +100,7 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     }
     const reply = await this.sendReq(new pb.ElementAwakeUpgradeReq({ Feature: track.getFeatureType(), ID: item.id, GradeID: item.grade }));
     if (!this.isValidRsp(reply)) {
-      failLight(track, reply?.Head?.Code, item);
+      await failLight(this, item.flag, item, reply?.Head?.Code);
       return false;
     }
     track.light(item, reply.Power);
@@ -104,7 +111,7 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     const track = this.getStoredTrack(feature);
     if (!track || !GradeID) return undefined;
     const reply = await this.sendReq(new pb.ElementAwakeLightAllReq({ Feature: track.getFeatureType(), GradeID }));
-    if (!this.isValidRsp(reply)) return void failLight(track, reply?.Head?.Code);
+    if (!this.isValidRsp(reply)) return void (await failLight(this, feature, GradeID, reply?.Head?.Code));
     const added = reply.ElementAwakeInfo ? track.lightAll(GradeID, reply.ElementAwakeInfo) : [];
     bookLight(reply, bus => bus.emit(featureEvents.litAll, GradeID, feature, added));
     return added;

@@ -24,6 +24,9 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
   getStoredTrack(unitID: number): ElementSkillAwakeSingleData | undefined {
     return this.Data.getHeroSkillAwakeData(unitID);
   }
+  getFreshTrack(unitID: number): Promise<ElementSkillAwakeSingleData | undefined> {
+    return this.getElementSkillAwakeData(unitID);
+  }
   async getElementSkillAwakeData(unitID: number): Promise<ElementSkillAwakeSingleData | undefined> {
     const stored = this.getStoredTrack(unitID);
     if (!unitID || (stored && !stored.isDirty)) return stored;
@@ -41,7 +44,7 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
     const reply = await this.sendReq(new pb.SkillAwakeUpgradeReq({ HeroID, ID, GradeID }));
     const track = this.getStoredTrack(HeroID);
     if (!this.isValidRsp(reply)) {
-      failLight(track, reply?.Head?.Code, item);
+      await failLight(this, HeroID, item, reply?.Head?.Code);
       return false;
     }
     track?.light(item, reply.Power);
@@ -52,7 +55,7 @@ export class ElementSkillAwakeModule extends BaseModule<ElementSkillAwakeModule>
     if (!HeroID || !GradeID) return undefined;
     const reply = await this.sendReq(new pb.SkillAwakeLightAllReq({ HeroID, GradeID }));
     const track = this.getStoredTrack(HeroID);
-    if (!this.isValidRsp(reply)) return void failLight(track, reply?.Head?.Code);
+    if (!this.isValidRsp(reply)) return void (await failLight(this, HeroID, GradeID, reply?.Head?.Code));
     const added = track && reply.SkillAwakeInfo ? track.lightAll(GradeID, reply.SkillAwakeInfo) : [];
     bookLight(reply, bus => bus.emit(skillEvents.litAll, GradeID, HeroID, added));
     return added;

@@ -2,6 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { HeroChanges } from '#heroes/team/TeamRecords';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { tell } from '#ui/helpers/tell';
@@ -45,6 +46,8 @@ export interface AwakeModule {
   readonly events: typeof featureEvents | typeof skillEvents;
   /** Without asking the server. */
   getStoredTrack(key: number): AwakeTrack | undefined;
+  /** Asks the server unless the stored one holds. */
+  getFreshTrack(key: number): Promise<AwakeTrack | undefined>;
   upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean>;
   /** Gives the lines that have come with it; nothing when it failed. */
   upgradeAllElementAwake(key: number, grade: number): Promise<readonly BaseAwakeSingleLineData[] | undefined>;
@@ -65,8 +68,29 @@ export function bookLight({ Rewards, ChangeHeroInfo }: HeroChanges, announce: (b
   EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI, {});
 }
 
-/** Without an answer the server may have lit it all the same, and would refuse this track's next node for ever. */
-export function failLight(track: AwakeTrack | undefined, code: number | undefined, item?: BaseAwakeLineItemData): void {
-  if (track && code === undefined) track.isDirty = true;
-  tell(item?.getErrorConditionTip(code ?? 0) || languages.element_awake_light_failed_tip);
+/** `target`: the node, or the grade that was to be lit whole. Without a code no answer came. */
+export async function failLight(
+  module: AwakeModule,
+  key: number,
+  target: BaseAwakeLineItemData | number,
+  code: number | undefined,
+): Promise<void> {
+  if (code === undefined && (await findLostLight(module, key, target))) return;
+  tell((typeof target !== 'number' && target.getErrorConditionTip(code ?? 0)) || languages.element_awake_light_failed_tip);
+}
+
+/** The server may have lit it all the same, and would refuse this track's next node for ever. */
+async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<boolean> {
+  const track = module.getStoredTrack(key);
+  if (!track) return false;
+  const [level, knownLines] = [track.getAwakeData().getLevel(), track.getTotalShowLineDatas().length];
+  track.isDirty = true;
+  await recoverGrowth();
+  await module.getFreshTrack(key);
+  if (track.getAwakeData().getLevel() === level) return false;
+  const bus = EventManager.Instance;
+  if (typeof target === 'number') bus.emit(module.events.litAll, target, key, track.getTotalShowLineDatas().slice(knownLines));
+  else bus.emit(module.events.lit, key, target.id);
+  bus.emit(EventEnum.UPDATE_HERO_UI, {});
+  return true;
 }

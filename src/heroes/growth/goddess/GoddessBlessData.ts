@@ -40,6 +40,7 @@ export class GoddessBlessData extends BaseData {
 
   initConfigs(configs: readonly pb.GoddessBlessingConfig[]): void {
     this.configs = configs;
+    for (const config of configs) this.updateBlessData(config);
   }
   init(info: pb.UserGoddessBlessingInfo | null): void {
     if (info) {

@@ -40,12 +40,13 @@ export class GoddessEquipData extends BaseData {
     if (!info) return;
     (this.attributeData ??= new AttributeData()).init(info.TotalAttrInfos);
     this.resonanceIDs = info.ResonanceIDs;
-    for (const entry of info.EquipmentPropInfos) {
-      const piece = services.EquipmentModule.Data.addNewEquipPropData(entry);
-      this.pickedUpEquip(piece);
-      piece.setIsWear(true);
-    }
+    for (const entry of info.EquipmentPropInfos) this.updateEquipPropData(entry);
     this.goddessPower = info.Power;
+  }
+  updateEquipPropData(entry: pb.EquipmentPropInfo): void {
+    const piece = services.EquipmentModule.Data.addNewEquipPropData(entry);
+    this.pickedUpEquip(piece);
+    piece.setIsWear(true);
   }
   pickedUpEquip(piece: EquipPropData): void {
     if (piece.getIsWear() && piece.getHeroID() === 0) this.equipWearedData.set(piece.getPosition(), piece);

@@ -5,6 +5,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { languages } from '#framework/text/languages';
+import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { BasePropData } from '#items/records/BasePropData';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -84,6 +85,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessUpgradeReq(GoddessLevel: number, GoddessStage: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessUpgradeReq({ GoddessLevel, GoddessStage }));
+    if (!reply) return this.catchUpLevel();
     if (!this.isValidRsp(reply)) return;
     TaskCenterModule.Instance.upgradeGoddessTimes();
     const power = this.LevelData.getPower();
@@ -93,6 +95,15 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
     if (power === reply.GoddessBuildingInfo?.Power) tell(languages.common_level_up_success);
     this.LevelData.checkRedPoint();
+  }
+  /** The server may have raised her without a word, and would refuse the same step for ever. */
+  private async catchUpLevel(): Promise<void> {
+    const { title } = this.LevelData;
+    await recoverGrowth();
+    await this.getGoddessInfo();
+    if (title === this.LevelData.title) return;
+    TaskCenterModule.Instance.upgradeGoddessTimes();
+    EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
   }
   private take(info: pb.GoddessBuildingInfo | null): void {
     this.LevelData.init(info?.GoddessLevelInfo, info?.Power ?? 0);
@@ -120,6 +131,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessBlessSummonReq(Count: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingSummonReq({ Count }));
+    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     TaskCenterModule.Instance.updateGoddessBlessingSummon();
     RewardManager.Instance.onProcessRewards(reply.Rewards);
@@ -127,6 +139,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessBlessUpgradeReq(isActivation: boolean, GoddessBlessID: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingUpgradeReq({ GoddessBlessID }));
+    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     const { BlessData } = this;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
@@ -140,6 +153,7 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   /** 0 takes the blessing off. */
   async goddessBlessEquipReq(GoddessBlessID: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
+    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     const { BlessData } = this;
     if (BlessData.getBlessPower() === reply.Power)
@@ -148,6 +162,15 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     BlessData.setEquipBlessID(GoddessBlessID);
     services.TeamModule.updateHeroInfo(reply.ChangeHeroInfo);
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_EQUIP_SUCCESS);
+  }
+
+  /** After a change that got no answer, and may have been made all the same. */
+  private async catchUpBlessings(): Promise<void> {
+    await recoverGrowth();
+    await this.getUserGoddessBlessingConfReq();
+    await this.getGoddessBlessingInfoReq();
+    // At this one every window of blessings is drawn anew.
+    EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_RECRUIT_SUCCESS);
   }
 
   // --- red dots

@@ -38,6 +38,24 @@ export class GoddessUpgradeData {
   getAtkValue(): number {
     return this.row.AtkValue;
   }
+  getStageHpValue(): number {
+    return this.row.StageHpValue;
+  }
+  getStageAtkValue(): number {
+    return this.row.StageAtkValue;
+  }
+  getStageHpPercent(): number {
+    return this.row.StageHpValuePercent;
+  }
+  getStageAtkPercent(): number {
+    return this.row.StageAtkValuePercent;
+  }
+  getStageDmgReduRate(): number {
+    return this.row.StageDmgReduRate;
+  }
+  getStageDmgIncrRate(): number {
+    return this.row.StageDmgIncrRate;
+  }
   /** Of the step from here to the next. */
   getLevelUpgradeCosts(): readonly pb.Cost[] {
     return this.row.LevelUpgradeCosts;

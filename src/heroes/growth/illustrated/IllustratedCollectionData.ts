@@ -111,8 +111,12 @@ export class IllustratedCollectionData {
     return Number(canActivate) + Number(!progressData.getIsMax() && progressData.isReached);
   }
 
+  updateGroupDataList(): void {
+    for (const group of this.groupDataList) group.updateGroupData();
+  }
+
   private async getData(page: Tagged): Promise<void> {
     await fetchInventory(page);
-    for (const group of this.groupDataList) group.updateGroupData();
+    this.updateGroupDataList();
   }
 }

@@ -55,7 +55,13 @@ export class BaseElementAwakeItem extends BaseComponent {
   updateItem(item: BaseAwakeLineItemData, row: BaseElementAwakeListItem): void {
     this.itemData = item;
     this.parentView = row;
-    const state = item.effectiveState;
+    this.showState(item, row, item.effectiveState);
+  }
+  /** As lit, whatever its record says. */
+  setItemUnLockState(): void {
+    if (this.itemData && this.parentView) this.showState(this.itemData, this.parentView, State.LOCK_STATE_USEABLE);
+  }
+  private showState(item: BaseAwakeLineItemData, row: BaseElementAwakeListItem, state: pb.LOCK_STATE): void {
     this.node.active = true;
     this.lockedNode.active = this.mask.active = state === State.LOCK_STATE_LOCKED;
     this.whiteNode.active = state === State.LOCK_STATE_UNLOCKABLE;
