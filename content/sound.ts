@@ -19,12 +19,14 @@ export interface Voice {
   sustainVolume?: number;
   /** Bends the wave: below 1 fuller, above 1 thinner. */
   curve?: number;
+  /** In 500 hertz a second. A fall is slowed where it would end below a third of the pitch. */
   slide?: number;
   slideChange?: number;
   jump?: number;
   jumpTime?: number;
   repeat?: number;
   noise?: number;
+  /** Swings the pitch down to nothing and back, so many times a second: a warble, not a vibrato. */
   modulation?: number;
   crush?: number;
   echo?: number;
@@ -38,7 +40,22 @@ function toneOf(v: Voice): Tone {
   const { volume = 1, attack = 0, sustain = 0, release = 0.1, curve = 1, slide = 0, slideChange = 0, jump = 0, jumpTime = 0 } = v;
   const { repeat = 0, noise = 0, modulation = 0, crush = 0, echo = 0, sustainVolume = 1, decay = 0, tremolo = 0, filter = 0 } = v;
   const wave = WAVES.indexOf(v.wave ?? 'sine');
-  const beginning = [volume, 0, v.pitch, attack, sustain, release, wave, curve, slide, slideChange, jump, jumpTime];
+  // A pitch that passes zero is heard rising again.
+  const steepest = (v.pitch + Math.min(jump, 0)) / 750 / (repeat || attack + decay + sustain + release);
+  const beginning = [
+    volume,
+    0,
+    v.pitch,
+    attack,
+    sustain,
+    release,
+    wave,
+    curve,
+    Math.max(slide, -round(steepest)),
+    slideChange,
+    jump,
+    jumpTime,
+  ];
   return [...beginning, repeat, noise, modulation, crush, echo, sustainVolume, decay, tremolo, -filter / 2];
 }
 
@@ -72,6 +89,17 @@ function pitchOf(note: string): number {
   return 440 * 2 ** ((SEMITONES[letter]! + (sharp ? 1 : 0)) / 12 + Number(octave) - 4);
 }
 
+function holdsAfter(notes: readonly string[], index: number): number {
+  let holds = 0;
+  while (notes[index + holds + 1] === '-') holds++;
+  return holds;
+}
+/** What is blown sounds on evenly; what is struck dies away more slowly. */
+function heldFor(voice: Part['voice'], seconds: number): Part['voice'] {
+  const { sustain, release = 0.1 } = voice;
+  return sustain ? { ...voice, sustain: round(sustain + seconds) } : { ...voice, release: round(release + seconds) };
+}
+
 /** A tune that loops: its shorter parts start over until the longest is through. */
 export function tune(beatsPerMinute: number, parts: readonly Part[]): SoundRecipe {
   const beat = 60 / beatsPerMinute;
@@ -81,9 +109,10 @@ export function tune(beatsPerMinute: number, parts: readonly Part[]): SoundRecip
     Array.from({ length: Math.round(beats / length) }, (_, index) => ({
       at: round(index * length * beat),
       note: list[index % list.length]!,
+      held: holdsAfter(list, index % list.length) * length * beat,
     }))
       .filter(({ note }) => note !== '.' && note !== '-')
-      .map(({ at, note }) => ({ at, tone: toneOf({ ...voice, pitch: round(pitchOf(note)) }) })),
+      .map(({ at, note, held }) => ({ at, tone: toneOf({ ...heldFor(voice, held), pitch: round(pitchOf(note)) }) })),
   );
   return { notes, seconds: round(beats * beat) };
 }

@@ -2,7 +2,7 @@ import { type Part, type Sounds, tune, type Voice } from '../sound';
 
 type Instrument = Omit<Voice, 'pitch'>;
 const pluck: Instrument = { wave: 'triangle', volume: 0.35, release: 0.5, decay: 0.08, sustainVolume: 0.5 };
-const flute: Instrument = { wave: 'sine', volume: 0.4, attack: 0.06, sustain: 0.25, release: 0.35, modulation: 0.2 };
+const flute: Instrument = { wave: 'sine', volume: 0.4, attack: 0.06, sustain: 0.25, release: 0.35, tremolo: 0.08, repeat: 0.19 };
 const bass: Instrument = { wave: 'triangle', volume: 0.45, sustain: 0.15, release: 0.4, curve: 0.8 };
 const horn: Instrument = { wave: 'saw', volume: 0.14, attack: 0.05, sustain: 0.25, release: 0.25, filter: 900 };
 const bells: Instrument = { wave: 'sine', volume: 0.25, release: 1.1, decay: 0.1, sustainVolume: 0.4 };

@@ -4,10 +4,15 @@ import type { AssetSource } from '../assets/bundle';
 /** A tone as ZzFX's list of numbers; what is left out takes its default. */
 export type Tone = readonly (number | undefined)[];
 
+export interface Note {
+  readonly at: number;
+  readonly tone: Tone;
+}
+
 /** A sound made from numbers, or a file. `seconds` of a tune is where it loops. */
 export type SoundRecipe =
   | { readonly tone: Tone }
-  | { readonly notes: readonly { readonly at: number; readonly tone: Tone }[]; readonly seconds: number }
+  | { readonly notes: readonly Note[]; readonly seconds: number }
   | { readonly file: string; readonly seconds: number };
 
 export class AudioClip extends Asset {

@@ -1,19 +1,22 @@
 import { DirectorEvent, director } from '../director';
 import { httpGet } from '../host/http';
-import type { AudioClip, Tone } from './audioClip';
+import type { AudioClip } from './audioClip';
 import type { AudioOutput, Voice } from './audioOutput';
+import { BackgroundSynthesizer } from './backgroundSynthesizer';
 
 const sampleRate = 44100;
-/** How long a tune may be worked on before the next frame gets its turn. */
-const sliceMs = 4;
 const gestures = ['pointerdown', 'touchend', 'keydown'] as const;
 
 /** Sounds through the browser. It stays silent until the player's first touch, as browsers demand. */
 export class WebAudioOutput implements AudioOutput {
   private readonly context = new AudioContext({ sampleRate });
+  /** The many sounds of a big fight would add up to more than the device takes, and crackle. */
+  private readonly limiter = new DynamicsCompressorNode(this.context, { threshold: -6, knee: 0, ratio: 20 });
+  private readonly synthesizer = new BackgroundSynthesizer();
   private readonly buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>();
 
   constructor() {
+    this.limiter.connect(this.context.destination);
     const unlock = (): void => {
       void this.context.resume();
       for (const type of gestures) window.removeEventListener(type, unlock, true);
@@ -26,7 +29,7 @@ export class WebAudioOutput implements AudioOutput {
   start(clip: AudioClip, at: number, loop: boolean, volume: number): Voice {
     const { context } = this;
     const gain = new GainNode(context, { gain: volume });
-    gain.connect(context.destination);
+    gain.connect(this.limiter);
     let source: AudioBufferSourceNode | null = null;
     let stopped = false;
     // Effects from before the first touch would all sound at once when it comes; music may wait for it.
@@ -64,33 +67,10 @@ export class WebAudioOutput implements AudioOutput {
 
   private async render({ recipe, duration }: AudioClip): Promise<AudioBuffer> {
     if ('file' in recipe) return this.context.decodeAudioData((await httpGet(recipe.file, 'arraybuffer')).buffer as ArrayBuffer);
-    const buffer = new AudioBuffer({ length: Math.max(1, Math.ceil(duration * sampleRate)), sampleRate });
-    const samples = buffer.getChannelData(0);
     const notes = 'tone' in recipe ? [{ at: 0, tone: recipe.tone }] : recipe.notes;
-    const build = await synthesizer();
-    let began = performance.now();
-    for (const { at, tone } of notes) {
-      mix(samples, build(tone), Math.round(at * sampleRate));
-      if (performance.now() - began < sliceMs) continue;
-      await new Promise(go => setTimeout(go, 0));
-      began = performance.now();
-    }
+    const samples = await this.synthesizer.make({ notes, seconds: duration, sampleRate });
+    const buffer = new AudioBuffer({ length: samples.length, sampleRate });
+    buffer.copyToChannel(samples, 0);
     return buffer;
   }
-}
-
-/** What reaches over the end sounds on at the beginning: tunes loop without a gap. */
-function mix(into: Float32Array, samples: readonly number[], from: number): void {
-  for (let i = 0; i < samples.length; i++) into[(from + i) % into.length] += samples[i];
-}
-
-let building: Promise<(tone: Tone) => number[]> | null = null;
-/** Fetched with the first sound, not with the game. */
-function synthesizer(): Promise<(tone: Tone) => number[]> {
-  building ??= import('zzfx').then(({ ZZFX }) => {
-    // It opens an output of its own, which nobody needs.
-    void ZZFX.audioContext.close();
-    return tone => ZZFX.buildSamples.apply({ sampleRate, volume: 0.3 }, [...tone]);
-  });
-  return building;
 }

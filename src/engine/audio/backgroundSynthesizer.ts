@@ -1,0 +1,29 @@
+import type { Score } from './synthesize';
+
+type Samples = Float32Array<ArrayBuffer>;
+
+/** Makes sounds beside the frames: one long note takes as long as several of them. */
+export class BackgroundSynthesizer {
+  /** Fetched with the first sound, not with the game. */
+  private worker: Worker | null = null;
+  /** The worker answers in the order in which it was asked. */
+  private readonly waiting: { resolve(samples: Samples): void; reject(error: Error): void }[] = [];
+
+  make(score: Score): Promise<Samples> {
+    this.worker ??= this.open();
+    this.worker.postMessage(score);
+    return new Promise((resolve, reject) => this.waiting.push({ resolve, reject }));
+  }
+
+  private open(): Worker {
+    const worker = new Worker(new URL('./synthesizer.worker.ts', import.meta.url), { type: 'module' });
+    worker.onmessage = ({ data }: MessageEvent<Samples>) => this.waiting.shift()?.resolve(data);
+    // The next sound tries a new one.
+    worker.onerror = ({ message }) => {
+      worker.terminate();
+      this.worker = null;
+      for (const { reject } of this.waiting.splice(0)) reject(new Error(message ?? "the synthesizer can't be fetched"));
+    };
+    return worker;
+  }
+}
