@@ -48,8 +48,8 @@ export const isDaemonRecord = (record: BasePropData): record is DaemonRecord => 
 export interface Keeper<R extends PieceRecord> {
   /** By `getPID`. Always the same map. */
   readonly records: ReadonlyMap<number, R>;
-  /** Takes the pieces of its kind that the reward brings. */
-  takeReward(reward: pb.Reward): void;
+  /** Takes the pieces of its kind that the rewards bring. */
+  takeRewards(rewards: readonly pb.Reward[]): void;
   /** The reply holds all that the player has. */
   takePage(reply: pb.GetBagPagePropInfoRsp): void;
   /** Opens the pop-up that dismantles many at once. */

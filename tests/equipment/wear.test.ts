@@ -218,3 +218,17 @@ it('is reached on foot: the goddess and the enchanting altar open from their bui
     await game.close();
   }
 });
+
+it('dresses no hero that the player lacks, and leads to where he is recruited', async () => {
+  const game = await Game.enter();
+  const heroData = recordOf(game, heroes.herder);
+  await game.open('HeroDetailView', { heroData, params: { selectedIdx: 3 } });
+  await game.run(1);
+  expect(game.sees('一键穿戴')).toBe(false);
+  const spare = piecesOnPeer(game).find(piece => !isGoddesses(piece) && !piece.isWorn && positionOf(piece) === 1)!;
+  await tapPiece(game, spare.id);
+  await game.tap('pickUpBtn');
+  await game.read('尚未拥有该英雄');
+  await game.tap('前往招募');
+  await game.until(() => game.isOpen('PubMainView'));
+});

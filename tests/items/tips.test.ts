@@ -187,3 +187,16 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   expect(await game.finish(module.showPackQuickView(ActivityID))).toBeUndefined();
   await game.read('获取途径', 1);
 });
+
+it('refills a bubble and a row of rewards with fewer, the newest fill winning', async () => {
+  const game = await Game.enter();
+  const { rewardBubble, rewardRow } = await import('#kit/items');
+  const { PropDataFactory } = game.client.services;
+  const records = [1, 2, 3].flatMap(count => PropDataFactory.createConsumePropDataWithPropCount(pb.PROP_ID.PROP_ID_COIN, count) ?? []);
+  const [bubble, line] = [rewardBubble(), rewardRow()];
+  await game.finish(bubble.setData(records));
+  const wide = bubble.getViewWidth();
+  await game.finish(Promise.all([bubble.setData(records.slice(2)), line.createReward(records), line.createReward(records.slice(2))]));
+  for (const strip of [bubble.container, line.rewardContainer]) expect(strip.items.map(item => item.getPropData())).toEqual([records[2]]);
+  expect(wide - bubble.getViewWidth()).toBeCloseTo(2 * (bubble.container.size + bubble.container.gap));
+});

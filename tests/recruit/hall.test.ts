@@ -62,6 +62,15 @@ describe('the permanent pool', () => {
     expect([game.sees(knight.name), game.sees(herder.name)]).toEqual([true, false]);
   });
 
+  it('deals anew for a video, which costs no gems', async () => {
+    const game = await inHall([thrice(herder), thrice(knight)]);
+    const gems = owned(game, GEM);
+    await game.tap('reFreshBtn');
+    await game.tap('看视频刷新');
+    await game.read(knight.name, 10);
+    expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems, gems]);
+  });
+
   it('warns before a great hero is given up, and deals anew for gems', async () => {
     const game = await inHall([thrice(dragonKing), thrice(herder), thrice(knight)]);
     await recruit(game);

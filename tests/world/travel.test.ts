@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { oreForTraining } from '#content/formulas';
 import { circles, maps, teleports } from '#content/world';
+import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
+import { setStock } from '#tests/heroes/play';
 import { endGame, Game } from '#tests/play/Game';
 import { buttonOf, enterTown, jumpTo, tapUnit, visit, worldOf } from './tour';
 
@@ -111,4 +114,15 @@ it('has the button of a teleport stand over it when the team arrives there', asy
   const { node } = map.getFunctionUnitButton(teleport.UnitID, TELEPORT)!;
   const over = map.GameMapCamera.toUI(teleport.getButtonWorldPos(), node.parent!);
   expect([node.x, node.y]).toEqual([expect.closeTo(over.x), expect.closeTo(over.y)]);
+});
+
+it.each([
+  [-1, 0],
+  [0, 1],
+])("lights the training's shortcut by the price of the next node (%i ore beyond it)", async (beyond, dots) => {
+  const game = await Game.enter({
+    before: player => setStock(player, pb.PROP_ID.PROP_ID_MINE, oreForTraining(player.part(Team).training.normal + 1) + beyond),
+  });
+  await enterTown(game);
+  expect(game.all('tianfured')).toHaveLength(dots);
 });

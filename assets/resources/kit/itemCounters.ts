@@ -1,6 +1,6 @@
 import { pictureAt } from '#engine/assets/picture';
 import { PropUnlockItemView } from '#items/counters/PropUnlockItemView';
-import { PropResourceView } from '#items/counters/stockCounters';
+import { PropMenuIconView, PropResourceView } from '#items/counters/stockCounters';
 import type { pb } from '#protocol/pb';
 import { attach, type Box, column, row, stack } from './node';
 import { label, sprite } from './show';
@@ -16,12 +16,22 @@ export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}):
   return attach(row({ gap: gap.xs, ...box }, [icon, text]), PropUnlockItemView, { icon, label: text, ...fonts });
 }
 
-/** How much of a material the player has, and how full its store is. */
-export function stockCounter(id: number, pType: pb.MATERIAL_UNIT_TYPE, box: Box = {}): PropResourceView {
+function stockPill(id: number, box: Box) {
   const icon = sprite(pictureAt(`System/Currency/ResourceIcon/${id}`), 38);
   const valLabel = label('', { look: 'rim', size: 'small', w: 92 });
-  const progressBar = Object.assign(sprite('bar', 92, 8, { tint: 'gold' }), { fill: 'horizontal' });
-  const figures = column({}, [valLabel, stack({ bg: 'barBack' }, [progressBar])]);
-  const root = row({ h: 46, bg: 'pill', pad: [0, 14, 0, 6], gap: gap.xs, ...box }, [icon, figures]);
-  return attach(root, PropResourceView, { icon, valLabel, progressBar, pType });
+  const filling = Object.assign(sprite('bar', 92, 8, { tint: 'gold' }), { fill: 'horizontal' });
+  const figures = column({}, [valLabel, stack({ bg: 'barBack' }, [filling])]);
+  return { root: row({ h: 46, bg: 'pill', pad: [0, 14, 0, 6], gap: gap.xs, ...box }, [icon, figures]), icon, valLabel, filling };
+}
+
+/** How much of a material the player has, and how full its store is. */
+export function stockCounter(id: number, pType: pb.MATERIAL_UNIT_TYPE, box: Box = {}): PropResourceView {
+  const { root, icon, valLabel, filling } = stockPill(id, box);
+  return attach(root, PropResourceView, { icon, valLabel, progressBar: filling, pType });
+}
+
+/** The same as an entry of a menu. */
+export function stockMenuIcon(id: number, pType: pb.MATERIAL_UNIT_TYPE): PropMenuIconView {
+  const { root, icon, valLabel, filling } = stockPill(id, {});
+  return attach(root, PropMenuIconView, { icon, valLabel, progress: filling, pType });
 }

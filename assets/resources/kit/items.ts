@@ -3,6 +3,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { Layout } from '#engine/layout/layout';
 import { RewardPreviewItem, RewardPreviewTipsView } from '#items/rewards/previews';
+import { PropItemListItem } from '#items/widget/PropItemListItem';
 import { ITEM_SIZE, PropItemView } from '#items/widget/PropItemView';
 import { RewardStrip } from '#items/widget/RewardStrip';
 import { clickable } from './buttons';
@@ -69,4 +70,10 @@ export function rewardBubble(box: Box = {}): RewardPreviewTipsView {
 export function rewardAmount({ size = 36, formatStr = '', ...box }: Box & { size?: number; formatStr?: string } = {}): RewardPreviewItem {
   const [icon, numTxt] = [sprite(null, size), label('', { look: 'rim', size: Math.round(size * 0.6) })];
   return attach(row({ gap: gap.xs, ...box }, [icon, numTxt]), RewardPreviewItem, { icon, numTxt, formatStr });
+}
+
+/** A row of rewards for a list: `createReward(records)` fills it. */
+export function rewardRow(look: StripLook = {}): PropItemListItem {
+  const rewardContainer = rewardStrip(look);
+  return attach(row({ justify: 'center' }, [rewardContainer]), PropItemListItem, { rewardContainer });
 }

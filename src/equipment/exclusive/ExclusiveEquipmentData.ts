@@ -1,9 +1,9 @@
 import { PassiveSkillData } from '#battle/skills/passive/PassiveSkillData';
 import { BaseData } from '#framework/base/BaseData';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { rankedBy } from '#framework/util/rankedBy';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { pb } from '#protocol/pb';
-import { rankedBy } from '../gear/order';
 import { RecordsById } from '../RecordsById';
 import { BaseUpgradeChestData } from './chest/BaseUpgradeChestData';
 import { ExclusiveEquipmentPropData, ExclusiveEquipmentUpgradeData } from './ExclusiveEquipmentPropData';

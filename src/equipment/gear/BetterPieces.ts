@@ -55,7 +55,10 @@ export abstract class BetterPieces extends BaseModule<EquipmentModule>() {
     light(position, isAnyBetter);
   }
   equipDismatleCheckRedPoint(positions: Iterable<pb.EQUIPMENT_POS>): void {
-    for (const position of positions) this.checkSingleRedPoint(position);
+    for (const position of positions) this.equipDismatleCheckPos(position);
+  }
+  equipDismatleCheckPos(position: pb.EQUIPMENT_POS): void {
+    this.checkSingleRedPoint(position);
   }
   /** The pieces just put on are the new measure. */
   equipWearCheckRedPoint(pids: readonly number[]): void {

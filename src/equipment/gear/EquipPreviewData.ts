@@ -2,7 +2,7 @@ import { AttributeItemConditionData, conditionText } from '#battle/units/attribu
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import { pb } from '#protocol/pb';
 
-const span = (from: string, to: string, isSame: boolean): string => (isSame ? from : `${from}-${to}`);
+const span = (from: string, to: string): string => (from === to ? from : `${from}-${to}`);
 
 /** A line that isn't rolled yet. */
 export class EquipAttrData {
@@ -50,7 +50,7 @@ export class EquipAttrData {
   getAttrShowLabel(): string {
     const [least, most] = [this.getValueMin(), this.getValueMax()];
     const text = (value: number): string => AttributeUtility.getAttrValueText(this.getAttrType(), value);
-    return span(text(least), text(most), least === most);
+    return span(text(least), text(most));
   }
   /** Whom the line applies to; empty when to all. The first answer stays. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
@@ -90,6 +90,6 @@ export class EquipPreviewData {
   }
   getShowEquipLevel(): string {
     const { equipmentLevelMin: least, equipmentLevelMax: most } = this;
-    return span(String(least), String(most), least === most);
+    return span(String(least), String(most));
   }
 }

@@ -1,8 +1,9 @@
 import { BaseData } from '#framework/base/BaseData';
+import { rankedBy } from '#framework/util/rankedBy';
 import { pb } from '#protocol/pb';
 import { RecordsById } from '../RecordsById';
 import { EquipPropData } from './EquipPropData';
-import { heldOrder, rankedBy, teamLevel } from './order';
+import { heldOrder, teamLevel } from './order';
 import { GODDESS, POSITIONS, propTypeAt } from './positions';
 
 type Info = pb.EquipmentPropInfo;
@@ -68,6 +69,10 @@ export class EquipmentData extends BaseData {
     const piece = this.records.take(info);
     if (isNew) this.listOf(piece).push(piece);
     return piece;
+  }
+  /** From the last to the first. */
+  updateEquipWithRewardList(rewards: readonly pb.Reward[]): Pieces {
+    return rewards.toReversed().flatMap(reward => this.updateEquipWithReward(reward));
   }
   updateEquipWithReward({ EquipmentPropInfos }: pb.Reward): Pieces {
     return this.takeSorted(EquipmentPropInfos.filter(({ PID }) => PID > 0));

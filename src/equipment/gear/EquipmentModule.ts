@@ -76,8 +76,8 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     this.initTotalRedPoints();
   }
   /** A better piece for the goddess lights her dot as it arrives. */
-  takeReward(reward: pb.Reward): void {
-    this.markIfBetter(this.Data.updateEquipWithReward(reward).filter(piece => piece.getHeroID() === GODDESS));
+  takeRewards(rewards: readonly pb.Reward[]): void {
+    this.markIfBetter(this.Data.updateEquipWithRewardList(rewards).filter(piece => piece.getHeroID() === GODDESS));
   }
   /** For a piece that another request has used up. */
   subEquipment(pid: number): void {
@@ -119,6 +119,10 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
   async onEquipPickUpReq(pids: readonly number[], heroID = GODDESS): Promise<boolean> {
     if (!pids.length) return failed('请选择要穿戴的装备');
     if (heroID < 0) return failed('无效的英雄ID');
+    if (heroID !== GODDESS && !TeamModule.Instance.Data.isOwnHero(heroID)) {
+      tell(languages.daemon_no_own_hero);
+      return false;
+    }
     if (this.isWearing) return false;
     this.isWearing = true;
     try {
@@ -253,7 +257,7 @@ enterKeeper('equipment', {
   get records() {
     return EquipmentModule.Instance.Data.getEquipPropDataMap();
   },
-  takeReward: reward => EquipmentModule.Instance.takeReward(reward),
+  takeRewards: rewards => EquipmentModule.Instance.takeRewards(rewards),
   takePage: reply => EquipmentModule.Instance.takeAll(reply.EquipmentPropInfos),
   showDismantle: isGoddess =>
     void GameViewCtrl.Instance.showBagOnekeyEquipDismentView(EquipmentModule.Instance, pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT, isGoddess),

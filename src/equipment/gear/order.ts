@@ -1,20 +1,8 @@
 import { services } from '#framework/services';
+import { type Rule, rankedBy } from '#framework/util/rankedBy';
 import type { EquipPropData } from './EquipPropData';
 
-type Rule<T> = (thing: T) => boolean | number;
-
 export const teamLevel = (): number => services.TeamModule.Data.TeamLevel.Value;
-
-/** For a sort in which the first rule that tells two things apart decides: true and high come first. */
-export const rankedBy =
-  <T>(...rules: Rule<T>[]) =>
-  (a: T, b: T): number => {
-    for (const rule of rules) {
-      const difference = Number(rule(b)) - Number(rule(a));
-      if (difference) return difference;
-    }
-    return 0;
-  };
 
 const worn: Rule<EquipPropData> = piece => piece.getIsWear();
 const promising: Rule<EquipPropData>[] = [

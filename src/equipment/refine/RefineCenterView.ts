@@ -117,10 +117,10 @@ export class RefineCenterView extends BaseComponent {
       EventManager.Instance.emit(EventEnum.REFRESH_REFINE_VIEW);
       return;
     }
-    const { OverloadTime, AccelerationCost } = this.data.CurRefineData.OverloadInfo;
+    const { OverloadTime, AccelerationCostPropData: costs } = this.data.CurRefineData.OverloadInfo;
     const need = Math.ceil(OverloadTime / RefineModule.Instance.speedUpTime);
     this.timeTxt.string = Utility.formatTime_hour(OverloadTime);
-    if (need !== this.shownNeed) this.costContainer.showCosts(AccelerationCost.map(({ PropID }) => ({ PropID, Value: need })));
+    if (need !== this.shownNeed) this.costContainer.showCosts(costs.map(cost => ({ PropID: cost.getPropID(), Value: need })));
     this.shownNeed = need;
   }
 

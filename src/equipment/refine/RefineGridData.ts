@@ -13,6 +13,7 @@ const failureText = (type: pb.REFINE_RESULT_TYPE): string =>
 /** The rest that a grid needs after a bad failure. */
 export class RefineOverloadData {
   AccelerationCost: readonly pb.Cost[] = [];
+  AccelerationCostPropData: readonly BasePropData[] = [];
   EndTime = 0;
 
   /** Seconds that are left now. */
@@ -21,6 +22,7 @@ export class RefineOverloadData {
   }
   parse({ OverloadTime, AccelerationCost }: pb.RefineOverloadInfo): void {
     this.AccelerationCost = AccelerationCost;
+    this.AccelerationCostPropData = CostManager.Instance.createPropDataListWithCostListConfig(AccelerationCost);
     // The game's clock may be set back a little; no overload must come of that.
     this.EndTime = OverloadTime ? GameTime.getGameTime() + OverloadTime : 0;
   }
@@ -42,7 +44,7 @@ export class RefineGridData {
   RefineRateInfos: readonly RefineRateData[] = [];
 
   get SuccessRate(): number {
-    return this.getRateByResultType(pb.REFINE_RESULT_TYPE.REFINE_RESULT_TYPE_SUCCESS);
+    return this.getSuccRate();
   }
 
   parse(info: pb.RefineLevelInfo | null | undefined): void {
@@ -67,6 +69,9 @@ export class RefineGridData {
     this.RefineRateInfos = rates;
   }
 
+  getSuccRate(): number {
+    return this.getRateByResultType(pb.REFINE_RESULT_TYPE.REFINE_RESULT_TYPE_SUCCESS);
+  }
   getRateByResultType(type: pb.REFINE_RESULT_TYPE): number {
     return rateOf(this.RefineRateInfos, type) / ONE_HUNDRED;
   }

@@ -92,7 +92,7 @@ export class PropRuneTipView extends BaseUIComponent {
     this.scoreNode.active = affixes.length > 0 || this.rune.getPID() > 0;
     this.attrEmptyParent.active = !affixes.length && !ranges.length;
     if (affixes.length) void lines.fill(affixes, (line, affix) => line.fill(affix));
-    else void lines.fill(ranges, (line, range) => line.refreshWithEquipAttrData(range));
+    else void lines.fill(ranges, (line, range) => (range ? line.refreshWithRuneAttrData(range) : line.refreshNot()));
   }
 
   private onDecomposeClick(): void {

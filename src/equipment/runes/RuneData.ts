@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
+import { rankedBy } from '#framework/util/rankedBy';
 import { pb } from '#protocol/pb';
-import { rankedBy } from '../gear/order';
 import { RecordsById } from '../RecordsById';
 import { RunePageData } from './RunePageData';
 import { RunePropData } from './RunePropData';
@@ -102,6 +102,9 @@ export class RuneData extends BaseData {
     this.records.delete(pid);
   }
 
+  updateRuneWithRewardList(rewards: readonly pb.Reward[]): void {
+    for (const reward of rewards.toReversed()) this.updateRuneWithReward(reward);
+  }
   updateRuneWithReward({ RunePropInfos }: pb.Reward): void {
     const runes = RunePropInfos.filter(({ PID }) => PID > 0).map(info => this.addNewRunePropData(info));
     this.sortWithRuneTypeAry(runes.map(rune => this.getRuneTypeByPropData(rune)));

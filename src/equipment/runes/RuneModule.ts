@@ -218,7 +218,7 @@ enterKeeper('runes', {
   get records() {
     return RuneModule.Instance.Data.getRunePropDataMap();
   },
-  takeReward: reward => RuneModule.Instance.Data.updateRuneWithReward(reward),
+  takeRewards: rewards => RuneModule.Instance.Data.updateRuneWithRewardList(rewards),
   takePage: reply => RuneModule.Instance.initRuneInfo(reply.RunePropInfos),
   showDismantle: () => void GameViewCtrl.Instance.showBagOnekeyDismentView(RuneModule.Instance, BAG_PAGE_TYPE_RUNE),
 });

@@ -15,7 +15,7 @@ import { pb } from '#protocol/pb';
 import { GREEN_UP_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import { AffixLine } from '../gear/AffixLine';
 import { RUNE_ICON } from './RuneConst';
-import type { RunePropData } from './RunePropData';
+import type { RuneAttrData, RunePropData } from './RunePropData';
 
 const PLAIN_LINE_COLOUR = 0x698394;
 
@@ -34,7 +34,15 @@ export function writeInQuality(label: Label, text: string, quality: pb.PROP_QUAL
 }
 
 export class RuneLatticeTipAttrItem extends AffixLine {}
-export class PropRuneTipAttrItem extends AffixLine {}
+export class PropRuneTipAttrItem extends AffixLine {
+  refreshWithRuneAttrData(range: RuneAttrData): void {
+    this.refreshWithEquipAttrData(range);
+  }
+  /** A slot that isn't revealed. */
+  refreshNot(): void {
+    this.fill(null);
+  }
+}
 
 abstract class RuneAttrLine extends BaseComponent {
   attrNameText!: Part<Label>;

@@ -1,12 +1,15 @@
 import type { Node } from '#engine/node';
+import type { Part } from '#engine/parts';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import type { GODDESS_TYPE } from '#heroes/growth/goddess/GoddessConst';
+import { goRecruit } from '#heroes/team/detail/shortfall';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { PropItemView } from '#items/widget/PropItemView';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { EquipItemView } from './EquipItemView';
 import { WardrobeView } from './WardrobeView';
@@ -15,16 +18,21 @@ const FIRST_PIECE_STEP = 6;
 
 /** A hero's equipment: a tab of the hero's window. */
 export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
+  /** For a hero that the player lacks, in place of the one that dresses him. */
+  getBtn!: Part<BaseButton>;
   private heroData: HeroData | undefined;
 
   override onLoad(): void {
     super.onLoad();
+    this.getBtn.addClick(goRecruit);
     this.addEvent(EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS, ({ heroID }) => {
       if (heroID === this.getCurrentHeroId()) EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
     });
   }
   show(type: GODDESS_TYPE, unitID: number, hero: HeroData): void {
     this.heroData = hero;
+    this.onekeyPickBtn.node.active = hero.IsOwn;
+    this.getBtn.node.active = !hero.IsOwn;
     this.showWearer(type, unitID);
   }
 

@@ -5,15 +5,20 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { PubModule } from './PubModule';
 
-const FRESH = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING_FRESH;
+/** Which red dot tells of a new board, and which belongs to the hall itself. */
+export class PubFreshRedDotView extends BaseComponent {
+  red: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING_FRESH;
+  refRed: number = RedDotEnum.RED_DOT_TYPE_PUB_BUILDING;
+  keyFreshTime = '';
+}
 
 /** While it is on screen, a red dot says that the hall has new heroes. */
-export class PubFreshRedDotCheck extends BaseComponent {
+export class PubFreshRedDotCheck extends PubFreshRedDotView {
   redDot!: Part<RedDotItemView>;
 
   override onLoad(): void {
-    RedDotModule.Instance.registerReddot(FRESH);
-    RedDotModule.Instance.bindingWithRedDotItemView(FRESH, this.redDot);
+    RedDotModule.Instance.registerReddot(this.red);
+    RedDotModule.Instance.bindingWithRedDotItemView(this.red, this.redDot);
   }
   override onEnable(): void {
     this.check();
@@ -22,10 +27,10 @@ export class PubFreshRedDotCheck extends BaseComponent {
   override onDisable(): void {
     super.onDisable();
     this.unschedule(this.check);
-    RedDotModule.Instance.cleanRedDot(FRESH);
+    RedDotModule.Instance.cleanRedDot(this.red);
   }
   private readonly check = (): void => {
     const board = PubModule.Instance.getHeroPubInfoData();
-    if (board?.ChangeTime) RedDotModule.Instance.setRedDotCount(FRESH, board.LeftTime < 0 ? 1 : 0);
+    if (board?.ChangeTime) RedDotModule.Instance.setRedDotCount(this.red, board.LeftTime < 0 ? 1 : 0);
   };
 }

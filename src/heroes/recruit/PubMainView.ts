@@ -95,13 +95,16 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     if (this.hasBarsOut) EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, true);
   }
 
-  showBars(isShown: boolean): void {
+  private showBars(isShown: boolean): void {
     this.hasBarsOut = !isShown;
     EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, isShown);
     this.bottomAnim.play(isShown ? 'PubMainView_appear' : 'PubMainView_disappear');
   }
   playBottomAppear(): void {
     if (this.hasBarsOut) this.showBars(true);
+  }
+  playBottomDisappear(): void {
+    this.showBars(false);
   }
 
   // --- the tutorial, which plays on the permanent page

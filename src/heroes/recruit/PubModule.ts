@@ -62,7 +62,7 @@ export class PubModule extends BaseModule<PubModule>() {
   /** Lit while the plainest recruit can be paid. Every coin asks, so only one check fetches at a time. */
   readonly reddotCheck = onePress(async (scheduleID: number = PERMANENT) => {
     const board = this.Data.boardOf(scheduleID);
-    if (!board.RandomHeroDatas.length) await this.onReqHeroPubInfo(scheduleID, true);
+    if (!board.getRandomHeroCount()) await this.onReqHeroPubInfo(scheduleID, true);
     const cost = PubConfigManager.Instance.getCostTypeByBet(1, 0);
     const isLit = cost && PropModule.Instance.getConsumePropCount(cost.PropID) >= cost.Value && !board.isShowGiveUp();
     if (isLit) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_PUB_BUILDING, 1);
@@ -89,9 +89,13 @@ export class PubModule extends BaseModule<PubModule>() {
     this.Data.initWithMsg(await this.reqPubInfo(scheduleID), scheduleID);
   }
 
-  /** Nothing when the board stays. A lost reply is asked for under the old number, so that no gem is paid twice. */
+  /** A lost reply is asked for under the old number, so that no gem is paid twice. */
+  onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
+    return this.sendReqWithRetry(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), false, REFRESH_TRIES);
+  }
+  /** Nothing when the board stays. */
   async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {
-    const reply = await this.sendReqWithRetry(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), false, REFRESH_TRIES);
+    const reply = await this.onReqRefreshPub(Refresh, ScheduleID);
     if (!this.isValidRsp(reply) || !reply.HeroPubInfo) return undefined;
     this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
     AdManager.Instance.updateAdInfo(reply.AdInfo);
@@ -110,7 +114,7 @@ export class PubModule extends BaseModule<PubModule>() {
   // --- recruiting
 
   changeBet(scheduleID: number, bet: number): void {
-    this.getHeroPubInfoData(scheduleID)?.getConsumeData().changeBet(bet);
+    this.getHeroPubInfoData(scheduleID)?.setBet(bet);
   }
   lastBet(scheduleID: number): void {
     this.getHeroPubInfoData(scheduleID)?.getConsumeData().lastBet();
@@ -119,13 +123,16 @@ export class PubModule extends BaseModule<PubModule>() {
     this.getHeroPubInfoData(scheduleID)?.getConsumeData().nextBet();
   }
 
+  onReqRecruitHero(ScheduleID: number): Promise<pb.RecruitPubHeroRsp | null> {
+    const { BetNum, Index } = this.Data.boardOf(ScheduleID);
+    return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
+  }
   /** Sent once. Everything is booked when it settles; the caller shows the result. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {
     const board = this.getHeroPubInfoData(ScheduleID);
     if (!board) return null;
-    const { BetNum, Index } = board;
     const IsAutoRecruit = this.IsAutoRecruiting;
-    const reply = await this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit, ScheduleID }));
+    const reply = await this.onReqRecruitHero(ScheduleID);
     if (!reply?.RecruitHeroInfo || !reply.HeroPubInfo) return null;
     const { Rewards, RecruitIndex: index } = reply;
     const unitID = reply.RecruitHeroInfo.BriefHeroInfo?.UnitID ?? 0;
@@ -135,8 +142,7 @@ export class PubModule extends BaseModule<PubModule>() {
     TaskCenterModule.Instance.updatePubRecruit(unitID);
     if (offered) TaskCenterModule.Instance.updateGetHeroClipCount(offered.unitID, offered.chipCount);
     this.Data.initWithMsg(reply.HeroPubInfo, ScheduleID);
-    const taken = board.RandomHeroDatas[index];
-    if (taken) taken.surprised = reply.Surprised;
+    board.setSurprised(reply.Surprised, index);
     const isNew = services.TeamModule.addRewardHero(unitID);
     // Also after a stop that came while the request was out.
     if (IsAutoRecruit) board.getAutoRecruitData().addRewardList(Rewards);

@@ -36,7 +36,7 @@ const priceOf = (index: number, isAdvanced: boolean): pb.Cost | undefined => tab
 export class TrainingModule extends BaseModule<TrainingModule>() {
   readonly Data = new TrainingData();
   private isSetUp = false;
-  private isFetched = false;
+  private firstFetch: Promise<unknown> | undefined;
 
   onLoginSuccess(): void {
     RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
@@ -59,6 +59,10 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
     else tellFailure(reply);
     return this.Data.TrainingListData;
+  }
+  /** The login doesn't bring it. It is asked for once, however many want to know. */
+  knowProgress(): Promise<unknown> {
+    return (this.firstFetch ??= this.getTrainingList());
   }
   async trainingUpgrade(index: number, isAdvanced: boolean): Promise<boolean> {
     const reply = await this.reqTrainingUpgrade(index, isAdvanced);
@@ -113,8 +117,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   // --- red dots
 
   async reddotCheck(): Promise<void> {
-    if (!this.isFetched) await this.getTrainingList();
-    this.isFetched = true;
+    await this.knowProgress();
     const settings = ConfigModule.getConfigAry('ClientConstConfig')?.[0];
     this.doCheck(1, 1, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING);
     this.doCheck(settings?.TrainingLittleTimes || 3, settings?.TrainingBigTimes || 2, RedDotEnum.RED_DOT_TYPE_TRAINING_BUILDING_FRESH);

@@ -7,9 +7,9 @@ import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
+import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import type { Amount } from '../props/prices';
 import type { BagGridItemData } from './BagGridItemData';
@@ -48,7 +48,7 @@ export class BagUnlockView extends BaseUIComponent {
 
   override onLoad(): void {
     this.lines = new ReusedRows(this.costParent, this.costItemTemplete, BagUnlockCostItem);
-    this.decBtn.addClick(() => (this.count > 1 ? this.choose(this.count - 1) : toast(languages.bag_min_unlock_count)));
+    this.decBtn.addClick(() => (this.count > 1 ? this.choose(this.count - 1) : tell(languages.bag_min_unlock_count)));
     this.addBtn.addClick(() => this.raise(this.count + 1));
     this.maxBtn.addClick(() => this.raise(this.prices.length));
     this.confirmBtn.addClick(onePress(() => this.confirm()));
@@ -65,7 +65,7 @@ export class BagUnlockView extends BaseUIComponent {
 
   private raise(count: number): void {
     if (this.count < this.prices.length) this.choose(count);
-    else toast(languages.bag_max_unlock_count);
+    else tell(languages.bag_max_unlock_count);
   }
   private choose(count: number): void {
     this.count = count;
@@ -79,8 +79,4 @@ export class BagUnlockView extends BaseUIComponent {
     const reply = await BagModule.Instance.unlockBagGridReq(this.page, { Min: this.first + 1, Max: this.first + this.count });
     if (reply && this.isValid) this.close();
   }
-}
-
-function toast(text: string): void {
-  void GameViewCtrl.Instance.showToast(text);
 }

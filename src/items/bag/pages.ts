@@ -1,3 +1,4 @@
+import { type Rule, rankedBy } from '#framework/util/rankedBy';
 import { pb } from '#protocol/pb';
 import { isEquipRecord, isRuneRecord, type Keeper, keepers, type PieceRecord } from '../contracts';
 import type { BasePropData } from '../records/BasePropData';
@@ -16,10 +17,7 @@ export function keeperOf(type: pb.BAG_PAGE_TYPE): Keeper<PieceRecord> | undefine
 /** Grids that so many of an item take. */
 export const pileCount = (count: number, maxPile: number): number => Math.ceil(count / Math.max(1, maxPile));
 
-/** Sorts by each key in turn, higher and true first. */
-function ranked<R>(records: R[], ...keys: ((record: R) => number | boolean)[]): R[] {
-  return records.sort((a, b) => keys.reduce((order, key) => order || Number(key(b)) - Number(key(a)), 0));
-}
+const ranked = <R>(records: R[], ...rules: Rule<R>[]): R[] => records.sort(rankedBy(...rules));
 const quality = (record: BasePropData): number => record.getQuailty();
 const isWorn = (piece: PieceRecord): boolean => piece.getIsWear();
 

@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { director } from '#engine/director';
 import { languages } from '#framework/text/languages';
-import { stockCounter, unlockCost } from '#kit/itemCounters';
+import { stockCounter, stockMenuIcon, unlockCost } from '#kit/itemCounters';
 import { pb } from '#protocol/pb';
 import { itemRow, openItems, rewardAt } from '#tests/items/bare';
+import { MenuItemData } from '#ui/menu/MenuItemData';
 import { PropConsume } from '../records/PropConst';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { PropUtils } from '../records/PropUtils';
@@ -95,4 +96,14 @@ it('shows a stock against its store, and a price that turns green and runs down'
   director.tick(0.5);
   props.updateUnSyncProp(some(Meat, 250));
   expect([stock.progressBar.fillRange, ...look()]).toEqual([1, '0', 0xec3a4a]);
+});
+
+it('shows a stock in a menu, against 100 where it has no store', () => {
+  const { stage } = openItems(tables, { [Coin]: 30 });
+  const entry = stockMenuIcon(Coin, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_INIT);
+  stage.add(entry.node);
+  entry.onInit(new MenuItemData());
+  props.updateUnSyncProp(some(Meat, 5));
+  props.updateUnSyncProp(some(Coin, 20));
+  expect([entry.valLabel.string, entry.progress.fillRange]).toEqual(['50', 0.5]);
 });

@@ -61,8 +61,7 @@ export class RewardManager extends RewardShortcuts {
   updatePropModuleWithRewardList(rewards: Rewards): void {
     if (!rewards?.length) return;
     PropModule.Instance.updatePropWithRewardList(rewards);
-    const lastFirst = [...rewards].reverse();
-    for (const keeper of [keepers.equipment, keepers.runes]) for (const reward of lastFirst) keeper?.takeReward(reward);
+    for (const keeper of [keepers.equipment, keepers.runes]) keeper?.takeRewards(rewards);
     MonsterModule.Instance.updatePropWithRewardList(rewards);
   }
 
@@ -135,8 +134,8 @@ export class RewardManager extends RewardShortcuts {
     // All are booked before any hero is revealed: the request that waited for this reply may spend them right away.
     for (const reward of rewards ?? []) {
       PropModule.Instance.updateWorldSyncReward(reward);
-      keepers.equipment?.takeReward(reward);
-      keepers.runes?.takeReward(reward);
+      keepers.equipment?.takeRewards([reward]);
+      keepers.runes?.takeRewards([reward]);
       MonsterModule.Instance.updatePropWithReward(reward);
     }
     await this.checkRewardHerosWithRewards(rewards);

@@ -1,13 +1,12 @@
 /** Enters with the factory all that stands on world maps and doesn't fight. */
 import { UnitFactory } from '#battle/units/core/UnitFactory';
-import { MaterialController } from '#battle/units/material/MaterialController';
 import { pb } from '#protocol/pb';
 import { FunctionBuildingController } from './buildings/FunctionBuildingController';
 import { FunctionBuildingUnit } from './buildings/FunctionBuildingUnit';
 import { FunctionDeathHeroController, FunctionDeathHeroUnit } from './finds/FunctionDeathHeroUnit';
 import { FunctionMistController, FunctionMistUnit } from './finds/FunctionMistUnit';
 import { FunctionSpecialMaterialController, FunctionSpecialMaterialUnit } from './finds/FunctionSpecialMaterialUnit';
-import { SpecialMaterialAI, SpecialMaterialAttribute, SpecialMaterialUnit } from './finds/SpecialMaterialUnit';
+import { SpecialMaterialAI, SpecialMaterialAttribute, SpecialMaterialController, SpecialMaterialUnit } from './finds/SpecialMaterialUnit';
 import { FunctionChestController, FunctionChestUnit } from './functionChests/FunctionChestUnit';
 import { FunctionAttribute } from './functions/FunctionAttribute';
 import { FunctionController } from './functions/FunctionController';
@@ -35,7 +34,7 @@ factory.registerSpecialMaterial({
   Unit: SpecialMaterialUnit,
   AI: SpecialMaterialAI,
   Attribute: SpecialMaterialAttribute,
-  Controller: MaterialController,
+  Controller: SpecialMaterialController,
 });
 factory.registerInformationDisplay(pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER, {
   Unit: ReviveTimerUnit,

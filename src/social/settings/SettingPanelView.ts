@@ -33,7 +33,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const { FEATURE_UNLOCK_TYPE_PUB_RECRUIT, FEATURE_UNLOCK_TYPE_GAME_NOTICE } = pb.FEATURE_UNLOCK_TYPE;
+const { FEATURE_UNLOCK_TYPE_GAME_NOTICE } = pb.FEATURE_UNLOCK_TYPE;
 const switchNames = ['isMusicOn', 'isSoundOn', 'isVibrateOn', 'isShowDamageOn', 'isJoystickOn', 'IsSkipPubAnimOn'] as const;
 type SwitchName = (typeof switchNames)[number];
 
@@ -68,7 +68,7 @@ export class SettingPanelView extends OverGameView {
       this.switches[name].isCheck = module.Data[name];
       this.switches[name].setSwitchButtonClick(isOn => this.setSwitch(name, isOn));
     }
-    this.skipPubAnimRow.active = services.FeatureUnlockModule.isFeatureUnlock(FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
+    this.skipPubAnimRow.active = services.PubModule.Data.getIsShowSkipAnim();
     this.giftCode.node.active = module.isExchangeEnabled;
 
     if (isOverseas()) this.accountText.string = languages.setting_panel_account;

@@ -2,6 +2,7 @@ import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { PubCardItemView } from '#heroes/recruit/cards/PubCardItemView';
+import { PubHeroNode } from '#heroes/recruit/cards/PubHeroNode';
 import { figure } from '#kit/figure';
 import { heroLevelBar } from '#kit/heroes';
 import { attach, free, row, stack } from '#kit/node';
@@ -35,7 +36,7 @@ export function card(hasPicture: boolean): PubCardItemView {
   const { w, h } = cardSize;
   const [cardSp, pedestal, bottomLight, light] = [sprite(null, w, h), sprite(null, 170, 68), sprite(null, 54), sprite(null, 300)];
   const heroAnimation = figure(0, 190);
-  const heroNode = free({}, [heroAnimation]);
+  const heroNode = attach(free({}, [heroAnimation]), PubHeroNode, {});
   const heroillustration = hasPicture ? sprite(null, 188, 235) : undefined;
   const heroname = label('', { look: 'button', size: 26, w: 130 });
   const cardNumLabel = label('', { look: 'count', size: 34, colour: 'gold' });

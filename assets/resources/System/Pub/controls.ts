@@ -94,7 +94,7 @@ export function bonusBar(title: string, tip: string, w: number) {
   const bonusImg = sprite(null, 68);
   clickable(bonusImg);
   const tipLabel = label(tip, { colour: 'cream', size: 20 });
-  const tipAnim = passing(stack({ bg: 'tipCard', pad: [8, 16], pin: { left: 0, bottom: -46 } }, [tipLabel]), 'TipNode_idle');
+  const tipAnim = passing(stack({ bg: 'tipCard', pad: [8, 16], pin: { left: 72, top: -12 } }, [tipLabel]), 'TipNode_idle');
   const root = row({ h: 68, gap: gap.s, hidden: true }, [
     bonusImg,
     column({ align: 'start' }, [label(title, { look: 'rim', size: 20, colour: 'gold' }), trough]),

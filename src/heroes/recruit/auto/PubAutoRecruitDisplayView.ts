@@ -93,7 +93,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     tween(this.tipLabel.node).to(0.2, { opacity: 255 }).start();
     while (this.isOpen && this.reason === Stop.NONE) {
       if (this.isPaused) await this.after(0.5);
-      else this.stop(await this.cycle());
+      else this.onStopAutoRecruit(await this.cycle());
     }
     if (this.isOpen) this.showStop();
   }
@@ -119,7 +119,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     return auto.getIsReachCurRroundMax() ? Stop.MAX : Stop.NONE;
   }
   private async fail(): Promise<Stop> {
-    this.stop(Stop.NET);
+    this.onStopAutoRecruit(Stop.NET);
     await recoverFromFailure(this.board);
     return Stop.NET;
   }
@@ -136,7 +136,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     }
     list.dataEx = null;
     const item = newest();
-    if (!item) return this.stop(Stop.MANUAL);
+    if (!item) return this.onStopAutoRecruit(Stop.MANUAL);
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
     await item.playPubItemAppear();
   }
@@ -144,14 +144,14 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
   // --- stopping
 
   /** The first reason holds. */
-  private stop(reason: Stop): void {
+  private onStopAutoRecruit(reason: Stop): void {
     if (this.reason !== Stop.NONE || reason === Stop.NONE) return;
     this.reason = reason;
     this.board.setAutoRecruitTag(false);
   }
   private askToStop(): void {
     if (Utils.isTodayPassedByKey(StorageKey.PUB_EXIT_AUTO_RECRUIT_TODAY_TIP)) this.confirmStop();
-    else this.stop(Stop.MANUAL);
+    else this.onStopAutoRecruit(Stop.MANUAL);
   }
   private confirmStop(): void {
     this.isPaused = true;
@@ -162,7 +162,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
       title: languages.pub_recruit_auto_mode,
       content: languages.pub_recruit_auto_exit_tip,
       todayNotTipTimeKey: StorageKey.PUB_EXIT_AUTO_RECRUIT_TODAY_TIP,
-      callback: () => this.stop(Stop.MANUAL),
+      callback: () => this.onStopAutoRecruit(Stop.MANUAL),
       cancelCallback: goOn,
       destroyCall: goOn,
     });

@@ -16,16 +16,14 @@ import { untilEvent } from '#ui/helpers/animationWaits';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import type { PubHeroCardData } from '../model/PubHeroCardData';
 import { heroNameColour } from './heroNameColour';
+import type { PubHeroNode } from './PubHeroNode';
 
 const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PUB_TEXTURE_PATH } = ResourceConst;
 const ROLL_SECONDS = 0.3;
-/** Heroes who would stand off the middle of a card. */
-const PubHeroUnitNodeConfig: ReadonlyMap<number, { readonly x: number; readonly y: number }> = new Map([[84023, { x: -20, y: 0 }]]);
 
 /** One hero on offer, and his share of the show when he is drawn. */
 export class PubCardItemView extends BaseComponent {
-  /** Holds the figure, and rests at its parent's middle. */
-  heroNode!: Part<Node>;
+  heroNode!: Part<PubHeroNode>;
   heroAnimation!: Part<HeroFigure>;
   /** A card that has it shows a picture in place of the figure. */
   heroillustration?: Part<Sprite>;
@@ -71,11 +69,10 @@ export class PubCardItemView extends BaseComponent {
   }
   private showHero(card: PubHeroCardData): void {
     const { heroillustration: picture } = this;
-    const { x, y } = PubHeroUnitNodeConfig.get(card.unitID) ?? { x: 0, y: 0 };
     this.heroname.string = card.heroName;
     this.heroname.colour = heroNameColour(card.quality);
-    this.heroNode.active = !picture;
-    this.heroNode.setPosition(x, y);
+    this.heroNode.node.active = !picture;
+    this.heroNode.placeFor(card.unitID);
     if (picture) void this.setSpriteFrame(picture, `${DETAIL}portrait/${card.unitID}`);
     else void this.heroAnimation.show(card.unitID).then(isShown => isShown && this.poseHero(this.tick.active));
   }
@@ -95,7 +92,7 @@ export class PubCardItemView extends BaseComponent {
     if (isTaken) this.hideLight();
   }
   private poseHero(isTaken: boolean): void {
-    setNodeGray(this.heroillustration?.node ?? this.heroNode, isTaken);
+    setNodeGray((this.heroillustration ?? this.heroNode).node, isTaken);
     if (isTaken) this.heroAnimation.animation.pause();
     else this.heroAnimation.animation.resume();
   }

@@ -15,10 +15,16 @@ export class AutoRecruitSettingData extends BaseData {
   /** Done today. */
   todayRecruitNum = 0;
   /** A run has been asked for and has not stopped. */
-  autoTag = false;
+  private autoTag = false;
   private qualityUp: pb.HERO_QUALITY = pb.HERO_QUALITY.HERO_QUALITY_INIT;
   private collected: BasePropData[] = [];
 
+  getAutoTag(): boolean {
+    return this.autoTag;
+  }
+  setAutoTag(tag: boolean): void {
+    this.autoTag = tag;
+  }
   /** A run stops at a board with a hero this good. */
   getQualityUp(): pb.HERO_QUALITY {
     return this.qualityUp;
@@ -42,10 +48,16 @@ export class AutoRecruitSettingData extends BaseData {
   addRewardList(rewards: readonly pb.Reward[]): void {
     for (const info of rewards.flatMap(({ PropInfos }) => PropInfos)) {
       const prop = info.DeltaCount > 0 && PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
-      if (!prop) continue;
-      prop.setIsNew(info.Count === info.DeltaCount);
-      this.collected.push(prop);
+      if (prop) this.addProp(prop);
     }
+  }
+  /** It is new when the player had none before. */
+  addProp(prop: BasePropData): void {
+    prop.setIsNew(prop.getPropCount() === prop.getPropDetlaCount());
+    this.collected.push(prop);
+  }
+  getCurRoundRecruitNum(): number {
+    return this.collected.length;
   }
   getWaitDisplayHeroList(clear = true): readonly BasePropData[] {
     const { collected } = this;
@@ -55,7 +67,7 @@ export class AutoRecruitSettingData extends BaseData {
   /** Items count, not recruits. */
   getIsReachCurRroundMax(): boolean {
     const most = PubConfigManager.Instance.pubConst?.RoundAutoRecruitMaxNum ?? 0;
-    return this.collected.length >= (most > 0 ? most : USUAL_RUN);
+    return this.getCurRoundRecruitNum() >= (most > 0 ? most : USUAL_RUN);
   }
   clearAllDisplayPropDataList(): void {
     this.collected = [];

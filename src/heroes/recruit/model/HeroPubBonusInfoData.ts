@@ -5,6 +5,7 @@ import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { pb } from '#protocol/pb';
 import { PubConfigManager } from './PubConfigManager';
+import type { HeroPubUpBonusConfigData } from './rateUpRecords';
 
 /** How far a pool is from the board that is sure to hold a great hero. */
 export class HeroPubBonusInfoData extends BaseData {
@@ -25,6 +26,15 @@ export class HeroPubBonusInfoData extends BaseData {
   getBonusType(): pb.HERO_PUB_BONUS_TYPE {
     return this.info.BonusType;
   }
+  getBonusIndex(): number {
+    return this.info.BonusIndex;
+  }
+  getBonusHeroID(): number {
+    return this.BonusHeroID;
+  }
+  getHeroPubUpBonusCfgData(): HeroPubUpBonusConfigData | undefined {
+    return PubConfigManager.Instance.getHeroPubUpBonusData(this.activityID, this.getBonusIndex());
+  }
   getTipTxt(): string {
     const { BonusType, MaxProgress, CurProgress } = this.info;
     return Formatter.formatText(languages[`pub_bonus_tip_${BonusType}`], MaxProgress - CurProgress);
@@ -37,6 +47,6 @@ export class HeroPubBonusInfoData extends BaseData {
   }
   /** Who may be wished for. */
   getBonusHeroItems(): readonly pb.HeroPubUpBonusItem[] {
-    return PubConfigManager.Instance.getHeroPubUpBonusData(this.activityID, this.info.BonusIndex)?.BonusItems ?? [];
+    return this.getHeroPubUpBonusCfgData()?.getBonusHeroItems() ?? [];
   }
 }

@@ -8,8 +8,9 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
-import { PubConfigManager, type UpBetRow } from './PubConfigManager';
+import { PubConfigManager } from './PubConfigManager';
 import { discounted, tenths } from './prices';
+import type { HeroPubUpBetConfigData } from './rateUpRecords';
 
 declare module '#framework/bus/Events' {
   interface Events {
@@ -29,7 +30,7 @@ export class HeroPubConsumeData extends BaseData {
   private isPermanent = true;
   /** Those on offer, ascending. */
   private bets: readonly number[] = [];
-  private upBets: readonly UpBetRow[] = [];
+  private upBets: readonly HeroPubUpBetConfigData[] = [];
   private cost: pb.Cost | null | undefined;
 
   /** The server's bet holds, also where it isn't on offer. */
@@ -58,7 +59,7 @@ export class HeroPubConsumeData extends BaseData {
     }
     const row = this.upBets.find(({ Bet }) => Bet === betNum);
     if (!row) return void logger.error('attemp find HeroPubUpBet Config is NULL ! bet: ', betNum);
-    this.cost = tables.getHeroPubUpCost(row, recruitNum, round);
+    this.cost = row.getConsumeData(recruitNum, round);
     if (!this.cost) logger.error('attemp init PubUp Recruit Cost is FAIL ! recruitNum: ', recruitNum, ' Round: ', round);
   }
 
@@ -106,6 +107,9 @@ export class HeroPubConsumeData extends BaseData {
 
   // --- the price
 
+  getPropConsume(): pb.Cost | null {
+    return this.cost ?? null;
+  }
   getPropID(): number {
     return this.cost?.PropID ?? 0;
   }
@@ -115,6 +119,9 @@ export class HeroPubConsumeData extends BaseData {
   }
   isCoin(): boolean {
     return this.getPropID() === pb.PROP_ID.PROP_ID_COIN;
+  }
+  isRecruitTicket(): boolean {
+    return this.getPropID() === pb.PROP_ID.PROP_ID_HERO_PUB_UP_TICKET;
   }
   /** Only coins are ever reduced. */
   getRecruitPropDiscountRate(): number {

@@ -79,9 +79,28 @@ export class HeroPubInfoData extends BaseData {
   get BetNum(): number {
     return this.consume.betNum;
   }
+  get CurConsume(): pb.Cost | null {
+    return this.consume.getPropConsume();
+  }
+  get CurRecruitNum(): number {
+    return this.consume.recruitNum;
+  }
   /** No card is taken. */
   get IsNewRound(): boolean {
     return this.consume.getIsNewRound();
+  }
+  getRandomHeroCount(): number {
+    return this.RandomHeroDatas.length;
+  }
+  getIsRecruitAny(): boolean {
+    return this.RandomHeroDatas.some(({ isRecruit }) => isRecruit);
+  }
+  setBet(bet: number): void {
+    if (bet !== this.BetNum) this.consume.changeBet(bet);
+  }
+  setSurprised(multiplier: number, index: number): void {
+    const card = this.RandomHeroDatas[index];
+    if (card) card.surprised = multiplier;
   }
   getUnRecruitCards(): PubHeroCardData[] {
     return this.RandomHeroDatas.filter(({ isRecruit }) => !isRecruit);
@@ -107,14 +126,14 @@ export class HeroPubInfoData extends BaseData {
 
   getIsShowAutoRecruit(): boolean {
     const feature = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_AUTO_RECRUIT;
-    return this.scheduleID <= 0 && this.IsNewRound && services.FeatureUnlockModule.isFeatureUnlock(feature);
+    return this.scheduleID <= 0 && !this.getIsRecruitAny() && services.FeatureUnlockModule.isFeatureUnlock(feature);
   }
   /** Taken cards count too. */
   getIsHasConformAutoRecruitHero(): boolean {
     return this.RandomHeroDatas.some(({ quality }) => quality >= this.auto.getQualityUp());
   }
   setAutoRecruitTag(tag: boolean): void {
-    this.auto.autoTag = tag;
+    this.auto.setAutoTag(tag);
     if (!tag) services.PubModule.IsAutoRecruiting = false;
   }
 }

@@ -2,26 +2,31 @@ import { Singleton } from '#framework/base/Singleton';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { Logger } from '#framework/log/Logger';
 import { entryOf } from '#map/core/lists';
-import { pb } from '#protocol/pb';
-import { costAt, costInRound, refreshPrice } from './prices';
+import type { pb } from '#protocol/pb';
+import { costAt, refreshPrice } from './prices';
+import {
+  HeroPubUpBetConfigData,
+  HeroPubUpBonusConfigData,
+  HeroPubUpCostConfigData,
+  HeroPubUpPointActivityData,
+  type RatedHero,
+} from './rateUpRecords';
 
-const { HERO_PUB_UP_POINT_TYPE_HERO_ID: BY_HERO, HERO_PUB_UP_POINT_TYPE_QUALITY: BY_QUALITY } = pb.HERO_PUB_UP_POINT_TYPE;
 const logger = new Logger('PubConfigManager');
 
-export type UpBetRow = ConfigRow<'HeroPubUpBet'>;
-
 /** The rows of one rate-up activity. */
-function indexOf(activityID: number) {
+function indexOf(activityID: number, tables: PubConfigManager) {
   const own = <Row extends { ActivityID: number }>(rows: readonly Row[] | null | undefined) =>
     rows?.filter(({ ActivityID }) => ActivityID === activityID) ?? [];
-  const points = (type: pb.HERO_PUB_UP_POINT_TYPE) =>
-    new Map(own(ConfigModule.getConfigAry('HeroPubUpPoint')).flatMap(row => (row.PointType === type ? [[row.TypeValue, row]] : [])));
+  const points = new HeroPubUpPointActivityData();
+  for (const row of own(ConfigModule.getConfigAry('HeroPubUpPoint'))) points.addConfig(row);
   return {
-    bets: own(ConfigModule.getConfigAry('HeroPubUpBet')).filter(({ IsEnable }) => IsEnable === 1),
-    bonuses: own(ConfigModule.getConfigAry('HeroPubUpBonus')),
+    bets: own(ConfigModule.getConfigAry('HeroPubUpBet'))
+      .filter(({ IsEnable }) => IsEnable === 1)
+      .map(row => new HeroPubUpBetConfigData(row, id => tables.getHeroPubUpCostData(id))),
+    bonuses: own(ConfigModule.getConfigAry('HeroPubUpBonus')).map(row => new HeroPubUpBonusConfigData(row)),
     refresh: own(ConfigModule.getConfigAry('HeroPubUpRefresh')).at(-1),
-    pointsByHero: points(BY_HERO),
-    pointsByQuality: points(BY_QUALITY),
+    points,
   };
 }
 
@@ -30,7 +35,7 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
   pubBet: readonly ConfigRow<'HeroPubBet'>[] = [];
   pubConst: ConfigRow<'HeroPubConst'> | undefined;
   private readonly activities = new Map<number, ReturnType<typeof indexOf>>();
-  private costs: ReadonlyMap<number, ConfigRow<'HeroPubUpCost'>> | undefined;
+  private costs: ReadonlyMap<number, HeroPubUpCostConfigData> | undefined;
 
   init(): void {
     this.pubBet = ConfigModule.getConfigAry('HeroPubBet') ?? [];
@@ -57,25 +62,20 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
   // --- rate-up pools
 
   private of(activityID: number) {
-    return entryOf(this.activities, activityID, () => indexOf(activityID));
+    return entryOf(this.activities, activityID, () => indexOf(activityID, this));
   }
-  getHeroPubUpBetCfgDataList(activityID: number): readonly UpBetRow[] {
+  getHeroPubUpBetCfgDataList(activityID: number): readonly HeroPubUpBetConfigData[] {
     return this.of(activityID).bets;
   }
-  getHeroPubUpCostData(costID: number): ConfigRow<'HeroPubUpCost'> | undefined {
-    this.costs ??= new Map(ConfigModule.getConfigAry('HeroPubUpCost')?.map(row => [row.CostID, row]));
+  getHeroPubUpCostData(costID: number): HeroPubUpCostConfigData | undefined {
+    this.costs ??= new Map(ConfigModule.getConfigAry('HeroPubUpCost')?.map(row => [row.CostID, new HeroPubUpCostConfigData(row)]));
     return this.costs.get(costID);
   }
-  getHeroPubUpCost({ CostID }: UpBetRow, recruited: number, round: number): pb.Cost | null | undefined {
-    return costInRound(this.getHeroPubUpCostData(CostID[recruited] ?? 0)?.Costs ?? [], round);
-  }
-  /** The hero's own row, else that of his quality. */
-  getHeroPubUpPointByParams(activityID: number, hero: { UnitID: number; Quality: number }): ConfigRow<'HeroPubUpPoint'> | undefined {
+  getHeroPubUpPointByParams(activityID: number, hero: RatedHero): ConfigRow<'HeroPubUpPoint'> | undefined {
     if (!ConfigModule.getConfigAry('HeroPubUpPoint')?.length) logger.error('attemp find HeroPubUpPoint config is FAIL !');
-    const { pointsByHero, pointsByQuality } = this.of(activityID);
-    return pointsByHero.get(hero.UnitID) ?? pointsByQuality.get(hero.Quality);
+    return this.of(activityID).points.getConfig(hero);
   }
-  getHeroPubUpBonusData(activityID: number, index: number): ConfigRow<'HeroPubUpBonus'> | undefined {
+  getHeroPubUpBonusData(activityID: number, index: number): HeroPubUpBonusConfigData | undefined {
     return this.of(activityID).bonuses.find(({ Index }) => Index === index);
   }
   getHeroPubUpRefresh(activityID: number): ConfigRow<'HeroPubUpRefresh'> | undefined {

@@ -10,7 +10,7 @@ import { pb } from '#protocol/pb';
 import { PUB_PERMANENT_SCHEDULE_ID as PERMANENT } from '../PubEnum';
 import { HeroPubInfoData } from './HeroPubInfoData';
 import { PubConfigManager } from './PubConfigManager';
-import { type PubMainViewTabData, permanentTab, rateUpTab } from './PubMainViewTabData';
+import { PubMainViewTabData } from './PubMainViewTabData';
 
 declare module '#framework/bus/Events' {
   interface Events {
@@ -42,14 +42,21 @@ export class PubData extends BaseData {
   }
   getViewTabDataList(): PubMainViewTabData[] {
     const rateUps = services.ActivityModule.Data.getActivityDataListByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP);
-    return [permanentTab, ...rateUps.map(rateUpTab).sort((a, b) => a.ScheduleID - b.ScheduleID)];
+    return [PubMainViewTabData.createPermanent(), ...rateUps.map(PubMainViewTabData.createUP).sort((a, b) => a.ScheduleID - b.ScheduleID)];
   }
 
+  /** Whether the settings offer to skip the show. */
+  getIsShowSkipAnim(): boolean {
+    return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
+  }
+  get skipPopConstNum(): number {
+    return PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0;
+  }
   /** Who skips it often is offered that here. */
   addSkipAnimNum(): void {
     const settings = services.SettingPanelModule.Data;
     if (settings.IsSkipPubAnimOn) return;
-    const isOften = ++this.skipAnimNum >= (PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0);
+    const isOften = ++this.skipAnimNum >= this.skipPopConstNum;
     if (!isOften || !Utils.isTodayPassedByKey(StorageKey.PUB_SKIP_ANIM_TIP)) return;
     void services.GameViewCtrl.showSystemConfirmPopup({
       title: languages.common_tip,

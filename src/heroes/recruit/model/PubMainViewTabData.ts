@@ -14,18 +14,19 @@ export interface PubMainViewTabData {
   readonly PrefabPath?: string;
 }
 
-export const permanentTab: PubMainViewTabData = {
-  type: EPubRecruitType.PERMANENT,
-  ScheduleID: PUB_PERMANENT_SCHEDULE_ID,
-  IconUrl: `${TEXTURES}Tab/bottom_signqianchou_01`,
-  NameUrl: `${TEXTURES}Tab/bottom_changguizhangmu_01_2`,
-  NodePath: 'Content/Panel/PubView',
+export const PubMainViewTabData = {
+  createPermanent: (): PubMainViewTabData => ({
+    type: EPubRecruitType.PERMANENT,
+    ScheduleID: PUB_PERMANENT_SCHEDULE_ID,
+    IconUrl: `${TEXTURES}Tab/bottom_signqianchou_01`,
+    NameUrl: `${TEXTURES}Tab/bottom_changguizhangmu_01_2`,
+    NodePath: 'Content/Panel/PubView',
+  }),
+  createUP: ({ scheduleID, activityResID }: BaseActivityData): PubMainViewTabData => ({
+    type: EPubRecruitType.UP,
+    ScheduleID: scheduleID,
+    IconUrl: `${TEXTURES}${activityResID}/tabIcon`,
+    NameUrl: `${TEXTURES}${activityResID}/tabName`,
+    PrefabPath: 'System/Pub/Prefabs/Up/PubUpView',
+  }),
 };
-
-export const rateUpTab = ({ scheduleID, activityResID }: BaseActivityData): PubMainViewTabData => ({
-  type: EPubRecruitType.UP,
-  ScheduleID: scheduleID,
-  IconUrl: `${TEXTURES}${activityResID}/tabIcon`,
-  NameUrl: `${TEXTURES}${activityResID}/tabName`,
-  PrefabPath: 'System/Pub/Prefabs/Up/PubUpView',
-});

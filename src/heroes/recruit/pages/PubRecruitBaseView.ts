@@ -19,8 +19,15 @@ import type { PubTimerView } from './PubTimerView';
 
 /** What a page asks of the hall around it: its bars go out with the page's controls, and come back with them. */
 export interface PubPageHost {
-  showBars(isShown: boolean): void;
   playBottomAppear(): void;
+  playBottomDisappear(): void;
+}
+
+/** What the hall asks of a page. */
+export interface IPubChildView {
+  parentView: PubPageHost | null;
+  onShow(scheduleID: number): Promise<void>;
+  onHide(): void;
 }
 
 /** The middle card comes first. */
@@ -28,7 +35,7 @@ const APPEAR_ORDER = [1, 0, 2];
 const sound = (name: string): void => void AudioManager.Instance.playSoundWithPath(name);
 
 /** The board of one pool, and every show that changes it. After each wait, a show ends if the page is gone. */
-export abstract class PubRecruitBaseView extends BaseComponent implements ClipEventHandlers {
+export abstract class PubRecruitBaseView extends BaseComponent implements IPubChildView, ClipEventHandlers {
   /** Like `upCardLay`, which lies above the mask in the same place. */
   heroCardContainer!: Part<Node>;
   upCardLay!: Part<Node>;
@@ -127,12 +134,12 @@ export abstract class PubRecruitBaseView extends BaseComponent implements ClipEv
   }
   protected pageOut(): void {
     this.playOwn('disappear');
-    this.parentView?.showBars(false);
+    this.parentView?.playBottomDisappear();
   }
   protected pageIn(): void {
     if (PubModule.Instance.IsAutoRecruiting) return;
     this.playOwn('appear');
-    this.parentView?.showBars(true);
+    this.parentView?.playBottomAppear();
   }
   private maskIn(): Promise<boolean> {
     const { maskNode: mask } = this;
@@ -198,6 +205,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements ClipEv
   }
   private async reveal(unitID: number): Promise<boolean> {
     await this.newHeroView.showNewHero(unitID, () => this.playOwn('newhero'));
+    if (this.isValid && PubModule.Instance.IsAutoRecruiting) await this.recruitButtonView.onGiveUp();
     return this.isValid;
   }
   private async settle(card: PubCardItemView, isNew: boolean, done?: () => void): Promise<void> {

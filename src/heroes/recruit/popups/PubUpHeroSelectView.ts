@@ -52,7 +52,7 @@ export class PubUpHeroSelectView extends BaseUIComponent {
   override onShow(bonus: HeroPubBonusInfoData): void {
     this.bonus = bonus;
     this.items.fill(bonus.getBonusHeroItems(), (item, { HeroID }) => item.setData(HeroID, () => this.onHeroSelect(HeroID)));
-    this.onHeroSelect(bonus.BonusHeroID);
+    this.onHeroSelect(bonus.getBonusHeroID());
   }
   private onHeroSelect(heroID: number): void {
     this.chosenID = heroID;

@@ -44,6 +44,10 @@ export class PubNewHero extends BaseComponent {
   onStateMachineHeroIdle(): void {
     this.stage.idle();
   }
+  onCompletePlayAnimation(): void {
+    this.stage.idle();
+    this.isFinish = true;
+  }
   onStateMachineCloseNewHero(): void {
     this.isFinish = true;
     if (PubModule.Instance.IsAutoRecruiting) {

@@ -83,7 +83,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
   private selectsuoanimation: ClipAnimation | null = null;
 
   override onLoad(): void {
-    for (const name of buttonNames) if (this[name]) this.addButtonEvent(this[name], () => this.press(name));
+    for (const name of buttonNames) if (this[name]) this.addButtonEvent(this[name], () => this.handleButtonClick(name));
   }
   override onShow(): void {
     this.istianfuclick = this.tianfured.active = false;
@@ -96,7 +96,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     this.checkBuildingUnlockStatus();
     if (!isOpen('tianfubtn') && services.MainTaskModule.getCurMainTaskID() === TRAINING_TASK_ID)
       services.NoviceModule.startNewTrainingNovice();
-    this.tianfuredactive();
+    void this.tianfuredactive();
     if (!isOpen('zhaomubtn')) void services.NoviceModule.startNovice(NoviceStartPoint.NoviceNewStart);
   }
   override onClose(): void {
@@ -111,14 +111,16 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
       lock?.getComponent(ClipAnimation)?.rewind();
     }
   }
-  tianfuredactive(): void {
+  async tianfuredactive(): Promise<void> {
     if (this.istianfuclick || !isOpen('tianfubtn')) return;
     const training = services.TrainingModule;
-    const price = training.getConsumeByIndex(training.getCurIndexByType(false), false)?.getPropCount() ?? 0;
+    await training.knowProgress();
+    if (this.istianfuclick || !this.isValid) return;
+    const price = training.getConsumeByIndex(training.Data.CurIndexNormal + 1, false)?.getPropCount() ?? Infinity;
     this.istianfuclick = this.tianfured.active = PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_MINE) >= price;
   }
 
-  private press(name: ButtonName): void {
+  private handleButtonClick(name: ButtonName): void {
     const { type, unitID = 0, open = buildingActions[type] } = shortcutOf(name);
     const isBarred = name === 'gonghuibtn' && this.isTooWeakForGuild();
     if (!isBarred && isOpen(name)) void open?.(unitID);
@@ -162,7 +164,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
   }
   async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
     const name = taughtButton(point, step);
-    if (name) this.press(name);
+    if (name) this.handleButtonClick(name);
   }
 }
 nameClass('MainCityView', MainCityView);

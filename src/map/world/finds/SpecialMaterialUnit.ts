@@ -1,6 +1,7 @@
 import { UnitState } from '#battle/units/core/UnitConst';
 import { MaterialAI } from '#battle/units/material/MaterialAI';
 import { MaterialAttribute, type MaterialRow } from '#battle/units/material/MaterialAttribute';
+import { MaterialController } from '#battle/units/material/MaterialController';
 import { MaterialUnit } from '#battle/units/material/MaterialUnit';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -73,3 +74,5 @@ export class SpecialMaterialAI extends MaterialAI {
     this.startRespawnTimer();
   }
 }
+
+export class SpecialMaterialController extends MaterialController {}

@@ -44,11 +44,17 @@ export class UnlockOutpostPlainUtils {
     if (!GameNetService.Instance.isOpen()) return logger.info('the line is down');
     let done = 0;
     for (const teleport of locked) {
-      if (teleport.MapID !== world.MapID || !(await unlock(world, teleport))) continue;
+      if (teleport.MapID !== world.MapID || !(await unlockTeleportUnit(world, teleport))) continue;
       UnlockOutpostPlainUtils.islockAllTeleports--;
       progress?.(++done, locked.length, '传送阵');
       await Utility.waitSeconds(0.2);
     }
+  }
+
+  /** False when its unit hasn't been seen yet: that one will find itself open. */
+  static refreshTeleportUnitOnScene(unitID: number, showTip = false): boolean {
+    const unit = teleportsOnMap().find(one => one.UnitID === unitID && one.isLoad());
+    return !!unit?.applyRemoteUnlock(showTip);
   }
 }
 
@@ -58,7 +64,7 @@ function lockedOutposts(world: WorldMapManager): TeleportData[] {
   return all.filter(teleport => teleport.PlaceSetID === outpost.PlaceSetID && !isOpen(teleport));
 }
 
-async function unlock(world: WorldMapManager, teleport: TeleportData): Promise<boolean> {
+async function unlockTeleportUnit(world: WorldMapManager, teleport: TeleportData): Promise<boolean> {
   const { MapID, UnitID } = teleport;
   if (!services.MainTaskModule.isCompleteTaskId(world.getFunctionAttrConfig(TELEPORT, UnitID)?.MainTaskID ?? 0)) {
     logger.warn(`outpost ${UnitID} waits for its task`);
@@ -73,9 +79,7 @@ async function unlock(world: WorldMapManager, teleport: TeleportData): Promise<b
   teleport.Unlock = true;
   if (world.MapID !== MapID) return true;
   world.setFunctionUnlock(TELEPORT, UnitID);
-  // One that has not been seen yet will find itself open.
-  const unit = teleportsOnMap().find(one => one.UnitID === UnitID && one.isLoad());
-  if (!unit?.applyRemoteUnlock()) TaskCenterModule.Instance.updateBuildTelePortation(UnitID);
+  if (!UnlockOutpostPlainUtils.refreshTeleportUnitOnScene(UnitID)) TaskCenterModule.Instance.updateBuildTelePortation(UnitID);
   return true;
 }
 

@@ -1,0 +1,13 @@
+import type { Point } from '#engine/node';
+import { PNComponent } from '#framework/base/PNComponent';
+
+/** Heroes who would stand off the middle of a card. */
+const PubHeroUnitNodeConfig: ReadonlyMap<number, Readonly<Point>> = new Map([[84023, { x: -20, y: 0 }]]);
+
+/** Holds a card's figure, and rests at its parent's middle. */
+export class PubHeroNode extends PNComponent {
+  placeFor(unitID: number): void {
+    const { x = 0, y = 0 } = PubHeroUnitNodeConfig.get(unitID) ?? {};
+    this.node.setPosition(x, y);
+  }
+}
