@@ -39,7 +39,7 @@ export const nodeNames: Readonly<Record<number, string>> = {
   [A.ATTR_TYPE_SKILL_NORMAL_DMG_INCR_RATE]: '普攻增伤',
   [A.ATTR_TYPE_SKILL_ONE_DMG_INCR_RATE]: '一技能增伤',
   [A.ATTR_TYPE_SKILL_TWO_DMG_INCR_RATE]: '二技能增伤',
-  [A.ATTR_TYPE_SKILL_CD_PERCENT]: '冷却缩减',
+  [A.ATTR_TYPE_FINAL_DMG_RATE]: '最终伤害',
 };
 
 /** An attribute, and how much of it each grade brings. */
@@ -105,7 +105,7 @@ export const skillNodes: readonly AwakeNode[] = track(
       [A.ATTR_TYPE_ATK_PERCENT, 200],
       [A.ATTR_TYPE_HP_PERCENT, 200],
     ],
-    [[A.ATTR_TYPE_SKILL_CD_PERCENT, 200]],
+    [[A.ATTR_TYPE_FINAL_DMG_RATE, 200]],
   ],
   [3, 8, 13],
 );

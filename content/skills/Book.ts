@@ -34,6 +34,14 @@ export function write<K extends Key>(key: K, row: Row<K>): void {
   written.set(key, [...rowsOf(key), row] as object[]);
 }
 
+/** A buff outside any skill that changes one attribute. Its one effect has its id. */
+export function writeAttrBuff(BuffID: number, AttrInfo: Plain<pb.AttrInfo>, seconds: number, more: Row<'UnitBuffList'> = {}): void {
+  const Duration = ms(seconds);
+  const Effects = [{ BuffEffectID: BuffID, BuffEffectType: effectTypes.UnitBuffAttr, Duration }];
+  write('UnitBuffAttr', { BuffEffectID: BuffID, AttrInfo });
+  write('UnitBuffList', { BuffID, BuffType: pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_BUFF, Duration, Effects, ...more });
+}
+
 interface Look {
   readonly id: number;
 }

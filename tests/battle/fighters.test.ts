@@ -337,3 +337,38 @@ it('a teleport still hears of a lift that a drop has cut short', async () => {
   await game.run(1);
   expect(lifted).toHaveBeenCalledOnce();
 });
+
+it('a unit with classes of its own is made of them, and others of its type are not', async () => {
+  const { sandbox, join } = await enterRing();
+  const { UnitFactory } = await import('#battle/units/core/UnitFactory');
+  const { kinds } = await import('#battle/units/core/unitKinds');
+  class Champion extends kinds.hero.Unit {}
+  class Pet extends kinds.monster.Unit {}
+  const { overrides } = UnitFactory.Instance;
+  const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE } = pb.MONSTER_UNIT_TYPE;
+  overrides.hero.set(heroes.knight.id, { ...kinds.hero, Unit: Champion });
+  overrides.monster.set(MONSTER_UNIT_TYPE_NORMAL, monsters.wolf.resId, { ...kinds.monster, Unit: Pet });
+
+  expect([heroes.knight, heroes.archer].map(hero => join(hero) instanceof Champion)).toEqual([true, false]);
+  const spawned = [
+    sandbox.spawn(monsters.wolf.id, 900, 0),
+    sandbox.spawn(monsters.slime.id, 900, 0),
+    sandbox.spawn(monsters.wolf.id, 900, 0, { UnitType: MONSTER_UNIT_TYPE_ELITE }),
+  ];
+  expect(spawned.map(monster => monster instanceof Pet)).toEqual([true, false, false]);
+});
+
+it("the outline of a fighter's feet joins his probes, and doesn't stay on the pooled node", async () => {
+  const { game, sandbox } = await enterRing();
+  const { Graphics } = await import('#engine/widgets/graphics');
+  const [line, clear] = [vi.spyOn(Graphics.prototype, 'line'), vi.spyOn(Graphics.prototype, 'clear')];
+  const wolf = sandbox.spawn(monsters.wolf.id, 300, 0, dummy);
+  await game.until(() => wolf.isIdleState());
+  const { width, height } = wolf.node.child('BlockNode')!;
+
+  wolf.getUnitController()._showBlockRect();
+  expect(line.mock.lastCall?.[0]).toEqual([0, -height / 2, width / 2, 0, 0, height / 2, -width / 2, 0, 0, -height / 2]);
+  clear.mockClear();
+  sandbox.releaseUnit(wolf);
+  expect(clear).toHaveBeenCalledOnce();
+});

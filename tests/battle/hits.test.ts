@@ -92,8 +92,8 @@ const cases: Record<string, Case> = {
   'a skill without a spot has no elements': { skill: skillOf([hit(target, 100)]), hero: { FIRE_ATK_VALUE: 500 }, gives: { Damage: 1000 } },
   // 1000 × 1.5 × 1.25; the poison's 150 is taken before.
   'a high crit': {
-    hero: { CRIT_RATE: SURE, HIGH_CRIT_SKILL_NORMAL_RATE: SURE, HIGH_CRIT_SKILL_NORMAL_VALUE: 2500, POISON_ATK_VALUE: 100 },
-    gives: { Damage: 1875 + 150, IsHightCrit: true },
+    hero: { CRIT_RATE: SURE, HIGH_CRIT_SKILL_NORMAL_RATE: SURE, POISON_ATK_VALUE: 100 },
+    gives: { Damage: 2250 + 150, IsHightCrit: true },
   },
 
   'of the greatest HP': { skill: tenth(P.HP_PROPORTION_TYPE_MAX), foeHp: 7000, gives: { Damage: 1000 } },
@@ -207,11 +207,12 @@ describe('special attributes', () => {
   const told = (results: readonly Readonly<BattleResult>[]) =>
     results.map(({ SourceUnit, Damage, Healing }) => `${SourceUnit.isHero() ? 'hero' : 'foe'} ${Damage - Healing}`);
 
+  // The chance alone, which is all that an enchant gives, has a strength of its own; a value adds to it.
   it.each<[string, Values, Values, string[], number]>([
-    ['an evasion heals', {}, { EVA_RATE: SURE, EVA_HEALING_RATE: SURE, EVA_HEALING_VALUE: 3000 }, ['hero 0', 'foe -300'], 3],
-    ['a block strikes back', {}, { BLOCK_RATE: SURE, BLOCK_ATTACK_RATE: SURE, BLOCK_ATTACK_VALUE: 4000 }, ['hero 700', 'foe 400'], 3],
-    ['real damage follows', { REAL_DMG_RATE: SURE, REAL_DMG_VALUE: 2500 }, { DMG_REDU_RATE: 5000 }, ['hero 500', 'hero 250'], 2],
-    ['a shorter cool-down', { REAL_DMG_RATE: SURE, REAL_DMG_VALUE: 2500, REAL_DMG_CD_REDU_RATE: 5000 }, {}, ['hero 1000', 'hero 250'], 1],
+    ['an evasion heals', {}, { EVA_RATE: SURE, EVA_HEALING_RATE: SURE }, ['hero 0', 'foe -1000'], 3],
+    ['a block strikes back', {}, { BLOCK_RATE: SURE, BLOCK_ATTACK_RATE: SURE }, ['hero 700', 'foe 1000'], 3],
+    ['real damage follows', { REAL_DMG_RATE: SURE }, { DMG_REDU_RATE: 5000 }, ['hero 500', 'hero 500'], 2],
+    ['a shorter cool-down', { REAL_DMG_RATE: SURE, REAL_DMG_VALUE: 2500, REAL_DMG_CD_REDU_RATE: 5000 }, {}, ['hero 1000', 'hero 750'], 1],
   ])('%s, and then cools down', async (_, ofHero, ofFoe, story, seconds) => {
     const { hero, foe } = await dojo.pair(ofHero, ofFoe);
     const strike = () => {
@@ -233,7 +234,7 @@ describe('special attributes', () => {
       CRIT_RATE: SURE,
       BLOOD_STEAL_RATE: SURE,
       [`HIGH_CRIT_SKILL_${slot}_RATE`]: SURE,
-      [`HIGH_CRIT_SKILL_${slot}_VALUE`]: 10_000,
+      [`HIGH_CRIT_SKILL_${slot}_VALUE`]: slot === 'NORMAL' ? 5000 : 10_000,
       [`BLOOD_STEAL_SHIELD_SKILL_${slot}_RATE`]: SURE,
       [`BLOOD_STEAL_SHIELD_SKILL_${slot}_VALUE`]: 20_000,
     });

@@ -1,18 +1,13 @@
 import { modeBuffs } from '#content/dungeons/dungeons';
 import { eventBuffs, offerGroups, offerItem, topOfferLevel } from '#content/eventModes/buffs';
 import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs } from '#content/guildBoss/levels';
-import { pb } from '#protocol/pb';
-import { write } from '../Book';
-import { attribute, ms, type Name, rate } from '../parts';
+import { writeAttrBuff } from '../Book';
+import { attribute, type Name, rate } from '../parts';
 
 /** Without `seconds` it lasts. */
 function raise(BuffID: number, name: Name<typeof attribute>, percent: number, seconds = 0): void {
-  const Duration = ms(seconds);
-  write('UnitBuffAttr', { BuffEffectID: BuffID, AttrInfo: { AttrType: attribute(name), Value: rate(percent) } });
-  write('UnitBuffList', {
-    ...{ BuffID, BuffType: pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_BUFF, Duration, IsPermanent: !seconds, Probability: rate(100), MaxCount: 1 },
-    Effects: [{ BuffEffectID: BuffID, BuffEffectType: pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF, Duration }],
-  });
+  const AttrInfo = { AttrType: attribute(name), Value: rate(percent) };
+  writeAttrBuff(BuffID, AttrInfo, seconds, { IsPermanent: !seconds, Probability: rate(100), MaxCount: 1 });
 }
 
 raise(modeBuffs.respawn, 'ATK_PERCENT', 30, 30);

@@ -28,6 +28,11 @@ export default table(
 
       ...specials,
       BloodStealShieldMaxHpPercent: 2000,
+      // Enchants give only the chance of a special attribute: all its strength is this.
+      HighCritSkillNormalExtraValue: 5000,
+      EvaHealingExtraValue: 10_000,
+      BlockAttackExtraValue: 10_000,
+      RealDmgExtraValue: 5000,
       EvaHealingCD: 3000,
       BlockAttackCD: 3000,
       RealDmgCD: 2000,

@@ -98,8 +98,7 @@ export class UnitAdditionalEffect extends Component {
       return;
     }
     this.setEffectToward();
-    const factor = effectScale(config, this.selfUnit, owner);
-    node.setScale(node.scaleX * factor, node.scaleY * factor);
+    this.setEffectScale();
   }
 
   /** Lies along the skill's range when that has a direction. Pictures point to the left. */
@@ -161,6 +160,10 @@ export class UnitAdditionalEffect extends Component {
     if (live.has(this) && this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
   }
 
+  private setEffectScale(): void {
+    const factor = effectScale(this.config, this.selfUnit, this.owner);
+    this.node.setScale(this.node.scaleX * factor, this.node.scaleY * factor);
+  }
   private get owner(): EffectUnit | null {
     return this.config.isTargetEffect ? this.targetUnit : this.selfUnit;
   }

@@ -10,7 +10,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { pb } from '#protocol/pb';
 import { playOnce } from '#ui/helpers/animationWaits';
-import { AffixLine } from '../gear/AffixLine';
+import { AffixLine, AffixRow } from '../gear/AffixLine';
 import { affixOf } from '../gear/attributeLines';
 import type { EquipPropData } from '../gear/EquipPropData';
 
@@ -25,6 +25,17 @@ export function showWhole<T>(list: ListView<T>, entries: readonly T[]): void {
   fixSize(list.node, undefined, entries.length * (ENCHANT_ROW.h + ENCHANT_ROW.gap) + ENCHANT_ROW.gap);
   list.setDataSource(entries);
 }
+
+/** An ordinary affix in a picker. The row is as large as its band is drawn. */
+export class EnchantEquipAffixAttrItem extends AffixRow {
+  override onLoad(): void {
+    super.onLoad();
+    const { width, height } = AttributeUtility.getAttrQualityBgTransformSize(this.attrQualityBgSize);
+    fixSize(this.node, width, height);
+  }
+}
+/** The same in the bubble, where it may also be an empty enchant slot. */
+export class EnchantEquipEnchantAffixAttrTipItem extends EnchantEquipAffixAttrItem {}
 
 export interface SlotEntry {
   attrData: AttributeItemData | null;

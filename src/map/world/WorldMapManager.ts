@@ -305,13 +305,13 @@ export class WorldMapManager extends BaseMapManager {
   /** The point says which unit it is. */
   addFunctionChestUnit(chestID: number, point: MapObject): void {
     const record = this.serverUnits.areaOf(point.areaID)?.addFunctionChest(chestID, point);
-    if (record) this.serverUnits.spawn(record, popUp);
+    if (record) this.serverUnits.spawn(record, ['unit is null, chestID:', chestID, 'tmxObject:', point], popUp);
   }
   async addMonsterChestUnit(UnitID: number, monster: BaseUnit): Promise<BaseUnit | undefined> {
     const { AreaID } = monster;
     const { x, y } = monster.getRealPosition();
     const record = this.serverUnits.areaOf(AreaID)?.addMonsterChest(monster.UnitID, { UnitID, AreaID, AreaPointID: 0 }, x, y);
-    return record && this.serverUnits.spawn(record, popUp);
+    return record && this.serverUnits.spawn(record, ['unit is null, unitID:', UnitID, 'monsterID:', monster.UnitID], popUp);
   }
   removeFunctionChestUnit(chest: BaseUnit): void {
     this._areaManager.getAreaData(chest.AreaID)?.removeFunctionChest(chest);

@@ -1,7 +1,8 @@
 import type { AttributeItemData } from '#battle/units/attributes/AttributeData';
+import { AttrQualityBgSize } from '#battle/units/attributes/AttributeUtility';
 import { SMALL_ROW } from '#equipment/enchant/EnchantPropEquipAttrDetailView';
 import { EnchantEquipPickItem } from '#equipment/enchant/pickers';
-import { AffixRow } from '#equipment/gear/AffixLine';
+import { EnchantEquipAffixAttrItem } from '#equipment/enchant/rows';
 import type { EquipPropData } from '#equipment/gear/EquipPropData';
 import { languages } from '#framework/text/languages';
 import { button, clickable } from '#kit/buttons';
@@ -14,12 +15,12 @@ import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
-function smallRow(): AffixRow {
+function smallRow(Row: typeof EnchantEquipAffixAttrItem): EnchantEquipAffixAttrItem {
   const [root, parts] = affixParts({ h: SMALL_ROW.h, empty: languages.equip_enchant_view_no_enchant_attr });
-  return attach(root, AffixRow, { ...parts });
+  return attach(root, Row, { ...parts, attrQualityBgSize: AttrQualityBgSize.MIDDLE });
 }
-export const smallAffixList = (box: Box & { draggable?: boolean }) =>
-  list<AttributeItemData | null>(smallRow, { gap: SMALL_ROW.gap, padStart: 0, padEnd: 0, bounces: false, ...box });
+export const smallAffixList = (Row: typeof EnchantEquipAffixAttrItem, box: Box & { draggable?: boolean }) =>
+  list<AttributeItemData | null>(() => smallRow(Row), { gap: SMALL_ROW.gap, padStart: 0, padEnd: 0, bounces: false, ...box });
 
 function pickItem(): EnchantEquipPickItem {
   const [icon, gradeNumLabel] = [itemView({ size: 104 }), label('', { look: 'bold', colour: 'power' })];
@@ -28,7 +29,7 @@ function pickItem(): EnchantEquipPickItem {
   ]);
   const [enchantAttrCount, enchantAttrDetailBtn] = [label('', { look: 'bold', size: 'small' }), explainButton(34)];
   const enchantAttrInfoNode = row({ h: 37, gap: gap.s }, [enchantAttrCount, enchantAttrDetailBtn]);
-  const attrListView = smallAffixList({ h: 145, draggable: false });
+  const attrListView = smallAffixList(EnchantEquipAffixAttrItem, { h: 145, draggable: false });
   const checkMarkNode = node({ pin: edges }, [node({ bg: 'chosen', pin: edges }), sprite('checkBoxOn', 44, 44, { pin: { right: 18 } })]);
   const root = row({ name: 'pickItem', h: 172, bg: 'card', pad: [12, 18], gap: 18 }, [
     column({ gap: gap.s }, [

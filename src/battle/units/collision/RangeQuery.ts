@@ -60,23 +60,26 @@ export class RangeQuery {
     const size = UnitQuadTree.UNITTREE_GRID_SIZE;
     const rings = Math.min(size, Math.ceil((this.range * size) / Math.min(tree.width, tree.height)));
     const { gridX, gridY } = tree.leafAt(from.x, from.y);
-    for (let i = 0; i < from.quadTreeLen; i++) this.visitCell(from.quadTreeMap[i]);
-    if (!this.isDone) this.visitCell(tree.cellAt(gridX, gridY));
+    for (let i = 0; i < from.quadTreeLen; i++) this.treeSurrounding(from.quadTreeMap[i]);
+    if (!this.isDone) this.gridSurrounding(tree, gridX, gridY);
     for (let ring = 1; ring <= rings && !this.isDone; ring++) {
       for (let x = gridX - ring; x <= gridX + ring; x++) {
-        this.visitCell(tree.cellAt(x, gridY + ring));
-        this.visitCell(tree.cellAt(x, gridY - ring));
+        this.gridSurrounding(tree, x, gridY + ring);
+        this.gridSurrounding(tree, x, gridY - ring);
       }
       for (let y = gridY + ring - 1; y > gridY - ring; y--) {
-        this.visitCell(tree.cellAt(gridX + ring, y));
-        this.visitCell(tree.cellAt(gridX - ring, y));
+        this.gridSurrounding(tree, gridX + ring, y);
+        this.gridSurrounding(tree, gridX - ring, y);
       }
     }
   }
 
-  private visitCell(cell: TreeCell | null): void {
-    if (!cell) return;
-    if (cell.isSplit) for (const quarter of cell.quarters) this.visitCell(quarter);
+  private gridSurrounding(tree: UnitQuadTree, column: number, row: number): void {
+    const cell = tree.cellAt(column, row);
+    if (cell) this.treeSurrounding(cell);
+  }
+  private treeSurrounding(cell: TreeCell): void {
+    if (cell.isSplit) for (const quarter of cell.quarters) this.treeSurrounding(quarter);
     for (let i = 0; i < cell.count; i++) {
       const record = cell.records[i];
       if (record.visit === this.visit) continue;

@@ -25,7 +25,6 @@ import type { InfoDisplayRow, InformationDisplayUnit } from '../info/Information
 import type { LootUnit } from '../loot/LootUnit';
 import type { MaterialRow } from '../material/MaterialAttribute';
 import type { MaterialUnit } from '../material/MaterialUnit';
-import type { BossAI } from '../monster/BossAI';
 import type { EnemyHeroUnit } from '../monster/enemyHeroes';
 import type { MonsterRow } from '../monster/MonsterAttribute';
 import type { MonsterUnit } from '../monster/MonsterUnit';
@@ -36,7 +35,7 @@ import { currentMap } from './currentMap';
 import { TestNewBossConfig } from './testSwitches';
 import { UnitConfigManager } from './UnitConfigManager';
 import { UnitNodeNamePrefix as Prefix } from './UnitConst';
-import { kinds, type UnitKind } from './unitKinds';
+import { KindsByType, kinds, type UnitKind } from './unitKinds';
 
 declare module '#framework/services' {
   interface Services {
@@ -62,6 +61,7 @@ const pools = (): UnitPoolManager => UnitPoolManager.Instance;
 const monsterKinds = new Map<number, UnitKind<MonsterUnit>>([
   [M.MONSTER_UNIT_TYPE_NORMAL, kinds.monster],
   [M.MONSTER_UNIT_TYPE_ELITE, kinds.monster],
+  [M.MONSTER_UNIT_TYPE_BOSS, kinds.boss],
   [M.MONSTER_UNIT_TYPE_HERO, kinds.enemyHero],
 ]);
 
@@ -79,12 +79,19 @@ function make<U extends BaseUnit>(kind: Maybe<UnitKind<U>>, takeNode: () => Node
 
 /** The one place where units are made. It adds none to a map: the caller does. Null where something is missing. */
 export class UnitFactory extends Singleton<UnitFactory>() {
+  /** Single units with classes of their own: monsters by their resource id, all others by their unit id. */
+  readonly overrides = {
+    hero: new Map<number, UnitKind<HeroUnit>>(),
+    enemyHero: new Map<number, UnitKind<EnemyHeroUnit>>(),
+    monster: new KindsByType<MonsterUnit>(),
+    material: new KindsByType<MaterialUnit>(),
+    specialMaterial: new KindsByType<MaterialUnit>(),
+  } as const;
   private _unitStartIndex = 100;
   private readonly bullets = new Map<number, UnitKind<BulletUnit>>();
   private readonly damageAreas = new Map<number, UnitKind<DamageAreaUnit>>();
   private readonly functions = new Map<number, UnitKind>();
   private readonly informationDisplays = new Map<number, UnitKind<InformationDisplayUnit>>();
-  private readonly bossAIs = new Map<number, typeof BossAI>();
   private triggerSkill: UnitKind<TriggerSkillUnit> | undefined;
   private specialMaterial: UnitKind<MaterialUnit> = kinds.material;
   private guildHero: UnitKind<GuildHeroUnit> | undefined;
@@ -100,8 +107,8 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   registerTriggerSkill(kind: UnitKind<TriggerSkillUnit>): void {
     this.triggerSkill = kind;
   }
-  registerBossAI(resID: number, AI: typeof BossAI): void {
-    this.bossAIs.set(resID, AI);
+  registerBossAI(resID: number, AI: typeof kinds.boss.AI): void {
+    this.overrides.monster.set(M.MONSTER_UNIT_TYPE_BOSS, resID, { ...kinds.boss, AI });
   }
   /** The kind of `FUNCTION_UNIT_TYPE_INIT` serves every type that has none of its own. */
   registerFunction(type: pb.FUNCTION_UNIT_TYPE, kind: UnitKind): void {
@@ -134,7 +141,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   createHeroUnit(hero: Maybe<HeroData>): HeroUnit | null {
     if (!hero?.UnitID) return null;
     const index = this.nextIndex();
-    const unit = make(kinds.hero, pools().getHeroNode, Prefix.Hero + index);
+    const unit = make(this.overrides.hero.get(hero.UnitID) ?? kinds.hero, pools().getHeroNode, Prefix.Hero + index);
     if (!unit) logger.warn('Create hero unit with null UnitNode');
     unit?.initUnitData(hero, index);
     unit?.node.setPosition(0, 0);
@@ -143,7 +150,8 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   createEnemyHeroUnit(record: BaseUnitSaveData, hero: Maybe<HeroData>): EnemyHeroUnit | null {
     if (!hero?.UnitID) return null;
     this.giveIndex(record);
-    const unit = make(kinds.enemyHero, pools().getEnemyHeroNode, `${Prefix.EnemyHero}${hero.UnitID}_${record.IndexID}`);
+    const kind = this.overrides.enemyHero.get(hero.UnitID) ?? kinds.enemyHero;
+    const unit = make(kind, pools().getEnemyHeroNode, `${Prefix.EnemyHero}${hero.UnitID}_${record.IndexID}`);
     if (!unit) logger.warn('Create hero unit with null UnitNode');
     unit?.init(record, hero.ResID);
     unit?.initUnitDataWithHeroData(record, hero);
@@ -202,13 +210,14 @@ export class UnitFactory extends Singleton<UnitFactory>() {
       return { kind, prefix: Prefix.InformationDisplay, takeNode: pools().getInformationDisplayNode };
     }
     if ('GatherAnimType' in row) {
-      return { kind: row.IsSrvRefresh ? this.specialMaterial : kinds.material, prefix: Prefix.Material, takeNode: pools().getMaterialNode };
-    }
-    if (row.UnitType !== M.MONSTER_UNIT_TYPE_BOSS) {
-      return { kind: monsterKinds.get(row.UnitType), prefix: Prefix.Monster, takeNode: pools().getMonsterNode };
+      const kind = row.IsSrvRefresh
+        ? (this.overrides.specialMaterial.get(row.UnitType, row.UnitID) ?? this.specialMaterial)
+        : (this.overrides.material.get(row.UnitType, row.UnitID) ?? kinds.material);
+      return { kind, prefix: Prefix.Material, takeNode: pools().getMaterialNode };
     }
     const resID = TestNewBossConfig.Switch ? TestNewBossConfig.ResID : row.ResID;
-    const kind = { ...kinds.boss, AI: this.bossAIs.get(resID) ?? kinds.boss.AI };
+    const kind = this.overrides.monster.get(row.UnitType, resID) ?? monsterKinds.get(row.UnitType);
+    if (row.UnitType !== M.MONSTER_UNIT_TYPE_BOSS) return { kind, prefix: Prefix.Monster, takeNode: pools().getMonsterNode };
     return { kind, prefix: Prefix.Boss, takeNode: SpineBossConfig.get(resID) ? pools().getSpineBossNode : pools().getBossNode };
   }
 

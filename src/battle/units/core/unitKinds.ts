@@ -1,3 +1,4 @@
+import { entryOf } from '#map/core/lists';
 import { HeroAI } from '../hero/HeroAI';
 import { HeroAttribute } from '../hero/HeroAttribute';
 import { HeroController } from '../hero/HeroController';
@@ -31,6 +32,18 @@ export interface UnitKind<U extends BaseUnit = BaseUnit> {
   readonly AI?: typeof UnitAI;
   readonly Attribute?: typeof UnitAttribute;
   readonly Controller: typeof UnitController;
+}
+
+/** Kinds of single units, by their type and then by an id. */
+export class KindsByType<U extends BaseUnit> {
+  private readonly byType = new Map<number, Map<number, UnitKind<U>>>();
+
+  set(type: number, id: number, kind: UnitKind<U>): void {
+    entryOf(this.byType, type, () => new Map()).set(id, kind);
+  }
+  get(type: number, id: number): UnitKind<U> | undefined {
+    return this.byType.get(type)?.get(id);
+  }
 }
 
 /** The kinds of this folder. All others register with the factory. */

@@ -130,13 +130,18 @@ export class FollowerController extends FigureController {
       this._tryChangeToward(arrowPos);
       return;
     }
+    this.startActiveMove(this._getTeamUnitDrection(team));
+  }
+  /** Of length 1; the next call writes over it. */
+  private _getTeamUnitDrection(team: TeamUnit): Readonly<Point> {
+    const { arrowPos, isBlocking: isLeaderBlocked } = team.getUnitController();
     const { _direction: direction } = this;
     const toLeader = isLeaderBlocked && this._distance > NEAR;
     const alongArrow = !toLeader && this._isBlockTouch;
     direction.x = (toLeader ? 0 : arrowPos.x) + (alongArrow ? 0 : team.node.x - this.footX);
     direction.y = (toLeader ? 0 : arrowPos.y) + (alongArrow ? 0 : team.node.y - this.footY);
     normalise(direction);
-    this.startActiveMove(direction);
+    return direction;
   }
 
   private get isQueueing(): boolean {

@@ -74,14 +74,17 @@ export class TeamController extends HeroController {
   moveWithJoyStick(direction: Readonly<Point>): void {
     if (direction.x === this._activeMoveDir.x && direction.y === this._activeMoveDir.y) return;
     this.startActiveMove(direction);
-    const angle = Math.atan2(direction.y, direction.x);
-    this._arrowNode.active = true;
-    this._arrowNode.angle = (angle * 180) / Math.PI - 90;
-    this._arrowNode.setPosition(ARROW_REACH * Math.cos(angle), ARROW_REACH * Math.sin(angle));
+    this._moveArrayNode(direction);
   }
   stopWithJoyStick(): void {
     this.stopActiveMove();
     this._stopMoveArray();
+  }
+  private _moveArrayNode(direction: Readonly<Point>): void {
+    const angle = Math.atan2(direction.y, direction.x);
+    this._arrowNode.active = true;
+    this._arrowNode.angle = (angle * 180) / Math.PI - 90;
+    this._arrowNode.setPosition(ARROW_REACH * Math.cos(angle), ARROW_REACH * Math.sin(angle));
   }
   private _stopMoveArray(): void {
     this._arrowNode.setPosition(0, 0);

@@ -27,11 +27,19 @@ const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'Thr
 
 /** The leader has no attributes but these: HP that each hero gets in one healing. */
 export class TeamAttribute extends HeroAttribute {
+  private _villageHealing = 0;
+  private _campHealing = 0;
+
+  initTeamSkill(): void {
+    const row = ConfigModule.getConfigObj('UnitSkillConst');
+    this._villageHealing = row?.VillageHealing ?? 0;
+    this._campHealing = row?.CampHealing ?? 0;
+  }
   getVillageHealing(): number {
-    return ConfigModule.getConfigObj('UnitSkillConst')?.VillageHealing ?? 0;
+    return this._villageHealing;
   }
   getCampHealing(): number {
-    return ConfigModule.getConfigObj('UnitSkillConst')?.CampHealing ?? 0;
+    return this._campHealing;
   }
 }
 
@@ -58,6 +66,7 @@ export class TeamUnit extends HeroUnit {
   override onInit(_AI?: unknown, _Attribute?: unknown, Controller?: typeof UnitController | null): void {
     this._indexID = MainConst.TEAM_UNIT_INDEX;
     super.onInit(null, TeamAttribute, Controller);
+    this._attribute.initTeamSkill();
   }
   override onReleaseBegin(): void {
     this.closeAreaSkillTimer();

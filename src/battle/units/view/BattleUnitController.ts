@@ -12,6 +12,7 @@ import type { SkillTargetData } from '#battle/skills/data/SkillTargetData';
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import type { Point } from '#engine/node';
+import { Graphics } from '#engine/widgets/graphics';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { currentView } from '../core/currentMap';
@@ -51,6 +52,7 @@ export class BattleUnitController extends UnitController {
   /** One effect serves all buffs that ask for it. */
   private readonly _buffEffectMap = new Map<number, { count: number; effect: UnitAdditionalEffect | null }>();
   private _extraHittingResIDs: IDs;
+  private _blockGraphics: Graphics | undefined;
   private _auraEffect: UnitAdditionalEffect | null = null;
   private _curPreHittingAnimation: UnitPreHittingEffect | null | undefined;
 
@@ -77,7 +79,17 @@ export class BattleUnitController extends UnitController {
     this.skillAnimations.unload();
     this.recycleAuraEffect();
     this.beam?.stop();
+    this._blockGraphics?.clear();
     super.onReleaseBegin();
+  }
+
+  /** For developers: joins the four probes that are tested against the map's blocks. */
+  _showBlockRect(): void {
+    const box = this._blockNode;
+    const [, ...rim] = this._blockPoints;
+    if (!box) return;
+    const outline = [...rim, rim[0]].flatMap(({ x, y }) => [x - box.x, y - box.y]);
+    this._blockGraphics = box.getOrAdd(Graphics).clear().line(outline, 0xff0000, 2);
   }
 
   // --- the figure

@@ -1,9 +1,10 @@
 import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../contracts';
-import { StaticUnit } from '../tiles/StaticUnit';
+import type { StaticUnit } from '../tiles/StaticUnit';
 
 const Category = pb.UNIT_CATEGORY;
 
+type Maybe<T> = T | null | undefined;
 export type AreaUnit = BaseUnit | StaticUnit;
 
 /** The live units of one area, by category. The map owns them. */
@@ -30,10 +31,25 @@ export class BaseAreaUnit {
     return [this.statics, ...this.lists.values()];
   }
 
-  addUnit(category: pb.UNIT_CATEGORY, unit: AreaUnit | null | undefined): void {
-    if (unit instanceof StaticUnit) this.statics.push(unit);
-    else if (unit) this.lists.get(category)?.push(unit);
+  addStaticUnit(unit: Maybe<StaticUnit>): void {
+    if (unit) this.statics.push(unit);
   }
+  addFunctionUnit(unit: Maybe<BaseUnit>): void {
+    this.add(Category.UNIT_CATEGORY_FUNCTION, unit);
+  }
+  addMaterialUnit(unit: Maybe<BaseUnit>): void {
+    this.add(Category.UNIT_CATEGORY_MATERIAL, unit);
+  }
+  addMonsterUnit(unit: Maybe<BaseUnit>): void {
+    this.add(Category.UNIT_CATEGORY_MONSTER, unit);
+  }
+  addInfoDisplayUnit(unit: Maybe<BaseUnit>): void {
+    this.add(Category.UNIT_CATEGORY_INFORMATION_DISPLAY, unit);
+  }
+  private add(category: pb.UNIT_CATEGORY, unit: Maybe<BaseUnit>): void {
+    if (unit) this.lists.get(category)?.push(unit);
+  }
+
   releaseUnit(areaID: number, category: pb.UNIT_CATEGORY, indexID: number): void {
     const list = areaID === this.AreaID ? this.lists.get(category) : undefined;
     const place = list?.findIndex(unit => unit.IndexID === indexID) ?? -1;

@@ -1,9 +1,8 @@
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import type { BaseMapManager } from '../BaseMapManager';
-import type { BaseUnit, HeroData, HeroUnit } from '../contracts';
+import type { BaseUnit, HeroData, HeroUnit, MonsterUnit } from '../contracts';
 import { entryOf } from '../lists';
-import { StaticUnit } from '../tiles/StaticUnit';
 import type { BaseAreaData } from './BaseAreaData';
 import { type AreaUnit, BaseAreaUnit } from './BaseAreaUnit';
 import type { BaseUnitSaveData } from './BaseUnitSaveData';
@@ -61,16 +60,44 @@ export class BaseUnitManager {
   }
   /** For a unit that comes during play; scenery never does. */
   initAreaUnit(record: BaseUnitSaveData | null | undefined, map: BaseMapManager): BaseUnit | undefined {
-    const unit = record ? this.file(record, map) : undefined;
-    return unit instanceof StaticUnit ? undefined : unit;
+    return (record && this.file(record, map)) ?? undefined;
   }
-  private file(record: BaseUnitSaveData, map: BaseMapManager): AreaUnit | undefined {
+  /** Makes the record's unit and enters it with its area. Scenery is not answered. */
+  private file(record: BaseUnitSaveData, map: BaseMapManager): BaseUnit | null {
     const group = entryOf(this.areas, record.AreaID, () => new BaseAreaUnit(record.AreaID));
-    const unit = make(record, map) ?? undefined;
-    group.addUnit(record.Category, unit);
-    if (record.Category === Category.UNIT_CATEGORY_MONSTER && !(unit instanceof StaticUnit) && unit?.isBattleUnit())
-      map.onAddMonsterUnit(unit);
-    return unit;
+    const factory = services.UnitFactory;
+    const { Category: category, UnitID, UnitType } = record;
+    switch (category) {
+      case Category.UNIT_CATEGORY_STATIC:
+        group.addStaticUnit(factory.createUnit(category, record));
+        return null;
+      case Category.UNIT_CATEGORY_MONSTER: {
+        const monster = makeMonster(record, map);
+        group.addMonsterUnit(monster);
+        if (monster) map.onAddMonsterUnit(monster);
+        return monster;
+      }
+      case Category.UNIT_CATEGORY_MATERIAL: {
+        const material = factory.createUnit(category, record, map.getMaterialAttrConfig(UnitID));
+        group.addMaterialUnit(material);
+        return material;
+      }
+      case Category.UNIT_CATEGORY_FUNCTION: {
+        if (vanishing.includes(UnitType) && map.isFunctionUnlock(UnitType, UnitID)) return null;
+        const unit = factory.createUnit(category, record, map.getFunctionAttrConfig(UnitType, UnitID));
+        group.addFunctionUnit(unit);
+        return unit;
+      }
+      case Category.UNIT_CATEGORY_INFORMATION_DISPLAY: {
+        record.initPos();
+        const row = map.getInfoDisplayAttrConfig(pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER);
+        const display = factory.createUnit(category, record, row);
+        group.addInfoDisplayUnit(display);
+        return display;
+      }
+      default:
+        return null;
+    }
   }
 
   getAreaUnitAry(areaID: number, category: pb.UNIT_CATEGORY): readonly BaseUnit[] | undefined {
@@ -90,30 +117,11 @@ export class BaseUnitManager {
   }
 }
 
-function make(record: BaseUnitSaveData, map: BaseMapManager): AreaUnit | null | undefined {
+function makeMonster(record: BaseUnitSaveData, map: BaseMapManager): MonsterUnit | null {
   const factory = services.UnitFactory;
-  const { Category: category, UnitID, UnitType, PosIndex } = record;
-  switch (category) {
-    case Category.UNIT_CATEGORY_MONSTER:
-      record.initPos();
-      if (UnitType !== pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_HERO)
-        return factory.createUnit(category, record, map.getMonsterAttrConfig(UnitID));
-      return factory.createEnemyHeroUnit(record, PosIndex ? map.getPlayerEnemyHeroData(PosIndex) : map.getEnemyHeroDataWithUnitID(UnitID));
-    case Category.UNIT_CATEGORY_MATERIAL:
-      return factory.createUnit(category, record, map.getMaterialAttrConfig(UnitID));
-    case Category.UNIT_CATEGORY_STATIC:
-      return factory.createUnit(category, record);
-    case Category.UNIT_CATEGORY_FUNCTION:
-      if (vanishing.includes(UnitType) && map.isFunctionUnlock(UnitType, UnitID)) return undefined;
-      return factory.createUnit(category, record, map.getFunctionAttrConfig(UnitType, UnitID));
-    case Category.UNIT_CATEGORY_INFORMATION_DISPLAY:
-      record.initPos();
-      return factory.createUnit(
-        category,
-        record,
-        map.getInfoDisplayAttrConfig(pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER),
-      );
-    default:
-      return undefined;
-  }
+  const { UnitID, UnitType, PosIndex } = record;
+  record.initPos();
+  if (UnitType !== pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_HERO)
+    return factory.createUnit(Category.UNIT_CATEGORY_MONSTER, record, map.getMonsterAttrConfig(UnitID));
+  return factory.createEnemyHeroUnit(record, PosIndex ? map.getPlayerEnemyHeroData(PosIndex) : map.getEnemyHeroDataWithUnitID(UnitID));
 }

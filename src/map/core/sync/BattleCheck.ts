@@ -57,10 +57,10 @@ export class BattleCheck {
     if (!this.isOn || !recording || !(target?.isNeedTakeSample() || (source?.isHero() && result.BloodSteal > 0))) return;
     recording.addBattleLog(source, target, Act.BATTLE_ACT_TYPE_INIT, result);
     if (result.IsStruckDown && target && recording.isBossInCombatState(target.IndexID)) {
-      this.compile(recording, target);
+      this.compilingUnitBattleResult(recording, target);
       if (recording.hasBossInCombatState()) openBatch(recording, snapshot([]));
       else this.stop();
-      if (!this.isCombining) this.send();
+      if (!this.isCombining) this.syncBattleResultInfo();
     } else if (recording.isReachMaxLogCount()) openBatch(recording, closeBatch(recording));
   }
 
@@ -83,8 +83,9 @@ export class BattleCheck {
 
   settle(withLiving: boolean, enemyRoleID: string): void {
     const recording = this.current;
-    if (withLiving && recording) for (const unit of recording.getInCombatStateBossUnitAry()) this.compile(recording, unit);
-    this.send(enemyRoleID);
+    if (withLiving && recording)
+      for (const unit of recording.getInCombatStateBossUnitAry()) this.compilingUnitBattleResult(recording, unit);
+    this.syncBattleResultInfo(enemyRoleID);
   }
   markDirty(): void {
     this.current?.markDirty();
@@ -100,7 +101,7 @@ export class BattleCheck {
     for (const recording of [...this.queue]) this.discard(recording);
   }
 
-  private compile(recording: Recording, { IndexID }: BattleUnit): void {
+  private compilingUnitBattleResult(recording: Recording, { IndexID }: BattleUnit): void {
     recording.recordBossDiedCombatBatch(IndexID);
     closeBatch(recording);
     if (this.isCombining && recording.getWaitSyncBattleResultData())
@@ -121,7 +122,7 @@ export class BattleCheck {
   }
 
   /** One report, once: nobody waits for the reply. */
-  private send(enemyRoleID = ''): void {
+  private syncBattleResultInfo(enemyRoleID = ''): void {
     const recording = this.queue.at(0);
     if (!recording) return;
     const report = recording.getWaitSyncBattleResultData();

@@ -48,14 +48,14 @@ export class ServerUnits {
   }
   /**
    * Makes the unit of a record that came during play, and shows it. In an area without live units the record waits for the others.
-   * `prepare` sees the unit before the view does.
+   * `about` is logged when no unit comes of it; `prepare` sees the unit before the view does.
    */
-  spawn(record: BaseUnitSaveData, prepare?: (unit: BaseUnit) => void): BaseUnit | undefined {
+  spawn(record: BaseUnitSaveData, about: readonly unknown[], prepare?: (unit: BaseUnit) => void): BaseUnit | undefined {
     const { world } = this;
     if (!world.isAreaLoaded(record.AreaID)) return undefined;
     const unit = world.UnitManager.initAreaUnit(record, world);
     if (!unit) {
-      logger.error('unit is null, unitCategory:', record.Category, 'unitID:', record.UnitID);
+      logger.error(...about);
       return undefined;
     }
     if (!unit.node) unit.createNode?.();
@@ -66,9 +66,12 @@ export class ServerUnits {
   private unitOf({ AreaID, Category, IndexID }: BaseUnitSaveData): BaseUnit | undefined {
     return this.world.getAreaUnitAry(AreaID, Category)?.find(unit => unit.IndexID === IndexID);
   }
-  private remove(record: BaseUnitSaveData): void {
+  private removeUnitOf(record: BaseUnitSaveData): void {
     const unit = this.unitOf(record);
     if (unit) this.world.removeUnitAtAll(unit);
+  }
+  private remove(record: BaseUnitSaveData): void {
+    this.removeUnitOf(record);
     this.areas.getAreaData(record.AreaID)?.removeRecord(record);
   }
 
@@ -114,7 +117,7 @@ export class ServerUnits {
         if (isHere(stump) && stump.isDeathState()) world.removeUnitAtAll(stump);
     const row = category === MONSTER ? world.getMonsterAttrConfig(UnitID) : world.getMaterialAttrConfig(UnitID);
     const record = area.addRandomUnit(category, { ...point, unitID: UnitID, unitType: row?.UnitType }, ExpireTime, guid);
-    this.spawn(record);
+    this.spawn(record, ['unit is null, unitCategory:', category, 'tmxObject:', point]);
     return record;
   }
   tryRemoveExpiredRandomUnit(areaIDs: readonly number[]): void {
@@ -143,12 +146,15 @@ export class ServerUnits {
       const type = pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER;
       const record = area.addInfoDisplayUnit(type, { UnitID, AreaID, AreaPointID: PointID, object }, respawnTime, this.onTimerEnd);
       const isFresh = now - (DeathTime[0] ?? now) < FRESH_DEATH;
-      this.spawn(record, timer => isFresh && timer instanceof ReviveTimerUnit && timer.setPlayAppearAnimation());
+      const about = ['unit is null, unitCategory:', record.Category];
+      this.spawn(record, about, timer => isFresh && timer instanceof ReviveTimerUnit && timer.setPlayAppearAnimation());
     }
   }
   private readonly onTimerEnd = (record: BaseUnitSaveData): void => {
-    if (!this.areas.getAreaData(record.AreaID)) return;
-    this.remove(record);
+    const area = this.areas.getAreaData(record.AreaID);
+    if (!area) return;
+    this.removeUnitOf(record);
+    area.removeInfoDisplayUnitByIndex(record.IndexID);
     this.areas.tryReqMapAreaInfo(MapAreaInfoReqTimingType.BOSS_REFRESH);
   };
 }

@@ -77,4 +77,7 @@ export class WorldAreaData extends BaseAreaData {
     record.setExpiredCallback(onExpired);
     return record;
   }
+  removeInfoDisplayUnitByIndex(indexID: number): void {
+    this.removeRecord(this.infoDisplayUnitAry.find(record => record.IndexID === indexID));
+  }
 }

@@ -9,7 +9,7 @@ import type { WorldMapManager } from '../WorldMapManager';
 import { MapAreaInfoReqTimingType as Timing } from './MapAreaInfoReqTimingType';
 import { WorldAreaData } from './WorldAreaData';
 import { WorldPoolMgr } from './WorldPoolMgr';
-import { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
+import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
 import type { WorldUnitSavedData } from './WorldUnitSavedData';
 
 const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
@@ -63,6 +63,8 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     return told.RespawnTime > GameTime.getGameTime() ? told.RespawnTime - (this.world.getMonsterAttrConfig(UnitID)?.RespawnCD ?? 0) : -1;
   }
   override clearAreaData(): void {
+    for (const records of this.visit.told.values())
+      for (const told of records.values()) WorldPoolMgr.Instance.recycleWorldSrvCtrlUnitData(told);
     this.visit = new Visit();
     super.clearAreaData();
   }
@@ -78,7 +80,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
   /** The unit ids that the server has placed in the area. */
   getRandomUnitDataAry(areaID: number, category: pb.UNIT_CATEGORY): WorldSrvCtrlUnitData[] {
     return [...(this.visit.told.get(category)?.values() ?? [])].filter(
-      told => !told.isExpired() && told.getUnitPointInfoAry(areaID).length,
+      told => told.isRandomUnit() && !told.isExpired() && told.getUnitPointInfoAry(areaID).length,
     );
   }
   isChestExist(chestID: number): boolean {
@@ -139,13 +141,19 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
 
   private takeReply(infos: readonly pb.WorldUnitInfo[], areaIDs: readonly number[]): void {
     const { world } = this;
-    for (const info of infos) this.visit.told.get(info.UnitCategory)?.set(info.UnitID, new WorldSrvCtrlUnitData(info));
+    for (const info of infos) this.remember(info);
     for (const areaID of areaIDs) this.wakeBosses(areaID);
     for (const { UnitCategory, UnitID, BeforeStruckDownInfos, RespawnTime } of infos) {
       const row = UnitCategory === MONSTER ? world.getMonsterAttrConfig(UnitID) : undefined;
       if (isEliteOrBoss(row?.UnitType)) world.refreshReviveTimerUnit(UnitID, BeforeStruckDownInfos, RespawnTime, isServerControlled(row));
     }
     for (const areaID of areaIDs) world.refreshRandomUnit(areaID);
+  }
+  private remember(info: pb.WorldUnitInfo): void {
+    const pool = WorldPoolMgr.Instance;
+    const records = this.visit.told.get(info.UnitCategory);
+    pool.recycleWorldSrvCtrlUnitData(records?.get(info.UnitID));
+    records?.set(info.UnitID, pool.getWorldSrvCtrlUnitData().init(info, pool.getWorldSrvCtrlUnitPointData));
   }
   private wakeBosses(areaID: number): void {
     for (const record of this.getAreaData(areaID)?.monsterDataMap ?? []) {

@@ -1,33 +1,31 @@
 import { TestWorldMonsterConfig } from '#battle/units/core/testSwitches';
 import { UnitObjectPointPrefix } from '#battle/units/core/UnitConst';
 import { ConfigModule } from '#framework/config/ConfigModule';
+import { AreaUnitConfigAry } from '#map/core/areas/AreaUnitConfigAry';
 import type { AreaUnitConfig } from '#map/core/areas/BaseUnitSaveData';
 import type { BaseMapManager } from '#map/core/BaseMapManager';
-import { entryOf } from '#map/core/lists';
 import type { pb } from '#protocol/pb';
 
 type Row = Pick<pb.WorldMonsterUnitRow, 'MapID' | 'AreaPointID' | 'UnitID'> & { readonly CountRange: { Min: number; Max: number } | null };
-type RowsByArea = ReadonlyMap<number, readonly AreaUnitConfig[]>;
 
 /** Who stands where on the world map that is shown: the tables name points, and the map says in which area these lie. */
 export class WorldConfigManager {
-  private placed: { readonly mapID: number; readonly monsters: RowsByArea; readonly materials: RowsByArea } | null = null;
+  private placed: { readonly monsters: AreaUnitConfigAry; readonly materials: AreaUnitConfigAry } | null = null;
 
   onInitWorldUnitConfig(mapID: number, map: BaseMapManager): void {
     const tried = (TestWorldMonsterConfig.get(mapID) ?? []).map(
       ([AreaPointID, UnitID, Min, Max]): Row => ({ MapID: mapID, AreaPointID, UnitID, CountRange: { Min, Max } }),
     );
     this.placed ??= {
-      mapID,
       monsters: byArea([...(ConfigModule.getConfigAry('WorldMonsterUnit') ?? []), ...tried], UnitObjectPointPrefix.Monster, map),
       materials: byArea(ConfigModule.getConfigAry('WorldMaterialUnit') ?? [], UnitObjectPointPrefix.Material, map),
     };
   }
   getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
-    return this.placed?.mapID === mapID ? this.placed.monsters.get(areaID) : undefined;
+    return this.placed?.monsters.getUnitList(mapID, areaID);
   }
   getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
-    return this.placed?.mapID === mapID ? this.placed.materials.get(areaID) : undefined;
+    return this.placed?.materials.getUnitList(mapID, areaID);
   }
   clearUnitData(): void {
     this.placed = null;
@@ -35,11 +33,11 @@ export class WorldConfigManager {
 }
 
 /** A row whose point the map lacks is left out. */
-function byArea(rows: readonly Row[], prefix: string, map: BaseMapManager): RowsByArea {
-  const areas = new Map<number, AreaUnitConfig[]>();
+function byArea(rows: readonly Row[], prefix: string, map: BaseMapManager): AreaUnitConfigAry {
+  const areas = new AreaUnitConfigAry(map.MapID);
   for (const { MapID, AreaPointID, UnitID, CountRange } of rows) {
     const object = MapID === map.MapID && map.getTileObjectByName(prefix + AreaPointID);
-    if (object) entryOf(areas, object.areaID, () => []).push({ AreaID: object.areaID, AreaPointID, UnitID, CountRange, object });
+    if (object) areas.addConfig({ AreaID: object.areaID, AreaPointID, UnitID, CountRange, object });
   }
   return areas;
 }

@@ -1,15 +1,27 @@
 import { MessagePoolMgr } from '#map/core/sync/MessagePoolMgr';
 import { pb } from '#protocol/pb';
+import { WorldSrvCtrlUnitData, WorldSrvCtrlUnitPointData } from './WorldSrvCtrlUnitData';
 
-/** The requests about the world's areas. What the server answers is kept as it came. */
+/** The requests about the world's areas, and the records of what the server answers. */
 export class WorldPoolMgr extends MessagePoolMgr<WorldPoolMgr>([
   [pb.GetWorldMapAreaInfoReq, 1],
   [pb.WorldUnitItem, 100],
+  [WorldSrvCtrlUnitData, 50],
+  [WorldSrvCtrlUnitPointData, 100],
 ]) {
   readonly getWorldMapAreaInfoReq = () => this.take(pb.GetWorldMapAreaInfoReq);
   readonly getWorldUnitItem = () => this.take(pb.WorldUnitItem);
+  readonly getWorldSrvCtrlUnitData = () => this.take(WorldSrvCtrlUnitData);
+  readonly getWorldSrvCtrlUnitPointData = () => this.take(WorldSrvCtrlUnitPointData);
 
   recycleWorldAreaInfoReq(request: pb.GetWorldMapAreaInfoReq): void {
     this.recycle(request);
+  }
+  /** With its points. */
+  recycleWorldSrvCtrlUnitData(record: WorldSrvCtrlUnitData | undefined): void {
+    this.recycle(record);
+  }
+  recycleWorldSrvCtrlUnitPointData(point: WorldSrvCtrlUnitPointData | undefined): void {
+    this.recycle(point);
   }
 }

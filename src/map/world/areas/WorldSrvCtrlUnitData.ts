@@ -1,40 +1,62 @@
 import { GameTime } from '#framework/clock/GameTime';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 
-/** What the server last said of one unit id: where it stands, when it goes or comes back, and what its next kills drop. */
+const Category = pb.UNIT_CATEGORY;
+
+/** A point at which the server has placed units of one id. */
+export class WorldSrvCtrlUnitPointData {
+  AreaID = 0;
+  PointID = 0;
+  RandomGroupID = 0;
+  UnitGUIDs: readonly number[] = [];
+}
+
+/**
+ * What the server last said of one unit id: where it stands, when it goes or comes back, and what its next kills drop. It is pooled, and
+ * holds only until the next reply.
+ */
 export class WorldSrvCtrlUnitData {
-  private readonly info: pb.WorldUnitInfo;
-
-  constructor(info: pb.WorldUnitInfo) {
-    this.info = info;
-  }
-
-  get UnitID(): number {
-    return this.info.UnitID;
-  }
+  UnitID = 0;
+  UnitCategory: pb.UNIT_CATEGORY = Category.UNIT_CATEGORY_INIT;
   /** Game seconds. */
-  get RespawnTime(): number {
-    return this.info.RespawnTime;
+  RespawnTime = 0;
+  ExpireTime = 0;
+  BeforeStruckDownInfos: readonly pb.RichStruckDownInfo[] = [];
+  private loot: readonly pb.WorldUnitInfo['UnitStruckDownLoot'][number][] = [];
+  private points: readonly WorldSrvCtrlUnitPointData[] = [];
+
+  init(info: pb.WorldUnitInfo, newPoint: () => WorldSrvCtrlUnitPointData): this {
+    const { UnitID, UnitCategory, RespawnTime, ExpireTime, BeforeStruckDownInfos } = info;
+    this.loot = info.UnitStruckDownLoot;
+    this.points = info.AreaPointInfos.map(({ AreaID, PointID, RandomGroupID, UnitGUIDs }) =>
+      Object.assign(newPoint(), { AreaID, PointID, RandomGroupID, UnitGUIDs }),
+    );
+    return Object.assign(this, { UnitID, UnitCategory, RespawnTime, ExpireTime, BeforeStruckDownInfos });
   }
-  get ExpireTime(): number {
-    return this.info.ExpireTime;
+
+  isMonster(): boolean {
+    return this.UnitCategory === Category.UNIT_CATEGORY_MONSTER;
   }
-  get BeforeStruckDownInfos(): readonly pb.RichStruckDownInfo[] {
-    return this.info.BeforeStruckDownInfos;
+  isMaterial(): boolean {
+    return this.UnitCategory === Category.UNIT_CATEGORY_MATERIAL;
+  }
+  /** The server places it; the others stand where the tables say. */
+  isRandomUnit(): boolean {
+    return this.points.length > 0;
   }
   isExpired(): boolean {
     return this.ExpireTime > 0 && GameTime.getGameTime() >= this.ExpireTime;
   }
-  getUnitPointInfoAry(areaID: number): pb.WorldAreaPointInfo[] {
-    return this.info.AreaPointInfos.filter(({ AreaID }) => AreaID === areaID);
+  getUnitPointInfoAry(areaID: number): WorldSrvCtrlUnitPointData[] {
+    return this.points.filter(({ AreaID }) => AreaID === areaID);
   }
 
   /** Of the kill with this number. */
   getLoot(index: number): readonly pb.DropLoot[] | undefined {
-    return this.info.UnitStruckDownLoot.findLast(({ StruckDownIndex }) => StruckDownIndex === index)?.DropLoots;
+    return this.loot.findLast(({ StruckDownIndex }) => StruckDownIndex === index)?.DropLoots;
   }
   isReachMaxStruckIndex(count: number): boolean {
-    const last = this.info.UnitStruckDownLoot.at(-1);
+    const last = this.loot.at(-1);
     return !!last && last.StruckDownIndex <= count;
   }
 }

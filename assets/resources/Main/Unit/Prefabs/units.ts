@@ -10,6 +10,7 @@ import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
+import { at } from '#resources/Common/shows/show';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { lootLight } from './lootLight';
@@ -19,11 +20,6 @@ import { lootLight } from './lootLight';
 const empty = (name: string, w = 0, h = 0): Node => node({ name, w, h });
 const picture = (name = 'Sprite'): Node => sprite(null, 0, 0, { name }).node;
 const boxes = (): Node[] => [empty('BlockNode'), empty('CollisionNode')];
-
-function at(y: number, made: Node): Node {
-  made.y = y;
-  return made;
-}
 
 /** A trough with fillings that grow from the left, the last on top. */
 function bar(name: string, w: number, h: number, fillings: Readonly<Record<string, Picture>>): Node {
@@ -35,7 +31,7 @@ const life = (look: Picture, w = 66, h = 11): Node => bar('HpBg', w, h, { Shield
 const fighter = (...children: Child[]): Node => node({}, [...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
 
 const beam = (): Node => sprite('beam', 110, 130, { name: 'TransitionSprite', hidden: true }).node;
-const respawn = (): Node => at(64, bar('RespawnBg', 66, 11, { RespawnProgress: 'lifeMana' }));
+const respawn = (): Node => at(0, 64, bar('RespawnBg', 66, 11, { RespawnProgress: 'lifeMana' }));
 
 /** A copy of a hero is a shade of him. */
 function phantasm(): Node {
@@ -56,14 +52,14 @@ function loot(): Node {
 
 function reviveTime(): CDTimerView {
   const timeLabel = label('', { look: 'count', size: 'text', colour: 'gold' });
-  return attach(at(128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
+  return attach(at(0, 128, node({ name: 'ReviveTime', w: 136, h: 36, bg: 'pill' }, [timeLabel])), CDTimerView, { timeLabel });
 }
 
 /** Its tip points at the node, from which it swells. */
 function speech(skin: number, colour: Colour): HeroBubbleView {
   const words = label('', { look: 'bold', size: 20, colour, w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
-  const ground = at(52, sprite('speech', 244, 92).node);
-  return attach(node({ name: `Skin${skin}`, hidden: true }, [ground, at(59, words.node)]), HeroBubbleView, { label: words, ground });
+  const ground = at(0, 52, sprite('speech', 244, 92).node);
+  return attach(node({ name: `Skin${skin}`, hidden: true }, [ground, at(0, 59, words.node)]), HeroBubbleView, { label: words, ground });
 }
 
 const beckoning = new Clip({

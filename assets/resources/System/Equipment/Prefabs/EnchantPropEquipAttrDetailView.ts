@@ -1,11 +1,15 @@
 import { EnchantPropEquipAttrDetailView } from '#equipment/enchant/EnchantPropEquipAttrDetailView';
+import { EnchantEquipEnchantAffixAttrTipItem } from '#equipment/enchant/rows';
 import { bubbleView, tipBubble } from '#kit/itemTips';
 import { attach } from '#kit/node';
 import { label } from '#kit/show';
 import { smallAffixList } from '../enchanting';
 
 export default () => {
-  const [titleLabel, attrListView] = [label('', { look: 'bold', colour: 'gold' }), smallAffixList({ h: 31 })];
+  const [titleLabel, attrListView] = [
+    label('', { look: 'bold', colour: 'gold' }),
+    smallAffixList(EnchantEquipEnchantAffixAttrTipItem, { h: 31 }),
+  ];
   const autoFit = tipBubble({ w: 420 }, [titleLabel, attrListView]);
   return attach(autoFit, EnchantPropEquipAttrDetailView, { ...bubbleView, autoFit, titleLabel, attrListView });
 };
