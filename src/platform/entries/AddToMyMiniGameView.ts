@@ -54,6 +54,7 @@ export class AddToMyMiniGameView extends OverGameView {
     AddToMyMiniGameModule.Instance.checkLanuchID();
     const { status, rewards } = AddToMyMiniGameModule.Instance.Data;
     this.statusLabel.string = status === HAS_CLAIM ? '' : languages[captions[status]];
+    this.goToButton.node.active = status !== HAS_CLAIM;
     if (this.itemParentNode.children.length !== rewards.length) showRewards(this.itemParentNode, this.itemPb, rewards);
   }
   private async go(): Promise<void> {

@@ -7,6 +7,6 @@ import { HelpView } from '#ui/popups/HelpView';
 export default () => {
   const desc = rich('', { wrap: true, lineHeight: 34 });
   const page = sheet({ pad: 24 }, [scroll({ grow: 1, align: 'stretch' }, [desc])]);
-  const frame = popup('规则说明', { w: 620, h: 640 }, [page]);
+  const frame = popup('规则说明', { w: 620, h: 480 }, [page]);
   return view(frame, HelpView, { tittle: frame.title, desc });
 };

@@ -47,7 +47,7 @@ const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
   HavocTemple: () => timedEntry('icon/greek-temple/silver', '神殿', HavocTempleMenuIconView),
   ThreeKingdoms: () => timedEntry('icon/swords-emblem/gold', '三国', ThreeKingdomsMenuIconView),
 
-  RankFirstKillBoss: () => timedEntry('icon/crossed-swords/red', '首杀', HubActivityMenuIconView),
+  RankFirstKillBoss: () => timedEntry('icon/crossed-swords/steel', '首杀', HubActivityMenuIconView),
   RankArenaScore: () => timedEntry('icon/laurels-trophy/gold', '竞技榜', HubActivityMenuIconView),
   RankTower: () => timedEntry('icon/white-tower/steel', '爬塔榜', HubActivityMenuIconView),
   NewerPack: () => timedEntry('icon/present/gold', '新手礼包', HubActivityMenuIconView),
