@@ -127,8 +127,14 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   if (own.RankIndex) player.part(ArenaPrizes, ARENA).dueSeason = id;
   return {
     // The client wants the start behind it, also in the season's first second.
-    ...{ SeasonID: id, ArenaType: ARENA, SeasonStartTime: start - 1, SeasonEndTime: end },
-    ...{ RestignEndTime: rest.start, PerDayEndTime: rest.end, SelfArenaRankInfo: own, DailyRank: own.RankIndex },
+    SeasonID: id,
+    ArenaType: ARENA,
+    SeasonStartTime: start - 1,
+    SeasonEndTime: end,
+    RestignEndTime: rest.start,
+    PerDayEndTime: rest.end,
+    SelfArenaRankInfo: own,
+    DailyRank: own.RankIndex,
     TopArenaRankInfos: ranking(player.server, id)
       .slice(0, 3)
       .map(fighter => rankInfo(player, id, fighter)),

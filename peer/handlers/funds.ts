@@ -66,8 +66,13 @@ export default (handlers: Handlers): void => {
     const { plan, climb, count, round, reached } = fundOf(player, ActivityID);
     lightDots(player, [plan]);
     return {
-      ...{ IsPayed: climb.isPay, FreeRewardedLevel: climb.free, PayRewardedLevel: climb.paid },
-      ...{ CurCompleteLevel: reached, CurRound: round, IsRoundFund: round > 0, LevelProgress: levelParams(plan, count) },
+      IsPayed: climb.isPay,
+      FreeRewardedLevel: climb.free,
+      PayRewardedLevel: climb.paid,
+      CurCompleteLevel: reached,
+      CurRound: round,
+      IsRoundFund: round > 0,
+      LevelProgress: levelParams(plan, count),
     };
   });
   handlers.on(pb.UniversalFundRewardReq, ({ ActivityID }, { player }) => {

@@ -83,8 +83,10 @@ function shownSeason(server: GameServer): number {
 function record(season: number, attacker: Fighter, defender: Fighter, [own, theirs]: readonly [number, number], report: Report): void {
   const hasSwapped = report.IsWin && theirs < own;
   const effect = (from: number, other: number) => ({
-    ...{ PreRankIndex: from, AfterRankIndex: hasSwapped ? other : from },
-    ...{ TargetPreRankIndex: other, TargetAfterRankIndex: hasSwapped ? from : other },
+    PreRankIndex: from,
+    AfterRankIndex: hasSwapped ? other : from,
+    TargetPreRankIndex: other,
+    TargetAfterRankIndex: hasSwapped ? from : other,
   });
   fileReports({ arena: ARENA, season, report, attacker: [attacker, effect(own, theirs)], defender: [defender, effect(theirs, own)] });
   if (!(defender instanceof Player)) return;
@@ -122,8 +124,14 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
   if (own.RankIndex && !prizeRules.isOver(player, id)) prizes.dueSeason = id;
   const { lastResult } = prizes;
   return {
-    ...{ SeasonID: id, SeasonStatus: status, SeasonStatusTime: statusEnd, SeasonRewardRoundID: roundOf(id) },
-    ...{ PerDayRestingStartTime: rest.start, PerDayRestingEndTime: rest.end, SelfRankInfo: own, LastSelfSeasonListed: !!own.RankIndex },
+    SeasonID: id,
+    SeasonStatus: status,
+    SeasonStatusTime: statusEnd,
+    SeasonRewardRoundID: roundOf(id),
+    PerDayRestingStartTime: rest.start,
+    PerDayRestingEndTime: rest.end,
+    SelfRankInfo: own,
+    LastSelfSeasonListed: !!own.RankIndex,
     FightStartTime: peakStatusEnd(server, id, Status.PEAK_ARENA_STATUS_COMPETED),
     SelfAttackUnitIDs: chosenAttack(player, MAP),
     FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS),

@@ -89,7 +89,10 @@ export class Track {
         Attr: [node.attribute],
         Cost: [this.costOf(node)],
       },
-      ...{ LangKeyID: AttrType, LangKeyValue: text, ShowDescKeyID: AttrType, ShowDescKeyValue: text },
+      LangKeyID: AttrType,
+      LangKeyValue: text,
+      ShowDescKeyID: AttrType,
+      ShowDescKeyValue: text,
     };
   }
 }

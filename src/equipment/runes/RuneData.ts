@@ -102,6 +102,7 @@ export class RuneData extends BaseData {
     this.records.delete(pid);
   }
 
+  /** The last first, as all rewards are taken. */
   updateRuneWithRewardList(rewards: readonly pb.Reward[]): void {
     for (const reward of rewards.toReversed()) this.updateRuneWithReward(reward);
   }

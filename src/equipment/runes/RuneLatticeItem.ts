@@ -64,10 +64,13 @@ export class RuneLatticeItem extends BaseComponent {
     stampLatticeDot(dot);
 
     if (!lattice.isOpen) tell(languages.common_level_open_tip, lattice.getLatticeUnlockTeamLevel());
-    else if (RuneModule.Instance.getCandidates(lattice).length) void GameViewCtrl.Instance.showRuneLatticeTipView(lattice);
+    else if (this.canShowLatticeTip()) void GameViewCtrl.Instance.showRuneLatticeTipView(lattice);
     else this.showWays(lattice.getRuneType());
   }
 
+  canShowLatticeTip(): boolean {
+    return !!this.latticeData && RuneModule.Instance.getCandidates(this.latticeData).length > 0;
+  }
   private showWays(type: pb.RUNE_TYPE): void {
     const hasSome = RuneModule.Instance.getRunePropDatasByRuneType(type)?.length;
     tell(hasSome ? languages.rune_not_have_condition_rune : languages.rune_empty_rune_go_have);

@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { BaseRankRewardData } from '#modes/arena/rewards/BaseRankRewardData';
-import type { Season } from '#modes/boss/seasonTime';
+import { rankText, type Season } from '#modes/boss/seasonTime';
 import { pb } from '#protocol/pb';
 import { DragonNestBattleData } from './DragonNestBattleData';
 import { DragonNestLevelData } from './DragonNestLevelData';
@@ -42,6 +42,9 @@ export class DragonNestData extends BaseData {
   }
   getSeasonID(): number {
     return this.seasonInfo.SeasonID;
+  }
+  getCurrentRankStr(): string {
+    return rankText(this.currentRankIndex);
   }
   getCurrentPower(): number {
     return this.currentPower;

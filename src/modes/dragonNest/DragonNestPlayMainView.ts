@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { languages } from '#framework/text/languages';
 import type { BossPortrait } from '#modes/boss/BossPortrait';
-import { rankText, showSeasonTime } from '#modes/boss/seasonTime';
+import { showSeasonTime } from '#modes/boss/seasonTime';
 import { type LobbyMode, ModeLobby } from '#modes/lobby/ModeLobby';
 import { pb } from '#protocol/pb';
 import { playOnce } from '#ui/helpers/animationWaits';
@@ -79,7 +79,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     this.emptyRecordContent.active = !best;
     this.record.node.active = !!best;
     this.record.show(best, rank > 0);
-    this.rankText.string = rankText(rank);
+    this.rankText.string = this.data.getCurrentRankStr();
     this.stageView.updateView(this.data.getSeasonID(), level);
     this.showLevel(level);
     this.showBottom();

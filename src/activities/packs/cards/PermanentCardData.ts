@@ -11,6 +11,9 @@ export class PermanentCardData extends BaseActivityData {
   get isShowExtraEntry(): boolean {
     return ConfigModule.getConfigObj('PermanentCardConst')?.IsShowExtraEntry === 1;
   }
+  hasExclusiveTitlePrivilege(): boolean {
+    return this.getExclusiveTitleID() > 0;
+  }
   /** 0 for none. */
   getExclusiveTitleID(): number {
     const privileges = ConfigModule.getConfigAry('PermanentCardPrivilege')?.map(row => row.PrivilegeItem);

@@ -72,9 +72,9 @@ export class PermanentCardMainView extends BaseComponent implements WelfareCente
   private showPrivileges(): void {
     this.privileges ??= new ReusedRows(this.privilegeItemParent, this.privilegeItemPrefab, PermanentCardPrivilegeItemView);
     this.privileges.fill(languageGroup('permanent_card_privilege_desc'), (line, text) => line.setItem(text));
-    const title = PermanentCardModule.Instance.Data.getExclusiveTitleID();
-    this.exclusiveTitleItem.active = title > 0;
-    this.exclusiveTitle.display(title);
+    const { Data } = PermanentCardModule.Instance;
+    this.exclusiveTitleItem.active = Data.hasExclusiveTitlePrivilege();
+    this.exclusiveTitle.display(Data.getExclusiveTitleID());
   }
   private setBuyBtn(): void {
     const { Data, ShopPayData: goods } = PermanentCardModule.Instance;

@@ -46,6 +46,9 @@ export class FundActivityData extends BaseActivityData {
   setIsPay(isPay: boolean): void {
     this.ladder.isPay = isPay;
   }
+  checkIsOpen(item: FundActivityItemData): boolean {
+    return item.level <= this.curLevel;
+  }
   /** A level, counted from 1. */
   getScrollIndex(): number {
     return this.checkHasRed ? this.ladder.minAvailableIndex + 1 : this.curLevel;

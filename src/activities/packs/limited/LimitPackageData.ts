@@ -45,16 +45,21 @@ export class LimitPackageData extends BaseActivityData {
   /** Of the first pack that the last reply added; 0 for none, and when there was no pack before. */
   groupId = 0;
   index = 0;
+  private formerGroups: ReadonlySet<number> = new Set();
 
   parseData(info: pb.LimitPackInfo | null | undefined): void {
-    const known = new Set(this.packageList.map(pack => pack.groupID));
+    this.formerGroups = new Set(this.packageList.map(pack => pack.groupID));
     this.packageList = (info?.TriggerInfos ?? [])
       .map(trigger => new LimitPackageItemData(trigger, this.activityID))
       .filter(pack => pack.isBuyAble)
       .sort((a, b) => a.endTime - b.endTime);
     this.checkShowAble();
-    this.groupId = (known.size && this.packageList.find(pack => !known.has(pack.groupID))?.groupID) || 0;
+    this.groupId = this.getNewGroupId();
     this.index = this.getIndex(this.groupId);
+  }
+  getNewGroupId(): number {
+    if (!this.formerGroups.size) return 0;
+    return this.packageList.find(pack => !this.formerGroups.has(pack.groupID))?.groupID ?? 0;
   }
   checkShowAble(): boolean {
     return (this.isShowAble = this.packageList.some(pack => pack.isBuyAble));

@@ -16,9 +16,9 @@ export const SignCommonActivityHelpTool = {
     `${SignCommonActivityHelpTool.CommonSevenSignResRootPath}${type}/`,
 };
 
-/** The module of one event's sign-in. The event hangs the badge below its own. */
-function SignCommonActivityModule(redDotEnum: number) {
-  return class Member extends BaseActivityModule<Member>() {
+/** A fresh base for one event's sign-in. The event hangs the badge below its own. */
+function SignCommonActivityModule<Self>(redDotEnum: number) {
+  abstract class SignCommonActivityModule extends BaseActivityModule<Self>() {
     readonly redDotEnum = redDotEnum;
     readonly data = new NoviceSignActivityData();
 
@@ -47,15 +47,34 @@ function SignCommonActivityModule(redDotEnum: number) {
       item.take(reply.Rewards);
       this.redDotCheck();
     }
-  };
+  }
+  return SignCommonActivityModule;
 }
 
-export const themedSignIns = new Map<pb.ACTIVITY_TYPE, ReturnType<typeof SignCommonActivityModule>>([
-  [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_DRAGON_BOAT_SIGN)],
-  [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_ENERGY_FORST_SIGN)],
-  [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_MAGIC_LOTTERY_SIGN)],
-  [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_CRAZY_LOTTERY_SIGN)],
-  [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_SIGN)],
-  [T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityModule(Dot.RED_DOT_TYPE_QIXI_SIGN)],
+export class SignCommonActivityDragonBoatModule extends SignCommonActivityModule<SignCommonActivityDragonBoatModule>(
+  Dot.RED_DOT_TYPE_DRAGON_BOAT_SIGN,
+) {}
+export class SignCommonActivityEnergyForestModule extends SignCommonActivityModule<SignCommonActivityEnergyForestModule>(
+  Dot.RED_DOT_TYPE_ENERGY_FORST_SIGN,
+) {}
+export class SignCommonActivityMagicLotteryModule extends SignCommonActivityModule<SignCommonActivityMagicLotteryModule>(
+  Dot.RED_DOT_TYPE_MAGIC_LOTTERY_SIGN,
+) {}
+export class SignCommonActivityCrazyLotteryModule extends SignCommonActivityModule<SignCommonActivityCrazyLotteryModule>(
+  Dot.RED_DOT_TYPE_CRAZY_LOTTERY_SIGN,
+) {}
+export class SignCommonActivityLuckyTurnTableModule extends SignCommonActivityModule<SignCommonActivityLuckyTurnTableModule>(
+  Dot.RED_DOT_TYPE_LUCKY_TURNTABLE_SIGN,
+) {}
+export class SignCommonActivityQiXiModule extends SignCommonActivityModule<SignCommonActivityQiXiModule>(Dot.RED_DOT_TYPE_QIXI_SIGN) {}
+
+type ThemedSignIn = InstanceType<ReturnType<typeof SignCommonActivityModule<unknown>>>;
+export const themedSignIns = new Map<pb.ACTIVITY_TYPE, { readonly Instance: ThemedSignIn }>([
+  [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, SignCommonActivityDragonBoatModule],
+  [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, SignCommonActivityEnergyForestModule],
+  [T.ACTIVITY_TYPE_MAGIC_LOTTERY_SIGN, SignCommonActivityMagicLotteryModule],
+  [T.ACTIVITY_TYPE_CRAZY_LOTTERY_SIGN, SignCommonActivityCrazyLotteryModule],
+  [T.ACTIVITY_TYPE_LUCKY_TURNTABLE_SIGN, SignCommonActivityLuckyTurnTableModule],
+  [T.ACTIVITY_TYPE_QIXI_SIGN, SignCommonActivityQiXiModule],
 ]);
 for (const [type, Module] of themedSignIns) enterActivityModule(type, Module);

@@ -16,6 +16,10 @@ declare module '#framework/bus/Events' {
 
 export const SevenDayTaskHelpTool = {
   GetTaskActConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskAct')?.filter(row => row.ActivityID === activityID) ?? [],
+  GetOpenDayTaskList: (activityID: number, day: number): ConfigRow<'HolidayTaskAct'>[] =>
+    SevenDayTaskHelpTool.GetTaskActConfig(activityID).filter(row => row.OpenDay === day),
+  GetTaskActConfigDicById: (activityID: number): Map<number, ConfigRow<'HolidayTaskAct'>> =>
+    new Map(SevenDayTaskHelpTool.GetTaskActConfig(activityID).map(row => [row.TaskID, row])),
   GetSkinConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskSkin')?.findLast(row => row.ActivityID === activityID),
 };
 

@@ -10,12 +10,28 @@ declare module '#framework/services' {
   }
 }
 
+export const ENERGY_FOREST_ENTRANCE_TYPE = {
+  ENERGY_FOREST_ENTRANCE_TYPE_INIT: 0,
+  ENERGY_FOREST_ENTRANCE_TYPE_SIGN: 1,
+  ENERGY_FOREST_ENTRANCE_TYPE_HAPPY_DAY: 2,
+  ENERGY_FOREST_ENTRANCE_TYPE_LOTTERY: 3,
+  ENERGY_FOREST_ENTRANCE_TYPE_RANK: 4,
+  ENERGY_FOREST_ENTRANCE_TYPE_STORE: 5,
+} as const;
+const T = ENERGY_FOREST_ENTRANCE_TYPE;
+
 export class ActivityEnergyForestEntranceModule extends BaseModule<ActivityEnergyForestEntranceModule>() {
   readonly Data = new ThemedShell({
     festival: festivals.energyForest,
     name: 'ActivityEnergyForest',
     game: 'EnergyForestLotteryView',
-    bannerNames: { sign: 'qiandao', holiday: 'qitianle', lottery: 'choujiang', rank: 'paihangbang', store: 'shangdian' },
+    entranceMap: {
+      [T.ENERGY_FOREST_ENTRANCE_TYPE_SIGN]: ['sign', 'qiandao'],
+      [T.ENERGY_FOREST_ENTRANCE_TYPE_HAPPY_DAY]: ['holiday', 'qitianle'],
+      [T.ENERGY_FOREST_ENTRANCE_TYPE_LOTTERY]: ['lottery', 'choujiang'],
+      [T.ENERGY_FOREST_ENTRANCE_TYPE_RANK]: ['rank', 'paihangbang'],
+      [T.ENERGY_FOREST_ENTRANCE_TYPE_STORE]: ['store', 'shangdian'],
+    },
     descKey: 'energy_forest_entrance_desc_',
     reportPageID: 49,
     showEntrance: () => GameViewCtrl.Instance.showActivityEnergyForestEntranceMainView(),

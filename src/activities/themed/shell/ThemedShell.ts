@@ -6,15 +6,13 @@ import { pb } from '#protocol/pb';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** In the order of the list; a banner's place, from 1, ends the key of its text. */
-const bannerOrder: readonly BannerKind[] = ['sign', 'holiday', 'lottery', 'rank', 'store'];
-
 interface Differences {
   readonly festival: Festival;
   /** Of its folder, and how the names of its prefabs begin. */
   readonly name: string;
   readonly game: ViewFormName;
-  readonly bannerNames: Readonly<Record<BannerKind, string>>;
+  /** By entrance type, whose number is the banner's place in the list and ends the key of its text. */
+  readonly entranceMap: Readonly<Record<number, readonly [kind: BannerKind, picture: string]>>;
   readonly descKey: string;
   readonly reportPageID: number;
   showEntrance(): unknown;
@@ -29,15 +27,15 @@ export class ThemedShell {
   readonly showEntrance: () => unknown;
   readonly showPreview: () => unknown;
 
-  constructor({ festival, name, game, bannerNames, descKey, reportPageID, showEntrance, showPreview }: Differences) {
+  constructor({ festival, name, game, entranceMap, descKey, reportPageID, showEntrance, showPreview }: Differences) {
     const { members, dots, currency } = festival;
     const textures = `Activity/${name}/Textures`;
     const pages = { fund: 'Fund', task: 'Task', pack: 'Pack' };
     this.festival = festival;
     this.showEntrance = showEntrance;
     this.showPreview = showPreview;
-    this.banners = bannerOrder.map((kind, at) =>
-      bannerOf(festival, game, kind, { bannerPath: `${textures}/Entrance/Bg/${bannerNames[kind]}`, descLangKey: `${descKey}${at + 1}` }),
+    this.banners = Object.entries(entranceMap).map(([type, [kind, picture]]) =>
+      bannerOf(festival, game, kind, { bannerPath: `${textures}/Entrance/Bg/${picture}`, descLangKey: descKey + type }),
     );
     const tabs = pageKinds.map((kind, index) => ({
       activityType: members[kind],

@@ -51,10 +51,19 @@ export class ArenaData extends BaseArenaData {
   getRefreshTargetCost(): pb.Cost {
     return new pb.Cost({ PropID: PROP_ID_GEM, Value: ConfigModule.getConfigObj('ArenaNormalConst')?.RefreshTargetGen });
   }
+  getAttackSinglePayPropId(): number {
+    return PROP_ID_NORMAL_ARENA_ATTACK_COUPON;
+  }
+  getAttackSinglePayPropCount(): number {
+    return 1;
+  }
+  getAttackTargetGem(): number {
+    return ConfigModule.getConfigObj('ArenaNormalConst')?.AttackTargetGen ?? 0;
+  }
   /** Of an attack that isn't free: a coupon while the player has one, else gems. */
   getAttackCost(countOf: (propID: number) => number): pb.Cost {
-    if (countOf(PROP_ID_NORMAL_ARENA_ATTACK_COUPON) > 0) return new pb.Cost({ PropID: PROP_ID_NORMAL_ARENA_ATTACK_COUPON, Value: 1 });
-    return new pb.Cost({ PropID: PROP_ID_GEM, Value: ConfigModule.getConfigObj('ArenaNormalConst')?.AttackTargetGen });
+    const coupon = new pb.Cost({ PropID: this.getAttackSinglePayPropId(), Value: this.getAttackSinglePayPropCount() });
+    return countOf(coupon.PropID) >= coupon.Value ? coupon : new pb.Cost({ PropID: PROP_ID_GEM, Value: this.getAttackTargetGem() });
   }
 
   isResetIng(showToast = true): boolean {

@@ -94,8 +94,11 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return this.isLastRound ? [] : this.blockRounds().filter(round => round <= this.totalRound && !this.rounds.has(round));
   }
 
+  isRoundExistBoss(round: number): boolean {
+    return this.rounds.get(round)?.hasBoss ?? false;
+  }
   getRoundBossAry(): boolean[] {
-    return this.blockRounds().map(round => this.rounds.get(round)?.hasBoss ?? false);
+    return this.blockRounds().map(round => this.isRoundExistBoss(round));
   }
 
   /** Through the block, from 0 to 1. Each round has a fifth, which fills while it approaches. */
