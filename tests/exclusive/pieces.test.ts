@@ -110,6 +110,18 @@ it('raises only the chosen piece, and pays once whatever becomes of the replies'
   expectPiecesInStep(game);
 });
 
+it('shows the new level when the answers to all tries were lost', async () => {
+  const game = await Game.enter();
+  await openPieces(game, mage);
+  await game.tap('强化');
+  await tapRelic(game, relics.cloak);
+  game.peer.controls.on(pb.UpgradeExclusiveEquipmentLevelReq, { loseReply: true }, 3);
+  await game.tap('btnLayoutTrans/升级');
+  await game.run(60);
+  expect(onPeer(game, relics.cloak).level).toBe(2);
+  expectPiecesInStep(game);
+});
+
 it('has nothing to offer until a clip brings the first piece, whose tip tells what it is', async () => {
   const game = await Game.enter({ before: player => player.part(Reliquary).relics.clear() });
   await openPieces(game, knight);

@@ -131,6 +131,7 @@ it('shows the level that a blessing has reached when the answer was lost', async
   await game.read('等级：3');
   expect(stockOf(game, fragmentOf(hearth))).toBe(game.player.count(fragmentOf(hearth)));
   expect(recordOf(game, heroes.knight).PowerVal).toBeGreaterThan(before);
+  expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
 });
 
 it('lets the goddess rise further when the answer to a step was lost', async () => {

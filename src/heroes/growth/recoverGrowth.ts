@@ -8,5 +8,8 @@ export async function recoverGrowth(): Promise<void> {
   const heroes = team.Data.getOwnHeroAry();
   for (const hero of heroes) hero.IsRichInfoDirty = true;
   // The others are fetched when somebody looks at them.
-  await Promise.all(heroes.filter(hero => hero.IsSelected).map(hero => team.refreshHero(hero)));
+  const fighting = heroes.filter(hero => hero.IsSelected);
+  await Promise.all(fighting.map(hero => team.refreshHero(hero)));
+  team.Data.calcStartingHeroPower();
+  services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(fighting);
 }
