@@ -114,6 +114,7 @@ export const materials = {
   redOre: { id: 20012, resId: 1002002, name: '赤晶矿' },
   /** No map holds it: the server places it. */
   goldVein: { id: 20013, resId: 1002003, name: '金矿脉' },
+  colorOre: { id: 20014, resId: 1002004, name: '彩晶矿' },
   sheep: { id: 20021, resId: 1003001, name: '绵羊' },
   boar: { id: 20022, resId: 1003002, name: '野猪' },
 } as const satisfies Record<string, Named & { resId: number }>;

@@ -1,3 +1,4 @@
+import { scheduleOf } from '#content/activities/schedules';
 import type { MessageClass, Plain, Request } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import type { Peer } from './Peer';
@@ -78,7 +79,7 @@ export class Handlers {
 
   /** Puts an activity on the players' timetables. The client shows it only if its type has a row in `ActivityInfoConfig`. */
   activity(ActivityType: pb.ACTIVITY_TYPE, plan: ActivityPlan): void {
-    const { ActivityID = ActivityType, ScheduleID = ActivityType * 100 + (ActivityID % 100) } = plan;
+    const { ActivityID = ActivityType, ScheduleID = scheduleOf(ActivityType, ActivityID) } = plan;
     this.activities.set(ScheduleID, { ...plan, ActivityType, ActivityID, ScheduleID });
   }
   /** Hears every deed, once it is counted: for a level-up, an unlock, a red dot. */

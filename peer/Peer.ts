@@ -9,12 +9,14 @@ import { ContentFiles } from './content/ContentFiles';
 import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
 import { handlerFiles } from './handlerFiles';
+import { isLockedOut } from './operator/bans';
 import type { Player } from './Player';
 import { Refusal, refuse } from './refuse';
 import { type Link, replyType, Session, type Ticket } from './Session';
 import { serverFor, servers } from './servers';
 import { Ledger } from './state/Ledger';
 import { SaveFolder } from './state/SaveFolder';
+import { asReadBy } from './translate';
 
 export interface HttpReply {
   status: number;
@@ -36,6 +38,7 @@ export type Connection = Session | ChatLine;
 
 const accountRoot = '/accsrv/api/';
 const contentRoot = '/content/';
+const openToAll: readonly MessageClass[] = [pb.GameLoginReq, pb.HeartBeatReq];
 const missing: HttpReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
 const json = (value: unknown): HttpReply => ({
   status: 200,
@@ -133,8 +136,8 @@ export class Peer {
   // --- game server
 
   /** Gives a new ticket; its token opens one stay in the game. */
-  admit(openID: string, inviter?: string): string {
-    return this.addToken({ openID, inviter, player: null, answers: new Map() });
+  admit(openID: string, about: Pick<Ticket, 'inviter' | 'readsTraditional'> = {}): string {
+    return this.addToken({ openID, ...about, player: null, answers: new Map() });
   }
   /** The same stay under another token. */
   addToken(ticket: Ticket): string {
@@ -212,8 +215,9 @@ export class Peer {
     const { player } = session.ticket;
     if (rule?.code !== undefined) return encodeReply(type, rule.code);
     if (!handler) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS);
-    if (!player && type !== (pb.GameLoginReq as MessageClass) && type !== (pb.HeartBeatReq as MessageClass)) {
-      return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
+    if (!openToAll.includes(type)) {
+      if (!player) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
+      if (isLockedOut(player)) return encodeReply(type, pb.ERR_CODE.ERR_CODE_USER_BANNED);
     }
     let request: object;
     try {
@@ -222,7 +226,17 @@ export class Peer {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
     const answer = this.carryOut(() => handler(request, { player: player!, session, peer: this }));
-    return encodeReply(type, change(answer, rule));
+    return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
+  }
+
+  /** For what no request of the game asks for. Tells whether it was done, or refused. */
+  act(deed: () => void): boolean {
+    const answer = this.carryOut(() => {
+      deed();
+      return {};
+    });
+    this.ledger.runWaiting();
+    return typeof answer !== 'number';
   }
 
   /** Wholly or not at all, and saved before anybody hears of it. */

@@ -2,9 +2,10 @@ import type { MessageClass, Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { dayCount, type Period } from './calendar';
 import type { GameServer } from './GameServer';
+import { fitIntoBag } from './rules/bagRoom';
 import { Counter, Counts } from './rules/Counter';
 import { countDeed, type Deed, progressOf, type TaskRow } from './rules/deeds';
-import { type Amounts, give, Inventory, pay } from './rules/Inventory';
+import { type Amounts, give, Inventory, multiplied, pay } from './rules/Inventory';
 import { RedDots } from './rules/RedDots';
 import { Timetable } from './rules/Timetable';
 import { Parts, type PartType } from './state/Parts';
@@ -18,6 +19,8 @@ export class Player {
   readonly roleID: string;
   readonly createdAt: number;
   readonly activities = new Timetable(this);
+  /** Said anew by each login. */
+  readsTraditional = false;
   private readonly parts: Parts<Player>;
 
   constructor(server: GameServer, number: number, { openID, createdAt, parts }: SavedPlayer) {
@@ -69,8 +72,9 @@ export class Player {
   pay(costs: Amounts, times = 1): Plain<pb.Reward> {
     return pay(this, costs, times);
   }
+  /** What the bag has no room for comes by mail. */
   give(loots: Amounts, times = 1): Plain<pb.Reward> {
-    return give(this, loots, times);
+    return give(this, fitIntoBag(this, multiplied(loots, times)));
   }
 
   // --- tasks

@@ -5,6 +5,7 @@ import { pb } from '#protocol/pb';
 import type { Rule } from './Controls';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
+import { asReadBy } from './translate';
 
 /** The peer's end of one connection. */
 export interface Link {
@@ -17,6 +18,7 @@ export interface Ticket {
   readonly openID: string;
   /** The role through whose share the game was started. */
   readonly inviter?: string;
+  readonly readsTraditional?: boolean;
   player: Player | null;
   readonly answers: Map<number, Uint8Array>;
 }
@@ -61,7 +63,7 @@ export class Session {
   }
 
   push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
-    this.link.send(this.seal(this.peer.commandOf(type), 0, type.encode(message).finish()));
+    this.link.send(this.seal(this.peer.commandOf(type), 0, type.encode(asReadBy(this.ticket.player, message)).finish()));
   }
   close(code?: number, reason?: string): void {
     this.link.close(code, reason);

@@ -8,6 +8,10 @@ export function midnight(time: number, days = 0): number {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000;
 }
 
+/** The midnight that ends the day or the week of `time`. */
+export const endOf = (period: 'day' | 'week', time: number): number =>
+  midnight(time, period === 'day' ? 1 : 7 - ((new Date(time * 1000).getDay() + 6) % 7));
+
 /** A number that rises by one when the next such period begins. Weeks begin on Monday. */
 export function periodNumber(period: Period, time: number): number {
   if (period === 'ever') return 0;

@@ -9,6 +9,7 @@ const ids = {
   wood: PROP_ID.PROP_ID_WOOD,
   ore: PROP_ID.PROP_ID_MINE,
   redOre: PROP_ID.PROP_ID_RED_MINE,
+  colorOre: PROP_ID.PROP_ID_COLOR_MINE,
 };
 export type Drops = { readonly [K in keyof typeof ids]?: number };
 

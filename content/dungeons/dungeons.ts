@@ -1,6 +1,6 @@
 import { growth, modeLevels } from '#content/formulas';
 import { goods, items } from '#content/items/items';
-import { modeMaps, monsters } from '#content/world';
+import { materials, modeMaps, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 
 /** What the dungeons and towers of the sample world are made of, for their tables and for the peer. */
@@ -22,6 +22,9 @@ export const dungeonFloors = [
   { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.captain },
   { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.stoneKing },
 ] as const;
+
+/** Stands on the way through one floor. What it yields is paid at the end, with the rest. */
+export const dungeonVein = { floor: 2, material: materials.colorOre };
 
 /** A piece of equipment for any position. */
 export const anyPiece = (PropQuality: number) => ({

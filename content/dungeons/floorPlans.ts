@@ -15,6 +15,7 @@ export const dungeonFloor = (theme: ThemeName) =>
         point('monster2', [5.5, 9.5], 2),
         point('monster3', [9.5, 5.5], 2),
         point('monster4', [5, 5]),
+        point('material1', [7.4, 7.4]),
         point('DungeonPoint2', [4.4, 4.4]),
         ...stands('blueMedallion', [4.4, 4.4]),
         ...stands('brazier', [2.8, 5], [5, 2.8], [13.6, 10.6], [10.6, 13.6]),

@@ -43,7 +43,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_WOOD: ['木材', white, '结实的木材，用于建造和升级建筑。', '砍伐树木、伐木场'],
   PROP_ID_MINE: ['蓝晶矿', blue, '泛着蓝光的矿石，用于训练场的基础训练。', '开采矿脉、矿场'],
   PROP_ID_RED_MINE: ['赤晶矿', purple, '炽热的红色矿石，用于训练场的进阶训练。', '开采赤晶矿脉'],
-  PROP_ID_COLOR_MINE: ['彩晶矿', gold, '流光溢彩的稀有矿石。'],
+  PROP_ID_COLOR_MINE: ['彩晶矿', gold, '流光溢彩的稀有矿石，女神的高阶晋升离不开它。', '远征之地的矿脉、副本'],
   PROP_ID_STAR_STONE: ['升星石', purple, '蕴含星光的石头，用于英雄升星。', '每日商店、黑市'],
   PROP_ID_AWAKE_STONE: ['觉醒石', gold, '唤醒英雄潜能的石头。', '每日商店、黑市'],
   PROP_ID_BLESSING_STONE: ['祝福石', purple, '献给女神，可以祈求祝福的碎片。', '黑市、竞技场赛季奖励'],

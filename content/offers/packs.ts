@@ -5,7 +5,7 @@ import { item, type Loots } from '#content/tasks/goals';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { PROP_ID } = pb;
+const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
 
 /** Without `yuan` and `cost` it is free. */
 export interface Pack {
@@ -45,6 +45,8 @@ const [wood, ore, redOre] = [of(PROP_ID.PROP_ID_WOOD), of(PROP_ID.PROP_ID_MINE),
 const [starStones, awakeStones] = [of(PROP_ID.PROP_ID_STAR_STONE), of(PROP_ID.PROP_ID_AWAKE_STONE)];
 const [refineStones, dust, luckyStones] = [of(goods.refineStone.id), of(goods.enchantDust.id), of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE)];
 const [potions, rareTickets] = [of(goods.expPotion.id), of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET)];
+/** A hero's. The server tells its attributes. */
+const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
 
 export const hotSale = stages(2300, [
   free(coins(2000), meat(300)),
@@ -69,7 +71,7 @@ export const newbieGifts = stages(2320, [
   free(gems(30), meat(200), wood(200)),
   paid('启程礼包', 1, 1, tickets(2), meat(500)),
   paid('伙伴礼包', 6, 1, clips(heroes.priest, 20), tickets(3), ore(200)),
-  paid('成长礼包', 30, 2, tickets(10), potions(3), starStones(60)),
+  paid('成长礼包', 30, 2, weapon, tickets(10), potions(3), starStones(60)),
   paid('霜原礼包', 68, 1, clips(heroes.berserker, 30), tickets(10), starStones(120), coins(50_000)),
 ]);
 

@@ -7,6 +7,7 @@ import { guildOf, guildsOf } from '../guild/Guilds';
 import { briefGuildInfo } from '../guild/guildInfos';
 import { personOf } from '../guild/people';
 import type { Handlers } from '../Handlers';
+import { isLockedOut, isUnranked } from '../operator/bans';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { inventLines } from './fights';
@@ -53,7 +54,10 @@ export function answerTitanBoards(handlers: Handlers): void {
     const { fights, kills } = huntByID(server, GuildID);
     const level = titanLevels.findIndex(({ name }) => name.DifficultyID === DifficultyID && name.StageID === StageID);
     const best = fights.filter(fight => fight.level === level).sort((a, b) => b.damage - a.damage);
-    const ReportInfo = best.map(fight => ({ ...briefReport(fight), UserInfo: personOf(server, fight.roleID).brief, Power: fight.power }));
+    const ReportInfo = best.map(fight => {
+      const { brief, player } = personOf(server, fight.roleID);
+      return { ...briefReport(fight), UserInfo: brief, Power: fight.power, IsBan: !!player && (isUnranked(player) || isLockedOut(player)) };
+    });
     return { ReportInfo, StruckDownTime: kills[level]?.time };
   });
 

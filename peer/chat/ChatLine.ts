@@ -3,8 +3,12 @@ import type { MessageClass, Plain } from '#protocol/message';
 import { midplat_pb as im } from '#protocol/midplat_pb';
 import { ChatClose, ChatCMD } from '#social/chat/ChatCMD';
 import { isRoomOpenTo } from '../guild/chatRoom';
+import { maySpeak } from '../operator/bans';
+import { obey } from '../operator/orders';
 import type { Player } from '../Player';
+import { isOperator } from '../rules/staff';
 import type { Link } from '../Session';
+import { asReadBy } from '../translate';
 import type { ChatService } from './ChatService';
 
 type Message = Plain<im.PIMChatMsg>;
@@ -12,6 +16,8 @@ type Message = Plain<im.PIMChatMsg>;
 /** Bytes. */
 const longest = { text: 600, card: 2000 };
 const [fine, refused] = [{ Code: 0 }, { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden }];
+const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
+export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
 /** One socket of the chat service. */
 export class ChatLine {
@@ -44,7 +50,7 @@ export class ChatLine {
     return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
   deliver(message: Message): void {
-    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [message] });
+    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [this.worded(message)] });
   }
   close(code: number): void {
     this.service.lines.delete(this);
@@ -73,7 +79,11 @@ export class ChatLine {
         }
         service.enliven(RID, player);
         rooms.add(RID);
-        this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: fine, RID, MsgList: service.historyOf(RID) });
+        this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, {
+          Head: fine,
+          RID,
+          MsgList: service.historyOf(RID).map(this.worded, this),
+        });
         break;
       }
       case ChatCMD.PimCmdLeaveRoomReq: {
@@ -93,10 +103,20 @@ export class ChatLine {
   /** Who sent it is the token's holder, whatever the message says. */
   private post(message: im.PIMChatMsg | null, player: Player): Message | undefined {
     const { uid } = player;
-    if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || this.service.muted.has(uid)) return undefined;
+    if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
     const { Target, Content, Ext } = message;
     if (Content.length > longest.text || Ext.length > longest.card || !isRoomOpenTo(player, Target)) return undefined;
-    return this.service.post({ Target, Content, Ext, SrcUID: uid }, this);
+    const [line, text] = [{ Target, Content, Ext, SrcUID: uid }, toText(Content)];
+    if (!text.startsWith('/') || !isOperator(player)) return this.service.post(line, this);
+    // Nobody else sees an order: its answer comes back in its place.
+    return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, obey(player.server, text))) });
+  }
+  /** What invented players say, in the listener's script. */
+  private worded(message: Message): Message {
+    const { holder } = this;
+    if (!holder?.readsTraditional || holder.server.peer.players.some(({ uid }) => uid === message.SrcUID)) return message;
+    const [Content, Ext] = [message.Content, message.Ext].map(bytes => toBytes(asReadBy(holder, toText(bytes))));
+    return { ...message, Content, Ext };
   }
   private send<T extends object>(Cmd: number, type: MessageClass<T>, message: Plain<T>): void {
     this.link.send(base_pb.Packet.encode({ Head: { Cmd }, Body: type.encode(message).finish() }).finish());

@@ -4,7 +4,7 @@ import { earlierTalk, isGuildRoom } from '../guild/chatRoom';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
 import type { Link } from '../Session';
-import { ChatLine } from './ChatLine';
+import { ChatLine, toBytes } from './ChatLine';
 import { cardOf, pauseAfter, smallTalk } from './smallTalk';
 
 type Message = Plain<midplat_pb.PIMChatMsg>;
@@ -31,8 +31,6 @@ export class ChatService {
   readonly lines = new Set<ChatLine>();
   /** For tests: sockets that will still be refused. */
   refusedConnects = 0;
-  /** For tests: user ids whose messages are refused. */
-  readonly muted = new Set<string>();
   /** For tests: the invented players say nothing. */
   isQuiet = false;
   private readonly peer: Peer;
@@ -71,16 +69,18 @@ export class ChatService {
     return this.room(roomID).messages;
   }
 
-  /** Stamps the message, keeps it and tells all in its room but the one who waits for a reply. */
-  post(message: Message, except?: ChatLine): Message {
-    const { Target = '' } = message;
-    const stamped = {
+  stamp(message: Message): Message {
+    return {
       SendTime: this.now,
       FType: midplat_pb.FORWARD_TYPE.FORWARD_TYPE_ROOM,
       Type: midplat_pb.MSG_TYPE.MSG_TYPE_TXT,
       ...message,
       ID: String(++this.lastID),
     };
+  }
+  /** Stamps the message, keeps it and tells all in its room but the one who waits for a reply. */
+  post(message: Message, except?: ChatLine): Message {
+    const [{ Target = '' }, stamped] = [message, this.stamp(message)];
     const { messages } = this.room(Target);
     if (messages.push(stamped) > HISTORY) messages.shift();
     for (const line of this.lines) if (line !== except && line.hears(Target)) line.deliver(stamped);
@@ -88,8 +88,7 @@ export class ChatService {
   }
   /** A line of anybody, with any card. */
   say(Target: string, text: string, card: unknown, fields: Message = {}): void {
-    const bytes = (value: string): Uint8Array => new TextEncoder().encode(value);
-    this.post({ Target, Content: bytes(text), Ext: bytes(JSON.stringify(card)), ...fields });
+    this.post({ Target, Content: toBytes(text), Ext: toBytes(JSON.stringify(card)), ...fields });
   }
 
   /** Invented players speak when a listener's heartbeat finds that it is time: the service needs no timer. */

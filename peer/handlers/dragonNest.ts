@@ -9,6 +9,7 @@ import type { Handlers } from '../Handlers';
 import { modeMonster, placed } from '../modes/monsters';
 import { recover } from '../modes/recovery';
 import { saveTeam, setTeam } from '../modes/timedModes';
+import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
@@ -87,6 +88,7 @@ function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
   return {
     SeasonInfo: { SeasonID: seasonID(number), SeasonRewardRoundID: 1, Status, StatusTime: phaseEndsAt },
+    IsClose: isClosed(player, 'nest'),
     LeveLInfo: levelInfo(player),
     AttackHeroUnitIDs: teamOf(player),
     CurrentPower: teamPower(player, teamOf(player)),
@@ -98,6 +100,7 @@ function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
   const [nest, season, heroes, free] = [nestOf(player), seasonOf(player.server), teamOf(player), freeFights(player)];
   const level = nestLevels[nest.level];
   ensure(isBuilt(player, buildings.dragonNest) && season.isFought && player.part(Team).level >= level.teamLevel);
+  ensure(!isClosed(player, 'nest'));
   recover(player, nestRules.tokens);
   const Rewards = free.value++ < nestRules.freeFights ? [] : [player.pay(nestRules.price)];
   player.part(OpenNestFight).fight = { season: season.number, level: nest.level, heroes: [...heroes] };

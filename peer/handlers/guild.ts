@@ -23,6 +23,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { vipLevelOf } from '../rules/vip';
 import { row } from '../tables';
+import { asReadBy, keepAsTyped } from '../translate';
 import { groupsOf } from '../world/Explored';
 import { GUILD_TASKS_A_DAY, guildTasksDone } from './taskBoards';
 import { ensureFeature } from './tasks';
@@ -52,16 +53,19 @@ function waitToEnter(player: Player): number {
   return (player.server.part(Guilds).leftAt.get(player.roleID) ?? 0) + row('GuildConst').LeaveJoinCD - player.now;
 }
 
-function checkedName(server: GameServer, name: string): string {
+function checkedName(player: Player, name: string): string {
   ensure(isGuildName(name) && name.length <= CommonConst.MaxGuildNameLength, ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID);
-  ensure(!guildsOf(server).some(guild => guild.name === name), ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED);
-  return name;
+  ensure(!guildsOf(player.server).some(guild => guild.name === name), ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED);
+  return keepAsTyped(player, name);
 }
-function checkedSettings({ IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice }: Settings): Settings {
+function checkedSettings(
+  player: Player,
+  { IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice }: Settings,
+): Settings {
   const isLogo = StyleResID >= 1 && StyleResID <= GUILD_STYLE_RES_COUNT && EmblemResID >= 1 && EmblemResID <= GUILD_EMBLEM_RES_COUNT;
   const areTerms = Object.values(Join).includes(IsAllowJoin) && TeamLevel >= 0 && JoinMinPower >= 0;
   ensure(isLogo && areTerms && GuildNotice.length <= CommonConst.MaxGuildNoticeLength, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  return { IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice };
+  return { IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice: keepAsTyped(player, GuildNotice) };
 }
 
 function finding(handlers: Handlers): void {
@@ -77,7 +81,8 @@ function finding(handlers: Handlers): void {
     return { Guild: page.map(guild => listEntry(player, guild)), ActiveIndex: all.length && (first + page.length) % all.length };
   });
   handlers.on(pb.FindGuildReq, ({ FindType, Name }, { player }) => {
-    const fits = ({ id, name }: Guild) => (FindType === GuildFindType.ID ? id === Name : name.toLowerCase().includes(Name.toLowerCase()));
+    const fits = ({ id, name }: Guild) =>
+      FindType === GuildFindType.ID ? id === Name : asReadBy(player, name).toLowerCase().includes(Name.toLowerCase());
     return {
       Guild: guildsOf(player.server)
         .filter(fits)
@@ -92,7 +97,13 @@ function finding(handlers: Handlers): void {
     const { CreateCost, CreateVipLevel } = row('GuildConst');
     ensure(vipLevelOf(player) >= CreateVipLevel);
     const guilds = server.part(Guilds);
-    const guild = newGuild(String(++guilds.lastID), checkedName(server, request.GuildName), checkedSettings(request), now, server.day);
+    const guild = newGuild(
+      String(++guilds.lastID),
+      checkedName(player, request.GuildName),
+      checkedSettings(player, request),
+      now,
+      server.day,
+    );
     guild.seats.push(newSeat(roleID, now, Title.president));
     guilds.all.push(guild);
     withdrawApplications(server, roleID);
@@ -117,13 +128,13 @@ function finding(handlers: Handlers): void {
 function running(handlers: Handlers): void {
   handlers.on(pb.EditGuildReq, (request, { player }) => {
     const { guild } = presidencyOf(player);
-    guild.settings = checkedSettings(request);
+    guild.settings = checkedSettings(player, request);
     return { Guild: richGuildInfo(player.server, guild) };
   });
   handlers.on(pb.RenameGuildReq, ({ GuildName }, { player }) => {
     const { guild } = presidencyOf(player);
     const Rewards = guild.isRenamed ? [player.pay(gems(row('GuildConst').RenameCost))] : [];
-    guild.name = checkedName(player.server, GuildName);
+    guild.name = checkedName(player, GuildName);
     guild.isRenamed = true;
     return { Rewards, Guild: richGuildInfo(player.server, guild) };
   });

@@ -25,6 +25,7 @@ import { guildOf, hasGuildBuilding, membershipOf, playersIn } from '../guild/Gui
 import { memberProgress } from '../guild/guildInfos';
 import type { Handlers } from '../Handlers';
 import { modeMonster, placed } from '../modes/monsters';
+import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
@@ -75,7 +76,8 @@ const challengeInfo = (player: Player, guild: Guild, hunt: TitanHunt): Plain<pb.
 function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   const { server, roleID } = player;
   const [guild, { phase, phaseEndsAt }] = [guildOf(player), seasonOf(server)];
-  const SeasonInfo = { Status: pb.GUILD_BOSS_STATUS_TYPE[`GUILD_BOSS_STATUS_${phase}`], StatusTime: phaseEndsAt, IsClose: !guild };
+  const IsClose = !guild || isClosed(player, 'titan');
+  const SeasonInfo = { Status: pb.GUILD_BOSS_STATUS_TYPE[`GUILD_BOSS_STATUS_${phase}`], StatusTime: phaseEndsAt, IsClose };
   if (!guild) return { SeasonInfo };
   const hunt = huntOf(server, guild);
   const { name, loots } = titanLevels[levelOf(hunt)];
@@ -113,7 +115,7 @@ function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
   const [before, lineUps] = [challengeInfo(player, guild, hunt), lineUpsOf(player)];
   if (before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_IN_PROGRESS)
     return { Head: { Code: ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS }, ChallengeInfo: before };
-  ensure(before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN && lineUps.flat().length);
+  ensure(before.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN && lineUps.flat().length && !isClosed(player, 'titan'));
 
   const today = player.part(TitanFightsToday);
   const Rewards = today.count++ < freeFights ? [] : [player.pay(titanRules.price)];

@@ -1,8 +1,11 @@
+import { isTraditional } from '#framework/text/isTraditional';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
+import type { Peer } from '../Peer';
 import type { Player } from '../Player';
 import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
+import { inTraditional } from '../translate';
 import { Invitation } from './invitations';
 import { briefOf } from './player';
 
@@ -30,26 +33,32 @@ function countDay(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
+  // The request for a region's servers names no language, and all newcomers have one UID: the last to come speaks for them.
+  const traditionalByUID = new Map<string, boolean>();
+  const wordedFor = <T>(UID: string, peer: Peer, reply: T): T => (traditionalByUID.get(UID) ? inTraditional(peer, reply) : reply);
+
   handlers.onTimePassed(countDay);
-  handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID }, peer) => {
+  handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID, DeviceInfo, ClientLanguage }, peer) => {
     if (!OpenID) return pb.ERR_CODE.ERR_CODE_SERVER_AUTH;
     const own = peer.findPlayers(OpenID);
+    const [UID, readsTraditional] = [own[0]?.uid ?? '1', isTraditional(DeviceInfo?.AppLanguage || ClientLanguage)];
+    traditionalByUID.set(UID, readsTraditional);
     return {
-      SessionKey: peer.admit(OpenID, ShareRoleID),
-      GameServerInfo: {
+      SessionKey: peer.admit(OpenID, { inviter: ShareRoleID, readsTraditional }),
+      GameServerInfo: wordedFor(UID, peer, {
         UserServerList: own.map(roleOf),
         RegionList: [region],
         RecommendServerList: [entryOf(peer.recommended)],
         DefaultRecommend: entryOf(peer.recommended),
-      },
-      AccountInfo: { P9UID: OpenID, UID: own[0]?.uid ?? '1' },
+      }),
+      AccountInfo: { P9UID: OpenID, UID },
       GameAddressInfo: { SrvURI: [`ws://${peer.address}/game`], CdnHost: `http://${peer.address}`, ConfigURI: '/content' },
       GameResourceInfo: { ConfigMD5: peer.content.configMD5 },
       GameDevInfo: { DevGroup: groupsOf(OpenID) },
     };
   });
-  handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID }) => ({
-    GameServerItemInfos: listed.filter(s => s.RegionID === RegionID),
+  handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID, UID }, peer) => ({
+    GameServerItemInfos: wordedFor(UID, peer, listed).filter(s => s.RegionID === RegionID),
   }));
   // Which advertisement led to an installation is of no use here.
   handlers.onPost('report/adjust', pb.ReportAdjustReq, () => ({}));
@@ -60,6 +69,7 @@ export default (handlers: Handlers): void => {
     const player = peer.enter(ticket.openID, ServerID || peer.recommended);
     if (isNewcomer && ticket.inviter) player.part(Invitation).by = ticket.inviter;
     ticket.player = player;
+    player.readsTraditional = !!ticket.readsTraditional;
     // A player is in the game once.
     for (const other of peer.sessions)
       if (other.ticket !== ticket && other.ticket.player === player)
@@ -70,7 +80,9 @@ export default (handlers: Handlers): void => {
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
   });
   handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {
-    if (ticket.player) for (const catchUp of handlers.timeListeners) catchUp(ticket.player);
+    if (!ticket.player) return {};
+    for (const catchUp of handlers.timeListeners) catchUp(ticket.player);
+    ticket.player.activities.tellOfRenewals();
     return {};
   });
 };

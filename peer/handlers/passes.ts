@@ -5,6 +5,7 @@ import type { Player } from '../Player';
 import { ensure, ensureCount } from '../refuse';
 import { lapse } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
+import { previewAt } from '../rules/previews';
 import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE_ADVENTURE_TREASURE: TREASURE, ACTIVITY_TYPE_HERO_SUPPLY: SUPPLY } = pb.ACTIVITY_TYPE;
@@ -78,8 +79,9 @@ function supplyOf(player: Player) {
 function enterSupply(handlers: Handlers): void {
   handlers.activity(SUPPLY, { runs: 'newcomer', days: 10, ResID: 4 });
   handlers.on(pb.GetHeroSupplyInfoReq, (_, { player }) => {
-    const { climb, today } = supplyOf(player);
-    return { HeroSupplyInfo: { IsPay: climb.isPay, ClaimDay: climb.paid, CurDay: today } };
+    const { climb, days, today } = supplyOf(player);
+    const PreviewReward = days.map(({ Day, DayLoots }) => previewAt(player, Day - 1, DayLoots));
+    return { HeroSupplyInfo: { IsPay: climb.isPay, ClaimDay: climb.paid, CurDay: today, PreviewReward } };
   });
   handlers.on(pb.GetHeroSupplyInfoRewardReq, (_, { player }) => {
     const { climb, days, today } = supplyOf(player);

@@ -5,11 +5,13 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { clanFields, guildOf } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
+import { banOf } from '../operator/bans';
 import type { Player } from '../Player';
 import { Team } from '../rules/Team';
 import { wornTitle } from '../rules/Titles';
 import { vipLevelOf } from '../rules/vip';
 import { region } from '../servers';
+import { keepAsTyped } from '../translate';
 
 const { ERR_CODE } = pb;
 
@@ -52,7 +54,9 @@ export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
 
 export default (handlers: Handlers): void => {
   handlers.onLogin((info, player) => {
-    info.RichUserInfo = { UserPaymentInfo: {}, ...info.RichUserInfo, BriefUserInfo: briefOf(player) };
+    const ban = banOf(player);
+    const BanAccountInfo = ban && { BanAccType: ban.kind, BanLoginTime: ban.until };
+    info.RichUserInfo = { UserPaymentInfo: {}, ...info.RichUserInfo, BanAccountInfo, BriefUserInfo: briefOf(player) };
   });
 
   handlers.on(pb.UserRenameReq, ({ Name }, { player }) => {
@@ -61,11 +65,11 @@ export default (handlers: Handlers): void => {
     const { players, strangers } = player.server;
     if (players.some(other => other.part(Profile).name === name) || strangers.some(({ brief }) => brief.Name === name))
       return ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED;
-    player.part(Profile).name = name;
+    player.part(Profile).name = keepAsTyped(player, name);
     return { Rewards: [player.pay({ PropID: goods.renameCard.id, Value: 1 })] };
   });
   handlers.on(pb.UpdateUserInfoReq, ({ Name, AvatarURL }, { player }) => {
-    Object.assign(player.part(Profile), { name: Name || player.part(Profile).name, avatarUrl: AvatarURL });
+    Object.assign(player.part(Profile), { name: keepAsTyped(player, Name) || player.part(Profile).name, avatarUrl: AvatarURL });
     return {};
   });
   handlers.on(pb.GetUserTagReq, () => ({}));

@@ -5,6 +5,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { teamLevelOf } from '../rules/itemUse';
+import { spill } from '../rules/storage';
 import { row } from '../tables';
 import { Explored } from '../world/Explored';
 
@@ -68,8 +69,11 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.ClaimResourceBuildingOutputReq, ({ BuildingID }, { player }) => {
     const works = new Works(player, BuildingID);
     const Value = works.stored;
-    if (Value > 0) works.stored = 0;
-    return { Rewards: Value > 0 ? [player.give({ PropID: works.terms().OutputPropID, Value })] : [], ResourceBuildingInfo: works.info };
+    if (Value <= 0) return { ResourceBuildingInfo: works.info };
+    const reward = spill(player, player.give({ PropID: works.terms().OutputPropID, Value }));
+    // What the team can't hold stays here.
+    works.stored = reward.PropInfos?.[0].Overflow ?? 0;
+    return { Rewards: [reward], ResourceBuildingInfo: works.info };
   });
 
   handlers.on(pb.UpgradeResourceBuildingReq, ({ BuildingID }, { player }) => {

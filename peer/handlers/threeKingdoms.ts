@@ -17,6 +17,7 @@ import {
 } from '../modes/battlefield';
 import { recover } from '../modes/recovery';
 import { bossesStruck, newRun, respawn, runInfo, setTeam, teamInfo } from '../modes/timedModes';
+import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { activityBoard, setRankValue } from '../rules/activityBoards';
@@ -47,6 +48,7 @@ function challenge(player: Player) {
   const [visit, progress] = [player.part(FieldVisit), player.part(FieldProgress, ScheduleID)];
   const level = fieldLevel(player, progress);
   ensure(player.now >= StartTime && player.part(Team).level >= level.TeamLevel, ERR_CODE.ERR_NOT_CONDITION);
+  ensure(!isClosed(player, 'kingdoms'));
   recover(player, magatama);
   progress.tickets++;
   const fielded = level.ThreeKingdomsUpHeroInfos.filter(({ UnitID }) => lineUpIn(player, MAP).includes(UnitID));
@@ -145,6 +147,7 @@ export default (handlers: Handlers): void => {
     const ThreeKingdomsInfo = {
       ...teamInfo(player, MAP),
       CurLevelInfo: fieldLevel(player, progress),
+      IsClose: isClosed(player, 'kingdoms'),
       HighestScore: progress.bestScore,
       CurrentRankIndex: rankOf(player),
       IsMax: Number(progress.passed >= topFieldLevel),

@@ -17,6 +17,7 @@ import {
   powerIn,
   towerInfo,
 } from '../modes/towers';
+import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { sendMail } from '../rules/Mailbox';
@@ -91,6 +92,9 @@ export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000
 const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
 /** Every week of the server opens ten floors more. */
 export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
+/** No fight begins in a day's last five minutes, so that none outlasts its tower. */
+const truceBegins = ({ now }: Player): number => midnight(now, 1) - 300;
+const isInTruce = (player: Player): boolean => player.now >= truceBegins(player);
 
 function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
   if (!hasStarted(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };
@@ -99,8 +103,9 @@ function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
   return {
     ...towerInfo(player, tower),
     ElementTowerType: tower,
-    ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
-    ElementTowerStatusTime: midnight(player.now, 1),
+    IsClose: isClosed(player, 'elements'),
+    ElementTowerStatusType: isInTruce(player) ? Status.ELEMENT_TOWER_STATUS_TYPE_TRUCE : Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
+    ElementTowerStatusTime: isInTruce(player) ? midnight(player.now, 1) : truceBegins(player),
     FloorInfo: floorConfig(tower, floor),
     LimitFloor: floor > limit ? limit : 0,
     FloorDetailInfos: week.map(Day => ({ Day, ElementTowerType: Day, Floor: limit })),
@@ -109,6 +114,7 @@ function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
 
 function ensureOpen(player: Player, tower: number, floor = 0): void {
   ensure(hasStarted(player) && tower === towerOfToday(player) && floor <= highestOpen(player), ERR_CODE.ERR_NOT_CONDITION);
+  ensure(!floor || !isClosed(player, 'elements'));
 }
 
 function elementTowers(handlers: Handlers): void {
@@ -122,11 +128,12 @@ function elementTowers(handlers: Handlers): void {
 
   handlers.on(pb.ChallengeElementTowerReq, ({ EffectTowerType: tower, Floor }, { player }) => {
     ensureOpen(player, tower, Floor);
+    ensure(!isInTruce(player), ERR_CODE.ERR_NOT_CONDITION);
     const { paid, fight } = challenge(player, tower, Floor);
     return { Rewards: [paid], FloorInfo: fight };
   });
 
-  // A fight that began before midnight still counts for its tower.
+  // A fight that is reported after midnight still counts for its tower.
   handlers.on(pb.PassElementTowerReq, ({ EffectTowerType: tower, Floor, IsWin }, { player }) => ({
     Rewards: endFight(player, tower, Floor, IsWin),
     ElementTowerInfo: elementInfo(player),

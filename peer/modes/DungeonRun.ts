@@ -1,4 +1,4 @@
-import { dungeonFloors, dungeonMonsterLevel } from '#content/dungeons/dungeons';
+import { dungeonFloors, dungeonMonsterLevel, dungeonVein } from '#content/dungeons/dungeons';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { isEquipment, isRune } from '#framework/util/propKinds';
 import type { Plain } from '#protocol/message';
@@ -8,6 +8,7 @@ import { designFor } from '../equipment/drops';
 import { positionOf, previewOf, typeAt } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { kindFor, runePreview } from '../runes/runes';
+import { row } from '../tables';
 import { modeMonster, placed, withMinions } from './monsters';
 
 type Loot = Plain<pb.Loot>;
@@ -15,8 +16,10 @@ export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDunge
 
 const { PROP_ID, MONSTER_UNIT_TYPE } = pb;
 const RANDOM_LOOT_CHANCE = 0.4;
-/** These fall from the packs, a share on every floor. Experience comes only at the end; all else falls from the leaders. */
+/** These fall from the packs, a share on every floor. */
 const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
+/** Experience comes only at the end, and the ore from the vein. All else falls from the leaders. */
+export const undropped: readonly (number | undefined)[] = [PROP_ID.PROP_ID_EXP, PROP_ID.PROP_ID_COLOR_MINE];
 
 /** The player's latest run, of either kind. A lost one simply never ends. */
 export class DungeonRun {
@@ -31,11 +34,12 @@ export class DungeonRun {
   reward: Plain<pb.Reward> | null = null;
 }
 
-export const levelOf = (row: AnyDungeon): number => ('DungeonLevel' in row ? row.DungeonLevel : (row.DungeonLevelRange?.Max ?? 1));
+export const levelOf = (dungeon: AnyDungeon): number =>
+  'DungeonLevel' in dungeon ? dungeon.DungeonLevel : (dungeon.DungeonLevelRange?.Max ?? 1);
 
-export function drawLoots(player: Player, row: AnyDungeon): Loot[] {
+export function drawLoots(player: Player, dungeon: AnyDungeon): Loot[] {
   const random = luckOf(player, 'dungeon', ++player.part(DungeonRun).number);
-  return [...row.CertainLoot, ...row.RandomLoot.filter(() => random() < RANDOM_LOOT_CHANCE)].map(loot => {
+  return [...dungeon.CertainLoot, ...dungeon.RandomLoot.filter(() => random() < RANDOM_LOOT_CHANCE)].map(loot => {
     if (isRune(loot.PropType)) return { ...loot, PropID: kindFor(loot, random).PropID };
     if (!isEquipment(loot.PropType)) return { ...loot };
     const design = designFor(player, loot, random);
@@ -58,7 +62,7 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     .filter(loot => spread.includes(loot.PropID))
     .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
   const finds = loots
-    .filter(loot => !spread.includes(loot.PropID) && loot.PropID !== PROP_ID.PROP_ID_EXP)
+    .filter(loot => !spread.includes(loot.PropID) && !undropped.includes(loot.PropID))
     .filter((_, i) => i % dungeonFloors.length === floor - 1);
   return {
     ...{ FloorIndex: floor, MapID: map.id, MapStartPointID: 1, MapEndPointID: 2 },
@@ -70,6 +74,10 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
       ],
       level,
     ),
+    ...(floor === dungeonVein.floor && {
+      MaterialArea: [placed(dungeonVein.material, 1)],
+      MaterialAttr: [row('MaterialAttribute', { UnitID: dungeonVein.material.id })],
+    }),
     DungeonLoots: [
       ...shares.map((share, i) => ({ MonsterID: packs[i].id, LootDropRanges: [{ Loot: share }] })),
       { MonsterID: leader.id, LootDropRanges: finds.map(find => rangeOf(player, find)) },

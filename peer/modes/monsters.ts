@@ -23,7 +23,7 @@ export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number
   return [...rows, ...lacking.map(minion => modeMonster(minion, level))];
 }
 
-/** At the point "monster<point>" of a map of one area. */
+/** At the point "monster<point>", or "material<point>", of a map of one area. */
 export const placed = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({
   AreaID: 1,
   AreaPointID: point,

@@ -47,11 +47,11 @@ export function pay(player: Player, costs: Amounts, times: number): Plain<pb.Rew
   return record(player, due, -1);
 }
 
-export function give(player: Player, loots: Amounts, times: number): Plain<pb.Reward> {
+export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Reward> {
   const { makers } = player.server.peer.handlers;
   const pieces: Plain<pb.Reward> = {};
   const counted: Plain<pb.Loot>[] = [];
-  for (const loot of multiplied(loots, times)) {
+  for (const loot of loots) {
     const type = loot.PropType ?? PROP_TYPE.PROP_TYPE_INIT;
     const make = makers.get(type);
     if (make) counted.push(...(make(loot, pieces, player) ?? []));
@@ -80,7 +80,7 @@ export function lapse(player: Player, id: number): void {
   player.part(Inventory).add(id, -player.count(id));
 }
 
-function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
+export function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   ensureCount(times);
   return [amounts ?? []].flat().map(one => {
     const Value = one.Value ?? 0;

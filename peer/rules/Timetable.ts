@@ -1,7 +1,8 @@
 import { pb } from '#protocol/pb';
-import { midnight } from '../calendar';
+import { endOf, midnight } from '../calendar';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
+import type { Counter } from './Counter';
 
 /** An activity as its handler enters it. */
 export interface ActivityPlan {
@@ -9,6 +10,8 @@ export interface ActivityPlan {
   runs: 'permanent' | 'newcomer' | 'event' | 'triggered';
   /** 7 unless said; a permanent one doesn't end. */
   days?: number;
+  /** A permanent one that is announced only up to the end of the day or the week, and then anew: its page counts down to that. */
+  renews?: 'day' | 'week';
   /** The type's number unless said. A type that runs twice at once needs two. */
   ActivityID?: number;
   ScheduleID?: number;
@@ -80,12 +83,28 @@ export class Timetable {
       this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
     }
   }
+  /** What the client asks for at its start. */
+  announce(): pb.ActivityInfo[] {
+    this.announcedOn.value = this.player.day;
+    return this.running();
+  }
+  /** For who plays through midnight. */
+  tellOfRenewals(): void {
+    const { announcedOn, player } = this;
+    if (!announcedOn.value || announcedOn.value === player.day) return;
+    announcedOn.value = player.day;
+    const renewed = this.plans.flatMap(plan => (plan.renews && this.runOf(plan)) ?? []);
+    player.push(pb.BroadcastActivityInfo, { ActivityInfos: renewed });
+  }
   /** Those that the request starts. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
     const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
     return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
   }
 
+  private get announcedOn(): Counter {
+    return this.player.counter('activities announced on');
+  }
   private get plans(): EnteredActivity[] {
     return [...this.player.server.peer.handlers.activities.values()];
   }
@@ -100,10 +119,10 @@ export class Timetable {
     return this.player.now >= Math.max(run.EndTime, run.CloseTime);
   }
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
-    const { isSettled, createdAt } = this.player;
+    const { isSettled, createdAt, now } = this.player;
     if (plan.runs === 'triggered' || (plan.runs === 'event' && !isSettled)) return undefined;
     const start = midnight(createdAt, isSettled ? -1 : 0);
-    return describe(plan, plan.ScheduleID, start, midnight(start, daysOf(plan)));
+    return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }
   private begin(plan: EnteredActivity): pb.ActivityInfo {
     plan.clear?.(this.player);

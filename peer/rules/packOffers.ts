@@ -4,6 +4,7 @@ import { midnight, type Period } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
+import { previewAt } from './previews';
 
 const { PACK_PAY_TYPE: Pay, ERR_CODE } = pb;
 
@@ -127,7 +128,11 @@ export function sellPacks(handlers: Handlers, offer: PackOffer): void {
 export function enterMultiPack(handlers: Handlers, offer: PackOffer): void {
   sellPacks(handlers, offer);
   answerMultiPack(offer.type, {
-    info: (player, run) => new Stall(offer, player, run).info(),
+    info(player, run) {
+      const stall = new Stall(offer, player, run);
+      const withPieces = stall.packs.filter(({ Loots }) => Loots?.some(({ PropType }) => handlers.previewers.has(PropType)));
+      return { ...stall.info(), PreviewReward: withPieces.map(({ Index, Loots = [] }) => previewAt(player, Index, Loots)) };
+    },
     claim: (player, run, { Index, BuyNum }) => new Stall(offer, player, run).claim(Index, BuyNum || 1),
   });
 }

@@ -5,6 +5,7 @@ import type { GameServer } from '../GameServer';
 import { withClan } from '../guild/Guilds';
 import { briefOf } from '../handlers/player';
 import { Story } from '../handlers/tasks';
+import { isUnranked } from '../operator/bans';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { servers } from '../servers';
@@ -65,7 +66,7 @@ export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE, board = b
   const players = [...server.players, ...server.peer.players.filter(player => others.some(({ id }) => id === player.serverID))];
   return [
     ...strangers.map(stranger => entryOf(withClan(server, stranger.brief), ofStranger(stranger, server))),
-    ...players.map(player => entryOf(briefOf(player), ofPlayer(player))),
+    ...players.filter(player => !isUnranked(player)).map(player => entryOf(briefOf(player), ofPlayer(player))),
   ]
     .filter(({ RankValue }) => RankValue > 0)
     .sort((a, b) => a.Rank - b.Rank || b.RankValue - a.RankValue)

@@ -5,6 +5,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
 import { countPotionShare } from '../rules/PotionBuffs';
+import { spill } from '../rules/storage';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
 import { droppedGear, finds } from './luck';
@@ -27,7 +28,7 @@ const deedOfRank = new Map<number, pb.TASK_TYPE>([
  * ones. The answer names all that was reported, since the client has counted all of it as unconfirmed.
  */
 export function bookKills(player: Player, records: readonly pb.SyncStruckDownInfo[]): Plain<pb.Reward> {
-  const given = player.give(records.flatMap(record => book(player, record)));
+  const given = spill(player, player.give(records.flatMap(record => book(player, record))));
   countPotionShare(player, given);
   const reported = new Map<number, number>();
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))

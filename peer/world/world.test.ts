@@ -3,6 +3,7 @@ import { mists, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
 import { Peer } from '../Peer';
+import { row } from '../tables';
 
 const { ERR_CODE, PROP_ID, TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
 
@@ -22,6 +23,15 @@ function report(
   const record = { UnitID, UnitCategory: pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER, StruckCount, StruckDownIndex, SyncPropInfos };
   return ann.ask(pb.SyncWorldInfoReq, { SyncWorldInfo: { MapID: 1, SyncStruckDownInfos: [record] } });
 }
+
+it('books drops only as far as the stores hold them', () => {
+  const { PROP_ID_MEAT } = PROP_ID;
+  const { MaxMeat } = row('TeamLevel', { Level: 1 });
+  ann.player.give({ PropID: PROP_ID_MEAT, Value: MaxMeat - 1 });
+  expect(report(2, 2, 4, PROP_ID_MEAT).Rewards[0].PropInfos).toMatchObject([{ Count: MaxMeat, DeltaCount: 4 }]);
+  ann.player.give({ PropID: PROP_ID_MEAT, Value: 10 });
+  expect(report(1, 3, 2, PROP_ID_MEAT).Rewards[0].PropInfos).toMatchObject([{ Count: MaxMeat + 10 }]);
+});
 
 it('books of a merged record only what is new, and confirms the whole', () => {
   const start = ann.player.count(PROP_ID.PROP_ID_COIN);

@@ -1,9 +1,9 @@
-import { Converter } from 'opencc-js/cn2t';
 import type { Texts } from '#content/texts';
 import { literalKey } from '#framework/text/layoutTexts';
 import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { TextSource } from './sources';
+import { toTaiwan } from './toTaiwan';
 
 export const LANGUAGES = ['zh_cn', 'zh_tw', 'zh_cn_overseas'] as const;
 export type Language = (typeof LANGUAGES)[number];
@@ -47,19 +47,5 @@ export function makeLanguages(base: ReadonlyMap<string, string>, sources: readon
     zh_cn_overseas: { ...zh_cn, ...byHand('zh_cn_overseas') },
   };
 }
-
-const convert = Converter({ from: 'cn', to: 'twp' });
-/** The converter takes some words for a programmer's, and misses the measure word after a number. */
-const corrections: readonly (readonly [RegExp, string])[] = [
-  [/賬/g, '帳'],
-  [/繫結/g, '綁定'],
-  [/重新整理/g, '刷新'],
-  [/永珍/g, '萬象'],
-  [/指標/g, '指針'],
-  [/型別/g, '類型'],
-  [/稽核/g, '審核'],
-  [/(?<=[\d}])只/g, '隻'],
-];
-export const toTaiwan = (text: string): string => corrections.reduce((own, [wrong, right]) => own.replace(wrong, right), convert(text));
 
 const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));

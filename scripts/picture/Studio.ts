@@ -5,7 +5,7 @@ import { json } from 'node:stream/consumers';
 import type { Connection, Peer } from '#peer/Peer';
 import { arrange, type Happening } from '#tests/tour/happenings';
 import { builtContent } from '../content/built';
-import { toTaiwan } from '../content/languages';
+import { toTaiwan } from '../content/toTaiwan';
 
 /** What the socket with this number has for the page: a frame, or its end. */
 export type Delivery = { socket: number } & ({ frame: string } | { code?: number; reason?: string });

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { goods } from '#content/items/items';
 import { SummonPortal } from '#peer/handlers/dungeons';
-import { DungeonRun } from '#peer/modes/DungeonRun';
+import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
 import { enterForModes, type ModesGame } from './play';
@@ -49,13 +49,27 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
 
   const { loots } = game.player.part(DungeonRun);
   const bag = services.DungeonCenterModule.getDroppedPropMap();
-  for (const { PropID = 0, Value } of loots) if (PropID !== pb.PROP_ID.PROP_ID_EXP) expect(bag.get(PropID)?.getPropCount()).toBe(Value);
+  for (const { PropID = 0, Value } of loots) if (!undropped.includes(PropID)) expect(bag.get(PropID)?.getPropCount()).toBe(Value);
   await game.read('通关用时');
   const won = loots.find(loot => loot.PropID === COIN)?.Value ?? 0;
   expect([game.player.count(COIN), services.PropModule.getConsumePropCount(COIN)]).toEqual([coins + won, coins + won]);
   expect(game.player.part(SummonPortal).passed.get(1)).toBe(12);
   await game.tap('returnBtn');
   await play.expectHome();
+});
+
+test('the second floor has a vein, which the team works in passing', async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  await summon(play);
+  await play.fightUntil(() => game.sees('2F') && !maps.isMapPaused());
+  await play.playing(SUMMON);
+  const [vein] = maps.CurMapView!.getUnitList().filter(unit => unit.isMaterial());
+  await play.fightUntil(() => vein.isDeathState() || game.sees('3F'));
+  expect(game.sees('2F')).toBe(true);
+  await toLastWait(play);
+  await game.read('通关用时');
+  expect(play.services.PropModule.getConsumePropCount(pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(5);
 });
 
 test('a scroll dungeon waits at each floor for its teleport button', async () => {

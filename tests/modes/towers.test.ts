@@ -4,6 +4,7 @@ import { tasks } from '#content/world';
 import { Story, skipTo } from '#peer/handlers/tasks';
 import { towerOfToday } from '#peer/handlers/towers';
 import { Climbs, chooseTeam, passedFloors } from '#peer/modes/towers';
+import { obey } from '#peer/operator/orders';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
@@ -264,6 +265,30 @@ test("an element tower stops at the week's limit; at midnight the next day's tow
   await game.tap('fightBtn');
   await game.close();
   await play.playing(ELEMENT_TOWER);
+});
+
+test('a fight that runs into the truce is the last of the day, and the page tells how long the truce lasts', async () => {
+  const play = await onFloor(12, player => chooseTeam(player, towerOfToday(player), player.part(Team).lineUp));
+  const { game } = play;
+  await game.tap('元素之塔');
+  await game.tap('fightBtn');
+  await play.playing(ELEMENT_TOWER);
+  game.peer.nextDay(240);
+  await game.read('挑战成功');
+  await game.run(1);
+  expect(game.all('enterNextBtn')).toEqual([]);
+  await game.tap('TrialTowerBattleWinView/openBoxBtn');
+  await backOnPage(play);
+  await game.tap('fightBtn');
+  await game.read('休战中，00:03:', 1);
+  expect(passedFloors(game.player, towerOfToday(game.player))).toBe(1);
+});
+
+test('a closed element tower lets nobody in', async () => {
+  const { game } = await onFloor(12, ({ server }) => obey(server, '/close elements'));
+  await game.tap('元素之塔');
+  await game.tap('fightBtn');
+  await game.read('当前无法挑战', 1);
 });
 
 test('the hub asks the server once a minute', async () => {

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { Armoury } from '#peer/equipment/Armoury';
 import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame } from '../play/Game';
@@ -200,4 +201,30 @@ it('a stage whose end has passed is asked about every 3 s at most, and only whil
   shop.onBottomClick(Tab.STORE_FIRST_TYPE_GEM);
   await game.run(10);
   expect(count()).toBe(4);
+});
+
+it('the day offers count down to midnight, and are there again after it, also months later', async () => {
+  const game = await enterWithActivities();
+  for (let day = 0; day < 60; day++) game.peer.nextDay(-1);
+  await game.run(30);
+  game.peer.nextDay(40);
+  await game.run(15);
+  await openShop(game, Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT);
+  await buy(game, '免费');
+  expect(game.sees('剩余00时00分')).toBe(true);
+  await game.read('剩余23时59分');
+  await buy(game, '免费');
+  expect(owned(game, gem)).toBe(20_020);
+});
+
+it('a pack with a piece of equipment shows the one that the server tells of, and gives its like', async () => {
+  const game = await enterWithActivities();
+  const asked = requestsTo(game);
+  await openShop(game, Tab.STORE_FIRST_TYPE_NEWBIE_GIFT);
+  const { NewbieGiftModule } = await import('#activities/packs/offers/NewbieGiftModule');
+  const shown = NewbieGiftModule.Instance.offers.rows.find(({ row }) => row.Index === 4)?.propDatas ?? [];
+  expect([shown.map(prop => prop.getPropCount()), asked.includes('GetLootRewardPreviewReq')]).toEqual([[300, 1, 10, 3, 60], false]);
+  await buy(game, '30 元');
+  const { PropID, quality } = [...game.player.part(Armoury).pieces.values()].at(-1)!;
+  expect([PropID, quality]).toEqual([shown[1].getPropID(), pb.PROP_QUALITY.PROP_QUALITY_GOLD]);
 });

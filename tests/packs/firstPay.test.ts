@@ -1,4 +1,6 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { tasks } from '#content/world';
+import { skipTo } from '#peer/handlers/tasks';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
@@ -58,4 +60,31 @@ it('is bought, claimed day by day, opened further by other payments, and then go
   await game.close();
   await game.run(2);
   expect([game.sees('首充'), owned(game, PROP_ID.PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID.PROP_ID_GEM)]);
+});
+
+it.each([0, 1])('with the setting at %i, it opens by itself or not once its unlock has been shown', async StartPackAutoPopup => {
+  const game = await enterWithActivities({
+    as: 'new',
+    before: player => skipTo(player, tasks.recruit),
+    async prepare() {
+      const { ConfigModule } = await import('#framework/config/ConfigModule');
+      const read = ConfigModule.getConfigAry.bind(ConfigModule);
+      vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key =>
+        key === 'ClientConstConfig'
+          ? read(key)?.map(row => Object.assign(new pb.ClientConstConfigRow(), row, { StartPackAutoPopup }))
+          : read(key),
+      );
+    },
+  });
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_PUB_RECRUIT_HERO);
+  game.client.services.MainTaskModule.Data.addProgress(1);
+  await game.until(() => game.isOpen('FeatureUnlockView'));
+  await game.run(1);
+  expect(game.isOpen('FirstPayView')).toBe(false);
+  while (game.isOpen('FeatureUnlockView')) {
+    await game.tapBeside();
+    await game.run(2);
+  }
+  await game.run(2);
+  expect(game.isOpen('FirstPayView')).toBe(StartPackAutoPopup === 1);
 });

@@ -1,6 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Prefab } from '#engine/assets/prefab';
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { rows } from '#peer/tables';
+import { gameProtocol } from '#protocol/pb';
 import { endGame, Game } from './Game';
 
 /** What is entered by name and would be missed only when a player gets there. */
@@ -10,9 +13,11 @@ beforeAll(async () => {
 });
 afterAll(endGame);
 
-const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .filter(file => /(?<!\.test|\.testing|\.gen)\.ts$/.test(file))
-  .map(file => ({ file, code: readFileSync(`src/${file}`, 'utf8') }));
+const sourcesIn = (folder: string) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => /(?<!\.test|\.testing|\.gen)\.ts$/.test(file))
+    .map(file => ({ file, code: readFileSync(`${folder}/${file}`, 'utf8') }));
+const sources = sourcesIn('src');
 
 it('every service that is used without asking whether it is there is loaded once the player is in', () => {
   const isMissing = (name: string): boolean =>
@@ -32,5 +37,28 @@ it('every view that takes arguments is entered in `Views`, so that its callers a
     const prefab = await game.finish(services.ResManager.loadAssetByPath<Prefab>(assetPath).catch(() => undefined));
     if (prefab?.instantiate().getComponent(BaseUIComponent)?.onShow.length) missing.push(name);
   }
+  expect(missing).toEqual([]);
+});
+
+it('the peer answers every request of the protocol, and sends every push', () => {
+  const { byType, byPath } = game.peer.handlers;
+  const answered = [...byType.keys(), ...[...byPath.values()].map(({ type }) => type.typeName)];
+  const peerCode = sourcesIn('peer')
+    .map(({ code }) => code)
+    .join();
+  const names = [...gameProtocol.commands.keys()];
+  expect(names.filter(name => name.endsWith('Req') && !answered.includes(name))).toEqual([]);
+  expect(names.filter(name => name.startsWith('Broadcast') && !peerCode.includes(`pb.${name},`))).toEqual([]);
+});
+
+it('every table has rows, but that of corrections to released texts', () => {
+  expect(Object.values(ConfigTables).filter(key => !rows(key).length)).toEqual(['LangUpdateList']);
+});
+
+it('every form has its prefab', async () => {
+  const { ViewForms, ResManager } = game.client.services;
+  const missing: string[] = [];
+  for (const { name, assetPath } of Object.values(ViewForms))
+    await game.finish(ResManager.loadAssetByPath<Prefab>(assetPath).catch(() => missing.push(name)));
   expect(missing).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { parseMarkup } from '#engine/text/markup';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Caller } from '#peer/Caller';
+import { Ban, ban } from '#peer/operator/bans';
 import { base_pb } from '#protocol/base_pb';
 import { midplat_pb as im } from '#protocol/midplat_pb';
 import { pb } from '#protocol/pb';
@@ -13,7 +14,7 @@ import { type Entry, endGame, Game } from '../play/Game';
 afterEach(endGame);
 
 const WORLD = 'world_2';
-const Ban = pb.BAN_ACC_REASON_TYPE;
+const Kind = pb.BAN_ACC_REASON_TYPE;
 
 async function inChat(entry: Entry = {}) {
   const game = await Game.enter({ before: (_, peer) => void (peer.chat.isQuiet = true), ...entry });
@@ -26,8 +27,6 @@ async function say(game: Game, text: string): Promise<void> {
   game.type('说点什么吧', text);
   await game.tap('sendBtn');
 }
-const ban = (game: Game, BanType: pb.BAN_ACC_REASON_TYPE) =>
-  game.peer.push(pb.BroadcastBanUser, { BanUserInfo: { BanType, ExpireTime: game.player.now + 600 } });
 
 it('is reached from the preview, where invented players say something now and then', async () => {
   const game = await Game.enter({ before: withoutGuild });
@@ -59,7 +58,7 @@ it('sends a line that others get under the true sender, and holds back that chan
   await game.run(10);
   expect(game.texts('sendBtn')).toEqual(['发送']);
 
-  ban(game, Ban.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION);
+  ban(game.player, Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, 600);
   await game.run(0.2);
   await say(game, '还能说吗');
   expect(game.sees('你已被禁言')).toBe(true);
@@ -160,8 +159,8 @@ it.each([
 });
 
 it('a line that the service refuses shows nowhere', async () => {
-  const { game, chat, lines } = await inChat();
-  chat.muted.add(game.player.uid);
+  const { game, lines } = await inChat();
+  Object.assign(game.player.part(Ban), { kind: Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, until: Infinity });
   await say(game, '听得见吗');
   await game.run(6);
   expect(lines()).toEqual([]);
@@ -170,7 +169,7 @@ it('a line that the service refuses shows nowhere', async () => {
 it.each(['connected', 'reconnecting'])('a ban to playing alone holds when it comes while %s', async state => {
   const { game, chat } = await inChat();
   if (state === 'reconnecting') chat.closeAll();
-  ban(game, Ban.BAN_ACC_REASON_TYPE_BANNED_STANDALONE);
+  ban(game.player, Kind.BAN_ACC_REASON_TYPE_BANNED_STANDALONE, 600);
   await game.run(10);
   expect(chat.lines.size).toBe(0);
 });

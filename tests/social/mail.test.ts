@@ -1,5 +1,8 @@
 import { afterEach, expect, it } from 'vitest';
+import { anyPiece, some } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
+import type { Player } from '#peer/Player';
+import { BagGrids, usedGrids } from '#peer/rules/Bag';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -91,4 +94,29 @@ it('shows notices by position and id, and tells its opener when it closes', asyn
   expect(game.texts('NoticeInGameView')).toEqual(expect.arrayContaining(['一二三四五六', '第7号']));
   await game.close();
   expect(closes).toBe(1);
+});
+
+it('what a full bag has no room for waits in the mail until there is some', async () => {
+  const { BAG_PAGE_TYPE_PROP: props, BAG_PAGE_TYPE_EQUIPMENT: pieces } = pb.BAG_PAGE_TYPE;
+  const { woodenChest } = goods;
+  const before = (player: Player): void => {
+    for (const page of [props, pieces]) player.part(BagGrids).counts.set(page, usedGrids(player, page) + 1);
+    player.give([{ ...anyPiece(4), Value: 3 }, some(woodenChest.id, 100), some(woodenChest.id, 100), some(GEM, 5)]);
+  };
+  let game = await Game.enter({ before });
+  const { player } = game;
+  expect([player.count(woodenChest.id), mailsOf(player)[0].Loots.map(({ Value }) => Value)]).toEqual([2 * woodenChest.pile, [2, 52]]);
+  await openFromMore(game, '邮件');
+  await game.tap('背包已满');
+  await game.tap('领取');
+  await game.read('背包空间不足', 1);
+
+  const held = usedGrids(player, pieces);
+  for (const page of [props, pieces]) player.part(BagGrids).counts.set(page, 120);
+  game = await Game.enter({ peer: game.peer });
+  await openFromMore(game, '邮件');
+  await game.tap('背包已满');
+  await game.tap('领取');
+  await closeRewards(game);
+  expect([owned(game, woodenChest.id), usedGrids(player, pieces)]).toEqual([250, held + 2]);
 });

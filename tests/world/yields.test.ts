@@ -4,6 +4,7 @@ import { buildings, monsters } from '#content/world';
 import { CHEST_PAUSE } from '#peer/handlers/mapChests';
 import { BuildingStore } from '#peer/handlers/resourceBuildings';
 import { Inventory } from '#peer/rules/Inventory';
+import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
@@ -28,6 +29,15 @@ describe('the ranch', () => {
     await game.tap('加速');
     await game.read('120/小时');
     expect([coins - owned(game, COIN), hourglasses - owned(game, goods.hourglass.id)]).toEqual([200, 2]);
+  });
+
+  it('gives only what the team can hold, says so, and keeps the rest', async () => {
+    const { MaxMeat } = row('TeamLevel', { Level: 40 });
+    const game = await Game.enter({ before: player => void player.part(Inventory).add(MEAT, MaxMeat - 100 - player.count(MEAT)) });
+    let wasTold = false;
+    game.onFrame.push(() => void (wasTold ||= game.sees('肉已经达到储存上限')));
+    await tapUnit(game, await visit(game, BUILDING, ranch.id));
+    expect([wasTold, owned(game, MEAT), game.sees('380/480')]).toEqual([true, MaxMeat, true]);
   });
 
   it('keeps its yield while the team can hold no more, and finishes an upgrade before the eyes of the player', async () => {

@@ -26,6 +26,7 @@ export default table(
       [materials.pine, tree],
       [materials.ironOre, vein(60, { ore: pieces })],
       [materials.redOre, vein(180, { redOre: pieces })],
+      [materials.colorOre, vein(600, { colorOre: pieces })],
       [materials.goldVein, { ...vein(1800, { coin: 12 * pieces }), IsSrvRefresh: true, RefreshConditionGroupID: 2 }],
       [materials.sheep, animal],
       [materials.boar, animal],

@@ -1,5 +1,6 @@
-import { dungeonMonsterLevel, modeBuffs, powerAgainst, scrollDungeons } from '#content/dungeons/dungeons';
-import { killLoot } from '#content/formulas';
+import { monsterRow } from '#content/battle/monsters';
+import { dungeonFloors, dungeonMonsterLevel, modeBuffs, powerAgainst, scrollDungeons } from '#content/dungeons/dungeons';
+import { gathering, killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
 import { runeQualities } from '#content/runes/runes';
 import { table } from '#content/table';
@@ -38,6 +39,7 @@ function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, e
       some(PROP_ID.PROP_ID_COIN, 30 * kill.coin),
       some(PROP_ID.PROP_ID_MEAT, 30 * kill.meat),
       some(PROP_ID.PROP_ID_EXP, 15 * kill.exp),
+      some(PROP_ID.PROP_ID_COLOR_MINE, gathering.pieces),
     ],
     RandomLoot: [
       anyPiece(3 + DungeonDifficulty),
@@ -97,6 +99,14 @@ export default [
       ...{ UnlockNormalLvRange: upTo(normal), UnlockEliteLvRange: upTo(elite), UnlockNightmareLvRange: upTo(nightmare) },
       UpgradeCost: rises ? [some(PROP_ID.PROP_ID_WOOD, 300 * rises), some(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],
     })),
+  ),
+  // For the developers' check of skills: a floor's monsters come with the floor.
+  table(
+    'SummonDungeonMonsterAttr',
+    dungeonFloors
+      .flatMap(({ packs, leader }) => [...packs, leader])
+      .map(monster => monsterRow(monster, 1))
+      .map(({ UnitID, SkillIDs, PassiveSkillIDs, DisableBeSurround }) => ({ UnitID, SkillIDs, PassiveSkillIDs, DisableBeSurround })),
   ),
   table('ElementTowerConst', [{ PreTrialTowerFloor: 11 }]),
 ];

@@ -6,10 +6,13 @@ const { ATTR_TYPE: A, PROP_ID } = pb;
 
 const [stages, levels] = [6, 10];
 
-/** Coin for a level, red ore for a stage. Who has never raised her gets nothing from her. */
+const stageCost = (passed: number) =>
+  passed < 3 ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : amount(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
+
+/** Coin for a level, ore for a stage. Who has never raised her gets nothing from her. */
 const steps = Array.from({ length: stages * levels }, (_, step) => {
   const [passed, GoddessLevel] = [Math.floor(step / levels), 1 + (step % levels)];
-  const cost = GoddessLevel === levels ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : coin(60 * (step + 1));
+  const cost = GoddessLevel === levels ? stageCost(passed) : coin(60 * (step + 1));
   return {
     GoddessStage: passed + 1,
     GoddessLevel,

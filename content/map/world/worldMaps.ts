@@ -65,6 +65,7 @@ export const farLand = drawUp({
         cluster(materials.redOre, 4),
         cluster(materials.oak, 4),
         ...serverPoints,
+        cluster(materials.colorOre, 2),
       ],
     },
   ],

@@ -1,4 +1,5 @@
 import { entrances } from '#content/activities/entrances';
+import { scheduleOf } from '#content/activities/schedules';
 import { purchase } from '#content/shop/goods';
 import { moreRows, table } from '#content/table';
 import { pb } from '#protocol/pb';
@@ -47,6 +48,12 @@ export default [
     ...packs.paidPacks.map(({ PurchaseID, yuan = 0 }) => purchase(PurchaseID, yuan, `offer_${PurchaseID}`)),
     ...buyAll.map(({ PurchaseID }) => purchase(PurchaseID, packs.allPicksYuan, 'all_picks')),
   ]),
+  table(
+    'ActivityCyclicitySchedule',
+    [T.ACTIVITY_TYPE_DAILY_PICKS_PACK, T.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, T.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK].map(type => ({
+      ScheduleInfo: { ScheduleID: scheduleOf(type) },
+    })),
+  ),
   entrances(
     [T.ACTIVITY_TYPE_DAILY_PICKS_PACK, 'SHOP', 1],
     [T.ACTIVITY_TYPE_NEWER_PACK, 'NEW_SRV', 3],

@@ -1,4 +1,5 @@
 import { table } from '#content/table';
+import { pb } from '#protocol/pb';
 import { rowsOf } from '../Book';
 import '../kits';
 import '../kits/modes';
@@ -35,6 +36,10 @@ export default [
   table('UnitBuffHot', rowsOf('UnitBuffHot'), effectID),
   table('UnitBuffControl', rowsOf('UnitBuffControl'), effectID),
   table('UnitBuffSkill', rowsOf('UnitBuffSkill'), { ...effectID, refs: { SkillID: skill } }),
+  table(
+    'UnitBuffStateList',
+    Object.values(pb.UNIT_BUFF_STATE).flatMap(BuffState => (BuffState ? { BuffState } : [])),
+  ),
   table('UnitBuffState', rowsOf('UnitBuffState'), { ...effectID, refs: { SkillIDList: skill, BuffIDList: buff } }),
 
   table('BulletAttribute', rowsOf('BulletAttribute'), { unique: 'UnitID', refs: { SkillID: skill } }),

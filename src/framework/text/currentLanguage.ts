@@ -3,6 +3,7 @@ import { system } from '#engine/host/system';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas } from '#settings/runtime';
 import { Logger } from '../log/Logger';
+import { isTraditional } from './isTraditional';
 import { SpriteFrameUUIDMap } from './SpriteFrameUUIDMap';
 
 export type Language = 'zh_cn' | 'zh_tw';
@@ -15,9 +16,7 @@ export function languageFor(code: string | undefined): Language {
     logger.warn('Language code is undefined or null, defaulting to zh_cn.');
     return 'zh_cn';
   }
-  // "zh-Hans-TW" is simplified, so that is asked first.
-  if (/hans|zh-cn/i.test(code)) return 'zh_cn';
-  return /hant|zh[-_](tw|hk|mo)/i.test(code) ? 'zh_tw' : 'zh_cn';
+  return isTraditional(code) ? 'zh_tw' : 'zh_cn';
 }
 
 /** Fixed for the whole run. The domestic Android packages know only the simplified script. */

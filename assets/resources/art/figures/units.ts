@@ -16,6 +16,7 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
   ironOre: 'iron',
   redOre: 'ruby',
   goldVein: 'gold',
+  colorOre: 'crystal',
   sheep: 'sheep',
   boar: 'boar',
 };

@@ -48,6 +48,10 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_DAY_TAB, this.dayRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_WEEK_TAB, this.weekRedDot);
     this.addEvent(EventEnum.SPECIAL_OFFER_GIFT_PAY_COMPLETE_REFRESH, this.reFreshListView);
+    // The next day's offers, for who looks on at midnight.
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
+      if (this.listed && type === this.listed.type) this.list(this.listed);
+    });
     this.listView.setParentView(this);
   }
   override show(type: pb.STORE_FIRST_TYPE): void {
@@ -74,11 +78,14 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     if (!tab.wasAsked || module.offers.needsFetch) await module.getActivityDetail();
     tab.wasAsked = true;
     if (!this.isValid || tab !== this.selected) return;
-    this.listed = tab;
-    this.timerView.init(module.Data.closeTime, TimeFormatType.AUTO_THIRD);
-    this.tittleName.string = languages[`activity_tittle_${type}`];
-    this.reFreshListView();
+    this.list(tab);
     analytics.onShowActivityReport(type, shopPageID, 0, trigger);
     analytics.onShowActivityPayReport(type);
+  }
+  private list(tab: Tab): void {
+    this.listed = tab;
+    this.timerView.init(tab.module.Data.closeTime, TimeFormatType.AUTO_THIRD);
+    this.tittleName.string = languages[`activity_tittle_${tab.type}`];
+    this.reFreshListView();
   }
 }

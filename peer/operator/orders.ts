@@ -1,0 +1,92 @@
+/** What an operator may do on his server, by a line in the chat that begins with a slash. */
+import { pb } from '#protocol/pb';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { ensure, ensureCount, refuse } from '../refuse';
+import { closePayment } from '../rules/purchases';
+import { ban, pardon } from './bans';
+import { Closures, closable } from './closures';
+
+const Kind = pb.BAN_ACC_REASON_TYPE;
+const banKinds = new Map([
+  ['account', Kind.BAN_ACC_REASON_TYPE_BANNED],
+  ['role', Kind.BAN_ACC_REASON_TYPE_BANNED_ROLE],
+  ['chat', Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION],
+  ['alone', Kind.BAN_ACC_REASON_TYPE_BANNED_STANDALONE],
+  ['rank', Kind.BAN_ACC_REASON_TYPE_BANNED_RANK],
+]);
+
+const roleOf = ({ players }: GameServer, id: string): Player =>
+  players.find(({ openID, uid, roleID }) => [openID, uid, roleID].includes(id)) ?? refuse();
+const modeOf = (word: string) => closable.find(mode => mode === word) ?? refuse();
+
+/** All that are scheduled and whose type bears the word: a festival is several. */
+function activitiesOf({ peer }: GameServer, word = '') {
+  const types = Object.entries(pb.ACTIVITY_TYPE).flatMap(([name, type]) => (word && name.includes(`_${word.toUpperCase()}`) ? type : []));
+  const plans = [...peer.handlers.activities.values()].filter(plan => plan.runs !== 'triggered' && types.includes(plan.ActivityType));
+  ensure(plans.length);
+  return plans;
+}
+
+interface Order {
+  /** What follows its name. */
+  readonly usage: string;
+  /** Refuses what it doesn't understand. */
+  carryOut(server: GameServer, ...words: string[]): void;
+}
+
+const orders: Record<string, Order> = {
+  ban: {
+    usage: `ID ${[...banKinds.keys()].join('|')} 分钟`,
+    carryOut(server, id, kind, minutes) {
+      ensureCount(60 * Number(minutes));
+      ban(roleOf(server, id), banKinds.get(kind) ?? refuse(), 60 * Number(minutes));
+    },
+  },
+  pardon: { usage: 'ID', carryOut: (server, id) => pardon(roleOf(server, id)) },
+  kick: {
+    usage: 'ID',
+    carryOut: (server, id) =>
+      roleOf(server, id).push(pb.BroadcastSrvCloseConnect, {
+        DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_SRV_CLOSE,
+      }),
+  },
+  pay: {
+    usage: 'ID on|off',
+    carryOut(server, id, state) {
+      ensure(state === 'on' || state === 'off');
+      closePayment(roleOf(server, id), state === 'off');
+    },
+  },
+  close: { usage: closable.join('|'), carryOut: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },
+  open: { usage: closable.join('|'), carryOut: (server, mode) => void server.part(Closures).modes.delete(modeOf(mode)) },
+  start: {
+    usage: '活动类型，如 qixi',
+    carryOut(server, word) {
+      for (const { ActivityType, ActivityID } of activitiesOf(server, word))
+        for (const { activities } of server.players)
+          if (!activities.find({ ActivityType, ActivityID })) activities.start(ActivityType, { ActivityID });
+    },
+  },
+  end: {
+    usage: '活动类型，如 qixi',
+    carryOut(server, word) {
+      for (const { ActivityType } of activitiesOf(server, word)) for (const { activities } of server.players) activities.end(ActivityType);
+    },
+  },
+  say: {
+    usage: '公告',
+    carryOut({ players }, ...words) {
+      ensure(words.length);
+      for (const player of players) player.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs: [{ Content: words.join(' '), IsReal: true }] });
+    },
+  },
+};
+
+/** Answers what the operator is told. */
+export function obey(server: GameServer, line: string): string {
+  const [name, ...words] = line.slice(1).trim().split(/\s+/);
+  if (!Object.hasOwn(orders, name)) return `指令：/${Object.keys(orders).join(' /')}`;
+  const { usage, carryOut } = orders[name];
+  return server.peer.act(() => carryOut(server, ...words)) ? `已执行 ${line}` : `用法：/${name} ${usage}`;
+}

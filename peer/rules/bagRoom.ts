@@ -1,0 +1,44 @@
+import { isEquipment, isRune } from '#framework/util/propKinds';
+import type { Plain } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import type { Player } from '../Player';
+import { rows } from '../tables';
+import { BagGrids, usedGrids } from './Bag';
+import { sendMail } from './Mailbox';
+
+type Loot = Plain<pb.Loot>;
+
+const { BAG_PAGE_TYPE: Page, PROP_TYPE } = pb;
+/** They bring a hero or an exclusive piece, which the same reply tells of. */
+const urgent: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
+
+/** Nothing for what takes no grid, or can't wait for one. */
+function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile: number } | undefined {
+  if (isEquipment(PropType)) return { page: Page.BAG_PAGE_TYPE_EQUIPMENT, pile: 1 };
+  if (isRune(PropType)) return { page: Page.BAG_PAGE_TYPE_RUNE, pile: 1 };
+  const item = rows('PropList').find(one => one.PropID === PropID);
+  return item?.InBag && !urgent.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
+}
+
+/** As much of the loot as the bag has room for. The rest waits in the mail. */
+export function fitIntoBag(player: Player, loots: readonly Loot[]): Loot[] {
+  const freeGrids = new Map<pb.BAG_PAGE_TYPE, number>();
+  const counts = new Map<number, number>();
+  const left: Loot[] = [];
+  const fitting = loots.flatMap(loot => {
+    const place = placeOf(loot);
+    if (!place) return loot;
+    const [{ page, pile }, { PropID = 0, Value: all = 0 }] = [place, loot];
+    const free = freeGrids.get(page) ?? Math.max(0, player.part(BagGrids).of(page) - usedGrids(player, page));
+    const count = counts.get(PropID) ?? player.count(PropID);
+    const piles = Math.ceil(count / pile);
+    const Value = Math.min(all, (piles + free) * pile - count);
+    counts.set(PropID, count + Value);
+    freeGrids.set(page, free + piles - Math.ceil((count + Value) / pile));
+    if (Value < all) left.push({ ...loot, Value: all - Value });
+    return Value ? { ...loot, Value } : [];
+  });
+  if (left.length)
+    sendMail(player, { title: '背包已满', message: '这些物品放不进背包，先替你保管着。整理好背包再来领取吧。', loots: left });
+  return fitting;
+}

@@ -1,0 +1,24 @@
+import { createRequire } from 'node:module';
+
+/** The converter takes some words for a programmer's, and misses the measure word after a number. */
+const corrections: readonly (readonly [RegExp, string])[] = [
+  [/賬/g, '帳'],
+  [/繫結/g, '綁定'],
+  [/重新整理/g, '刷新'],
+  [/永珍/g, '萬象'],
+  [/指標/g, '指針'],
+  [/型別/g, '類型'],
+  [/稽核/g, '審核'],
+  [/(?<=[\d}])只/g, '隻'],
+];
+
+let convert: ((text: string) => string) | undefined;
+
+/** In Taiwan's words and letters. The dictionary is large, and most who import this never need it. */
+export function toTaiwan(text: string): string {
+  if (!convert) {
+    const { Converter }: typeof import('opencc-js/cn2t') = createRequire(import.meta.url)('opencc-js/cn2t');
+    convert = Converter({ from: 'cn', to: 'twp' });
+  }
+  return corrections.reduce((own, [wrong, right]) => own.replace(wrong, right), convert(text));
+}
