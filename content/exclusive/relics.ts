@@ -15,8 +15,7 @@ export interface Relic {
   readonly wearer: { readonly ConditionType: pb.ATTR_COND_TYPE; readonly Value: number };
   /** What it gives beside attack and HP; the second only to a hero of `starsForSecret`. */
   readonly rates: readonly pb.ATTR_TYPE[];
-  /** One for each power. */
-  readonly skillNames: readonly string[];
+  readonly skillName?: string;
   readonly powers: readonly RelicPower[];
 }
 
@@ -30,26 +29,28 @@ function relic(
   quality: pb.PROP_QUALITY,
   wearer: Relic['wearer'],
   rates: Relic['rates'],
-  ...skills: (readonly [name: string, power: RelicPower])[]
+  skillName?: string,
+  ...powers: RelicPower[]
 ): Relic {
-  return { id, name, quality, wearer, rates, skillNames: skills.map(([skillName]) => skillName), powers: skills.map(([, power]) => power) };
+  return { id, name, quality, wearer, rates, skillName, powers };
 }
 
 export const relics = {
   charm: relic(9101, '远行者护符', 3, anybody, [A.ATTR_TYPE_HIT_RATE]),
   bulwark: relic(9102, '磐石壁盾', 3, role(P.HERO_POSITION_TANK), [A.ATTR_TYPE_DMG_REDU_RATE]),
-  boots: relic(9103, '逐风长靴', 4, anybody, [A.ATTR_TYPE_EVA_RATE, A.ATTR_TYPE_HIT_RATE], ['逐风', 'haste']),
-  ring: relic(9104, '饮血之戒', 4, role(P.HERO_POSITION_FIGHTER), [A.ATTR_TYPE_CRIT_RATE, A.ATTR_TYPE_DMG_INCR_RATE], ['饮血', 'feast']),
-  tome: relic(9105, '星火魔典', 4, role(P.HERO_POSITION_MAGE), [A.ATTR_TYPE_DMG_INCR_RATE, A.ATTR_TYPE_CRIT_RATE], ['星火燎原', 'sparks']),
-  helm: relic(9106, '鹰眼羽盔', 4, role(P.HERO_POSITION_SHOOTER), [A.ATTR_TYPE_CRIT_DMG_RATE, A.ATTR_TYPE_HIT_RATE], ['鹰眼', 'keen']),
+  boots: relic(9103, '逐风长靴', 4, anybody, [A.ATTR_TYPE_EVA_RATE, A.ATTR_TYPE_HIT_RATE], '逐风', 'haste'),
+  ring: relic(9104, '饮血之戒', 4, role(P.HERO_POSITION_FIGHTER), [A.ATTR_TYPE_CRIT_RATE, A.ATTR_TYPE_DMG_INCR_RATE], '饮血', 'feast'),
+  tome: relic(9105, '星火魔典', 4, role(P.HERO_POSITION_MAGE), [A.ATTR_TYPE_DMG_INCR_RATE, A.ATTR_TYPE_CRIT_RATE], '星火燎原', 'sparks'),
+  helm: relic(9106, '鹰眼羽盔', 4, role(P.HERO_POSITION_SHOOTER), [A.ATTR_TYPE_CRIT_DMG_RATE, A.ATTR_TYPE_HIT_RATE], '鹰眼', 'keen'),
   sword: relic(
     9107,
     '破晓圣剑',
     5,
     only(heroes.knight),
     [A.ATTR_TYPE_DMG_REDU_RATE, A.ATTR_TYPE_HP_PERCENT],
-    ['曙光誓约', 'thunder'],
-    ['圣盾', 'ward'],
+    '曙光誓约',
+    'thunder',
+    'ward',
   ),
   staff: relic(
     9108,
@@ -57,29 +58,14 @@ export const relics = {
     5,
     role(P.HERO_POSITION_SUPPORT),
     [A.ATTR_TYPE_HEALING_EXTRA_RATE, A.ATTR_TYPE_HP_PERCENT],
-    ['泉涌', 'ward'],
-    ['清流', 'haste'],
+    '泉涌',
+    'ward',
+    'haste',
   ),
-  cloak: relic(9109, '夜枭斗篷', 5, anybody, [A.ATTR_TYPE_EVA_RATE, A.ATTR_TYPE_CRIT_DMG_RATE], ['夜袭', 'keen'], ['猎食', 'feast']),
-  axe: relic(
-    9110,
-    '焚天战斧',
-    6,
-    only(heroes.dragonKing),
-    [A.ATTR_TYPE_DMG_INCR_RATE, A.ATTR_TYPE_ATK_PERCENT],
-    ['龙怒', 'sparks'],
-    ['噬焰', 'feast'],
-  ),
-  crown: relic(
-    9111,
-    '凛冬之冠',
-    6,
-    only(heroes.frostQueen),
-    [A.ATTR_TYPE_CRIT_RATE, A.ATTR_TYPE_ATK_PERCENT],
-    ['凛冬将至', 'keen'],
-    ['冰甲', 'ward'],
-  ),
-  orb: relic(9112, '万象宝珠', 7, anybody, [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HP_PERCENT], ['万象', 'thunder'], ['流转', 'haste']),
+  cloak: relic(9109, '夜枭斗篷', 5, anybody, [A.ATTR_TYPE_EVA_RATE, A.ATTR_TYPE_CRIT_DMG_RATE], '夜袭', 'keen', 'feast'),
+  axe: relic(9110, '焚天战斧', 6, only(heroes.dragonKing), [A.ATTR_TYPE_DMG_INCR_RATE, A.ATTR_TYPE_ATK_PERCENT], '龙怒', 'sparks', 'feast'),
+  crown: relic(9111, '凛冬之冠', 6, only(heroes.frostQueen), [A.ATTR_TYPE_CRIT_RATE, A.ATTR_TYPE_ATK_PERCENT], '凛冬将至', 'keen', 'ward'),
+  orb: relic(9112, '万象宝珠', 7, anybody, [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HP_PERCENT], '万象', 'thunder', 'haste'),
 };
 export const allRelics: readonly Relic[] = Object.values(relics);
 

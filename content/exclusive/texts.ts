@@ -7,7 +7,7 @@ export default {
   ...named('exclusive_prop_name_', relics),
   ...family(
     'exclusive_equip_skill_name_',
-    Object.fromEntries(allRelics.flatMap(({ id, skillNames }) => skillNames.map((name, i) => [i ? `${id}_${i + 1}` : id, name]))),
+    Object.fromEntries(allRelics.flatMap(({ id, skillName }) => (skillName ? [[id, skillName]] : []))),
   ),
   ...family('exclusive_equip_skill_desc_', Object.fromEntries(allRelicSkills.map(({ id, text }) => [id, text]))),
   common_max_quality: '已是最高品质',

@@ -27,7 +27,7 @@ export class ExclusiveEquipSkillView extends BaseUIComponent {
   override async onShow(skillID: number, skillLevel: number, piece: ExclusiveEquipmentPropData): Promise<void> {
     this.currentSkillLevel = skillLevel;
     this.listView.setParentView(this);
-    this.skillNameText.string = piece.getSkillName(skillID);
+    this.skillNameText.string = piece.getSkillName();
     this.propItem.updateItemView(piece.getPropQualityPath(), piece.getTexturePath());
 
     const levels = (await ExclusiveEquipmentModule.Instance.getExclusiveEquipmentSkillDatas(piece.getUnitID(), skillID)) ?? [];

@@ -1,6 +1,6 @@
 import { AttributeData } from '#battle/units/attributes/AttributeData';
 import { ResourceConst } from '#framework/lists/ResourceConst';
-import { languageRawGet, languages } from '#framework/text/languages';
+import { languages } from '#framework/text/languages';
 import { Utils } from '#framework/util/Utils';
 import type { HeroData } from '#heroes/team/HeroData';
 import { type ExclusivePiece, exclusiveQualityPath } from '#heroes/team/model/BaseExclusiveEquipmentData';
@@ -95,11 +95,9 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getName(): string {
     return languages[`exclusive_prop_name_${this.info.UnitID}`];
   }
-  /** Skills after the first may have names of their own. */
-  getSkillName(skillID?: number): string {
-    const key = `exclusive_equip_skill_name_${this.info.UnitID}`;
-    const place = this.getSkillInfos().findIndex(({ SkillID }) => SkillID === skillID);
-    return languageRawGet(`${key}_${place + 1}`) ?? languages[key];
+  /** A piece's skills share it. */
+  getSkillName(): string {
+    return languages[`exclusive_equip_skill_name_${this.info.UnitID}`];
   }
   getLevelStr(): string {
     return `${this.getCurrentLevelStr()}/${this.info.MaxLevel}`;

@@ -91,7 +91,7 @@ export class ExclusiveSkillItem extends BaseComponent {
 
   init(index: number, piece: ExclusiveEquipmentPropData, { SkillID, SkillLevel }: pb.PassiveSkillInfo, next?: pb.PassiveSkillInfo): void {
     this.highLightBg.active = index % 2 === 1;
-    this.skillNameText.string = piece.getSkillName(SkillID);
+    this.skillNameText.string = piece.getSkillName();
     this.skillDescText.string = Formatter.formatText(languages.exclusive_equip_skill_level_desc, SkillLevel);
     this.skillRightDescImg.node.active = this.skillRightDescText.node.active = !!next;
     this.skillRightDescText.string = next ? Formatter.formatText(languages.exclusive_equip_skill_stage, next.SkillLevel) : '';
