@@ -9,7 +9,7 @@ const { ATTR_TYPE, PROP_TYPE } = pb;
 export const everyHero = Object.values<WorldHero>(heroes);
 export const upTo = (last: number): number[] => Array.from({ length: last }, (_, i) => i + 1);
 
-export const currency = (PropID: pb.PROP_ID, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
+export const currency = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 export const clips = (hero: WorldHero, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PropID: clipOf(hero), Value });
 
 /** What talents raise, each with its words and what one talent gives, of 10000. */

@@ -1,10 +1,11 @@
+import { currency } from '#content/heroes/growth';
 import { goods } from '#content/items/items';
 import { wood } from '#content/map/world/terms';
 import { table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { PROP_ID, PROP_TYPE } = pb;
+const { PROP_ID } = pb;
 const TOP_LEVEL = 10;
 /** A store holds the yield of so many hours. */
 const HOURS = 8;
@@ -14,7 +15,6 @@ const kinds = [
   { building: buildings.loggingCamp, OutputPropID: PROP_ID.PROP_ID_WOOD, perHour: 40 },
   { building: buildings.mine, OutputPropID: PROP_ID.PROP_ID_MINE, perHour: 20 },
 ];
-const coin = (Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID: PROP_ID.PROP_ID_COIN, Value });
 
 export default [
   table(
@@ -28,7 +28,7 @@ export default [
         OutputNum: perHour * (1 + rises / 2),
         OutputLimit: HOURS * perHour * (1 + rises / 2),
         TeamLevel: 1 + 7 * rises,
-        UpgradeCost: rises ? [wood(60 * rises), coin(200 * rises ** 2)] : [],
+        UpgradeCost: rises ? [wood(60 * rises), currency(PROP_ID.PROP_ID_COIN, 200 * rises ** 2)] : [],
         UpgradeTime: 600 * rises ** 2,
       })),
     ),

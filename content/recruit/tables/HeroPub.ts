@@ -1,13 +1,13 @@
 import { entrances } from '#content/activities/entrances';
 import { coinForRecruit } from '#content/formulas';
+import { currency } from '#content/heroes/growth';
 import { goods } from '#content/items/items';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { odds, rateUp } from '../pools';
 
-const { PROP_ID, PROP_TYPE, HERO_PUB_UP_POINT_TYPE: PointType } = pb;
+const { PROP_ID, HERO_PUB_UP_POINT_TYPE: PointType } = pb;
 const { ActivityID } = rateUp;
-const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 
 /** With the team level from which each is offered. */
 const bets = [
@@ -18,7 +18,7 @@ const bets = [
 /** Each card of a board is dearer than the one before, since it is surer. */
 const places = [0, 1, 2];
 const costID = (bet: number, place: number): number => 10 * bet + place + 1;
-const points = (Value: number) => amount(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);
+const points = (Value: number) => currency(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);
 
 export default [
   table('HeroPubConst', [
@@ -30,9 +30,9 @@ export default [
       Bet,
       ShowLevel,
       Cost: [
-        amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit),
-        amount(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5),
-        amount(goods.pubTicket.id, Bet),
+        currency(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit),
+        currency(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5),
+        currency(goods.pubTicket.id, Bet),
       ],
     })),
     { unique: 'Bet', refs: { 'Cost.PropID': 'PropList.PropID' } },
@@ -48,7 +48,7 @@ export default [
     bets.flatMap(([bet]) =>
       places.map(place => ({
         CostID: costID(bet, place),
-        Costs: [{ Round: { Min: 1, Max: 1_000_000 }, Cost: amount(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, bet * (place + 1)) }],
+        Costs: [{ Round: { Min: 1, Max: 1_000_000 }, Cost: currency(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, bet * (place + 1)) }],
       })),
     ),
     { unique: 'CostID' },

@@ -1,4 +1,5 @@
 import { Prefab } from '#engine/assets/prefab';
+import { languages } from '#framework/text/languages';
 import { PropChoiceChestTipItemView, PropChoiceChestTipView } from '#items/chests/PropChoiceChestTipView';
 import { button } from '#kit/buttons';
 import { input } from '#kit/controls';
@@ -24,7 +25,7 @@ const chestItemPrefab = new Prefab(() => {
 export default () => {
   const content = wrap({ w: 516, gap: gap.s, justify: 'start' });
   const useButton = button('gold', '使用', { self: 'center' });
-  const hint = label('请选择想要的物品，打开宝箱即可获得', { colour: 'cream', size: 22 });
+  const hint = label(languages.prop_choice_chest_tip, { colour: 'cream', size: 22 });
   const { frame, parts } = chestCard(content, 404, [hint, useButton]);
   return view(frame, PropChoiceChestTipView, { ...parts, content, chestItemPrefab, useButton });
 };
