@@ -8,13 +8,14 @@ export const LAST_AWAKENING = 15;
 export const GRADES = 3;
 export const LINES_A_GRADE = 5;
 
+/** Poison, blood and fire hurt over time, which their gifts raise. The other elements deal no damage until their gift brings some. */
 export const elementTracks: Readonly<Record<Element, { name: string; stone: pb.PROP_ID; gift: Boon }>> = {
   poison: { name: '剧毒', stone: PROP_ID.PROP_ID_HERO_FEATURE_POISON_STONE, gift: [A.ATTR_TYPE_POISON_DMG_INCR_RATE, 500] },
   bleed: { name: '鲜血', stone: PROP_ID.PROP_ID_HERO_FEATURE_BLEED_STONE, gift: [A.ATTR_TYPE_BLOOD_DMG_INCR_RATE, 500] },
   burn: { name: '烈焰', stone: PROP_ID.PROP_ID_HERO_FEATURE_BURN_STONE, gift: [A.ATTR_TYPE_FIRE_DMG_INCR_RATE, 500] },
-  frozen: { name: '寒冰', stone: PROP_ID.PROP_ID_HERO_FEATURE_FROZEN_STONE, gift: [A.ATTR_TYPE_FROZEN_DMG_INCR_RATE, 500] },
-  dark: { name: '暗影', stone: PROP_ID.PROP_ID_HERO_FEATURE_DARK_STONE, gift: [A.ATTR_TYPE_DARK_DMG_INCR_RATE, 500] },
-  paralysis: { name: '雷霆', stone: PROP_ID.PROP_ID_HERO_FEATURE_PARALYSIS_STONE, gift: [A.ATTR_TYPE_ELEC_DMG_INCR_RATE, 500] },
+  frozen: { name: '寒冰', stone: PROP_ID.PROP_ID_HERO_FEATURE_FROZEN_STONE, gift: [A.ATTR_TYPE_FROZEN_ATK_VALUE, 30] },
+  dark: { name: '暗影', stone: PROP_ID.PROP_ID_HERO_FEATURE_DARK_STONE, gift: [A.ATTR_TYPE_DARK_ATK_VALUE, 30] },
+  paralysis: { name: '雷霆', stone: PROP_ID.PROP_ID_HERO_FEATURE_PARALYSIS_STONE, gift: [A.ATTR_TYPE_ELEC_ATK_VALUE, 30] },
   physical: { name: '坚岩', stone: PROP_ID.PROP_ID_HERO_FEATURE_PHYSICAL_STONE, gift: [A.ATTR_TYPE_DMG_INCR_RATE, 300] },
   holy: { name: '圣光', stone: PROP_ID.PROP_ID_HERO_FEATURE_HOLY_STONE, gift: [A.ATTR_TYPE_HEALING_EXTRA_RATE, 500] },
 };
@@ -33,9 +34,9 @@ export const nodeNames: Readonly<Record<number, string>> = {
   [A.ATTR_TYPE_POISON_DMG_INCR_RATE]: '毒属性增伤',
   [A.ATTR_TYPE_BLOOD_DMG_INCR_RATE]: '血属性增伤',
   [A.ATTR_TYPE_FIRE_DMG_INCR_RATE]: '火属性增伤',
-  [A.ATTR_TYPE_FROZEN_DMG_INCR_RATE]: '冰属性增伤',
-  [A.ATTR_TYPE_DARK_DMG_INCR_RATE]: '暗属性增伤',
-  [A.ATTR_TYPE_ELEC_DMG_INCR_RATE]: '雷属性增伤',
+  [A.ATTR_TYPE_FROZEN_ATK_VALUE]: '冰属性攻击',
+  [A.ATTR_TYPE_DARK_ATK_VALUE]: '暗属性攻击',
+  [A.ATTR_TYPE_ELEC_ATK_VALUE]: '雷属性攻击',
   [A.ATTR_TYPE_SKILL_NORMAL_DMG_INCR_RATE]: '普攻增伤',
   [A.ATTR_TYPE_SKILL_ONE_DMG_INCR_RATE]: '一技能增伤',
   [A.ATTR_TYPE_SKILL_TWO_DMG_INCR_RATE]: '二技能增伤',

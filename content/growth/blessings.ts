@@ -32,8 +32,8 @@ export const blessings = {
     5,
     4,
     '蔷薇',
-    [A.ATTR_TYPE_ANTI_BLOOD_STEAL_RATE, 20],
-    [A.ATTR_TYPE_ANTI_BLOOD_STEAL_RATE, 90],
+    [A.ATTR_TYPE_BE_HEALING_EXTRA_RATE, 20],
+    [A.ATTR_TYPE_BE_HEALING_EXTRA_RATE, 90],
     [A.ATTR_TYPE_ANTI_BLOOD_DMG_VALUE, 10],
   ),
   lantern: blessing(

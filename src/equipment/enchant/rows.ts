@@ -26,7 +26,7 @@ export function showWhole<T>(list: ListView<T>, entries: readonly T[]): void {
   list.setDataSource(entries);
 }
 
-/** An ordinary affix in a picker. The row is as large as its band is drawn. */
+/** An ordinary affix in a picker. The row has the size of its band; a list stretches it across. */
 export class EnchantEquipAffixAttrItem extends AffixRow {
   override onLoad(): void {
     super.onLoad();
