@@ -21,7 +21,7 @@ interface Moment {
 const advice: readonly Remark[] = [
   { when: C.HERO_BUBBLE_CONDITION_DEPLOY, says: ['队伍里还有空位，再叫上一位同伴吧。'] },
   { when: C.HERO_BUBBLE_CONDITION_HERO_POWER, says: ['有更强的同伴还没上阵呢。'] },
-  { when: C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL, says: ['肉够多了，给我升个级吧！'] },
+  { when: C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL, says: ['肉够了，帮我升级吧！'] },
 ];
 const now = (Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({ scene: { Scene, CD: 60_000 }, remarks: [{ says }] });
 
