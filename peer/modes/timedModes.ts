@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
-import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { chooseAttackLineUp, lineUpIn, storeAttackLineUp } from '../rules/Team';
 import { statisticsOf } from './reports';
 
 /** What the temple and the battlefield have in common. */
@@ -39,9 +39,7 @@ export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: n
 
 /** Gives the line-up's power. */
 export function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
-  player.part(ModeLineUps, mapType).items = [
-    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
-  ];
+  storeAttackLineUp(player, mapType, ids);
   return teamPower(player, [...ids]);
 }
 
@@ -52,9 +50,8 @@ export function teamInfo(player: Player, mapType: pb.MAP_TYPE) {
 }
 
 export function setTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): { Power: number } {
-  ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  ensureLineUp(player.part(Team), ids);
-  return { Power: saveTeam(player, mapType, ids) };
+  chooseAttackLineUp(player, mapType, ids);
+  return { Power: teamPower(player, [...ids]) };
 }
 
 export function respawn(player: Player, run: Run | null, token: string) {

@@ -17,7 +17,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
-import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { chooseAttackLineUp, lineUpIn, ModeLineUps } from '../rules/Team';
 import { modeMonster, placed, withMinions } from './monsters';
 import { recover } from './recovery';
 
@@ -51,11 +51,7 @@ export const powerIn = (player: Player, tower: number): number => teamPower(play
 export const chosenTeam = (player: Player, tower: number): number[] => player.part(ModeLineUps, mapTypeOf(tower)).items[0]?.UnitIDs ?? [];
 
 export function chooseTeam(player: Player, tower: number, ids: readonly number[]): void {
-  ensure(ids.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  ensureLineUp(player.part(Team), ids);
-  player.part(ModeLineUps, mapTypeOf(tower)).items = [
-    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
-  ];
+  chooseAttackLineUp(player, mapTypeOf(tower), ids);
 }
 
 export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorConfig> {

@@ -101,3 +101,17 @@ export function ensureLineUp(team: Team, ids: readonly number[]): void {
   ensure(ids.length <= team.places && new Set(ids).size === ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   for (const id of ids) team.hero(id);
 }
+
+/** For a mode that has no other line-up. */
+export function storeAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
+  player.part(ModeLineUps, mapType).items = [
+    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
+  ];
+}
+
+/** The same at the player's request, which may be refused. */
+export function chooseAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
+  ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  ensureLineUp(player.part(Team), ids);
+  storeAttackLineUp(player, mapType, ids);
+}

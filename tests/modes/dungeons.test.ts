@@ -214,6 +214,19 @@ test('a passed band is swept three times a day, and a locked difficulty says wha
   expect(services.PropModule.getConsumePropCount(goods.summonStone.id)).toBe(47);
 });
 
+test('the portal lights up a second after the page opens, or at once for another band', async () => {
+  const { game } = await enterForModes();
+  const { SummonDungeonPageView } = await import('#modes/dungeons/centre/SummonDungeonPageView');
+  const isLit = () => game.shown(SummonDungeonPageView)[0].dungeonIconAnimation.isPlaying('DungeonIcon_blue');
+  await game.open('DungeonCenterView');
+  expect(isLit()).toBe(false);
+  await game.until(isLit, 'the light', 1);
+  await game.close();
+  await game.open('DungeonCenterView');
+  await game.press('btnPreLevel');
+  expect(isLit()).toBe(true);
+});
+
 test('the portal is upgraded with hourglasses', async () => {
   const { game } = await enterForModes();
   await game.open('DungeonCenterView');

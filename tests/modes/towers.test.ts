@@ -291,6 +291,25 @@ test('a closed element tower lets nobody in', async () => {
   await game.read('当前无法挑战', 1);
 });
 
+test('the first floor stands on the ground, the others above clouds', async () => {
+  const play = await onFloor(1);
+  expect(play.game.all('downCloudNode')).toEqual([]);
+  await fight(play);
+  await play.game.read('挑战成功');
+  await play.game.run(1);
+  await play.game.tap('confirmBtn');
+  await backOnPage(play);
+  expect(play.game.all('downCloudNode')).toHaveLength(1);
+});
+
+test('the daily rewards show the stage that the passed floors lie in', async () => {
+  const { game } = await onFloor(12);
+  await game.tap('每日奖励');
+  await game.until(() => game.all('ownStage').length);
+  const [min, max] = game.texts('ownStage')[0].match(/\d+/g)!.map(Number);
+  expect([min <= 11, max >= 11, game.all('notPassNode')]).toEqual([true, true, []]);
+});
+
 test('the hub asks the server once a minute', async () => {
   const { game } = await enterForModes();
   const floors: boolean[] = [];

@@ -3,10 +3,10 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { setNodeGray } from '#framework/util/looks';
+import { playEntrance } from '#ui/helpers/animationWaits';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { Indicator } from '#ui/widgets/tabs/Indicator';
-import { playEntrance } from './playEntrance';
 
 const TURN_SECONDS = 0.25;
 

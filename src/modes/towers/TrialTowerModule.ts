@@ -10,6 +10,7 @@ import { BaseTowerModule, type FightEnd, type TowerModule } from './BaseTowerMod
 import type { TowerBattleData } from './data/TowerBattleData';
 import type { TowerItemData } from './data/TowerItemData';
 import { TowerOption, TowerResult } from './data/TrialTowerConst';
+import type { TrialTowerDailyRewardData } from './data/TrialTowerDailyRewardData';
 import { type DirectPass, TrialTowerData } from './data/TrialTowerData';
 
 const TREASURE_EVERY = 10;
@@ -25,9 +26,11 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     if (this.isValidRsp(reply)) this.Data.initData(reply.TrialTowerInfo);
   }
 
-  async getDailyRewardData(): Promise<pb.TrialTowerDailyRewardInfo | null> {
+  async getDailyRewardData(): Promise<TrialTowerDailyRewardData | undefined> {
     const reply = await this.sendReq(new pb.GetTrialTowerDailyRewardInfoReq());
-    return this.isValidRsp(reply) ? reply.TrialTowerDailyRewardInfo : null;
+    if (!this.isValidRsp(reply)) return undefined;
+    this.Data.currentDailyRewardData.init(reply.TrialTowerDailyRewardInfo);
+    return this.Data.currentDailyRewardData;
   }
 
   async initTowerHeroTeamInfo(): Promise<void> {

@@ -57,6 +57,14 @@ export function play(player: AnimationPlayer, animation: string): void {
   else player.setAnimation(0, animation);
 }
 
+/** The "_appear" clip of that name, and then its "_idle" one. False when the entrance was cut short. */
+export async function playEntrance(player: ClipAnimation, name: string): Promise<boolean> {
+  player.play(`${name}_appear`);
+  const isComplete = await untilEvent(player);
+  if (isComplete) player.play(`${name}_idle`);
+  return isComplete;
+}
+
 /** Shows an effect that is there already for one pass. */
 export async function flashOnce(player: AnimationPlayer, animation: string): Promise<void> {
   player.node.active = true;

@@ -1,11 +1,13 @@
-import { Clip } from '#engine/animation/clip';
+import { Clip, WrapMode } from '#engine/animation/clip';
+import { ClipAnimation } from '#engine/animation/clipAnimation';
+import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { clickable, costLine } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { list } from '#kit/lists';
-import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
+import { attach, type Box, type Child, column, edges, free, node, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
@@ -39,6 +41,16 @@ function progress(): TrialTowerMainRewardProgressView {
   });
 }
 
+/** It drifts to and fro, and hides how far the tower goes on. With a `side` of -1 it hangs from above. */
+function cloudCover(pin: Box['pin'], side: 1 | -1): Node {
+  const drift = side * 30;
+  const bank = sprite(pictureAt('System/Tower/Textures/Cloud/bank'), 900, 220, { name: 'bank' });
+  bank.node.scaleY = side;
+  const tracks = [track('bank', 'x', [0, -drift], [7, drift, 'sineInOut'], [14, -drift, 'sineInOut'])];
+  const clip = new Clip({ name: 'drift', tracks, wrapMode: WrapMode.Loop });
+  return attach(free({ w: 720, h: 220, pin }, [bank]), ClipAnimation, { clips: [clip], defaultClip: clip, playOnLoad: true }).node;
+}
+
 export const sideButton = (sign: Picture, text: string): BaseButton => menuIcon(sign, text, { w: 80 }).button;
 
 /** The tower from edge to edge, buttons at its right, and below it the way to the next box and the main button. */
@@ -64,8 +76,11 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     stack({ h: 28 }, [resumeCopupTimerView]),
   ]);
   const side = column({ pin: { right: 4, top: 150 }, gap: 30 }, buttons);
+  const downCloudNode = cloudCover({ bottom: 260 }, 1);
   const root = node({ pin: edges }, [
     itemScroll,
+    cloudCover({ top: 0 }, -1),
+    downCloudNode,
     extras.over,
     side,
     extras.atTop,
@@ -74,5 +89,5 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const mainAnimation = entrance(root, 'TrialTowerMainView_appear', [desk, side]);
   mainAnimation.addClip(new Clip({ name: 'TrialTowerMainView_idle', tracks: [] }));
   const parts = { itemScroll, progressView, fightBtn, fightBtnAnimation, fightNode, openBoxNode, fightCostItem, maxFloorContent };
-  return { root, parts: { ...parts, mainAnimation, rankBtn, selectTeamBtn, resumeCopupTimerView } };
+  return { root, parts: { ...parts, mainAnimation, downCloudNode, rankBtn, selectTeamBtn, resumeCopupTimerView } };
 }

@@ -157,6 +157,27 @@ const storey = (tone: string): Drawing =>
 const foundation = (tone: string): Drawing =>
   scalable({ width: 640, height: 430, draw: (c, width, height) => masonry(c, 12, width - 12, height, mix(STONE, tone, 0.3)) });
 
+/** A bank of night clouds in three layers, thin towards its upper and lower edge. */
+const cloudBank = scalable({
+  width: 900,
+  height: 220,
+  draw(c, width) {
+    for (const [layer, lit] of ['#8f8cc8', '#b4b0e0', '#dcd8f4'].entries()) {
+      const y = 78 + layer * 30;
+      c.beginPath();
+      for (let x = 70 + layer * 18, n = layer * 2; x < width - 70; x += 62, n++) {
+        const radius = 44 + ((n * 7) % 5) * 6;
+        const middle = y + ((n * 3) % 4) * 7;
+        c.moveTo(x + radius, middle);
+        c.ellipse(x, middle, radius, radius * 0.7, 0, 0, Math.PI * 2);
+      }
+      c.fillStyle = down(c, [lit, `${mix(lit, '#3c3c88', 0.35)}e0`, '#4c4c9800'], y - 44, y + 66);
+      c.fill();
+    }
+  },
+});
+
+registerPictures('System/Tower/Textures/Cloud', () => cloudBank);
 registerPictures('System/Tower/Textures/Foundation', name => foundation(towerTones[Number(name)] ?? towerTones[0]));
 registerPictures('System/Tower/Textures/Storey', name => storey(towerTones[Number(name)] ?? towerTones[0]));
 

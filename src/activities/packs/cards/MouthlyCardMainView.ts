@@ -1,5 +1,4 @@
 import type { WelfareCenterPage } from '#activities/centre/WelfareCenterMainView';
-import { playEntrance } from '#activities/common/playEntrance';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -8,6 +7,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
+import { playEntrance } from '#ui/helpers/animationWaits';
 import { HelpID } from '#ui/lists/HelpID';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';

@@ -1,5 +1,4 @@
 import type { WelfareCenterPage } from '#activities/centre/WelfareCenterMainView';
-import { playEntrance } from '#activities/common/playEntrance';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -14,6 +13,7 @@ import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
 import type { PriceTag } from '#shop/purchase/PriceTag';
+import { playEntrance } from '#ui/helpers/animationWaits';
 import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import type { BaseButton } from '#ui/views/BaseButton';

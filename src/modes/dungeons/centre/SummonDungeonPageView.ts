@@ -28,6 +28,7 @@ const {
 } = pb.DUNGEON_DIFFICULTY_TYPE;
 const difficulties = [NORMAL, ELITE, NIGHTMARE];
 const iconClips = ['DungeonIcon_blue', 'DungeonIcon_green', 'DungeonIcon_purple'];
+const FIRST_LIGHT_SECONDS = 1;
 
 const sweepRefusals = new Map<number | undefined, string>([
   [pb.ERR_CODE.ERR_CODE_DUNGEON_SWEEP_NOT_ENOUGH, 'summon_dungeon_no_sweep_count'],
@@ -60,6 +61,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   private difficulty: Difficulty = NORMAL;
   private index = 0;
   private readonly lastShown = new Map<Difficulty, number>();
+  private readonly lightPortal = (): void => this.dungeonIconAnimation.play(iconClips[difficulties.indexOf(this.difficulty)]);
 
   override onLoad(): void {
     super.onLoad();
@@ -73,12 +75,12 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
       views.showPropNormalTipView({ propId: this.cost.currentCostPropId, propNode: this.cost.costIcon.node }),
     );
     this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateControls);
-    this.selectDungeonDifficulty(NORMAL);
+    this.selectDungeonDifficulty(NORMAL, -1, true);
     for (const { node } of [this.btnEnter, this.btnSweep]) setSystemFontAndOutline(node.getComponentsInChildren(Label)[0]);
   }
 
-  /** Without an index, the highest band that is open. */
-  selectDungeonDifficulty(difficulty: Difficulty, index = -1): void {
+  /** Without an index, the highest band that is open. At `first` the portal is dark for a moment. */
+  selectDungeonDifficulty(difficulty: Difficulty, index = -1, first = false): void {
     if (difficulty === this.difficulty && index === this.index) return;
     const at = index < 0 ? Math.max(0, this.data.getUnlockedSummonDungeonIndex(difficulty)) : index;
     const row = this.data.getSummonDungeonList(difficulty, at);
@@ -90,7 +92,9 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     this.dungeonName.string = languages.summon_dungeon_name;
     this.levelText.string = rangeText(row.DungeonLevelRange);
     this.cost.init(row.Cost[0]);
-    this.dungeonIconAnimation.play(iconClips[difficulties.indexOf(difficulty)]);
+    this.unschedule(this.lightPortal);
+    if (first) this.scheduleOnce(this.lightPortal, FIRST_LIGHT_SECONDS);
+    else this.lightPortal();
     this.updateControls();
   }
 

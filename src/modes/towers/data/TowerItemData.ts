@@ -52,12 +52,17 @@ export class TowerItemData {
     return towerName(this.elementTowerType);
   }
 
-  getIdleLockSpineName(): string {
-    return `${lockPrefixes[this.elementTowerType]}_lock`;
+  /** Nothing for a tower that this client doesn't know: its floors have no lock. */
+  getElementTowerSpineTittle(): string | undefined {
+    return lockPrefixes[this.elementTowerType];
   }
 
-  getUnlockSpineName(): string {
-    return `${lockPrefixes[this.elementTowerType]}_Unlock`;
+  getIdleLockSpineName(): string | undefined {
+    return this.getElementTowerSpineTittle()?.concat('_lock');
+  }
+
+  getUnlockSpineName(): string | undefined {
+    return this.getElementTowerSpineTittle()?.concat('_Unlock');
   }
 }
 

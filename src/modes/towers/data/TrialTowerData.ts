@@ -4,6 +4,7 @@ import { languages } from '#framework/text/languages';
 import type { Rewards } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { BaseTowerData } from './BaseTowerData';
+import { TrialTowerDailyRewardData } from './TrialTowerDailyRewardData';
 
 export interface DirectPass {
   readonly from: number;
@@ -16,6 +17,7 @@ export class TrialTowerData extends BaseTowerData {
   readonly mapType = pb.MAP_TYPE.MAP_TYPE_TOWER;
   /** Up to here the player may pass without a fight; 0 for no such offer. */
   directFloor = 0;
+  readonly currentDailyRewardData = new TrialTowerDailyRewardData();
 
   getQuitTowerContent(): string {
     return languages.trial_tower_quit_battle_tip;

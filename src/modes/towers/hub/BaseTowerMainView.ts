@@ -9,6 +9,7 @@ import type { SelectTeamConfig, SelectTeamResult } from '#heroes/team/lineUp/Bas
 import { PropModule } from '#items/props/PropModule';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { pb } from '#protocol/pb';
+import { playEntrance } from '#ui/helpers/animationWaits';
 import { askAtEnd } from '#ui/helpers/askAtEnd';
 import { holdInput, holdingInput } from '#ui/helpers/holdInput';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -22,7 +23,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { TOWER_LOSE_JUMP_TYPE } from '../data/TrialTowerConst';
 import { TowerBattleModule } from '../TowerBattleModule';
-import { enterThenIdle, TowerPage } from './TowerPage';
+import { TowerPage } from './TowerPage';
 import type { TowerView } from './TowerView';
 
 const loseJumps = {
@@ -94,7 +95,7 @@ export abstract class BaseTowerMainView extends TowerPage {
     this.progressView.updateView(tower.currentFloor - (isWon ? 1 : 0), tower);
     this.scrollToFloor(1);
     if (!isWon) this.scrollToFloor(0, 0.6);
-    void enterThenIdle(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
+    void playEntrance(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
   }
 
   /** Once for each page, when it is built and the map has resumed, whichever comes last. */

@@ -66,14 +66,19 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
     this.notPassedBg.opacity = 255;
     this.powerNode.active = this.rewards.node.active = this.rewardBoxAni.node.active = this.fireNode.active = false;
     for (const figure of this.figures) void figure.show(0);
-    this.effect.node.active = isLocked;
-    if (isLocked) this.effect.setAnimation(0, item.getIdleLockSpineName(), true);
+    this.effect.node.active = false;
+    if (isLocked) this.playLock(item.getIdleLockSpineName(), true);
     else if (isPassed) this.showBox();
     else {
       this.light();
       for (const slot of this.figures.keys()) this.showEnemy(slot);
       this.showRewards(false);
     }
+  }
+
+  private playLock(animation: string | undefined, loops: boolean): void {
+    this.effect.node.active = !!animation;
+    if (animation) this.effect.setAnimation(0, animation, loops);
   }
 
   // --- steps of the climb
@@ -89,7 +94,7 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
 
   unlock(): void {
     this.item.useLockState = false;
-    this.effect.setAnimation(0, this.item.getUnlockSpineName());
+    this.playLock(this.item.getUnlockSpineName(), false);
     tween(this.notPassedBg).delay(0.5).to(0.4, { opacity: 0 }).start();
   }
 

@@ -5,7 +5,7 @@ import type { ListView } from '#engine/widgets/listView';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
-import { untilEvent } from '#ui/helpers/animationWaits';
+import { playEntrance } from '#ui/helpers/animationWaits';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import type { TowerModule } from '../BaseTowerModule';
@@ -30,6 +30,7 @@ export abstract class TowerPage extends BaseComponent {
   fightCostItem!: Part<CommonCostItem>;
   maxFloorContent!: Part<Node>;
   mainAnimation!: Part<ClipAnimation>;
+  downCloudNode!: Part<Node>;
 
   protected abstract readonly module: TowerModule;
 
@@ -60,6 +61,8 @@ export abstract class TowerPage extends BaseComponent {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
     this.itemScroll.setDataSource(floors);
+    // The first floor stands on the ground.
+    this.downCloudNode.active = this.currentFloorIndex < floors.length - 1;
   }
 
   /** The main button with the face that fits, or at the top the notice in its place. */
@@ -72,7 +75,7 @@ export abstract class TowerPage extends BaseComponent {
     this.openBoxNode.active = item.hasBoxToOpen;
     this.fightNode.active = !item.hasBoxToOpen;
     this.fightCostItem.init(item.getFightCost());
-    if (!isAtTop) void enterThenIdle(this.fightBtnAnimation, 'fightBtn');
+    if (!isAtTop) void playEntrance(this.fightBtnAnimation, 'fightBtn');
   }
 
   /** From the floor below, which is in sight, to the current one. */
@@ -113,12 +116,4 @@ export abstract class TowerPage extends BaseComponent {
     await this.pause(0.3);
     this.showMainButton();
   }
-}
-
-/** False when the entrance was cut short. */
-export async function enterThenIdle(player: ClipAnimation, name: string): Promise<boolean> {
-  player.play(`${name}_appear`);
-  const isComplete = await untilEvent(player);
-  if (isComplete) player.play(`${name}_idle`);
-  return isComplete;
 }

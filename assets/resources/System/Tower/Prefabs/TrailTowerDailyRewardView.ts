@@ -5,8 +5,8 @@ import { list } from '#kit/lists';
 import { attach, type Box, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import type { TrialTowerDailyRewardItemData } from '#modes/towers/data/TrialTowerDailyRewardData';
 import { TrialTowerDailyRewardItem, TrialTowerDailyRewardView } from '#modes/towers/popups/TrialTowerDailyRewardView';
-import type { pb } from '#protocol/pb';
 import { view } from '#resources/Common/view';
 
 function stage(box: Box = {}): TrialTowerDailyRewardItem {
@@ -21,7 +21,7 @@ function stage(box: Box = {}): TrialTowerDailyRewardItem {
 }
 
 export default () => {
-  const listView = list<pb.TowerDailyRewardConfig>(() => stage(), { grow: 1, gap: 8 });
+  const listView = list<TrialTowerDailyRewardItemData>(() => stage(), { grow: 1, gap: 8 });
   const ownStage = stage({ bg: 'cardOwn', hidden: true });
   const notPassNode = stack({ bg: 'well', hidden: true }, [label(languages.trial_tower_not_cross_tip, { colour: 'dim' })]);
   const frame = popup('每日奖励', { h: 1060, theme: 'tower', motto: '登高有赏' }, [
