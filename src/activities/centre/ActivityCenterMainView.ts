@@ -46,6 +46,7 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
   /** Swallows touches. */
   emptyRaycast!: Part<Node>;
   protected override readonly ignoresClicksWhileLoading = false;
+  protected override readonly itemClickEvent = EventEnum.ACTIVITY_CENTER_ITEM_CLICK;
   private closeCallback: (() => void) | null | undefined;
 
   override async onShow(scheduleID?: number | null, closeCallback?: (() => void) | null, forceRefresh = false): Promise<void> {

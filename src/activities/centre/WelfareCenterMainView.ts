@@ -42,6 +42,7 @@ export class WelfareCenterItemView extends HubButton {
 }
 
 export class WelfareCenterMainView extends HubView<Type, WelfareCenterPage> {
+  protected override readonly itemClickEvent = EventEnum.WELFARE_CENTER_ITEM_CLICK;
   private chosenBy = trigger.automatic;
 
   override onShow(wanted?: Type | null): void {

@@ -129,3 +129,12 @@ test('the wheel scrolls what can still go on, else what is around it', () => {
   touchInput.wheel(360, 640, 0, 60);
   expect(view.offsetY).toBe(60);
 });
+
+test('brings a child into sight by the shortest way, and leaves one that is there', () => {
+  const view = scroller({ horizontal: true, vertical: false });
+  const offsetFor = (child: number): number => {
+    view.scrollIntoSight(view.content.children[child], 20);
+    return view.offsetX;
+  };
+  expect([4, 4, 2, 9, 0].map(offsetFor)).toEqual([320, 320, 180, 800, 0]);
+});

@@ -96,6 +96,13 @@ export class ScrollView extends Component implements TouchTaker {
   scrollToEnd(seconds = 0): void {
     this.scrollToFraction(1, seconds);
   }
+  /** Sideways, by the shortest way that shows a child of the content whole, and `margin` more on either side. */
+  scrollIntoSight(child: Node, margin: number, seconds = 0): void {
+    this.measure();
+    const left = child.x + child.left;
+    const offset = Math.min(left - margin, Math.max(this.offsetX, left + child.width + margin - this.window.width));
+    this.scrollToOffset(offset, this.offsetY, seconds);
+  }
   stopScrolling(): void {
     this.axisX.jump(this.axisX.offset);
     this.axisY.jump(this.axisY.offset);

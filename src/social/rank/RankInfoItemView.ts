@@ -4,6 +4,8 @@ import type { Label } from '#engine/widgets/label';
 import type { ListRow } from '#engine/widgets/listRow';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { ReportViewType } from '#framework/lists/ReportViewType';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
@@ -23,6 +25,13 @@ import { isElementTowerRank } from './RankConst';
 import type { RankItemData } from './RankData';
 import { RankModule } from './RankModule';
 import * as looks from './rankLooks';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** A row shows another entry. Its ground is for the board to choose, which knows the player's place. */
+    [EventEnum.RANK_LISTVIEWITEM_ACTIVE]: [row: RankInfoItemView];
+  }
+}
 
 const T = pb.USER_RANK_TYPE;
 
@@ -44,7 +53,7 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
   unLiked!: Part<Node>;
   dragonNestRankItem?: Part<DragonNestRankItem>;
   rightCommonBtn?: Part<BaseButton>;
-  private entry!: RankItemData;
+  entry!: RankItemData;
 
   override onLoad(): void {
     setSystemFontAndOutline(this.powerText);
@@ -53,13 +62,17 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
   }
   onBindItem(_index: number, entry: RankItemData): void {
     this.updateData(entry);
+    EventManager.Instance.emit(EventEnum.RANK_LISTVIEWITEM_ACTIVE, this);
+  }
+
+  setBgPath(path: string): void {
+    void this.setSpriteFrame(this.rankBg, path);
   }
 
   updateData(entry: RankItemData): void {
     this.entry = entry;
     const { RankType: type, RankNum: rank } = entry;
     const user = isOwn(entry) ? PlayerModule.Instance.Data : entry.UserData;
-    void this.setSpriteFrame(this.rankBg, (isOwn(entry) ? looks.getSelfRankItemBgPath : looks.getRankItemBgPath)(type, rank));
     this.place.showRank(rank);
     this.headIcon.needShowTitle = true;
     this.headIcon.showWithUserData(user);

@@ -15,11 +15,13 @@ export class RankLikeData extends BaseData {
     this.LikeTimes = LikeTimes;
     this.RankUserDatas = [...UserRankGiveLikeInfos];
   }
-  add(like: RankLikeUserData): void {
-    this.RankUserDatas.push(like);
-    this.LikeTimes = Math.max(0, this.LikeTimes - 1);
+  updateRankLikeTimes(delta: number): void {
+    this.LikeTimes = Math.max(0, this.LikeTimes + delta);
   }
-  has({ RoleID, RankType, RankSrvType }: RankLikeUserData): boolean {
+  createRankLikeUserData(like: RankLikeUserData): void {
+    this.RankUserDatas.push(like);
+  }
+  isHadLiked({ RoleID, RankType, RankSrvType }: RankLikeUserData): boolean {
     return this.RankUserDatas.some(like => like.RoleID === RoleID && like.RankType === RankType && like.RankSrvType === RankSrvType);
   }
 }

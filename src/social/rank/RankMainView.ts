@@ -23,6 +23,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { revealTab } from '#ui/widgets/hub/revealTab';
 import { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { isElementTowerRank, RANK_TAB_BTN_TYPES } from './RankConst';
@@ -31,7 +32,14 @@ import { RankInfoItemView } from './RankInfoItemView';
 import { TOTAL_LIKE_TIMES } from './RankLikeData';
 import { RankMainBtn } from './RankMainBtn';
 import { RankModule } from './RankModule';
-import { getRankBottomImgPath, getRankListViewPath, getRankTittleImgPath, getRankTopImgPath } from './rankLooks';
+import {
+  getRankBottomImgPath,
+  getRankItemBgPath,
+  getRankListViewPath,
+  getRankTittleImgPath,
+  getRankTopImgPath,
+  getSelfRankItemBgPath,
+} from './rankLooks';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -86,6 +94,7 @@ export class RankMainView extends BaseUIComponent {
   /** Of the board that is shown. */
   private rankType: Type = T.USER_RANK_TYPE_INIT;
   private scope: pb.USER_RANK_SRV_TYPE = HERE;
+  private selfRankNum = 0;
 
   override onLoad(): void {
     this.buttons = new ReusedRows(this.btnParent.content, this.rankBtnPrefab, RankMainBtn);
@@ -95,6 +104,7 @@ export class RankMainView extends BaseUIComponent {
     this.crossServerBtn.addClick(() => void this.switchScope(ACROSS));
     this.elementTowerRankSupportItem.setParentView(this);
     this.addEvent(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH, this.showLikesLeft);
+    this.addEvent(EventEnum.RANK_LISTVIEWITEM_ACTIVE, this.showRowGround);
   }
   override async onShow({ rankType = T.USER_RANK_TYPE_POWER, rankSvrType = HERE }: RankOptions = {}): Promise<void> {
     liftTopBar(this);
@@ -102,7 +112,12 @@ export class RankMainView extends BaseUIComponent {
     const types: Type[] = [];
     for (const type of RANK_TAB_BTN_TYPES) if ((await hasBegun.get(type)?.()) ?? true) types.push(type);
     if (!this.isValid) return;
-    this.buttons.fill(types, (button, type) => button.init(type, () => this.chooseTab(type)));
+    this.buttons.fill(types, (button, type) =>
+      button.init(type, () => {
+        revealTab(this.btnParent, button.node);
+        this.chooseTab(type);
+      }),
+    );
     this.btnParent.draggable = types.length > 4;
     if (!types.includes(rankType)) return;
     if (rankType !== types[0]) this.scheduleOnce(() => this.btnParent.scrollToEnd());
@@ -165,12 +180,17 @@ export class RankMainView extends BaseUIComponent {
 
   private showBoard(list: CommonListView, board: RankData | undefined): void {
     const entries = board?.getRankItems(this.scope) ?? [];
+    const own = board?.SelfRankItemInfo;
+    this.selfRankNum = own?.RankNum ?? 0;
     this.notArriveNode.active = entries.length === 0;
     list.setDataSource(entries);
     list.scrollTo(0);
-    if (board?.SelfRankItemInfo)
-      this.rankItemViewMineParent.add(makeRow(list.getPrefab())).need(RankInfoItemView).updateData(board.SelfRankItemInfo);
+    if (own) this.rankItemViewMineParent.add(makeRow(list.getPrefab())).need(RankInfoItemView).onBindItem(0, own);
     this.showLikesLeft();
+  }
+  private showRowGround(row: RankInfoItemView): void {
+    const { RankType: type, RankNum: rank } = row.entry;
+    row.setBgPath(rank === this.selfRankNum ? getSelfRankItemBgPath(type, rank) : getRankItemBgPath(type, rank));
   }
   private showLikesLeft(): void {
     const likes = RankModule.Instance.getRankLikeData();

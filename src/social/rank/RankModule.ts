@@ -83,10 +83,12 @@ export class RankModule extends BaseModule<RankModule>() {
     return this.likes;
   }
   isHadLikeUser(RoleID: string, RankType: Type, RankSrvType: Scope): boolean {
-    return this.likes?.has({ RoleID, RankType, RankSrvType }) ?? false;
+    return this.likes?.isHadLiked({ RoleID, RankType, RankSrvType }) ?? false;
   }
   setUserLike(RoleID: string, RankType: Type, RankSrvType: Scope): void {
-    (this.likes ??= new RankLikeData()).add({ RoleID, RankType, RankSrvType });
+    this.likes ??= new RankLikeData();
+    this.likes.createRankLikeUserData({ RoleID, RankType, RankSrvType });
+    this.likes.updateRankLikeTimes(-1);
   }
   async sendLikeReq(RankSrvType: Scope, RankType: Type, RoleID: string): Promise<pb.GiveLikeInUserRankRsp | undefined> {
     if (this.likes && this.likes.LikeTimes <= 0) return void tell(languages.rank_tip_like_max_count);

@@ -3,9 +3,20 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { ScrollView } from '#engine/widgets/scrollView';
+import { EventManager } from '#framework/bus/EventManager';
+import type { EventEnum } from '#framework/lists/EventEnum';
 import { PageHost } from '#ui/helpers/PageHost';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { HubButton } from './HubButton';
+import { revealTab } from './revealTab';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.ACTIVITY_CENTER_ITEM_CLICK]: [button: HubButton];
+    [EventEnum.WELFARE_CENTER_ITEM_CLICK]: [button: HubButton];
+  }
+}
+type ItemClickEvent = typeof EventEnum.ACTIVITY_CENTER_ITEM_CLICK | typeof EventEnum.WELFARE_CENTER_ITEM_CLICK;
 
 /** More buttons than this scroll. */
 const STILL = 4;
@@ -20,6 +31,8 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   /** In the order in which they were made. */
   protected readonly buttons = new Map<Key, HubButton>();
   protected readonly ignoresClicksWhileLoading: boolean = true;
+  /** With one, a tap reaches the hub over the bus, where others can hear it too. */
+  protected readonly itemClickEvent: ItemClickEvent | undefined;
   private host: PageHost<Key> | undefined;
 
   protected abstract getViewPath(key: Key): string;
@@ -59,12 +72,18 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     const scrolls = keys.length > STILL;
     this.multBtnParent.node.active = scrolls;
     const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
+    const event = this.itemClickEvent;
+    if (event) this.addEvent(event, this.onItemClick);
     for (const key of keys) {
       const button = parent.add(makeRow(this.bottomItemPrefab)).need(type);
       this.buttons.set(key, button);
       init(button, key);
-      button.clickBtn.addClick(() => this.onBottomClick(key));
+      button.clickBtn.addClick(() => (event ? EventManager.Instance.emit(event, button) : this.onItemClick(button)));
     }
+  }
+  private onItemClick(button: HubButton): void {
+    revealTab(this.multBtnParent, button.node);
+    for (const [key, own] of this.buttons) if (own === button) this.onBottomClick(key);
   }
   /** Chooses the wanted entry, or without such the last or the first, and brings its button into sight. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {

@@ -1,0 +1,29 @@
+import { afterEach, expect, it } from 'vitest';
+import { endGame } from '../play/Game';
+import { enterWithActivities } from '../shop/play';
+
+afterEach(endGame);
+
+it.each([
+  ['ActivityCenterMainView', 'ACTIVITY_CENTER_ITEM_CLICK'],
+  ['WelfareCenterMainView', 'WELFARE_CENTER_ITEM_CLICK'],
+] as const)('%s tells of a tap on a tab, chooses it, and shows it whole', async (form, event) => {
+  const game = await enterWithActivities();
+  const [{ EventManager }, { EventEnum }, { HubButton }] = await Promise.all([
+    import('#framework/bus/EventManager'),
+    import('#framework/lists/EventEnum'),
+    import('#ui/widgets/hub/HubButton'),
+  ]);
+  const heard: unknown[] = [];
+  EventManager.Instance.on(EventEnum[event], (button: unknown) => heard.push(button));
+  const { multBtnParent: strip } = await game.open(form);
+  await game.run(1);
+  const [tab] = game.shown(HubButton).sort((a, b) => a.node.x - b.node.x);
+  const left = tab.node.x + tab.node.left;
+  strip.scrollToOffset(left + tab.node.width / 4, 0);
+  const isCut = () => strip.offsetX > left;
+  expect(isCut()).toBe(true);
+  await game.tap(tab);
+  await game.run(1);
+  expect([heard.length, heard[0] === tab, tab.selected.active, isCut()]).toEqual([1, true, true, false]);
+});
