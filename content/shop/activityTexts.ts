@@ -46,6 +46,11 @@ export const activityTexts: Texts = {
     USER_RANK_TYPE_ARENA: '竞技冲榜',
     USER_RANK_TYPE_INFTOWER: '高塔冲榜',
   }),
+  score_rank: '冲榜排名',
+  reward_rank: '排行奖励',
+  rank_hint_not_arrive: '暂时未入榜，请继续努力',
+  rank_my_reward: '我的奖励',
+  rank_no_reward: '暂无奖励',
   help_tittle_common_rank_self: '排行规则',
   help_desc_common_rank_self:
     '按活动期间取得的成绩排名。\n排名实时更新，数值相同时先达成者靠前。\n活动结束后进入结算，按最终排名发放奖励。',

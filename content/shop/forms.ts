@@ -7,5 +7,6 @@ export default {
     BlackMarketView: page,
     BlackMarketBuyConfirmView: popup,
     CustomSelectPackageSelectView: popup,
+    VoucherPurchaseView: popup,
   }),
 };

@@ -6,6 +6,7 @@ export default {
   ...forms('System/Task/Prefabs', { MainTaskView: { ...hud, sibling: 0 }, TasksBoardView: page }),
   ...forms('System/Novice/Prefabs', {
     NoviceView: { layer: ViewLayer.Novice, isModal: true, androidBackEnabled: false, showAudio: false, hideAudio: false },
+    EyeTransitionView: { layer: ViewLayer.Novice, androidBackEnabled: false, showAudio: false, hideAudio: false },
     FeatureUnlockView: { ...popup, showAudio: false, hideAudio: false },
   }),
 };

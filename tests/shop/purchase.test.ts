@@ -204,3 +204,15 @@ it('a price is worth whole points of VIP experience, in every region', async () 
   vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
   expect([99, 100, 499].map(price => vip.getVipExpWithPrice(price))).toEqual([10, 10, 50]);
 });
+
+it('the choice between vouchers and cash is answered once, also by its cross', async () => {
+  const game = await enterWithActivities();
+  const heard: string[] = [];
+  const [useVoucher, buy, cancel] = ['useVoucher', 'buy', 'cancel'].map(answer => () => void heard.push(answer));
+  for (const button of ['useVoucherBtn', 'buyBtn', undefined]) {
+    await game.open('VoucherPurchaseView', useVoucher, buy, cancel);
+    await (button ? game.tap(button) : game.close());
+    await game.until(() => !game.isOpen('VoucherPurchaseView'));
+  }
+  expect(heard).toEqual(['useVoucher', 'buy', 'cancel']);
+});

@@ -171,3 +171,12 @@ it('takes a tap only in the hole, and only when that has arrived', async () => {
   await game.tap('maskButton');
   await game.until(() => game.isOpen('HeroManagementView'), 'the heroes', 2);
 });
+
+it('an eye that has opened goes, and asks for the introduction', async () => {
+  const game = await Game.enter();
+  const start = vi.spyOn(game.client.services.NoviceModule, 'startGameNovice');
+  await game.open('EyeTransitionView');
+  expect(start).not.toHaveBeenCalled();
+  await game.until(() => !game.isOpen('EyeTransitionView'), 'the open eye', 4);
+  expect(start).toHaveBeenCalledOnce();
+});

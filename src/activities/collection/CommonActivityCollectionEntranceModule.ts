@@ -4,6 +4,7 @@ import { BaseModule } from '#net/BaseModule';
 import { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { type BusinessTab, pageKinds } from '../business/BusinessView';
+import { COMMON_ACTIVITY_BUSSINESS_TYPE } from '../business/COMMON_ACTIVITY_BUSSINESS_TYPE';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import { isLive } from '../core/entrances';
 import { activitiesOf, type BannerKind, bannerOf, type EntranceItemConfig } from './banners';
@@ -15,6 +16,10 @@ declare module '#framework/services' {
   }
 }
 
+export interface CommonActivityCollectionBussinessConfig extends BusinessTab {
+  readonly bussinessType: COMMON_ACTIVITY_BUSSINESS_TYPE;
+}
+
 export interface CommonActivityCollectionEntranceConfig {
   readonly entranceRedDotEnum: number;
   readonly bussinessRedDotEnum: number;
@@ -22,10 +27,15 @@ export interface CommonActivityCollectionEntranceConfig {
   readonly currency: string;
   readonly itemConfigs: readonly EntranceItemConfig[];
   /** A page's number is its place here, and its tab's. */
-  readonly bussinessConfigs: readonly BusinessTab[];
+  readonly bussinessConfigs: readonly CommonActivityCollectionBussinessConfig[];
 }
 
 const bannerOrder: readonly BannerKind[] = ['lottery', 'sign', 'holiday', 'rank', 'store'];
+const bussinessTypes = {
+  fund: COMMON_ACTIVITY_BUSSINESS_TYPE.COMMON_ACTIVITY_BUSSINESS_TYPE_FUND,
+  task: COMMON_ACTIVITY_BUSSINESS_TYPE.COMMON_ACTIVITY_BUSSINESS_TYPE_TASK,
+  pack: COMMON_ACTIVITY_BUSSINESS_TYPE.COMMON_ACTIVITY_BUSSINESS_TYPE_PACK,
+};
 
 const common_activity_entrance_map = new Map<number, CommonActivityCollectionEntranceConfig>();
 for (const [type, { festival, game, reportPageID }] of collections) {
@@ -43,6 +53,7 @@ for (const [type, { festival, game, reportPageID }] of collections) {
     ),
     bussinessConfigs: pageKinds.map((kind, index) => ({
       activityType: members[kind],
+      bussinessType: bussinessTypes[kind],
       btnLangKey: `dragon_boat_bussiness_tittle_${kind}`,
       redDotEnum: dots[kind],
       reportPageID,

@@ -7,6 +7,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { GameTime } from '#framework/clock/GameTime';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
+import { setSystemFontAndOutline } from '#framework/util/qualityLabels';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
@@ -59,6 +60,7 @@ export class ActivityRankPage extends BaseComponent {
       this.rewardRankPanel.active = tab === Tab.Reward;
     };
     this.tabs.SelectedIndex = Tab.Reward;
+    for (const { btnText, selectedText } of this.tabs.buttons) for (const text of [btnText, selectedText]) setSystemFontAndOutline(text);
   }
 
   /** Asks the server, and shows what the board holds then. */

@@ -9,7 +9,7 @@ import { askPlayer } from '#ui/helpers/askPlayer';
 import { announceDelivery, type PayOutcome } from './delivery';
 import type { ShopPayData } from './ShopPayData';
 
-const VOUCHER = 99;
+export const VOUCHER = 99;
 
 /** Overseas, vouchers pay for goods: one for each cent. */
 export class VoucherModule extends BaseModule<VoucherModule>() {

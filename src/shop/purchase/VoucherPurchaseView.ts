@@ -2,7 +2,13 @@ import type { Part } from '#engine/parts';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
-/** The choice between vouchers and cash as a view of its own. It has no form: the purchase road asks by the confirm pop-up. */
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    VoucherPurchaseView: VoucherPurchaseView;
+  }
+}
+
+/** The choice between vouchers and cash as a view of its own. The purchase road itself asks by the confirm pop-up. */
 export class VoucherPurchaseView extends BaseUIComponent {
   useVoucherBtn!: Part<BaseButton>;
   buyBtn!: Part<BaseButton>;

@@ -81,13 +81,17 @@ export class ChatModule extends BaseModule<ChatModule>() {
 
   /** The newest line that isn't masked; of equally new ones the guild's, then the world's. */
   getFirstValidMessage(): ChatData | null {
-    const { guild, world, cross } = this.channels;
-    return [guild, world, cross]
-      .map(channel => channel.newestValid)
-      .reduce((choice, line) => (line && (!choice || line.SendTime > choice.SendTime) ? line : choice));
+    const newest = [this.getFirstValidMessageOfGuild(), this.getFirstValidMessageOfWorld(), this.getFirstValidMessageOfCross()];
+    return newest.reduce((choice, line) => (line && (!choice || line.SendTime > choice.SendTime) ? line : choice));
   }
   getFirstValidMessageOfWorld(): ChatData | null {
     return this.channels.world.newestValid;
+  }
+  getFirstValidMessageOfCross(): ChatData | null {
+    return this.channels.cross.newestValid;
+  }
+  getFirstValidMessageOfGuild(): ChatData | null {
+    return this.channels.guild.newestValid;
   }
 
   private initilize(): void {

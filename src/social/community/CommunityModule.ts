@@ -82,6 +82,10 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   isVIPActive(): Promise<boolean> {
     return this.vip.isActive();
   }
+  /** Only WeChat has a game club. */
+  async isGameClubActive(): Promise<boolean> {
+    return GamePlatform.isWXPlatform();
+  }
   override async redDotCheck(): Promise<void> {
     const dots = RedDotModule.Instance;
     dots.setRedDotCount(Dot.RED_DOT_TYPE_COMMUNITY_VIP_TAB, Number((await this.isVIPActive()) && this.vip.remindsOfTab));
@@ -92,7 +96,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   }
   /** On ByteDance the community is for them alone. */
   iconVisibleCheck(): void {
-    if (GamePlatform.isByteDancePlatform() && this.vip.isReached) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
+    if (GamePlatform.isByteDancePlatform() && this.vip.isReachedVip) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
   }
 
   private onActivityOnline(type: pb.ACTIVITY_TYPE): void {

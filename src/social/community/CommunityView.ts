@@ -29,9 +29,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const hasWelfare = (): boolean =>
-  GamePlatform.isTapTapPlatform() &&
-  !!services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT);
+function whyNoWelfare(): string | undefined {
+  if (!GamePlatform.isTapTapPlatform()) return 'is not taptap platform';
+  const activity = services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT);
+  return activity ? undefined : 'ACTIVITY_TYPE_TAPTAP_COMMENT offline';
+}
 
 /** Where players meet outside the game. Each host allows other tabs. */
 export class CommunityView extends OverGameView {
@@ -51,20 +53,22 @@ export class CommunityView extends OverGameView {
     tabs.setVisible(Tab.GameClub, P.isWXPlatform());
     tabs.setVisible(Tab.Group, !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform());
     tabs.setVisible(Tab.Account, !P.isByteDancePlatform());
-    tabs.setVisible(Tab.Welfare, hasWelfare());
+    const obstacle = whyNoWelfare();
+    if (obstacle) this.logger.info(`[CommunityView] ${obstacle}`);
+    tabs.setVisible(Tab.Welfare, !obstacle);
     tabs.bindRedDot(Tab.Vip, RedDotEnum.RED_DOT_TYPE_COMMUNITY_VIP_TAB);
     tabs.bindRedDot(Tab.GameClub, RedDotEnum.RED_DOT_TYPE_COMMUNITY_GAME_CLUB_TAB);
     tabs.init((index, isAutomatic) => this.onTab(index, isAutomatic));
     this.copyBtn.addClick(() => PlatformUtility.copyTxt(CommunityModule.Instance.qqgroupNumber));
     this.welfareBtn.addClick(() => page.openUrl(socialSettings.WELFARE_EVENT_URL));
-    this.gameGroupBtn.addClick(() => P.isWXPlatform() || EventManager.Instance.emit(EventEnum.COMMUNITY_GAME_CLUB_BUTTON_CLICK));
+    this.gameGroupBtn.addClick(() => this.onGameGroupClick());
     this.addEvent(EventEnum.UI_OPEN, this.updateHostButton);
     this.addEvent(EventEnum.UI_CLOSE, this.updateHostButton);
   }
   override async onShow(tabIndex?: number): Promise<void> {
     super.onShow();
     const module = CommunityModule.Instance;
-    const first = tabIndex ?? (hasWelfare() ? Tab.Welfare : this.tabs.firstVisible);
+    const first = tabIndex ?? (whyNoWelfare() ? this.tabs.firstVisible : Tab.Welfare);
     this.tabs.setVisible(Tab.Vip, false);
     this.qqGroupNum.string = module.qqgroupNumber;
     this.qqImageLoader.url = module.qqQRCodeUrl && socialSettings.COMMUNITY_STATIC_ROOT + module.qqQRCodeUrl;
@@ -86,6 +90,10 @@ export class CommunityView extends OverGameView {
     super.onDestroy();
   }
 
+  /** Where there is a club, the host's button has taken the tap. */
+  private async onGameGroupClick(): Promise<void> {
+    if (!(await CommunityModule.Instance.isGameClubActive())) EventManager.Instance.emit(EventEnum.COMMUNITY_GAME_CLUB_BUTTON_CLICK);
+  }
   private onTab(index: number, isAutomatic: boolean): void {
     if (index === Tab.Vip) {
       CommunityModule.Instance.vip.noteTabSeen();

@@ -39,13 +39,13 @@ export class VipService {
     void this.checkPopup();
   }
 
-  get isReached(): boolean {
+  get isReachedVip(): boolean {
     const threshold = ConfigModule.getConfigObj('ClientConstConfig')?.VipPayAmount ?? 0;
     return threshold > 0 && threshold <= this.payAmount;
   }
   /** Without asking the switch. */
   get isOffered(): boolean {
-    return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReached;
+    return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReachedVip;
   }
   async isActive(): Promise<boolean> {
     return this.isOffered && ((await this.offer.isSwitchedOn?.()) ?? true);

@@ -57,14 +57,17 @@ export class FansGroupTaskView extends BaseComponent {
   override onEnable(): void {
     for (const event of [EventEnum.APPLICATION_RESUME, EventEnum.FANS_GROUP_GET_REWARD, EventEnum.FANS_GROUP_TASK_UPDATE])
       this.addEvent(event, this.reload);
-    void this.reload();
+    this.reload();
   }
   override onDisable(): void {
     super.onDisable();
     this.offEvent();
   }
 
-  private async reload(): Promise<void> {
+  private reload(): void {
+    this.showTasks().catch(error => this.logger.error('FansGroupTaskView initializeGameClubTasks error', error));
+  }
+  private async showTasks(): Promise<void> {
     const token = this.getCancelToken();
     await FansGroupTaskModule.Instance.getFansGroupTaskInfo();
     if (!token.isCancellationRequested) this.list.setDataSource(FansGroupTaskModule.Instance.fansGroupDataList);

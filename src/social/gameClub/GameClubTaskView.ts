@@ -48,14 +48,17 @@ export class GameClubTaskView extends BaseComponent {
   override onEnable(): void {
     this.addEvent(EventEnum.APPLICATION_RESUME, this.reload);
     this.addEvent(EventEnum.COMMUNITY_GAME_CLUB_REWARD_GET, this.reload);
-    void this.reload();
+    this.reload();
   }
   override onDisable(): void {
     super.onDisable();
     this.offEvent();
   }
 
-  private async reload(): Promise<void> {
+  private reload(): void {
+    this.showTasks().catch(error => this.logger.error('GameClubTaskView initializeGameClubTasks error', error));
+  }
+  private async showTasks(): Promise<void> {
     const club = GameClubModule.Instance;
     const token = this.getCancelToken();
     const show = (isAllowed: boolean): void => {

@@ -37,8 +37,11 @@ export class MailData extends BaseData {
   getMessage(): string {
     return `<b><color=#4F5E68>${languages.mail_message_content_prefix}:\n${' '.repeat(8)}${this.record.Message}</color></b>`;
   }
+  getSender(): string {
+    return this.record.Sender;
+  }
   getContentPublisher(): string {
-    return languages.mail_publisher_label + this.record.Sender;
+    return languages.mail_publisher_label + this.getSender();
   }
   getSendTimeFormat(): string {
     return formatTime(this.record.StartTime * 1000);

@@ -26,8 +26,12 @@ export class FeedbackModule extends BaseActivityModule<FeedbackModule>() {
   override async onLoginSuccess(info: pb.UserGameInfo): Promise<void> {
     super.onLoginSuccess(info);
     if (!services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_FEED_BACK)) return;
-    await this.getActivityDetail();
-    this.initialize();
+    try {
+      await this.getActivityDetail();
+      this.initialize();
+    } catch (error) {
+      logger.error('FeedbackModule initialize error:', error);
+    }
   }
   override getActivityDetail(): Promise<void> {
     return this.data.fetch();

@@ -4,6 +4,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
+import { Logger } from '#framework/log/Logger';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Utils } from '#framework/util/Utils';
 import { waitSeconds } from '#framework/util/waits';
@@ -15,6 +16,7 @@ import { afterRewardDisplay } from '../community/afterRewardDisplay';
 import { OverSeasRewards } from './OverSeasRewards';
 
 const T = pb.OVER_SEAS_TYPE;
+const logger = new Logger('NativeCommunityModule');
 
 /** In the order of their tabs. */
 export const communityLinks = [
@@ -61,6 +63,7 @@ export class NativeCommunityModule extends BaseActivityModule<NativeCommunityMod
   }
 
   private async onApplicationResume(): Promise<void> {
+    logger.info('NativeCommunityModule onApplicationResume:', this.curClickedIndex);
     const type = communityLinks[this.curClickedIndex]?.type;
     if (!type || this.isClaiming || !this.data.isClaimable(type)) return;
     this.isClaiming = true;

@@ -4,7 +4,13 @@ import { GameMapManager } from '#map/core/GameMapManager';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { NoviceModule } from './NoviceModule';
 
-/** An eye opens on the world, and the introduction begins. It has no form: the launch screen leads straight to the island. */
+declare module '#ui/lists/ViewFacade' {
+  interface Views {
+    EyeTransitionView: EyeTransitionView;
+  }
+}
+
+/** An eye opens on the world, and the introduction begins. */
 export class EyeTransitionView extends BaseUIComponent {
   eyeSpine!: Part<SkeletonPlayer>;
 

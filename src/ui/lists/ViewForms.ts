@@ -124,6 +124,7 @@ export const VIEW_FORM_NAMES = [
   'ExclusiveEquipmentChestView',
   'ExclusiveEquipmentLevelUpMainView',
   'ExclusiveEquipmentLineUpMainView',
+  'EyeTransitionView',
   'FansGroupView',
   'FeatureUnlockView',
   'FeedbackView',
@@ -290,6 +291,7 @@ export const VIEW_FORM_NAMES = [
   'UserPropTitleTipView',
   'UserTitleView',
   'VipLevelUpgradeView',
+  'VoucherPurchaseView',
   'WelfareCenterMainView',
   'WhiteView',
 ] as const;

@@ -37,6 +37,8 @@ export const popups: Leg = [
   direct('HavocTempleTeamTipView', 'the lobby asks by the common window'),
   direct('ThreeKingDomsTeamTipView', 'the lobby asks by the common window'),
   direct('TotalTipView', 'nothing opens it', game => [{ tittle: '提示', desc: '点击空白处关闭。', clickNode: game.all('英雄')[0] }]),
+  direct('VoucherPurchaseView', 'a purchase asks by the common window'),
+  direct('EyeTransitionView', 'the launch screen leads straight to the island'),
   direct('FeatureUnlockView', 'he has every feature', () => [{ FeatureType: pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_BLACK_MARKET }]),
   direct('WhiteView', 'he has lifted every mist and freed every hero'),
   direct('NoviceView', 'he has had every lesson', () => [

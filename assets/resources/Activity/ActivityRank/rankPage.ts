@@ -6,6 +6,7 @@ import { theme } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
 import type { ComponentType } from '#engine/component';
 import { Sprite } from '#engine/widgets/sprite';
+import { languages } from '#framework/text/languages';
 import { iconButton } from '#kit/buttons';
 import { sheet } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
@@ -23,7 +24,7 @@ import { gap } from '#kit/theme';
 /** The parts of a `RankRow`, before what else the row holds. */
 function rankLine(children: readonly Child[], box: Area) {
   const [rankIcon, rankNumText] = [sprite(null, 52, 60), label('', { look: 'count', size: 30, w: 104 })];
-  const notArriveNode = label('未上榜', { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
+  const notArriveNode = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
   const mark = stack({ w: 104 }, [rankIcon, rankNumText, notArriveNode]);
   const root = row({ h: 96, bg: 'card', pad: [0, 20, 0, 8], gap: gap.m, ...box }, [mark, ...children]);
   return { root, parts: { rankBg: root.need(Sprite), rankIcon, rankNumText, notArriveNode } };
@@ -53,8 +54,10 @@ function playerRow(type: ComponentType<BaseActivityRankItemView>, box: Area = {}
 
 function tierRow(type: ComponentType<ActivityRankRewardItemView>, box: Area = {}): ActivityRankRewardItemView {
   const rewards = rewardStrip({ size: 75, scrollAbove: 4 });
-  const noRewardNode = label('暂无奖励', { colour: 'soft', hidden: true }).node;
-  const myRewardNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [label('我的奖励', { look: 'rim', size: 'small' })]);
+  const noRewardNode = label(languages.rank_no_reward, { colour: 'soft', hidden: true }).node;
+  const myRewardNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [
+    label(languages.rank_my_reward, { look: 'rim', size: 'small' }),
+  ]);
   const { root, parts } = rankLine([myRewardNode, space(), noRewardNode, rewards], box);
   return attach(root, type, { ...parts, rewards, noRewardNode, myRewardNode });
 }
@@ -77,13 +80,13 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
   const scoreRankListView = list<ActivityRankItemData>(() => playerRow(playerType), { grow: 1, gap: gap.s });
   const rewardRankListView = list<ActivityRankRewardItemData>(() => tierRow(tierType), { grow: 1, gap: gap.s });
   const [selfScoreRankItem, selfRewardRankItem] = [playerRow(playerType, { hidden: true }), tierRow(tierType, { hidden: true })];
-  const notArrivedNode = label('暂时未入榜，请继续努力', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
+  const notArrivedNode = label(languages.rank_hint_not_arrive, { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const panel = (children: readonly Child[]) => column({ grow: 1, gap: gap.m, align: 'stretch' }, children);
   const [scoreRankPanel, rewardRankPanel] = [
     panel([scoreRankListView, selfScoreRankItem, notArrivedNode]),
     panel([rewardRankListView, selfRewardRankItem]),
   ];
-  const choices = tabs(['冲榜排名', '排行奖励'], { make: choice });
+  const choices = tabs([languages.score_rank, languages.reward_rank], { make: choice });
   const board = sheet({}, [choices, scoreRankPanel, rewardRankPanel]);
 
   const head = { titleImage, helpBtn, timerView, rankShowItems, topBg: top.need(Sprite), bg: board.need(Sprite), tabs: choices.group };

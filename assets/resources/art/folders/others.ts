@@ -2,6 +2,7 @@ import { tellFlaw } from '#engine/flaws';
 import { type Drawing, registerPictures } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { hash } from '../brush/chance';
+import { radial } from '../brush/pen';
 import { icon } from '../icons/icon';
 import { type IconName, itemIcons } from '../icons/names';
 import { type UiPicture, ui } from '../ui/ui';
@@ -28,6 +29,19 @@ registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, na
 /** The badges of a guild's president, vice-presidents and members. */
 const offices = [icon('crown', 'gold'), icon('swords-emblem', 'blue'), icon('checked-shield', 'bronze')];
 registerPictures('System/Guild/Textures', name => inTurn(offices, name));
+
+/** The upper lid of an eye seen from within: black, with an arch of blurred edge cut from its foot. */
+const eyelid: Drawing = {
+  width: 300,
+  height: 280,
+  draw(c, width, height) {
+    c.translate(width / 2, height);
+    c.scale(width * 0.42, height * 0.22);
+    c.fillStyle = radial(c, 0, 0, 1, ['#00000000', '#00000000', '#00000000', '#00000040', '#000000ff']);
+    c.fillRect(-2, -5, 4, 5);
+  },
+};
+registerPictures('System/Novice/Textures', () => eyelid);
 
 /** By parts of names; the first that fits counts. */
 const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [

@@ -17,11 +17,12 @@ import { JumpUtils } from '#ui/jump/JumpUtils';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { BusinessPage } from '../BusinessPage';
-import { pageKinds } from '../BusinessView';
+import { COMMON_ACTIVITY_BUSSINESS_TYPE, tabIndexOf } from '../COMMON_ACTIVITY_BUSSINESS_TYPE';
 import type { EventTask, EventTaskRow } from './EventTaskData';
 import { type EventTasks, taskModules } from './EventTaskModule';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
+const { COMMON_ACTIVITY_BUSSINESS_TYPE_FUND: FUND, COMMON_ACTIVITY_BUSSINESS_TYPE_PACK: PACK } = COMMON_ACTIVITY_BUSSINESS_TYPE;
 
 export class TaskPage extends BusinessPage {
   listView!: Part<CommonListView<EventTask>>;
@@ -42,9 +43,9 @@ export class TaskPage extends BusinessPage {
     if (hub.isDoneBeneath(TaskType)) return () => hub.close();
     switch (TaskType) {
       case T.TASK_TYPE_OWN_HERO:
-        return () => hub.setTabGroupIndex(pageKinds.indexOf('fund'));
+        return () => hub.setTabGroupIndex(tabIndexOf(FUND));
       case T.TASK_TYPE_PURCHASE_AMOUNT:
-        return () => hub.setTabGroupIndex(pageKinds.indexOf('pack'));
+        return () => hub.setTabGroupIndex(tabIndexOf(PACK));
       case T.TASK_TYPE_HERO_UPGRADE_LEVEL:
       case T.TASK_TYPE_HERO_UPGRADE_STAR:
       case T.TASK_TYPE_HERO_AWAKE:

@@ -7,19 +7,28 @@ import { type Festival, festivals } from '../festivals';
 
 const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
-const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable }: Festival, itemBgPath = 'Common/Textures/UI/panel_bg_04_08_gr2') =>
+interface TaskSource {
+  readonly members: { readonly task: pb.ACTIVITY_TYPE };
+  readonly dots: { readonly task: number };
+  readonly taskTable?: Festival['taskTable'];
+}
+const noEvent: TaskSource = { members: { task: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT }, dots: { task: 0 } };
+
+const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable } = noEvent, itemBgPath = 'Common/Textures/UI/panel_bg_04_08_gr2') =>
   EventTaskModule<T>({
     redDot: dots.task,
     newDay: businessEvents.festival.newDay,
     itemBgPath,
     tittleBgPath: 'Common/Textures/UI/chengjiu_bg_03',
-    rows: () => ConfigModule.getConfigAry(taskTable),
+    rows: () => taskTable && ConfigModule.getConfigAry(taskTable),
     infoRequest: () => new pb.GetUniversalActTaskInfoReq({ ActivityType: members.task }),
     claimRequest: () => new pb.UniversalTaskRewardReq({ ActivityType: members.task }),
   });
 const collected = <T>(festival: Festival) =>
   BaseCommonActivityTaskModule<T>(festival, `${pageFolderOf(festival.members.task)}/Textures/itemBg`);
 
+/** Bound to no event: it has no tasks and no badge. */
+export class CommonActivityCollectionTaskModule extends BaseCommonActivityTaskModule<CommonActivityCollectionTaskModule>() {}
 export class ActivityDragonBoatTaskModule extends BaseCommonActivityTaskModule<ActivityDragonBoatTaskModule>(dragonBoat) {}
 export class ActivityEnergyForestTaskModule extends BaseCommonActivityTaskModule<ActivityEnergyForestTaskModule>(energyForest) {}
 export class ActivityMagicLotteryTaskModule extends collected<ActivityMagicLotteryTaskModule>(magicLottery) {}

@@ -5,7 +5,9 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RowTemplate } from '#engine/widgets/listRow';
+import type { ProgressBar } from '#engine/widgets/progressBar';
 import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
+import { Handle } from '#framework/async/Handle';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { Formatter } from '#framework/text/Formatter';
@@ -13,6 +15,7 @@ import { languages } from '#framework/text/languages';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
+import { CommonTaskChestNode } from '#tasks/board/chestNodes';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -20,7 +23,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { CommonNoticeBar } from '#ui/views/CommonNoticeBar';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
-import type { ChestBar } from '#ui/widgets/props/ChestBar';
+import { fillByShares } from '#ui/widgets/props/ChestBar';
 import type { CostItem } from '#ui/widgets/props/CostItem';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { BaseLotteryView, canPayOrOffer } from '../common/BaseLotteryView';
@@ -48,7 +51,10 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   floorPb!: Part<RowTemplate>;
   customRewardFloor!: Part<EnergyForestCustomRewardFloor>;
   curRoundLabel!: Part<Label>;
-  energyForestStage!: Part<ChestBar>;
+  curProgressSp!: Part<ProgressBar>;
+  /** As wide as the bar. */
+  stagesNode!: Part<Node>;
+  stagePb!: Part<RowTemplate>;
   singleDrawNode!: Part<Node>;
   tenDrawNode!: Part<Node>;
   singleCost!: Part<CostItem>;
@@ -63,12 +69,14 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   /** Says that a grand reward has to be chosen first. */
   emptyTipsAnimation!: Part<ClipAnimation>;
 
+  energyForestStage!: ReusedRows<CommonTaskChestNode>;
   private readonly module = EnergyForestLotteryModule.Instance;
   private floorInfos!: ReusedRows<EnergyForestLotteryFloorInfoGridViewCell>;
 
   override onLoad(): void {
     this.present(this.module.pending, { currency: 'EnergyForestEntrance' });
     this.floorInfos = new ReusedRows(this.floorsNode, this.floorPb, EnergyForestLotteryFloorInfoGridViewCell);
+    this.energyForestStage = new ReusedRows(this.stagesNode, this.stagePb, CommonTaskChestNode);
     this.commonNoticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_ENERGY_FOREST);
     this.packNode.active = hubActivities.some(type => ActivityModule.Instance.Data.getActivityInfoByActivityType(type));
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_ENERGY_FOREST_BUSSINESS, this.packageRed);
@@ -116,14 +124,20 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     // The reply to a draw says nothing of the stages that it has reached.
     for (const stage of stageRewardInfos)
       if (stage.Status !== AVAILABLE_TYPE_COMPLETE && curRound >= stage.Round) stage.Status = AVAILABLE_TYPE_ABLE;
-    const chests = stageRewardInfos.map(({ StageID, Round, Status, Loot }) => ({
-      StageID,
-      need: Round,
-      state: Status,
-      loots: Status === AVAILABLE_TYPE_COMPLETE ? null : Loot,
-      title: Formatter.formatText(languages.energy_forest_lottery_progress_title, Round),
-    }));
-    this.energyForestStage.show(chests, curRound, ({ StageID }) => void this.module.requestClaimStageReward(StageID));
+    this.energyForestStage.fill(stageRewardInfos, (chest, { StageID, Round, Status, Loot }, i) => {
+      const claimHandle = new Handle();
+      claimHandle.setCallBack(this, () => this.module.requestClaimStageReward(StageID));
+      chest.node.setPosition(((i + 1) / stageRewardInfos.length - 0.5) * this.stagesNode.width, 0);
+      chest.setData({
+        title: languages.energy_forest_lottery_progress_title,
+        needProgress: Round,
+        status: Status,
+        rewards: Loot,
+        claimHandle,
+      });
+    });
+    const rounds = stageRewardInfos.map(stage => stage.Round);
+    this.curProgressSp.progress = fillByShares(rounds, curRound);
   }
   private displayPrices(): void {
     const { singleCost, tenCost, hasFreeTimes, nextFreeTime } = this.module.Data;

@@ -11,8 +11,6 @@ import { CommonChestIcon } from './CommonChestIcon';
 
 export interface ChestStage {
   readonly need: number;
-  /** Below the chest, in place of `need`. */
-  readonly title?: string;
   readonly state: pb.AVAILABLE_TYPE;
   /** Null for a chest without a tip. */
   readonly loots: readonly ItemEntry[] | null;
@@ -51,7 +49,7 @@ export class ChestBar extends BaseComponent {
     this.rows ??= new ReusedRows(this.container, this.template, CommonChestIcon);
     this.rows.fill(stages, (chest, stage, i) => {
       chest.node.setPosition(((i + 1) / stages.length - 0.5) * width, 0);
-      chest.updateItem(stage.state, claim, stage, stage.loots, true, stage.title ?? stage.need);
+      chest.updateItem(stage.state, claim, stage, stage.loots, true, stage.need);
     });
     if (stages.length === 0) return;
     const needs = stages.map(stage => stage.need);

@@ -6,14 +6,16 @@ import { EnergyForestLotteryFloorInfoBonus, EnergyForestLotteryFloorInfoGridView
 import { track } from '#engine/animation/track';
 import { languages } from '#framework/text/languages';
 import { clickable, iconButton } from '#kit/buttons';
+import { bar } from '#kit/controls';
 import { itemView } from '#kit/items';
 import { attach, column, free, row, stack } from '#kit/node';
-import { chestBar } from '#kit/rewards';
+import { chest } from '#kit/rewards';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { at, emblemFrame, hold, shake } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { entryParts } from '#resources/System/Menu/entry';
+import { CommonTaskChestNode } from '#tasks/board/chestNodes';
 import { HelpID } from '#ui/lists/HelpID';
 import { piece } from '../art/pictures';
 import { animated, burst, loop, popUp, restless } from '../motions';
@@ -67,6 +69,11 @@ function crown(): EnergyForestCustomRewardFloor {
   return attach(root, EnergyForestCustomRewardFloor, { customReward, selectBtnNode, bonusNode, emptyNode, lowerSp, upSp });
 }
 
+function stageChest(): CommonTaskChestNode {
+  const icon = chest();
+  return attach(icon, CommonTaskChestNode, { icon });
+}
+
 export default () => {
   const [customRewardFloor, floorsNode] = [crown(), column({ reverse: true })];
   const tip = stack({ bg: 'tipCard', pad: [14, 22], pin: { top: 172 }, hidden: true }, [
@@ -81,7 +88,8 @@ export default () => {
   const appearSp = burst(900, { Upgrade: 'grand' }, { light: 'lime', pin: {} });
   const tree = column({ w: 690, h: 690 }, [piece('tree', { pin: { top: -4 } }, 0.94), customRewardFloor, floorsNode, tip, appearSp]);
 
-  const [curRoundLabel, energyForestStage] = [label('', { look: 'gold', size: 32, w: 120 }), chestBar(460, { h: 100 })];
+  const curRoundLabel = label('', { look: 'gold', size: 32, w: 120 });
+  const [progress, stagesNode] = [bar(460, { h: 20, colour: 'gold' }), free({ w: 460, h: 72 })];
   const single = drawButton('green', languages.lottery_once, languages.energy_forest_lottery_free);
   const ten = drawButton('gold', languages.lottery_ten_times);
   const freeCDTimerView = countdown('', { pin: { bottom: -28 }, hidden: true });
@@ -97,13 +105,15 @@ export default () => {
     },
     [
       tree,
-      row({ h: 118, bg: 'glass', pad: [0, 14, 12, 10] }, [curRoundLabel, energyForestStage]),
+      row({ h: 118, bg: 'glass', pad: [0, 14, 12, 10] }, [curRoundLabel, stack({ w: 532, h: 100 }, [progress, stagesNode])]),
       row({ gap: 40, pad: [0, 0, 16, 0] }, [stack({}, [single, freeCDTimerView]), ten]),
     ],
   );
   return view(screen, EnergyForestLotteryView, {
-    ...{ customRewardFloor, floorsNode, emptyTipsAnimation, appearSp, curRoundLabel, energyForestStage, freeCDTimerView, skipAnimToggle },
+    ...{ customRewardFloor, floorsNode, emptyTipsAnimation, appearSp, curRoundLabel, stagesNode, freeCDTimerView, skipAnimToggle },
     floorPb: () => floor().node,
+    stagePb: () => stageChest().node,
+    curProgressSp: progress.bar,
     timerView: screen.timerView,
     commonNoticeBar: screen.notices,
     singleDrawNode: single.button.node,

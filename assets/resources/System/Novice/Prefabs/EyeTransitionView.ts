@@ -1,0 +1,39 @@
+import { type Track, track } from '#engine/animation/track';
+import { pictureAt } from '#engine/assets/picture';
+import type { Node } from '#engine/node';
+import { attach, edges, free, shield } from '#kit/node';
+import { sprite } from '#kit/show';
+import { at, playerOn } from '#resources/Common/shows/show';
+import { EyeTransitionView } from '#tasks/tutorial/EyeTransitionView';
+
+const lidSize = { w: 1500, h: 1400 };
+/** So far each lid reaches over the middle: shut, their arches leave no gap. */
+const overlap = 340;
+const lids = [
+  ['upper', 1],
+  ['lower', -1],
+] as const;
+
+function lid(name: string, side: number): Node {
+  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), lidSize.w, lidSize.h, { name }), [0.5, 0]);
+  node.scaleY = side;
+  return node;
+}
+
+/** A blink, and then wide open. */
+function opening(name: string, side: number): Track[] {
+  const y = (lift: number): number => side * (lift - overlap);
+  return [
+    track(name, 'y', [0.3, y(0)], [0.9, y(200), 'sineOut'], [1.2, y(30), 'sineIn'], [1.4, y(30)], [2.4, y(1100), 'sineInOut']),
+    track(name, 'opacity', [2, 255], [2.4, 0]),
+  ];
+}
+
+export default () => {
+  const eye = free(
+    {},
+    lids.map(([name, side]) => lid(name, side)),
+  );
+  const eyeSpine = playerOn(eye, { open: { tracks: lids.flatMap(([name, side]) => opening(name, side)) } });
+  return attach(shield(free({ pin: edges }, [eyeSpine])), EyeTransitionView, { eyeSpine });
+};
