@@ -74,3 +74,12 @@ it('without packs the pop-up closes and says so', async () => {
   await game.run(1);
   expect([closed.mock.calls.length, game.isOpen('LimitPackagePopup')]).toEqual([1, false]);
 });
+
+it("a pack's countdown runs while the player looks at it", async () => {
+  const game = await enterWithActivities();
+  await offer(game, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL);
+  await game.read('1000%');
+  const [before] = game.texts('timeTxt');
+  await game.run(3);
+  expect(game.texts('timeTxt')[0] < before).toBe(true);
+});

@@ -39,7 +39,7 @@ export class LimitPackageItemView extends BaseComponent {
   override onLoad(): void {
     this.buyBtn.addClick(() => void this.buy());
     this.nodeAnimation.on(ClipAnimationEvent.Finished, () => this.nodeAnimation.play(cardClips.idle));
-    this.schedule(this.tick, 1);
+    this.schedule(() => this.tick(), 1);
   }
   onBindItem(index: number, pack: LimitPackageItemData): void {
     this.pack = pack;
