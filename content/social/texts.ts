@@ -109,8 +109,8 @@ export default {
   ...family('native_vip_pop_small_title', { 1: '登记有礼', 2: '专属通道', 3: '快速答复', 4: '丰厚返利' }),
   ...family('native_vip_pop_small_content', {
     1: '联系专属客服，领取一份大礼',
-    2: '一对一服务，有问必答',
-    3: '每逢节日，都有礼物送到',
+    2: '专人对接，不用排队',
+    3: '一对一服务，有问必答',
     4: '贵族专属活动，参与即有返利',
   }),
 } satisfies Texts;

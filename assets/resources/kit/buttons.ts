@@ -79,6 +79,6 @@ export function iconButton(icon: Picture, options: Box & { disc?: keyof typeof d
 
 /** Opens the help on a topic, which its owner may also set later. */
 export function helpButton(helpId: HelpID = HelpID.INIT, box: Box = {}): HelpBtn {
-  const helpBtn = iconButton('icon/help/silver', { w: 52, disc: 'blue', ...box });
+  const helpBtn = iconButton('question', { w: 52, disc: 'blue', ...box });
   return attach(helpBtn, HelpBtn, { helpBtn, helpId });
 }

@@ -70,7 +70,7 @@ function controls(): Node {
     middle(14, [
       iconButton('icon/cog/silver'),
       iconButton('close', { disc: 'red' }),
-      iconButton('icon/help/silver', { disc: 'blue' }),
+      iconButton('question', { disc: 'blue' }),
       iconButton('arrowRight', { disc: 'gold' }),
       time,
     ]),

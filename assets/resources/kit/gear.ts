@@ -3,7 +3,7 @@ import type { Props } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { AffixLine } from '#equipment/gear/AffixLine';
 import type { BaseButton } from '#ui/views/BaseButton';
-import { clickable } from './buttons';
+import { iconButton } from './buttons';
 import { attach, type Box, edges, nodeOf, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -11,8 +11,7 @@ import { gap } from './theme';
 /** A line on paper that says why there is nothing. */
 export const emptyNote = (text: string): Label => label(text, { colour: 'soft', size: 22 });
 
-export const explainButton = (size: number, box: Box = {}): BaseButton =>
-  clickable(stack({ w: size, h: size, bg: 'discBlue', ...box }, [label('?', { look: 'count', size: Math.round(size * 0.6) })]));
+export const explainButton = (size: number, box: Box = {}): BaseButton => iconButton('question', { w: size, disc: 'blue', ...box });
 
 export interface AffixLook {
   h?: number;

@@ -50,7 +50,9 @@ export function rewardStrip({ size = 80, gap: between = gap.s, columns, scrollAb
     const scrollView = scroll({ horizontal: true, w: 0, h: size + 2 * gap.s, gap: between, pad: [0, between / 2] }, []);
     return attach(row(area, [scrollView]), RewardStrip, { ...settings, container: scrollView.content, scrollView, scrollAbove });
   }
-  const container = columns ? wrap({ gap: between, columns, ...area }) : row({ h: area.pad ? undefined : size, gap: between, ...area });
+  const container = columns
+    ? wrap({ gap: between, columns, self: 'center', ...area })
+    : row({ h: area.pad ? undefined : size, gap: between, ...area });
   return attach(container, RewardStrip, { ...settings, container });
 }
 

@@ -1,13 +1,16 @@
-import { Node } from '#engine/node';
+import { fixSize } from '#engine/layout/flex';
+import { Node, NodeEvent } from '#engine/node';
 import { Button } from '#engine/widgets/button';
 import type { ListView } from '#engine/widgets/listView';
 import { ScrollView } from '#engine/widgets/scrollView';
 import { CommonGridListView } from '#ui/widgets/lists/CommonGridListView';
 import { CommonListView } from '#ui/widgets/lists/CommonListView';
+import { EmptySlots } from '#ui/widgets/lists/EmptySlots';
 import { RecycleListView } from '#ui/widgets/lists/RecycleListView';
 import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, nodeOf, row, stack } from './node';
+import { sprite } from './show';
 
 /** A prefab, mostly. */
 interface Template {
@@ -30,6 +33,13 @@ export function scroll(options: Area & Scrolling, children: readonly Child[]): S
     children,
   );
   return attach(windowed(outer, content), ScrollView, { content, horizontal, vertical: !horizontal, upward, inertia, bounces, draggable });
+}
+
+/** A column as high as what it holds, which scrolls only beyond the `most`. */
+export function scrollUpTo(most: number, options: Area, children: readonly Child[]): ScrollView {
+  const made = scroll({ ...options, h: most }, children);
+  made.content.on(NodeEvent.SizeChanged, () => fixSize(made.node, undefined, Math.min(most, made.content.height)));
+  return made;
 }
 
 export type ListOptions<T> = Box &
@@ -60,6 +70,11 @@ export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListVie
 /** Cells beside each other, as many as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);
+/** Puts empty slots, for dark ground, beneath the square cells of a grid. */
+export function withSlots<T>(cells: CommonGridListView<T>, cellSize: number, slotSize = cellSize): CommonGridListView<T> {
+  attach(cells, EmptySlots, { list: cells, cellSize, slotPrefab: () => sprite('slotNight', slotSize).node });
+  return cells;
+}
 /** Rows of several kinds; `setGetPrefabIndex` tells which one an entry takes. */
 export const mixedList = <T>(rows: readonly Maker[], options: ListOptions<T> = {}): VirtualListView<T> =>
   fill(new VirtualListView<T>(), rows, options);

@@ -21,6 +21,8 @@ declare module '#ui/lists/ViewFacade' {
 export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
   listView!: Part<ListView<ChallengeItemData>>;
   tabGroup!: Part<TabGroup>;
+  /** Fills the page below a single card; it would show through the gaps of more. */
+  camp!: Part<Node>;
 
   override async onShow(): Promise<void> {
     const token = this.getCancelToken();
@@ -28,7 +30,10 @@ export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
     this.addEvent(EventEnum.CHALLENGE_CLOSE_PANEL, this.close);
     const lists = await ChallengeModule.Instance.getChallengeItemDatas();
     if (token.isCancellationRequested) return;
-    this.tabGroup.onChanged = index => this.listView.setDataSource(lists[index]);
+    this.tabGroup.onChanged = index => {
+      this.listView.setDataSource(lists[index]);
+      this.camp.active = lists[index].length < 2;
+    };
     this.tabGroup.SelectedIndex = 0;
     for (const [i, entries] of lists.entries()) this.tabGroup.activeButtons(entries.length > 0, i);
   }

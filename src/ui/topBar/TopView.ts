@@ -38,6 +38,9 @@ declare module '../lists/ViewFacade' {
 const outside = 360;
 const slideSeconds = 0.5;
 
+/** The crest of a new level waits until they are over. */
+const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
+
 /** Who the player is and what they have, over the world map and the guild's. */
 export class TopView extends BaseUIComponent implements CounterBar {
   userBtn!: Part<BaseButton>;
@@ -139,8 +142,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     const manager = GameUIManager.Instance;
     if (!manager.hasShowingView()) show();
     else {
-      const isAlone = () =>
-        !manager.isTopOnLayer(ViewLayer.Popup, 'PubMainView') && !manager.isTopOnLayer(ViewLayer.Popup, 'FeatureUnlockView');
+      const isAlone = () => !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
       FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
     }
   }

@@ -51,6 +51,7 @@ export const festivals: Leg = [
     'ActivityQiXiView',
     [carousel('七夕'), 'lottery'],
     once(at('ActivityQiXiAutoLeaderView')),
+    tab('wheel', []),
     once(slow(2, at('ActivityQiXiRankTopOneChangeView', [peer('wishesAreLucky'), '抽10次']))),
     at('PackQuickView', '抽10次'),
     at('ActivityQiXiRankView', '幸运榜'),

@@ -37,7 +37,7 @@ function playerRow(type: ComponentType<BaseActivityRankItemView>, box: Area = {}
     label('', { look: 'bold', colour: 'power', size: 26 }),
     label('', { colour: 'soft', size: 'small' }),
   ];
-  const [head, rightClickBtn] = [headIcon({ w: 72 }), iconButton('icon/help/silver', { w: 40, disc: 'blue' })];
+  const [head, rightClickBtn] = [headIcon({ w: 72 }), iconButton('question', { w: 40, disc: 'blue' })];
   const score = column({ align: 'end' }, [row({ gap: gap.xs }, [commonIcon, commonScoreText]), timeText]);
   const { root, parts } = rankLine([head, column({ align: 'start' }, [userNameText, serverNameText]), space(), score, rightClickBtn], box);
   return attach(root, type, {
@@ -67,7 +67,7 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
   const { root: steps, rankShowItems } = podium({ pin: { bottom: 10 } });
   const [titleImage, helpBtn] = [
     sprite(null, 400, 60, { pin: { top: 14 } }),
-    iconButton('icon/help/silver', { w: 48, disc: 'blue', pin: { right: 16, top: 16 } }),
+    iconButton('question', { w: 48, disc: 'blue', pin: { right: 16, top: 16 } }),
   ];
   const timerView = countdown('', { pin: { top: 76 } });
   const top = stack({ h: 370, bg: pictureAt(scenePath('banner', theme('arena', '#e0a42c', null))) }, [

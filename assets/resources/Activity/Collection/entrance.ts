@@ -9,6 +9,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { button, clickable, redDot } from '#kit/buttons';
 import { fullScreen, popup } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
 import { banner } from '#kit/scenes';
@@ -89,6 +90,5 @@ export function previewCard(Card: ComponentType<PreviewCard>, festival: Festival
 
 export function previewWindow(card?: PreviewCard) {
   const viewParent = stack({ h: PREVIEW_HEIGHT }, [card]);
-  const hint = label(languages.common_click_empty_tips, { look: 'rim', colour: 'sky', size: 22, pin: { bottom: -44 } });
-  return { frame: popup('活动预告', {}, [viewParent, hint]), viewParent };
+  return { frame: popup('活动预告', {}, [viewParent, closeHint()]), viewParent };
 }

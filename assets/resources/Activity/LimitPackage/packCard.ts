@@ -19,7 +19,7 @@ export function packCard(): LimitPackageItemView {
   head.title.node.active = false;
 
   const rewardDescTxt = label('', { look: 'rim', size: 26 });
-  const rewardNode = rewardStrip({ size: 112, gap: gap.l, scrollAbove: 4 });
+  const rewardNode = rewardStrip({ size: 96, gap: gap.m, scrollAbove: 5 });
   const goods = column({ h: 196, bg: 'well', gap: gap.s, justify: 'center' }, [rewardDescTxt, rewardNode]);
   const [timeDescTxt, timeTxt] = [label('', { look: 'rim' }), label('', { look: 'rim', colour: 'gold' })];
   const buyBtnTxt = priceTag({ size: 32 });

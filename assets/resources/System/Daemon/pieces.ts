@@ -12,7 +12,7 @@ import { DaemonCultivateAttrItem } from '#heroes/growth/daemons/DaemonItem';
 import { button, buttonParts } from '#kit/buttons';
 import { daemonCell, daemonHeroCell } from '#kit/daemons';
 import { rewardStrip } from '#kit/items';
-import { grid } from '#kit/lists';
+import { grid, withSlots } from '#kit/lists';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { scenePath } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
@@ -60,7 +60,7 @@ export function daemonShelf(box: Box, isModifyCount = false) {
     cellGap: 8,
     selectable: true,
   });
-  return { list, root: row({ bg: 'well', pad: 10, align: 'stretch', ...box }, [list]) };
+  return { list, root: row({ bg: 'well', pad: 10, align: 'stretch', ...box }, [withSlots(list, 108, 104)]) };
 }
 
 /** A daemon and the hero that it is to join, above its attributes. */

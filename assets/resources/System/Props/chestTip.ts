@@ -5,21 +5,21 @@ import { input } from '#kit/controls';
 import { heading, sheet } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { itemHead, itemNote, tipCard } from '#kit/itemTips';
-import { scroll } from '#kit/lists';
+import { scrollUpTo } from '#kit/lists';
 import { type Child, row } from '#kit/node';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { endButton, stepButton } from './steps';
 
-/** The chest, what it holds in a window of this height, and below that the controls. */
+/** The chest, what it holds in a window of at most this height, and below that the controls. */
 export function chestCard(contents: Child, h: number, controls: readonly Child[] = []) {
   const descLabel = itemNote();
   const { root: head, icon, nameLabel } = itemHead([descLabel]);
-  const inside = sheet({ gap: gap.xs }, [heading('宝箱内容'), scroll({ h, pad: [gap.s, 0] }, [contents])]);
+  const inside = sheet({ gap: gap.xs }, [heading('宝箱内容'), scrollUpTo(h, { pad: [gap.s, 0] }, [contents])]);
   return { frame: tipCard({}, [head, inside, ...controls]), parts: { icon, nameLabel, descLabel } };
 }
 
-export const contentsGrid = () => rewardStrip({ size: 86, gap: 14, columns: 5, w: 486, justify: 'start' });
+export const contentsGrid = () => rewardStrip({ size: 86, gap: 14, columns: 5 });
 export const GRID_HEIGHT = 204;
 
 export function countedChestTip(type: ComponentType<CountedChestTip>): CountedChestTip {

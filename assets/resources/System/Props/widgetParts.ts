@@ -10,7 +10,7 @@ import {
   PropItemLevelView,
   PropItemRuneView,
 } from '#items/widget/parts';
-import { attach, type Box, type Child, free, nodeOf, row, stack } from '#kit/node';
+import { attach, type Box, type Child, edges, free, nodeOf, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
 import { effects } from '#resources/Common/effects';
@@ -20,10 +20,14 @@ const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZ
 
 function progress(): PropItemCountProgressView {
   const [w, h] = [ITEM_SIZE - 4, 24];
-  const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint }), { fill: 'horizontal' });
-  const [enoughImg, notEnoughImg, num] = [filling('lime'), filling('bad'), label('', { look: 'count', size: 20, w: w - 2 })];
+  const filling = (tint: Colour): Sprite => Object.assign(sprite('bar', w, h, { tint, pin: edges }), { fill: 'horizontal' });
+  const [enoughImg, notEnoughImg, num] = [
+    filling('lime'),
+    filling('bad'),
+    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 2, right: 2 } }),
+  ];
   const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
-  return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });
+  return attach(over([bar]), PropItemCountProgressView, { bar, enoughImg, notEnoughImg, num });
 }
 
 function level(): PropItemLevelView {

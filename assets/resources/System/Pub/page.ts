@@ -79,7 +79,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
     );
   const [heroCardContainer, upCardLay] = [free({ hidden: true }, pubCardViewList), free({})];
   const [timerView, recruitButtonView, getHeroSpine] = [timer(), buttonBar(), shuffle()];
-  const helpBtn = iconButton('icon/help/paper', { disc: 'blue' });
+  const helpBtn = iconButton('question', { disc: 'blue' });
   const maskNode = shield(node({ pin: edges, bg: 'plain', tint: 'night', hidden: true }));
   const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [
     label(languages.pub_get_hero, { look: 'title', size: 'huge' }),

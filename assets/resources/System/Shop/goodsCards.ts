@@ -17,13 +17,14 @@ export function goodsCard(inFoot: Child, over: Child) {
   const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 19, w: 186, h: 24 })];
   const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
   const priceLay = row({ ...foot, bg: 'smallBlue', justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
-  const singleLabel = label('', { look: 'bold', colour: 'power', size: 28 });
+  const singleLabel = label('', { look: 'bold', colour: 'power', size: 26, pin: { y: 2 } });
   const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: 6, top: 46 }), redDot({ right: 0, top: 0 })];
   const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),
     limitDesc,
-    stack(foot, [priceLay, singleLabel, inFoot]),
+    // Without a price its one word stands on a button too.
+    stack({ ...foot, bg: 'smallGold' }, [priceLay, singleLabel, inFoot]),
     discount,
     dot,
     over,

@@ -59,7 +59,7 @@ interface Look {
 }
 
 export function growthPage({ talent, step, go, top, beside, companion }: Look) {
-  const upgradeProps = rewardStrip({ size: 92, gap: 12 });
+  const upgradeProps = rewardStrip({ size: 92, gap: 22 });
   const parts = {
     atkHpView: atkHp(),
     attrListView: mixedList<Talent | string>([talent, breakTitle], { grow: 1, gap: 4 }),

@@ -21,6 +21,12 @@ const strokes = (body: Shade, lines: readonly (readonly number[])[], width = 18)
     for (const line of lines) stroke(c, line, down(c, body, 10, 90), width);
   });
 
+/** From the left over the top, and down to the stem. */
+const questionHook = [170, 195, 220, 245, 270, 295, 320, 345, 370, 395, 420].flatMap(degrees => {
+  const angle = (degrees * Math.PI) / 180;
+  return [50 + 20 * Math.cos(angle), 31 + 19 * Math.sin(angle)];
+});
+
 const shape = (body: Shade, points: readonly number[]) =>
   sign(c => {
     polygon(c, points, { fill: INK, line: INK, width: 16 });
@@ -146,6 +152,22 @@ export const marks = {
       [76, 50, 76.1, 50],
     ],
     14,
+  ),
+  question: strokes(
+    'card',
+    [
+      [...questionHook, 50, 58],
+      [50, 85, 50.1, 85],
+    ],
+    14,
+  ),
+  info: strokes(
+    'card',
+    [
+      [50, 15, 50.1, 15],
+      [50, 44, 50, 85],
+    ],
+    16,
   ),
   arrowRight: arrow('gold', 0),
   arrowDown: arrow('gold', 90),

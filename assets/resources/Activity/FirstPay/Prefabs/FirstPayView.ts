@@ -24,7 +24,7 @@ function days(): FirstPayNormalItem {
 }
 
 function gift(): FirstPayGreatItem {
-  const rewards = rewardStrip({ size: 112, gap: gap.l, columns: 4 });
+  const rewards = rewardStrip({ size: 104, gap: gap.m, columns: 5 });
   const root = column({ bg: 'cardGold', gap: gap.m, justify: 'center', self: 'stretch', hidden: true }, [heading('全部免费领取'), rewards]);
   return attach(root, FirstPayGreatItem, { rewards });
 }

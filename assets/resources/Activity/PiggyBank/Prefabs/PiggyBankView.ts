@@ -23,7 +23,7 @@ export default () => {
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 56),
     rewardTxt,
   ]);
-  const helpBtn = iconButton('icon/help/silver', { w: 52, disc: 'blue', pin: { right: 12, top: 12 } });
+  const helpBtn = iconButton('question', { w: 52, disc: 'blue', pin: { right: 12, top: 12 } });
   const pig = prop('piggy', 230, { name: 'pig' });
   const show = stack({ name: 'show', h: 440 }, [
     backdrop('piggyBank'),

@@ -1,12 +1,12 @@
 import { popup, sheet } from '#kit/frames';
-import { scroll } from '#kit/lists';
+import { scrollUpTo } from '#kit/lists';
 import { rich } from '#kit/show';
 import { view } from '#resources/Common/view';
 import { HelpView } from '#ui/popups/HelpView';
 
 export default () => {
-  const desc = rich('', { wrap: true, lineHeight: 34 });
-  const page = sheet({ pad: 24 }, [scroll({ grow: 1, align: 'stretch' }, [desc])]);
-  const frame = popup('规则说明', { w: 620, h: 480 }, [page]);
+  const desc = rich('', { wrap: true, lineHeight: 38 });
+  const page = sheet({ pad: 24 }, [scrollUpTo(560, { align: 'stretch' }, [desc])]);
+  const frame = popup('规则说明', { theme: 'handbook', motto: '冒险指南' }, [page]);
   return view(frame, HelpView, { tittle: frame.title, desc });
 };

@@ -61,8 +61,7 @@ export default () => {
   const listView = list<ChallengeItemData>(card, { grow: 1, gap: gap.m });
   const strip = footTabs(['冒险', '公会']);
   strip.tabs[1].root.active = false;
-  // Seen where a tab has few cards.
-  const camp = row({ pin: { bottom: 260 }, align: 'end' }, [
+  const camp = row({ pin: { bottom: 260 }, align: 'end', hidden: true }, [
     sprite('glow', 720, 240, { tint: 'gold', opacity: 150, pin: { bottom: -100 } }),
     figure(heroes.archer.id, 200),
     figure(heroes.knight.id, 230),
@@ -71,6 +70,7 @@ export default () => {
   ]);
   return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [camp, listView, strip]), ChallengeMainView, {
     listView,
+    camp,
     tabGroup: strip.group,
   });
 };

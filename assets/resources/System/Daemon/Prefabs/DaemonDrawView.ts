@@ -79,7 +79,7 @@ function points() {
     label('兑换', { look: 'rim', size: 20, pin: { bottom: 0 } }),
     rewardDot,
   ]);
-  const detailBtn = iconButton('icon/info/silver', { w: 48, disc: 'blue' });
+  const detailBtn = iconButton('info', { w: 48, disc: 'blue' });
   const tipText = rich('召唤可以获得积分，召唤等级越高，积分越多。积分攒满后，点击右侧的蛋即可兑换。', {
     colour: 'cream',
     size: 20,
@@ -113,7 +113,7 @@ export default () => {
     label('可能孵出', { colour: 'sky', size: 20 }),
     rewardContainer,
   ]);
-  const helpBtn = iconButton('icon/help/silver', { w: 56, disc: 'blue', pin: { right: 8, top: 4 } });
+  const helpBtn = iconButton('question', { w: 56, disc: 'blue', pin: { right: 8, top: 4 } });
   const top = column({ name: 'TopNode', gap: gap.s, opacity: 0 }, [levelTitle, topTxtNode, rewardNode, helpBtn]);
 
   const [eggSpine, leftSpine] = [egg(), fireflies()];

@@ -31,7 +31,7 @@ export default () => {
   );
   const buildingIcon = sprite(null, 250);
   const burst = nodeOf(effects.goddessEquipEffect()).need(SkeletonPlayer);
-  const consumeItems = rewardStrip({ size: 116, gap: 20 });
+  const consumeItems = rewardStrip({ size: 116, gap: 48 });
   const time = fact('icon/hourglass', '', { dark: true });
   const consumePanel = column({ gap: gap.m }, [heading(languages.resource_building_cost, { colour: 'gold' }), consumeItems, time]);
   const btnUpgrade = button('gold', languages.common_btn_upgrade, { w: 230, h: 76 });

@@ -99,7 +99,7 @@ function panel() {
   ];
   const effectParent = effectPlace();
   const addBtn = clickable(stack({ name: 'luckySlot', w: 96, h: 96, bg: 'slotAdd' }, [addTipsTxt, luckyStone, effectParent]));
-  const [costContainer, singleTxt] = [rewardStrip({ size: 96, gap: gap.l }), label('', { look: 'bold', size: 26 })];
+  const [costContainer, singleTxt] = [rewardStrip({ size: 96, gap: gap.xl }), label('', { look: 'bold', size: 26 })];
   const [overloadTxt, timeTxt] = [
     rich(languages.refine_overload_desc, { size: 'small' }),
     label('', { look: 'bold', size: 34, colour: 'power' }),

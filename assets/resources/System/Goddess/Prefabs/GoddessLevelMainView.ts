@@ -12,13 +12,7 @@ function line(isStriped = false): GoddessLevelItemView {
   const bg = node({ bg: 'card', pin: edges, hidden: !isStriped });
   const [attrName, right] = [label('', { colour: 'soft' }), sprite('arrowRight', 22).node];
   const [attrValue, rightValue] = [label('', { look: 'bold', w: 110 }), label('', { look: 'bold', w: 110 })];
-  const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [
-    bg,
-    attrName,
-    space(),
-    attrValue,
-    row({ w: 140, gap: gap.s }, [right, rightValue]),
-  ]);
+  const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [bg, attrName, space(), attrValue, row({ gap: gap.s }, [right, rightValue])]);
   return attach(root, GoddessLevelItemView, { bg, attrName, attrValue, right, rightValue });
 }
 

@@ -78,7 +78,7 @@ function memberActions(): GuildMemberActions {
 
 export default () => {
   const strip = tabs([languages.guild_hall, languages.guild_history_title, languages.guild_level_tab]);
-  const infoBtn = opens(iconButton('icon/info/silver', { name: 'infoBtn', w: 46, disc: 'blue' }), 'GuildPrivilegeView');
+  const infoBtn = opens(iconButton('info', { name: 'infoBtn', w: 46, disc: 'blue' }), 'GuildPrivilegeView');
   const summary = guildSummary([infoBtn, helpButton(HelpID.GUILD, { w: 46 })]);
   const memberListView = list<GuildMemberInfo>(() => memberRow(true), { grow: 1, gap: gap.s });
   const [quitBtn, manage] = [button('red', languages.guild_quit), buttonParts('gold', languages.guild_manage)];

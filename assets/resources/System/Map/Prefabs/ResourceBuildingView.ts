@@ -32,7 +32,7 @@ export default () => {
   head.root.add(stack({ pin: { right: 40 } }, [buildingIcon, cheer]));
 
   const [level, output, limit] = [growing('等级'), growing('产量'), growing('存储上限')];
-  const consumeItemsLayout = rewardStrip({ size: 92, gap: gap.l, justify: 'center' });
+  const consumeItemsLayout = rewardStrip({ size: 104, gap: 40, justify: 'center' });
   const time = fact('icon/hourglass/gold', '');
   const consumePanel = column({ gap: gap.m }, [consumeItemsLayout, time]);
   const [btnUpgrade, btnSpeedUp] = [button('gold', '升级', { w: 240 }), button('green', '加速', { w: 240, hidden: true })];

@@ -4,6 +4,7 @@ import { clickable } from '#kit/buttons';
 import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
 import { noticeBar } from '#kit/noticeBar';
 import { sprite } from '#kit/show';
+import { FitAbove } from '#ui/menu/FitAbove';
 import { MoreMenuIconView } from '#ui/menu/icons/MoreMenuIconView';
 import { LeftMenuIconListView } from '#ui/menu/LeftMenuIconListView';
 import { MainMenuView } from '#ui/menu/MainMenuView';
@@ -19,6 +20,9 @@ const foldButton = new Prefab(() => {
 /** Opens the panel beside the right list. */
 const moreButton = new Prefab(() => entry(MoreMenuIconView, ['more', '更多'], {}));
 
+/** The village's bar of buildings ends this far above the lower edge. */
+const villageBarTop = 260;
+
 export default () => {
   const upLeft = wrap({ pin: { left: 10, top: 150 }, gap: 12, lineGap: 12, justify: 'start' });
   const upRight = column({ pin: { right: 12, top: 150 }, gap: 12, align: 'center' });
@@ -28,6 +32,7 @@ export default () => {
     layout: upLeft.need(Layout),
   });
   const rightIconListView = attach(upRight, RightMenuIconListView, { moreBtnPrefab: moreButton, content: upRight });
+  attach(upRight, FitAbove, { keptFree: villageBarTop });
   const UpCenterNode = row({ pin: { left: 10, top: 150 + iconHeight + 12 }, gap: 12, h: iconHeight });
   const noticeBarView = noticeBar();
   const noticeBarParent = free({ pin: { top: 128 }, w: 0, h: 0 }, [noticeBarView]);

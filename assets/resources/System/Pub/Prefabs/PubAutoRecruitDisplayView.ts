@@ -4,7 +4,7 @@ import { ITEMS_IN_ROW, PubAutoRecruitDisplayView } from '#heroes/recruit/auto/Pu
 import type { BasePropData } from '#items/records/BasePropData';
 import { clickable } from '#kit/buttons';
 import { itemView } from '#kit/items';
-import { grid } from '#kit/lists';
+import { grid, withSlots } from '#kit/lists';
 import { attach, column, edges, node, shield, stack } from '#kit/node';
 import { backdrop, banner } from '#kit/scenes';
 import { label } from '#kit/show';
@@ -31,7 +31,7 @@ export default () => {
   const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
   const pieces = [
     banner('recruit', { w: 668, title: languages.pub_recruit_auto_mode, subtitle: '掌柜正在替你物色人选' }),
-    stack({ bg: 'popup', pad: 24 }, [listView]),
+    stack({ bg: 'popup', pad: 24 }, [withSlots(listView, 116, 106)]),
     stack({ w: 668, h: 84, bg: 'band' }, [running, stopReasonLabel, coinNoEnough]),
   ];
   const body = column({ pin: {}, gap: gap.l }, [...pieces, tipLabel]);

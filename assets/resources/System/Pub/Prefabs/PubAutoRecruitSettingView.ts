@@ -20,7 +20,7 @@ export default () => {
   const qualities = attach(choices, ToggleGroup, { toggles });
   const betNode = betPicker();
   const [remainTimesLabel, totalCountLabel] = [label('', { look: 'count' }), label('', { look: 'count' })];
-  const descBtn = iconButton('icon/help/paper', { disc: 'blue', w: 48 });
+  const descBtn = iconButton('question', { disc: 'blue', w: 48 });
   const saveBtn = button('gold', '开始招募', { self: 'center', w: 260 });
   const frame = popup(languages.pub_recruit_auto_mode, { theme: 'recruit', motto: '交给掌柜' }, [
     sheet({ pad: 20, gap: gap.l }, [heading('遇到此品质或更好时停下'), choices, betNode]),

@@ -74,7 +74,7 @@ export default () => {
   const wheel = free({ w: 690, h: 716 }, [sprite(runePicture('wheel'), 712), ...inTriangle(184, runePlateItems), qualityAttrBtn]);
 
   const pages = tabs(['壹', '贰', '叁'], { make: (text, box) => choice(text, { ...box, w: 84, h: 52 }) });
-  const combineBtn = iconButton('icon/help/silver', { w: 56, disc: 'blue' });
+  const combineBtn = iconButton('question', { w: 56, disc: 'blue' });
   const [totals, power] = [roundButton('icon/scroll-unfurled/paper', '属性'), powerBand()];
   const unlockTip = label(languages.rune_unlock_total_lattice, {
     look: 'rim',

@@ -10,7 +10,9 @@ import { attach, column, edges, free, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { pulse } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
+import { iconHeight } from '#resources/System/Menu/entry';
 import { finger } from '#resources/System/Novice/finger';
+import { BelowLeftMenu } from '#tasks/story/BelowLeftMenu';
 import { MainTaskView, PANEL_IN } from '#tasks/story/MainTaskView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -57,6 +59,7 @@ export default () => {
   const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]));
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [taskNode]);
   attach(root, SaveAreaComponent, {});
+  attach(taskNode, BelowLeftMenu, { room: 2 * iconHeight + 12 });
   clickable(panel, 1);
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),

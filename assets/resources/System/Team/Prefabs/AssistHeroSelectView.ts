@@ -38,7 +38,7 @@ export default () => {
     attrListView: list<AttrRow>(() => heroAttrRow(), { h: 98, bg: 'well' }),
     heroListView: grid<HeroData>(() => item(), { pin: { left: 8, right: 8, top: 8, bottom: 8 }, gap: 12, cellGap: 10, selectable: true }),
     emptyNode: label('还没有可以助战的英雄', { colour: 'soft' }).node,
-    helpBtn: iconButton('icon/help/silver', { disc: 'blue', w: 52, pin: { right: 0, top: 0 } }),
+    helpBtn: iconButton('question', { disc: 'blue', w: 52, pin: { right: 0, top: 0 } }),
   };
   const pair = row({ gap: 40, justify: 'center', pad: [8, 0, 0, 0] }, [
     column({ w: 140, gap: 10 }, [parts.assistHeroItem, parts.heroNameTxt]),

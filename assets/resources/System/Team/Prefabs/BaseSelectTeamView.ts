@@ -6,10 +6,9 @@ import { fullScreen } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { attach, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { tab, tabs } from '#kit/tabs';
+import { footTabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { bench, candidate, plainFigure, positionBoard } from '#resources/System/Team/lineUp';
-import { footBar } from '#resources/System/Team/pieces';
 
 function benchItem(): BaseSelectHeroesItemView {
   const lineUpText = label('', { look: 'rim', size: 22 });
@@ -22,7 +21,7 @@ export default () => {
   const board = positionBoard(plainFigure);
   const below = bench<SelectTeamHeroData>(benchItem);
   const power = powerBand({ hidden: true });
-  const lineUps = tabs(['', '', ''], { make: (text, box) => tab(text, { ...box, h: 70 }), pin: footBar });
+  const lineUps = footTabs(['', '', '']);
   const frame = fullScreen('布阵', { theme: 'arena', gap: 0 }, [stack({ h: 96 }, [power]), board, below, lineUps]);
   return view(frame, BaseSelectTeamView, {
     ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },

@@ -6,13 +6,13 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 
-/** High up, so that the team stays in sight. */
+/** High up, so that the team and the story's task stay in sight. */
 export default () => {
   const spine = resultShow({ win: languages.common_title_congratulations }, m => ({ appear: m.win, idle: m.winIdle }));
-  const [levelTxt, descTxt] = [label('', { look: 'critical', size: 64 }), label('', { look: 'rim', size: 30 })];
+  const [levelTxt, descTxt] = [label('', { look: 'critical', size: 64 }), label('', { look: 'rim', size: 36 })];
   const level = stack({ w: 104, h: 104, bg: 'discBlue', pin: { top: 72 } }, [levelTxt]);
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
-  const crest = column({ scale: 0.8, pin: { top: 110 } }, [spine, level, words]);
+  const crest = column({ scale: 0.62, pin: { top: 56 } }, [spine, level, words]);
   entrance(crest, 'appear', [level, words], { delay: 0.4 }).playOnLoad = true;
   return view({ root: free({ pin: edges }, [crest]) }, TeamUpgradeView, { spine, levelTxt, descTxt });
 };

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { heading, headingText, popup, sheet } from '#kit/frames';
-import { scroll } from '#kit/lists';
+import { scrollUpTo } from '#kit/lists';
 import { column, free, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
@@ -28,9 +28,9 @@ export default () => {
   const page = sheet({ pad: 16, gap: 14 }, [
     heading(basic),
     values,
-    scroll({ grow: 1, gap: 16, align: 'stretch' }, [advanced.root, special.root]),
+    scrollUpTo(520, { gap: 16, align: 'stretch' }, [advanced.root, special.root]),
   ]);
-  const frame = popup('属性', { h: 880, theme: 'training', motto: '实力一览' }, [page]);
+  const frame = popup('属性', { theme: 'training', motto: '实力一览' }, [page]);
   return view(frame, CommonAttrInfoView, {
     tittleText: frame.title,
     firstTittleText: basic,

@@ -10,7 +10,7 @@ export default () => {
   const recommandBtn = sideButton('icon/muscle-up/red', '加成');
   const statusTimerView = countdown('', { bg: 'pill', h: 40, w: 230, pin: { left: 8, top: 136 }, hidden: true });
   const limitFightDesc = label('', { look: 'rim', size: 22, colour: 'gold' });
-  const limitFightTipBtn = iconButton('icon/help/silver', { w: 44, disc: 'blue' });
+  const limitFightTipBtn = iconButton('question', { w: 44, disc: 'blue' });
   const limitFightNode = row({ bg: 'band', h: 54, pad: [0, 70], gap: gap.m, hidden: true }, [limitFightDesc, limitFightTipBtn]);
   const { root, parts } = towerPage([recommandBtn], { atTop: statusTimerView, aboveDesk: limitFightNode });
   return attach(root, ElementTowerMainView, { ...parts, recommandBtn, statusTimerView, limitFightDesc, limitFightTipBtn, limitFightNode });
