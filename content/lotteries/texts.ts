@@ -39,7 +39,7 @@ export default {
   qixi_wish_leader_tips: '第<color=#c52e22>{0}</color>轮',
   qixi_wish_liked: '已经点过赞了',
   qixi_wish_time_range: '{0}月{1}日',
-  qixi_wish_last_leader_tips: '<color=#ffd76a>{0}</color>\n在{1}这一轮\n成为幸运之星，赢得了大奖',
+  qixi_wish_last_leader_tips: '{1}这一轮\n<color=#ffd76a>{0}</color>成为幸运之星，赢得了大奖',
   qixi_wish_be_top_one_tips: '<color=#ffd76a>{0}</color>登上了幸运榜首！\n守到本轮结束就能赢得大奖',
 
   magic_lottery_title: '魔法扭蛋',

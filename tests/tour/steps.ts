@@ -149,7 +149,7 @@ export const mapChest: Step = async game => {
 };
 
 /** The client tells the server of a defeat; the second brings an offer. */
-export const afterTwoDefeats: Step = async game => {
+export async function afterTwoDefeats(game: Visitor): Promise<void> {
   const { ActivityModule } = game.client.services;
   for (let i = 0; i < 2; i++)
     await game.finish(
@@ -158,7 +158,7 @@ export const afterTwoDefeats: Step = async game => {
         pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_BOOS_TEAM_KILL_ALL,
       ),
     );
-};
+}
 
 /** The challenge hub's last card shows where its building stands. */
 export const nestCard: Step = async game => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import heroTexts from '#content/heroes/texts';
+import '#art/folders/all';
 import forms from '#content/ui/forms';
 import uiTexts from '#content/ui/texts';
 import { player } from '#engine/input/player';

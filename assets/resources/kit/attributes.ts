@@ -37,8 +37,8 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   const root = row({ h: 38, pad: [0, 10], gap: gap.m, ...box }, [
     highLightBg,
     attrNameText,
-    attrValueText,
     space(),
+    attrValueText,
     additionValueText,
     cover,
   ]);

@@ -47,9 +47,9 @@ describe('a window', () => {
 });
 
 test.each([
-  [360, 780, 720],
-  [1920, 1080, 960],
-])('a covering page in a window of %d by %d is %d units wide and stands below the notch', (width, height, expected) => {
+  [360, 780],
+  [1920, 1080],
+])('a covering page in a window of %d by %d is as wide as a phone and stands below the notch', (width, height) => {
   screen.safeInsets.top = 44;
   const { root } = fullScreen('标题', {}, []);
   stage.add(root);
@@ -57,7 +57,7 @@ test.each([
   screen.resize(width, height);
   director.tick(0);
   const [page] = root.children;
-  expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, expected, 44]);
+  expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, 720, 44]);
 });
 
 test('tabs share their row, and a tap chooses one', () => {

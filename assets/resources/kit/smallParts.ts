@@ -2,12 +2,12 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
-import { attach, type Box, type Picture, row } from './node';
+import { type Area, attach, type Box, type Picture, row } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
 /** Counts down to a moment of the game's clock; hidden while there is none. */
-export function countdown(text = '', box: Box = {}): CDTimerView {
+export function countdown(text = '', box: Area = {}): CDTimerView {
   const timeLabel = label(text, { look: 'rim', size: 'small' });
   return attach(row({ gap: gap.xs, ...box }, [sprite('icon/hourglass', 24), timeLabel]), CDTimerView, { timeLabel });
 }

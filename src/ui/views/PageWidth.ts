@@ -1,11 +1,9 @@
 import { Component } from '#engine/component';
 import { pin } from '#engine/layout/pin';
-import { screen } from '#engine/screen';
+import { designSize, screen } from '#engine/screen';
 
-/** Keeps a page that covers the screen from growing wider than the eye can follow: what is left over stays free on both sides. */
+/** Keeps a page that covers the screen as wide as its cards and grids were laid out for: what is left over stays free on both sides. */
 export class PageWidth extends Component {
-  most = 960;
-
   override onEnable(): void {
     screen.on('resize', this.fit, this);
     this.fit();
@@ -14,7 +12,7 @@ export class PageWidth extends Component {
     screen.off('resize', this.fit, this);
   }
   private fit(): void {
-    const side = Math.max(0, (screen.width - this.most) / 2);
+    const side = Math.max(0, (screen.width - designSize.width) / 2);
     pin(this.node, { left: side, right: side });
   }
 }

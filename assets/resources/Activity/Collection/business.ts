@@ -137,7 +137,7 @@ function packRow({ Row, showsRenewal }: PackViews): PackItemView {
   // The pack's module brings the looks.
   const { root, parts } = offerTile(offerLook('', '', '', 0));
   flexOf(root).fixedWidth = false;
-  const timerView = showsRenewal ? countdown('', { pin: { left: 276, top: 20 }, hidden: true }) : undefined;
+  const timerView = showsRenewal ? countdown('', { bg: 'tag', pad: [2, 10], pin: { left: 270, top: 17 }, hidden: true }) : undefined;
   if (timerView) root.add(timerView.node);
   return attach<PackItemView>(root, Row, { ...parts, timerView });
 }

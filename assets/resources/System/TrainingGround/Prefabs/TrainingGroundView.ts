@@ -48,7 +48,7 @@ function level(): TrainingItemView {
     levelLine: sprite(null, 62),
     levelTxt: label('', { look: 'count', size: 26 }),
     valueStrip: sprite(null, 40, 16, { pin: { bottom: -18 } }),
-    bg: at(0, -ROW / 2, node({ w: 960, h: ROW, bg: 'plain', tint: 'gold', opacity: 34 }), [0.5, 0]),
+    bg: at(0, -ROW / 2, node({ w: 692, h: ROW, bg: 'plain', tint: 'gold', opacity: 34 }), [0.5, 0]),
     topLine: at(0, ROW / 2 - 22, sprite('lineLight', 660, 6)),
     startMark: at(LANE_X - STEP, 42, stack({ bg: 'tagGreen', pad: [0, 12] }, [label('起点', { look: 'rim', size: 18 })])),
     memberCountMark: at(

@@ -34,7 +34,7 @@ export default () => {
     space(),
     storeButton(pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_PVP_PEAK),
   ]);
-  const scrollView = scroll({ grow: 1 }, []);
+  const scrollView = scroll({ grow: 1, bg: 'veil' }, []);
   const ladder = attach(scrollView, PeakLadder, { scrollView, looks });
   const tipNode = column({ bg: 'glass', pad: [20, 30], gap: gap.m, align: 'stretch', hidden: true }, [
     heading(languages.peak_arena_get_listed_tittle, { colour: 'gold' }),

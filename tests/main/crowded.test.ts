@@ -1,0 +1,34 @@
+import { afterEach, expect, it } from 'vitest';
+import type { Node } from '#engine/node';
+import { endGame, Game } from '#tests/play/Game';
+import { arrange } from '#tests/tour/happenings';
+import { afterTwoDefeats } from '#tests/tour/steps';
+import { enterTown } from '#tests/world/tour';
+
+afterEach(endGame);
+
+it('keeps the menus clear of the village bar and of the story, with all the icons that a player can have', async () => {
+  const game = await Game.enter();
+  await enterTown(game);
+  const { GameUIManager, ViewForms } = game.client.services;
+  arrange(game.peer, 'hostOffersEntries');
+  await afterTwoDefeats(game);
+  await game.run(4);
+  await game.finish(GameUIManager.closeView(ViewForms.LimitPackagePopup));
+
+  const top = (node: Node) => game.client.nodeToScreen(node, 0, node.bottom + node.height).y;
+  const foot = (node: Node) => game.client.nodeToScreen(node, 0, node.bottom).y;
+  const one = (name: string) => game.all(name)[0];
+  expect(game.sees('到桌面') && game.sees('收藏')).toBe(true);
+  expect(foot(one('MenuView/upRightMenuNode'))).toBeGreaterThan(top(one('gonghuibtn')));
+
+  const { LeftMenuIconListView } = await import('#ui/menu/LeftMenuIconListView');
+  const foldButton = game.shown(LeftMenuIconListView)[0].moreNode!;
+  const story = one('MainTaskView/content');
+  const atRest = top(story);
+  await game.tap(foldButton);
+  expect(top(story)).toBeLessThan(atRest);
+  expect(foot(one('MenuView/upLeftMenuNode'))).toBeGreaterThan(top(story));
+  await game.tap(foldButton);
+  expect(top(story)).toBe(atRest);
+});
