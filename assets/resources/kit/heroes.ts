@@ -95,7 +95,7 @@ export function atkHp(box: Box = {}): HeroAtkHpView {
   };
   const attack = stat('icon/broadsword/gold', languages.hero_attr_info_atk_txt);
   const life = stat('icon/hearts/red', languages.hero_attr_info_hp_txt);
-  const infoBtn = iconButton('icon/magnifying-glass/silver', { disc: 'blue', w: 52 });
+  const infoBtn = iconButton('magnifier', { disc: 'blue', w: 52 });
   return attach(row({ gap: 8, ...box }, [attack, life, infoBtn]), HeroAtkHpView, {
     ...{ atkTxt: attack.value, atkExtTxt: attack.more, hpTxt: life.value, hpExtTxt: life.more, infoBtn },
   });

@@ -51,7 +51,7 @@ export function rewardStrip({ size = 80, gap: between = gap.s, columns, scrollAb
     return attach(row(area, [scrollView]), RewardStrip, { ...settings, container: scrollView.content, scrollView, scrollAbove });
   }
   const container = columns
-    ? wrap({ gap: between, columns, self: 'center', ...area })
+    ? wrap({ gap: between, columns, self: 'center', justify: 'start', ...area })
     : row({ h: area.pad ? undefined : size, gap: between, ...area });
   return attach(container, RewardStrip, { ...settings, container });
 }

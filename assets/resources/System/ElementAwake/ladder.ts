@@ -99,7 +99,7 @@ function rung(Type: ComponentType<BaseElementAwakeListItem>): BaseElementAwakeLi
 export function ladderPage(Row: ComponentType<BaseElementAwakeListItem>, help: HelpID, arrows: readonly Child[] = []) {
   const [tittleText, featureIcon] = [label('', { look: 'gold', size: 42 }), sprite(null, 56)];
   const [levelText, power] = [label('', { look: 'rim', size: 24 }), powerBand({ pad: [0, 50] })];
-  const attrBtn = iconButton('icon/magnifying-glass/silver', { w: 56, disc: 'blue', pin: { right: 4 } });
+  const attrBtn = iconButton('magnifier', { w: 56, disc: 'blue', pin: { right: 4 } });
   const tipText = rich('', { colour: 'cream', size: 22 });
   const listView = list<BaseAwakeSingleLineData>(() => rung(Row), { grow: 1, gap: 0, upward: true, padStart: 12 });
   const title = row({ w: 300, justify: 'center', gap: gap.m }, [featureIcon, tittleText]);

@@ -17,7 +17,7 @@ const views: Readonly<Record<string, Drawing | undefined>> = {
   '1/fog_map_05': bannerPicture(theme('night', '#6c5cc8', 'skeleton')),
   '1/fog_map_14': bannerPicture(theme('volcano', '#c82c2c', 'dragon')),
 };
-const farView = bannerPicture(theme('snow', '#5cc8e8', 'wolf'));
+const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 
 type Spot = readonly [x: number, y: number];
 interface Region {
@@ -49,8 +49,8 @@ const regions: Readonly<Record<string, Region | undefined>> = {
     ],
   },
   far: {
-    land: ['#f4fbff', '#b4d8ec'],
-    growth: ['snowFir', 'snowFir', 'snowBush', 'snowRock', 'snowFir', 'deadTree'],
+    land: ['#d4c878', '#a8b060'],
+    growth: ['maple', 'maple', 'elm', 'column', 'mossRock', 'bush'],
     road: [
       [300, 1130],
       [480, 960],

@@ -21,11 +21,12 @@ const strokes = (body: Shade, lines: readonly (readonly number[])[], width = 18)
     for (const line of lines) stroke(c, line, down(c, body, 10, 90), width);
   });
 
-/** From the left over the top, and down to the stem. */
-const questionHook = [170, 195, 220, 245, 270, 295, 320, 345, 370, 395, 420].flatMap(degrees => {
-  const angle = (degrees * Math.PI) / 180;
-  return [50 + 20 * Math.cos(angle), 31 + 19 * Math.sin(angle)];
-});
+/** Points for a stroke, clockwise between two angles in degrees. */
+function arc(x: number, y: number, radius: number, from: number, to: number): number[] {
+  const steps = 18;
+  const angles = Array.from({ length: steps + 1 }, (_, i) => ((from + ((to - from) * i) / steps) * Math.PI) / 180);
+  return angles.flatMap(angle => [x + radius * Math.cos(angle), y + radius * Math.sin(angle)]);
+}
 
 const shape = (body: Shade, points: readonly number[]) =>
   sign(c => {
@@ -156,7 +157,7 @@ export const marks = {
   question: strokes(
     'card',
     [
-      [...questionHook, 50, 58],
+      [...arc(50, 31, 19.5, 170, 420), 50, 58],
       [50, 85, 50.1, 85],
     ],
     14,
@@ -169,6 +170,7 @@ export const marks = {
     ],
     16,
   ),
+  magnifier: strokes('card', [arc(41, 41, 26, 0, 360), [62, 62, 85, 85]], 12),
   arrowRight: arrow('gold', 0),
   arrowDown: arrow('gold', 90),
   arrowLeft: arrow('gold', 180),

@@ -66,7 +66,7 @@ function packCell(): ActivityGroupBuyPackGridViewCell {
 
 function serverLine(): ActivityGroupBuyPackServerInfo {
   const serverListLabel = label('', { size: 22, colour: 'sky' });
-  const root = row({ h: 36, gap: gap.s, self: 'center' }, [serverListLabel, sprite('icon/help/silver', 26)]);
+  const root = row({ h: 36, gap: gap.s, self: 'center' }, [serverListLabel, sprite('question', 26)]);
   return attach(root, ActivityGroupBuyPackServerInfo, { serverListLabel, targetNode: clickable(root, 0.97) });
 }
 

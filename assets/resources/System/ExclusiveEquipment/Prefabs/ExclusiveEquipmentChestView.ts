@@ -22,7 +22,7 @@ const note = (text = '') => label(text, { look: 'rim', size: 22, colour: 'sky' }
 /** Cost lines take their currency's picture at full size. */
 const price = () => costLine({ size: 34, gap: 14 });
 const withFoot = (top: Child, foot: Child): Node => column({ gap: gap.xs }, [top, stack({ h: 46 }, [foot])]);
-const magnifier = () => iconButton('icon/magnifying-glass/silver', { disc: 'blue', w: 52 });
+const magnifier = () => iconButton('magnifier', { disc: 'blue', w: 52 });
 
 export default () => {
   const [pool, chestLevelBtn, chestLevelText] = [bar(360, { h: 30, colour: 'sky' }), magnifier(), label('', { look: 'rim', size: 26 })];

@@ -32,7 +32,7 @@ function guildRow(): GuildItemView {
 
 export default () => {
   const nameEditBox = input('', { grow: 1, h: 56, maxLength: 16 });
-  const searchBtn = button('blue', '查找', { small: true, h: 56, w: 130, icon: 'icon/magnifying-glass/silver' });
+  const searchBtn = button('blue', '查找', { small: true, h: 56, w: 130, icon: 'magnifier' });
   const [searchByIDToggle, filterToggle] = [checkBox('按编号查找'), checkBox('只看可加入')];
   const guildListView = list<GuildInfo>(guildRow, { grow: 1, gap: gap.s });
   const [refresh, createBtn] = [buttonParts('blue', '换一批', { w: 240 }), button('gold', '创建公会', { w: 240 })];

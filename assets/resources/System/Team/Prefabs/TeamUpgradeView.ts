@@ -12,7 +12,7 @@ export default () => {
   const [levelTxt, descTxt] = [label('', { look: 'critical', size: 64 }), label('', { look: 'rim', size: 36 })];
   const level = stack({ w: 104, h: 104, bg: 'discBlue', pin: { top: 72 } }, [levelTxt]);
   const words = stack({ bg: 'band', pad: [8, 100] }, [descTxt]);
-  const crest = column({ scale: 0.62, pin: { top: 56 } }, [spine, level, words]);
+  const crest = column({ scale: 0.62, pin: { top: 82 } }, [spine, level, words]);
   entrance(crest, 'appear', [level, words], { delay: 0.4 }).playOnLoad = true;
   return view({ root: free({ pin: edges }, [crest]) }, TeamUpgradeView, { spine, levelTxt, descTxt });
 };
