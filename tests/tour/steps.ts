@@ -209,8 +209,12 @@ async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () =
   function slay(source: BattleUnit | undefined, target: BattleUnit): void {
     const skill = source?.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
     if (!source || !skill) return;
-    target.Attribute.setHp(1);
-    BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);
+    // A blow may be dodged, or taken by a shield.
+    for (let blows = 0; blows < 20 && !target.isDeathState(); blows++) {
+      target.removeAllBuff();
+      target.Attribute.setHp(1);
+      BattleSettlement.Instance.onSettleUnitSkill(source, [target], skill, skill.firstEffect!);
+    }
   }
   for (let turns = 0; turns < mostTurns && !isOver(); turns++) {
     const view = mapOf(game).CurMapView;

@@ -1,3 +1,4 @@
+import type { PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -113,3 +114,9 @@ export function footTabs(texts: readonly string[]): Tabs {
   const make = (text = '', box: Box = {}) => choice(text, { ...box, h: 64 });
   return tabs(texts, { make, gap: gap.m, pin: { left: 110, right: 24, bottom: 18 } });
 }
+
+/** Tabs beside the way back, at the foot of a page. */
+export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
+
+/** Tabs there for a page that may have a single one: as a wide pill it would be taken for a button. */
+export const narrowFootTabs = (texts: readonly string[]): Tabs => tabs(texts, { make: text => tab(text, { w: 190, h: 70 }), pin: footBar });

@@ -26,7 +26,7 @@ export const dungeons: Leg = [
     once(past('TrialTowerBattleWinView', [...enterTower, fall('foes', 'TrialTowerBattleWinView')], 1.5)),
     once(tab('after the victory', [ifAsked('confirmBtn'), backHome, wait(6)])),
     once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
-    // Only on this high floor do the foes live long enough to win.
+    // On a low floor the foes might fall first.
     past('TrialTowerBattleDetailView', [wait(3), ...enterTower], 1.5),
     slow(2, at('TrialTowerBattleLoseView', fall('heroes', 'TrialTowerBattleLoseView'))),
     tab('after the defeat', [backHome, wait(3)]),

@@ -5,8 +5,8 @@ import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { itemView } from '#kit/items';
-import { scroll } from '#kit/lists';
-import { attach, edges, free, row, stack, wrap } from '#kit/node';
+import { scrollUpTo } from '#kit/lists';
+import { attach, free, node, row, stack, wrap } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { DungeonBagGrid, DungeonBagGridItemView } from '#modes/dungeons/run/DungeonBagView';
@@ -43,9 +43,13 @@ function bagCell(): Node {
   return attach(stack({ w: 96, h: 96 }, [bg, propItemView]), DungeonBagGridItemView, { bg, propItemView }).node;
 }
 
-export function bagGrid(h: number): DungeonBagGrid {
+export function bagGrid(mostHeight: number): DungeonBagGrid {
   const content = wrap({ gap: 14, columns: 5 });
   const emptyNode = row({ gap: gap.m, pin: {} }, [sprite('icon/backpack/steel', 56), label('还没有获得战利品', { colour: 'dim' })]);
-  const root = stack({ h, bg: 'well', align: 'stretch' }, [scroll({ pin: edges, pad: 16 }, [content]), emptyNode]);
+  const root = stack({ bg: 'well', align: 'stretch' }, [
+    node({ h: 128 }),
+    scrollUpTo(mostHeight, { pad: 16, align: 'stretch' }, [content]),
+    emptyNode,
+  ]);
   return attach(root, DungeonBagGrid, { content, emptyNode, bagGridItemPrefab: bagCell });
 }

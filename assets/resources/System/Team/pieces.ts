@@ -1,7 +1,6 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { ComponentType } from '#engine/component';
-import type { PinEdges } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { StarMark } from '#heroes/team/detail/talentRows';
@@ -53,9 +52,6 @@ export function starMark(): StarMark {
   const [sign, countTxt] = [sprite(null, 30), label('', { look: 'count', size: 22 })];
   return attach(row({ w: 66, gap: 2 }, [sign, countTxt]), StarMark, { icon: sign, countTxt });
 }
-
-/** Tabs beside the way back, at the foot of a page. */
-export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
 
 /** A celebration: no frame, and a tap anywhere closes it. */
 export const celebration = (children: readonly Child[]): Node =>

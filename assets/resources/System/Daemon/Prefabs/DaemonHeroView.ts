@@ -3,9 +3,9 @@ import { DaemonHeroView } from '#heroes/growth/daemons/heroChoices';
 import { fullScreen } from '#kit/frames';
 import { free, stack } from '#kit/node';
 import { rich } from '#kit/show';
+import { footBar } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { heroCollection } from '#resources/System/Team/collection';
-import { footBar } from '#resources/System/Team/pieces';
 import { daemonScenery } from '../pieces';
 
 export default () => {

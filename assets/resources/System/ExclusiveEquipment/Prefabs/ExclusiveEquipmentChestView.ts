@@ -7,11 +7,10 @@ import { bar } from '#kit/controls';
 import { fullScreen } from '#kit/frames';
 import { type Child, column, edges, node, row, shield, space, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { tab, tabs } from '#kit/tabs';
+import { narrowFootTabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
-import { footBar } from '#resources/System/Team/pieces';
 import { HelpID } from '#ui/lists/HelpID';
 import { chestStage } from '../chestStage';
 
@@ -55,7 +54,7 @@ export default () => {
   const actions = stack({ h: 118 }, [activeBtnNode, hadActivedBtnsNode]);
   const desk = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [gauges, actions]);
   const stage = chestStage();
-  const chests = tabs([languages.exclusive_chest_tittle_name], { make: text => tab(text, { w: 190, h: 70 }), pin: footBar });
+  const chests = narrowFootTabs([languages.exclusive_chest_tittle_name]);
   const frame = fullScreen('', { theme: theme('hall', '#7c4cc8', null), topBar: true, untitled: true, pad: [134, 14, 94, 14] }, [
     space(),
     stack({}, [stage]),

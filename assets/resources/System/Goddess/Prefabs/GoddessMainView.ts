@@ -3,9 +3,9 @@ import { clickable, redDot } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { attach, edges, free, node, row, stack } from '#kit/node';
 import { sprite } from '#kit/show';
+import { footBar } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { footBar } from '#resources/System/Team/pieces';
 
 function item(): GoddessItemView {
   const [icon, showName, redDotItemView] = [sprite(null, 54), sprite(null, 76, 40), redDot()];

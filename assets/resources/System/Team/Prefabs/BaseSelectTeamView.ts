@@ -6,7 +6,7 @@ import { fullScreen } from '#kit/frames';
 import { powerBand } from '#kit/heroes';
 import { attach, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { footTabs } from '#kit/tabs';
+import { narrowFootTabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { bench, candidate, plainFigure, positionBoard } from '#resources/System/Team/lineUp';
 
@@ -21,7 +21,7 @@ export default () => {
   const board = positionBoard(plainFigure);
   const below = bench<SelectTeamHeroData>(benchItem);
   const power = powerBand({ hidden: true });
-  const lineUps = footTabs(['', '', '']);
+  const lineUps = narrowFootTabs(['', '', '']);
   const frame = fullScreen('布阵', { theme: 'arena', gap: 0 }, [stack({ h: 96 }, [power]), board, below, lineUps]);
   return view(frame, BaseSelectTeamView, {
     ...{ tittleText: frame.title, tabGroup: lineUps.group, board, powerNode: power.root, powerText: power.value },

@@ -9,9 +9,9 @@ import { heroPageHeight, powerBand } from '#kit/heroes';
 import { attach, column, edges, free, node, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
-import { tab, tabs } from '#kit/tabs';
+import { footBar, tab, tabs } from '#kit/tabs';
 import { view } from '#resources/Common/view';
-import { footBar, halo, heroPager, sparkle } from '#resources/System/Team/pieces';
+import { halo, heroPager, sparkle } from '#resources/System/Team/pieces';
 
 const FIGURE = 330;
 

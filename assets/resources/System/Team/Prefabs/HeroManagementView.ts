@@ -7,11 +7,10 @@ import { HeroManagementView } from '#heroes/team/manage/HeroManagementView';
 import { fullScreen } from '#kit/frames';
 import { attach, column, edges, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { pageTab } from '#kit/tabs';
+import { footBar, pageTab } from '#kit/tabs';
 import { view } from '#resources/Common/view';
 import { heroCollection } from '../collection';
 import { bench, candidate, leadingFigure, positionBoard } from '../lineUp';
-import { footBar } from '../pieces';
 
 function benchItem(): SelectHeroesItemView {
   const deployedNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: 2, top: 104 } }, [

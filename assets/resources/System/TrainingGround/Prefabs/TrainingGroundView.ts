@@ -10,9 +10,10 @@ import { bobbing, heroPicture } from '#kit/heroes';
 import { recycleList } from '#kit/lists';
 import { attach, edges, free, node, type Picture, row, shield, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { footBar } from '#kit/tabs';
 import { at } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
-import { footBar, halo, sparkle } from '#resources/System/Team/pieces';
+import { halo, sparkle } from '#resources/System/Team/pieces';
 import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 
 const ROW = 170;
