@@ -29,7 +29,7 @@ async function compare(): Promise<Ratios> {
     });
     await control(page, 'enter', 'settled');
     const ratios = (await control(page, 'scene', scene, process.env.VIEWS?.split(','))) as Ratios;
-    if (process.env.VERBOSE) console.error(ratios);
+    if (process.env.VERBOSE) console.table(ratios);
     return ratios;
   } finally {
     await browser.close();

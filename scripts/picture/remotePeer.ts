@@ -6,8 +6,12 @@ const toText = (bytes: Uint8Array): string => btoa(Array.from(bytes, byte => Str
 const toBytes = (text: string): Uint8Array => Uint8Array.from(atob(text), letter => letter.charCodeAt(0));
 const links = new Map<number, Link>();
 
+/** How often the page has asked. */
+export let asked = 0;
+
 /** Calls the process that opened the page. The page stands still meanwhile, so that the game sees no real time. */
 export function ask<K extends keyof Calls>(name: K, ...args: Parameters<Calls[K]>): ReturnType<Calls[K]> {
+  asked++;
   const request = new XMLHttpRequest();
   request.open('POST', 'studio', false);
   request.send(JSON.stringify([Date.now(), name, args]));

@@ -44,6 +44,21 @@ describe('life of components', () => {
   });
   afterEach(endScene);
 
+  it('children that are added later are made once: when their parent wakes, or when one is looked for', () => {
+    let made = 0;
+    const [shown, searched] = ['shown', 'searched'].map(name => {
+      const node = scene.add(Object.assign(probe(name), { active: false }));
+      node.addLater(() => [probe(`child${++made}`)]);
+      return node;
+    });
+    expect(made).toBe(0);
+    shown.active = true;
+    expect(heard().join()).toBe('shown preload,child1 preload,shown load,child1 load,shown enable,child1 enable');
+    expect(searched.find('child2')?.activeInHierarchy).toBe(false);
+    searched.active = true;
+    expect([made, searched.children.length]).toEqual([2, 1]);
+  });
+
   it('goes through each step for the whole subtree, then starts and updates', () => {
     scene.add(probe('a', probe('b')));
     expect(heard()).toEqual(['a preload', 'b preload', 'a load', 'b load', 'a enable', 'b enable']);

@@ -16,8 +16,9 @@ export function activate(node: Node, only?: Component): void {
 
 function wake(node: Node, woken: Component[]): void {
   if (node.activeInHierarchy) return;
+  node.unfold();
   node.activeInHierarchy = true;
-  woken.push(...node.components);
+  for (const c of node.components) woken.push(c);
   for (const child of node.children) if (child.active) wake(child, woken);
 }
 

@@ -54,6 +54,7 @@ export class Node extends Transform {
   private _active = true;
   private _visible = true;
   private _opacity = 255;
+  private unborn: (() => readonly Node[]) | null = null;
   private bubbling: Emitter | null = null;
   private capturing: Emitter | null = null;
 
@@ -129,6 +130,18 @@ export class Node extends Transform {
     return child;
   }
 
+  /** The children are made when the node first wakes, or when one is looked for by name: most marks and effects never are. */
+  addLater(make: () => readonly Node[]): void {
+    this.unborn = make;
+  }
+  /** @internal */
+  unfold(): void {
+    const make = this.unborn;
+    if (!make) return;
+    this.unborn = null;
+    for (const [i, child] of make().entries()) this.add(child, i);
+  }
+
   /** Takes the node out without destroying it. */
   detach(): void {
     const parent = this.parent;
@@ -171,6 +184,7 @@ export class Node extends Transform {
   }
 
   child(name: string): Node | undefined {
+    this.unfold();
     return this.children.find(c => c.name === name);
   }
   /** By names joined with slashes. */
@@ -196,7 +210,7 @@ export class Node extends Transform {
     for (const c of this.children) c.tearDown();
     this.components.length = 0;
     this.children.length = 0;
-    this.bubbling = this.capturing = this.follower = null;
+    this.bubbling = this.capturing = this.follower = this.unborn = null;
     this.view.destroy();
   }
 

@@ -25,7 +25,7 @@ export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'sc
   const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right', pin: { right: 8, bottom: 3 } });
   const content = stack(full, [bgSprite, propIconSprite, propCountLabel]);
   const [downParent, topParent] = [free(full), free(full)];
-  const isLuckyNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 }, hidden: true }, [
+  const isLuckyNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 }, hidden: true }, () => [
     label('幸运', { look: 'rim', size: 18 }),
   ]);
   const face = stack(full, [downParent, content, topParent, isLuckyNode]);

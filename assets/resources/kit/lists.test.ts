@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import { PNContext } from '#framework/async/PNContext';
 import { RecycleListViewItem } from '#ui/widgets/lists/RecycleListViewItem';
 import { grid, type ListOptions, list, mixedList, recycleList } from './lists';
-import { node } from './node';
+import { column, node } from './node';
 import { openKitStage, settle } from './stage.testing';
 
 interface Letter {
@@ -36,6 +36,14 @@ const show = <L extends { node: Node }>(made: L): L => {
   return made;
 };
 const nodesOf = (l: { content: Node }): number => l.content.children.length;
+
+test('a list that is filled before its layout has given it a size binds each row once', () => {
+  const l = list<Letter>(rowOf('row'), { grow: 1 });
+  stage.add(column({ w: 600, h: 290, align: 'stretch' }, [l]));
+  l.setDataSource(letters(100));
+  director.tick(0);
+  expect(bound).toEqual([0, 1, 2]);
+});
 
 describe('ten thousand rows', () => {
   test('need a handful of nodes, and a frame binds only those that come in', () => {

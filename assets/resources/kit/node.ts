@@ -2,7 +2,7 @@ import type { ArtName } from '#art/pictures';
 import { pictureAt } from '#engine/assets/picture';
 import type { Component, ComponentType } from '#engine/component';
 import { type Align, flexOf } from '#engine/layout/flex';
-import { type Direction, Layout, type LayoutOptions } from '#engine/layout/layout';
+import { type Direction, type Justify, Layout, type LayoutOptions } from '#engine/layout/layout';
 import { type PinEdges, pin } from '#engine/layout/pin';
 import { Node, NodeEvent } from '#engine/node';
 import type { Props } from '#engine/parts';
@@ -42,7 +42,10 @@ export type Child = Node | Component | { readonly root: Node } | null | undefine
 export const nodeOf = (child: Exclude<Child, null | undefined | false>): Node =>
   child instanceof Node ? child : 'root' in child ? (child.root as Node) : child.node;
 
-export function node(box: Box, children: readonly Child[] = []): Node {
+/** Those of a hidden piece are best given as a function: they are then made when it is first shown. */
+export type Children = readonly Child[] | (() => readonly Child[]);
+
+export function node(box: Box, children: Children = []): Node {
   const made = new Node(box.name);
   const flex = flexOf(made);
   flex.fixedWidth = box.w !== undefined;
@@ -55,7 +58,8 @@ export function node(box: Box, children: readonly Child[] = []): Node {
   if (box.opacity !== undefined) made.opacity = box.opacity;
   if (box.pin) pin(made, box.pin);
   if (box.hidden) made.active = false;
-  for (const child of children) if (child) made.add(nodeOf(child));
+  if (typeof children === 'function') made.addLater(() => children().flatMap(child => (child ? nodeOf(child) : [])));
+  else for (const child of children) if (child) made.add(nodeOf(child));
   return made;
 }
 
@@ -69,19 +73,16 @@ export interface Area extends Box, Pick<LayoutOptions, 'gap' | 'lineGap' | 'colu
   pad?: Pad;
 }
 
-function padding(pad: Pad = 0): LayoutOptions {
-  const [top, right, bottom, left] =
-    typeof pad === 'number' ? [pad, pad, pad, pad] : pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
-  return { padTop: top, padRight: right, padBottom: bottom, padLeft: left };
-}
+const sidesOf = (pad: Pad): readonly number[] =>
+  typeof pad === 'number' ? [pad, pad, pad, pad] : pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
 
 const area =
-  (direction: Direction, defaults: LayoutOptions = {}) =>
-  (box: Area, children: readonly Child[] = []): Node => {
+  (direction: Direction, usually: Justify = 'start') =>
+  (box: Area, children: Children = []): Node => {
     const made = node(box, children);
-    const { gap, lineGap, columns, align, justify, reverse, pad } = box;
-    const given = Object.entries({ gap, lineGap, columns, align, justify, reverse }).filter(([, value]) => value !== undefined);
-    made.addComponent(Layout, { direction, ...defaults, ...padding(pad), ...Object.fromEntries(given) });
+    const { gap = 0, lineGap, columns = 0, align = 'center', justify = usually, reverse = false, pad = 0 } = box;
+    const [padTop, padRight, padBottom, padLeft] = sidesOf(pad);
+    made.addComponent(Layout, { direction, gap, lineGap, columns, align, justify, reverse, padTop, padRight, padBottom, padLeft });
     return made;
   };
 
@@ -90,7 +91,7 @@ export const column = area('column');
 /** On top of each other, centred. */
 export const stack = area('stack');
 /** Lines that fill up one after the other; with `columns` a grid. */
-export const wrap = area('wrap', { justify: 'center' });
+export const wrap = area('wrap', 'center');
 /** Leaves its children where they are put. */
 export const free = area('free');
 

@@ -35,6 +35,7 @@ export class Batch {
   clip: Clip | null = null;
   /** Of the window. */
   width = 0;
+  height = 0;
 
   readonly sheets: Sheets;
 
@@ -61,7 +62,7 @@ export class Batch {
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
     const spot = spots[0];
-    if (spot.sheet < 0 && !sheets.paint(spot)) return;
+    if (spot.sheet < 0 && !(this.isInSight(corners, 0, t, m) && sheets.paint(spot))) return;
     spot.frame = sheets.frame;
     this.reserve(1);
     const a = t[m];
@@ -123,7 +124,7 @@ export class Batch {
     }
     for (let i = 0; i < count; i++) {
       const spot = spots[i];
-      if (spot.sheet < 0 && !sheets.paint(spot)) continue;
+      if (spot.sheet < 0 && !(this.isInSight(corners, i * 8, t, m) && sheets.paint(spot))) continue;
       spot.frame = sheets.frame;
       const colour = colours === null ? tone.colour : tone.colour === white ? colours[i] : multiplied(colours[i], tone.colour);
       const flash = (i < ground ? noFlash : tone.flash) | (spot.sheet << 24);
@@ -190,6 +191,25 @@ export class Batch {
       this.size = start + wordsPerQuad;
       if (clip !== null) this.cut(clip, start);
     }
+  }
+
+  /** What lies outside the window or the clip isn't worth painting yet. The pixel to spare is for its move to whole pixels. */
+  private isInSight(corners: Float32Array, from: number, t: Float64Array, m: number): boolean {
+    const { clip } = this;
+    let left = Number.POSITIVE_INFINITY;
+    let bottom = Number.POSITIVE_INFINITY;
+    let right = Number.NEGATIVE_INFINITY;
+    let top = Number.NEGATIVE_INFINITY;
+    for (let at = from; at < from + 8; at += 2) {
+      const x = t[m] * corners[at] + t[m + 2] * corners[at + 1] + t[m + 4];
+      const y = t[m + 1] * corners[at] + t[m + 3] * corners[at + 1] + t[m + 5];
+      left = Math.min(left, x - 1);
+      right = Math.max(right, x + 1);
+      bottom = Math.min(bottom, y - 1);
+      top = Math.max(top, y + 1);
+    }
+    if (right < 0 || left > this.width || top < 0 || bottom > this.height) return false;
+    return clip === null || (right >= clip.left && left <= clip.right && top >= clip.bottom && bottom <= clip.top);
   }
 
   /** Takes away what the last quad shows outside the clip. */

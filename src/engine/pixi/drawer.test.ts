@@ -10,7 +10,7 @@ import { Sheets } from './sheets';
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
 const pictures = new Pictures(sheets);
-const batch = new Batch(sheets);
+const batch = Object.assign(new Batch(sheets), { width: 1000, height: 1000 });
 const drawer = new Drawer(batch, pictures);
 const window = { pictures, stale: false };
 
@@ -105,6 +105,7 @@ test('pictures are put on whole pixels, but leave no gap at the border of the wi
   expect(at(10.3, 189.7)).toEqual([10.3, 200]);
   expect(at(10.3, 150.5, [9, 9, 9, 9])).toEqual([10, 160.5]);
   expect(at(10.3, 189.7, [9, 9, 9, 9])).toEqual([10.3, 200]);
+  batch.width = 1000;
 });
 
 test('while a map scrolls, its ground moves by whole pixels, all of it alike', () => {
@@ -211,7 +212,8 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
   draw(view);
   const small = sheets.bytes - before;
   view.scaleTo(-4, 4);
-  expect(boxes(draw(view))).toEqual([[-280, 0, -200, 80]]);
+  view.place(500, 0);
+  expect(boxes(draw(view))).toEqual([[220, 0, 300, 80]]);
   expect(sheets.bytes - before).toBeGreaterThan(10 * small);
   pictures.release(first);
   draw(other);
@@ -239,4 +241,18 @@ test('children are drawn as they are now, whatever they were in the frame before
   other.insert(leaf, 0);
   expect(lefts(() => root.insert(other, 2))).toEqual([0, 200]);
   expect(lefts(() => leaf.show(false))).toEqual([0]);
+});
+
+test('what lies outside the window or the clip is painted only when it comes into sight', () => {
+  let painted = 0;
+  const [view, frame] = [sprite({ draw: () => void painted++ }), new PixiView(window)];
+  frame.insert(view, 0);
+  view.place(0, -110);
+  draw(frame);
+  frame.clip(0, 0, 200, 200);
+  view.place(210, 0);
+  draw(frame);
+  expect(painted).toBe(0);
+  view.place(190, 0);
+  expect([area(draw(frame)), painted]).toEqual([1000, 1]);
 });

@@ -142,6 +142,7 @@ export class PixiBackend implements Backend, Window {
     this.sheets.nextFrame();
     this.batch.clear();
     this.batch.width = this.renderer.canvas.width;
+    this.batch.height = this.renderer.canvas.height;
     const scale = deviceScale();
     for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
     this.stale = this.sheets.isWaiting;

@@ -1,16 +1,29 @@
 import { type Backend, backend, type Font, type TextStyle } from '../backend';
 
+export type TextLook = Omit<TextStyle, 'size'>;
+
 const styles = new Map<string, TextStyle>();
 let fonts = new WeakMap<TextStyle, Font>();
 let owner: Backend | null = null;
 
 /** Equal styles give the same object, and so the same letters. */
-export function keepStyle(style: TextStyle): TextStyle {
+function keepStyle(style: TextStyle): TextStyle {
   const { size, face, weight, rim, fill, shadow, burst } = style;
   const key = `${size}|${face}|${weight}|${rim ? `${rim.colour} ${rim.width}` : ''}|${fill ?? ''}|${shadow ? `${shadow.colour} ${shadow.x} ${shadow.y}` : ''}|${burst ?? ''}`;
   let known = styles.get(key);
   if (!known) styles.set(key, (known = { size, face, weight, rim, fill, shadow, burst }));
   return known;
+}
+
+const sizes = new WeakMap<TextLook, Map<number, TextStyle>>();
+
+/** Thousands of labels share a dozen looks, and needn't spell each out. */
+export function styleOf(look: TextLook, size: number): TextStyle {
+  let known = sizes.get(look);
+  if (!known) sizes.set(look, (known = new Map()));
+  let style = known.get(size);
+  if (!style) known.set(size, (style = keepStyle({ ...look, size })));
+  return style;
 }
 
 export function fontOf(style: TextStyle): Font {

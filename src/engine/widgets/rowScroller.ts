@@ -84,7 +84,10 @@ export abstract class RowScroller<T> extends ScrollView {
     // What a row asks for while it is bound waits for the next frame.
     this.stale = !this.isRunning || this.busy;
     if (this.stale) return;
+    // The window may get its size only now, and would have every row bound twice.
+    this.busy = true;
     this.measure();
+    this.busy = false;
     const { lines, data, cells } = this;
     this.shownBreadth = this.breadth;
     lines.gap = this.gap;

@@ -4,11 +4,10 @@ import { director } from '../director';
 import { type Content, flexOf, isBeingPlaced } from '../layout/flex';
 import { Layout } from '../layout/layout';
 import { NodeEvent } from '../node';
-import { fontOf, keepStyle } from '../text/fonts';
+import { fontOf, styleOf, type TextLook } from '../text/fonts';
 import { breakLines, type Line, type LinePiece, type Span, widest } from '../text/lines';
 import { translated } from '../text/translation';
 
-export type TextLook = Omit<TextStyle, 'size'>;
 export type TextAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'center' | 'bottom';
 
@@ -180,8 +179,7 @@ export abstract class TextWidget extends Component implements Content {
     return this.ownFont;
   }
   protected style(size = this._fontSize, look = this._look): TextStyle {
-    const { rim, ...rest } = look;
-    return keepStyle({ ...rest, size, rim: this._outlined ? rim : undefined });
+    return styleOf(this._outlined ? look : { ...look, rim: undefined }, size);
   }
 
   private restyled(): void {

@@ -72,6 +72,7 @@ export class TrainingAttrNodeView extends BaseComponent {
       this.unlockSpine.onEvent = () => {
         this.lockMask.active = false;
       };
+      this.unlockSpine.node.active = true;
       this.unlockSpine.setAnimation(0, 'appear');
       await untilEvent(this.unlockSpine);
     }

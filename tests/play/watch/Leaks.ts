@@ -16,7 +16,7 @@ export class Leaks {
   /** Living components by the names of their classes, bases too. */
   private readonly living = new Map<string, number>();
   private readonly note: Note;
-  private readonly intervalCalls = { setInterval, clearInterval };
+  private readonly undo: (() => void)[] = [];
 
   constructor(note: Note) {
     this.note = note;
@@ -24,9 +24,14 @@ export class Leaks {
     this.watchListeners();
     this.watchTimers();
   }
-  /** The client's own classes go with the game. */
   end(): void {
-    Object.assign(globalThis, this.intervalCalls);
+    for (const step of this.undo) step();
+  }
+  /** Gives the members as they are, and puts them back at the end. */
+  private borrow<T extends object, K extends keyof T>(owner: T, ...names: K[]): Pick<T, K> {
+    const own = Object.fromEntries(names.map(name => [name, owner[name]])) as Pick<T, K>;
+    this.undo.push(() => Object.assign(owner, own));
+    return own;
   }
 
   look(): void {
@@ -49,7 +54,7 @@ export class Leaks {
       for (let type = component.constructor; type !== Component; type = Object.getPrototypeOf(type))
         this.living.set(type.name, (this.living.get(type.name) ?? 0) + by);
     };
-    const { beforeLoad, release } = Component.prototype;
+    const { beforeLoad, release } = this.borrow(Component.prototype, 'beforeLoad', 'release');
     Component.prototype.beforeLoad = function () {
       if (!counted.has(this)) count(this, 1);
       counted.add(this);
@@ -63,7 +68,7 @@ export class Leaks {
 
   private watchListeners(): void {
     const hold = this.hold.bind(this);
-    const { on } = EventManager.prototype;
+    const { on } = this.borrow(EventManager.prototype, 'on');
     EventManager.prototype.on = function (type, callback, target) {
       on.call(this, type, callback, target);
       hold(`listener to ${this._getEnumName(type)}`, () => this.getEventTarget().hears(type, callback, target), target);
@@ -72,13 +77,13 @@ export class Leaks {
 
   private watchTimers(): void {
     const hold = this.hold.bind(this);
-    const { add } = TimerQueue.prototype;
+    const { add } = this.borrow(TimerQueue.prototype, 'add');
     TimerQueue.prototype.add = function (func, duration, loop) {
       const index = add.call(this, func, duration, loop);
       if (loop < 0) hold('timer', () => TimerQueue.isRunning(index));
       return index;
     };
-    const { setInterval, clearInterval } = this.intervalCalls;
+    const { setInterval, clearInterval } = this.borrow(globalThis, 'setInterval', 'clearInterval');
     const running = new Set<unknown>();
     Object.assign(globalThis, {
       setInterval(...args: Parameters<typeof setInterval>) {

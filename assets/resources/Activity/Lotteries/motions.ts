@@ -44,7 +44,10 @@ export function burst(
     grand: { cues: [0.9], tracks: [...blastGoes(0.05, size), ...auraRises(0).filter(({ property }) => property !== 'opacity'), ...fading] },
   };
   const named = Object.entries(animations).map(([name, kind]) => [name, cued(motions[kind], ...(event ? [event] : []))]);
-  return playerOn(free({ w: 1, h: 1, hidden: true, ...box }, [...aura(size, light), ...blast(size, light)]), Object.fromEntries(named));
+  return playerOn(
+    free({ w: 1, h: 1, hidden: true, ...box }, () => [...aura(size, light), ...blast(size, light)]),
+    Object.fromEntries(named),
+  );
 }
 
 /** A burst that is made when it is needed. */

@@ -29,7 +29,7 @@ export function dayCard(
 ) {
   const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
-  const glow = stack({ hidden: true }, [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
+  const glow = stack({ hidden: true }, () => [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
   const shade = node({ pin: edges, bg: 'veil', hidden: true });
   const tick = sprite('check', Math.round(size * 0.72), undefined, { pin: {}, hidden: true }).node;
   const rim = beckoning(gilds && node({ pin: edges, bg: 'cardGold' }));

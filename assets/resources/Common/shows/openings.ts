@@ -92,8 +92,11 @@ const vesselShow =
       opened: motion([hold(lid, 'x', lidX), hold(lid, 'y', lidY), hold(lid, 'angle', lidAngle), ...auraTurns]),
       disappear: motion([track('thing', 'scale', [0, 1], [0.25, 0.5, 'quadIn']), track('thing', 'opacity', [0, 255], [0.25, 0])], [0.25]),
     };
-    const thing = at(0, foot, free({ name: 'thing' }, [part(upper), part(lower)]));
-    return playerOn(free({ w: 320, h: 280, ...box }, [...aura(size, 'gold'), thing, ...blast(size, 'gold')]), naming(motions));
+    const thing = () => at(0, foot, free({ name: 'thing' }, [part(upper), part(lower)]));
+    return playerOn(
+      free({ w: 320, h: 280, ...box }, () => [...aura(size, 'gold'), thing(), ...blast(size, 'gold')]),
+      naming(motions),
+    );
   };
 
 export const chestShow = vesselShow({ lower: ['chestBody', 0], upper: ['chestLid', 104], times: 2.3, thrown: [-34, 160, 24] });
@@ -153,6 +156,9 @@ const lockMotions = {
 } satisfies Record<string, Motion>;
 
 export function unlockShow(box: Box, naming: Naming<typeof lockMotions>): SkeletonPlayer {
-  const lock = free({ name: 'lock' }, [at(0, 48, emblem('shackle', 1.7)), at(0, -20, emblem('padlock', 1.7))]);
-  return playerOn(free({ w: 200, h: 200, ...box }, [...aura(360, 'gold'), lock, ...blast(320, 'gold')]), naming(lockMotions));
+  const lock = () => free({ name: 'lock' }, [at(0, 48, emblem('shackle', 1.7)), at(0, -20, emblem('padlock', 1.7))]);
+  return playerOn(
+    free({ w: 200, h: 200, ...box }, () => [...aura(360, 'gold'), lock(), ...blast(320, 'gold')]),
+    naming(lockMotions),
+  );
 }

@@ -17,15 +17,21 @@ import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/s
 
 /** What several windows of heroes and team are made of. */
 
-/** Light that breaks out once: "appear". Its event marks the flash. */
+/** Light that breaks out once: "appear". Its event marks the flash. Hidden at first. */
 export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
   const appear = { tracks: blastGoes(0.06, across), events: [{ name: 'flash', time: 0.1 }] };
-  return playerOn(free({ w: 1, h: 1, ...box }, blast(across, 'gold')), { appear });
+  return playerOn(
+    free({ w: 1, h: 1, hidden: true, ...box }, () => blast(across, 'gold')),
+    { appear },
+  );
 }
 
 /** Rays that turn for ever. */
 export function halo(across: number, tint: Colour, box: Box = {}): SkeletonPlayer {
-  const player = playerOn(free({ w: 1, h: 1, ...box }, aura(across, tint)), { idle: { tracks: auraTurns } });
+  const player = playerOn(
+    free({ w: 1, h: 1, ...box }, () => aura(across, tint)),
+    { idle: { tracks: auraTurns } },
+  );
   player.animation = 'idle';
   return player;
 }

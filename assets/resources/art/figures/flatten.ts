@@ -1,4 +1,4 @@
-import type { Ctx, Quad } from '#engine/picture';
+import type { Ctx, Drawing, Quad } from '#engine/picture';
 import type { Box } from '../brush/ruler';
 
 type Corner = readonly [x: number, y: number];
@@ -38,9 +38,36 @@ function paintWhole(c: Ctx, { drawing, corners }: Quad): void {
   drawing.draw(c, width, height);
 }
 
+/** From so many uses on, a drawing is painted once and then copied: the strips of a bent neck, the trees of a wood. */
+const stampedFrom = 8;
+/** A copy lies between pixels, and is blurred unless it has some to spare. */
+const stampDetail = 2;
+
+function stampOf(drawing: Drawing, scale: number): Drawing {
+  const [width, height] = [drawing.width, drawing.height].map(side => Math.max(1, Math.ceil(side * scale * stampDetail)));
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const c = canvas.getContext('2d', { willReadFrequently: true })!;
+  c.scale(width / drawing.width, height / drawing.height);
+  drawing.draw(c, drawing.width, drawing.height);
+  return { ...drawing, draw: (on, wide, high) => on.drawImage(canvas, 0, 0, wide, high) };
+}
+
+function withStamps(c: Ctx, quads: readonly Quad[]): Quad[] {
+  const uses = new Map<Drawing, Quad[]>();
+  for (const quad of quads) uses.set(quad.drawing, [...(uses.get(quad.drawing) ?? []), quad]);
+  const { a, b } = c.getTransform();
+  const stamps = new Map<Drawing, Drawing>();
+  for (const [drawing, all] of uses) {
+    if (all.length < stampedFrom || drawing.bleed) continue;
+    const widest = Math.max(...all.map(({ corners: [x, y, rightX, rightY] }) => Math.hypot(rightX - x, rightY - y)));
+    stamps.set(drawing, stampOf(drawing, (Math.hypot(a, b) * widest) / drawing.width));
+  }
+  return quads.map(quad => ({ ...quad, drawing: stamps.get(quad.drawing) ?? quad.drawing }));
+}
+
 /** Paints quads straight onto a canvas, for pictures that don't move. The canvas's origin is the sprite's, y grows downwards. */
 export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
-  for (const quad of quads) {
+  for (const quad of withStamps(c, quads)) {
     const { drawing, corners, cut, alpha = 1, light } = quad;
     c.save();
     c.globalAlpha = alpha;

@@ -1,4 +1,4 @@
-import { type Drawing, registerPictures } from '#engine/picture';
+import { type Drawing, type Quad, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
 import { down, radial } from '../brush/pen';
@@ -101,13 +101,12 @@ const chart = ({ land, growth, road }: Region): Drawing => ({
 
     const random = chance(growth.length);
     const spots = Array.from({ length: 110 }, () => onIsland(random() * 2 * Math.PI, 0.93 * Math.sqrt(random())));
-    for (const [i, [x, y]] of spots.sort((a, b) => a[1] - b[1]).entries()) {
-      c.save();
-      c.translate(x, y);
-      c.scale(0.36, 0.36);
-      paintQuads(c, sceneryQuads(sceneryOf(growth[i % growth.length]), 0));
-      c.restore();
-    }
+    const plantAt = ([x, y]: Spot, i: number): Quad[] =>
+      sceneryQuads(sceneryOf(growth[i % growth.length]), 0).map(quad => ({
+        ...quad,
+        corners: quad.corners.map((value, k) => value * 0.36 + (k % 2 ? -y : x)),
+      }));
+    paintQuads(c, spots.sort((a, b) => a[1] - b[1]).flatMap(plantAt));
     c.beginPath();
     c.moveTo(...road[0]);
     for (const [i, [x, y]] of road.slice(1).entries()) c.quadraticCurveTo(road[i][0], y, x, y);

@@ -10,6 +10,15 @@ import { type FigureName, type Theme, type ThemeName, theme, themes } from './th
 
 type Paint = (c: Ctx, width: number, height: number) => void;
 
+/** To the whole pixels that cover the box: under a clip that cuts through pixels all painting is slower by a fifth. */
+function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: number): void {
+  const { a, d, e, f } = c.getTransform();
+  const [x, y] = [(Math.floor(a * left + e) - e) / a, (Math.floor(d * top + f) - f) / d];
+  c.beginPath();
+  c.rect(x, y, (Math.ceil(a * right + e) - e) / a - x, (Math.ceil(d * bottom + f) - f) / d - y);
+  c.clip();
+}
+
 /** Composed for the box that it is shown in, whatever its shape: nothing in it is squeezed. */
 function composed(width: number, height: number, paint: Paint, coarse = false): Drawing {
   return {
@@ -18,9 +27,7 @@ function composed(width: number, height: number, paint: Paint, coarse = false): 
     coarse,
     draw(c) {
       const { a, d } = c.getTransform();
-      c.beginPath();
-      c.rect(0, 0, width, height);
-      c.clip();
+      clipToBox(c, 0, 0, width, height);
       c.scale(1, a / d);
       paint(c, width, (height * d) / a);
     },
@@ -92,9 +99,8 @@ export const bannerPicture = (look: Theme): Drawing =>
   composed(640, 220, (c, width, height) => {
     const dark = mix(look.tone, '#0b1226', 0.8);
     c.save();
-    c.beginPath();
-    c.roundRect(2, 2, width - 4, height - 4, 14);
-    c.clip();
+    // The rim covers its corners.
+    clipToBox(c, 6, 6, width - 6, height - 6);
     paintScenery(c, look, width, height, 0.68, Math.min(height / 270, width / 420));
     c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, width * 0.62, 0]);
     c.fillRect(0, 0, width, height);

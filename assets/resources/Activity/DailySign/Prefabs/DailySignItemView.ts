@@ -4,7 +4,9 @@ import { label } from '#kit/show';
 import { dayCard } from '#resources/Activity/SignIn/dayCards';
 
 export default () => {
-  const oneMoreObj = stack({ bg: 'tagRed', pad: [3, 12], pin: {}, hidden: true }, [label('再领一次', { look: 'rim', size: 'small' })]);
+  const oneMoreObj = stack({ bg: 'tagRed', pad: [3, 12], pin: {}, hidden: true }, () => [
+    label('再领一次', { look: 'rim', size: 'small' }),
+  ]);
   const { root, title, item, shade, tick, rim, button } = dayCard(122, 136, { size: 84, over: [oneMoreObj] });
   const marks = { blackMaskObj: shade, greenLightObj: tick, canClaimObj: rim, oneMoreObj };
   return attach(root, DailySignItemView, { dayText: title, propItemView: item, clickBtn: button, ...marks });

@@ -29,7 +29,7 @@ function cell(): DragonBoatFestivalLotteryGridViewCell {
     Large: cued({ ...m.open(5), cues: [0.75, 1.9] }, 'Key', 'pop'),
   }));
   const lightAnimation = animated(
-    free({ hidden: true }, [sprite('glow', 190, 190, { tint: 'gold' }), sprite('rays', 170, 170, { name: 'rays' })]),
+    free({ hidden: true }, () => [sprite('glow', 190, 190, { tint: 'gold' }), sprite('rays', 170, 170, { name: 'rays' })]),
     loop('An_DragonBoatLotteryGridViewCell_Light', track('rays', 'angle', [0, 0], [4, 60])),
   );
   const keyAnimation = animated(piece('key', { hidden: true }, 1.25), {

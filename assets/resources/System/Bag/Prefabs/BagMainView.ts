@@ -21,8 +21,10 @@ function cell(): BagGridItemView {
   const unlockLevelText = label('', { look: 'rim', size: 'small' });
   const faces = {
     unlockObj: column({ ...square, bg: 'slotNight', justify: 'center', hidden: true }, [sprite('lockGrey', 44), unlockLevelText]),
-    canGetObj: stack({ ...square, bg: 'slotNight', hidden: true }, [sprite('lock', 44)]),
-    tipCanGetObj: stack({ ...square, bg: 'slotAdd', hidden: true }, [label('解锁', { look: 'rim', size: 'small', pin: { bottom: 6 } })]),
+    canGetObj: stack({ ...square, bg: 'slotNight', hidden: true }, () => [sprite('lock', 44)]),
+    tipCanGetObj: stack({ ...square, bg: 'slotAdd', hidden: true }, () => [
+      label('解锁', { look: 'rim', size: 'small', pin: { bottom: 6 } }),
+    ]),
     propItemView: itemView({ size, hidden: true }),
   };
   const root = stack({ ...square, bg: 'slot' }, Object.values(faces));

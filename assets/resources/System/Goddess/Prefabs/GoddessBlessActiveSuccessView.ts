@@ -10,7 +10,7 @@ import { BORNE, blessRow, COLLECTED } from '../blessings';
 
 export default () => {
   const [propView, blessName] = [itemView({ size: 140 }), label('', { look: 'title', size: 36 })];
-  const activeSpine = sparkle(420, { hidden: true });
+  const activeSpine = sparkle(420);
   const [lineUpAttrParent, collectAttrParent] = [column({ h: 84, align: 'stretch' }), column({ h: 42, align: 'stretch' })];
   const pieces = [
     column({ gap: gap.xs }, [stack({}, [propView, activeSpine]), blessName]),

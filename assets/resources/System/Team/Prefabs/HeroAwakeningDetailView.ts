@@ -20,7 +20,7 @@ function levelOnArch(position: number): AwakeningLevelNode {
   const turn = ((170 - position * 40) * Math.PI) / 180;
   const [bg, sign, light] = [sprite(null, 96), sprite(null, 54), halo(210, 'gold').node];
   const levelTxt = label('', { look: 'count', size: 22 });
-  const upgradeSpine = sparkle(300, { hidden: true });
+  const upgradeSpine = sparkle(300);
   const root = stack({ w: 96, h: 96 }, [light, bg, sign, stack({ w: 44, bg: 'tag', pin: { bottom: -10 } }, [levelTxt]), upgradeSpine]);
   return attach(at(Math.cos(turn) * 262, 140 + Math.sin(turn) * 262, root), AwakeningLevelNode, {
     bg,

@@ -44,7 +44,7 @@ export default () => {
     statusTxt: label('', { look: 'rim', size: 20, colour: 'lime' }),
     ungetTxt: label('尚未获得', { look: 'rim', size: 30, colour: 'dim', pin: { bottom: 6 } }),
     starListView: stars(36),
-    upgradeSpine: sparkle(560, { pin: { bottom: 230 }, hidden: true }),
+    upgradeSpine: sparkle(560, { pin: { bottom: 230 } }),
   };
   const name = column({ align: 'start' }, [
     row({ gap: 12 }, [

@@ -26,8 +26,8 @@ function trainingNode(across: number, ground: Picture, segment: Sprite): Trainin
   const sign = sprite(null, Math.round(across * 0.6));
   const numTxt = label('', { look: 'count', size: 21, pin: { bottom: 0 } });
   const content = stack({ w: across, h: across, bg: ground }, [sign, numTxt]);
-  const lockMask = halo(across * 2, 'gold').node;
-  const upgradeMark = free({ w: 1, h: 1, pin: { right: 6, top: 12 } }, [bobbing(sprite('rise', 36).node, 4)]);
+  const lockMask = halo(across * 2, 'gold', { hidden: true }).node;
+  const upgradeMark = free({ w: 1, h: 1, pin: { right: 6, top: 12 }, hidden: true }, () => [bobbing(sprite('rise', 36).node, 4)]);
   const face = stack({ name: 'trainingNode', w: across, h: across }, [lockMask, content, upgradeMark]);
   const unlockSpine = sparkle(across * 3.4);
   return attach(stack({ w: across, h: across }, [face, unlockSpine]), TrainingAttrNodeView, {

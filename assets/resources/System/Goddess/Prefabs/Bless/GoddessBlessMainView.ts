@@ -52,7 +52,7 @@ export default () => {
     attrSection(BORNE, 'dark', { ...panel, h: 142 }),
     attrSection(COLLECTED, 'dark', { ...panel, h: 226 }),
   ];
-  const collectEffects = [100, 150].map(top => sparkle(320, { pin: { top }, hidden: true }));
+  const collectEffects = [100, 150].map(top => sparkle(320, { pin: { top } }));
   for (const effect of collectEffects) collectAttrs.node.add(effect.node);
 
   const blessCollectCount = label('', { look: 'rim', size: 26 });

@@ -14,7 +14,7 @@ function skill(): HeroSkillNodeView {
     label('', { look: 'rim', size: 20, w: 104, align: 'left' }),
     label('', { look: 'bold', colour: 'gold', size: 20 }),
   ];
-  const upgradeSpine = sparkle(170, { hidden: true });
+  const upgradeSpine = sparkle(170);
   const root = row({ name: 'skill', grow: 1, bg: 'well', pad: [0, 8], gap: 8 }, [
     stack({ w: 78, h: 78 }, [sign, upgradeSpine]),
     column({ align: 'start', gap: 2 }, [nameTxt, levelTxt]),
