@@ -44,7 +44,10 @@ export default (handlers: Handlers): void => {
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, { runs: 'event' });
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP, { runs: 'event' });
 
-  handlers.on(pb.GetWXGameClubTaskInfoReq, (_, { player }) => ({ Tasks: clubTasksOf(player) }));
+  handlers.on(pb.GetWXGameClubTaskInfoReq, (_, { player }) => {
+    const Tasks = clubTasksOf(player);
+    return { Tasks, HasRewardableGift: Tasks.some(task => task.TaskProgress === task.TaskGoal && !task.IsRewarded) };
+  });
   // The peer has no key to the host's packet: each one counts as a step in every task.
   handlers.on(pb.WXGameClubSendDataReq, ({ EncryptedData }, { player }) => {
     ensure(EncryptedData, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);

@@ -21,7 +21,18 @@ function ownMoney(player: Player, cents: number) {
 export function paymentInfoOf(player: Player) {
   const { orders, total, paid, isClosed } = player.part(Payments);
   const DeliverOrderIDs = [...orders].filter(([, { state }]) => state === 'paid').map(([id]) => id);
-  return { TotalPaymentAmount: total, TotalPaymentTimes: paid.length, DeliverOrderIDs, IsPayClose: isClosed };
+  const lately = paid.filter(({ time }) => time > player.now - 30 * 86_400).map(({ cents }) => cents);
+  return {
+    TotalPaymentAmount: total,
+    TotalPaymentTimes: paid.length,
+    MaxPaymentAmount: Math.max(0, ...paid.map(({ cents }) => cents)),
+    LastPaymentTimeStamp: paid.at(-1)?.time,
+    LastMonthPaymentAmount: lately.reduce((sum, cents) => sum + cents, 0),
+    LastMonthMaxPaymentAmount: Math.max(0, ...lately),
+    LastMonthPaymentTimes: lately.length,
+    DeliverOrderIDs,
+    IsPayClose: isClosed,
+  };
 }
 
 export default (handlers: Handlers): void => {
