@@ -71,7 +71,7 @@ export const newbieGifts = stages(2320, [
   free(gems(30), meat(200), wood(200)),
   paid('启程礼包', 1, 1, tickets(2), meat(500)),
   paid('伙伴礼包', 6, 1, clips(heroes.priest, 20), tickets(3), ore(200)),
-  paid('成长礼包', 30, 2, weapon, tickets(10), potions(3), starStones(60)),
+  paid('成长礼包', 30, 2, weapon, tickets(10), starStones(60)),
   paid('霜原礼包', 68, 1, clips(heroes.berserker, 30), tickets(10), starStones(120), coins(50_000)),
 ]);
 

@@ -38,7 +38,7 @@ export function firstStock(isSettled: boolean): Map<number, number> {
   for (const { PropID, PropType } of rows('PropList')) if (supplies.includes(PropType)) stock.set(PropID, 50);
   for (const { hero, clips } of settledHeroes) stock.set(clipOf(hero), clips);
   for (const id of settledRelicClips) stock.set(id, 20);
-  stock.set(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 3000);
+  stock.set(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 3000).set(PROP_ID.PROP_ID_COLOR_MINE, 200);
   stock.set(daemonID(daemons.emberFox), 3).set(daemonID(daemons.duskBat), 3).set(daemonID(daemons.cloudLamb), 1);
   for (const { ActiveUnitID, IllustratedTag } of rows('MonsterIllustrated'))
     if (IllustratedTag === pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_MONSTER_HERO_CONTINENT) stock.set(ActiveUnitID, 1 + (ActiveUnitID % 9));

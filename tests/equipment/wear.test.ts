@@ -132,7 +132,7 @@ it('raises the goddess over a stage, until the team’s level holds her back', a
   game.peer.controls.on(pb.GoddessUpgradeReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
   for (const caption of ['升级', '升级', '升阶', '升级']) await game.tap(caption);
   expect([game.sees('5阶1级'), game.sees('队伍达到41级后可以升级')]).toEqual([true, true]);
-  expect(stockOf(game, pb.PROP_ID.PROP_ID_RED_MINE)).toBe(19_800);
+  expect(stockOf(game, pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(140);
   await game.close();
   await expectInStep(game);
 });

@@ -69,7 +69,7 @@ test('the second floor has a vein, which the team works in passing', async () =>
   expect(game.sees('2F')).toBe(true);
   await toLastWait(play);
   await game.read('通关用时');
-  expect(play.services.PropModule.getConsumePropCount(pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(5);
+  expect(play.services.PropModule.getConsumePropCount(pb.PROP_ID.PROP_ID_COLOR_MINE)).toBe(205);
 });
 
 test('a scroll dungeon waits at each floor for its teleport button', async () => {

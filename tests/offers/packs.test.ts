@@ -223,7 +223,7 @@ it('a pack with a piece of equipment shows the one that the server tells of, and
   await openShop(game, Tab.STORE_FIRST_TYPE_NEWBIE_GIFT);
   const { NewbieGiftModule } = await import('#activities/packs/offers/NewbieGiftModule');
   const shown = NewbieGiftModule.Instance.offers.rows.find(({ row }) => row.Index === 4)?.propDatas ?? [];
-  expect([shown.map(prop => prop.getPropCount()), asked.includes('GetLootRewardPreviewReq')]).toEqual([[300, 1, 10, 3, 60], false]);
+  expect([shown.map(prop => prop.getPropCount()), asked.includes('GetLootRewardPreviewReq')]).toEqual([[300, 1, 10, 60], false]);
   await buy(game, '30 元');
   const { PropID, quality } = [...game.player.part(Armoury).pieces.values()].at(-1)!;
   expect([PropID, quality]).toEqual([shown[1].getPropID(), pb.PROP_QUALITY.PROP_QUALITY_GOLD]);
