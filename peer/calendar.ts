@@ -8,6 +8,12 @@ export function midnight(time: number, days = 0): number {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000;
 }
 
+/** When the clock shows "HH:mm:ss" on the day of `time`. Not so long after midnight where summer time begins or ends. */
+export function onTheClock(time: number, shown: string): number {
+  const [hours, minutes = 0, seconds = 0] = shown.split(':').map(Number);
+  return new Date(time * 1000).setHours(hours, minutes, seconds) / 1000;
+}
+
 /** The midnight that ends the day or the week of `time`. */
 export const endOf = (period: 'day' | 'week', time: number): number =>
   midnight(time, period === 'day' ? 1 : 7 - ((new Date(time * 1000).getDay() + 6) % 7));

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { storyTeamLevel } from '#content/formulas';
 import { pb } from '#protocol/pb';
 import { Caller } from './Caller';
 import { Peer } from './Peer';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import { withPower } from './rules/strangers';
+import { Team } from './rules/Team';
 import { row } from './tables';
 
 const { PROP_ID, PROP_TYPE, ERR_CODE, TASK_TYPE, ACTIVITY_TYPE, RED_DOT_TYPE } = pb;
@@ -151,6 +153,29 @@ describe('activities', () => {
     peer.nextDay();
     expect(typesOf(ann)).toEqual([permanent]);
     expect(handle(player => player.activities.get({ ActivityType: newcomer }))).toBe(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
+  });
+
+  it('that are events come round every fortnight, also for a new player who has grown', () => {
+    const bob = new Caller(peer, 'settled');
+    const runOf = ({ player }: Caller) => player.activities.find({ ActivityType: event })?.ScheduleID;
+    function pass(days: number): void {
+      for (let day = 0; day < days; day++) peer.nextDay();
+      for (const caller of [ann, bob]) caller.ask(pb.HeartBeatReq);
+    }
+    const first = runOf(bob);
+    typesOf(bob);
+    pass(12);
+    expect(runOf(bob)).toBeUndefined();
+    pass(1);
+    const second = runOf(bob);
+    expect([first, undefined]).not.toContain(second);
+    pass(1);
+    expect([runOf(ann), runOf(bob)]).toEqual([undefined, second]);
+    expect(bob.pushes(pb.BroadcastActivityInfo)).toMatchObject([{ ActivityInfos: [{ ScheduleID: second }] }]);
+    ann.player.part(Team).level = storyTeamLevel;
+    pass(28 * 14);
+    expect(typesOf(ann)).toEqual([permanent, event]);
+    expect([first, second, undefined]).not.toContain(runOf(bob));
   });
 
   it('start once on their occasion', () => {

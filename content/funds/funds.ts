@@ -25,7 +25,8 @@ export interface FundPlan {
   readonly prize: readonly [id: number, amount: number];
   /** Deeds of the settled player's first month. */
   readonly headStart?: number;
-  readonly runs: 'newcomer' | 'event';
+  /** An event comes round again: no kind for a fund that counts the deeds of a lifetime. */
+  readonly runs: 'newcomer' | 'settled' | 'event';
   readonly days: number;
 }
 
@@ -39,7 +40,7 @@ export function levelParams({ type }: FundPlan, count: number): number[] {
 }
 
 const forAll = { runs: 'newcomer', days: 90 } as const;
-const forSettled = { runs: 'event', days: 30 } as const;
+const forSettled = { runs: 'settled', days: 30 } as const;
 
 const ofEvent = (type: pb.ACTIVITY_TYPE, dot: pb.RED_DOT_TYPE, name: FundPlan['name'], score: number, ticket: number): FundPlan => ({
   ...{ type, dot, name, key: type, motto: '积分越高，奖励越丰厚', level: '{0}分', yuan: 68, runs: 'event', days: FESTIVAL_DAYS },
@@ -99,7 +100,7 @@ export const funds: readonly FundPlan[] = [
   },
   {
     ...{ type: T.ACTIVITY_TYPE_FUND_PUBUP, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_PUBUP, key: T.ACTIVITY_TYPE_FUND_PUBUP },
-    ...{ name: ['up_pub', '限定基金'], motto: '使用限定招募券，再返招募券', level: '招募{0}次', yuan: 128, runs: 'event', days: 7 },
+    ...{ name: ['up_pub', '限定基金'], motto: '使用限定招募券，再返招募券', level: '招募{0}次', yuan: 128, runs: 'settled', days: 7 },
     counts: ['CONSUME_PROP', PROP_ID.PROP_ID_HERO_PUB_UP_TICKET],
     rounds: [[5, 10, 20, 30, 50, 70, 90, 120]],
     prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],

@@ -14,7 +14,7 @@ const claims = (player: Player) => player.counter('official guide');
 const hasFollowed = (player: Player): boolean => player.part(Payments).total > 0;
 
 export default (handlers: Handlers): void => {
-  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100, { runs: 'event' });
+  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100, { runs: 'settled' });
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_OFFICIAL_GUIDE, { runs: 'permanent' });
 
   handlers.on(pb.GetActivityOfficialGuideInfoReq, (_, { player }) => {

@@ -41,8 +41,8 @@ const taskOf = <Task extends { TaskID: number }>(list: readonly Task[], id: numb
 /** What players do on the hosts' own pages only the client can tell. */
 export default (handlers: Handlers): void => {
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_COMMUNITY, { runs: 'permanent' });
-  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, { runs: 'event' });
-  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP, { runs: 'event' });
+  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, { runs: 'settled' });
+  handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP, { runs: 'settled' });
 
   handlers.on(pb.GetWXGameClubTaskInfoReq, (_, { player }) => {
     const Tasks = clubTasksOf(player);

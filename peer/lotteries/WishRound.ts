@@ -1,7 +1,7 @@
 import { chance, hash } from '#art/brush/chance';
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
-import { midnight } from '../calendar';
+import { midnight, onTheClock } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { briefOf } from '../handlers/player';
 import { rows } from '../tables';
@@ -20,8 +20,6 @@ export interface Wisher {
   readonly Score: number;
   readonly Time: number;
 }
-
-const secondsOf = (time: string): number => time.split(':').reduce((sum, field) => sum * 60 + Number(field), 0);
 
 /** One round of the wish wheel on one day, which goes by its midnight. */
 export class WishRound {
@@ -44,10 +42,10 @@ export class WishRound {
   }
 
   get start(): number {
-    return this.date + secondsOf(this.row.StartTime);
+    return onTheClock(this.date, this.row.StartTime);
   }
   get end(): number {
-    return this.date + secondsOf(this.row.EndTime);
+    return onTheClock(this.date, this.row.EndTime);
   }
   get tally(): WishTally {
     return this.server.part(WishTally, this.start);

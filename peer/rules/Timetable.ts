@@ -1,13 +1,18 @@
+import { storyTeamLevel } from '#content/formulas';
 import { pb } from '#protocol/pb';
-import { endOf, midnight } from '../calendar';
+import { dayCount, endOf, midnight } from '../calendar';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import type { Counter } from './Counter';
+import { Team } from './Team';
 
 /** An activity as its handler enters it. */
 export interface ActivityPlan {
-  /** The settled player has all but the triggered ones; a new player the permanent ones and those for newcomers. */
-  runs: 'permanent' | 'newcomer' | 'event' | 'triggered';
+  /**
+   * The settled player begins with all but the triggered ones; a new player with the permanent ones and those for newcomers. Only events come
+   * round again, and then for both.
+   */
+  runs: 'permanent' | 'newcomer' | 'settled' | 'event' | 'triggered';
   /** 7 unless said; a permanent one doesn't end. */
   days?: number;
   /** A permanent one that is announced only up to the end of the day or the week, and then anew: its page counts down to that. */
@@ -28,12 +33,15 @@ export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; A
 const DAY = 86_400;
 /** In days. Its end still fits 32 bits. */
 const FOR_GOOD = 3650;
+const FORTNIGHT = 14;
 
 /** Where the player's activities differ from the plans. */
 class ChangedRuns {
   /** By the `ScheduleID` of the plan. */
   readonly runs = new Map<number, pb.ActivityInfo>();
   lastScheduleID = 1_000_000;
+  /** Events that have come round since the client was last told. */
+  readonly untold: pb.ActivityInfo[] = [];
 }
 
 /** The activities of one player. Keep what belongs to a run under its `ScheduleID`: the next run then begins clean. */
@@ -86,15 +94,29 @@ export class Timetable {
   /** What the client asks for at its start. */
   announce(): pb.ActivityInfo[] {
     this.announcedOn.value = this.player.day;
+    this.player.part(ChangedRuns).untold.length = 0;
     return this.running();
   }
   /** For who plays through midnight. */
   tellOfRenewals(): void {
     const { announcedOn, player } = this;
-    if (!announcedOn.value || announcedOn.value === player.day) return;
+    if (!announcedOn.value) return;
+    const renewed = announcedOn.value === player.day ? [] : this.plans.flatMap(plan => (plan.renews && this.runOf(plan)) ?? []);
     announcedOn.value = player.day;
-    const renewed = this.plans.flatMap(plan => (plan.renews && this.runOf(plan)) ?? []);
-    player.push(pb.BroadcastActivityInfo, { ActivityInfos: renewed });
+    const ActivityInfos = [...renewed, ...player.part(ChangedRuns).untold.splice(0)];
+    if (ActivityInfos.length) player.push(pb.BroadcastActivityInfo, { ActivityInfos });
+  }
+  /** An event begins anew with the first fortnight after its end. A new player joins once his team is as strong as the story asks. */
+  bringEventsRound(): void {
+    const { player, firstDay } = this;
+    const daysPassed = dayCount(firstDay, player.now) - 1;
+    if (daysPassed < FORTNIGHT || player.part(Team).level < storyTeamLevel) return;
+    for (const plan of this.plans.filter(({ runs }) => runs === 'event')) {
+      const every = FORTNIGHT * (Math.floor(daysOf(plan) / FORTNIGHT) + 1);
+      const start = midnight(firstDay, daysPassed - (daysPassed % every));
+      const [end, last] = [midnight(start, daysOf(plan)), this.lastRunOf(plan)];
+      if (player.now < end && (!last || closeOf(last) < start)) player.part(ChangedRuns).untold.push(this.begin(plan, start, end));
+    }
   }
   /** Those that the request starts. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
@@ -102,6 +124,9 @@ export class Timetable {
     return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
   }
 
+  private get firstDay(): number {
+    return midnight(this.player.createdAt, this.player.isSettled ? -1 : 0);
+  }
   private get announcedOn(): Counter {
     return this.player.counter('activities announced on');
   }
@@ -116,24 +141,24 @@ export class Timetable {
     return this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
   }
   private isOver(run: pb.ActivityInfo): boolean {
-    return this.player.now >= Math.max(run.EndTime, run.CloseTime);
+    return this.player.now >= closeOf(run);
   }
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
-    const { isSettled, createdAt, now } = this.player;
-    if (plan.runs === 'triggered' || (plan.runs === 'event' && !isSettled)) return undefined;
-    const start = midnight(createdAt, isSettled ? -1 : 0);
+    const { isSettled, now } = this.player;
+    if (plan.runs === 'triggered' || (!isSettled && (plan.runs === 'event' || plan.runs === 'settled'))) return undefined;
+    const start = this.firstDay;
     return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }
-  private begin(plan: EnteredActivity): pb.ActivityInfo {
+  private begin(plan: EnteredActivity, start = this.player.now, end = start + Math.round(daysOf(plan) * DAY)): pb.ActivityInfo {
     plan.clear?.(this.player);
     const changed = this.player.part(ChangedRuns);
-    const { now } = this.player;
-    const run = describe(plan, ++changed.lastScheduleID, now, now + Math.round(daysOf(plan) * DAY));
+    const run = describe(plan, ++changed.lastScheduleID, start, end);
     changed.runs.set(plan.ScheduleID, run);
     return run;
   }
 }
 
+const closeOf = (run: pb.ActivityInfo): number => Math.max(run.EndTime, run.CloseTime);
 const daysOf = ({ runs, days = 7 }: ActivityPlan): number => (runs === 'permanent' ? FOR_GOOD : days);
 
 function describe({ ActivityType, ActivityID, ResID = 1 }: EnteredActivity, ScheduleID: number, StartTime: number, EndTime: number) {
