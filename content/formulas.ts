@@ -39,7 +39,9 @@ export const heroSkills = {
   passive: { level: 5 },
 } as const;
 
-export const heroLevelCap = (teamLevel: number): number => teamLevel + 4;
+export const topHeroLevel = 100;
+/** Clients call a hero ready for a level as long as he is below it. */
+export const heroLevelCap = (teamLevel: number): number => Math.min(topHeroLevel, teamLevel + 4);
 /**
  * The story asks for it before the first boss. No later task in the town may need more: the client hears of a new level only after a
  * kill in the world.

@@ -1,4 +1,5 @@
 /** Heroes as replies carry them. */
+import { topHeroLevel } from '#content/formulas';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -12,7 +13,7 @@ type RichHero = Plain<pb.RichHeroInfo> & { BriefHeroInfo: Plain<pb.BriefHeroInfo
 export function inventedHero(id: number, state: Partial<Hero> = {}, bonuses: readonly Bonus[] = []): RichHero {
   const hero = { ...freshHero(id), ...state };
   const sheet = sheetOf(hero, bonuses);
-  const raised = sheetOf({ ...hero, level: hero.level + 1 }, bonuses);
+  const raised = sheetOf({ ...hero, level: hero.level + Number(hero.level < topHeroLevel) }, bonuses);
   const BriefHeroInfo: RichHero['BriefHeroInfo'] = {
     UnitID: id,
     Level: hero.level,

@@ -209,3 +209,17 @@ it('lets the tutorial walk through a level-up and the automatic line-up', async 
   expect([recordOf(game, dragonKing).Level, recordOf(game, moonGoddess).IsSelected]).toEqual([41, true]);
   expect(game.isOpen('HeroManagementView')).toBe(false);
 });
+
+it('a hero at the very top is ready for nothing, is promised nothing and says so', async () => {
+  const game = await Game.enter({
+    before(player) {
+      const team = Object.assign(player.part(Team), { level: 100, breaks: 3 });
+      Object.assign(team.hero(knight.id), { level: 100, levelBreaks: 3, star: 15, starBreaks: 2 });
+    },
+  });
+  const hero = recordOf(game, knight);
+  expect([hero.checkUpgradeAble(), hero.NextLevelConfig.DeltaAtk]).toEqual([false, 0]);
+  await openHero(game, knight);
+  await game.tap('upgradeBtn');
+  expect(game.texts('ToastPopupView')).toEqual(['已满级']);
+});

@@ -170,6 +170,21 @@ test('between its end and its close a lobby is grey, and says why', async () => 
   expect([told.length, game.all('leftBtn'), play.requests(pb.ChallengeHavocTempleReq)]).toEqual([2, [], []]);
 });
 
+test('a fight that outlasts its mode ends on the main screen, not in an empty lobby', async () => {
+  const play = await enterFor(temple);
+  const { game } = play;
+  await play.start();
+  game.player.activities.end(A.ACTIVITY_TYPE_HAVOC_TEMPLE);
+  await play.fall();
+  await game.tap('放弃');
+  await play.result('Lose');
+  await game.press('返回');
+  await game.read('活动已结束');
+  await game.run(4);
+  expect(game.isOpen('HavocTemplePlayMainView')).toBe(false);
+  await play.expectHome();
+});
+
 test('a last level that is not repeated has a lock for its button', async () => {
   const play = await enterFor(field);
   const { game } = play;

@@ -43,10 +43,12 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
 
   /** `page`: a side activity to open at once. */
   override async onShow(page?: pb.ACTIVITY_TYPE): Promise<void> {
-    const [token, { name, sides }] = [this.getCancelToken(), this.module.mode];
+    const [token, { name, sides, type: own }] = [this.getCancelToken(), this.module.mode];
     liftTopBar(this, { currency: name });
     const level = await this.fetchLevel();
-    if (!level || token.isCancellationRequested) return;
+    if (token.isCancellationRequested) return;
+    // The way back from a fight that has outlasted the mode leads here too.
+    if (!level) return runs(own) ? undefined : this.closeAsOver();
     this.showTime();
     for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = runs(type);
     this.showLevel(level);
@@ -77,6 +79,11 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
         this.onActivityEnd(),
       );
     else if (this.timeView.timeLabel) this.timeView.timeLabel.string = languages.activity_end;
+  }
+
+  private closeAsOver(): void {
+    tell(languages.activity_end);
+    this.close();
   }
 
   private onActivityEnd(): void {

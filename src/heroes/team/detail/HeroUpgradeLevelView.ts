@@ -64,8 +64,9 @@ export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget 
     };
   }
   protected override refusal(): string {
-    const next = TeamModule.Instance.Data.getNextCanUpgradeTeamLevel() ?? '';
-    return super.refusal() || (this.isBelowCap() ? '' : Formatter.formatText(languages.hero_upgrade_reached_max_tips, next));
+    const next = TeamModule.Instance.Data.getNextCanUpgradeTeamLevel();
+    const atCap = next ? Formatter.formatText(languages.hero_upgrade_reached_max_tips, next) : languages.common_max_level;
+    return super.refusal() || (this.isBelowCap() ? '' : atCap);
   }
   protected talents(): readonly Talent[] {
     return TeamModule.Instance.getTalentByHeroData(this.heroData);
