@@ -1,10 +1,8 @@
 import { afterEach, expect, it } from 'vitest';
 import { Caller } from '#peer/Caller';
 import { obey } from '#peer/operator/orders';
-import { Peer } from '#peer/Peer';
 import { rankingOf } from '#peer/rules/rankBoards';
 import { pb } from '#protocol/pb';
-import { thisBuild } from '#settings/thisBuild';
 import { enterForBosses } from '../bosses/play';
 import { endGame, Game } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
@@ -98,7 +96,7 @@ it.each([
   ['nest', pb.ChallengeDragonNestReq],
   ['kingdoms', pb.ChallengeThreeKingdomsReq],
 ])('the peer begins no fight while %s is closed', async (mode, request) => {
-  const ann = new Caller(await Peer.open({ trafficKey: thisBuild.trafficKey }));
+  const ann = new Caller((await Game.start()).peer);
   const codes = ['close', 'open'].map(order => {
     obey(ann.player.server, `/${order} ${mode}`);
     return ann.ask<object>(request, {});
