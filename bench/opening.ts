@@ -29,7 +29,8 @@ async function compare(): Promise<Ratios> {
     });
     await control(page, 'enter', 'settled');
     const ratios = (await control(page, 'scene', scene, process.env.VIEWS?.split(','))) as Ratios;
-    if (process.env.VERBOSE) console.table(ratios);
+    if (process.env.VERBOSE)
+      for (const [name, { first, again }] of Object.entries(ratios)) console.error(first.toFixed(1), again.toFixed(1), name);
     return ratios;
   } finally {
     await browser.close();

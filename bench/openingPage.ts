@@ -10,7 +10,7 @@ import { median } from './measure';
 
 const rounds = 5;
 /** Later openings in each round: they are short, and a collection in one of them doubles it. */
-const repeats = 3;
+const repeats = 2;
 const viewsBetweenSamples = 8;
 /** Seconds of the game in which a view gets its reply and its rows. */
 const filling = 0.5;

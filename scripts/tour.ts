@@ -1,6 +1,7 @@
 /**
  * `npm run tour`: walks the tour of `tests/tour` in Chromium and puts its pictures on contact sheets, below `.cache/tour/`. Words choose
- * looks and legs (`-- phone heroes guild`); with `twice` a second round tells what it leaves behind.
+ * looks and legs (`-- phone heroes guild`); with `twice` a second round tells what it leaves behind, and fails when it
+ * claims more of the sheets.
  */
 import { existsSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
@@ -27,6 +28,9 @@ const looks = {
 } as const;
 type Look = keyof typeof looks;
 
+/** Share of the sheet area that a second round may add: other numbers, other loot, other moments of a fight. */
+const byChance = 0.05;
+
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(1)} MB`;
 
 async function walk(browser: Browser, files: Files, look: Look, order: Order): Promise<void> {
@@ -47,7 +51,12 @@ async function walk(browser: Browser, files: Files, look: Look, order: Order): P
 
   for (const folder of folders.filter(existsSync)) console.log((await contactSheets(browser, folder, layout)).join('\n'));
   console.log(`${look}: at most ${megabytes(peak.heap)} of heap, and ${megabytes(peak.sheetArea)} on sheets of ${megabytes(peak.sheets)}`);
-  if (left.length > 1) console.table(left);
+  if (left.length > 1) {
+    console.table(left);
+    const [first, second] = left.map(({ sheetArea }) => sheetArea);
+    if (second > first * (1 + byChance))
+      faults.push(`sheet area: ${megabytes(first)} after the first round, ${megabytes(second)} after the second`);
+  }
   if (faults.length) {
     console.error(['the watch noted:', ...faults].join('\n  '));
     process.exitCode = 1;

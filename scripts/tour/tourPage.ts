@@ -1,10 +1,12 @@
 /** Runs in the page: walks the tour, and takes a picture at every stop. */
+import { ReleaseAllAssets } from '#framework/base/AutoReleaseAssets';
 import { drawFrom } from '#tests/network/chance';
 import { itinerary, type LegName } from '#tests/tour/itinerary';
 import { leftovers } from '#tests/tour/leftovers';
 import { Tourist } from '#tests/tour/Tourist';
 import type { Photographer } from '../picture/Photographer';
 import { ask } from '../picture/remotePeer';
+import { SheetClaims } from './SheetClaims';
 
 export interface Order {
   readonly legs: readonly LegName[];
@@ -12,12 +14,16 @@ export interface Order {
   readonly folder: string;
   readonly rounds: number;
 }
+type Left = Awaited<ReturnType<typeof leftovers>> & { sheetArea: number; heap: number };
 export interface Report {
   /** The most at any stop, in bytes. The heap is taken after a collection. */
   readonly peak: { heap: number; sheetArea: number; sheets: number };
   /** Back on the main screen, after each round. */
-  readonly left: object[];
+  readonly left: Left[];
 }
+
+/** Seconds until what a map has given back is gone. */
+const releasesTake = 20;
 
 declare const gc: () => void;
 declare const performance: { memory: { usedJSHeapSize: number } };
@@ -30,18 +36,22 @@ function heap(): number {
 export default async function tour(game: Photographer, { legs, folder, rounds }: Order): Promise<Report> {
   const { sheets } = game.backend;
   const peak = { heap: 0, sheetArea: 0, sheets: 0 };
-  const left: object[] = [];
+  const left: Left[] = [];
+  const claims = new SheetClaims(sheets);
   let leg = legs[0];
   let stops = 0;
 
   async function look(title: string): Promise<void> {
     if (left.length) await game.expose();
     else await game.picture(`${folder}/${leg}/${String(++stops).padStart(2, '0')} ${title}.jpg`);
+    claims.note();
     peak.heap = Math.max(peak.heap, heap());
     peak.sheetArea = Math.max(peak.sheetArea, sheets.bytes);
     peak.sheets = Math.max(peak.sheets, sheets.count * sheets.size ** 2 * 4);
   }
 
+  // A part of a typeface that came on the way would take all letters painted so far out of the first round's count.
+  if (rounds > 1) await Promise.all([...document.fonts].map(face => face.load()));
   const draw = drawFrom(7);
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
   const tourist = new Tourist(game, { arrange: happening => ask('arrange', happening), look });
@@ -51,8 +61,13 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
       stops = 0;
       await tourist.walk(itinerary[leg]);
     }
+    await game.run(releasesTake);
+    ReleaseAllAssets();
     await game.expose();
-    left.push({ ...(await leftovers(game)), sheetArea: sheets.bytes, heap: heap() });
+    claims.note();
+    // What was touched in this turn of the page outlives a collection.
+    await game.run(0.1);
+    left.push({ ...(await leftovers(game)), heap: heap(), sheetArea: claims.bytes });
   }
   return { peak, left };
 }

@@ -8,7 +8,7 @@ import { ITEM_SIZE, PropItemView } from '#items/widget/PropItemView';
 import { RewardStrip } from '#items/widget/RewardStrip';
 import { clickable } from './buttons';
 import { scroll } from './lists';
-import { type Area, attach, type Box, edges, free, node, row, stack, wrap } from './node';
+import { type Area, attach, type Box, edges, node, row, stack, wrap } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
@@ -24,12 +24,13 @@ export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'sc
   const [bgSprite, propIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 74)];
   const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right', pin: { right: 8, bottom: 3 } });
   const content = stack(full, [bgSprite, propIconSprite, propCountLabel]);
-  const [downParent, topParent] = [free(full), free(full)];
+  // Bare nodes where all lies in the middle anyway: a page shows dozens of items, and each layout costs.
+  const [downParent, topParent] = [node(full), node(full)];
   const isLuckyNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 }, hidden: true }, () => [
     label('幸运', { look: 'rim', size: 18 }),
   ]);
-  const face = stack(full, [downParent, content, topParent, isLuckyNode]);
-  const body = stack({ ...full, scale: size / ITEM_SIZE }, [face]);
+  const face = node(full, [downParent, content, topParent, isLuckyNode]);
+  const body = node({ ...full, scale: size / ITEM_SIZE }, [face]);
   return attach(stack({ name: 'PropItemView', w: size, h: size, ...box }, [body]), PropItemView, {
     clickBtn: clickable(face, 0.94),
     contentAnimation: attach(content, ClipAnimation, { clips: [appear] }),

@@ -8,10 +8,10 @@ import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import { MenuItemData } from '#ui/menu/MenuItemData';
 import { ActivityMenuIconView } from './ActivityMenuIconView';
 
-it("shows the activity's time while it lives; a hub's icon has none", () => {
-  const scene = openScene();
+it.each(['shown', 'folded'])("in a %s menu it has the activity's time while it lives; a hub's icon has none", state => {
+  const menu = openScene().add(Object.assign(new Node('menu'), { active: state === 'shown' }));
   const open = (item: MenuItemData): ActivityMenuIconView => {
-    const root = scene.add(new Node('icon'));
+    const root = menu.add(new Node('icon'));
     const icon = root.addComponent(ActivityMenuIconView, { timeTxt: root.add(new Node('time')).addComponent(Label) });
     icon.onInit(item);
     return icon;

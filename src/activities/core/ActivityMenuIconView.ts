@@ -29,8 +29,9 @@ export class ActivityMenuIconView extends BaseMenuIconView {
     this.leftTime = item.LeftTime;
     this.leftTime.addListener(this.showLeftTime);
   }
-  override onDestroy(): void {
+  /** Not `onDestroy`: an icon of a folded menu may never have been active. */
+  override onDetach(): void {
     this.leftTime?.removeListener(this.showLeftTime);
-    super.onDestroy();
+    super.onDetach();
   }
 }

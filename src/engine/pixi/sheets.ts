@@ -85,6 +85,9 @@ export class Sheets {
   get isWaiting(): boolean {
     return this.hasPostponed || this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
   }
+  get spots(): Iterable<Spot> {
+    return this.painted;
+  }
   get count(): number {
     return this.sheets.length;
   }
