@@ -92,6 +92,23 @@ it("mails the day's prize for a day with a fight and the season's at its end, on
   expect(after(7)).toHaveLength(2);
 });
 
+it("a fight that is reported after the season's end doesn't bring its prizes again", () => {
+  const ann = new Caller(peer);
+  const fights = [0, 7].map(days => {
+    const target = firstTarget(ann);
+    const start = ann.ask(pb.StartAttackArenaTargetReq, target);
+    peer.controls.clockOffset += days * DAY;
+    ann.ask(pb.HeartBeatReq);
+    return ann.ask(pb.CompleteAttackArenaTargetReq, { ...target, ...victoryOver(start) }).Head!.Code;
+  });
+  peer.nextDay();
+  ann.ask(pb.HeartBeatReq);
+  expect([fights, mails(ann)]).toEqual([
+    [0, 0],
+    ['竞技场赛季奖励', '竞技场每日奖励'],
+  ]);
+});
+
 it('on the ladder a fight locks its target for all, and who falls may take revenge', () => {
   const [ann, bob, cid] = ['Ann', 'Bob', 'Cid'].map(name => new Caller(peer, 'settled', name));
   // Neighbours, who have each other in sight at any rank.

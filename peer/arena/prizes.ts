@@ -28,7 +28,9 @@ export class ArenaPrizes {
 const lootsFor = (tiers: Tiers, rank: number): readonly pb.Loot[] =>
   tiers.find(({ RankRange: range }) => range && range.Min <= rank && rank <= range.Max)?.Loots ?? [];
 
-export function noteFight(player: Player, { arena }: PrizeRules, season: number): void {
+/** One that was reported after its season's end earns nothing: the prizes for that may be in the mail already. */
+export function noteFight(player: Player, { arena, isOver }: PrizeRules, season: number): void {
+  if (isOver(player, season)) return;
   Object.assign(player.part(ArenaPrizes, arena), { dueDay: { day: player.day, season }, dueSeason: season });
 }
 export const hasFoughtToday = (player: Player, { arena }: PrizeRules): boolean =>
