@@ -35,13 +35,13 @@ it('levels the team by experience, as far as the next break', () => {
 it('adds a source of strength where its conditions hold, and names with 0 what it has ceased to give', () => {
   const { player } = new Caller(peer);
   const Conditions = [{ ConditionType: ATTR_COND_TYPE.ATTR_COND_TYPE_HERO_UNIT_ID, Value: knight.id }];
-  const attributes = [{ AttrType: A.ATTR_TYPE_BLOCK_RATE, Value: 500, Conditions }];
-  const blockOf = (id: number) => richHero(player, id).AttrInfos?.find(info => info.AttrType === A.ATTR_TYPE_BLOCK_RATE)?.Value;
+  const attributes = [{ AttrType: A.ATTR_TYPE_BLOOD_STEAL_RATE, Value: 500, Conditions }];
+  const stealOf = (id: number) => richHero(player, id).AttrInfos?.find(info => info.AttrType === A.ATTR_TYPE_BLOOD_STEAL_RATE)?.Value;
   const power = richHero(player, knight.id).BriefHeroInfo.Power;
   peer.handlers.strengthen(() => ({ attributes }));
-  expect([blockOf(knight.id), blockOf(mage.id), richHero(player, knight.id).BriefHeroInfo.Power]).toEqual([500, 0, power + 50]);
+  expect([stealOf(knight.id), stealOf(mage.id), richHero(player, knight.id).BriefHeroInfo.Power]).toEqual([500, 0, power + 50]);
   attributes.length = 0;
-  expect(blockOf(knight.id)).toBe(0);
+  expect(stealOf(knight.id)).toBe(0);
 });
 
 it.each<[string, (ann: Caller) => { Head: pb.RspHead | null }]>([

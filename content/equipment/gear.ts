@@ -93,14 +93,13 @@ export const enchantSlots = (quality: number, isGoddess: boolean): number => (is
 export const materialsForEnchant = 5;
 /** An enchant affix is so many times as strong as an ordinary one. */
 export const enchantFactor = 2;
-/** Only enchanting gives these, and only in its best quality. */
+/** Only enchanting gives these, and only in its best quality. The rarer its occasion, the higher its `chance`. */
 export const specialEnchants = [
-  { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', desc: '普通攻击有几率打出会心一击，造成额外伤害。' },
-  { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避回复', desc: '闪避敌人的攻击时，有几率回复生命。' },
-  { type: A.ATTR_TYPE_BLOCK_ATTACK_RATE, name: '格挡反击', desc: '格挡敌人的攻击时，有几率立即反击。' },
-  { type: A.ATTR_TYPE_REAL_DMG_RATE, name: '真实伤害', desc: '攻击时有几率附带无视减免的真实伤害。' },
+  { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', chance: 3000, desc: '普通攻击暴击时，有几率打出会心一击，造成额外伤害。' },
+  { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避回复', chance: 4000, desc: '闪避敌人的攻击时，有几率回复生命。' },
+  { type: A.ATTR_TYPE_BLOCK_ATTACK_RATE, name: '格挡反击', chance: 4000, desc: '格挡敌人的攻击时，有几率立即反击。' },
+  { type: A.ATTR_TYPE_REAL_DMG_RATE, name: '真实伤害', chance: 600, desc: '攻击时有几率附带无视减免的真实伤害。' },
 ] as const;
-export const specialRange = { Min: 150, Max: 400 } as const;
 
 export const scrapOf = (quality: number, tier: number, isGoddess: boolean) => [
   coin(10 * quality * tier),

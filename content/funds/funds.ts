@@ -18,7 +18,7 @@ export interface FundPlan {
   readonly level: string;
   readonly yuan: number;
   /** What it counts, and about which item. */
-  readonly counts: readonly [deed: Deed, about?: number];
+  readonly counts: readonly [deed: Deed | 'TOWER_FLOOR', about?: number];
   /** What each level asks for. More than one list make it a fund of rounds. */
   readonly rounds: readonly (readonly number[])[];
   /** The item that it pays in, besides gems, and how much of it the first level gives for free. */
@@ -30,7 +30,8 @@ export interface FundPlan {
   readonly days: number;
 }
 
-const STAGES_PER_CHAPTER = 6;
+/** As on the board of the story. */
+const STAGES_PER_CHAPTER = 10;
 const FIRST_TASK = 1001;
 /** The story's tasks count as the stages of chapters. */
 export function levelParams({ type }: FundPlan, count: number): number[] {
@@ -80,8 +81,8 @@ export const funds: readonly FundPlan[] = [
   {
     ...{ type: T.ACTIVITY_TYPE_FUND_TOWER, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_TOWER, key: 4, ...forSettled },
     ...{ name: ['tower', '爬塔基金'], motto: '步步登高，层层有礼', level: '通过{0}层', yuan: 68 },
-    counts: ['CHALLENGE_TRIAL_TOWER'],
-    rounds: [[1, 3, 5, 8, 12, 16, 20, 25]],
+    counts: ['TOWER_FLOOR'],
+    rounds: [[12, 14, 16, 20, 25, 30, 35, 40]],
     prize: [PROP_ID.PROP_ID_AWAKE_STONE, 2],
   },
   {
@@ -100,7 +101,7 @@ export const funds: readonly FundPlan[] = [
   },
   {
     ...{ type: T.ACTIVITY_TYPE_FUND_PUBUP, dot: Dot.RED_DOT_TYPE_UNIVERSAL_FUND_PUBUP, key: T.ACTIVITY_TYPE_FUND_PUBUP },
-    ...{ name: ['up_pub', '限定基金'], motto: '使用限定招募券，再返招募券', level: '招募{0}次', yuan: 128, runs: 'settled', days: 7 },
+    ...{ name: ['up_pub', '限定基金'], motto: '使用限定招募券，再返招募券', level: '用券{0}张', yuan: 128, runs: 'settled', days: 7 },
     counts: ['CONSUME_PROP', PROP_ID.PROP_ID_HERO_PUB_UP_TICKET],
     rounds: [[5, 10, 20, 30, 50, 70, 90, 120]],
     prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],

@@ -32,9 +32,9 @@ export const blessings = {
     5,
     4,
     '蔷薇',
-    [A.ATTR_TYPE_BE_HEALING_EXTRA_RATE, 20],
-    [A.ATTR_TYPE_BE_HEALING_EXTRA_RATE, 90],
-    [A.ATTR_TYPE_ANTI_BLOOD_DMG_VALUE, 10],
+    [A.ATTR_TYPE_ANTI_BLOOD_DMG_VALUE, 6],
+    [A.ATTR_TYPE_ANTI_CRIT_RATE, 90],
+    [A.ATTR_TYPE_ARENA_ATTACKER_DMG_REDU_RATE, 50],
   ),
   lantern: blessing(
     6,

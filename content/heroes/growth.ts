@@ -19,6 +19,7 @@ export const boons = {
   crit: { AttrType: ATTR_TYPE.ATTR_TYPE_CRIT_RATE, name: '暴击率', Value: 200 },
   critDamage: { AttrType: ATTR_TYPE.ATTR_TYPE_CRIT_DMG_RATE, name: '暴击伤害', Value: 800 },
   dodge: { AttrType: ATTR_TYPE.ATTR_TYPE_EVA_RATE, name: '闪避率', Value: 200 },
+  block: { AttrType: ATTR_TYPE.ATTR_TYPE_BLOCK_RATE, name: '格挡率', Value: 600 },
   hit: { AttrType: ATTR_TYPE.ATTR_TYPE_HIT_RATE, name: '命中率', Value: 300 },
   damage: { AttrType: ATTR_TYPE.ATTR_TYPE_DMG_INCR_RATE, name: '伤害加成', Value: 200 },
   armour: { AttrType: ATTR_TYPE.ATTR_TYPE_DMG_REDU_RATE, name: '伤害减免', Value: 200 },
@@ -28,7 +29,7 @@ type Boon = keyof typeof boons;
 
 /** A role's talents come in this order, again and again. */
 const rounds: Record<Role, readonly Boon[]> = {
-  tank: ['hp', 'armour', 'attack', 'dodge'],
+  tank: ['hp', 'armour', 'attack', 'block'],
   fighter: ['attack', 'hp', 'damage', 'armour'],
   assassin: ['crit', 'attack', 'critDamage', 'dodge'],
   shooter: ['attack', 'crit', 'hit', 'critDamage'],

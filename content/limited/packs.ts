@@ -9,10 +9,11 @@ const { PROP_ID: P, STARTER_PACK_TYPE: Tier, ACT_MANUAL_TRIGGER_EVENT: On } = pb
 
 const wood = (count: number) => item(P.PROP_ID_WOOD, count);
 const ore = (count: number) => item(P.PROP_ID_MINE, count);
+const redOre = (count: number) => item(P.PROP_ID_RED_MINE, count);
 const starStones = (count: number) => item(P.PROP_ID_STAR_STONE, count);
 const awakeStones = (count: number) => item(P.PROP_ID_AWAKE_STONE, count);
 const potions = (count: number) => item(goods.expPotion.id, count);
-const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_PURPLE, count);
+const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, count);
 
 // --- the first purchase
 
@@ -64,8 +65,8 @@ export const limitedPacks = (
     [On.ACT_MANUAL_BOOS_TEAM_KILL_ALL, 30, 1000, 1, 3, [gems(300), tickets(10), starStones(80), potions(3), coins(30_000)]],
     [On.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH, 6, 500, 2, 1, [gems(60), wood(3000), ore(1000)]],
     [On.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH, 30, 600, 1, 3, [gems(300), tickets(20)]],
-    [On.ACT_MANUAL_GODDESS_LEVEL_UP_RESOURCE_NOT_ENOUGH, 18, 600, 1, 2, [gems(180), wood(4000), ore(4000), coins(20_000)]],
-    [On.ACT_MANUAL_RECRUITEMENT_DAEMON_RESOURCE_NOT_ENOUGH, 30, 600, 1, 1, [gems(300), summons(10)]],
+    [On.ACT_MANUAL_GODDESS_LEVEL_UP_RESOURCE_NOT_ENOUGH, 18, 600, 1, 2, [gems(180), coins(30_000), redOre(300)]],
+    [On.ACT_MANUAL_RECRUITEMENT_DAEMON_RESOURCE_NOT_ENOUGH, 30, 600, 1, 1, [gems(300), summons(20)]],
     [On.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY, 6, 1200, 1, 3, [gems(60), tickets(5), starStones(30), coins(10_000)]],
   ] satisfies Limited[]
 ).map(([occasion, yuan, Discount, AvailableNum, art, Loots], i) => ({

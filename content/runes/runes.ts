@@ -38,8 +38,8 @@ export const runeAttributes = [
   },
   {
     runeType: R.RUNE_TYPE_SPECIAL_DMG,
-    type: A.ATTR_TYPE_FROZEN_DMG_INCR_RATE,
-    step: 40,
+    type: A.ATTR_TYPE_FROZEN_ATK_VALUE,
+    step: 2.5,
     plate: [A.ATTR_TYPE_SKILL_NORMAL_DMG_REDU_RATE, A.ATTR_TYPE_SKILL_TWO_DMG_INCR_RATE],
   },
 ] as const;

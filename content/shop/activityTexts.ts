@@ -52,8 +52,7 @@ export const activityTexts: Texts = {
   rank_my_reward: '我的奖励',
   rank_no_reward: '暂无奖励',
   help_tittle_common_rank_self: '排行规则',
-  help_desc_common_rank_self:
-    '按活动期间取得的成绩排名。\n排名实时更新，数值相同时先达成者靠前。\n活动结束后进入结算，按最终排名发放奖励。',
+  help_desc_common_rank_self: '按活动期间取得的成绩排名。\n排名实时更新。\n活动结束后进入结算，按最终排名发放奖励。',
   rank_itemDesc_5: '第{0}关',
   three_kingdoms_score_detail_tip: '积分详情',
   three_kingdoms_pass_score_name: '通关积分',
@@ -66,6 +65,5 @@ export const activityTexts: Texts = {
   common_goto_follow_get_reward: '扫码关注后即可领取奖励',
   server_100_preview_title: '百服庆典',
   server_100_preview_check_detail: '查看详情',
-  server_100_help_content:
-    '第一百个服务器即将开启，感谢每一位冒险者的一路相伴！\n\n庆典期间登录游戏，即可在邮件中收到纪念礼物。\n各项活动的时间与奖励，请留意游戏内公告。',
+  server_100_help_content: '第一百个服务器即将开启，感谢每一位冒险者的一路相伴！\n\n各项庆典活动的时间与奖励，请留意游戏内公告。',
 };

@@ -1,4 +1,5 @@
 import { pb } from '#protocol/pb';
+import { gathering } from '../formulas';
 
 const { PRIVILEGE_TYPE: P, PROP_ID } = pb;
 
@@ -9,9 +10,11 @@ const line = (what: string, value: string): string => `<color=#A1491B>${what}</c
 
 /** What holds at a level: for the peer, and in words. Rates are of 10000. */
 export function vipPrivileges(level: number) {
+  // The bonus is rounded down for each tree or vein, so it grows by whole pieces.
+  const percent = (100 * Math.ceil(level / 3)) / gathering.pieces;
   const drops = (PropID: number, name: string) => ({
-    text: line(`野外${name}产出`, `+${level * 2}%`),
-    item: { PrivilegeType: P.PRIVILEGE_TYPE_WORLD_DROP_BONUS, Value: level * 200, ExtraParam: [PropID] },
+    text: line(`野外${name}产出`, `+${percent}%`),
+    item: { PrivilegeType: P.PRIVILEGE_TYPE_WORLD_DROP_BONUS, Value: 100 * percent, ExtraParam: [PropID] },
   });
   const one = (PrivilegeType: pb.PRIVILEGE_TYPE, Value: number, what: string, value: string) => ({
     text: line(what, value),

@@ -73,7 +73,7 @@ const holidayBoard = (point: number, ticket: number = goods.pubTicket.id): DayBo
       [100, gems(100)],
       [170, item(ticket, 5)],
       [240, item(goods.supplyChest.id, 3)],
-      [320, item(goods.heroChest.id), gems(200)],
+      [300, item(goods.heroChest.id), gems(200)],
     ],
   );
 

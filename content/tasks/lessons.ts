@@ -47,7 +47,7 @@ export const lessonTexts = stressed({
     newtraining_content1: '蓝晶矿有了，正好派上用场。先把[训练场]修好吧！',
     shouhuling_content0: '祭坛里有动静……是[守护灵]在回应你！',
     shouhuling_content1: '在这里可以用[召唤券]孵出守护灵。',
-    shouhuling_content2: '让英雄带上守护灵，战斗时它就会出手相助。',
+    shouhuling_content2: '让英雄带上守护灵，英雄就会变得更强。',
     find_more_partner_content1: '大家都变强了！雾里一定还困着别的同伴，继续往前走吧。',
     advanced_training_content1: '咦，这不是稀有的[赤晶矿]吗？',
     advanced_training_content2: '它能用于[进阶训练]，让更多英雄一起上阵！',

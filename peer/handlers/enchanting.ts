@@ -1,9 +1,9 @@
 import { pick } from '#art/brush/chance';
-import { enchantFactor, enchantSlots, levelOf, materialsForEnchant, specialEnchants, specialRange } from '#content/equipment/gear';
+import { enchantFactor, enchantSlots, levelOf, materialsForEnchant, specialEnchants } from '#content/equipment/gear';
 import { pb } from '#protocol/pb';
 import { Armoury, luckOf, pieceInfo } from '../equipment/Armoury';
 import { goddessInfo } from '../equipment/Goddess';
-import { type Affix, affixMean, grade, isGoddesses, type Piece, positionOf, type Random, within } from '../equipment/pieces';
+import { type Affix, affixMean, grade, isGoddesses, type Piece, positionOf, type Random, rangeAround, within } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -62,11 +62,11 @@ function chancesOf(materials: readonly Piece[]) {
 /** What the materials have besides their first affixes is what they can pass on. */
 function poolOf(materials: readonly Piece[], AffixQuality: pb.PROP_QUALITY) {
   if (AffixQuality === PROP_QUALITY.PROP_QUALITY_PLATINUM)
-    return specialEnchants.map(({ type }) => ({
+    return specialEnchants.map(({ type, chance }) => ({
       AffixQuality,
-      AttrInfo: { AttrType: type, Value: specialRange.Min },
+      AttrInfo: { AttrType: type, Value: rangeAround(chance).Min },
       GroupType: AffixSpecialGroupType.AffixSpecialGroupTypeEnchant,
-      Range: specialRange,
+      Range: rangeAround(chance),
     }));
   const types = new Set(materials.flatMap(({ affixes }) => affixes.slice(1).map(({ AttrInfo }) => AttrInfo.AttrType)));
   return [...types].map(AttrType => {

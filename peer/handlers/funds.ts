@@ -2,6 +2,7 @@ import { allFestivals } from '#activities/collection/festivals';
 import { type FundPlan, funds, levelParams, roundNumber } from '#content/funds/funds';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
+import { passedFloors } from '../modes/towers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { lapse } from '../rules/Inventory';
@@ -10,14 +11,17 @@ import { rows } from '../tables';
 
 const { ERR_CODE, TASK_TYPE } = pb;
 
+function doneFor(player: Player, { counts: [deed, about] }: FundPlan): number {
+  if (deed === 'TOWER_FLOOR') return passedFloors(player, 0);
+  return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
+}
+
 /** In the first round that isn't finished, or in the last. */
 function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
   const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
   const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
   const index = open < 0 ? plan.rounds.length - 1 : open;
-  const [deed, about] = plan.counts;
-  const done = player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
-  const count = done + (player.isSettled ? (plan.headStart ?? 0) : 0);
+  const count = doneFor(player, plan) + (player.isSettled ? (plan.headStart ?? 0) : 0);
   return {
     plan,
     count,
@@ -42,10 +46,10 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
   }
 }
 
-/** Levels, the story and scores have no deed of their own: they move with what is gained. */
+/** Levels, floors, the story and scores have no deed of their own: they move with what is gained. */
 function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (about) return id === about;
-  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK';
+  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
   return type === (isState ? TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT : TASK_TYPE[`TASK_TYPE_${deed}`]);
 }
 

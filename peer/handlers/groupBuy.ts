@@ -1,12 +1,12 @@
 import { groupPacks } from '#content/cards/offers';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
+import { leagueOf } from '../arena/seasons';
 import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { answerMultiPack } from '../rules/packOffers';
-import { servers } from '../servers';
 import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE_GROUP_GIFT_PACK: ActivityType } = pb.ACTIVITY_TYPE;
@@ -14,6 +14,7 @@ const { PACK_PAY_TYPE_FREE } = pb.PACK_PAY_TYPE;
 /** Of each pack, by players who aren't here. */
 const SOLD_A_DAY = 7;
 
+/** Of all servers of a league; the first keeps it. */
 class GroupPurchases {
   readonly byIndex = new Map<number, number>();
 }
@@ -21,7 +22,7 @@ class GroupPurchases {
 /** One row of the running activity, as it stands for a player. */
 function packOf(player: Player, run: pb.ActivityInfo, pack: ConfigRow<'GroupPack'>) {
   const { ActivityID, Index, PurchaseID } = pack;
-  const { byIndex } = player.server.part(GroupPurchases, run.ScheduleID);
+  const { byIndex } = leagueOf(player.server)[0].part(GroupPurchases, run.ScheduleID);
   const days = dayCount(Math.max(run.StartTime, player.createdAt), player.now) - 1;
   const count = (groupPacks.find(({ id }) => id === PurchaseID)?.sold ?? 0) + SOLD_A_DAY * days + (byIndex.get(Index) ?? 0);
   const [bought, claimed] = ['bought', 'claimed'].map(what => player.counter(`group pack ${run.ScheduleID} ${Index} ${what}`));
@@ -68,7 +69,7 @@ export default (handlers: Handlers): void => {
       CurGear: claimed.value,
       PaymentTimes: bought.value,
     }));
-    return { MultiGroupPackInfo: { ItemInfos }, Names: servers.map(({ name }) => name) };
+    return { MultiGroupPackInfo: { ItemInfos }, Names: leagueOf(player.server).map(({ name }) => name) };
   });
   handlers.on(pb.GetGroupPackStageRewardReq, ({ ActivityID, Index }, { player }) => {
     const { due, claimed } = packOf(player, player.activities.get({ ActivityID, ActivityType }), row('GroupPack', { ActivityID, Index }));

@@ -58,7 +58,10 @@ function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
 /** The server's roles among the invented players. Who has reached nothing has no rank. */
 export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: Entry; entries: Entry[] } {
   const self = entryOf(player, type);
-  const all = [...strangersOn(player, type), ...player.server.players.map(role => (role === player ? self : entryOf(role, type)))];
+  const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
+  // On a board of servers the player speaks for all roles of his own.
+  if (ranksServers(type)) self.RankValue = roles.reduce((sum, { RankValue }) => sum + RankValue, 0);
+  const all = [...strangersOn(player, type), ...(ranksServers(type) ? [self] : roles)];
   if (racesOnStandingBoards.includes(type)) {
     const values = new Map(rankingOf(player.server, type).map(({ BriefUserInfo, RankValue }) => [BriefUserInfo.UID, RankValue]));
     for (const entry of all) entry.RankValue = values.get(entry.BriefUserInfo?.UID) ?? 0;

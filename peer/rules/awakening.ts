@@ -11,7 +11,7 @@ import { type Hero, Team } from './Team';
 
 /** The two roads beyond a hero's last awakening: one track for each element, and one for each hero's skills. */
 
-const { HERO_AWAKE_LINE_TYPE: Line, ATTR_TYPE, ERR_CODE } = pb;
+const { HERO_AWAKE_LINE_TYPE: Line, ATTR_VALUE_TYPE, ERR_CODE } = pb;
 
 /** Ids of nodes, in the order in which they were lit. */
 export class LitNodes {
@@ -77,7 +77,7 @@ export class Track {
   /** What both kinds of entries have. */
   confOf(node: AwakeNode) {
     const { AttrType, Value } = node.attribute;
-    const isPlain = AttrType === ATTR_TYPE.ATTR_TYPE_ATK_VALUE || AttrType === ATTR_TYPE.ATTR_TYPE_HP_VALUE;
+    const isPlain = row('AttrShow', { AttrType }).ValueType === ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST;
     const text = isPlain ? `+${Value}` : `+${Value / 100}%`;
     return {
       ID: node.id,

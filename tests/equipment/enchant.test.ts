@@ -73,7 +73,7 @@ it('fills free slots from the end of the choice, and says what is missing', asyn
   await game.read('选择的材料已经足够了');
   await game.tapBeside();
   await game.tap('属性一览');
-  await game.read('1.50%~4.00%');
+  await game.read('25.50%~34.50%');
   await game.close();
   await game.tap('piece/deleteBtn');
   expect(materials().filter(Boolean)).toEqual([]);

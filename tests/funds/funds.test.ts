@@ -29,7 +29,7 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_FUND)).toBe(true);
   await tapIcon(game, '基金');
   await openCard(game, 1);
-  await game.read('主线2-4');
+  await game.read('主线1-10');
   await claimAll(game);
   expect([isLit(game, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_CHAPTER), await dueRewards(game)]).toEqual([false, []]);
 
@@ -46,7 +46,7 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
   expect([game.isOpen('FundView'), game.isOpen('FundEnterView')]).toEqual([false, true]);
 
   await openCard(game, 1);
-  await game.read('主线5-2');
+  await game.read('主线3-6');
   expect(game.sees('解锁基金')).toBe(true);
   expect(fund.ShopData?.PuchaseID).not.toBe(firstGoods);
   expect((await dueRewards(game)).length).toBeGreaterThan(0);

@@ -22,7 +22,6 @@ const listed: { [M in keyof typeof ATTR_TYPE]?: [level: number, group: number] }
   ATTR_TYPE_HP_PERCENT: [10, advanced],
   ATTR_TYPE_ANTI_CRIT_RATE: [10, advanced],
   ATTR_TYPE_FIRE_DMG_INCR_RATE: [20, special],
-  ATTR_TYPE_FROZEN_DMG_INCR_RATE: [20, special],
   ATTR_TYPE_SKILL_NORMAL_DMG_INCR_RATE: [20, special],
   ATTR_TYPE_SKILL_NORMAL_DMG_REDU_RATE: [20, special],
   ATTR_TYPE_SKILL_ONE_DMG_INCR_RATE: [20, special],

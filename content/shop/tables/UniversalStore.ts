@@ -86,6 +86,22 @@ const stores: readonly Store[] = [
   [S.BLACK_MARKET_SECOND_TYPE_QIXI, F.BLACK_MARKET_FIRST_TYPE_HAPPY_DAY, P.PROP_ID_QIXI_STORE, heroes.moonGoddess, P.PROP_ID_QIXI_LOTTERY],
 ];
 
+type Amount = ReturnType<typeof amount>;
+/** Behind the usual goods, for what else a store's mode yields. */
+const trades: Readonly<Record<number, readonly (readonly [price: Amount, goods: Amount])[] | undefined>> = {
+  [S.BLACK_MARKET_SECOND_TYPE_PVP_PEAK]: [[amount(goods.peakLaurel.id, 1), amount(clipOf(heroes.moonGoddess), 5)]],
+  // Holy heroes have no tower of their own.
+  [S.BLACK_MARKET_SECOND_TYPE_SYS_TOWER]: [[amount(P.PROP_ID_PRESTIGE, 100), amount(P.PROP_ID_HERO_FEATURE_HOLY_STONE, 10)]],
+  [S.BLACK_MARKET_SECOND_TYPE_SYS_DRAGON]: [
+    [amount(goods.dragonFang.id, 5), amount(P.PROP_ID_COLOR_MINE, 10)],
+    [amount(goods.dragonHeart.id, 3), amount(P.PROP_ID_DAEMON_SUMMON_TICKET_ORANGE, 1)],
+  ],
+  [S.BLACK_MARKET_SECOND_TYPE_GUILD]: [
+    [amount(goods.titanRune.id, 5), amount(P.PROP_ID_EXCLUSIVE_CHEST_COIN, 100)],
+    [amount(goods.titanCore.id, 1), amount(goods.heroChest.id, 1)],
+  ],
+};
+
 function shelf([StoreSecondType, , currency, hero, special]: Store): Row<'UniversalStore'>[] {
   const sold = (id: number, count: number, price: number, Limit: number, LimitType: pb.EXCHANGE_STORE_LIMIT_TYPE) => ({
     Loot: [amount(id, count)],
@@ -110,6 +126,7 @@ function shelf([StoreSecondType, , currency, hero, special]: Store): Row<'Univer
     sold(P.PROP_ID_COIN, 200, 10, 0, L.EXCHANGE_STORE_LIMIT_TYPE_NONE),
     { ...sold(goods.expPotion.id, 1, 120, 2, week), IsShowLockCondition: true, SrvStartDays: 7 },
     { ...sold(goods.heroChest.id, 1, 1500, 1, ever), IsShowLockCondition: true, ...lateLock },
+    ...(trades[StoreSecondType] ?? []).map(([price, loot]) => ({ Loot: [loot], Cost: [price], Limit: 10, LimitType: week })),
   ];
   // The peer gives an activity the number of its type.
   const ActivityID = exchangeStores.get(StoreSecondType)?.activityType;

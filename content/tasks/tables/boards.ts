@@ -59,7 +59,7 @@ export default [
       [300, gems(150), item(goods.heroChest.id)],
       [500, gems(200), tickets(5)],
       [800, gems(300), item(goods.heroChest.id, 2)],
-      [1200, gems(500), tickets(10)],
+      [1100, gems(500), tickets(10)],
     ),
     { refs },
   ),

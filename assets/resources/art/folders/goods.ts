@@ -88,7 +88,6 @@ const names = memberNames(pb.PROP_ID, 'PROP_ID_');
 
 /** Items without a name in the protocol. */
 const numbered: Readonly<Record<number, Look>> = {
-  6: ['coin', pink, 'piggy-bank'],
   9: ['ticket', teal, 'pencil'],
   10: ['ticket', gold, 'beer-stein'],
   52: ['scale', red],

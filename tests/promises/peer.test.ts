@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+import { festivals } from '#activities/collection/festivals';
+import { elementTracks } from '#content/growth/awakening';
+import { elements } from '#content/world';
+import { pb } from '#protocol/pb';
+import { Caller } from '../../peer/Caller';
+import { Climbs } from '../../peer/modes/towers';
+import { Peer } from '../../peer/Peer';
+import { activityBoard } from '../../peer/rules/activityBoards';
+
+const openPeer = () => Peer.open({ trafficKey: '0123456789abcdef' });
+
+it("the tower's fund goes by the floors passed, not by the attempts", async () => {
+  const ann = new Caller(await openPeer());
+  const reached = () => ann.ask(pb.GetUniversalFundInfoReq, { ActivityID: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_TOWER }).CurCompleteLevel;
+  ann.player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER, { amount: 50 });
+  expect(reached()).toBe(0);
+  ann.player.part(Climbs).passed.set(0, 14);
+  expect(reached()).toBe(2);
+});
+
+it('a server stands once on a board of servers, with the score of all its roles', async () => {
+  const [peer, { score, ranks }] = [await openPeer(), festivals.dragonBoat];
+  const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name).player);
+  ann.give({ PropID: score, Value: 30 });
+  bob.give({ PropID: score, Value: 40 });
+  const { self, entries } = activityBoard(ann, ranks.serverRank);
+  expect(entries.filter(({ BriefUserInfo }) => BriefUserInfo?.ServerName)).toEqual([self]);
+  expect([self.RankValue, activityBoard(ann, ranks.selfRank).self.RankValue]).toEqual([70, 30]);
+});
+
+it('a node of awakening writes points as points and rates as rates', async () => {
+  const [{ ConfList }] = new Caller(await openPeer()).ask(pb.GetElementAwakeInfoReq, { Features: [elements.dark.id] }).List;
+  const textOf = (type: pb.ATTR_TYPE) => ConfList.find(({ LangKeyID }) => LangKeyID === type)?.LangKeyValue;
+  expect([textOf(elementTracks.dark.gift[0]), textOf(pb.ATTR_TYPE.ATTR_TYPE_CRIT_RATE)]).toEqual(['+30', '+1.5%']);
+});

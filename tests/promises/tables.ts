@@ -1,0 +1,15 @@
+import { ConfigTables } from '#framework/lists/ConfigTables';
+import { rows } from '../../peer/tables';
+
+/** The rows of all tables but those. */
+export const tablesBut = (...skipped: ConfigTables[]): object[] =>
+  Object.values(ConfigTables).flatMap((key): readonly object[] => (skipped.includes(key) ? [] : rows(key)));
+
+/** The numbers in every field of that name, however deep. With `below`, only those under a field whose name fits it. */
+export function numbersIn(data: unknown, field: string, below?: RegExp): number[] {
+  if (typeof data !== 'object' || !data) return [];
+  return Object.entries(data).flatMap(([key, value]) => {
+    if (key === field && typeof value === 'number') return value && !below ? value : [];
+    return numbersIn(value, field, below?.test(key) ? undefined : below);
+  });
+}
