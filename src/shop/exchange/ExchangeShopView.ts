@@ -16,7 +16,7 @@ import { ExchangePage } from './ExchangePage';
 import { ExchangeShopHelpTool, type StoreTab } from './ExchangeShopHelpTool';
 import type { ExchangeStore } from './ExchangeShopModule';
 import { ExchangeShopsInit } from './ExchangeShopModules';
-import { bannerOf, exchangeStores, skinOf } from './exchangeStores';
+import { exchangeStores, skinOf } from './exchangeStores';
 import type { ShopExchangeData } from './ShopExchangeData';
 
 const MOST_TABS = 2;
@@ -77,7 +77,7 @@ export class ExchangeShopView extends ExchangePage {
     this.currency = ExchangeShopHelpTool.GetExchangeShopItemId(secondType);
     this.showOwned();
     void this.setSpriteFrame(this.itemIconSp, services.PropPathManager.getPropPathById(this.currency) ?? '');
-    void this.setSpriteFrame(this.bg2, bannerOf(secondType));
+    void this.setSpriteFrame(this.bg2, `${skinOf(secondType)}/BG_02`);
     void this.setSpriteFrame(this.bg3, `${skinOf(secondType)}/BG_03`);
     const page = exchangeStores.get(secondType)?.pageId ?? 0;
     AnalyticsService.Instance.onUserBehaviorReport(0, page, USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1);

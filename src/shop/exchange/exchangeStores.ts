@@ -24,7 +24,6 @@ const own = (activityType: pb.ACTIVITY_TYPE, redDot: pb.RED_DOT_TYPE, color?: nu
   color,
 });
 const brown = 0x663e2e;
-const TEXTURES = 'System/ExchangeShop/Textures';
 
 /** By second type. */
 export const exchangeStores: ReadonlyMap<number, ExchangeStoreEntry> = new Map<number, ExchangeStoreEntry>([
@@ -62,11 +61,8 @@ export function secondTypeOf(activity: pb.ACTIVITY_TYPE): pb.BLACK_MARKET_SECOND
   return Object.values(S).find(type => exchangeStores.get(type)?.activityType === activity);
 }
 
-/** Also a store that shares the common cards has a head of its own. */
-export const bannerOf = (secondType: number): string => `${TEXTURES}/${exchangeStores.get(secondType)?.activityType ?? 'common'}/BG_02`;
-
-/** The folder of a store's other pictures. */
+/** The folder of a store's pictures. */
 export function skinOf(secondType: number): string {
   const store = exchangeStores.get(secondType);
-  return `${TEXTURES}/${store?.useSpecificRes ? store.activityType : 'common'}`;
+  return `System/ExchangeShop/Textures/${store?.useSpecificRes ? store.activityType : 'common'}`;
 }

@@ -23,13 +23,11 @@ export const dungeons: Leg = [
     'lunhuitabtn',
     at('TrailTowerDailyRewardView', 'rewardBtn'),
     at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
-    once(past('TrialTowerBattleWinView', [...enterTower, fall('foes', 'TrialTowerBattleWinView')], 1.5)),
-    once(tab('after the victory', [ifAsked('confirmBtn'), backHome, wait(6)])),
-    once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
-    // On a low floor the foes might fall first.
-    past('TrialTowerBattleDetailView', [wait(3), ...enterTower], 1.5),
+    past('TrialTowerBattleDetailView', enterTower, 1.5),
     slow(2, at('TrialTowerBattleLoseView', fall('heroes', 'TrialTowerBattleLoseView'))),
-    tab('after the defeat', [backHome, wait(3)]),
+    once(past('TrialTowerBattleWinView', [backHome, wait(3), ...enterTower, fall('foes', 'TrialTowerBattleWinView')], 1.5)),
+    tab('after the fight', [ifAsked('confirmBtn'), backHome, wait(6)]),
+    once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
     tab(
       'elements',
       [peer('elementTowerIsClimbed'), '元素之塔'],

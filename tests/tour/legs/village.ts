@@ -45,6 +45,6 @@ export const village: Leg = [
   at('ResourceBuildingView', building(buildings.ranch)),
   at('GMView', 'GM', past('DevHint', ['系统模块', '网络环境', '测试环境'])),
   past('NetworkConfirmPopupView', [peer('lineBreaks'), opens('NetworkConfirmPopupView')], 1),
-  past('UILoading', 'NetworkConfirmPopupView/btnOK'),
+  past('UILoading', 'NetworkConfirmPopupView/btnOK', 1),
   tab('connected again', [peer('lineIsBack'), wait(10), ifAsked('NetworkConfirmPopupView/btnOK'), wait(3)]),
 ];

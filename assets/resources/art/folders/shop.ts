@@ -66,13 +66,8 @@ const byWord: readonly (readonly [word: string, look: Theme])[] = [
   ['THREE_KINGDOMS', themes.threeKingdoms],
   ['PUBUP', themes.rateUp],
   ['GUILD', themes.guild],
-  ['STORE_PEAK_ARENA', themes.peakArena],
-  ['STORE_ARENA', themes.arena],
-  ['STORE_TOWER', themes.tower],
-  ['STORE_DRAGON_NEST', themes.dragonNest],
-  ['STORE_COMMON_ACT', themes.holiday],
 ];
-/** The look of the event or mode that an activity belongs to. */
+/** The look of the event that an activity belongs to. */
 export const themeOfActivity = (type: number): Theme | undefined => byWord.find(([word]) => activityNames.get(type)?.includes(word))?.[1];
 
 const commonStore = theme('hall', '#2c7c9c', 'miner', 'trophy', 'coins');

@@ -27,6 +27,9 @@ export default () => {
   const loadingSpine = attach(figure, SkeletonPlayer, { skeleton });
   const tips = label('', { look: 'rim', colour: 'cream' });
   const veil = node({ pin: edges, bg: 'plain', tint: 'night', opacity: 110 });
-  const root = column({ pin: edges, gap: gap.s, justify: 'center' }, [veil, figure, tips]);
+  const root = column({ pin: edges, justify: 'center' }, [
+    veil,
+    column({ bg: 'glass', pad: [16, 32, 24, 32], gap: gap.s }, [figure, tips]),
+  ]);
   return attach(shield(root), UILoading, { loadingSpine, tips, openAnimation: fadeInLate, closeAnimation: fadeOut });
 };
