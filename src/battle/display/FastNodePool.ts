@@ -17,6 +17,11 @@ export class FastNodePool {
     for (const pool of pools) for (const node of pool.slots) node.detach();
   }
 
+  /** In all pools. They may still hang in the scene, unseen. */
+  static waiting(): Node[] {
+    return pools.flatMap(({ slots, count }) => slots.slice(0, count));
+  }
+
   get size(): number {
     return this.count;
   }
