@@ -18,25 +18,12 @@ const openCanvas = (width: number, height: number): Ctx => {
   // kept in main memory: its pixels are read at every upload
   return canvas.getContext('2d', { willReadFrequently: true })!;
 };
-const easelStep = 256;
-/** A larger easel isn't worth the memory that it would keep. */
-const largestEasel = 2_500_000;
+/** Most pieces are small. The easel stays so: a browser may read all of a canvas to send a part of it. */
+const easelSize = 256;
 let easel: Ctx | null = null;
 
-/** One canvas serves all pieces, and grows with them: getting fresh memory takes longer than painting on it. */
-function easelFor({ width, height }: Place): Ctx {
-  const { width: across = 0, height: down = 0 } = easel?.canvas ?? {};
-  if (easel && width <= across && height <= down) return easel;
-  const [wider, higher] = [Math.max(width, across), Math.max(height, down)].map(side => Math.ceil(side / easelStep) * easelStep);
-  if (wider * higher > largestEasel) return openCanvas(width, height);
-  return (easel = openCanvas(wider, higher));
-}
-
-/** So many are sent at a time. For more the browser takes fresh memory, twice. */
-const bandPixels = 16_000;
-
 /**
- * A sheet on the device. Each piece is painted on the easel and sent at once: a canvas of the sheet's size would hold 16 MB, and
+ * A sheet on the device. Each piece is painted on a small canvas and sent at once: a canvas of the sheet's size would hold 16 MB, and
  * clearing them would be half of the time to the first picture. After a lost context everything is painted again.
  */
 export class SheetSurface extends TextureSource implements Surface {
@@ -49,7 +36,8 @@ export class SheetSurface extends TextureSource implements Surface {
   }
 
   paint(place: Place, draw: (c: Ctx) => void): void {
-    const c = easelFor(place);
+    const isSmall = place.width <= easelSize && place.height <= easelSize;
+    const c = isSmall ? (easel ??= openCanvas(easelSize, easelSize)) : openCanvas(place.width, place.height);
     c.save();
     c.clearRect(0, 0, place.width, place.height);
     draw(c);
@@ -69,18 +57,9 @@ export class SheetSurface extends TextureSource implements Surface {
     }
     if (!place || !painted) return;
     const { x, y, width, height } = place;
+    if (version > 1) gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, type, painted.canvas as HTMLCanvasElement);
     // the first version takes canvases only as a whole
-    if (version === 1) {
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, format, type, painted.getImageData(0, 0, width, height));
-      return;
-    }
-    const band = Math.ceil(bandPixels / width);
-    for (let top = 0; top < height; top += band) {
-      if (top) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, top);
-      const rows = Math.min(band, height - top);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y + top, width, rows, format, type, painted.canvas as HTMLCanvasElement);
-    }
-    if (height > band) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+    else gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, format, type, painted.getImageData(0, 0, width, height));
   }
 }
 
