@@ -98,7 +98,7 @@ const trades: Readonly<Record<number, readonly (readonly [price: Amount, goods: 
   ],
   [S.BLACK_MARKET_SECOND_TYPE_GUILD]: [
     [amount(goods.titanRune.id, 5), amount(P.PROP_ID_EXCLUSIVE_CHEST_COIN, 100)],
-    [amount(goods.titanCore.id, 1), amount(goods.heroChest.id, 1)],
+    [amount(goods.titanCore.id, 1), amount(P.PROP_ID_REFINE_LUCKY_STONE, 2)],
   ],
 };
 
