@@ -63,5 +63,9 @@ it('modules that are called directly', async () => {
     () => UserTitleModule.Instance.putOffReq(),
     () => NoviceModule.Instance.requestReportTaskProgress(),
   ];
-  for (const call of calls) await game.finish(call()).catch(failure => game.watch.note(`thrown: ${failure} in ${call}`));
+  for (const call of calls) {
+    await game.finish(call()).catch(failure => game.watch.note(`thrown: ${failure} in ${call}`));
+    // At a player's pace: all their toasts at once would pile up beyond the screen.
+    await game.run(0.5);
+  }
 });
