@@ -113,7 +113,6 @@ export const woodForMist = (level: number): number => 4 * level;
 /** A camp has no monsters and counts as level 8. */
 export const woodForTeleport = (level = 8): number => 2 * level;
 export const woodForBuilding = 20;
-export const gemWorth = { coin: 20, cents: 10 } as const;
 
 // --- modes
 

@@ -16,7 +16,6 @@ import { BusinessPage } from './BusinessPage';
 
 /** In the order of the tabs. */
 export const pageKinds = ['fund', 'task', 'pack'] as const;
-export type PageKind = (typeof pageKinds)[number];
 
 export interface BusinessTab {
   readonly activityType: pb.ACTIVITY_TYPE;
