@@ -69,7 +69,7 @@ interface CryptoJS {
 function theirReceiver() {
   const { AES, enc, lib } = createRequire(import.meta.url)('crypto-js') as CryptoJS;
   const key = enc.Latin1.parse(thisBuild.trafficKey);
-  const root = parseSchema(['shared', 'items', 'equipment', 'runes', 'base']);
+  const root = parseSchema();
   const Packet = root.lookupType('gameserver.base.proto.Packet');
   const bodies = new Map([[CMD.GAME_CMD_GET_BAG_PAGE_PROP_INFO_RSP, root.lookupType('gameserver.kx.proto.GetBagPagePropInfoRsp')]]);
   const waiting = new Map<number, (body: object) => void>();

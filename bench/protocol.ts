@@ -8,7 +8,7 @@ import { parseSchema } from './parseSchema';
 function theirProtocol(): protobuf.Root {
   Object.assign(protobuf.util, { Long: undefined });
   protobuf.configure();
-  return parseSchema(['shared', 'items', 'equipment', 'runes', 'battle', 'net', 'map', 'heroes']);
+  return parseSchema();
 }
 
 const prop = (i: number) => ({ PropID: 1000 + i, Count: i * 371, DeltaCount: i % 7, Expiretime: i % 3 ? 0 : 1_766_000_000 + i });

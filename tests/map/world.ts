@@ -16,11 +16,12 @@ export async function enterWorld(entry?: Entry) {
       .filter(unit => unit.isMonster())
       .filter(({ UnitID }) => !unitID || UnitID === unitID);
 
-  /** Team and camera are there at once. */
+  /** Team and camera are there at once, on whichever map is played. */
   async function putAt({ x, y }: Readonly<Point>): Promise<void> {
-    view().teleprotTeamUnitToLocalPos(x, y);
-    view().teleprotTeamToLocalPos(view().getHeroUnitList(), x, y);
-    view().endTeamTeleport();
+    const played = maps.CurMapView!;
+    played.teleprotTeamUnitToLocalPos(x, y);
+    played.teleprotTeamToLocalPos(played.getHeroUnitList(), x, y);
+    played.endTeamTeleport();
     maps.GameMapCamera.moveToPos(x, y);
     await game.run(0.2);
   }

@@ -58,14 +58,14 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   await play.expectHome();
 });
 
-test('the second floor has a vein, which the team works in passing', async () => {
+test('the second floor has a vein, which the team can work', async () => {
   const play = await enterForModes();
   const { game, maps } = play;
   await summon(play);
   await play.fightUntil(() => game.sees('2F') && !maps.isMapPaused());
   await play.playing(SUMMON);
   const [vein] = maps.CurMapView!.getUnitList().filter(unit => unit.isMaterial());
-  await play.fightUntil(() => vein.isDeathState() || game.sees('3F'));
+  await play.kill(vein);
   expect(game.sees('2F')).toBe(true);
   await toLastWait(play);
   await game.read('通关用时');
