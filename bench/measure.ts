@@ -31,8 +31,9 @@ export function bytesOf(work: () => void, times: number, heapUsed = () => proces
     // A collection in between would hide what was allocated.
     return Math.abs(heapUsed() - before) / times;
   };
-  grown();
-  return median(Array.from({ length: 5 }, grown));
+  // The compiler's own work lands on the heap too, in the first rounds and the later the busier the machine is.
+  for (let i = 0; i < 10; i++) grown();
+  return median(Array.from({ length: 15 }, grown));
 }
 
 export function median(values: readonly number[]): number {
