@@ -1,7 +1,7 @@
 import { type Clip, cutQuad } from './clip';
 import { multiplied, noFlash, noLift, white } from './colours';
 import type { Quads } from './quads';
-import type { Sheets } from './sheets';
+import { edgeSteps, type Sheets } from './sheets';
 
 /** Words of a corner: x, y, u, v, colour, flash and sheet, brightness and grey. */
 export const wordsPerCorner = 7;
@@ -81,7 +81,6 @@ export class Batch {
       top += dy;
       bottom += dy;
     }
-    const { edges } = spot;
     const flash = tone.flash | (spot.sheet << 24);
     const lift = tone.grey ? tone.lift | greyed : tone.lift;
     const f = this.floats;
@@ -91,10 +90,10 @@ export class Batch {
     f[at + 1] = f[at + 8] = top;
     f[at + 7] = f[at + 14] = right;
     f[at + 15] = f[at + 22] = bottom;
-    f[at + 2] = f[at + 23] = edges[0];
-    f[at + 3] = f[at + 10] = edges[1];
-    f[at + 9] = f[at + 16] = edges[2];
-    f[at + 17] = f[at + 24] = edges[3];
+    f[at + 2] = f[at + 23] = spot.left / edgeSteps;
+    f[at + 3] = f[at + 10] = spot.top / edgeSteps;
+    f[at + 9] = f[at + 16] = spot.right / edgeSteps;
+    f[at + 17] = f[at + 24] = spot.bottom / edgeSteps;
     w[at + 4] = w[at + 11] = w[at + 18] = w[at + 25] = tone.colour;
     w[at + 5] = w[at + 12] = w[at + 19] = w[at + 26] = flash;
     w[at + 6] = w[at + 13] = w[at + 20] = w[at + 27] = lift;
@@ -137,11 +136,10 @@ export class Batch {
         dx = Math.round(x + e) - x;
         dy = Math.round(y + g) - y;
       }
-      const { edges } = spot;
-      const left = edges[0];
-      const top = edges[1];
-      const right = edges[2];
-      const bottom = edges[3];
+      const left = spot.left / edgeSteps;
+      const top = spot.top / edgeSteps;
+      const right = spot.right / edgeSteps;
+      const bottom = spot.bottom / edgeSteps;
       // written out, for this is where the time of a frame goes
       let at = start;
       let x = corners[from];

@@ -5,7 +5,7 @@ import { Batch, wordsPerCorner } from './batch';
 import { Drawer } from './drawer';
 import { Pictures } from './pictures';
 import { PixiView } from './pixiView';
-import { Sheets } from './sheets';
+import { edgeSteps, Sheets } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
@@ -158,8 +158,8 @@ test('clips cut, also within each other and aslant, and the picture stays in pla
   expect(boxes([quad])).toEqual([[20, 20, 60, 50]]);
   const spot = pictures.spot(inner.shown[0].frame!.drawing!);
   for (const [x, y, u, v] of quad.corners) {
-    expect((u - spot.edges[0]) * 1000).toBeCloseTo(x, 2);
-    expect((v - spot.edges[1]) * 1000).toBeCloseTo(100 - y, 2);
+    expect((u - spot.left / edgeSteps) * 1000).toBeCloseTo(x, 2);
+    expect((v - spot.top / edgeSteps) * 1000).toBeCloseTo(100 - y, 2);
   }
 
   const tilted = new PixiView(window);

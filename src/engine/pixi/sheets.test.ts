@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Ctx } from '../picture';
-import { Sheets, Spot, type SpotKind } from './sheets';
+import { edgeSteps, Sheets, Spot, type SpotKind } from './sheets';
 
 const context = new Proxy({}, { get: () => () => {} }) as Ctx;
 const make = (most: number): Sheets => new Sheets(100, 1, most, () => ({ paint: (_place, draw) => draw(context) }));
@@ -58,9 +58,9 @@ test('only the area in use counts', () => {
 test('clear pixels lie round every picture, so that nothing beside it shines through its edges', () => {
   const { list } = spots(4);
   draw(make(1), ...list);
-  for (const { place, edges } of list) {
-    const [left, top, right, bottom] = [...edges].map(v => Math.round(v * 100));
-    const { x, y, width, height } = place!;
+  for (const spot of list) {
+    const [left, top, right, bottom] = [spot.left, spot.top, spot.right, spot.bottom].map(v => Math.round((v / edgeSteps) * 100));
+    const { x, y, width, height } = spot.place!;
     expect([left - x, top - y, x + width - right, y + height - bottom]).toEqual([1, 1, 1, 1]);
   }
 });

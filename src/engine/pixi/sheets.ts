@@ -3,12 +3,18 @@ import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
 
+/** Across a sheet: as fine as the device's own numbers. */
+export const edgeSteps = 1 << 24;
+
 /** Something painted on a sheet, or to be painted there as soon as it is drawn. */
 export class Spot {
   /** Number of the sheet, or -1 while it isn't painted. */
   sheet = -1;
-  /** Left, top, right and bottom edge on the sheet, from 0 to 1. */
-  readonly edges = new Float32Array(4);
+  /** Its edges on the sheet, in `edgeSteps`. Whole numbers lie in the spot itself; fractions would have to be fetched from elsewhere. */
+  left = 0;
+  top = 0;
+  right = 0;
+  bottom = 0;
   /** The last frame that drew it. */
   frame = 0;
   place: Place | null = null;
@@ -140,7 +146,8 @@ export class Sheets {
     const trim = scale < this.scale ? 0.5 : 0;
     const right = left + spot.width * scale - trim;
     const bottom = top + spot.height * scale - trim;
-    spot.edges.set([left + trim, top + trim, right, bottom].map(v => v / this.size));
+    const edges = [left + trim, top + trim, right, bottom].map(v => Math.round((v / this.size) * edgeSteps) | 0);
+    [spot.left, spot.top, spot.right, spot.bottom] = edges;
     this.painted.add(spot);
     this.pixels += place.width * place.height;
     return true;
