@@ -13,6 +13,8 @@ export interface Drawing {
   readonly letters?: boolean;
   /** Large and soft, like a backdrop: painted with few pixels and stretched. */
   readonly coarse?: boolean;
+  /** Nothing but slow gradients: far fewer pixels still will do. */
+  readonly smooth?: boolean;
   /** Paints the box from (0, 0) to (width, height), y down. */
   draw(c: Ctx, width: number, height: number): void;
 }

@@ -13,22 +13,7 @@ import { HeroItemView } from '#heroes/team/widgets/HeroItemView';
 import { HeroLvProgressBarView } from '#heroes/team/widgets/HeroLvProgressBarView';
 import { HeroNode } from '#heroes/team/widgets/HeroNode';
 import { clickable, iconButton, redDot } from './buttons';
-import {
-  type Area,
-  attach,
-  type Box,
-  type Child,
-  column,
-  edges,
-  frameOf,
-  free,
-  node,
-  type Picture,
-  row,
-  shield,
-  space,
-  stack,
-} from './node';
+import { type Area, attach, type Box, type Child, column, edges, frameOf, node, type Picture, row, shield, space, stack } from './node';
 import { label, sprite } from './show';
 
 /** Pieces that show heroes, for every feature. */
@@ -54,20 +39,22 @@ export const tileSize = { w: 160, h: 200 } as const;
 /** A hero's card with its name: `setUI(hero)`. The lowest 30 are free for the owner. */
 export function heroTile(box: Box = {}): HeroItemView {
   const qulityImg = sprite(null, tileSize.w, tileSize.h);
-  const hero = sprite(null, 136, 136, { pin: { top: 8 } });
+  const hero = sprite(null, 136, 136, { at: [0, 24] });
   const heroType = sprite(null, 28);
   const nameTxt = label('', { look: 'rim', size: 22 });
-  const content = stack(tileSize, [
+  const content = node(tileSize, [
     hero,
-    stack({ bg: 'band', h: 32, pin: { left: 6, right: 6, top: 130 } }, [nameTxt]),
-    stack({ w: 42, h: 42, bg: 'disc', pin: { left: -2, top: -2 } }, [heroType]),
+    node({ bg: 'band', w: tileSize.w - 12, h: 32, at: [0, -46] }, [nameTxt]),
+    node({ w: 42, h: 42, bg: 'disc', at: [-61, 81] }, [heroType]),
   ]);
   const upgradeImg = sprite(null, 36);
-  const upgradeAnim = free({ w: 1, h: 1, hidden: true }, [bobbing(upgradeImg.node, 3)]);
-  const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, [label('新', { look: 'rim', size: 18 })]);
+  const upgradeAnim = node({ w: 1, h: 1, hidden: true }, [bobbing(upgradeImg.node, 3)]);
+  const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, () => [
+    label('新', { look: 'rim', size: 18 }),
+  ]);
   const [frame, sign] = [sprite(null, 40), sprite(null, 32)];
-  const badge = stack({ w: 40, h: 40, pin: { right: 6, top: 90 }, hidden: true }, [frame, sign]);
-  return attach(free({ ...tileSize, ...box }, [qulityImg, content, badge, newTip, upgradeAnim]), HeroItemView, {
+  const badge = node({ w: 40, h: 40, at: [54, -10], hidden: true }, [frame, sign]);
+  return attach(node({ ...tileSize, ...box }, [qulityImg, content, badge, newTip, upgradeAnim]), HeroItemView, {
     ...{ qulityImg, hero, heroType, nameTxt, content, upgradeImg, upgradeAnim, newTip },
     exclusivePropItemView: { node: badge, frame, icon: sign },
   });
@@ -77,12 +64,10 @@ export function heroTile(box: Box = {}): HeroItemView {
 export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
   const pro = sprite(null, w - 32, 22);
   const proVal = label('', { look: 'count', size: 18 });
-  const [lvlImg, lvlTxt] = [sprite(null, 44), label('', { look: 'count', size: 21 })];
-  const effectParent = free({ w: 1, h: 1 });
-  const root = free({ w, h: 44, ...box }, [
-    stack({ w: w - 28, h: 26, bg: 'barBack', pin: { right: 0 } }, [pro, effectParent, proVal]),
-    stack({ w: 44, h: 44, pin: { left: -2 } }, [lvlImg, lvlTxt]),
-  ]);
+  const [lvlImg, lvlTxt] = [sprite(null, 44, 44, { at: [20 - w / 2, 0] }), label('', { look: 'count', size: 21 })];
+  lvlImg.node.add(lvlTxt.node);
+  const effectParent = node({ w: 1, h: 1 });
+  const root = node({ w, h: 44, ...box }, [node({ w: w - 28, h: 26, bg: 'barBack', at: [14, 0] }, [pro, effectParent, proVal]), lvlImg]);
   return attach(root, HeroLvProgressBarView, { pro, proVal, lvlImg, lvlTxt, effectParent });
 }
 

@@ -19,22 +19,27 @@ const appear = new Clip({
   tracks: [track('', 'scale', [0, 0.3], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])],
 });
 
+const luckyTag = () => stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 } }, [label('幸运', { look: 'rim', size: 18 })]);
+
 /** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
 export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {
   const [bgSprite, propIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 74)];
-  const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right', pin: { right: 8, bottom: 3 } });
-  const content = stack(full, [bgSprite, propIconSprite, propCountLabel]);
-  // Bare nodes where all lies in the middle anyway: a page shows dozens of items, and each layout costs.
-  const [downParent, topParent] = [node(full), node(full)];
-  const isLuckyNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 }, hidden: true }, () => [
-    label('幸运', { look: 'rim', size: 18 }),
-  ]);
-  const face = node(full, [downParent, content, topParent, isLuckyNode]);
+  const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right' });
+  propCountLabel.node.setPosition(-2, (propCountLabel.node.height - ITEM_SIZE) / 2 + 3);
+  // Bare nodes, as all has its fixed place: a page shows dozens of items, and each layout costs.
+  const [content, topParent] = [node(full, [bgSprite, propIconSprite, propCountLabel]), node(full)];
+  const face = node(full, [content, topParent]);
   const body = node({ ...full, scale: size / ITEM_SIZE }, [face]);
   return attach(stack({ name: 'PropItemView', w: size, h: size, ...box }, [body]), PropItemView, {
     clickBtn: clickable(face, 0.94),
-    contentAnimation: attach(content, ClipAnimation, { clips: [appear] }),
-    ...{ body, bgSprite, propIconSprite, propCountLabel, downParent, topParent, isLuckyNode },
+    appearClip: appear,
+    luckyTag,
+    body,
+    content,
+    bgSprite,
+    propIconSprite,
+    propCountLabel,
+    topParent,
   });
 }
 

@@ -53,7 +53,7 @@ type Maker = RowMaker | Template;
 const edge = 4;
 
 function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], options: ListOptions<T>): L {
-  const { name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity, ...settings } = options;
+  const { name, w, h, grow, self, pin, at, bg, tint, hidden, scale, opacity, ...settings } = options;
   const content = new Node('content');
   const templates = makers.map(maker => () => {
     const node = typeof maker === 'function' ? nodeOf(maker()) : maker.instantiate();
@@ -61,7 +61,7 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
     if (settings.selectable && !node.getComponent(Button)) clickable(node, 1);
     return node;
   });
-  const root = windowed({ name, w, h, grow, self, pin, bg, tint, hidden, scale, opacity }, content);
+  const root = windowed({ name, w, h, grow, self, pin, at, bg, tint, hidden, scale, opacity }, content);
   return root.attach(Object.assign(made, { content, templates, padStart: edge, padEnd: edge, ...settings }));
 }
 

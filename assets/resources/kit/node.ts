@@ -23,6 +23,8 @@ export interface Box {
   self?: Align;
   /** Out of the flow: held at the parent's edges, or with `{}` at its centre. */
   pin?: PinEdges;
+  /** Where its middle lies in a parent that places nothing. Cheaper than a pin, for what a list shows many times. */
+  at?: readonly [x: number, y: number];
   bg?: Picture;
   tint?: Colour | number;
   hidden?: boolean;
@@ -57,6 +59,7 @@ export function node(box: Box, children: Children = []): Node {
   if (box.scale !== undefined) made.scale = box.scale;
   if (box.opacity !== undefined) made.opacity = box.opacity;
   if (box.pin) pin(made, box.pin);
+  if (box.at) made.setPosition(box.at[0], box.at[1]);
   if (box.hidden) made.active = false;
   if (typeof children === 'function') made.addLater(() => children().flatMap(child => (child ? nodeOf(child) : [])));
   else for (const child of children) if (child) made.add(nodeOf(child));

@@ -15,20 +15,22 @@ interface Whole {
   readonly box: Box;
   readonly quads: Quads;
 }
-/** The last of each drawing. */
-const wholes = new WeakMap<Drawing, Whole>();
+/** The latest of each drawing: a row shows the same plate in several sizes by turns. */
+const wholes = new WeakMap<Drawing, Whole[]>();
+const mostWholes = 12;
 
 /**
  * Shared by all who show the whole of a drawing in the same box, as the rows of a list do: the less memory a frame walks through, the
  * faster it is.
  */
 export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pictures): Quads {
-  const last = wholes.get(drawing);
-  if (last?.pictures === pictures && isSameBox(last.box, look)) return last.quads;
+  let known = wholes.get(drawing);
+  if (!known) wholes.set(drawing, (known = []));
+  for (const one of known) if (one.pictures === pictures && isSameBox(one.box, look)) return one.quads;
   const quads = new Quads();
   layPicture(quads, look, drawing, pictures);
   const { left, bottom, width, height } = look;
-  wholes.set(drawing, { pictures, quads, box: { left, bottom, width, height } });
+  if (known.unshift({ pictures, quads, box: { left, bottom, width, height } }) > mostWholes) known.pop();
   return quads;
 }
 const isSameBox = (a: Box, b: Box): boolean => a.left === b.left && a.bottom === b.bottom && a.width === b.width && a.height === b.height;

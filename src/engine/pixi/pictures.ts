@@ -7,6 +7,7 @@ import { type Sheets, Spot } from './sheets';
 /** Sizes that one drawing is painted in; past these the nearest serves, so that a growing sprite doesn't fill the sheets. */
 const mostSizes = 4;
 const coarsePixels = 400_000;
+const smoothPixels = 60_000;
 
 /** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */
 const details = [1, 2, 4, 6];
@@ -70,6 +71,7 @@ export class Pictures {
       drawing.draw(c, width / x, height / y);
     });
     if (drawing.coarse) spot.mostPixels = coarsePixels;
+    if (drawing.smooth) spot.mostPixels = smoothPixels;
     sizes.push(spot);
     return spot;
   }

@@ -35,6 +35,16 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.data = data ?? [];
     this.rebuild();
   }
+  /** `setDataSource` and `scrollTo` in one, without the rows at the head being bound on the way. */
+  setDataSourceAt(data: readonly T[], index: number, placement: Placement = 0): void {
+    this.isLeaving = true;
+    this.setDataSource(data);
+    this.scrollTo(index, 0, placement);
+    this.isLeaving = false;
+    this.layOut();
+    // Now the rows have their real heights.
+    this.scrollTo(index, 0, placement);
+  }
   get DataSource(): readonly T[] {
     return this.data;
   }

@@ -25,6 +25,8 @@ export abstract class RowScroller<T> extends ScrollView {
   protected readonly lines = new LineSizes();
   protected readonly cells = new Map<number, Cell>();
   protected perLine = 1;
+  /** It is about to jump: rows for the present place would be bound in vain. */
+  protected isLeaving = false;
   private readonly pool = new RowPool(this);
   private cellBreadth = 0;
   private shownBreadth = 0;
@@ -174,6 +176,7 @@ export abstract class RowScroller<T> extends ScrollView {
 
   /** Binds what has come into sight and lets go of what left it. True when anything changed. */
   private fill(): boolean {
+    if (this.isLeaving) return false;
     const { lines, axis, cells, perLine } = this;
     const first = this.virtual ? lines.lineAt(axis.offset) : 0;
     const isIn = (line: number): boolean => line < lines.count && (!this.virtual || lines.startOf(line) < axis.offset + this.windowLength);

@@ -11,6 +11,7 @@ const INDEX = 'storageKeyFileName';
 export class StorageManager extends SingletonComponent<StorageManager>('pn.StorageManager') {
   private readonly values = new Map<string, string>();
   private keySet = new Set<string>();
+  private isIndexStored = false;
   private uid = '';
 
   override onInit(): void {
@@ -34,7 +35,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
   set(key: string, text: string): void {
     this.values.set(key, text);
     this.write(key, text);
-    this.writeIndex();
+    if (!this.isIndexStored || this.keySet.size !== this.values.size || !this.keySet.has(key)) this.writeIndex();
   }
 
   /** The leading whole number of the text; null when there is no text. */
@@ -96,14 +97,16 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
 
   private writeIndex(): void {
     this.keySet = new Set(this.values.keys());
-    this.write(INDEX, [...this.keySet].join(','));
+    this.isIndexStored = this.write(INDEX, [...this.keySet].join(','));
   }
   /** A full device forgets at the next start: no reason to stop the game now. */
-  private write(key: string, text: string): void {
+  private write(key: string, text: string): boolean {
     try {
       localStorage.setItem(key, text);
+      return true;
     } catch (e) {
       this.logger.error(`Error writing key ${key}: ${(e as Error).message}`);
+      return false;
     }
   }
 }

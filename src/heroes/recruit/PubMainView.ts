@@ -34,6 +34,8 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
   tabItem!: Part<RowTemplate>;
   closeBtn!: Part<Button>;
   panel!: Part<Node>;
+  /** By the path at which each comes to lie when it is first chosen. */
+  ownPages!: Part<Readonly<Record<string, RowTemplate>>>;
   bottomAnim!: Part<ClipAnimation>;
   private onClosed: (() => void) | null | undefined;
   private hasBarsOut = false;
@@ -54,8 +56,8 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
       onHide: page => page.need(PubRecruitBaseView).onHide(),
     });
   }
-  private sourceOf({ PrefabPath, NodePath = '' }: PubMainViewTabData): string | Node {
-    const source = PrefabPath ?? this.node.find(NodePath);
+  private sourceOf({ PrefabPath, NodePath = '' }: PubMainViewTabData): string | RowTemplate {
+    const source = PrefabPath ?? this.ownPages[NodePath];
     if (!source) throw new Error(`attemp find viewPath is NULL in PubMainView ! path: ${NodePath}`);
     return source;
   }

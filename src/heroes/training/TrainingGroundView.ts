@@ -45,10 +45,10 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
     liftTopBar(this, { currency: 'Training' });
     const levels = await training.getTrainingList();
     if (!this.isValid) return;
-    this.listView.setDataSource(levels);
     const isFirstAdvanced = !training.Data.CurIndexAdvance && PropModule.Instance.getConsumePropCount(PropConsume.RedOre) > 0;
     // The lesson on advanced nodes needs the first of them in sight.
     const position = isFirstAdvanced ? training.getCurIndexByType(true) - 1 : training.getCurIndex() - 1;
+    this.listView.setDataSourceAt(levels, position);
     await holdingInput(this, () => this.listView.moveToIndex(position, true), this.blocker);
     if (!this.isValid) return;
     if (isFirstAdvanced) services.NoviceModule.startAdvancedTrainingNovice();

@@ -1,8 +1,10 @@
-import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
+import type { Clip } from '#engine/animation/clip';
+import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { CancellationToken } from '#framework/async/CancellationToken';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -22,7 +24,6 @@ import { showTipOf } from './tipRoad';
 
 /** Width and height at scale 1. */
 export const ITEM_SIZE = 96;
-const APPEAR = 'PropItemView_appear';
 
 /**
  * Shows an item of any kind; a tap opens its tip. Widgets are filled again and again: a fill drops at once all that the former one showed
@@ -35,12 +36,15 @@ export class PropItemView extends BaseComponent {
   bgSprite!: Part<Sprite>;
   propIconSprite!: Part<Sprite>;
   propCountLabel!: Part<Label>;
-  /** For marks above the content, and below it. */
+  /** Frame, picture and count. */
+  content!: Part<Node>;
+  /** For marks above the content. */
   topParent!: Part<Node>;
-  downParent!: Part<Node>;
-  contentAnimation!: Part<ClipAnimation>;
-  isLuckyNode!: Part<Node>;
+  appearClip!: Part<Clip>;
+  luckyTag!: Part<RowTemplate>;
 
+  private player: ClipAnimation | null = null;
+  private isLuckyNode: Node | null = null;
   private record: BasePropData | null = null;
   private config: PropItemViewConfig | null = null;
   private clickCallback: ((this: PropItemView) => void) | null = null;
@@ -49,6 +53,11 @@ export class PropItemView extends BaseComponent {
   /** Grows with every fill and reset. */
   private fills = 0;
   private readonly parts = new LazyParts(this);
+
+  /** Most items never move. */
+  get contentAnimation(): ClipAnimation {
+    return (this.player ??= this.content.addComponent(ClipAnimation, { clips: [this.appearClip] }));
+  }
 
   override onLoad(): void {
     this.clickBtn.addClick(this.onIconBtnClick, this);
@@ -101,10 +110,10 @@ export class PropItemView extends BaseComponent {
     this.isLucky(false);
     this.setTopParentActive(true);
     this.clickBtn.target = undefined;
-    this.contentAnimation.off(ClipAnimationEvent.Finished);
-    this.contentAnimation.stop();
+    this.player?.off(ClipAnimationEvent.Finished);
+    this.player?.stop();
     const { node } = this;
-    for (const part of [node, this.contentAnimation.node]) {
+    for (const part of [node, this.content]) {
       part.scale = 1;
       part.opacity = 255;
     }
@@ -192,15 +201,16 @@ export class PropItemView extends BaseComponent {
     setNodeGray(this.node, grey);
   }
   activeContent(show: boolean): void {
-    this.contentAnimation.node.active = show;
+    this.content.active = show;
   }
   playAppearAnimation(done?: () => void): void {
     this.contentAnimation.off(ClipAnimationEvent.Finished);
-    this.contentAnimation.play(APPEAR);
+    this.contentAnimation.play(this.appearClip.name);
     if (done) this.contentAnimation.once(ClipAnimationEvent.Finished, () => done());
   }
   isLucky(show: boolean): void {
-    this.isLuckyNode.active = show;
+    if (show) this.isLuckyNode ??= this.clickBtn.node.add(makeRow(this.luckyTag));
+    if (this.isLuckyNode) this.isLuckyNode.active = show;
   }
   setTopParentActive(show: boolean): void {
     this.topParent.active = show;
@@ -249,7 +259,7 @@ export class PropItemView extends BaseComponent {
     return this.mark(Paths.EQUIP_UNIDENTIFILY__EFFECT_PATH, show, token);
   }
   activeYellowSelectEffect(show: boolean, token?: CancellationToken): Promise<void> {
-    return this.mark(Paths.YELLOW_SELECT_EFFECT_PATH, show, token, undefined, this.downParent);
+    return this.mark(Paths.YELLOW_SELECT_EFFECT_PATH, show, token, lower, this.clickBtn.node);
   }
   activeCanReceiveEffect(show: boolean, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.WHITE_CAN_RECEIVE_EFFECT_PATH, show, token);
@@ -284,6 +294,9 @@ export class PropItemView extends BaseComponent {
   }
 }
 
+function lower(part: Node): void {
+  part.siblingIndex = 0;
+}
 function raise(part: Node): void {
   part.siblingIndex = -1;
 }

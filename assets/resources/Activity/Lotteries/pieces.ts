@@ -92,11 +92,9 @@ function bulbs(count: number): Node {
   const ring = (shift: number): Node[] =>
     Array.from({ length: count / 2 }, (_, i) => {
       const [turn, reach] = [((2 * i + shift) / count) * 2 * Math.PI, RADIUS + RIM / 2 - 1];
-      return at(
-        Math.cos(turn) * reach,
-        Math.sin(turn) * reach,
-        stack({}, [sprite('glow', 48, 48, { tint: 'gold' }), sprite('pageDotOn', 15)]),
-      );
+      return node({ w: 48, h: 48, bg: 'glow', tint: 'gold', at: [Math.cos(turn) * reach, Math.sin(turn) * reach] }, [
+        sprite('pageDotOn', 15),
+      ]);
     });
   const root = free({}, [free({ name: 'even' }, ring(0)), free({ name: 'odd' }, ring(1))]);
   const blink = (name: string, a: number, b: number) => track(name, 'opacity', [0, a], [0.5, a], [0.6, b], [1.1, b], [1.2, a]);

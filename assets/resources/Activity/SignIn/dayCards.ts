@@ -3,7 +3,7 @@ import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { clickable } from '#kit/buttons';
 import { itemView } from '#kit/items';
-import { attach, type Child, column, edges, node, row, stack } from '#kit/node';
+import { attach, type Child, column, edges, node, type Picture, row, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -11,11 +11,12 @@ import { pulse } from '#resources/Common/shows/entrance';
 import { halo } from '#resources/System/Team/pieces';
 
 /** A bright rim that beats, around all of its parent. */
-export function beckoning(...below: Child[]): Node {
-  const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
-  const root = stack({ pin: edges, hidden: true }, [...below, rim]);
-  pulse(root, 'beckon', rim, 1.04).playOnLoad = true;
-  return root;
+export function beckoning(ground?: Picture): Node {
+  return node({ pin: edges, bg: ground, hidden: true }, () => {
+    const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
+    pulse(rim, 'beckon', rim, 1.04).playOnLoad = true;
+    return [rim];
+  });
 }
 
 /**
@@ -27,13 +28,13 @@ export function dayCard(
   h: number,
   { size = 88, title = label('', { look: 'rim', size: 22 }), under = [] as Child[], over = [] as Child[], gilds = true } = {},
 ) {
-  const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
+  const ground = node({ w, h, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
-  const glow = stack({ hidden: true }, () => [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
-  const shade = node({ pin: edges, bg: 'veil', hidden: true });
-  const tick = sprite('check', Math.round(size * 0.72), undefined, { pin: {}, hidden: true }).node;
-  const rim = beckoning(gilds && node({ pin: edges, bg: 'cardGold' }));
-  const face = column({ gap: gap.s }, [title, stack({ w: size, h: size }, [glow, item])]);
+  const glow = node({ hidden: true }, () => [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
+  const shade = node({ w, h, bg: 'veil', hidden: true });
+  const tick = sprite('check', Math.round(size * 0.72), undefined, { hidden: true }).node;
+  const rim = beckoning(gilds ? 'cardGold' : undefined);
+  const face = column({ gap: gap.s }, [title, node({ w: size, h: size }, [glow, item])]);
   const root = stack({ w, h }, [ground, rim, ...under, face, shade, tick, ...over]);
   return { root, ground, title, item, glow, shade, tick, rim, button: clickable(root, 0.96) };
 }

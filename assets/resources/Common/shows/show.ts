@@ -84,7 +84,15 @@ export const blast = (size: number, tint: Colour | number): Node[] => [
   sprite('glow', size / 2, size / 2, { name: 'flash', opacity: 0 }).node,
   ...Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node),
 ];
-export function blastGoes(time: number, size: number): Track[] {
+
+const blasts = new Map<string, readonly Track[]>();
+/** Shared: every row of a list may have its own blast waiting. */
+export function blastGoes(time: number, size: number): readonly Track[] {
+  const key = `${time} ${size}`;
+  if (!blasts.has(key)) blasts.set(key, blastTracks(time, size));
+  return blasts.get(key)!;
+}
+function blastTracks(time: number, size: number): Track[] {
   const flights = Array.from({ length: sparkCount }, (_, i) => {
     const [turn, reach] = [(i / sparkCount) * 2 * Math.PI + 0.3, size * (i % 2 ? 0.36 : 0.52)];
     return [

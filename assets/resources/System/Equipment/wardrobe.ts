@@ -36,11 +36,14 @@ export function refineMarks(size: number) {
 }
 
 function slot(position: number): EquipPickView {
-  const shadow = sprite(pictureAt(`System/EquipmentIcon/${1000 + 100 * position}`), 54, 54, { tint: 'dim', opacity: 90 });
+  const shadow = () => sprite(pictureAt(`System/EquipmentIcon/${1000 + 100 * position}`), 54, 54, { tint: 'dim', opacity: 90 });
   const parts = {
     aura: sprite(null, SLOT, SLOT, { hidden: true }),
     icon: itemView({ hidden: true }),
-    pickUp: stack({ w: SLOT, h: SLOT }, [shadow, label(positionName(position), { colour: 'sky', size: 17, pin: { bottom: 5 } })]),
+    pickUp: stack({ w: SLOT, h: SLOT, hidden: true }, () => [
+      shadow(),
+      label(positionName(position), { colour: 'sky', size: 17, pin: { bottom: 5 } }),
+    ]),
     lock: sprite('lock', 40, 40, { hidden: true }).node,
     effectParent: effectPlace(),
     redPointView: redDot(),
@@ -51,7 +54,7 @@ function slot(position: number): EquipPickView {
     aura,
     pickUp,
     lock,
-    free({ w: 1, h: 1, scale: 0.85 }, [icon]),
+    node({ w: 1, h: 1, scale: 0.85 }, [icon]),
     qualitySprite,
     effectParent,
     redPointView,
@@ -61,7 +64,7 @@ function slot(position: number): EquipPickView {
 
 function cell(): EquipItemView {
   const [bg, icon] = [node({ w: CELL, h: CELL, bg: 'slot' }), itemView({ size: CELL })];
-  return attach(stack({ w: CELL, h: CELL }, [bg, icon]), EquipItemView, { bg, icon });
+  return attach(node({ w: CELL, h: CELL }, [bg, icon]), EquipItemView, { bg, icon });
 }
 
 /** A round button with a word on its lower edge. */

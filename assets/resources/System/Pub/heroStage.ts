@@ -36,7 +36,11 @@ export function heroStage() {
     at(130, 130, bigHeroImg),
     at(0, FLOOR - 18, sprite(pictureAt('System/Pub/Textures/quality/hotel_base_05'), 440, 176)),
     at(0, FLOOR + 176, heroAnimation),
-    at(0, 40, free({ name: 'burst' }, blast(760, 'gold'))),
+    at(
+      0,
+      40,
+      free({ name: 'burst' }, () => blast(760, 'gold')),
+    ),
     at(0, 450, title),
     at(0, -380, info),
     at(0, -540, emptyTipsTxt),

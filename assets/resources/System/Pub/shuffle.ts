@@ -18,12 +18,13 @@ const moments = [DOWN, 0.58, 0.84, 1.04, 1.19, 1.3];
 
 /** The three cards turn their backs, change places, and come together; the pile trembles, and bursts. */
 export function shuffle(): SkeletonPlayer {
-  const backs = ways.map((_, i) =>
-    stack({ name: `back${i}`, ...cardSize, bg: pictureAt('System/Pub/Textures/cardbgs/5') }, [
-      sprite('rays', 190, 190, { opacity: 140 }),
-      stack({ w: 130, h: 130, bg: 'disc' }, [sprite('icon/beer-stein/gold', 86)]),
-    ]),
-  );
+  const backs = () =>
+    ways.map((_, i) =>
+      stack({ name: `back${i}`, ...cardSize, bg: pictureAt('System/Pub/Textures/cardbgs/5') }, [
+        sprite('rays', 190, 190, { opacity: 140 }),
+        stack({ w: 130, h: 130, bg: 'disc' }, [sprite('icon/beer-stein/gold', 86)]),
+      ]),
+    );
   const moves = ways.flatMap((way, i) => {
     const places = way.map((place, turn): TrackKey<number> => [moments[turn], place * CARD_STEP, 'sineInOut']);
     const leans = way.map((place, turn): TrackKey<number> => [moments[turn], turn ? -8 * place : 0, 'sineInOut']);
@@ -41,6 +42,6 @@ export function shuffle(): SkeletonPlayer {
     ...auraRises(PILED),
     ...blastGoes(BURST, 1100),
   ];
-  const root = free({ hidden: true }, [...aura(900, 'gold'), free({ name: 'pile' }, backs), ...blast(1100, 'gold')]);
+  const root = free({ hidden: true }, () => [...aura(900, 'gold'), free({ name: 'pile' }, backs()), ...blast(1100, 'gold')]);
   return playerOn(root, { idle: { tracks, duration: BURST + 0.25 } });
 }

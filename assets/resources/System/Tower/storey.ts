@@ -47,7 +47,10 @@ const gate = () =>
   }));
 
 function box(): ClipAnimation {
-  const root = free({}, [sprite('rays', 300, 300, { name: 'rays' }), sprite(pictureAt('System/ChestIcon/3'), 170, 170, { name: 'chest' })]);
+  const root = free({ hidden: true }, () => [
+    sprite('rays', 300, 300, { name: 'rays' }),
+    sprite(pictureAt('System/ChestIcon/3'), 170, 170, { name: 'chest' }),
+  ]);
   const clips = [
     loop(
       'rewardBox_idle',
@@ -86,7 +89,12 @@ export function storeyCell(): TowerMainItemView {
   for (const [slot, { node }] of figures.entries()) at((slot - 1) * 150, -130, node, [0.5, 0.5]).y += node.height / 2;
   const passedText = label('', { look: 'rim', size: 32, colour: 'lime' });
   const notPassedBg = sprite('plain', 580, 318, { tint: 'night' }).node;
-  const [effect, rewardBoxAni, passedNode, fireNode] = [gate(), box(), stamp(passedText), free({}, [torch(-190), torch(190)])];
+  const [effect, rewardBoxAni, passedNode, fireNode] = [
+    gate(),
+    box(),
+    stamp(passedText),
+    free({ hidden: true }, () => [torch(-190), torch(190)]),
+  ];
   const shade = free({}, [at(0, 56, notPassedBg)]);
   notPassedBg.opacity = 130;
   const root = stack({ h: storeySize.h }, [

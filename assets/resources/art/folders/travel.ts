@@ -64,6 +64,7 @@ const regions: Readonly<Record<string, Region | undefined>> = {
 const sea: Drawing = {
   width: 360,
   height: 640,
+  smooth: true,
   draw(c, width, height) {
     c.fillStyle = radial(c, width / 2, height * 0.6, height * 0.6, ['#58b0dc', '#2c6ca8', '#16233f']);
     c.fillRect(0, 0, width, height);

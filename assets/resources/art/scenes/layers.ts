@@ -28,10 +28,16 @@ export function scatter(stage: Stage, seed: number, [from, to]: readonly [number
 }
 type Place = (x: number, y: number, luck: number) => void;
 
+/** By so much a plain colour reaches under the gradient that it goes on from. */
+const seam = 4;
+
 export function sky({ c, half, top, bottom, tint }: Stage, stops: readonly string[], share = 0.3): void {
   const tinted = stops.map((stop, i) => tint(stop, share * (1 - (0.6 * i) / stops.length)));
+  // A gradient costs many times what a plain colour does, also where it has ended.
+  c.fillStyle = tinted[tinted.length - 1];
+  c.fillRect(-half, -seam, 2 * half, bottom + seam);
   c.fillStyle = down(c, tinted, top, 0);
-  c.fillRect(-half, top, 2 * half, bottom - top);
+  c.fillRect(-half, top, 2 * half, -top);
 }
 
 export function light({ c }: Stage, x: number, y: number, radius: number, colour: string): void {
@@ -114,13 +120,18 @@ export function peaks(stage: Stage, seed: number, rise: number, [lit, shaded, ha
   });
 }
 
-/** Land from a wavy line down to the picture's end. */
-export function land({ c, half, bottom }: Stage, y: number, wave: number, stops: readonly string[]): void {
+/** Land from a wavy line down to the picture's end, or to where nearer land will cover it. */
+export function land({ c, half, bottom }: Stage, y: number, wave: number, stops: readonly string[], until = bottom): void {
+  const faded = Math.min(bottom, y + 220);
+  if (until > faded) {
+    c.fillStyle = stops[stops.length - 1];
+    c.fillRect(-half, faded - seam, 2 * half, until - faded + seam);
+  }
   c.beginPath();
   for (let x = -half; x <= half + 10; x += 10) c.lineTo(x, y + Math.sin(x / 83 + y) * wave + Math.sin(x / 37 + y * 2) * wave * 0.35);
-  c.lineTo(half + 10, bottom);
-  c.lineTo(-half, bottom);
-  c.fillStyle = down(c, stops, y, Math.min(bottom, y + 220));
+  c.lineTo(half + 10, Math.min(faded, until));
+  c.lineTo(-half, Math.min(faded, until));
+  c.fillStyle = down(c, stops, y, faded);
   c.fill();
 }
 

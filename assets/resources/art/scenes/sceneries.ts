@@ -24,6 +24,9 @@ import {
 
 /** The places that stand behind features. They have no ink: what stands before them must come forward. */
 
+/** Below it the nearest land hides all that lies farther. */
+const covered = 40;
+
 function meadow(s: Stage): void {
   const { c, tint } = s;
   sky(s, ['#3f7fd0', '#7fbdf0', '#d8eefc', '#fff0cc']);
@@ -31,7 +34,7 @@ function meadow(s: Stage): void {
   light(s, -130, -110, 110, '#fff8dc');
   clouds(s, '#fffaf0', tint('#c4d4f0'));
   peaks(s, 5, 120, [tint('#9db4e0'), tint('#7c94cc'), '#e4ecdc'], '#fffaf0e0');
-  land(s, -8, 9, ['#a8d090', '#7cb468']);
+  land(s, -8, 9, ['#a8d090', '#7cb468'], covered);
   skyline(c, 95, 2, 0.72, '#f0e6d4', tint('#4a78c0', 0.7));
   along(s, 3, 34, (x, luck) => leafTree(c, x, 8 + luck * 6, 0.34 + luck * 0.14, '#5fa45c'), 150);
   land(s, 12, 6, ['#bce478', '#7cbe4c', '#4f9438']);
@@ -43,12 +46,12 @@ function forest(s: Stage): void {
   const { c, top, tint } = s;
   sky(s, ['#17493f', '#3f8f64', '#a8dc90', '#f0f8c0'], 0.22);
   light(s, 20, -50, 190, '#fbffd0');
-  for (const [seed, step, width, colour, from] of [
-    [2, 44, 7, '#78b484', 0],
-    [6, 78, 13, '#3f7c5c', 50],
-    [8, 150, 26, '#24483c', 150],
+  for (const [seed, step, width, colour, from, until] of [
+    [2, 44, 7, '#78b484', 0, covered],
+    [6, 78, 13, '#3f7c5c', 50, covered],
+    [8, 150, 26, '#24483c', 150, s.bottom],
   ] as const) {
-    land(s, width - 12, 4, [mix(colour, '#b4e070', 0.55), '#2c6038']);
+    land(s, width - 12, 4, [mix(colour, '#b4e070', 0.55), '#2c6038'], until);
     const trunk = (x: number, luck: number): void => {
       const [lean, foot] = [(luck - 0.5) * 24, width * 1.3];
       const flare = [x + width * 0.6, foot - 24, x + width * 1.2, foot, x - width * 1.2, foot, x - width * 0.6, foot - 24];
@@ -72,7 +75,7 @@ function snow(s: Stage): void {
   light(s, 110, -90, 130, '#ffffff');
   peaks(s, 12, 175, ['#dce8fa', tint('#8ca8dc'), '#dce8f8'], '#ffffff');
   peaks(s, 15, 80, ['#b4cce8', tint('#7c9ccc'), '#e8f0fc']);
-  land(s, 0, 6, ['#ffffff', '#c4d8f0']);
+  land(s, 0, 6, ['#ffffff', '#c4d8f0'], covered);
   along(s, 3, 30, (x, luck) => fir(c, x, 10 + luck * 6, 0.36 + luck * 0.14, '#6c98b0', '#f4faff'), 70);
   land(s, 22, 8, ['#ffffff', '#cfe0f6', '#94b4e0']);
   along(s, 7, 66, (x, luck) => fir(c, x, 44 + luck * 18, 1 + luck * 0.5, '#2f6c78', '#f4faff'), 170);
@@ -94,7 +97,7 @@ function volcano(s: Stage): void {
     stroke(c, flow, '#ffd45e', 2);
   }
   peaks(s, 21, 58, ['#44202c', '#2c1424', '#a43c24']);
-  land(s, 2, 3, ['#ffd45e', '#f0481c', '#f0481c']);
+  land(s, 2, 3, ['#ffd45e', '#f0481c', '#f0481c'], covered);
   land(s, 16, 7, [tint('#5c3038', 0.15), '#24121e']);
   scatter(s, 5, [34, s.bottom], 0.9, (x, y, luck) => {
     const crack = [x - 26, y + luck * 6, x - 9, y - 3, x + 3, y + 4, x + 24, y - luck * 8];

@@ -103,9 +103,9 @@ export const bannerPicture = (look: Theme): Drawing =>
     clipToBox(c, 6, 6, width - 6, height - 6);
     paintScenery(c, look, width, height, 0.68, Math.min(height / 270, width / 420));
     c.fillStyle = gradient(c, [`${dark}b0`, `${dark}60`, `${dark}00`], [0, 0, width * 0.62, 0]);
-    c.fillRect(0, 0, width, height);
+    c.fillRect(0, 0, width * 0.62, height);
     c.fillStyle = down(c, [`${dark}00`, `${dark}a0`], height * 0.66, height);
-    c.fillRect(0, 0, width, height);
+    c.fillRect(0, height * 0.66, width, height * 0.34);
     paintGroup(c, look, width, height);
     c.restore();
     within(c, width, height, 3, 13, { line: INK, width: 6 });

@@ -71,14 +71,17 @@ export class CrazyLotteryView extends BaseLotteryView {
   }
 
   private showFloor(): void {
-    this.onRefresh();
-    this.layerScroll.scrollTo(this.info.getLayerSelectIndex(), 0, FOOTER);
+    this.layerScroll.setDataSourceAt(this.info.layers, this.info.getLayerSelectIndex(), FOOTER);
+    this.showAroundFloors();
   }
 
   private onRefresh(): void {
+    this.layerScroll.setDataSource(this.info.layers);
+    this.showAroundFloors();
+  }
+  private showAroundFloors(): void {
     const { info } = this;
     const cost = info.IsMaxLayer ? null : info.getPropCost();
-    this.layerScroll.setDataSource(info.layers);
     this.maxLayerLabel.string = String(info.getMaxLayer());
     this.maxLayerRewards.show(info.getMaxLayerRewardList());
     this.cost.node.active = !!cost;

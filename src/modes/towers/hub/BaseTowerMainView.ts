@@ -91,9 +91,8 @@ export abstract class BaseTowerMainView extends TowerPage {
     this.refreshCoupon();
     this.maxFloorContent.active = false;
     for (const item of tower.towerMainItemDatas) item.strightDisablePassNode = isWon && item.floor === tower.currentFloor - 1;
-    this.fillList(isWon);
+    this.fillList(isWon, 1);
     this.progressView.updateView(tower.currentFloor - (isWon ? 1 : 0), tower);
-    this.scrollToFloor(1);
     if (!isWon) this.scrollToFloor(0, 0.6);
     void playEntrance(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
   }
@@ -171,8 +170,7 @@ export abstract class BaseTowerMainView extends TowerPage {
     void this.hub.offerElementTower();
     void this.blocked(async () => {
       // The list may have been made anew meanwhile, by a coupon that came back.
-      this.fillList(true);
-      this.scrollToFloor(1);
+      this.fillList(true, 1);
       await this.pause(0.5);
       await this.climb('afterBox');
     });

@@ -56,11 +56,11 @@ export abstract class TowerPage extends BaseComponent {
     this.itemScroll.scrollTo(this.currentFloorIndex + below, seconds, PLACEMENT);
   }
 
-  /** With `isToUnlock` the current floor is drawn as it was before the player reached it. */
-  protected fillList(isToUnlock: boolean): void {
+  /** With `isToUnlock` the current floor is drawn as it was before the player reached it. `below`: as for `scrollToFloor`. */
+  protected fillList(isToUnlock: boolean, below: number): void {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
-    this.itemScroll.setDataSource(floors);
+    this.itemScroll.setDataSourceAt(floors, this.currentFloorIndex + below, PLACEMENT);
     // The first floor stands on the ground.
     this.downCloudNode.active = this.currentFloorIndex < floors.length - 1;
   }

@@ -66,8 +66,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     this.fightBtn.node.active = this.resumeCopupTimerView.node.active = false;
     floors.opacity = progress.opacity = 0;
     this.progressView.updateView(pass.to, this.tower);
-    this.fillList(true);
-    this.scrollToFloor(0);
+    this.fillList(true, 0);
     AudioManager.Instance.playSoundWithPath(AudioNames.TOWER_MOVE_QUICKLY);
     void playOnce(this, this.fastSpineParent, TRIAL_TOWER_FAST_EFFECT_PREFAB_PATH, { animation: 'idle' });
     await this.pause(1.8);

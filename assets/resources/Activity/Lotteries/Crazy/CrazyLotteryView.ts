@@ -21,10 +21,12 @@ import { blocker, drawButton, gameScreen, hint, skipToggle } from '../pieces';
 
 function rewardCell(size: number): CrazyLotteryLayerPropItemView {
   const propItemView = itemView({ size });
-  const light = restless(sprite('chosen', size + 6, size + 6, { pin: {} }), track('', 'opacity', [0, 255], [0.6, 90], [1.2, 255])).node;
-  const getNode = stack({ bg: 'tagGreen', pad: [0, 8], pin: { top: -10 } }, [label('可领取', { look: 'rim', size: 16 })]);
+  const light = node({ hidden: true }, () => [restless(sprite('chosen', size + 6), track('', 'opacity', [0, 255], [0.6, 90], [1.2, 255]))]);
+  const getNode = stack({ bg: 'tagGreen', pad: [0, 8], pin: { top: -10 }, hidden: true }, () => [
+    label('可领取', { look: 'rim', size: 16 }),
+  ]);
   const ticked = sprite('check', 52, 52, { hidden: true }).node;
-  const root = stack({ w: size, h: size }, [propItemView, light, getNode, ticked]);
+  const root = node({ w: size, h: size }, [propItemView, light, getNode, ticked]);
   return attach(root, CrazyLotteryLayerPropItemView, { propItemView, light, getNode, ticked, anim: animated(root, popUp()) });
 }
 const floorRewards = (size: number, box: Box): FloorRewards =>

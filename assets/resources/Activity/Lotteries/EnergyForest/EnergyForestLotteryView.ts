@@ -30,7 +30,10 @@ function fruit(size: number): EnergyForestLotteryItemView {
 
 function slot(): EnergyForestLotteryFloorInfoBonus {
   const [bonus, lowerSp] = [fruit(100), burst(340, { 2: 'grand' })];
-  const advance = row({ bg: 'tagRed', pad: [1, 8], pin: { top: -14 } }, [sprite('rise', 18), label('晋级', { look: 'rim', size: 18 })]);
+  const advance = row({ bg: 'tagRed', pad: [1, 8], pin: { top: -14 }, hidden: true }, () => [
+    sprite('rise', 18),
+    label('晋级', { look: 'rim', size: 18 }),
+  ]);
   const hasClaimNode = animated(sprite('check', 60), popUp());
   const root = stack({ w: 100, h: 100 }, [lowerSp, bonus, advance, hasClaimNode]);
   return attach(root, EnergyForestLotteryFloorInfoBonus, { bonus, lowerSp, hasClaimNode, isAdvanceNodes: [advance] });
@@ -40,7 +43,7 @@ function floor(): EnergyForestLotteryFloorInfoGridViewCell {
   const contentNode = row({ gap: 14, pin: { top: 10 } });
   const halo = (size: number) => sprite(emblemFrame('halo'), size, size, { tint: 'gold' });
   const lightAnimation = animated(
-    free({ hidden: true }, [sprite('glow', 150, 150, { tint: 'gold', opacity: 150 }), halo(150), halo(134), halo(124)]),
+    free({ hidden: true }, () => [sprite('glow', 150, 150, { tint: 'gold', opacity: 150 }), halo(150), halo(134), halo(124)]),
     loop('Normal', hold('', 'opacity', 255), track('', 'scale', [0, 1], [0.2, 1.08], [0.4, 1])),
     { name: 'Close', tracks: [track('', 'opacity', [0, 255], [0.7, 255], [1.1, 0]), track('', 'scale', [0, 1.3], [0.25, 1, 'backOut'])] },
   );

@@ -15,7 +15,7 @@ import { view } from '#resources/Common/view';
 import { bonusBar } from '../controls';
 import { comingIn, goingOut, page } from '../page';
 
-function permanentPage(): PubView {
+function permanentPage(): Node {
   const bonus = bonusBar('贵客将至', '', 300);
   const bonusView = attach(bonus.root, PubBonusView, { ...bonus.parts, tipLabel: bonus.tipLabel });
   const { root, parts } = page({
@@ -27,7 +27,7 @@ function permanentPage(): PubView {
       row({ h: 68, pad: [0, 6] }, [bonusView, space(), row({ pad: [0, gap.m] }, [fundEntry()]), helpBtn]),
     ],
   });
-  return attach(root, PubView, { ...parts, bonusView });
+  return attach(root, PubView, { ...parts, bonusView }).node;
 }
 
 function tabItem(): Node {
@@ -39,7 +39,7 @@ function tabItem(): Node {
 }
 
 export default () => {
-  const panel = node({ name: 'Panel', pin: edges }, [permanentPage()]);
+  const panel = node({ name: 'Panel', pin: edges });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold' });
   const tabContainer = row({ gap: gap.m });
   const bottom = row({ w: 692, h: 72, pin: { bottom: 14 } }, [closeBtn, space(), tabContainer]);
@@ -49,5 +49,12 @@ export default () => {
   ];
   const bottomAnim = attach(bottom, ClipAnimation, { clips });
   const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bottom])]));
-  return view({ root, closeBtn }, PubMainView, { panel, closeBtn, tabContainer, tabItem, bottomAnim });
+  return view({ root, closeBtn }, PubMainView, {
+    ownPages: { 'Content/Panel/PubView': permanentPage },
+    panel,
+    closeBtn,
+    tabContainer,
+    tabItem,
+    bottomAnim,
+  });
 };

@@ -24,13 +24,16 @@ const [LANE_X, GREAT_X] = [-44, 256];
 
 function trainingNode(across: number, ground: Picture, segment: Sprite): TrainingAttrNodeView {
   const sign = sprite(null, Math.round(across * 0.6));
-  const numTxt = label('', { look: 'count', size: 21, pin: { bottom: 0 } });
-  const content = stack({ w: across, h: across, bg: ground }, [sign, numTxt]);
+  const numTxt = label('', { look: 'count', size: 21 });
+  numTxt.node.y = (numTxt.lineHeight - across) / 2;
+  const content = node({ w: across, h: across, bg: ground }, [sign, numTxt]);
   const lockMask = halo(across * 2, 'gold', { hidden: true }).node;
-  const upgradeMark = free({ w: 1, h: 1, pin: { right: 6, top: 12 }, hidden: true }, () => [bobbing(sprite('rise', 36).node, 4)]);
-  const face = stack({ name: 'trainingNode', w: across, h: across }, [lockMask, content, upgradeMark]);
+  const upgradeMark = node({ w: 1, h: 1, at: [across / 2 - 6.5, across / 2 - 12.5], hidden: true }, () => [
+    bobbing(sprite('rise', 36).node, 4),
+  ]);
+  const face = node({ name: 'trainingNode', w: across, h: across }, [lockMask, content, upgradeMark]);
   const unlockSpine = sparkle(across * 3.4);
-  return attach(stack({ w: across, h: across }, [face, unlockSpine]), TrainingAttrNodeView, {
+  return attach(node({ w: across, h: across }, [face, unlockSpine]), TrainingAttrNodeView, {
     ...{ btn: clickable(face), content, icon: sign, numTxt, lockMask, upgradeMark, segment, unlockSpine },
   });
 }
@@ -51,11 +54,15 @@ function level(): TrainingItemView {
     valueStrip: sprite(null, 40, 16, { pin: { bottom: -18 } }),
     bg: at(0, -ROW / 2, node({ w: 692, h: ROW, bg: 'plain', tint: 'gold', opacity: 34 }), [0.5, 0]),
     topLine: at(0, ROW / 2 - 22, sprite('lineLight', 660, 6)),
-    startMark: at(LANE_X - STEP, 42, stack({ bg: 'tagGreen', pad: [0, 12] }, [label('起点', { look: 'rim', size: 18 })])),
+    startMark: at(
+      LANE_X - STEP,
+      42,
+      stack({ bg: 'tagGreen', pad: [0, 12], hidden: true }, () => [label('起点', { look: 'rim', size: 18 })]),
+    ),
     memberCountMark: at(
       GREAT_X,
       -62,
-      stack({ bg: 'tagGold', pad: [1, 10] }, [label(languages.training_member_count, { look: 'rim', size: 19 })]),
+      stack({ bg: 'tagGold', pad: [1, 10], hidden: true }, () => [label(languages.training_member_count, { look: 'rim', size: 19 })]),
     ),
   };
   const root = free({ h: ROW }, [
