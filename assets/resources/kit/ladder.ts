@@ -22,11 +22,14 @@ const ground = (bg: Picture, inset = 0): Sprite => node({ bg, pin: { left: inset
 
 function reward(): LadderRewardItemView {
   const item = itemView({ size: itemSize });
-  const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
-  const canReceive = stack({ pin: edges, hidden: true }, [rim, sprite('dot', 24, 24, { pin: { right: -7, top: -7 } })]);
-  pulse(canReceive, 'beckon', rim, 1.07).playOnLoad = true;
-  const lock = sprite('lock', 34, 34, { pin: { right: -10, top: -8 } }).node;
-  return attach(stack({ w: itemSize, h: itemSize }, [item, canReceive, lock]), LadderRewardItemView, { item, canReceive, lock });
+  const corner = itemSize / 2;
+  const canReceive = node({ hidden: true }, () => {
+    const rim = sprite('chosen', itemSize, itemSize, { name: 'rim' });
+    pulse(rim, 'beckon', rim, 1.07).playOnLoad = true;
+    return [rim, sprite('dot', 24, 24, { at: [corner - 5, corner - 5] })];
+  });
+  const lock = sprite('lock', 34, 34, { at: [corner - 7, corner - 9] }).node;
+  return attach(node({ w: itemSize, h: itemSize }, [item, canReceive, lock]), LadderRewardItemView, { item, canReceive, lock });
 }
 
 /** One level, for a `LadderRow`: `attach(root, YourRow, parts)`. An `icon` stands above the level's caption. */
@@ -41,7 +44,7 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
   const rail = node({ w: 16, h: rowHeight, bg: 'plain', tint: 'night' });
   const track = stack({ pin: edges }, [rail, trackAbove, trackBelow, column({}, [icon, plate])]);
   const dim = (): Node => node({ bg: 'veil', opacity: 60, pin: { left: 6, right: 6, top: 6, bottom: 6 } });
-  const maskBg = lanes({ pin: edges }, dim(), null, dim());
+  const maskBg = stack({ pin: edges, hidden: true }, () => [lanes({ pin: edges }, dim(), null, dim())]);
   const free = stack({ pin: edges }, [freeGround, freeRewardItem]);
   const paid = stack({ pin: edges }, [payGround, row({ gap: gap.xl }, [payRewardItem1, payRewardItem2])]);
   const root = stack({ h: rowHeight }, [lanes({ pin: edges }, free, track, paid), maskBg]);

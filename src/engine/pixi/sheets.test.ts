@@ -38,6 +38,14 @@ test('what this frame has drawn is never overwritten', () => {
   expect(draw(sheets, ...list)).toEqual([true, true, true, true, false]);
 });
 
+test('a large picture that finds no room is painted coarser, and holds up no other', () => {
+  const sheets = make(1);
+  const { list } = spots(2);
+  const large = new Spot('picture', 90, 90, () => {});
+  expect(draw(sheets, list[0], large, list[1])).toEqual([true, true, true]);
+  expect(large.place?.width).toBeLessThan(50);
+});
+
 test('sheets are added up to the limit, letters on their own', () => {
   const sheets = make(8);
   draw(sheets, ...spots(9).list, ...spots(3, 'letter').list);

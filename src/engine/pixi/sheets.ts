@@ -118,12 +118,16 @@ export class Sheets {
   paint(spot: Spot): boolean {
     if (this.frame < this.retryAt[spot.kind]) return false;
     const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
-    const scale = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    return this.paintAt(spot, Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height))));
+  }
+  private paintAt(spot: Spot, scale: number): boolean {
     const width = Math.ceil(spot.width * scale);
     const height = Math.ceil(spot.height * scale);
     if (!(width > 0 && height > 0)) return false;
     const found = this.findRoom(spot.kind, width + 2 * border, height + 2 * border);
     if (!found) {
+      // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
+      if (Math.max(width, height) > this.size / 4) return this.paintAt(spot, scale / 2);
       this.retryAt[spot.kind] = this.frame + 30;
       return false;
     }

@@ -312,3 +312,13 @@ test('never leaves a hole', () => {
     seed: 7,
   });
 });
+
+test.each([
+  [0, [0, 1, 2], 0],
+  [40, [40, 41, 42], 4000],
+  [99, [97, 98, 99], 9700],
+])('a list that is filled at entry %i binds only the rows there', (index, rows, offset) => {
+  const view = list();
+  view.setDataSourceAt(entries(100), index);
+  expect([bound, view.offsetY]).toEqual([rows, offset]);
+});

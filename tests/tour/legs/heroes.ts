@@ -56,7 +56,7 @@ export const heroes: Leg = [
     ),
     tab('布阵'),
   ),
-  at('TrainingGroundView', 'tianfubtn', at('TrainingAttrPopupView', 'trainingNode@2')),
+  at('TrainingGroundView', 'tianfubtn', at('TrainingAttrPopupView', 'trainingNode@6')),
   at(
     'PubMainView',
     'zhaomubtn',

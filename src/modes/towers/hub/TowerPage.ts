@@ -60,9 +60,10 @@ export abstract class TowerPage extends BaseComponent {
   protected fillList(isToUnlock: boolean, below: number): void {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
-    this.itemScroll.setDataSourceAt(floors, this.currentFloorIndex + below, PLACEMENT);
+    const index = floors.findIndex(item => item.floor === currentFloor);
+    this.itemScroll.setDataSourceAt(floors, index + below, PLACEMENT);
     // The first floor stands on the ground.
-    this.downCloudNode.active = this.currentFloorIndex < floors.length - 1;
+    this.downCloudNode.active = index < floors.length - 1;
   }
 
   /** The main button with the face that fits, or at the top the notice in its place. */
