@@ -206,8 +206,11 @@ export function fall(side: Side, form: ViewFormName): Step {
 
 async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () => boolean): Promise<void> {
   const { BattleSettlement } = await import('#battle/skills/settlement/BattleSettlement');
-  function slay(source: BattleUnit | undefined, target: BattleUnit): void {
-    const skill = source?.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
+  // An archer has none: his arrow does the hitting.
+  const blowOf = (unit: BattleUnit) => unit.Attribute.AtkSkillAry.find(({ firstEffect }) => firstEffect?.isHittingSkill());
+  function slay(sources: readonly BattleUnit[], target: BattleUnit): void {
+    const source = sources.find(blowOf);
+    const skill = source && blowOf(source);
     if (!source || !skill) return;
     // A blow may be dodged, or taken by a shield.
     for (let blows = 0; blows < 20 && !target.isDeathState(); blows++) {
@@ -222,7 +225,7 @@ async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () =
     const monsters = view?.getUnitList().filter(unit => unit.isMonster()) ?? [];
     const foes = monsters.filter(foe => foe.isLoad() && !foe.isDeathState());
     const [losers, winners] = side === 'foes' ? [foes, heroes] : [heroes, foes];
-    if (!view?.isPaused()) for (const loser of losers) slay(winners[0] ?? loser, loser);
+    if (!view?.isPaused()) for (const loser of losers) slay([...winners, loser], loser);
     const [team, next] = [view?.getTeamUnitPos(), monsters.find(foe => !foe.isDeathState())?.getRealPosition()];
     // Foes that are far off are not there yet.
     await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
