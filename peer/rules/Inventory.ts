@@ -75,7 +75,7 @@ export function shift(player: Player, id: number, delta: number): Plain<pb.Rewar
   return record(player, new Map([[id, delta]]), 1);
 }
 
-/** Points that count for one run of an activity. The client learns of it with the item's next change, or at login. */
+/** Points that count for one run of an activity. The client reads its stock anew when it hears of the next. */
 export function lapse(player: Player, id: number): void {
   player.part(Inventory).add(id, -player.count(id));
 }

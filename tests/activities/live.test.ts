@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
 
@@ -34,6 +35,17 @@ it('the peer can end an activity and start it again', async () => {
   await game.until(() => !isLive(game, sign), 'its end', 5);
   game.player.activities.start(sign);
   await game.until(() => isLive(game, sign), 'its start', 5);
+});
+
+it("points of a festival's last run are gone for a player who sees the next begin", async () => {
+  const [fund, score] = [pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_QIXI, pb.PROP_ID.PROP_ID_QIXI_SCORE];
+  const game = await Game.enter({ before: player => player.part(Inventory).add(score, 110 - player.count(score)) });
+  const shown = () => game.client.services.PropModule.getConsumePropCount(score);
+  await game.until(() => isLive(game, fund));
+  expect(shown()).toBe(110);
+  game.player.activities.start(fund);
+  await game.run(2);
+  expect([shown(), game.player.count(score)]).toEqual([0, 0]);
 });
 
 it('an activity whose next run stays hidden leaves all the same', async () => {

@@ -3,6 +3,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
+import { rereadStock } from '#items/bag/recoverStock';
 import { BaseModule } from '#net/BaseModule';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PlayerUtils } from '#player/PlayerUtils';
@@ -52,6 +53,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;
+    // Points that were left from an activity's last run lapse with the next.
+    if (body.ActivityInfos.some(({ ScheduleID }) => !this.Data.activityInfoMap.has(ScheduleID))) void rereadStock();
     await this.addNewActivities(body.ActivityInfos);
     await refreshMenu();
   }

@@ -9,6 +9,7 @@ import { tell } from '#ui/helpers/tell';
 import { BagModule } from './BagModule';
 
 const SECONDS_TO_RECONNECT = 5;
+const { BAG_PAGE_TYPE_PROP } = pb.BAG_PAGE_TYPE;
 
 /** After a paid request that failed: the server may have taken the price all the same, so the stock is read anew. */
 export async function recoverStock(): Promise<void> {
@@ -18,10 +19,24 @@ export async function recoverStock(): Promise<void> {
     if (pass === 0) void net.connect();
     await Utility.waitSeconds(1);
   }
+  await tellingChanges(() => {
+    BagModule.Instance.clearDataMap(BAG_PAGE_TYPE_PROP);
+    return BagModule.Instance.getDataByType(BAG_PAGE_TYPE_PROP);
+  });
+}
+
+/** For changes that the server has no message for. It may come at any time, so an open bag keeps its grids. */
+export function rereadStock(): Promise<void> {
+  return tellingChanges(async () => {
+    const reply = await BagModule.Instance.getPropInfoReq(BAG_PAGE_TYPE_PROP);
+    PropModule.Instance.updatePropDatasWithInfos(reply?.PropInfos);
+  });
+}
+
+async function tellingChanges(read: () => Promise<unknown>): Promise<void> {
   const records = PropModule.Instance.getConsumePropDataMap();
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
-  BagModule.Instance.clearDataMap(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
-  await BagModule.Instance.getDataByType(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
+  await read();
   // The bag takes its page quietly, and the counters on screen would keep their numbers.
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
