@@ -9,6 +9,9 @@ const NAMESPACES: Record<string, string> = {
   'gameserver.kx.proto': 'pb',
 };
 
+/** What stands before a command's number for each kind of request. */
+const KIND_MARKS: Record<string, string> = { ASKS: '=', ACTS: '!', TELLS: '~' };
+
 /** What the schema files of one name (a subsystem's messages and its table rows) declare together. */
 interface Part {
   readonly name: string;
@@ -231,7 +234,7 @@ class PartWriter {
     });
     const command = message.options?.['(cmd)'];
     const name = message.options?.['(cmd_name)'];
-    const label = command === undefined ? '' : `=${command}${name === undefined ? '' : `=${name}`}`;
+    const label = command === undefined ? '' : `${kindMark(message)}${command}${name === undefined ? '' : `=${name}`}`;
     return `${message.name}${label} ${fields.join(',')}`;
   }
 
@@ -272,6 +275,17 @@ function commandsOf(message: protobuf.Type): [string, number][] {
         [name.replace(/REQ$/, 'RSP'), number + 1],
       ]
     : [[name, number]];
+}
+
+function kindMark({ name, options }: protobuf.Type): string {
+  if (!name.endsWith('Req')) return '=';
+  const kind = options?.['(kind)'] as string | undefined;
+  const mark = kind && KIND_MARKS[kind];
+  if (mark) return mark;
+  const found = kind ? `"${kind}" is no kind of request` : "doesn't say what it does on the server";
+  throw new Error(
+    `${name}: ${found}. Write "option (kind) = ACTS;" beside its command if it costs, gives, moves or changes something there, else ASKS or TELLS (options.proto).`,
+  );
 }
 
 function comment(text: string | null, indent: string): string[] {

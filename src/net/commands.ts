@@ -1,5 +1,6 @@
 import type { MessageClass } from '#protocol/message';
-import { pb } from '#protocol/pb';
+import type { RequestKind } from '#protocol/namespace';
+import { gameProtocol, pb } from '#protocol/pb';
 
 const classes = pb as unknown as Readonly<Record<string, MessageClass | undefined>>;
 
@@ -29,6 +30,9 @@ export const commandMap = {
     return name === undefined ? undefined : classes[name];
   },
 };
+
+/** Whether a request asks, acts or tells. */
+export const kindOf = (command: number): RequestKind => gameProtocol.kindOf(messageNames.get(command) ?? '');
 
 /** The command that a message goes under; undefined for what is no message of the game server. */
 export function commandOf(message: object): number | undefined {

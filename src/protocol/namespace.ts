@@ -16,17 +16,22 @@ export interface Command {
   readonly name: string;
 }
 
+/** What a request does on the server, as the schema says. */
+export type RequestKind = 'ASKS' | 'ACTS' | 'TELLS';
+const KINDS: Record<string, RequestKind> = { '!': 'ACTS', '~': 'TELLS' };
+
 /**
  * Builds the classes and enumerations of a protocol namespace from its compact description, each when it is first
  * asked for. One line describes one member:
  *
  *     PropInfo PropID,Count:5,Name:4,Costs*Cost,Marks@12*1,Texts%4:4
- *     HeartBeatReq=1200=GAME_CMD_HEARTBEAT_REQ
+ *     HeartBeatReq~1200=GAME_CMD_HEARTBEAT_REQ
  *     #MAP_TYPE _INIT,_WORLD,_TOWER=7
  *
  * A field is an int32 unless ":" or, for lists, "*" names another type: a scalar's index or a message. "%" stands before
  * the key type of a map, "@" before a number that doesn't follow the last one. "=" gives a message's command, by name too
- * where it isn't that of the message. Members of an enumeration count up from 0; "_" stands for the enumeration's name.
+ * where it isn't that of the message; of a request that acts "!" gives it, of one that tells "~". Members of an enumeration
+ * count up from 0; "_" stands for the enumeration's name.
  */
 export class Namespace {
   /** Message classes and enumerations by name. What isn't there yet is asked for behind it, so that a start builds only what it uses. */
@@ -43,7 +48,7 @@ export class Namespace {
     this.outer = outer;
     for (const text of texts) {
       for (const line of text.split('\n')) {
-        const [, name, command] = /^#?(\w*)(=?)/.exec(line) as unknown as [string, string, string];
+        const [, name, command] = /^#?(\w*)([=!~]?)/.exec(line) as unknown as [string, string, string];
         if (name !== '') this.lines.set(name, line);
         if (command !== '') this.commanding.push(name);
       }
@@ -67,6 +72,10 @@ export class Namespace {
   get commands(): ReadonlyMap<string, Command> {
     this.knownCommands ??= this.readCommands();
     return this.knownCommands;
+  }
+
+  kindOf(request: string): RequestKind {
+    return KINDS[this.lines.get(request)?.[request.length] ?? ''] ?? 'ASKS';
   }
 
   type(name: string): MessageType {
@@ -96,7 +105,7 @@ export class Namespace {
     const commands = new Map<string, Command>();
     this.commanding.forEach((message, i) => {
       const line = this.lines.get(message)!;
-      const [, number, name = names[i]!] = line.slice(0, line.indexOf(' ')).split('=');
+      const [number, name = names[i]!] = line.slice(message.length + 1, line.indexOf(' ')).split('=') as [string, string?];
       commands.set(message, { number: Number(number), name });
     });
     return commands;
