@@ -1,7 +1,9 @@
 import { PNContext } from '#framework/async/PNContext';
 import { loggerOf } from '#framework/base/classNames';
 import { Singleton } from '#framework/base/Singleton';
+import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
 import type { Logger } from '#framework/log/Logger';
 import { findService, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
@@ -11,6 +13,12 @@ import type { ConfirmOptions } from '#ui/popups/ConfirmPopupView';
 import type { GameNetService, ReplyCallback } from './GameNetService';
 import { NetworkManager, type SendOptions } from './NetworkManager';
 import type { WorldSynchronisation } from './worldSync';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.LINE_RENEWED]: [];
+  }
+}
 
 const HEARTBEAT_MS = 15_000;
 const HEARTBEAT_OPTIONS: SendOptions = { timeOut: 5000 };
@@ -102,8 +110,10 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this.cancelReconnect();
     this.stopWatchdog();
     this.hideLoading();
-    if (this._isGameStart) this.startHeartBeat();
     void this.hideLateLoading();
+    if (!this._isGameStart) return;
+    this.startHeartBeat();
+    EventManager.Instance.emit(EventEnum.LINE_RENEWED);
   }
   protected onDisconnected(): void {
     this.stopWatchdog();

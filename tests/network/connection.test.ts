@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { BroadcastService } from '#net/BroadcastService';
 import { NetworkManager } from '#net/NetworkManager';
@@ -57,6 +59,20 @@ it('tries a lost connection three times, a second apart, and then asks the playe
   await client.run(100);
   expect([client.net.isOpen(), client.isLoadingShown]).toEqual([true, false]);
   await expectHeartBeat();
+});
+
+it('announces each new opening of the line once the game has started', async () => {
+  let count = 0;
+  EventManager.Instance.on(EventEnum.LINE_RENEWED, () => void count++);
+  peer.dropAll();
+  await client.run(2000);
+  expect(count).toBe(1);
+  client.net.onInit(NetworkManager.Instance.url);
+  peer.dropAll();
+  await client.run(100);
+  client.net.connect();
+  await client.run(100);
+  expect([client.net.isOpen(), count]).toEqual([true, 1]);
 });
 
 it('does not put the next attempt off for requests that find the connection closed', async () => {

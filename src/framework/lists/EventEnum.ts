@@ -189,6 +189,8 @@ export const EventEnum = {
   ILLUSTRATED_ITEM_STORE_CHANGE: 163,
   Jingjie_TS: 164,
   LIMIT_PACKAGE_UNABLE: 165,
+  /** The line opened again in the running game: what a view or module shows may be old. */
+  LINE_RENEWED: 321,
   Login_END: 166,
   LOGIN_FROM_DESKTOP_SHORTCUT: 167,
   LUCKY_TURN_TABLE_DATA_FRESH: 168,
