@@ -1,3 +1,4 @@
+import { openPaper } from '#engine/host/paper';
 import { family, loadFaces } from '#engine/pixi/faces';
 
 /** Brings the faces of titles and numbers, and Chinese letters for a device that has none. What is shown is repainted when they come. */
@@ -10,12 +11,10 @@ export function loadFonts(): void {
 /** Without a font every letter is the same empty box. */
 function hasChineseLetters(): boolean {
   const [one, other] = ['国', '鹿'].map(letter => {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = 24;
-    const context = canvas.getContext('2d')!;
-    context.font = `20px ${family.body}`;
-    context.fillText(letter, 2, 20);
-    return canvas.toDataURL();
+    const c = openPaper(24, 24);
+    c.font = `20px ${family.body}`;
+    c.fillText(letter, 2, 20);
+    return c.canvas.toDataURL();
   });
   return one !== other;
 }

@@ -1,4 +1,5 @@
 import type { Font, TextRun, TextStyle } from '../backend';
+import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
 import { premultiplied, white } from './colours';
 import { family } from './faces';
@@ -12,8 +13,8 @@ interface Glyph {
   readonly front: Spot | null;
 }
 
-let pen: CanvasRenderingContext2D | null = null;
-const measuring = (): CanvasRenderingContext2D => (pen ??= document.createElement('canvas').getContext('2d')!);
+let pen: Ctx | null = null;
+const measuring = (): Ctx => (pen ??= openPaper(1, 1));
 
 const isWide = (char: string): boolean => char > '\u2e7f';
 /** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */

@@ -15,21 +15,20 @@ export interface Stage extends FrameLoop {
 
 /**
  * Draws on a canvas element, which fills its window. To be awaited before the first node is made. What is drawn follows the
- * size of the window.
+ * size of the window, which `follow` tells the screen, now and whenever it changes.
  */
-export async function openStage(canvas: HTMLCanvasElement, background = 0x0b1226): Promise<Stage> {
-  fitWindow(canvas);
+export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTMLCanvasElement) => void = followPage): Promise<Stage> {
+  follow(canvas);
   const renderer = new WebGLRenderer();
   const { windowWidth: width, windowHeight: height, pixelRatio: resolution } = screen;
   const size = { width, height, resolution, autoDensity: true };
-  await renderer.init({ canvas, background, ...size, antialias: false, skipExtensionImports: true, gcActive: false });
+  await renderer.init({ canvas, background: 0x0b1226, ...size, antialias: false, skipExtensionImports: true, gcActive: false });
   // its own round at every frame would only look for unused things, and here nothing is
   Ticker.system.stop();
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();
   screen.on('resize', () => backend.resize() && layTextsAnew());
-  globalThis.addEventListener?.('resize', () => fitWindow(canvas));
   // typefaces come when their first letter is drawn, and some in parts
   document.fonts?.addEventListener('loadingdone', () => {
     backend.refreshLetters();
@@ -50,7 +49,11 @@ function layTextsAnew(): void {
   }
 }
 
-function fitWindow(canvas: HTMLCanvasElement): void {
-  const { innerWidth = canvas.width, innerHeight = canvas.height, devicePixelRatio = 1 } = globalThis;
-  screen.resize(innerWidth, innerHeight, Math.min(3, devicePixelRatio));
+function followPage(canvas: HTMLCanvasElement): void {
+  const measure = (): void => {
+    const { innerWidth = canvas.width, innerHeight = canvas.height, devicePixelRatio = 1 } = globalThis;
+    screen.resize(innerWidth, innerHeight, Math.min(3, devicePixelRatio));
+  };
+  measure();
+  globalThis.addEventListener?.('resize', measure);
 }

@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
+import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
 import type { Surface } from './sheets';
 import type { Place } from './shelves';
@@ -11,13 +12,6 @@ interface Uploaded {
   type: number;
 }
 
-const openCanvas = (width: number, height: number): Ctx => {
-  const canvas = document.createElement('canvas');
-  canvas.width = width;
-  canvas.height = height;
-  // kept in main memory: its pixels are read at every upload
-  return canvas.getContext('2d', { willReadFrequently: true })!;
-};
 /** Most pieces are small. The easel stays so: a browser may read all of a canvas to send a part of it. */
 const easelSize = 256;
 let easel: Ctx | null = null;
@@ -37,7 +31,7 @@ export class SheetSurface extends TextureSource implements Surface {
 
   paint(place: Place, draw: (c: Ctx) => void): void {
     const isSmall = place.width <= easelSize && place.height <= easelSize;
-    const c = isSmall ? (easel ??= openCanvas(easelSize, easelSize)) : openCanvas(place.width, place.height);
+    const c = isSmall ? (easel ??= openPaper(easelSize, easelSize)) : openPaper(place.width, place.height);
     c.save();
     c.clearRect(0, 0, place.width, place.height);
     draw(c);

@@ -1,3 +1,4 @@
+import { openPaper } from '#engine/host/paper';
 import type { Ctx, Drawing, Quad } from '#engine/picture';
 import type { Box } from '../brush/ruler';
 
@@ -45,11 +46,10 @@ const stampDetail = 2;
 
 function stampOf(drawing: Drawing, scale: number): Drawing {
   const [width, height] = [drawing.width, drawing.height].map(side => Math.max(1, Math.ceil(side * scale * stampDetail)));
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  const c = canvas.getContext('2d', { willReadFrequently: true })!;
+  const c = openPaper(width, height);
   c.scale(width / drawing.width, height / drawing.height);
   drawing.draw(c, drawing.width, drawing.height);
-  return { ...drawing, draw: (on, wide, high) => on.drawImage(canvas, 0, 0, wide, high) };
+  return { ...drawing, draw: (on, wide, high) => on.drawImage(c.canvas, 0, 0, wide, high) };
 }
 
 function withStamps(c: Ctx, quads: readonly Quad[]): Quad[] {
