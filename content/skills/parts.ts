@@ -159,6 +159,3 @@ export const held = (kind: Name<typeof controlKind>): BuffEffect[] => [
   change('ASPD_PERCENT', -100),
   state('SILENCE'),
 ];
-
-/** Map timers drift by a frame at each tick: without some slack the last tick would come after the end. */
-export const withLastTick = (seconds: number): number => seconds + 0.5;

@@ -202,6 +202,7 @@ describe('a fighter by himself', () => {
     dojo.give(fighter, teaching);
     await dojo.game.run(4);
     expect(skillsCast().filter(id => id !== plain)).toEqual([strong, late, added]);
+    expect(dojo.results.find(({ Skill }) => Skill?.getSkillID() === added)?.Skill?.getSkillIndex()).toBe(4);
   });
 
   const exposed = buffOf([change('DMG_REDU_RATE', -50)]);

@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { monsters as kinds } from '#content/world';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
@@ -42,6 +42,25 @@ it('steers the team by stick and by keys, with the camera above it also along wa
     expect(view().checkHeroBlockAtLocalPos(team(), true).isBlock).toBe(false);
     expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(1);
   }
+});
+
+it('names the place where the team is by then, three seconds after it arrived, however often it crosses a border', async () => {
+  const { game, services, world, team, putAt } = await enterWorld();
+  await game.run(4);
+  const shown: string[] = [];
+  const show = vi.spyOn(services.GameViewCtrl, 'showFunctionTipsView');
+  show.mockImplementation(async ({ tip }) => void shown.push(tip));
+  await putAt(team());
+  const leader = world.getTeamUnit()!;
+  for (const placeID of [1, 2, 3]) {
+    leader.onMapPlaceChanged(world.getMapPlaceData(placeID));
+    await game.run(0.9);
+  }
+  expect(shown).toEqual([]);
+  await game.run(0.4);
+  expect(shown).toEqual(['风车山坡']);
+  await game.run(4);
+  expect(shown).toHaveLength(1);
 });
 
 it('keeps the units of an area for ten seconds after the team has left', async () => {

@@ -23,7 +23,6 @@ import {
   spot,
   state,
   touched,
-  withLastTick,
 } from '../parts';
 import { bleed, burn, chill, freeze, poison, slow } from './common';
 import { type HeroKit, RANGED, slot } from './heroKit';
@@ -124,7 +123,7 @@ export const priest: HeroKit = {
     text: `为伤势最重的同伴恢复${of(300)}%攻击的生命。`,
   })),
   two: slot('净雨', '万物净雨', (book, of) => {
-    const mending = book.buff([healsEachSecond(of(40))], { seconds: withLastTick(5), shows: effects.regenerating });
+    const mending = book.buff([healsEachSecond(of(40))], { seconds: 5, shows: effects.regenerating });
     return {
       effects: [on(friends(), { BuffIDs: [mending], ExtraEffects: [dispel('DEBUFF')] })],
       text: `降下净雨，清除全队的减益，并在5秒内每秒恢复${of(40)}%攻击的生命。`,

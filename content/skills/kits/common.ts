@@ -1,6 +1,6 @@
 import { effects } from '#content/battle/looks/effects';
 import { Book } from '../Book';
-import { change, foe, heal, held, hit, hurtsEachSecond, on, self, shield, state, withLastTick } from '../parts';
+import { change, foe, heal, held, hit, hurtsEachSecond, on, self, shield, state } from '../parts';
 
 /** Ailments are the same whoever causes them, so that their stacks count together. */
 const book = new Book(1);
@@ -13,7 +13,7 @@ const ailment = (
   shows: { id: number },
   chance = 100,
 ) => ({
-  id: book.buff([hurtsEachSecond(percent)], { seconds: withLastTick(seconds), kind: 'harm', element: of, stacks, shows, chance }),
+  id: book.buff([hurtsEachSecond(percent)], { seconds, kind: 'harm', element: of, stacks, shows, chance }),
   text: `每秒受到${percent}%攻击的伤害，持续${seconds}秒`,
 });
 

@@ -26,7 +26,6 @@ import {
   spot,
   state,
   touched,
-  withLastTick,
 } from '../parts';
 import { bleed, burn, silence, stun } from './common';
 import { type HeroKit, MELEE, slot } from './heroKit';
@@ -96,7 +95,7 @@ export const knight: HeroKit = {
   }),
   passive: slot('不灭誓言', '永恒誓言', (book, of) => {
     const undying = book.buff([state('UNDYING', { Hp: 1, ResIDs: [effects.undying.id] })], { seconds: 3 });
-    const mending = book.buff([healsEachSecond(of(100))], { seconds: withLastTick(3), shows: effects.regenerating });
+    const mending = book.buff([healsEachSecond(of(100))], { seconds: 3, shows: effects.regenerating });
     return {
       id: book.passive('UNDYING', [undying, mending], { CD: ms(90) }),
       text: `受到致命伤害时3秒内不会倒下，且每秒恢复${of(100)}%攻击的生命；每90秒一次。`,

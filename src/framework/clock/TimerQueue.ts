@@ -7,6 +7,7 @@ interface TimerFunc {
   queue: TimerQueue;
   /** Place in the heap. */
   place: number;
+  /** In grains. */
   due: number;
   /** Among those due together, the higher one goes first. */
   order: number;
@@ -23,8 +24,12 @@ const nothing = (): void => {};
 let indices = 0;
 let orders = 0;
 
-/** A repeating timer without a period runs once a frame. */
-const shortestPeriod = 1e-6;
+/**
+ * Times are compared in whole grains: frames that should add up to half a second come out a hair above or below it, and a timer
+ * must neither wait for another frame then nor change places with one that is due together with it.
+ */
+const grainsPerUnit = 1e5;
+const grains = (time: number): number => Math.round(time * grainsPerUnit);
 
 /**
  * Timers on one clock, in whatever unit the clock counts. They lie in a heap: while nothing is due, any number of them costs one
@@ -60,7 +65,7 @@ export class TimerQueue {
     timer.queue = this;
     timer.place = this.heap.length;
     timer.duration = duration || 0;
-    timer.due = this.now + timer.duration;
+    timer.due = grains(this.now + timer.duration);
     timer.order = ++orders;
     timer.loop = loop;
     timer.func = func;
@@ -73,7 +78,8 @@ export class TimerQueue {
   /** Moves the clock on and calls all that is due, also what a call adds without delay. */
   advance(dt: number): void {
     this.now += dt;
-    while (this.heap.length > 0 && this.heap[0].due <= this.now) this.fire(this.heap[0]);
+    const now = grains(this.now);
+    while (this.heap.length > 0 && this.heap[0].due <= now) this.fire(this.heap[0]);
   }
 
   clear(): void {
@@ -84,7 +90,8 @@ export class TimerQueue {
     const { func, index } = timer;
     // Armed or freed before the call, which may stop or add timers.
     if (timer.loop !== 0 && --timer.loop !== 0) {
-      timer.due = this.now + Math.max(timer.duration, shortestPeriod);
+      // One without a period runs once a frame.
+      timer.due = Math.max(grains(this.now + timer.duration), grains(this.now) + 1);
       timer.order = ++orders;
       this.sink(timer);
     } else this.free(timer);

@@ -147,6 +147,16 @@ describe('timers', () => {
     expect(called()).toHaveLength(2);
   });
 
+  it.each([20, 30, 60])('come in the frame that completes their time, and a last tick before the end: %i frames a second', frames => {
+    run(0.35, 0.05);
+    let frame = 0;
+    delayCall(call('end'), 3);
+    const ticks = loopCall(() => calls.push(`${frame / frames}`), 0.5);
+    for (frame = 1; frame <= 3 * frames; frame++) director.tick(1 / frames);
+    stopTimer(ticks);
+    expect(called()).toEqual(['0.5', '1', '1.5', '2', '2.5', '3', 'end']);
+  });
+
   it('keep their order through any adding and stopping', () => {
     const due: [time: number, added: number][] = [];
     let seed = 7;

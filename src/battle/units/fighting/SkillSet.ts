@@ -57,7 +57,7 @@ export class SkillSet {
     const made: ChangedSkill[] = [];
     for (const { SourceSkillID, ChangeSkillID } of changes) {
       if (!SourceSkillID) {
-        const skill = this.make(ChangeSkillID, this.own.length + this.added.length);
+        const skill = this.make(ChangeSkillID, this.own.length + this.added.length + 1);
         if (!skill) continue;
         this.added.push(skill);
         made.push(skill);

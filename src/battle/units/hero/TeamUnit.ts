@@ -55,6 +55,7 @@ export class TeamUnit extends HeroUnit {
   private _curPlaceName: string | undefined;
   private _showPlaceNameDelay = FIRST_NAME_DELAY;
   private placeNameTimer: ReturnType<typeof setTimeout> | undefined;
+  private placeNameDue = 0;
   private _healing = 0;
   /** Those who wait for the healing to start. */
   private _liveHeroList: HeroUnit[] | null = null;
@@ -143,11 +144,14 @@ export class TeamUnit extends HeroUnit {
   canShowPlaceTip(place: BasePlaceData): boolean {
     return place.MapType !== pb.MAP_TYPE.MAP_TYPE_GUILD && !modeViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
   }
-  /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile. */
+  /** After so many milliseconds, the name of the place where it is by then; once, however often it is asked meanwhile: the soonest wait holds. */
   showPlaceName(delay: number): void {
-    if (!this._curPlaceName) return;
+    const due = Date.now() + delay;
+    if (!this._curPlaceName || (this.placeNameTimer && this.placeNameDue <= due)) return;
     clearTimeout(this.placeNameTimer);
+    this.placeNameDue = due;
     this.placeNameTimer = setTimeout(() => {
+      this.placeNameTimer = undefined;
       this._showPlaceNameDelay = 0;
       if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
     }, delay);
