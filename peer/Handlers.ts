@@ -72,7 +72,7 @@ export class Handlers {
   onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
   }
-  /** For what falls due by the clock: called before the login's parts, and with each heartbeat. */
+  /** For what falls due by the clock: called before the login's parts, before the first answer of a day, and with each heartbeat. */
   onTimePassed(catchUp: (player: Player) => void): void {
     this.timeListeners.push(catchUp);
   }

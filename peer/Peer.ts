@@ -225,6 +225,12 @@ export class Peer {
     } catch {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
+    // Apart from the request, whose refusal must not undo it.
+    if (player && player.caughtUpOn !== player.day)
+      this.carryOut(() => {
+        player.catchUp();
+        return {};
+      });
     const answer = this.carryOut(() => handler(request, { player: player!, session, peer: this }));
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
   }

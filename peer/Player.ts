@@ -21,6 +21,8 @@ export class Player {
   readonly activities = new Timetable(this);
   /** Said anew by each login. */
   readsTraditional = false;
+  /** The `day` of the last catching up. */
+  caughtUpOn = 0;
   private readonly parts: Parts<Player>;
 
   constructor(server: GameServer, number: number, { openID, createdAt, parts }: SavedPlayer) {
@@ -61,6 +63,12 @@ export class Player {
   /** `player.counter('like', 'day').take(3)` */
   counter(key: string, lasts: Period = 'ever'): Counter {
     return new Counter(this.part(Counts, lasts, lasts), key);
+  }
+
+  /** Does what has fallen due by the clock: before the first answer of each day, and with each heartbeat. */
+  catchUp(): void {
+    this.caughtUpOn = this.day;
+    for (const listener of this.server.peer.handlers.timeListeners) listener(this);
   }
 
   // --- items. The client believes only a record newer than the last, so a reply lists them in the order in which they were made.

@@ -75,13 +75,13 @@ export default (handlers: Handlers): void => {
       if (other.ticket !== ticket && other.ticket.player === player)
         other.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
-    for (const catchUp of handlers.timeListeners) catchUp(player);
+    player.catchUp();
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
   });
   handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {
     if (!ticket.player) return {};
-    for (const catchUp of handlers.timeListeners) catchUp(ticket.player);
+    ticket.player.catchUp();
     ticket.player.activities.tellOfRenewals();
     return {};
   });

@@ -38,7 +38,9 @@ class GameClock implements System {
     director.addSystem(this);
   }
   /** The game is entered. The clock ticks from `init` on. */
-  onGameStart(): void {}
+  onGameStart(): void {
+    this.serverTimeData.beginGame();
+  }
 
   update(dt: number): void {
     this.sinceTick += dt;
@@ -97,6 +99,7 @@ class GameClock implements System {
     this.serverGameTime += untold;
     this.serverTimeData.changeTotalSecond(this.serverGameTime);
     this.announce(EventEnum.RESET_GAME_TIME);
+    this.serverTimeData.announceMissedDay();
     return away;
   }
 

@@ -82,6 +82,32 @@ describe('the game clock', () => {
     expect([GameTime.onApplicationResume(), GameTime.getGameTimeMS()]).toEqual([25_000, start + 25_000]);
   });
 
+  it.each([
+    ['23:00:00', 9, ['SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR']],
+    // The tick that follows reads 0 too.
+    ['23:50:00', 0.5, ['SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR']],
+    ['01:00:00', 9, ['SERVER_TIME_ON_CROSS_HOUR']],
+  ])('left at %s and back after %s h announces %j', (time, hours, expected) => {
+    vi.setSystemTime(at(time));
+    GameTime.setServerGameTime(at(time));
+    run(3);
+    GameTime.onGameStart();
+    heard();
+    GameTime.onApplicationPause();
+    vi.advanceTimersByTime(hours * 3_600_000);
+    GameTime.onApplicationResume();
+    run(3);
+    expect(heard().flatMap(([name]) => (/CROSS/.test(`${name}`) ? [name] : []))).toEqual(expected);
+  });
+
+  it('announces a date once, though a reply sets the clock back over midnight', () => {
+    GameTime.setServerGameTime(at('23:59:58'));
+    run(3);
+    GameTime.setServerGameTime(at('23:59:57'));
+    run(5);
+    expect(heard().filter(([name]) => name === 'SERVER_TIME_ON_CROSS_DAY')).toHaveLength(1);
+  });
+
   it('shares one date, which its readers may change', () => {
     const date = GameTime.getGameTimeDate();
     date.setHours(0, 0, 0, 0);
