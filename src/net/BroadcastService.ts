@@ -5,6 +5,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import type { base_pb } from '#protocol/base_pb';
 import { pb } from '#protocol/pb';
+import { followDays } from './followDays';
 import type { NetOpt } from './NetOpt';
 import { pushHandlers } from './pushHandlers';
 
@@ -18,6 +19,7 @@ export class BroadcastService extends Singleton<BroadcastService>() {
   /** Called once, by the launch. */
   init(): void {
     EventManager.Instance.on(EventEnum.RECEIVE_BROADCAST_MSG, this.onBroadcast, this);
+    followDays();
   }
 
   private onBroadcast(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {

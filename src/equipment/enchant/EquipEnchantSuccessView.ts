@@ -44,8 +44,8 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
   private result!: EnchantResult;
 
   override onLoad(): void {
-    this.stayBtn.addClick(() => this.ask(true));
-    this.replaceBtn.addClick(() => this.ask(false));
+    this.stayBtn.addClick(() => this.confirm(true));
+    this.replaceBtn.addClick(() => this.confirm(false));
     this.emptyRaycastBtn.addClick(this.close, this);
     this.attrListView.setGetPrefabIndex(entry => (typeof entry === 'string' ? 0 : 1));
   }
@@ -70,7 +70,7 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
     this.result.closeCallback(this.result.changeInfo);
   }
 
-  private ask(isStay: boolean): void {
+  private confirm(isStay: boolean): void {
     const { equipData, replaceIndex, enchantAffixInfo } = this.result;
     const [enchantBeforeAttr, enchantAfterAttr] = [enchantSlotsOf(equipData).at(replaceIndex), affixOf(enchantAffixInfo)];
     const confirmCallback = (): void => void this.submit(!isStay);

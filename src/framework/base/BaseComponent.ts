@@ -39,6 +39,14 @@ export class BaseComponent extends PNComponent {
     node.on(NodeEvent.Click, handler, this);
   }
 
+  /**
+   * What it asks the server when it is shown. A view's is called after `onShow`; a page calls its own in `show`. Whatever is open is asked
+   * again after each opening of the line and when a day has begun. So it only fills what is there: it scrolls, opens and closes nothing.
+   */
+  ask(): unknown {
+    return undefined;
+  }
+
   override onEnable(): void {}
   override onDisable(): void {
     this.cancelToken?.cancel();

@@ -18,7 +18,7 @@ export class ImageLoader extends BaseComponent {
     if (url === this.remoteUrl) return;
     this.leave();
     this.remoteUrl = url;
-    this.ask();
+    this.fetch();
   }
 
   get render(): Sprite | undefined {
@@ -33,7 +33,7 @@ export class ImageLoader extends BaseComponent {
 
   override onLoad(): void {
     if (this.defaultSpriteFrame) this.show(null);
-    this.ask();
+    this.fetch();
   }
   /** Not `onDestroy`: the node may never have been active. */
   override release(): void {
@@ -48,7 +48,7 @@ export class ImageLoader extends BaseComponent {
     if (this.isValid && sprite?.isValid) sprite.frame = frame ?? this.defaultSpriteFrame;
   }
 
-  private ask(): void {
+  private fetch(): void {
     if (this.remoteUrl) remotePictures.request(this.remoteUrl, this);
   }
   private leave(): void {

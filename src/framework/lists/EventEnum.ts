@@ -88,6 +88,8 @@ export const EventEnum = {
   DAILY_SIGN_CLICK_SIGN: 62,
   DAILY_SIGN_ENTER_VIEW: 63,
   DAILY_SIGN_REFRESH_REWARD: 64,
+  /** The server has begun the new day too: what is asked now is of it. */
+  DAY_RENEWED: 322,
   DELETE_MAIL: 65,
   DELIVERY_COMPLETE: 66,
   DRAGON_BOAT_FESTIVAL_LOTTERY_CLAIM_FLOOR: 67,

@@ -52,7 +52,7 @@ export class LaunchPopups extends BaseComponent {
 
   // --- questions: each stays until its own answer hides it
 
-  private ask(options: ConfirmOptions): void {
+  private askPlayer(options: ConfirmOptions): void {
     this.confirmPopupView.node.active = true;
     this.confirmPopupView.onShow({ isMask: true, isOkGray: false, ...options });
   }
@@ -74,11 +74,11 @@ export class LaunchPopups extends BaseComponent {
   onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
     this.launchView.hideProgress();
     const content = message || `${languages.common_login_failed}\n(Error Code:${reason})`;
-    this.ask({ title: languages.common_warm_tip, content, callback: this.hiding(retry), hideCancel: true });
+    this.askPlayer({ title: languages.common_warm_tip, content, callback: this.hiding(retry), hideCancel: true });
   }
   onAccountBan(retry: () => void, hideOk: boolean, text: string): void {
     this.launchView.hideProgress();
-    this.ask({
+    this.askPlayer({
       title: languages.common_warm_tip,
       richContent: text,
       hideOk,
@@ -89,7 +89,7 @@ export class LaunchPopups extends BaseComponent {
   }
 
   onAppHotUpdateComfirm(size: string, isForce: boolean, accept: () => void, decline: () => void): void {
-    this.ask({
+    this.askPlayer({
       title: languages.hotupdate_tile,
       content: Formatter.formatText(languages.promptUpdateResources, size),
       okTxt: languages.common_sure,
@@ -100,18 +100,18 @@ export class LaunchPopups extends BaseComponent {
   }
   onAppHotUpdateRetry(retry: () => void): void {
     const { updateTitle: title, hotupdate_failed: content, hotupdate_retry: okTxt } = languages;
-    this.ask({ title, content, okTxt, callback: this.hiding(retry), hideCancel: true });
+    this.askPlayer({ title, content, okTxt, callback: this.hiding(retry), hideCancel: true });
   }
   onAppHotUpdateSuccess(accept: () => void): void {
     const { common_warm_tip: title, promptRestartForNewVersion: content, common_sure: okTxt } = languages;
-    this.ask({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
+    this.askPlayer({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
   }
 
   /** The host is fetching a new package of the game. */
   async showVersionTips(content: string, isForce: boolean): Promise<void> {
     this.isForced = isForce;
     this.launchView.hideProgress();
-    this.ask({
+    this.askPlayer({
       title: languages.common_warm_tip,
       content,
       okTxt: '更新中...',
@@ -154,7 +154,7 @@ export class LaunchPopups extends BaseComponent {
   showAPPUpdateTips(content: string, storeAddress: string, isForce: boolean): Promise<void> {
     this.launchView.hideProgress();
     return new Promise(resolve => {
-      this.ask({
+      this.askPlayer({
         title: languages.updateTitle,
         content,
         okTxt: languages.updateAction,
@@ -170,7 +170,7 @@ export class LaunchPopups extends BaseComponent {
   }
 
   onCancelLoginConfirm(choice: LoginChoice): void {
-    this.ask({
+    this.askPlayer({
       title: '温馨提示',
       content: '您确认取消登录，取消登录会直接退出游戏！',
       okTxt: '确认',
@@ -186,7 +186,7 @@ export class LaunchPopups extends BaseComponent {
     });
   }
   private readonly refusePrivacy = (): void => {
-    this.ask({
+    this.askPlayer({
       title: languages.privacy_policy_view_title,
       content: languages.privacy_policy_reject_confirm_tips,
       okTxt: languages.common_sure,

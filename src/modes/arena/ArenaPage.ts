@@ -55,13 +55,16 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
     liftTopBar(this, { currency: this.traits.currency });
   }
 
-  /** When the server doesn't answer, it shows what it knew. */
   async show(): Promise<void> {
     const token = this.getCancelToken();
+    await this.ask();
+    if (!token.isCancellationRequested) this.content.play();
+  }
+  /** When the server doesn't answer, it shows what it knew. */
+  override async ask(): Promise<void> {
+    const token = this.getCancelToken();
     await this.traits.module.initArenaData();
-    if (token.isCancellationRequested) return;
-    this.content.play();
-    this.refreshView();
+    if (!token.isCancellationRequested) this.refreshView();
   }
 
   /** Who has no line-up yet chooses one first, and fights when that window closes. */

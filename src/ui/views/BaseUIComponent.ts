@@ -11,6 +11,7 @@ const viewFlags = ['destroyOnHide', 'showAudio', 'hideAudio', 'clickEmptyEnabled
 
 /**
  * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where it must `onClose`.
+ * What it shows of the server it asks for in `ask`.
  * The same view may be shown many times. Its five flags come from its form in `content/`, unless the prefab sets them.
  */
 export class BaseUIComponent extends BaseComponent {
@@ -56,11 +57,11 @@ export class BaseUIComponent extends BaseComponent {
     this.init();
     this.initModal(modalNode);
     // Not awaited: a view may go on loading while it comes in.
-    const shown = this.onShow(...args);
+    const shown = [this.onShow(...args), this.ask()];
     if (form.showAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_SHOW);
     if (this.openAnimation) await this.playAnimation(this.openAnimation);
     else if (this.closeAnimation) this.animation?.rewind(this.closeAnimation.name);
-    await shown;
+    await Promise.all(shown);
   }
   /** Settles when the view has gone out. */
   async onUIClose(): Promise<void> {

@@ -3,6 +3,7 @@ import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { ReleaseAllAssets } from '#framework/base/AutoReleaseAssets';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { nameClass } from '#framework/base/classNames';
 import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { EventManager } from '#framework/bus/EventManager';
@@ -46,6 +47,8 @@ interface Closing {
   readonly view: BaseUIComponent;
 }
 
+/** After them whatever is open asks the server again. */
+const renewals = [EventEnum.LINE_RENEWED, EventEnum.DAY_RENEWED] as const;
 const restingLayers: readonly ViewLayer[] = [ViewLayer.Menu, ViewLayer.Top, ViewLayer.Novice];
 
 /** Opens, closes and destroys all views. The maps are keyed by the path of the view's prefab. */
@@ -89,11 +92,14 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       .set(ViewLayer.Dev, this.DevLayer);
     ModalManager.Instance.setGameUIManager(this);
     MemoryUtility.pushReleaseFunc(ReleaseAllAssets);
-    EventManager.Instance.on(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
+    const bus = EventManager.Instance;
+    bus.on(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
+    for (const event of renewals) bus.on(event, this.askAgain, this);
   }
   override onDestroy(): void {
     const bus: EventManager | null = EventManager.Instance;
     bus?.off(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
+    for (const event of renewals) bus?.off(event, this.askAgain, this);
     // Who waits for the end of an animation finds nothing left to do.
     this.closingViews.clear();
     super.onDestroy();
@@ -280,6 +286,13 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (!view || view.isValid) return view;
     this.forget(path);
     return undefined;
+  }
+
+  /** What the open views and their shown pages know of the server may be old. */
+  private askAgain(): void {
+    for (const path of this.showingViews.keys())
+      for (const part of this.liveView(path)?.node.getComponentsInChildren(BaseComponent) ?? [])
+        if (part.isRunning) void (async () => part.ask())().catch(director.report);
   }
 
   // --- ask

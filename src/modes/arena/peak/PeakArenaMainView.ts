@@ -86,11 +86,13 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   }
 
   protected refreshView(): void {
+    this.ladder.staysInPlace = this.isDrawn;
     this.isDrawn = true;
     this.addEvent(EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK, this.onFightRequest);
     this.addEvent(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, this.onTargetStatusChange);
     this.addEvent(EventEnum.MAP_RESUME, this.onMapResume);
     this.showSeason();
+    this.ladder.staysInPlace = false;
     // After a fight the page may be ready before the world is, or after it.
     const maps = GameMapManager.Instance;
     if (!this.data.selfLastRank || (maps.CurMapView && !maps.isMapPaused())) this.checkAutoPopup();

@@ -17,6 +17,8 @@ export class PeakLadder extends BaseComponent {
   scrollView!: Part<ScrollView>;
   /** A rank takes the first look that reaches down to it. */
   looks!: Part<readonly { readonly lastRank: number; readonly template: RowTemplate }[]>;
+  /** Shown anew while the player looks: it stays where it is. */
+  staysInPlace = false;
   private readonly items = new Map<number, PeakArenaMainItem>();
 
   itemOf(rank: number): PeakArenaMainItem | undefined {
@@ -44,7 +46,7 @@ export class PeakLadder extends BaseComponent {
   showAround(targets: Targets, ownRank: number, glides: boolean): void {
     this.showAll(targets);
     const focus = targets.find(target => target.rankIndex === ownRank + 1) ?? targets.find(target => target.rankIndex === ownRank);
-    if (!focus) return;
+    if (!focus || this.staysInPlace) return;
     // By then the items have their places.
     this.scheduleOnce(() => {
       if (glides) this.scrollTo(targets[Math.max(0, targets.indexOf(focus) - 2)], 0);
@@ -54,7 +56,7 @@ export class PeakLadder extends BaseComponent {
 
   private beginAt(padTop: number): void {
     this.scrollView.content.need(Layout).set({ padTop });
-    this.scrollView.scrollToHead();
+    if (!this.staysInPlace) this.scrollView.scrollToHead();
   }
 
   private scrollTo({ rankIndex }: PeakArenaUserRankData, seconds: number): void {

@@ -1,0 +1,46 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { delayCall, GameTime, stopTimer } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { pb } from '#protocol/pb';
+import { GameNetService } from './GameNetService';
+
+declare module '#framework/bus/Events' {
+  interface Events {
+    [EventEnum.DAY_RENEWED]: [];
+  }
+}
+
+/** Seconds after midnight. The client's comes up to a second early, and all clients' at once. */
+const earliest = 2;
+const latest = 5;
+
+/** From now on each new day is announced a second time, once the server has begun it too. */
+export function followDays(): void {
+  const bus = EventManager.Instance;
+  /** The day that the server has yet to begin (ms). */
+  let awaited: number | null = null;
+  let timer: number | null = null;
+
+  const askSoon = (): void => {
+    stopTimer(timer);
+    timer = delayCall(() => void ask(), earliest + Math.random() * (latest - earliest));
+  };
+  const ask = async (): Promise<void> => {
+    if (awaited === null) return;
+    const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: 5000 });
+    // The clock goes by the reply now. Without a line, its next opening asks.
+    if (awaited === null || !GameNetService.Instance.isOpen()) return;
+    if (!reply || GameTime.getGameTimeMS() < awaited) {
+      askSoon();
+      return;
+    }
+    awaited = null;
+    bus.emit(EventEnum.DAY_RENEWED);
+  };
+
+  bus.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, () => {
+    awaited = GameTime.getGameTimeDate().setHours(0, 0, 0, 0);
+    askSoon();
+  });
+  bus.on(EventEnum.LINE_RENEWED, () => void ask());
+}
