@@ -44,7 +44,7 @@ class PlantedView extends BaseUIComponent {
     this.body.add(label(text).node);
   }
   offer(onClick?: () => unknown): void {
-    const made = button('gold', '按');
+    const made = button('main', '按');
     this.body.add(made.node);
     if (onClick) made.onClick(onClick);
   }

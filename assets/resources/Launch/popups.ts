@@ -44,7 +44,7 @@ function privacyPolicy(): PrivacyPolicyView {
     '点击“同意并开始”，即表示您已阅读并接受以上内容；如果您选择拒绝，将无法继续使用本游戏。';
   const link = (name: string) => clickable(label(name, { look: 'bold', colour: 0x2f6fc4 }), 1);
   const [privacyPolicyBtn, agreementBtn] = [link('《隐私政策》'), link('《用户协议》')];
-  const [rejectBtn, agreenBtn] = [button('grey', '拒绝并退出', { w: 230 }), button('gold', '同意并开始', { w: 230 })];
+  const [rejectBtn, agreenBtn] = [button('rest', '拒绝并退出', { w: 230 }), button('main', '同意并开始', { w: 230 })];
   const {
     root,
     title: _title,
@@ -87,7 +87,7 @@ function newNotice() {
 
 function loginButton(): LoginBtnView {
   const idLabel = label('', { look: 'rim' });
-  const loginBtn = button('gold', '登录', { w: 300, h: 84 });
+  const loginBtn = button('main', '登录', { w: 300, h: 84 });
   return attach(column({ gap: 12, hidden: true, pin: { bottom: 330 } }, [idLabel, loginBtn]), LoginBtnView, { loginBtn, idLabel });
 }
 

@@ -19,11 +19,11 @@ class Row extends Component {
 export function prefabMistakes(): void {
   const [head, nameLabel] = [sprite(null, 72), label('')];
   attach(row({}), Row, { head, nameLabel });
-  attach(row({}), Row, { head, nameLabel, donateBtn: button('gold', ''), limit: 5 });
+  attach(row({}), Row, { head, nameLabel, donateBtn: button('main', ''), limit: 5 });
   // @ts-expect-error a part is missing
   attach(row({}), Row, { head });
   // @ts-expect-error a part is misspelt
-  attach(row({}), Row, { head, nameLabel, donateButton: button('gold', '') });
+  attach(row({}), Row, { head, nameLabel, donateButton: button('main', '') });
   // @ts-expect-error a part is of another kind
   attach(row({}), Row, { head: nameLabel, nameLabel });
   // @ts-expect-error a setting is of another kind

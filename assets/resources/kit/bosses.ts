@@ -62,7 +62,7 @@ export const resultLine = (sign: Picture, name: string, value: readonly Child[])
 
 /** The root and the parts of a `BossResultView`. */
 export function bossResult(lines: readonly Child[]) {
-  const [passTimeText, loot, returnBtn] = [label('', { look: 'rim', colour: 'cream' }), rewardGrid(), resultButton('gold', '返回')];
+  const [passTimeText, loot, returnBtn] = [label('', { look: 'rim', colour: 'cream' }), rewardGrid(), resultButton('main', '返回')];
   const panel = resultPanel([passTimeText, ...lines, loot]);
   const result = runResult('HavocTempleBattleWinView_appear', { win: '挑战结束' }, [panel, returnBtn.node]);
   return { root: result.node, parts: { result, loot, passTimeText, returnBtn } };

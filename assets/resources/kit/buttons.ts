@@ -1,18 +1,34 @@
 import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import { HelpID } from '#ui/lists/HelpID';
 import { HelpBtn } from '#ui/popups/HelpBtn';
 import { BaseButton } from '#ui/views/BaseButton';
 import { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
-import { type Area, attach, type Box, type Child, column, nodeOf, type Picture, row, stack } from './node';
+import { type Area, attach, type Box, type Child, column, edges, nodeOf, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-export type ButtonKind = 'gold' | 'blue' | 'green' | 'red' | 'grey';
+/** What pressing it means to the player. The colour follows, so that a word looks the same in every window. */
+const colours = {
+  /** Take it now: it is free, or earned. */
+  take: 'Green',
+  /** Go, pay, or do what the window is there for. */
+  main: 'Gold',
+  /** A second choice. */
+  other: 'Blue',
+  /** Something will be gone. */
+  lose: 'Red',
+  /** Not now. */
+  rest: 'Grey',
+} as const;
+export type Meaning = keyof typeof colours;
 
-const large = { gold: 'buttonGold', blue: 'buttonBlue', green: 'buttonGreen', red: 'buttonRed', grey: 'buttonGrey' } as const;
-const small = { gold: 'smallGold', blue: 'smallBlue', green: 'smallGreen', red: 'smallRed', grey: 'smallGrey' } as const;
+/** The ground of a button that is put together by hand. */
+export const buttonFace = <M extends Meaning>(meaning: M): `button${(typeof colours)[M]}` => `button${colours[meaning]}`;
+export const smallFace = <M extends Meaning>(meaning: M): `small${(typeof colours)[M]}` => `small${colours[meaning]}`;
+
 const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'discRed', grey: 'discGrey', night: 'disc' } as const;
 
 /** Makes any piece clickable. */
@@ -34,19 +50,25 @@ export interface ButtonParts {
   readonly dot: RedDotItemView;
 }
 
+/** Covers a button while what it sells is free. */
+export const freeFace = (size = 28): Node =>
+  stack({ name: 'free', bg: buttonFace('take'), pin: edges, pad: [0, 0, 6, 0] }, [
+    label(languages.shop_free_desc, { look: 'button', size }),
+  ]);
+
 /** A button with its parts, for those that change its caption or light its red dot. */
-export function buttonParts(kind: ButtonKind, text: string, options: Area & { icon?: Picture; small?: boolean } = {}): ButtonParts {
+export function buttonParts(meaning: Meaning, text: string, options: Area & { icon?: Picture; small?: boolean } = {}): ButtonParts {
   const { icon, small: isSmall, ...box } = options;
   const caption = label(text, { look: 'button', size: isSmall ? 'small' : 'text' });
   const dot = redDot();
-  const face: Area = isSmall
-    ? { w: 120, h: 46, bg: small[kind], pad: [0, 8, 5, 8] }
-    : { w: 190, h: 66, bg: large[kind], pad: [0, 12, 6, 12] };
-  const root = row({ justify: 'center', gap: gap.s, ...face, ...box }, [icon && sprite(icon, isSmall ? 24 : 32), caption, dot]);
+  const look: Area = isSmall
+    ? { w: 120, h: 46, bg: smallFace(meaning), pad: [0, 8, 5, 8] }
+    : { w: 190, h: 66, bg: buttonFace(meaning), pad: [0, 12, 6, 12] };
+  const root = row({ justify: 'center', gap: gap.s, ...look, ...box }, [icon && sprite(icon, isSmall ? 24 : 32), caption, dot]);
   return { root, button: clickable(root), caption, dot };
 }
-export const button = (kind: ButtonKind, text: string, options?: Parameters<typeof buttonParts>[2]): BaseButton =>
-  buttonParts(kind, text, options).button;
+export const button = (meaning: Meaning, text: string, options?: Parameters<typeof buttonParts>[2]): BaseButton =>
+  buttonParts(meaning, text, options).button;
 
 /** An item's icon and how much of it is needed; `cost.init(…)` fills it and keeps it right. */
 export function costLine(box: Area & { icon?: Picture; text?: string; size?: number } = {}): CommonCostItem {
@@ -62,11 +84,11 @@ export interface CostButtonParts extends ButtonParts {
   readonly cost: CommonCostItem;
 }
 /** What it does, and below that what it costs. */
-export function costButton(kind: ButtonKind, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
+export function costButton(meaning: Meaning, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
   const { icon, cost: price, ...box } = options;
   const caption = label(text, { look: 'button', size: 22 });
   const [cost, dot] = [costLine({ icon, text: price, size: 32, h: 28 }), redDot()];
-  const root = column({ w: 200, h: 80, bg: large[kind], pad: [4, 14, 10, 14], justify: 'center', ...box }, [caption, cost, dot]);
+  const root = column({ w: 200, h: 80, bg: buttonFace(meaning), pad: [4, 14, 10, 14], justify: 'center', ...box }, [caption, cost, dot]);
   return { root, button: clickable(root), caption, dot, cost };
 }
 

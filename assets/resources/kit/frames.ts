@@ -8,7 +8,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
 import { PageWidth } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { type ButtonKind, type ButtonParts, buttonParts, iconButton } from './buttons';
+import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, node, row, shield, stack } from './node';
 import { backdrop, banner, type Look } from './scenes';
@@ -107,13 +107,13 @@ export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
 export function bareConfirm(
   title: string,
   texts: { ok: string; cancel: string; mute?: string },
-  { okKind = 'gold', children = [] }: { okKind?: ButtonKind; children?: readonly Child[] } = {},
+  { okMeaning = 'main', children = [] }: { okMeaning?: Meaning; children?: readonly Child[] } = {},
 ): Bare<Confirm> {
   const heading = label(title, { look: 'title', size: 32, w: 260 });
   const content = label('', { wrap: true, align: 'center' });
   const richContent = rich('', { wrap: true, align: 'center', lineHeight: 32, hidden: true });
   const mute = checkBox(texts.mute, { colour: 'cream', self: 'center', hidden: true });
-  const [cancel, ok] = [buttonParts('blue', texts.cancel), buttonParts(okKind, texts.ok)];
+  const [cancel, ok] = [buttonParts('other', texts.cancel), buttonParts(okMeaning, texts.ok)];
   const question = sheet({ pad: [30, 26], gap: gap.l, justify: 'center' }, [content, richContent, ...children]);
   const root = column({ name: 'confirm', w: 560, bg: 'popup', pad: [52, 22, 24, 22], gap: gap.l, align: 'stretch' }, [
     question,

@@ -54,18 +54,18 @@ function controls(): Node {
   full.label.string = '18460/25000';
   const hurt = bar(260, { colour: 'rose' });
   hurt.bar.progress = 0.3;
-  const lit = buttonParts('gold', '领取');
+  const lit = buttonParts('take', '领取');
   lit.dot.showRedDot(true);
   const off = onOff();
   off.isCheck = false;
   const time = countdown();
   time.init(GameTime.getGameTime() + 52_566, TimeFormatType.HHMMSS);
   return column({ gap: 16, align: 'stretch', grow: 1 }, [
-    middle(14, [lit, button('blue', '再看看', { icon: 'icon/eyeball/silver' }), button('red', '放弃')]),
+    middle(14, [lit, button('other', '再看看', { icon: 'icon/eyeball/silver' }), button('lose', '放弃')]),
     middle(14, [
-      costButton('green', '升级', { icon: 'icon/two-coins', cost: '12.5万' }),
-      button('gold', '前往', { small: true }),
-      button('grey', '已领取', { small: true }),
+      costButton('main', '升级', { icon: 'icon/two-coins', cost: '12.5万' }),
+      button('main', '前往', { small: true }),
+      button('rest', '已领取', { small: true }),
     ]),
     middle(14, [
       iconButton('icon/cog/silver'),
@@ -275,9 +275,9 @@ function hall(): Node {
   const rows = list<Member>(memberRow, { grow: 1, gap: 8 });
   rows.setDataSource(members);
   const buttons = row({ justify: 'between', pad: [2, 4] }, [
-    button('red', '退出公会'),
-    button('blue', '成员详情'),
-    button('gold', '公会管理'),
+    button('lose', '退出公会'),
+    button('other', '成员详情'),
+    button('main', '公会管理'),
   ]);
   return column({ grow: 1, gap: 12, align: 'stretch' }, [summary, rows, buttons]);
 }

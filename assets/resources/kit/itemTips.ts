@@ -19,9 +19,9 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 
-/** Under a window that a tap beside it closes; on a ground of its own, since any page may lie behind. */
-export const closeHint = (box: Box = { pin: { bottom: -56 } }): Node =>
-  stack({ bg: 'band', pad: [5, 80], ...box }, [label('点击空白区域关闭界面', { colour: 'cream', size: 'small' })]);
+/** Under a window that a tap beside it closes; on an opaque plate, since buttons of the window below may lie behind. */
+export const closeHint = (box: Box = { pin: { bottom: -68 } }, text = '点击空白区域关闭界面'): Node =>
+  stack({ bg: 'tag', pad: [5, 26], ...box }, [label(text, { colour: 'cream', size: 'small' })]);
 
 /** A window without title or cross. */
 export const tipCard = (area: Area, children: readonly Child[]): { root: Node } => ({

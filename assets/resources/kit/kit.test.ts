@@ -32,7 +32,7 @@ test.each(Object.keys(gallery) as (keyof typeof gallery)[])('the gallery’s pag
 describe('a window', () => {
   test('keeps touches on its paper from what lies behind', () => {
     const behind = vi.fn();
-    const back = button('gold', '后面');
+    const back = button('main', '后面');
     stage.add(back.node);
     back.onClick(behind);
     const { root, closeBtn } = popup('标题', { h: 400 }, []);

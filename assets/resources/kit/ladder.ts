@@ -3,7 +3,7 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import { Sprite } from '#engine/widgets/sprite';
 import { pulse } from '#resources/Common/shows/entrance';
-import { clickable } from './buttons';
+import { buttonFace, clickable } from './buttons';
 import { heading, headingText, popup, sheet } from './frames';
 import { itemView, rewardStrip } from './items';
 import { list } from './lists';
@@ -74,7 +74,7 @@ export function buyPreview(title: string, look: Look, motto: string, subtitle: s
   const [atOnceLabel, totalLabel] = [headingText('立即可领'), headingText('累计可得')];
   const [[fastRewardContent, atOnce], [totalRewardContent, total]] = [area(atOnceLabel), area(totalLabel)];
   const payNum = priceTag({ size: 32 });
-  const payBtn = clickable(stack({ w: 280, h: 80, bg: 'buttonGold', pad: [0, 0, 6, 0], self: 'center' }, [payNum]));
+  const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payNum]));
   const head = banner(look, { h: 180, title: motto, subtitle });
   const frame = popup(title, {}, [head, atOnce, total, payBtn]);
   return { frame, parts: { fastRewardContent, totalRewardContent, payBtn, payNum }, atOnceLabel, totalLabel, picture: head.picture };

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
-import { clickable, costLine, redDot } from '#kit/buttons';
+import { buttonFace, clickable, costLine, redDot } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { figure } from '#kit/figure';
 import { fullScreen } from '#kit/frames';
@@ -99,7 +99,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
     costLine({ size: 36, h: 28 }),
     redDot(),
   ];
-  const fightNode = stack({ w: 280, h: 96, bg: 'buttonGold', pad: [0, 0, 8, 0], hidden: true }, [
+  const fightNode = stack({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], hidden: true }, [
     column({}, [fightBtnText, fightCost]),
     fightRedDotItem,
   ]);

@@ -1,5 +1,5 @@
 import type { Node } from '#engine/node';
-import { type ButtonKind, button, clickable } from '#kit/buttons';
+import { button, clickable, type Meaning } from '#kit/buttons';
 import { heading } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { scroll } from '#kit/lists';
@@ -25,7 +25,7 @@ export function runResult(clip: string, titles: { win?: string; lose?: string },
 
 export const resultPanel = (children: readonly Child[]): Node => column({ w: 640, bg: 'popup', pad: [22, 26, 26, 26], gap: 14 }, children);
 
-export const resultButton = (kind: ButtonKind, text: string): BaseButton => button(kind, text, { w: 250, h: 82 });
+export const resultButton = (meaning: Meaning, text: string): BaseButton => button(meaning, text, { w: 250, h: 82 });
 
 export function rewardGrid(lines = 2, size = 96): RewardGrid {
   const strip = rewardStrip({ size, gap: 14, columns: 5 });

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
 import { SELL_OUT_BROWN_COLOR } from '#ui/widgets/looks/ColorConst';
-import { clickable, costLine } from './buttons';
+import { buttonFace, clickable, costLine, freeFace } from './buttons';
 import { rewardStrip } from './items';
 import { list } from './lists';
 import { attach, type Box, type Child, column, edges, node, row, stack } from './node';
@@ -35,12 +35,9 @@ export function offerTile(paidLook: OfferLook, { upright = false, more = [] }: T
   const band = stack({ w: 250, h: 44, bg: 'tag', pin: place.name }, [giftName]);
   const contents = rewardStrip({ size: 92, scrollAbove: 4 });
 
-  const freeNode = stack({ bg: 'buttonGreen', pin: edges, pad: [0, 0, 6, 0] }, [
-    label(languages.shop_free_desc, { look: 'button', size: 28 }),
-  ]);
-  const adNode = stack({}, [label('看视频', { look: 'button', size: 28 })]);
+  const [freeNode, adNode] = [freeFace(), stack({}, [label('看视频', { look: 'button', size: 28 })])];
   const [price, costItem] = [priceTag({ size: 30 }), costLine({ size: 46 })];
-  const button = stack({ name: 'buy', w: 180, h: 70, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [price, costItem, adNode, freeNode]);
+  const button = stack({ name: 'buy', w: 180, h: 70, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [price, costItem, adNode, freeNode]);
   const limitName = label('', { look: 'bold', size: 22, w: 180 });
   const ground = node({ bg: 'card', pin: edges });
   const face = stack({ pin: edges }, [ground, band, column({ gap: gap.s, pin: place.till }, [limitName, button])]);

@@ -1,6 +1,6 @@
 import { PriceTag } from '#shop/purchase/PriceTag';
 import { TTDiamondItem } from '#shop/purchase/TTDiamondItem';
-import { clickable } from './buttons';
+import { buttonFace, clickable } from './buttons';
 import { attach, type Box, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
@@ -25,6 +25,6 @@ export function discountTag(pin: Box['pin'] = { left: -4, top: 6 }) {
 /** A gold button that bears a price. */
 export function priceButton({ size = 28, ...box }: Box & { size?: number } = {}) {
   const price = priceTag({ size });
-  const root = stack({ w: 240, h: 76, bg: 'buttonGold', pad: [0, 12, 6, 12], ...box }, [price]);
+  const root = stack({ w: 240, h: 76, bg: buttonFace('main'), pad: [0, 12, 6, 12], ...box }, [price]);
   return { root, button: clickable(root), price };
 }

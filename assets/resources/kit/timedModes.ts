@@ -58,7 +58,7 @@ export function modePreview(type: ComponentType<ModePreviewView>, { title, theme
   const timeLabel = label('', { look: 'count', size: 42, colour: 'gold' });
   const lock = row({ gap: gap.m }, [sprite('icon/hourglass', 40), label('距离开启', { look: 'rim', size: 26 }), timeLabel]);
   const timeView = attach(timeLabel, CDTimerView, { timeLabel });
-  const jumpBtn = button('gold', '前往挑战', { w: 280, h: 86 });
+  const jumpBtn = button('main', '前往挑战', { w: 280, h: 86 });
   const frame = popup(title, { theme, motto }, [sheet({}, lines), stack({ h: 96 }, [lock, jumpBtn])]);
   return view(frame, type, { timeView, lock, unlock: jumpBtn.node, jumpBtn });
 }
@@ -70,7 +70,7 @@ export function teamTip(): ModeTeamTipView {
 }
 
 export function respawnOffer(): RunRespawnView {
-  const [rise, cancelBtn] = [costButton('gold', languages.common_relive, { w: 240, h: 88 }), button('blue', '放弃', { w: 240, h: 88 })];
+  const [rise, cancelBtn] = [costButton('main', languages.common_relive, { w: 240, h: 88 }), button('other', '放弃', { w: 240, h: 88 })];
   const respawnCount = rich('', { look: 'rim', size: 24, self: 'center' });
   const { root, closeBtn } = popup('全队倒下', { w: 620 }, [
     sheet({ pad: [20, 24] }, [
@@ -93,7 +93,7 @@ export function victory(title: string) {
     label('', { look: 'rim', size: 26, colour: 'sky' }),
     label('', { look: 'count', size: 48, colour: 'gold' }),
   ];
-  const [loot, returnBtn] = [rewardGrid(), resultButton('gold', '返回')];
+  const [loot, returnBtn] = [rewardGrid(), resultButton('main', '返回')];
   const panel = resultPanel([
     row({ bg: 'well', pad: [8, 50], gap: gap.l }, [tittleText, scoreText]),
     heading('获得奖励', { colour: 'gold' }),

@@ -35,7 +35,7 @@ export async function openPad(root: Node): Promise<void> {
   const pad = wrap(
     { w: 700, gap: 4, pin: { top: 4 } },
     Object.entries(openers).map(([text, open]) => {
-      const made = button('blue', text, { small: true, w: 64 });
+      const made = button('other', text, { small: true, w: 64 });
       made.isCD = false;
       made.onClick(open);
       return made;

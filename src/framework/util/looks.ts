@@ -1,4 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
+import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
@@ -23,6 +24,10 @@ export function setBtnNodeGray(button: Button | null | undefined, gray: boolean)
   if (!button) return;
   button.interactable = !gray;
   setNodeGray(button.node, gray);
+}
+/** Green while there is something to take, else gold as a way to it: for buttons that are both in turn. */
+export function setBtnTakes(button: Button, takes: boolean): void {
+  button.node.need(Sprite).frame = pictureAt(`Art/button${takes ? 'Green' : 'Gold'}`);
 }
 /** Darkens the pictures of the node and of all below it. */
 export function setNodeBlack(node: Node | null | undefined, dark: boolean): void {

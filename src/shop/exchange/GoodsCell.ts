@@ -35,7 +35,9 @@ export abstract class GoodsCell extends BaseComponent {
   priceLay!: Part<Node>;
   priceLabel!: Part<Label>;
   pricePropIcon!: Part<Sprite>;
-  /** In place of the price: free, sold out. */
+  /** In place of the price. */
+  freeNode!: Part<Node>;
+  /** In place of the price of what is sold out. */
   singleLabel!: Part<Label>;
   redDotNode!: Part<Node>;
 
@@ -54,8 +56,9 @@ export abstract class GoodsCell extends BaseComponent {
     this.priceLay.active = BuyAble && !IsFree;
     this.priceLabel.string = String(nowPrice);
     if (!IsFree) void this.setSpriteFrame(this.pricePropIcon, services.PropPathManager.getPropPathById(consumePropID) ?? '');
-    this.singleLabel.node.active = !this.priceLay.active;
-    this.singleLabel.string = BuyAble ? languages.shop_free_desc : languages.shop_already_buy_desc;
+    this.freeNode.active = BuyAble && IsFree;
+    this.singleLabel.node.active = !BuyAble;
+    this.singleLabel.string = languages.shop_already_buy_desc;
     Utility.setNodeGray(this.node, !BuyAble);
   }
   /** Nothing without a limit or a text for it. */

@@ -84,7 +84,7 @@ export class ShopExchangeItemView extends GoodsCell {
     stopWatchingAd(this);
     this.adNode.active = goods.BuyAble && goods.isFreeByAd;
     if (!this.adNode.active) return;
-    this.singleLabel.node.active = false;
+    this.freeNode.active = false;
     const show = (isReady: boolean): void => {
       this.adLabel.string = isReady ? languages.shop_free_desc : languages.shop_loading_desc;
     };

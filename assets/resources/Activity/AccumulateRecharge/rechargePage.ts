@@ -26,7 +26,7 @@ const looks = [
 function taskRow(): BaseAccumulateRechargeItemView {
   const [desc, progress] = [label('', { look: 'bold', size: 25 }), label('', { look: 'bold', colour: 'soft', size: 22 })];
   const rewards = rewardStrip({ size: 85, scrollAbove: 4 });
-  const [claim, jumpBtn] = [buttonParts('gold', '领取', { w: 150, h: 60 }), button('blue', '前往', { w: 150, h: 60 })];
+  const [claim, jumpBtn] = [buttonParts('take', '领取', { w: 150, h: 60 }), button('main', '前往', { w: 150, h: 60 })];
   claim.dot.showRedDot(true);
   const [lockNode, claimedNode] = [
     sprite('lock', 48).node,

@@ -14,7 +14,7 @@ import type { ComponentType } from '#engine/component';
 import { flexOf } from '#engine/layout/flex';
 import { Sprite } from '#engine/widgets/sprite';
 import { languages } from '#framework/text/languages';
-import { buttonParts, clickable } from '#kit/buttons';
+import { buttonFace, buttonParts, clickable } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { hubPage } from '#kit/hubs';
 import { itemView, rewardStrip } from '#kit/items';
@@ -65,7 +65,7 @@ export function fundPage(
   const consumeContent = row({ gap: gap.s, hidden: true }, [label('已获得', { look: 'rim' }), consumeIcon, consumeCount]);
   const payGetRewardBtnText = priceTag({ size: 28 });
   const unlock = row(
-    { w: 290, h: 68, bg: 'buttonGold', pad: [0, 0, 6, 0], gap: gap.m, justify: 'center', hidden: true, pin: { right: 10 } },
+    { w: 290, h: 68, bg: buttonFace('main'), pad: [0, 0, 6, 0], gap: gap.m, justify: 'center', hidden: true, pin: { right: 10 } },
     [label('解锁基金', { look: 'button', size: 26 }), payGetRewardBtnText],
   );
   const till = row({ h: 88, bg: 'night', pad: [0, 24] }, [consumeContent, unlock]);
@@ -96,7 +96,7 @@ function taskRow({ Row }: TaskViews): TaskItemView {
   const band = stack({ w: 120, h: 36, bg: 'tag' }, [tittleText]);
   const propParent = rewardStrip({ size: 84, justify: 'start', pin: { left: 16, top: 58 } });
   const progress = bar(170, { h: 24 });
-  const [jump, receive] = [buttonParts('gold', '', { w: 170, h: 58 }), buttonParts('green', languages.common_get, { w: 170, h: 58 })];
+  const [jump, receive] = [buttonParts('main', '', { w: 170, h: 58 }), buttonParts('take', languages.common_get, { w: 170, h: 58 })];
   const unCompleteContent = column({ gap: gap.s, pin: { right: 18, bottom: 12 } }, [progress, stack({}, [jump, receive])]);
   const completeContent = column({ w: 170, pin: { right: 18, bottom: 18 }, hidden: true }, [
     sprite('check', 48),

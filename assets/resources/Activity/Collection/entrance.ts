@@ -73,7 +73,7 @@ const PREVIEW_HEIGHT = 570;
 export function previewCard(Card: ComponentType<PreviewCard>, festival: Festival): PreviewCard {
   const { word, ticket } = festival;
   const [title, subtitle] = [languages[`festival_${word}_name`], languages[`festival_${word}_motto`]];
-  const [timeView, jumpBtn] = [countdown(), button('gold', languages.common_jump_imd, { w: 260, h: 72 })];
+  const [timeView, jumpBtn] = [countdown(), button('main', languages.common_jump_imd, { w: 260, h: 72 })];
   const lock = row({ gap: gap.s, hidden: true }, [sprite('lock', 34), label('距离开启', { look: 'rim' }), timeView]);
   const root = column({ w: 628, h: PREVIEW_HEIGHT, gap: gap.m, align: 'stretch' }, [
     banner(themeOfFestival(festival), { title, subtitle, h: 330 }),

@@ -1,5 +1,5 @@
 import { cardClips, LimitPackageItemView } from '#activities/packs/limited/LimitPackageItemView';
-import { clickable } from '#kit/buttons';
+import { buttonFace, clickable } from '#kit/buttons';
 import { rewardStrip } from '#kit/items';
 import { attach, column, row, stack } from '#kit/node';
 import { priceTag } from '#kit/prices';
@@ -23,7 +23,7 @@ export function packCard(): LimitPackageItemView {
   const goods = column({ h: 196, bg: 'well', gap: gap.s, justify: 'center' }, [rewardDescTxt, rewardNode]);
   const [timeDescTxt, timeTxt] = [label('', { look: 'rim' }), label('', { look: 'rim', colour: 'gold' })];
   const buyBtnTxt = priceTag({ size: 32 });
-  const buyBtn = clickable(stack({ w: 280, h: 84, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [buyBtnTxt]));
+  const buyBtn = clickable(stack({ w: 280, h: 84, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [buyBtnTxt]));
   const foot = column({ gap: gap.s }, [row({ gap: gap.xs }, [sprite('icon/hourglass', 26), timeDescTxt, timeTxt]), buyBtn]);
 
   const root = column({ ...cardSize, gap: gap.m, align: 'stretch' }, [head, goods, foot]);

@@ -4,7 +4,7 @@ import type { Node } from '#engine/node';
 import type { Label } from '#engine/widgets/label';
 import type { Toggle } from '#engine/widgets/toggle';
 import { languages } from '#framework/text/languages';
-import { type ButtonKind, buttonParts, helpButton } from '#kit/buttons';
+import { buttonParts, helpButton, type Meaning } from '#kit/buttons';
 import { checkBox } from '#kit/controls';
 import { fullScreen } from '#kit/frames';
 import { attach, type Box, type Child, column, edges, free, node, type Picture, row, shield, space, stack } from '#kit/node';
@@ -65,8 +65,8 @@ export function opener(icon: Picture, text: string, viewName: ViewFormName): Nod
 }
 
 /** A button below its price, or `freeText` in the price's place. That is no part of the button: a tap on its icon tells of the item. */
-export function drawButton(kind: ButtonKind, text: string, freeText = '', w = 250) {
-  const { button, caption } = buttonParts(kind, text, { w, h: 76 });
+export function drawButton(meaning: Meaning, text: string, freeText = '', w = 250) {
+  const { button, caption } = buttonParts(meaning, text, { w, h: 76 });
   caption.fontSize = 30;
   const cost = neededItem();
   const freeNode = label(freeText, { look: 'rim', size: 22, colour: 'lime', hidden: true }).node;

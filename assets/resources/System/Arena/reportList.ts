@@ -18,7 +18,7 @@ export function reportRow(below: Child, beside?: Child) {
     loseImg: outcomeMark(false),
     headIcon: headIcon({ w: 76 }),
     userName: label('', { look: 'bold', w: 180, align: 'left' }),
-    detailBtn: button('blue', '详情', { small: true, w: 92 }),
+    detailBtn: button('other', '详情', { small: true, w: 92 }),
   };
   const root = row({ h: 112, pad: [0, 12], gap: 10 }, [
     parts.winBg,

@@ -22,7 +22,7 @@ function qualityToggle(quality: number): Toggle {
 /** The window in which the first `count` qualities can be ticked. */
 export function dismantleWindow(count: number, above: readonly Child[]) {
   const toggles = DISMANTLE_QUALITIES.slice(0, count).map(qualityToggle);
-  const [cancelBtn, confirmBtn] = [button('blue', languages.common_cancel), button('gold', languages.common_disment_name)];
+  const [cancelBtn, confirmBtn] = [button('other', languages.common_cancel), button('lose', languages.common_disment_name)];
   const frame = popup('一键分解', { theme: 'forge', motto: '化旧为新' }, [
     sheet({ grow: 0, pad: 18, gap: 16 }, [
       ...above,

@@ -74,7 +74,7 @@ export function pairing() {
     side(heroItem, null),
   ]);
   const card = attach(column({ gap: gap.m, align: 'stretch' }, [scene, parts.attrContainer]), DaemonCard, parts);
-  const go = buttonParts('gold', '', { w: 230, h: 74 });
+  const go = buttonParts('main', '', { w: 230, h: 74 });
   return { card, heroItem, goBattleBtn: go.button, goBattleTxt: go.caption };
 }
 
@@ -107,5 +107,5 @@ export function showroom(abreast: number, actions: readonly Child[], onStage: re
 }
 
 export function starUpParts() {
-  return { costStrip: rewardStrip({ size: 88 }), upgradeBtn: button('gold', languages.daemon_cultivate_upgrade_btn, { w: 210, h: 74 }) };
+  return { costStrip: rewardStrip({ size: 88 }), upgradeBtn: button('main', languages.daemon_cultivate_upgrade_btn, { w: 210, h: 74 }) };
 }

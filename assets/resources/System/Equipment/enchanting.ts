@@ -52,7 +52,7 @@ function pickItem(): EnchantEquipPickItem {
 export function picker(title: string, above: Child, whenEmpty: string) {
   const equipItemListView = list<EquipPropData>(pickItem, { grow: 1, gap: 8 });
   const emptyDescNode = column({ pin: {}, gap: gap.l, hidden: true }, [prop('book', 130), emptyNote(whenEmpty)]);
-  const confirmBtn = button('gold', languages.common_sure, { self: 'center' });
+  const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(title, { h: 1000 }, [above, sheet({ pad: 10 }, [equipItemListView, emptyDescNode]), confirmBtn]);
   return { frame, parts: { equipItemListView, emptyDescNode, confirmBtn } };
 }

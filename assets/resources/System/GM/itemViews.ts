@@ -31,7 +31,7 @@ export const itemViews: Readonly<Record<GMItemViewName, PrefabFunction>> = {
     return attach(line(...Object.values(parts)), views.GMAddSubFieldView, parts);
   },
   GMTwoButtonView() {
-    const [first, second] = [0, 1].map(() => buttonParts('blue', '', { w: half }));
+    const [first, second] = [0, 1].map(() => buttonParts('other', '', { w: half }));
     const parts = {
       firstButtonText: first.caption,
       secondButtonText: second.caption,
@@ -41,7 +41,7 @@ export const itemViews: Readonly<Record<GMItemViewName, PrefabFunction>> = {
     return attach(line(first, second), views.GMTwoButtonView, parts);
   },
   GMOneInputFieldView() {
-    const parts = { title: caption(), contentEB: input('', { w: 290 }), submitNode: button('gold', '提交', { small: true, w: 112 }).node };
+    const parts = { title: caption(), contentEB: input('', { w: 290 }), submitNode: button('main', '提交', { small: true, w: 112 }).node };
     return attach(line(...Object.values(parts)), views.GMOneInputFieldView, parts);
   },
   GMTwoToggleView() {

@@ -28,7 +28,7 @@ function stepper(name: string, shown: Child, unit = '') {
 }
 
 export function settingsForm(): GuildSettingsForm {
-  const [logoItemView, changeIconBtn] = [guildLogo(112), button('blue', '更换会徽', { small: true })];
+  const [logoItemView, changeIconBtn] = [guildLogo(112), button('other', '更换会徽', { small: true })];
   const guildName = label('', { look: 'bold', size: 26 });
   const nameField = row({ h: 56, bg: 'input', pad: [0, 14] }, [guildName, space(), pencil()]);
   const guildNotice = label('', { size: 21, wrap: true, lineHeight: 28, verticalAlign: 'top' });

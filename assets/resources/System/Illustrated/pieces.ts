@@ -58,7 +58,7 @@ export function entryHead(more: readonly Child[] = []) {
     column({ grow: 1, gap: gap.s, align: 'start' }, [nameTxt, row({ gap: gap.m }, [statusTxt, numTxt]), ...more]),
   ]);
   const descTxt = label('', { size: 22, colour: 'sky', wrap: true, align: 'left' });
-  return { root, parts: { itemView, nameTxt, statusTxt, numTxt, descTxt, storeBtn: button('gold', '存入') } };
+  return { root, parts: { itemView, nameTxt, statusTxt, numTxt, descTxt, storeBtn: button('main', '存入') } };
 }
 
 export function storeFrame(more: readonly Child[] = []) {

@@ -44,7 +44,7 @@ export function attackCard(): Node {
 
 /** A window of cards over a darkened screen; hidden at first. */
 export function tipsPanel(cards: readonly Node[]) {
-  const ok = buttonParts('gold', '知道了', { self: 'center', w: 240 });
+  const ok = buttonParts('main', '知道了', { self: 'center', w: 240 });
   const frame = popup('冒险指南', {}, [...cards, ok]);
   frame.closeBtn.node.active = false;
   return {

@@ -31,7 +31,7 @@ export function countedChestTip(type: ComponentType<CountedChestTip>): CountedCh
     plusButton: stepButton('plus'),
     maxButton: endButton('最大'),
   };
-  const useButton = button('gold', '使用', { self: 'center' });
+  const useButton = button('main', '使用', { self: 'center' });
   const { frame, parts } = chestCard(contents, GRID_HEIGHT, [row({ gap: gap.m, justify: 'center' }, Object.values(counter)), useButton]);
   return view(frame, type, { ...parts, ...counter, contents, useButton });
 }

@@ -8,7 +8,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 /** Takes taps as fast as they come. */
 export const stepButton = (icon: 'plus' | 'minus', w = 56): BaseButton =>
   Object.assign(iconButton(icon, { disc: 'blue', w }), { isCD: false });
-export const endButton = (text: '最小' | '最大'): BaseButton => button('blue', text, { small: true, w: 96 });
+export const endButton = (text: '最小' | '最大'): BaseButton => button('other', text, { small: true, w: 96 });
 
 /** A number that can't be typed. */
 export function numberField() {

@@ -7,7 +7,7 @@ import { languages } from '#framework/text/languages';
 import { BetPicker } from '#heroes/recruit/pages/BetPicker';
 import { PubRecruitButtonView } from '#heroes/recruit/pages/PubRecruitButtonView';
 import { PubTimerView } from '#heroes/recruit/pages/PubTimerView';
-import { button, clickable, iconButton } from '#kit/buttons';
+import { button, buttonFace, clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { attach, column, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -15,7 +15,7 @@ import { gap } from '#kit/theme';
 
 export function betPicker(): BetPicker {
   const [subBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
-  const maxBtn = button('blue', languages.pub_bet_max_text, { small: true, w: 92 });
+  const maxBtn = button('other', languages.pub_bet_max_text, { small: true, w: 92 });
   const betNumTxt = label('', { look: 'rim', size: 26 });
   const root = row({ gap: gap.m, justify: 'center', hidden: true }, [
     subBtn,
@@ -34,14 +34,14 @@ export function buttonBar(): PubRecruitButtonView {
   const discountLabel = label('', { look: 'rim', size: 20 });
   const discountNode = stack({ bg: 'tagRed', pad: [2, 10], pin: { right: -8, top: -12 }, hidden: true }, [discountLabel]);
   const recruitBtn = clickable(
-    column({ w: 290, h: 108, bg: 'buttonGold', pad: [4, 14, 12, 14], justify: 'center' }, [
+    column({ w: 290, h: 108, bg: buttonFace('main'), pad: [4, 14, 12, 14], justify: 'center' }, [
       label('招募', { look: 'button', size: 34 }),
       row({ gap: gap.s, h: 38 }, [propIcon, propNum, propNumOrigin]),
       discountNode,
     ]),
   );
-  const giveUpBtn = button('red', languages.pub_give_up, { w: 160, h: 76, hidden: true });
-  const recruitSettingBtn = button('green', '自动', { w: 160, h: 76, icon: 'icon/cycle/paper', hidden: true });
+  const giveUpBtn = button('lose', languages.pub_give_up, { w: 160, h: 76, hidden: true });
+  const recruitSettingBtn = button('other', '自动', { w: 160, h: 76, icon: 'icon/cycle/paper', hidden: true });
   const tipsTxt = label(languages.pub_recruit_tips_text, { look: 'rim', size: 22, colour: 'cream' });
   const wing = (side: Node) => stack({ w: 160, h: 76 }, [side]);
   const root = column({ gap: gap.m, h: 222, justify: 'end' }, [
@@ -66,7 +66,7 @@ export function buttonBar(): PubRecruitButtonView {
 
 export function timer(): PubTimerView {
   const reFreshTimeTxt = label('', { look: 'rim', colour: 'lime' });
-  const reFreshBtn = button('blue', languages.common_refresh, { small: true });
+  const reFreshBtn = button('other', languages.common_refresh, { small: true });
   const words = row({ gap: gap.xs }, [
     sprite('icon/hourglass/gold', 30),
     reFreshTimeTxt,

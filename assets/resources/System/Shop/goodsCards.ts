@@ -1,5 +1,6 @@
 import { Sprite } from '#engine/widgets/sprite';
-import { clickable, redDot } from '#kit/buttons';
+import { languages } from '#framework/text/languages';
+import { clickable, redDot, smallFace } from '#kit/buttons';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
 import { attach, type Child, column, edges, row, stack } from '#kit/node';
@@ -17,19 +18,21 @@ export function goodsCard(inFoot: Child, over: Child) {
   const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 19, w: 186, h: 24 })];
   const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
   const priceLay = row({ ...foot, bg: 'smallBlue', justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
-  const singleLabel = label('', { look: 'bold', colour: 'power', size: 26, pin: { y: 2 } });
+  const singleLabel = label('', { look: 'bold', size: 26 });
+  const freeNode = stack({ ...foot, bg: smallFace('take'), pad: [0, 0, 4, 0] }, [
+    label(languages.shop_free_desc, { look: 'button', size: 24 }),
+  ]);
   const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: 6, top: 46 }), redDot({ right: 0, top: 0 })];
   const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),
     limitDesc,
-    // Without a price its one word stands on a button too.
-    stack({ ...foot, bg: 'smallGold' }, [priceLay, singleLabel, inFoot]),
+    stack({ ...foot, bg: 'card' }, [singleLabel, priceLay, freeNode, inFoot]),
     discount,
     dot,
     over,
   ]);
-  const price = { priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
+  const price = { freeNode, priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
   return {
     root,
     parts: { clickBtn: clickable(root, 0.96), bg: root.need(Sprite), item, propName, limitDesc, redDotNode: dot.node, ...price },
@@ -38,7 +41,7 @@ export function goodsCard(inFoot: Child, over: Child) {
 
 function exchangeCard(): ShopExchangeItemView {
   const adLabel = label('', { look: 'button', size: 24 });
-  const adNode = row({ ...foot, bg: 'smallGreen', justify: 'center', gap: gap.s, pad: [0, 0, 4, 0] }, [
+  const adNode = row({ ...foot, bg: smallFace('take'), justify: 'center', gap: gap.s, pad: [0, 0, 4, 0] }, [
     sprite('arrowRight', 24),
     label('看广告', { look: 'button', size: 18 }),
     adLabel,

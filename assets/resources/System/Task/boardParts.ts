@@ -18,7 +18,7 @@ export function taskRowParts(title?: Label) {
   const progress = bar(250, { h: 24 });
   const rewardContainer = rewardStrip({ size: 72 });
   const size = { w: 136, h: 56, small: true, hidden: true };
-  const [go, yellow, claim] = [buttonParts('grey', '', size), buttonParts('gold', '', size), buttonParts('green', '领取', size)];
+  const [go, yellow, claim] = [buttonParts('rest', '', size), buttonParts('main', '', size), buttonParts('take', '领取', size)];
   const adTxt = label('', { look: 'button', size: 'small' });
   const yellowAdNode = yellow.root.add(row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 24), adTxt]), 0);
   const statusTxt = label('', { look: 'bold', colour: 'good', size: 'small' });

@@ -3,7 +3,7 @@ import { flexOf } from '#engine/layout/flex';
 import { languages } from '#framework/text/languages';
 import { HeroAttrNodeView, HeroBreakAttrTitleNode, HeroStarAttrNodeView } from '#heroes/team/detail/talentRows';
 import type { Talent } from '#heroes/team/model/talents';
-import { type ButtonKind, button } from '#kit/buttons';
+import { button, type Meaning } from '#kit/buttons';
 import { heading } from '#kit/frames';
 import { atkHp, heroPage } from '#kit/heroes';
 import { rewardStrip } from '#kit/items';
@@ -45,7 +45,7 @@ function breakTitle(): HeroBreakAttrTitleNode {
   return attach(heading(titleTxt, { h: 36 }), HeroBreakAttrTitleNode, { titleTxt });
 }
 
-export const largeButton = (kind: ButtonKind, text: string): BaseButton => button(kind, text, { w: 230, h: 78 });
+export const largeButton = (meaning: Meaning, text: string): BaseButton => button(meaning, text, { w: 230, h: 78 });
 
 interface Look {
   talent: () => Child & object;
@@ -65,10 +65,10 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
     attrListView: mixedList<Talent | string>([talent, breakTitle], { grow: 1, gap: 4 }),
     upgradeProps,
     costNode: row({}, [upgradeProps]),
-    upgradeBtn: largeButton('gold', step),
-    breakBtn: largeButton('red', '突破'),
-    getBtn: largeButton('green', languages.hero_upgrade_btn_get),
-    goBtn: largeButton('blue', go),
+    upgradeBtn: largeButton('main', step),
+    breakBtn: largeButton('main', '突破'),
+    getBtn: largeButton('main', languages.hero_upgrade_btn_get),
+    goBtn: largeButton('main', go),
     goTips: label('', { look: 'rim', colour: 'rose' }),
     maxLevelTips: label(top, { look: 'gold', size: 34 }),
   };

@@ -70,7 +70,7 @@ export function candidate(mark: Child) {
 /** The count, the automatic line-up and the heroes to choose from. */
 export function bench<T>(cell: () => Child & object) {
   const deployedNumTxt = label('', { look: 'rim', size: 26 });
-  const autoLineBtn = button('gold', '一键上阵', { w: 180, h: 60 });
+  const autoLineBtn = button('main', '一键上阵', { w: 180, h: 60 });
   const heroListView = grid<T>(cell, { grow: 1, h: 200, gap: 8, cellGap: 2 });
   const head = row({ pad: [0, 8], gap: 8 }, [sprite('icon/three-friends/gold', 36), deployedNumTxt, space(), autoLineBtn]);
   const root = column({ grow: 1, bg: 'popup', pad: [18, 16, 16, 16], gap: 6, align: 'stretch' }, [head, heroListView]);

@@ -4,7 +4,7 @@ import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
-import { clickable, costLine } from '#kit/buttons';
+import { buttonFace, clickable, costLine } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { list } from '#kit/lists';
 import { attach, type Box, type Child, column, edges, free, node, type Picture, row, stack } from '#kit/node';
@@ -60,7 +60,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const fightCostItem = costLine({ size: 32, h: 28 });
   const fightNode = column({}, [label(languages.common_fight_tittle, { look: 'button', size: 30 }), fightCostItem]);
   const openBoxNode = label(languages.trial_tower_open_box_name, { look: 'button', size: 30 }).node;
-  const fightBtn = clickable(stack({ w: 280, h: 96, bg: 'buttonGold', pad: [0, 0, 8, 0], hidden: true }, [fightNode, openBoxNode]));
+  const fightBtn = clickable(stack({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], hidden: true }, [fightNode, openBoxNode]));
   const maxFloorContent = row({ gap: gap.s, hidden: true }, [
     sprite('icon/crown/gold', 44),
     label(languages.trial_tower_max_floor_tip, { look: 'gold', size: 32 }),

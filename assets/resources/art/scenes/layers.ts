@@ -213,10 +213,18 @@ export function firework(c: Ctx, x: number, y: number, radius: number, colour: s
   }
 }
 
+/** Ends near the horizon: in the foreground, under texts and buttons, it would pass for scratches. */
+const grassEnds = 120;
+
 export function grass(stage: Stage, blade: string, blossoms: readonly string[]): void {
-  scatter(stage, 11, [26, stage.bottom], 4, (x, y, luck) => {
-    const size = 0.7 + y / 170;
-    if (luck < 0.65) stroke(stage.c, [x - 3 * size, y - 5 * size, x, y, x + 3 * size, y - 6 * size], blade, 1.3 * size);
-    else ellipse(stage.c, x, y, 2.2 * size, 1.7 * size, { fill: blossoms[Math.floor(luck * 100) % blossoms.length] });
+  const { c } = stage;
+  const until = Math.min(stage.bottom, grassEnds);
+  c.save();
+  scatter(stage, 11, [26, until], 4, (x, y, luck) => {
+    const size = 0.7 + Math.min(y, 60) / 170;
+    c.globalAlpha = 1 - y / grassEnds;
+    if (luck < 0.65) stroke(c, [x - 3 * size, y - 5 * size, x, y, x + 3 * size, y - 6 * size], blade, 1.3 * size);
+    else ellipse(c, x, y, 2.2 * size, 1.7 * size, { fill: blossoms[Math.floor(luck * 100) % blossoms.length] });
   });
+  c.restore();
 }

@@ -123,7 +123,6 @@ function night(s: Stage): void {
   skyline(c, -105, 4, 0.85, tint('#3c3878', 0.2), '#24204c');
   land(s, 2, 7, [tint('#3c4888', 0.2), '#141c40']);
   along(s, 7, 52, (x, luck) => fir(c, x, 26 + luck * 14, 0.8 + luck * 0.5, '#1c2c58'), 175);
-  grass(s, '#5064a4', ['#9cd4ff', '#dba4ff']);
   motes(s, '#bfe0ff', 1.2);
 }
 

@@ -17,7 +17,8 @@ function ribbon(board: Shade, cloth: Shade, fold: string, jewel: Shade): Drawing
   return {
     width: 340,
     height: 76,
-    inset: [37, 96, 37, 96],
+    // The gems end above what stretches.
+    inset: [40, 96, 34, 96],
     bleed: 10,
     draw(c, width, height) {
       tail(c, height, cloth, fold);

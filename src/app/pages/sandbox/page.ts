@@ -40,7 +40,7 @@ export async function openSandbox(): Promise<void> {
     showcase.show(fighters[current]);
   };
   const key = (text: string, press: () => void) => {
-    const made = button('blue', text, { small: true, w: 150 });
+    const made = button('other', text, { small: true, w: 150 });
     made.onClick(press);
     return made;
   };

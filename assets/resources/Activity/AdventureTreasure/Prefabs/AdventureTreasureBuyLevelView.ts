@@ -13,8 +13,8 @@ export default () => {
   const [tittleDesc, levelNum] = [headingText(''), label('', { look: 'count', size: 34 })];
   const rewardContent = rewardStrip({ size: 86, gap: gap.m, columns: 6 });
   const [descBtn, addBtn] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
-  const maxBtn = button('blue', '最大', { small: true, w: 96 });
-  const buy = costButton('gold', '购买', { w: 240, self: 'center' });
+  const maxBtn = button('other', '最大', { small: true, w: 96 });
+  const buy = costButton('main', '购买', { w: 240, self: 'center' });
   const frame = popup(
     languages.adventure_treasure_buy_level_name,
     { theme: theme('sea', '#3c9ce8', 'dragon-king', 'coins', 'gems'), motto: '一步登高' },

@@ -21,7 +21,7 @@ function level(): AdventureTreasureItemView {
 
 export default () => {
   const [tittleImg, cdTimeView] = [sprite(null, 214, 62), countdown()];
-  const payBtn = button('gold', languages.adventure_treasure_unlock_high_text, { w: 230, h: 60 });
+  const payBtn = button('main', languages.adventure_treasure_unlock_high_text, { w: 230, h: 60 });
   const payimage = row({ h: 60, gap: gap.s, hidden: true }, [
     sprite('check', 36),
     label('高级宝藏已解锁', { look: 'rim', colour: 'gold' }),
@@ -34,7 +34,7 @@ export default () => {
 
   const levelLabel = label('', { look: 'count', size: 34 });
   const exp = bar(350, { h: 28, colour: 'gold' });
-  const buyLevelBtn = button('blue', languages.adventure_treasure_buy_level_name, { small: true, w: 140, h: 52 });
+  const buyLevelBtn = button('other', languages.adventure_treasure_buy_level_name, { small: true, w: 140, h: 52 });
   const progress = row({ h: 80, bg: 'night', pad: [0, 14], gap: gap.m }, [
     stack({ w: 64, h: 64, bg: 'discGold' }, [levelLabel]),
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_ADVENTURE_BADGE), 40),
@@ -44,8 +44,8 @@ export default () => {
   ]);
 
   const board = ladderBoard<Rung>(level, [languages.adventure_treasure_normal_text, '等级', languages.adventure_treasure_high_text]);
-  const taskBtn = button('blue', languages.adventure_treasure_go_name, { small: true, w: 100 });
-  const claimAllBtn = button('green', languages.mail_claim_all, { w: 220 });
+  const taskBtn = button('main', languages.adventure_treasure_go_name, { small: true, w: 100 });
+  const claimAllBtn = button('take', languages.mail_claim_all, { w: 220 });
   const way = label(languages.adventure_treasure_task_name, { look: 'rim', size: 22 });
   const foot = row({ h: 66, gap: gap.m, pad: [0, 8] }, [way, taskBtn, space(), claimAllBtn]);
   return attach(hubPage([head, progress, board, foot], { gap: gap.s }), AdventureTreasureMainView, {

@@ -12,7 +12,7 @@ import { view } from '#resources/Common/view';
 export default () => {
   const code = sprite(null, 220);
   const qrCode = attach(code, ImageLoader, { renderSprite: code, defaultSpriteFrame: pictureAt(scenePath('banner', 'travel')) });
-  const [rewards, claim] = [rewardStrip({ size: 96, gap: 14 }), buttonParts('gold', '前往关注', { w: 240, self: 'center' })];
+  const [rewards, claim] = [rewardStrip({ size: 96, gap: 14 }), buttonParts('main', '前往关注', { w: 240, self: 'center' })];
   const frame = popup('官方攻略', { theme: 'handbook', motto: '关注有礼' }, [
     sheet({ align: 'center', pad: 20 }, [
       stack({ bg: 'card', pad: 14 }, [code]),

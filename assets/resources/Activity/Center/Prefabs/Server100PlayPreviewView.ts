@@ -14,7 +14,7 @@ export default () => {
   const timeView = countdown();
   const lock = row({ gap: gap.s }, [label('距离开启', { look: 'rim' }), timeView]);
   const unlock = label('庆典已经开启', { look: 'rim', colour: 'lime' }).node;
-  const jumpBtn = button('gold', languages.server_100_preview_check_detail, { w: 240, self: 'center' });
+  const jumpBtn = button('main', languages.server_100_preview_check_detail, { w: 240, self: 'center' });
   const look = theme('festival', '#e8483c', 'knight', 'gifts', 'lantern');
   const frame = popup(languages.server_100_preview_title, {}, [
     banner(look, { title: '百服同庆', subtitle: '感谢一路相伴', h: 340 }),

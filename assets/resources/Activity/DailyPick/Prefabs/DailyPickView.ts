@@ -1,6 +1,6 @@
 import { DailyPickMainView } from '#activities/packs/picks/DailyPickMainView';
 import { theme } from '#art/scenes/themes';
-import { clickable } from '#kit/buttons';
+import { buttonFace, clickable } from '#kit/buttons';
 import { hubPage } from '#kit/hubs';
 import { scroll } from '#kit/lists';
 import { attach, column, row, stack, wrap } from '#kit/node';
@@ -20,7 +20,7 @@ export default () => {
   const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
   const originDiamondItem = priceTag({ size: 22 }).diamondItem;
   const oneKeyBuy = clickable(
-    stack({ w: 210, h: 80, bg: 'buttonRed', pad: [0, 0, 6, 0] }, [label('一键购买', { look: 'button', size: 30 })]),
+    stack({ w: 210, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [label('一键购买', { look: 'button', size: 30 })]),
   );
   const oneKeyTipNode = row({ h: 116, bg: 'night', pad: [0, 20], gap: gap.l, hidden: true }, [
     prop('gifts', 84),

@@ -18,7 +18,7 @@ function dayRow(): DailySavingItemView {
   const [titleLabel, progressLabel] = [label('', { look: 'rim', size: 22, w: 96 }), label('', { look: 'bold', size: 'small' })];
   const rewards = rewardStrip({ size: 82, scrollAbove: 4 });
   const size = { w: 140, h: 58 };
-  const [claimBtn, goPayBtn] = [button('green', languages.common_btn_reward, size), button('gold', '去充值', size)];
+  const [claimBtn, goPayBtn] = [button('take', languages.common_btn_reward, size), button('main', '去充值', size)];
   const lockNode = sprite('lock', 48).node;
   const claimedNode = row({ gap: gap.xs }, [sprite('check', 34), label(languages.common_btn_cliamed, { look: 'bold', colour: 'good' })]);
   const root = row({ h: 122, bg: 'card', pad: [0, 14], gap: gap.s }, [

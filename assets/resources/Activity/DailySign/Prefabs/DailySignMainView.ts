@@ -10,7 +10,7 @@ import { beckoning } from '#resources/Activity/SignIn/dayCards';
 export default () => {
   const content = wrap({ columns: 5, gap: 8, pad: 6 });
   const scrollRect = scroll({ grow: 1 }, [content]);
-  const sign = buttonParts('gold', '签到', { w: 280, h: 80, self: 'center' });
+  const sign = buttonParts('take', '签到', { w: 280, h: 80, self: 'center' });
   const signBtnEffect = sign.root.add(beckoning());
   const head = banner('signIn', { title: '每日签到', subtitle: '天天有好礼，充值可再领一次' });
   const root = hubPage([head, sheet({ pad: [10, 8, 18, 8] }, [scrollRect, sign])]);

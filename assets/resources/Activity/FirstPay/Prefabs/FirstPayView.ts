@@ -1,6 +1,6 @@
 import { FirstPayView } from '#activities/packs/firstPay/FirstPayView';
 import { FirstPayGreatItem, FirstPayNormalItem, FirstPayNormalListItem } from '#activities/packs/firstPay/tierContents';
-import { clickable } from '#kit/buttons';
+import { buttonFace, clickable } from '#kit/buttons';
 import { heading, popup } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { attach, column, row, stack } from '#kit/node';
@@ -36,7 +36,7 @@ export default () => {
   const strip = tabs(['首充', '超值', '豪华'], { make: (text, box) => choice(text, { ...box, h: 56 }) });
   const contents = [days(), gift(), gift()];
   const btnLabel = priceTag({ size: 32 });
-  const buyBtn = clickable(stack({ w: 280, h: 84, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [btnLabel]));
+  const buyBtn = clickable(stack({ w: 280, h: 84, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [btnLabel]));
   const rechargeLabel = label('', { look: 'rim', colour: 'gold', hidden: true });
   const tipsLabel = label('', { look: 'rim', size: 'small', colour: 'dim', pin: { bottom: -44 } });
   const foot = column({ h: 122, gap: gap.s, justify: 'center' }, [rechargeLabel, buyBtn]);

@@ -1,7 +1,7 @@
 import type { FundActivityItemData } from '#activities/packs/funds/FundActivityData';
 import { FundView } from '#activities/packs/funds/FundView';
 import { Sprite } from '#engine/widgets/sprite';
-import { clickable, helpButton } from '#kit/buttons';
+import { buttonFace, clickable, helpButton } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { ladderBoard } from '#kit/ladder';
 import { row, stack } from '#kit/node';
@@ -23,7 +23,7 @@ export default () => {
   const board = ladderBoard<FundActivityItemData>(fundLevel, ['免费奖励', '目标', '基金奖励']);
   const payNum = priceTag({ size: 30 });
   const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);
-  const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: 'buttonGold', pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
+  const payGetRewardBtn = clickable(stack({ w: 340, h: 78, bg: buttonFace('main'), pad: [0, 0, 6, 0], pin: { bottom: 12 } }, [unlock]));
   const frame = fullScreen('', { theme: 'funds', untitled: true, pad: [132, 14, 100, 14] }, [head, board, payGetRewardBtn]);
   return view(frame, FundView, {
     ...{ listView: board.listView, payGetRewardBtn, payValue, payNum, face, titleLabel, helpBtnInfo },

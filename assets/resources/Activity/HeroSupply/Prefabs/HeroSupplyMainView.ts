@@ -1,7 +1,7 @@
 import type { HeroSupplyItemData } from '#activities/packs/supply/HeroSupplyData';
 import { HeroSupplyMainView } from '#activities/packs/supply/HeroSupplyMainView';
 import { supplyLook } from '#art/folders/funds';
-import { clickable, helpButton } from '#kit/buttons';
+import { buttonFace, clickable, helpButton } from '#kit/buttons';
 import { hubPage } from '#kit/hubs';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
@@ -25,7 +25,7 @@ export default () => {
   const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
   const [payBtnNum, payBtnDesc] = [priceTag({ size: 32 }), label('领取', { look: 'button', size: 30 }).node];
-  const payBtn = clickable(stack({ w: 280, h: 80, bg: 'buttonGold', pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
+  const payBtn = clickable(stack({ w: 280, h: 80, bg: buttonFace('main'), pad: [0, 0, 6, 0], self: 'center' }, [payBtnNum, payBtnDesc]));
   const days = column({ bg: 'well', pad: [8, 8, 16, 8], gap: gap.s, align: 'stretch' }, [instant, content, tip, payBtn]);
   return attach(hubPage([head, days]), HeroSupplyMainView, { content, payBtn, payBtnNum, payBtnDesc, buyInstantItem, tip, cdTimeView });
 };

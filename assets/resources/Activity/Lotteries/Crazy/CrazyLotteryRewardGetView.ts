@@ -18,7 +18,7 @@ function choice(): Node {
 
 export default () => {
   const [contentLabel, rewardLayout] = [label('', { look: 'bold' }), wrap({ gap: 10 })];
-  const [cancelBtn, sureBtn] = [button('blue', languages.common_cancel).node, button('gold', languages.common_confirm).node];
+  const [cancelBtn, sureBtn] = [button('other', languages.common_cancel).node, button('main', languages.common_confirm).node];
   const frame = popup('选择奖励', { theme: 'crazyLottery', motto: '见好就收' }, [
     sheet({ pad: [20, 14], gap: gap.l }, [contentLabel, rewardLayout]),
     row({ gap: 40, justify: 'center' }, [cancelBtn, sureBtn]),

@@ -79,7 +79,7 @@ export default () => {
 
   const [numItemViews, protectLabel] = [MOVES.map(numberCell), hint('')];
   const wheel = attach(row({ gap: gap.m }, numItemViews), NumberWheel, { numItemViews });
-  const [free, pay] = [drawButton('green', '免费攀登', '可能下落'), drawButton('gold', '')];
+  const [free, pay] = [drawButton('take', '免费攀登', '可能下落'), drawButton('main', '')];
   free.freeNode.active = true;
   free.cost.node.active = false;
   const desk = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [

@@ -31,7 +31,7 @@ function candidate(): EnergyForestCustomRewardSelectGridViewCell {
 
 export default () => {
   const rewardList = grid<pb.EnergyForestCandidate>(candidate, { h: 396, columns: 3, gap: gap.m });
-  const confirmNode = button('gold', languages.common_confirm, { w: 240, self: 'center' }).node;
+  const confirmNode = button('main', languages.common_confirm, { w: 240, self: 'center' }).node;
   const frame = popup('选择大奖', { theme: 'energyForest', motto: '登顶必得' }, [sheet({}, [rewardList]), confirmNode]);
   return view(frame, EnergyForestCustomRewardSelectView, { rewardList, confirmNode });
 };

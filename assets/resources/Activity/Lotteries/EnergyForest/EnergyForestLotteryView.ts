@@ -93,8 +93,8 @@ export default () => {
 
   const curRoundLabel = label('', { look: 'gold', size: 32, w: 120 });
   const [progress, stagesNode] = [bar(460, { h: 20, colour: 'gold' }), free({ w: 460, h: 72 })];
-  const single = drawButton('green', languages.lottery_once, languages.energy_forest_lottery_free);
-  const ten = drawButton('gold', languages.lottery_ten_times);
+  const single = drawButton('other', languages.lottery_once, languages.energy_forest_lottery_free);
+  const ten = drawButton('main', languages.lottery_ten_times);
   const freeCDTimerView = countdown('', { pin: { bottom: -28 }, hidden: true });
   const [hub, skipAnimToggle] = [entryParts('icon/present/red', '福利'), skipToggle()];
   const entries = [opener('icon/scroll-unfurled/gold', '记录', 'EnergyForestLotteryRewardRecordView'), hub];

@@ -17,10 +17,10 @@ import { capsuleMachine } from './machine';
 export default () => {
   const machine = capsuleMachine();
   const [random, draw] = [
-    drawButton('blue', languages.magic_lottery_random, languages.magic_lottery_free_tips),
-    drawButton('gold', languages.magic_lottery_lottery),
+    drawButton('other', languages.magic_lottery_random, languages.magic_lottery_free_tips),
+    drawButton('main', languages.magic_lottery_lottery),
   ];
-  const adBtn = button('green', languages.magic_lottery_ad_free_tips, { small: true, w: 170 });
+  const adBtn = button('take', languages.magic_lottery_ad_free_tips, { small: true, w: 170 });
   const freeAdController = attach(stack({ h: 46 }, [adBtn]), AdDailyFreeController, {
     adBtn,
     mode: ADDailyFreeMode.DO_SOMETHING,

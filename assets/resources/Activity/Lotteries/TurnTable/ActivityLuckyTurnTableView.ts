@@ -121,7 +121,7 @@ export default () => {
     row({ w: 180, h: 54, bg: 'pill', gap: gap.s, justify: 'center' }, [hint('指针'), timesLabel]),
     timesAddNode,
   ]);
-  const [spin, isSkipAnimationToggle] = [drawButton('gold', '转动', '', 300), skipToggle()];
+  const [spin, isSkipAnimationToggle] = [drawButton('main', '转动', '', 300), skipToggle()];
   const video = entryParts('icon/two-coins/gold', '看视频');
   const adNode = attach(stack({}, [video]), AdDailyFreeController, {
     adBtn: video.menuBtn,

@@ -93,7 +93,7 @@ export default () => {
   const wheel = wheelOf('wishRim', [ring], [heart, arrow, targetNode, bigRewardSp]);
 
   const [{ topOneInfo, qixiLabel, turning }, isSkipAnimationToggle] = [leaderPanel(), skipToggle()];
-  const [once, ten] = [drawButton('blue', languages.lottery_once), drawButton('gold', languages.lottery_ten_times)];
+  const [once, ten] = [drawButton('other', languages.lottery_once), drawButton('main', languages.lottery_ten_times)];
   const entries = [
     opener('icon/magnifying-glass/gold', '奖励', 'ActivityQiXiBonusPreview'),
     businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI),

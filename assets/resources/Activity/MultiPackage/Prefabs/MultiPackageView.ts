@@ -8,7 +8,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { type Track, track } from '#engine/animation/track';
 import { Sprite } from '#engine/widgets/sprite';
 import { arrowPager } from '#kit/arrowPager';
-import { clickable, redDot } from '#kit/buttons';
+import { buttonFace, clickable, freeFace, redDot } from '#kit/buttons';
 import { popup } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { attach, column, frameOf, free, row, stack } from '#kit/node';
@@ -41,10 +41,10 @@ const clipOf = (tracks: Track[], events: Clip['events'] = []) => {
 function stageCard(i: number): MultiPackageItemGridViewCell {
   const bonusList = rewardStrip({ size: 80 });
   const priceLabel = priceTag({ size: 24 });
-  const freeNode = label('免费', { look: 'button' }).node;
+  const freeNode = freeFace(24);
   const claimedNode = stack({ hidden: true }, [sprite('check', 48)]);
   const claimedAnimation = entrance(claimedNode, 'claimed', [claimedNode]);
-  const buyNode = clickable(stack({ w: 140, h: 56, bg: 'smallGold', pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode]));
+  const buyNode = clickable(stack({ w: 140, h: 56, bg: buttonFace('main'), pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode]));
   const indexLabel = label('', { look: 'bold', size: 22, w: 64 });
   const limitLabel = label('', { look: 'rim', size: 'small', w: 64 });
   const lockNode = sprite('lock', 40, 40, { pin: { right: 6, top: 6 } }).node;

@@ -1,7 +1,7 @@
 import type { Offer } from '#activities/common/Offer';
 import { PurpleGemActivityItemView, PurpleGemActivityView } from '#activities/packs/offers/PurpleGemActivityView';
 import { theme } from '#art/scenes/themes';
-import { clickable } from '#kit/buttons';
+import { buttonFace, clickable } from '#kit/buttons';
 import { hubPage } from '#kit/hubs';
 import { grid } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
@@ -18,7 +18,7 @@ function cell(): PurpleGemActivityItemView {
     nameLabel,
     stack({ w: 196, h: 176 }, [sprite('glow', 196, 176, { tint: quality[4].light }), iconSp]),
     row({ gap: gap.xs, h: 42 }, [sprite(goodsFrame(pb.PROP_ID.PROP_ID_PURPLE_DIAMOND), 36), titleLabel]),
-    stack({ w: 184, h: 60, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [priceLabel]),
+    stack({ w: 184, h: 60, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [priceLabel]),
   ]);
   return attach(root, PurpleGemActivityItemView, { clickArea: clickable(root, 0.96), nameLabel, titleLabel, iconSp, priceLabel });
 }

@@ -21,7 +21,7 @@ export default () => {
   const helpBtn = helpButton(undefined, { pin: { right: 12, top: 12 } });
   head.root.add(helpBtn.node);
   const itemList = grid<SignDay>(cell, { grow: 1, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
-  const sign = buttonParts('gold', '', { w: 280, h: 80, self: 'center' });
+  const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });
   const days = column({ grow: 1, bg: 'night', pad: [12, 8, 20, 8], gap: gap.m, align: 'stretch' }, [itemList, sign]);
   return attach(hubPage([head, days]), SignActivityView, {
     ...{ topBg: head.picture, title_0_sp: head.title, title_1_sp: head.subtitle, leftTimeLabel, helpBtn },

@@ -4,7 +4,7 @@ import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
 import { Mask } from '#engine/widgets/mask';
-import { clickable, iconButton } from '#kit/buttons';
+import { buttonFace, clickable, iconButton } from '#kit/buttons';
 import { bar } from '#kit/controls';
 import { heading, headingText } from '#kit/frames';
 import { hubPage } from '#kit/hubs';
@@ -56,7 +56,9 @@ function giftCard() {
   const lockNode = row({ gap: gap.xs, hidden: true }, [sprite('lock', 32), label('未解锁', { look: 'button' })]);
   const claimedNode = row({ gap: gap.xs, hidden: true }, [sprite('check', 32), label('已购买', { look: 'button' })]);
   const discount = discountTag({ right: -6, top: -16 });
-  const buyBtn = clickable(stack({ w: 200, h: 72, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [priceNode, lockNode, claimedNode, discount]));
+  const buyBtn = clickable(
+    stack({ w: 200, h: 72, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [priceNode, lockNode, claimedNode, discount]),
+  );
   const root = column({ bg: 'cardGold', pad: [16, 24], gap: gap.m, align: 'stretch' }, [
     heading(title),
     row({}, [rewards, space(), buyBtn]),

@@ -1,7 +1,7 @@
 import type { ComponentType } from '#engine/component';
 import { bareConfirm } from '#kit/frames';
+import { closeHint } from '#kit/itemTips';
 import { node, stack } from '#kit/node';
-import { label } from '#kit/show';
 import { view } from '#resources/Common/view';
 import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
@@ -12,7 +12,7 @@ const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
 export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   const ask = bareConfirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });
-  const closeTips = label('点击空白处关闭', { colour: 'cream', size: 'small', pin: { bottom: -50 }, hidden: true });
+  const closeTips = closeHint({ pin: { bottom: -62 }, hidden: true }, '点击空白处关闭');
   const root = stack({}, [mask, ask, closeTips]);
   const parts = {
     btnOK: ask.ok.root,
@@ -24,7 +24,7 @@ export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
     richTextContent: ask.richContent,
     mask,
     todayNotTipToggle: ask.mute,
-    closeTipsNode: closeTips.node,
+    closeTipsNode: closeTips,
   };
   return view({ root }, type as ComponentType<ConfirmPopupView>, parts) as V;
 }

@@ -14,7 +14,7 @@ export default () => {
   const timeLabel = label('--:--:--', { look: 'critical', size: 68 });
   const timer = attach(stack({}, [timeLabel]), CDTimerView, { timeLabel });
   const tittleNode = heading('距离开赛', { colour: 'gold' });
-  const jumpBtn = button('gold', languages.common_jump_imd, { w: 260, h: 82, hidden: true });
+  const jumpBtn = button('main', languages.common_jump_imd, { w: 260, h: 82, hidden: true });
   const toggle = checkBox('今日不再提示', { colour: 'cream', self: 'center' });
   const frame = popup(languages.peak_arena_tittle, { gap: gap.l }, [
     banner('peakArena', { h: 320, title: '新赛季将至', subtitle: '各服强者，同登天梯' }),

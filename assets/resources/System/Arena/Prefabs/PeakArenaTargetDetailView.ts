@@ -24,7 +24,7 @@ export default () => {
     userName: label('', { look: 'rim', size: 30, w: 240, align: 'left' }),
     serverName: label('', { look: 'rim', size: 22, colour: 'sky' }),
     powerText: label('', { look: 'count', size: 30, colour: 'gold' }),
-    fightBtn: button('gold', languages.common_fight_tittle, { w: 260, h: 82, icon: 'icon/crossed-swords/silver' }),
+    fightBtn: button('main', languages.common_fight_tittle, { w: 260, h: 82, icon: 'icon/crossed-swords/silver' }),
     freeNode: label('本次挑战免费', { look: 'rim', colour: 'lime' }).node,
     costItem: costLine({ size: 40 }),
     usedUpNode: label('今日购买次数已用完', { look: 'rim', colour: 'rose' }).node,

@@ -17,7 +17,7 @@ export default () => {
   const ownCountText = label('', { look: 'bold' });
   const [decBtn, count, addBtn, maxBtn] = [stepButton('minus'), numberField(), stepButton('plus'), endButton('最大')];
   const costParent = row({ h: 48, gap: gap.xl, justify: 'center' });
-  const confirmBtn = button('gold', '解锁', { self: 'center' });
+  const confirmBtn = button('main', '解锁', { self: 'center' });
   const page = sheet({ pad: [26, 20], gap: gap.l }, [
     ownCountText,
     row({ gap: gap.m, justify: 'center' }, [decBtn, count, addBtn, maxBtn]),

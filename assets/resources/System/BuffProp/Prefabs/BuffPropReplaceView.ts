@@ -13,7 +13,7 @@ function line(bg: 'cardGrey' | 'cardOwn') {
 
 export default () => {
   const [before, after] = [line('cardGrey'), line('cardOwn')];
-  const [cancelBtn, confirmBtn] = [button('blue', '取消'), button('gold', '确定')];
+  const [cancelBtn, confirmBtn] = [button('other', '取消'), button('main', '确定')];
   const question = label('使用后，当前的增益将被替换。', { wrap: true, align: 'center' });
   const page = sheet({ pad: [24, 20] }, [question, before, sprite('arrowDown', 36, 36, { self: 'center' }), after]);
   const frame = popup('替换增益', { w: 580, gap: gap.l }, [page, row({ justify: 'center', gap: 40 }, [cancelBtn, confirmBtn])]);

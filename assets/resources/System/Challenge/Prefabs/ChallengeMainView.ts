@@ -49,7 +49,7 @@ function card(): ChallengeMainItemView {
     sprite('lock', 72, 72, { pin: { left: 100, top: 110 } }),
     row({ h: 76, pin: { left: 32, bottom: 10 } }, [lockText]),
   ]);
-  const go = buttonParts('gold', '', { w: 170, pin: { right: 20, bottom: 14 } });
+  const go = buttonParts('main', '', { w: 170, pin: { right: 20, bottom: 14 } });
   const root = node({ h: PICTURE + 98, bg: 'popup' }, [bg, unLockNode, lockNode, tittle, go]);
   return attach(root, ChallengeMainItemView, {
     ...{ bg, tittle, lootDesc, samples, timeView, valueDescItem, rankDescItem, unLockNode, lockNode, lockText },

@@ -42,9 +42,9 @@ function chatRow() {
 
 function channelPage(chatListType: ChannelKey) {
   const lines = list<ChatData>(chatRow, { grow: 1, upward: true });
-  const back = buttonParts('green', '', { small: true, w: 170, icon: 'arrowDown', pin: { bottom: 12 }, hidden: true });
+  const back = buttonParts('other', '', { small: true, w: 170, icon: 'arrowDown', pin: { bottom: 12 }, hidden: true });
   const inputContent = input('', { grow: 1, h: 60, maxLength: 80 });
-  const send = buttonParts('gold', '', { w: 160 });
+  const send = buttonParts('main', '', { w: 160 });
   const root = column({ name: chatListType, pin: edges, gap: gap.m, align: 'stretch', hidden: true }, [
     column({ grow: 1, bg: 'well', pad: [8, 12], align: 'stretch' }, [lines, back]),
     row({ gap: gap.m }, [inputContent, send]),

@@ -30,8 +30,8 @@ function clubTasks() {
 }
 
 export default () => {
-  const [gameGroupBtn, welfareBtn] = [button('green', '进入游戏圈', { w: 240 }), button('gold', '前往参加', { w: 240 })];
-  const [qqGroupNum, copyBtn] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('blue', '复制', { small: true })];
+  const [gameGroupBtn, welfareBtn] = [button('main', '进入游戏圈', { w: 240 }), button('main', '前往参加', { w: 240 })];
+  const [qqGroupNum, copyBtn] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('other', '复制', { small: true })];
   const [qqImageLoader, vipImageLoader] = [qrFrame('guild', 280), qrFrame('vip', 280)];
   const pages = communityTabs(
     [

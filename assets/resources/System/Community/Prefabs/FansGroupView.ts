@@ -12,7 +12,7 @@ import { FansGroupView } from '#social/fansGroup/FansGroupView';
 import { communityTabs, communityTask, vipBenefits } from '../pieces';
 
 function fansTask() {
-  const yellowBtn = button('blue', languages.go_to_finish_go, { small: true });
+  const yellowBtn = button('main', languages.go_to_finish_go, { small: true });
   const task = communityTask(yellowBtn.node);
   return attach(task, FansGroupTaskItemView, { ...task.parts, yellowBtn });
 }
@@ -23,7 +23,7 @@ export default () => {
     ['粉丝任务', [attach(tasks, FansGroupTaskView, { list: tasks })]],
     ['贵族服务', [column({ gap: gap.xs, self: 'stretch' }, vipBenefits())]],
   ]);
-  const [joinBtn, enterBtn] = [button('gold', '加入粉丝群', { w: 240 }), button('green', '进入粉丝群', { w: 240 })];
+  const [joinBtn, enterBtn] = [button('main', '加入粉丝群', { w: 240 }), button('main', '进入粉丝群', { w: 240 })];
   const frame = popup('粉丝团', { h: 824, theme: theme('festival', '#9c48e8', 'archer', 'flag', 'gifts'), motto: '入团有礼' }, [
     pages,
     stack({}, [joinBtn, enterBtn]),

@@ -15,7 +15,7 @@ const links = [
 
 export default () => {
   const rewardContainers = links.map(() => rewardStrip({ size: 100, gap: 16 }));
-  const gameGroupBtns = links.map(() => button('gold', '前往'));
+  const gameGroupBtns = links.map(() => button('main', '前往'));
   const lineGroupDDL = dropDown<string>(String, { w: 260 });
   const pages = communityTabs(
     links.map(([name, text], i) => [

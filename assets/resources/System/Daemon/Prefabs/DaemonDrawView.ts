@@ -117,7 +117,7 @@ export default () => {
   const top = column({ name: 'TopNode', gap: gap.s, opacity: 0 }, [levelTitle, topTxtNode, rewardNode, helpBtn]);
 
   const [eggSpine, leftSpine] = [egg(), fireflies()];
-  const adBtn = button('green', '看视频领券', { small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
+  const adBtn = button('take', '看视频领券', { small: true, w: 160, h: 54, pin: { right: 0, bottom: 6 }, hidden: true });
   const stage = stack({ grow: 1 }, [
     sprite(pictureAt('System/Pub/Textures/quality/3'), 440, 160, { pin: { bottom: 26 } }),
     leftSpine,
@@ -144,7 +144,7 @@ export default () => {
     ...{ levelTitle, topTxtNode, cdTimerView, rewardNode, rewardContainer, helpBtn, adBtn, ...score.parts },
     ...{ eggSpine, leftSpine, bottomView, nodeAnimation, btnList },
   });
-  const goEquipBtn = button('green', '前往佩戴', { w: 220, icon: 'icon/visored-helm/paper', pin: { right: 20, bottom: 16 } });
+  const goEquipBtn = button('other', '前往佩戴', { w: 220, icon: 'icon/visored-helm/paper', pin: { right: 20, bottom: 16 } });
   const frame = fullScreen('', { theme: daemonScenery, topBar: true, untitled: true, pad: [140, 14, 100, 14] }, [drawNode, goEquipBtn]);
   return view(frame, DaemonDrawView, { drawNode, goEquipBtn });
 };

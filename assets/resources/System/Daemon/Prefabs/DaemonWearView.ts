@@ -12,7 +12,7 @@ import { daemonScenery, showroom, starUpParts } from '../pieces';
 
 export default () => {
   const starUp = starUpParts();
-  const wearBtn = button('green', languages.daemon_deployed_btn, { w: 210, h: 74 });
+  const wearBtn = button('main', languages.daemon_deployed_btn, { w: 210, h: 74 });
   const [tipsTxt, heroNode] = [label('', { look: 'rim', size: 22 }), heroFace(88)];
   const wearer = column({ pin: { right: 20, bottom: 8 }, gap: gap.xs }, [heroNode, tipsTxt]);
   const { stage, panel, parts } = showroom(2, [starUp.costStrip, starUp.upgradeBtn, wearBtn], [wearer]);

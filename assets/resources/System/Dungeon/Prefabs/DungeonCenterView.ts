@@ -37,7 +37,7 @@ function shared() {
     parts: {
       ...{ fightNum, rewardLayout: loots.content, dungeonLootItemPrefab: lootCell },
       dungeonName: label('', { look: 'rim', size: 34 }),
-      btnEnter: button('gold', '进入副本', { w: 230, h: 76 }),
+      btnEnter: button('main', '进入副本', { w: 230, h: 76 }),
     },
   };
 }
@@ -70,7 +70,7 @@ function summonPage(): Node {
   ];
   const [cost, sweepLeftCountText] = [costLine({ size: 40 }), label('', { look: 'count', size: 26 })];
   const sweepTextNode = row({ gap: gap.s }, [label('今日扫荡', { colour: 'sky', size: 22 }), sweepLeftCountText]);
-  const btnSweep = button('blue', '扫荡', { w: 230, h: 76 });
+  const btnSweep = button('other', '扫荡', { w: 230, h: 76 });
   const root = page([
     stack({ grow: 1, self: 'stretch' }, [
       dungeonIconAnimation,
@@ -104,7 +104,7 @@ function scrollPage(): Node {
   const selectDescNode = note('每张卷轴都记载着一处秘境。进入时消耗一张卷轴，打通全部三层即可带走战利品。');
   const emptyNode = note('你还没有卷轴。通关召唤副本、完成任务，都有机会找到它们。');
   const scrolls = rewardStrip({ size: 82, gap: 18, scrollAbove: 5 });
-  const btnObtain = button('gold', '获取卷轴', { w: 230, h: 76 });
+  const btnObtain = button('main', '获取卷轴', { w: 230, h: 76 });
   const root = page([
     stack({ grow: 1, self: 'stretch' }, [
       dungeonIconAnimation,

@@ -10,7 +10,7 @@ import { bagGrid } from '../pieces';
 
 export default () => {
   const grid = bagGrid(240);
-  const respawn = costButton('gold', languages.common_relive, { w: 250, h: 88, self: 'center' });
+  const respawn = costButton('main', languages.common_relive, { w: 250, h: 88, self: 'center' });
   const leftTimeText = label('', { look: 'count', size: 40, colour: 'rose' });
   const { root, closeBtn } = popup(languages.common_relive, { w: 640 }, [
     sheet({ pad: [16, 24] }, [

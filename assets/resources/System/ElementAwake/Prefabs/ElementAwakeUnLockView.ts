@@ -9,7 +9,7 @@ export default () => {
   const tittleText = label('', { look: 'title', size: 28 });
   const descText = label('', { look: 'bold', size: 26, wrap: true, align: 'center' });
   const tipText = label('', { colour: 'soft', size: 20, wrap: true, align: 'center' });
-  const light = costButton('gold', '点亮');
+  const light = costButton('main', '点亮');
   const mark = (picture: Picture, text: string, colour: Colour) =>
     row({ h: 50, gap: gap.s }, [sprite(picture, 34), label(text, { look: 'rim', colour })]);
   const [finishNode, lockedNode] = [mark('check', '已点亮', 'lime'), mark('lockGrey', '未点亮', 'dim')];

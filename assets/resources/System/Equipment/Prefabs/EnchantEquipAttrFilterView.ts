@@ -23,7 +23,7 @@ export default () => {
   leftArrowBtn.isCD = rightArrowBtn.isCD = false;
   const [qualitySprite, qualityNameLabel] = [sprite(null, 280, 52), label('', { look: 'rim' })];
   const attrListView = grid<pb.ATTR_TYPE>(item, { h: 200, columns: 3, gap: 8, cellGap: 8 });
-  const confirmBtn = button('gold', languages.common_sure, { self: 'center' });
+  const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(languages.equip_enchant_view_quick_add_btn, { theme: 'enchanting', motto: '筛选材料' }, [
     sheet({ grow: 0 }, [
       heading('属性品质'),

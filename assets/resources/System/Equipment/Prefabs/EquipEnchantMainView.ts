@@ -70,8 +70,8 @@ export default () => {
   const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 8, top: 16 } });
   const stage = free({ grow: 1 }, [at(0, -8, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around])), summary, helpBtn]);
 
-  const quickUnEquipBtn = button('blue', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
-  const quickAddBtn = button('green', languages.equip_enchant_view_quick_add_btn, { h: 58 });
+  const quickUnEquipBtn = button('other', languages.equip_enchant_view_quick_un_equip_btn, { h: 58 });
+  const quickAddBtn = button('other', languages.equip_enchant_view_quick_add_btn, { h: 58 });
   const tipsNode = column({ grow: 1, justify: 'center', gap: gap.l }, [
     prop('book', 130),
     label(languages.equip_enchant_view_tips_desc, { colour: 'cream' }),
@@ -87,7 +87,7 @@ export default () => {
     enchantAttrFullTipsNode,
   ]);
   const costItemLayoutNode = row({ h: 42, gap: gap.l, justify: 'center' });
-  const enchantBtn = button('gold', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
+  const enchantBtn = button('main', languages.equip_enchant_view_enchant_btn, { w: 280, h: 72, self: 'center' });
   const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [
     stage,
     row({ justify: 'center', gap: 60 }, [quickUnEquipBtn, quickAddBtn]),

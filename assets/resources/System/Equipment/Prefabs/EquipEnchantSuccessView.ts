@@ -32,7 +32,7 @@ export default () => {
   ]);
   const attrListView = mixedList<string | SlotEntry>([title, slot], { h: 200, gap, draggable: false });
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
-  const [stayBtn, replaceBtn] = [button('blue', '保留'), button('gold', '替换')];
+  const [stayBtn, replaceBtn] = [button('other', '保留'), button('main', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
   const closeTipNode = closeHint({});
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);

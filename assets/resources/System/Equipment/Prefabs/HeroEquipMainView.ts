@@ -7,7 +7,7 @@ import { wardrobe } from '../wardrobe';
 
 export default () => {
   const { root, parts } = wardrobe(heroPageHeight);
-  const getBtn = button('green', languages.hero_upgrade_btn_get, { w: 176, h: 60, hidden: true });
+  const getBtn = button('main', languages.hero_upgrade_btn_get, { w: 176, h: 60, hidden: true });
   parts.onekeyPickBtn.node.parent?.add(getBtn.node);
   return attach(root, HeroEquipMainView, { ...parts, getBtn });
 };

@@ -22,7 +22,7 @@ export default () => {
   subBtn.isCD = addBtn.isCD = false;
   const [stones, succRateValueText] = [slider(380), label('', { look: 'bold', size: 32, colour: 'good' })];
   const rateParent = column({ gap: gap.s, align: 'stretch' });
-  const confirmBtn = button('gold', languages.common_sure, { self: 'center' });
+  const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(languages.refine_lucky_title, { w: 640 }, [
     sheet({ grow: 0, pad: 20, gap: 16 }, [
       row({ gap: gap.l }, [

@@ -105,8 +105,8 @@ function panel() {
     label('', { look: 'bold', size: 34, colour: 'power' }),
   ];
   const [refineBtn, speedBtn] = [
-    button('gold', languages.refine_btn_txt, { w: 280, h: 72 }),
-    button('green', languages.refine_speed_up_btn_txt, { w: 280, h: 72 }),
+    button('main', languages.refine_btn_txt, { w: 280, h: 72 }),
+    button('main', languages.refine_speed_up_btn_txt, { w: 280, h: 72 }),
   ];
   const root = column({ align: 'stretch', gap: 8 }, [
     column({ h: 420, bg: 'popup', pad: 20, gap: 8, align: 'stretch' }, [

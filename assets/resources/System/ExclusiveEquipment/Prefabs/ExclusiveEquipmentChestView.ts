@@ -29,14 +29,14 @@ export default () => {
     gauge(chestLevelText, pool, chestLevelBtn),
     note('等级越高，越容易开出高品质的专属装备'),
   ]);
-  const [activeBtn, activeCostItem] = [button('gold', '激活宝箱', WIDE), price()];
+  const [activeBtn, activeCostItem] = [button('main', '激活宝箱', WIDE), price()];
   const activeBtnNode = stack({ hidden: true }, [withFoot(activeBtn, activeCostItem)]);
 
   const [luck, luckDetailBtn, rateTipText] = [bar(360, { h: 30, colour: 'gold' }), magnifier(), label('', { look: 'rim', size: 26 })];
   const hadActivedNode = column({ hidden: true }, [gauge(label('幸运值', { look: 'rim', size: 26 }), luck, luckDetailBtn), rateTipText]);
-  const [openChestBtn, openTipText] = [button('gold', '开启宝箱', WIDE), note()];
+  const [openChestBtn, openTipText] = [button('main', '开启宝箱', WIDE), note()];
   const [levelUpBtn, levelUpCostItem, leaveNumText] = [
-    button('green', languages.common_level_up, WIDE),
+    button('other', languages.common_level_up, WIDE),
     price(),
     label('', { look: 'count', size: 20 }),
   ];
@@ -44,7 +44,7 @@ export default () => {
     row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 18 }), leaveNumText]),
   );
   const levelUpNode = withFoot(levelUpBtn, levelUpCostItem);
-  const freeLevelUpBtn = button('green', '免费升级', WIDE);
+  const freeLevelUpBtn = button('take', '免费升级', WIDE);
   const hadActivedBtnsNode = row({ gap: 50, hidden: true }, [
     withFoot(stack({}, [openChestBtn, freeLevelUpBtn]), openTipText),
     levelUpNode,

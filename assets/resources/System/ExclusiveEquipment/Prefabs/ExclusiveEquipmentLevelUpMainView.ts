@@ -1,6 +1,6 @@
 import { ExclusiveEquipmentLevelUpMainView, type Step } from '#equipment/exclusive/ExclusiveEquipmentLevelUpMainView';
 import { languages } from '#framework/text/languages';
-import { type ButtonKind, button, costLine } from '#kit/buttons';
+import { button, costLine, type Meaning } from '#kit/buttons';
 import { closeHint } from '#kit/itemTips';
 import { column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
@@ -8,13 +8,13 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { piecePanel } from '../panel';
 
-function step(kind: ButtonKind, text: string): Step {
-  const [btn, costItem, tip] = [button(kind, text), costLine(), label('', { look: 'rim', size: 20, colour: 'rose' })];
+function step(meaning: Meaning, text: string): Step {
+  const [btn, costItem, tip] = [button(meaning, text), costLine(), label('', { look: 'rim', size: 20, colour: 'rose' })];
   return { btn, costItem, tip, node: column({ w: 230, gap: gap.xs, hidden: true }, [stack({ h: 38 }, [costItem, tip]), btn]) };
 }
 
 export default () => {
-  const [levelStep, breakStep] = [step('green', languages.common_level_up), step('gold', languages.exclusive_equip_stage_up_name)];
+  const [levelStep, breakStep] = [step('main', languages.common_level_up), step('main', languages.exclusive_equip_stage_up_name)];
   const btnTipText = label('', { look: 'gold', size: 34, pin: {} });
   const nextLevelText = label('', { look: 'rim', size: 22, colour: 'lime' });
   const nextLevelNode = row({ gap: gap.xs, hidden: true }, [sprite('arrowRight', 18), nextLevelText]);

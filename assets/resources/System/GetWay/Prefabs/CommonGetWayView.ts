@@ -21,7 +21,7 @@ registerPictures('System/GetWay/Textures', type => {
 function way(): CommonGetWayItem {
   const title = label('', { look: 'bold', size: 26, align: 'left' });
   const desc = label('', { colour: 'soft', size: 'small', w: 250, align: 'left' });
-  const jumpBtn = button('gold', '前往', { small: true });
+  const jumpBtn = button('main', '前往', { small: true });
   const picture = sprite(null, 132, 88);
   const root = row({ h: WAY_ROW.h, bg: 'card', pad: [0, 14, 0, 8], gap: gap.m }, [
     picture,

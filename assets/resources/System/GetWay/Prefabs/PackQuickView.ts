@@ -13,7 +13,7 @@ export default () => {
   const { root: head, icon, nameLabel } = itemHead([ownLabel]);
   const limitLabel = label('', { look: 'bold' });
   const [minusBtn, count, plusBtn, maxBtn] = [stepButton('minus'), numberField(), stepButton('plus'), endButton('最大')];
-  const buy = costButton('gold', '购买', { self: 'center' });
+  const buy = costButton('main', '购买', { self: 'center' });
   const page = sheet({ pad: [24, 20], gap: gap.l }, [
     limitLabel,
     row({ gap: gap.m, justify: 'center' }, [minusBtn, count, plusBtn, maxBtn]),

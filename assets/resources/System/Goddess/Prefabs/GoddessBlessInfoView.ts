@@ -16,9 +16,9 @@ import { attrSection, BORNE, COLLECTED, summonPanel } from '../blessings';
 export default () => {
   const [propView, clips] = [itemView({ size: 128 }), bar(250, { h: 28 })];
   const [blessName, blessLevel] = [label('', { look: 'button', size: 34 }), label('', { look: 'rim', colour: 'cream' })];
-  const [pickUpBtn, pickDownBtn] = [button('green', '佩戴', { w: 140 }), button('red', '卸下', { w: 140 })];
+  const [pickUpBtn, pickDownBtn] = [button('main', '佩戴', { w: 140 }), button('other', '卸下', { w: 140 })];
   const [lineUpAttrs, collectAttrs] = [attrSection(BORNE, 'paper'), attrSection(COLLECTED, 'paper')];
-  const [levelUp, recruitParent] = [buttonParts('gold', '', { w: 260, h: 76 }), summonPanel()];
+  const [levelUp, recruitParent] = [buttonParts('main', '', { w: 260, h: 76 }), summonPanel()];
   const maxTip = label(languages.common_max_level, { look: 'gold', size: 32 }).node;
   const frame = popup('女神祝福', {}, [
     row({ h: 176, bg: pictureAt(scenePath('banner', theme('night', '#6c8cf0', null))), pad: [0, 22], gap: gap.l }, [

@@ -1,5 +1,5 @@
 import { GoddessLevelItemView, GoddessLevelMainView } from '#heroes/growth/goddess/GoddessLevelMainView';
-import { clickable, costLine } from '#kit/buttons';
+import { buttonFace, clickable, costLine } from '#kit/buttons';
 import { heading, popup, sheet } from '#kit/frames';
 import { emptyNote } from '#kit/gear';
 import { attach, column, edges, free, node, row, space, stack } from '#kit/node';
@@ -23,7 +23,7 @@ export default () => {
   const [elementParent, arenaParent] = [column({ align: 'stretch' }), column({ align: 'stretch' })];
   const [emptyElement, emptyArena] = [emptyNote('升阶后获得').node, emptyNote('暂无加成').node];
   const [levelUpNode, stageUpNode] = ['升级', '升阶'].map(text => label(text, { look: 'button', size: 'big' }).node);
-  const levelUpBtn = clickable(stack({ w: 260, h: 76, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [levelUpNode, stageUpNode]));
+  const levelUpBtn = clickable(stack({ w: 260, h: 76, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [levelUpNode, stageUpNode]));
   levelUpBtn.isCD = false;
   const [costItem, nextCanLevelUpText] = [costLine({ size: 40 }), label('', { look: 'rim', colour: 'rose', h: 40 })];
   const maxTip = label('女神已达到最高等级', { look: 'gold', size: 30 }).node;

@@ -11,7 +11,7 @@ import { settingsForm } from '../settingsForm';
 export default () => {
   const form = settingsForm();
   const tipsText = label('', { colour: 'gold', size: 'small' });
-  const create = buttonParts('gold', '创建公会', { w: 300, h: 76, self: 'center' });
+  const create = buttonParts('main', '创建公会', { w: 300, h: 76, self: 'center' });
   const price = fact(GEM, '', { dark: true });
   create.root.add(price.root);
   const frame = popup('创建公会', {}, [sheet({}, [form]), tipsText, create, closeHint()]);

@@ -17,7 +17,7 @@ export default () => {
   const head = banner('guild', { h: 200, title: '公会任务', subtitle: ' ' });
   const [listView, noGuildNode] = [taskList(taskRow), nothingHere('加入公会后，每天都有公会任务可做')];
   const [flush, price, countTxt] = [
-    buttonParts('blue', '更换任务', { w: 270 }),
+    buttonParts('other', '更换任务', { w: 270 }),
     fact(GEM, '', { dark: true }),
     label('', { look: 'bold' }),
   ];

@@ -30,7 +30,7 @@ export default () => {
     logos(3, 185),
     logos(4, 136),
   ];
-  const fixBtn = button('gold', '确定', { w: 240, self: 'center' });
+  const fixBtn = button('main', '确定', { w: 240, self: 'center' });
   const frame = popup('', { h: 930 }, [
     stack({ h: 250, bg: pictureAt(scenePath('banner', theme('hall', '#b42c34', null))) }, [
       sprite('glow', 300, 200, { tint: 'gold', opacity: 170 }),

@@ -1,7 +1,7 @@
 import { theme } from '#art/scenes/themes';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
-import { type ButtonKind, button, buttonParts, helpButton, iconButton } from '#kit/buttons';
+import { button, buttonParts, helpButton, iconButton, type Meaning } from '#kit/buttons';
 import { checkBox } from '#kit/controls';
 import { fullScreen, heading, headingText, tabbed } from '#kit/frames';
 import { list } from '#kit/lists';
@@ -44,7 +44,7 @@ function levelPage(): GuildLevelView {
   const [leftBtn, rightBtn] = [iconButton('arrowLeft', { disc: 'blue' }), iconButton('arrowRight', { disc: 'blue' })];
   const titleLbl = label('', { look: 'count', size: 40, colour: 'gold', w: 150 });
   const privilegeList = list<pb.GuildPrivilege>(() => privilegeRow(48), { h: 236, gap: gap.s });
-  const upgrade = buttonParts('gold', languages.guild_level_upgrade, { w: 260, self: 'center' });
+  const upgrade = buttonParts('main', languages.guild_level_upgrade, { w: 260, self: 'center' });
   const root = page([
     banner(theme('meadow', '#e8843c', 'miner', 'anvil', 'flag'), {
       grow: 1,
@@ -60,11 +60,11 @@ function levelPage(): GuildLevelView {
 }
 
 function memberActions(): GuildMemberActions {
-  const action = (kind: ButtonKind, text: string) => button(kind, text, { small: true, w: 150, h: 56 });
+  const action = (meaning: Meaning, text: string) => button(meaning, text, { small: true, w: 150, h: 56 });
   const [transferBtn, appointBtn, kickBtn] = [
-    action('gold', languages.guild_transger),
-    action('blue', languages.guild_appoint),
-    action('red', languages.guild_kick),
+    action('main', languages.guild_transger),
+    action('other', languages.guild_appoint),
+    action('lose', languages.guild_kick),
   ];
   const nameLabel = label('', { look: 'rim' });
   const bubble = shield(
@@ -81,10 +81,10 @@ export default () => {
   const infoBtn = opens(iconButton('info', { name: 'infoBtn', w: 46, disc: 'blue' }), 'GuildPrivilegeView');
   const summary = guildSummary([infoBtn, helpButton(HelpID.GUILD, { w: 46 })]);
   const memberListView = list<GuildMemberInfo>(() => memberRow(true), { grow: 1, gap: gap.s });
-  const [quitBtn, manage] = [button('red', languages.guild_quit), buttonParts('gold', languages.guild_manage)];
+  const [quitBtn, manage] = [button('lose', languages.guild_quit), buttonParts('main', languages.guild_manage)];
   const members = page([
     memberListView,
-    row({ justify: 'center', gap: gap.l }, [quitBtn, opens(button('blue', '成员详情'), 'GuildHallMemberView'), manage]),
+    row({ justify: 'center', gap: gap.l }, [quitBtn, opens(button('other', '成员详情'), 'GuildHallMemberView'), manage]),
   ]);
   const [levelView, actions] = [levelPage(), memberActions()];
   const pages = [members, historyPage().node, levelView.node];

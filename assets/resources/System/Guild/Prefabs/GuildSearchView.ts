@@ -20,7 +20,7 @@ function guildRow(): GuildItemView {
   const [requireLevelText, requirePowerText] = [0, 1].map(() => label('', { colour: 'soft', size: 'small' }));
   const members = fact('icon/three-friends/blue', '');
   const applyNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [label('已申请', { look: 'rim', size: 18 })]);
-  const viewBtn = button('blue', '查看', { small: true, h: 52 });
+  const viewBtn = button('other', '查看', { small: true, h: 52 });
   const root = row({ h: 128, bg: 'card', pad: [0, 18], gap: gap.l }, [
     logo,
     column({ grow: 1, gap: 2, align: 'start' }, [row({ gap: gap.m }, [guildName, applyNode]), requireLevelText, requirePowerText]),
@@ -32,10 +32,10 @@ function guildRow(): GuildItemView {
 
 export default () => {
   const nameEditBox = input('', { grow: 1, h: 56, maxLength: 16 });
-  const searchBtn = button('blue', '查找', { small: true, h: 56, w: 130, icon: 'magnifier' });
+  const searchBtn = button('other', '查找', { small: true, h: 56, w: 130, icon: 'magnifier' });
   const [searchByIDToggle, filterToggle] = [checkBox('按编号查找'), checkBox('只看可加入')];
   const guildListView = list<GuildInfo>(guildRow, { grow: 1, gap: gap.s });
-  const [refresh, createBtn] = [buttonParts('blue', '换一批', { w: 240 }), button('gold', '创建公会', { w: 240 })];
+  const [refresh, createBtn] = [buttonParts('other', '换一批', { w: 240 }), button('main', '创建公会', { w: 240 })];
   const timeLabel = label('', { look: 'rim', size: 'small', colour: 'gold' });
   refresh.root.add(timeLabel.node);
   const frame = fullScreen('寻找公会', { theme: 'guild' }, [

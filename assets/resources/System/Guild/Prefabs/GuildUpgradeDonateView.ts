@@ -17,10 +17,10 @@ export default () => {
     label('', { colour: 'soft', size: 22 }),
   ];
   const [btnLeft, btnRight] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
-  const [numTxt, btnMax] = [label('', { look: 'bold', size: 28 }), button('gold', '最多', { small: true, w: 100, h: 52 })];
+  const [numTxt, btnMax] = [label('', { look: 'bold', size: 28 }), button('other', '最多', { small: true, w: 100, h: 52 })];
   const gain = fact(GUILD_COIN, '');
   const overflowNode = label('（已达今日上限）', { colour: 'bad', size: 'small' }).node;
-  const btnDonate = button('gold', '确认捐献', { w: 240, self: 'center' });
+  const btnDonate = button('main', '确认捐献', { w: 240, self: 'center' });
   const frame = popup('捐献物资', { w: 600 }, [
     sheet({ pad: 22, gap: 24 }, [
       row({ bg: 'card', pad: 14, gap: gap.l }, [propItem, column({ gap: gap.m, align: 'start' }, [progressTxt, ownNumTxt])]),

@@ -16,7 +16,7 @@ import { privilegeRow } from '../pieces';
 
 function taskRow(): GuildUpgradeTaskItem {
   const [propItem, targetTxt, progress] = [itemView({ size: 84 }), label('', { look: 'bold' }), bar(300)];
-  const donate = buttonParts('gold', '', { small: true, w: 130, h: 56 });
+  const donate = buttonParts('main', '', { small: true, w: 130, h: 56 });
   const completeNode = column({}, [sprite('check', 44), label('已筹齐', { look: 'bold', colour: 'good', size: 'small' })]);
   const mask = node({ pin: edges, bg: 'cardGrey', opacity: 130 });
   const root = row({ h: 112, bg: 'card', pad: [0, 16], gap: 16 }, [

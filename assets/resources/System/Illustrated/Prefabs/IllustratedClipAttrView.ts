@@ -27,7 +27,7 @@ function block(title: string): IllustratedItemAttrItemView {
 export default () => {
   const { root: head, parts } = entryHead();
   const [attrItemView, storeAttrItemView] = [block(languages.illustrated_active_attr_info), block(languages.illustrated_store_attr_info)];
-  const [takeOutBtn, tipsTxt] = [button('blue', '取出'), label('', { look: 'rim', colour: 'gold' })];
+  const [takeOutBtn, tipsTxt] = [button('other', '取出'), label('', { look: 'rim', colour: 'gold' })];
   const frame = tipCard({ w: 600 }, [
     head,
     attrItemView,

@@ -35,7 +35,7 @@ function categoryCard(): IllustratedListItem {
 }
 
 export default () => {
-  const [levelTxt, helpBtn] = [label('', { look: 'gold', size: 'big' }), button('blue', '加成', { small: true })];
+  const [levelTxt, helpBtn] = [label('', { look: 'gold', size: 'big' }), button('other', '加成', { small: true })];
   const progressNode = rewardGoal(250);
   const listView = list<IllustratedCategoryItem>(categoryCard, { grow: 1, gap: gap.m });
   const frame = fullScreen(languages.illustrated_title, { theme: 'handbook', topBar: true }, [

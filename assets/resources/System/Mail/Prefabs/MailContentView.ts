@@ -23,8 +23,8 @@ export default () => {
     heading('附件', { colour: 'gold' }),
     rewardListContent,
   ]);
-  const claimBtn = button('gold', languages.common_btn_reward, { hidden: true });
-  const delBtn = button('red', languages.common_btn_delete, { hidden: true });
+  const claimBtn = button('take', languages.common_btn_reward, { hidden: true });
+  const delBtn = button('lose', languages.common_btn_delete, { hidden: true });
   const frame = popup('', { w: 640, h: 656 }, [
     sheet({ pad: [22, 26], gap: gap.xs }, [
       sprite('icon/envelope/paper', 110, 110, { pin: { left: 24, bottom: 12 }, opacity: 50 }),

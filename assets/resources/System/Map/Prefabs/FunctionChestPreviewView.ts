@@ -13,10 +13,10 @@ export default () => {
   const spine = chestShow(5, {}, m => ({ idle: m.idle() }));
   const hLayout = rewardStrip({ size: 96, gap: gap.l, justify: 'center' });
   const content = rewardStrip({ size: 96, gap: gap.m, columns: 5 });
-  const btnClaim = button('gold', '开启', { w: 240 });
-  const btnDirectClaim = button('blue', '直接开启', { w: 230 });
-  const btnWatchAd = button('gold', '看视频领双倍', { w: 270, icon: 'icon/present/paper' });
-  const activateNoAdBtn = button('green', '开通免广告', { small: true, w: 180 });
+  const btnClaim = button('main', '开启', { w: 240 });
+  const btnDirectClaim = button('other', '直接开启', { w: 230 });
+  const btnWatchAd = button('main', '看视频领双倍', { w: 270, icon: 'icon/present/paper' });
+  const activateNoAdBtn = button('other', '开通免广告', { small: true, w: 180 });
   const leftCountTxt = label('', { look: 'count', colour: 'gold' });
   const title = label('发现宝箱', { look: 'gold', size: 56 });
   const card = column({ w: 620, bg: 'popup', pad: 22, gap: gap.l }, [

@@ -46,7 +46,7 @@ function standing() {
   expBar.fill = 'horizontal';
   const expTxt = label('', { look: 'rim', size: 15 });
   const expNode = stack({ w: 176, h: 20, bg: 'barBack' }, [expBar, expTxt]);
-  const levelBreakBtn = button('gold', '突破等级', { small: true, w: 150, h: 40 });
+  const levelBreakBtn = button('main', '突破等级', { small: true, w: 150, h: 40 });
   const levelBreakNode = stack({ hidden: true }, [levelBreakBtn]);
   const power = row({ gap: 4 }, [sprite('icon/crossed-swords/gold', 32), fightingLabel]);
   const userPlate = column({ gap: 4, align: 'start', w: 190, h: 92, justify: 'center' }, [power, expNode, levelBreakNode]);

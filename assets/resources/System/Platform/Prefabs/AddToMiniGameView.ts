@@ -24,7 +24,7 @@ function guide(): Node {
 
 export default () => {
   const rewards = row({ h: 92, gap: 14, justify: 'center' });
-  const go = buttonParts('gold', '');
+  const go = buttonParts('main', '');
   const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
   const maskNode = guide();
   const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewardRow('收藏奖励', rewards)]);

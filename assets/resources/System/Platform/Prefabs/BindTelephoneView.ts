@@ -9,8 +9,8 @@ import { view } from '#resources/Common/view';
 export default () => {
   const phoneBox = input('', { kind: 'tel', maxLength: 11, grow: 1 });
   const codeBox = input('输入验证码…', { kind: 'number', maxLength: 8, grow: 1 });
-  const send = buttonParts('blue', '发送', { small: true, w: 130, h: 52 });
-  const confirmBtn = button('gold', '确认绑定');
+  const send = buttonParts('other', '发送', { small: true, w: 130, h: 52 });
+  const confirmBtn = button('main', '确认绑定');
   const hint = label('绑定手机号后，更换设备也能找回您的冒险进度。', { wrap: true, align: 'center', colour: 'soft', size: 'small' });
   const page = sheet({ pad: [24, 24], gap: 18 }, [
     hint,

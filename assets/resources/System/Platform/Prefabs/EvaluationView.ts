@@ -10,7 +10,7 @@ export default () => {
     wrap: true,
     align: 'center',
   });
-  const goBtn = button('gold', '去评价');
+  const goBtn = button('main', '去评价');
   const page = sheet({ pad: [28, 30], gap: 24 }, [
     row(
       { justify: 'center', gap: 8 },

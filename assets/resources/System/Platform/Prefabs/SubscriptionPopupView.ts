@@ -22,7 +22,7 @@ export default () => {
   const sign = message('icon/calendar/red', '每日签到', '签到奖励可以领取时提醒我');
   const tower = message('icon/white-tower/steel', '试炼之塔', '爬塔奖励结算时提醒我');
   const hint = label('开启后，即使离开游戏也不会错过重要时刻。', { wrap: true, align: 'center', colour: 'soft', size: 'small' });
-  const allSubscribeButton = button('gold', '全部订阅');
+  const allSubscribeButton = button('main', '全部订阅');
   const page = sheet({ pad: [22, 16, 16, 16], gap: 12 }, [hint, recruit, sign, tower]);
   const frame = popup('消息订阅', {}, [page, row({ justify: 'center' }, [allSubscribeButton])]);
   return view(frame, SubscriptionPopupView, {

@@ -24,7 +24,7 @@ const chestItemPrefab = new Prefab(() => {
 
 export default () => {
   const content = wrap({ w: 516, gap: gap.s, justify: 'start' });
-  const useButton = button('gold', '使用', { self: 'center' });
+  const useButton = button('main', '使用', { self: 'center' });
   const hint = label(languages.prop_choice_chest_tip, { colour: 'cream', size: 22 });
   const { frame, parts } = chestCard(content, 404, [hint, useButton]);
   return view(frame, PropChoiceChestTipView, { ...parts, content, chestItemPrefab, useButton });

@@ -105,9 +105,9 @@ export default () => {
     suitInfo,
   ]);
   const offers = {
-    decomposeBtn: button('red', languages.common_disment_name),
-    pickUpBtn: button('gold', languages.user_title_puton),
-    identlyBtn: button('green', languages.equip_identity_single),
+    decomposeBtn: button('lose', languages.common_disment_name),
+    pickUpBtn: button('main', languages.user_title_puton),
+    identlyBtn: button('main', languages.equip_identity_single),
     notArriveLevelText: label('', { look: 'rim', colour: 'rose' }),
     pickedNode: row({ gap: gap.s }, [
       sprite('check', 30),

@@ -19,7 +19,7 @@ export default () => {
   );
   const timeView = countdown();
   const lock = row({ h: 66, gap: gap.m, justify: 'center' }, [label('距离开启还有', { look: 'rim' }), timeView]);
-  const jumpBtn = button('gold', '前往招募', { w: 260 });
+  const jumpBtn = button('main', '前往招募', { w: 260 });
   const unlock = row({ justify: 'center' }, [jumpBtn]);
   const frame = popup(languages.pub_up_recruit_title, { theme: 'rateUp', motto: '概率提升', gap: gap.l }, [
     row({ bg: 'well', pad: [24, 0], justify: 'center', gap: gap.m }, featured),

@@ -21,7 +21,7 @@ export default () => {
   const betNode = betPicker();
   const [remainTimesLabel, totalCountLabel] = [label('', { look: 'count' }), label('', { look: 'count' })];
   const descBtn = iconButton('question', { disc: 'blue', w: 48 });
-  const saveBtn = button('gold', '开始招募', { self: 'center', w: 260 });
+  const saveBtn = button('main', '开始招募', { self: 'center', w: 260 });
   const frame = popup(languages.pub_recruit_auto_mode, { theme: 'recruit', motto: '交给掌柜' }, [
     sheet({ pad: 20, gap: gap.l }, [heading('遇到此品质或更好时停下'), choices, betNode]),
     row({ pad: [0, 8] }, [label('今日剩余次数：', { colour: 'cream' }), remainTimesLabel, totalCountLabel, space(), descBtn]),

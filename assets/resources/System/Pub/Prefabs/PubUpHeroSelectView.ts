@@ -21,7 +21,7 @@ function itemPrefab(): Node {
 
 export default () => {
   const itemContainer = wrap({ gap: gap.xl, lineGap: gap.m });
-  const sureBtn = button('gold', languages.common_confirm, { self: 'center', w: 240 });
+  const sureBtn = button('main', languages.common_confirm, { self: 'center', w: 240 });
   const frame = popup('心愿英雄', { theme: 'rateUp', motto: '许下心愿' }, [
     sheet({ pad: 22, gap: gap.l }, [label(languages.pub_up_recruit_lucky_tip, { self: 'center' }), itemContainer]),
     sureBtn,

@@ -34,7 +34,7 @@ export default () => {
   const rankLockNode = across.root.add(sprite('lock', 26, 26, { pin: { left: 12 } }).node);
   const serverTabNode = row({ gap: gap.s }, [here, across]);
   const towers = tabs(TOWER_NAMES, { make: (text, box) => choice(text, { ...box, w: 60 }), pin: edges, hidden: true });
-  const reward = buttonParts('gold', '成就奖励', { small: true, w: 170, icon: 'icon/present/red' });
+  const reward = buttonParts('main', '成就奖励', { small: true, w: 170, icon: 'icon/present/red' });
   const notArriveNode = column({ gap: gap.m, hidden: true }, [prop('trophy', 150), label('虚位以待', { look: 'rim', size: 'big' })]);
   const rankViewParent = stack({ grow: 1 }, [notArriveNode]);
   const rankItemViewMineParent = column({ h: 124, bg: 'night', pad: 8, align: 'stretch' });

@@ -26,7 +26,7 @@ function milestone() {
     label('虚位以待', { colour: 'soft', size: 'small' }),
   ]);
   const rewardContent = rewardStrip({ size: 70, scrollAbove: 3 });
-  const canGetBtn = button('gold', languages.common_btn_reward, { small: true });
+  const canGetBtn = button('take', languages.common_btn_reward, { small: true });
   const hadGetedBtn = column({}, [sprite('check', 40), label(languages.common_btn_cliamed, { colour: 'good', size: 'small' })]);
   const notArrivedBtn = label('未达成', { colour: 'soft' }).node;
   const root = column({ h: 144, bg: 'card', pad: [12, 14], gap: gap.s, align: 'stretch' }, [

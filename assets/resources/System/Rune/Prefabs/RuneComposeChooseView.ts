@@ -30,7 +30,7 @@ export default () => {
   const listView = grid<RunePropData>(cell, { grow: 1, gap: 8, cellGap: 8 });
   const emptyNode = stack({ pin: {}, hidden: true }, [emptyNote('没有这个品质的闲置符文')]);
   const selectCountText = label('', { look: 'rim', colour: 'gold' });
-  const [cancelBtn, confirmBtn] = [button('blue', languages.common_cancel), button('gold', languages.common_confirm)];
+  const [cancelBtn, confirmBtn] = [button('other', languages.common_cancel), button('main', languages.common_confirm)];
   const frame = popup('选择符文', { h: 800 }, [
     tabbed(qualities, { pad: 8 }, [listView, emptyNode]),
     selectCountText,

@@ -1,7 +1,7 @@
 import { theme } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
 import { RuneComposeItem, RuneComposeItemAttrView, RuneComposeView } from '#equipment/runes/RuneComposeView';
-import { button, clickable, helpButton } from '#kit/buttons';
+import { button, buttonFace, clickable, helpButton } from '#kit/buttons';
 import { popup } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { attach, column, edges, free, row, stack } from '#kit/node';
@@ -44,8 +44,8 @@ export default () => {
   ]);
 
   const [oneKeyUp, oneKeyDown] = ['一键放入', '一键取下'].map(text => label(text, { look: 'button' }).node);
-  const oneKeyBtn = clickable(stack({ w: 190, h: 66, bg: 'buttonBlue', pad: [0, 0, 6, 0] }, [oneKeyUp, oneKeyDown]));
-  const composeBtn = button('gold', '合成');
+  const oneKeyBtn = clickable(stack({ w: 190, h: 66, bg: buttonFace('other'), pad: [0, 0, 6, 0] }, [oneKeyUp, oneKeyDown]));
+  const composeBtn = button('main', '合成');
   const frame = popup('符文合成', { gap: gap.l }, [
     altar,
     row(

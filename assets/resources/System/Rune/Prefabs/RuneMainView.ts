@@ -84,7 +84,7 @@ export default () => {
     pin: { bottom: 52 },
   }).node;
   wheel.add(unlockTip);
-  const [pickDownBtn, composeBtn] = [button('blue', '全部卸下'), button('gold', '符文合成')];
+  const [pickDownBtn, composeBtn] = [button('other', '全部卸下'), button('main', '符文合成')];
 
   const root = column({ pin: edges, gap: gap.s, pad: [4, 0, 10, 0] }, [
     row({ self: 'stretch' }, [pages, space(), combineBtn]),

@@ -17,11 +17,11 @@ export default () => {
   const [btnLeft, btnRight] = [iconButton('minus', { disc: 'blue' }), iconButton('plus', { disc: 'blue' })];
   // They are pressed many times in a row.
   btnLeft.isCD = btnRight.isCD = false;
-  const [num, btnMax] = [label('', { look: 'count', size: 34 }), button('gold', '最多', { small: true, w: 96 })];
+  const [num, btnMax] = [label('', { look: 'count', size: 34 }), button('other', '最多', { small: true, w: 96 })];
   const [consumeIcon, priceNum, btnBuy] = [
     sprite(null, 42),
     label('', { look: 'count', size: 34 }),
-    button('gold', '购买', { self: 'center', w: 230 }),
+    button('main', '购买', { self: 'center', w: 230 }),
   ];
   const frame = popup('购买', { w: 580 }, [
     sheet({ pad: 24, gap: gap.l, align: 'center' }, [

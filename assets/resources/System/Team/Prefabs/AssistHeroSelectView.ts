@@ -29,7 +29,7 @@ function item(w = 108, isShowMask = true): AssistHeroItem {
 }
 
 export default () => {
-  const assist = buttonParts('gold', languages.assist_btn_name, { w: 230, h: 74 });
+  const assist = buttonParts('main', languages.assist_btn_name, { w: 230, h: 74 });
   const parts = {
     toAssistHeroItem: daemonHeroCell(132),
     assistHeroItem: item(132, false),

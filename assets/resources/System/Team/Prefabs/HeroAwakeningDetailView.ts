@@ -49,7 +49,7 @@ export default () => {
     awakeningSkillNode: awakeningSkill(),
     attrListView: list<AwakeningGain>(gainLine, { h: 130, bg: 'well' }),
     costItemContainer: column({ align: 'start', gap: 4 }),
-    awakeingBtn: largeButton('gold', languages.awakening_btn_txt),
+    awakeingBtn: largeButton('main', languages.awakening_btn_txt),
   };
   const arch = free({ w: 1, h: 1, pin: { bottom: 80 } }, [
     at(0, 140, halo(520, 'sky', { opacity: 120 })),

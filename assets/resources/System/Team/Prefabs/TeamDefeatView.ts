@@ -1,5 +1,5 @@
 import { TeamDefeatView } from '#heroes/team/teamLevel/TeamDefeatView';
-import { button, clickable } from '#kit/buttons';
+import { button, buttonFace, clickable } from '#kit/buttons';
 import { waysToGrow } from '#kit/modes';
 import { attach, column, row, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
@@ -13,12 +13,12 @@ export default () => {
   const ways = waysToGrow();
   const priceTxt = label('', { look: 'rim', size: 26 });
   const resurgenceTip = bubble('原地满血复活', { pin: { top: -62 } });
-  const revive = row({ name: 'revive', w: 250, h: 82, bg: 'buttonGold', pad: [0, 0, 6, 0], gap: 6, justify: 'center' }, [
+  const revive = row({ name: 'revive', w: 250, h: 82, bg: buttonFace('main'), pad: [0, 0, 6, 0], gap: 6, justify: 'center' }, [
     label('复活', { look: 'button', size: 28 }),
     sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 40),
     priceTxt,
   ]);
-  const returnBtn = button('blue', '返回营地', { w: 250, h: 82 });
+  const returnBtn = button('other', '返回营地', { w: 250, h: 82 });
   const pieces = [ways.root, row({ gap: 40, pad: [56, 0, 0, 0] }, [returnBtn, stack({}, [revive, resurgenceTip])])];
   const root = column({ w: 660, gap: 24 }, [spine, ...pieces]);
   return attach(root, TeamDefeatView, {

@@ -16,13 +16,13 @@ import { breakLine } from '#resources/System/Team/pieces';
 
 function task(): TeamLevelBreakTaskItem {
   const progress = bar(250, { h: 24 });
-  const yellow = buttonParts('gold', '', { small: true });
+  const yellow = buttonParts('main', '', { small: true });
   const parts = {
     descTxt: label('', { look: 'bold', size: 23, w: 260, align: 'left' }),
     rewards: rewardStrip({ size: 72 }),
     adMark: yellow.root.add(sprite('icon/eyeball/silver', 30, 30, { pin: { left: -10, top: -10 } }).node),
-    goBtn: button('blue', languages.go_to_finish_go, { small: true }),
-    claimBtn: button('green', '领取', { small: true }),
+    goBtn: button('main', languages.go_to_finish_go, { small: true }),
+    claimBtn: button('take', '领取', { small: true }),
     completedMark: sprite('check', 52).node,
   };
   const root = row({ h: 98, bg: 'card', pad: [0, 16], gap: 12 }, [
@@ -39,7 +39,7 @@ function task(): TeamLevelBreakTaskItem {
 export default () => {
   const attrContainer = column({ bg: 'well', pad: 6, align: 'stretch' });
   const taskListView = list<TeamLevelBreakTaskItemData>(task, { h: 416, gap: 5 });
-  const levelBreakBtn = button('gold', '突破', { w: 230, h: 72, self: 'center' });
+  const levelBreakBtn = button('main', '突破', { w: 230, h: 72, self: 'center' });
   const taskSection = column({ gap: 6, align: 'stretch', hidden: true }, [
     heading('完成任务后即可突破', { colour: 'gold' }),
     taskListView,

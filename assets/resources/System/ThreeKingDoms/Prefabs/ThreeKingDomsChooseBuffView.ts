@@ -1,5 +1,5 @@
 import { languages } from '#framework/text/languages';
-import { clickable, costLine } from '#kit/buttons';
+import { buttonFace, clickable, costLine } from '#kit/buttons';
 import { attrDisc } from '#kit/lobby';
 import { attach, column, edges, node, row, shield, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -39,7 +39,7 @@ export default () => {
     label(languages.common_free, { look: 'rim', size: 20, colour: 'lime' }).node,
   ];
   const refreshBtn = clickable(
-    column({ w: 240, h: 90, bg: 'buttonBlue', pad: [0, 0, 8, 0], justify: 'center' }, [
+    column({ w: 240, h: 90, bg: buttonFace('other'), pad: [0, 0, 8, 0], justify: 'center' }, [
       label('刷新', { look: 'button', size: 26 }),
       refreshCostItem,
       refreshFreeNode,

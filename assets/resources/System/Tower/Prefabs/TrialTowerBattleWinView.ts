@@ -9,9 +9,9 @@ import { TrialTowerBattleWinView } from '#modes/towers/fight/TrialTowerBattleWin
 export default () => {
   const [currentFloorNum, rewards, battleTime] = [headingText('', 'gold'), rewardGrid(), label('', { look: 'rim', colour: 'sky' })];
   const [confirmBtn, enterNextBtn, openBoxBtn] = [
-    resultButton('blue', languages.common_sure),
-    resultButton('gold', '下一层'),
-    resultButton('gold', languages.trial_tower_open_box_name),
+    resultButton('other', languages.common_sure),
+    resultButton('main', '下一层'),
+    resultButton('main', languages.trial_tower_open_box_name),
   ];
   const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
   const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功' }, [

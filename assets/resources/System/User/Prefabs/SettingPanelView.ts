@@ -23,7 +23,7 @@ function setting(icon: Picture, text: string) {
 }
 
 function giftCodeBox() {
-  const [box, exchangeBtn] = [input('请输入兑换码', { grow: 1, maxLength: 32 }), button('gold', '兑换', { small: true })];
+  const [box, exchangeBtn] = [input('请输入兑换码', { grow: 1, maxLength: 32 }), button('main', '兑换', { small: true })];
   return attach(row({ h: 84, bg: 'cardGold', pad: [0, 16], gap: gap.m }, [sprite('icon/present/red', 48), box, exchangeBtn]), GiftCodeBox, {
     box,
     exchangeBtn,
@@ -35,7 +35,7 @@ export default () => {
   const [vibration, damage] = [setting('icon/phone/silver', '震动'), setting('icon/broadsword/red', '伤害数字')];
   const [joystick, skipping] = [setting('icon/cycle/buttonGreen', '显示摇杆'), setting('icon/hourglass/amber', '跳过招募')];
   const giftCode = giftCodeBox();
-  const link = (text: string, icon: Picture) => buttonParts('blue', text, { w: 200, icon });
+  const link = (text: string, icon: Picture) => buttonParts('other', text, { w: 200, icon });
   const account = link('消息提醒', 'icon/bell-shield/silver');
   const links = {
     accountBtn: account.button,

@@ -36,7 +36,7 @@ const entry = (icon: Picture, name: string, ...rest: Child[]) =>
     ...rest,
   ]);
 const value = () => label('', { look: 'bold', align: 'left', grow: 1 });
-const action = (text: string) => buttonParts('blue', text, { small: true });
+const action = (text: string) => buttonParts('other', text, { small: true });
 
 export default () => {
   const head = headIcon({ w: 124 });
@@ -55,9 +55,9 @@ export default () => {
   const [roleLabel, guildLabel, serverLabel, titleLabel] = [value(), value(), value(), value()];
   const [copy, titles, changeServer] = [action('复制'), action('更换'), action('切换')];
   const [levelLabel, exp] = [label('', { look: 'bold' }), bar(230, { h: 26 })];
-  const levelBreakBtn = button('gold', '突破', { small: true });
+  const levelBreakBtn = button('main', '突破', { small: true });
   const heroLayout = wrap({ columns: 5, gap: gap.m, justify: 'center' });
-  const bottom = (text: string) => buttonParts('blue', text, { small: true, w: 146, h: 54 });
+  const bottom = (text: string) => buttonParts('other', text, { small: true, w: 146, h: 54 });
   const [fightDetail, advance, feedback, phone] = ['战力详情', '进阶', '联系客服', '绑定手机'].map(bottom);
   const frame = popup('个人信息', {}, [
     card,

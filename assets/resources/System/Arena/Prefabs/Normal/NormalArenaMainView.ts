@@ -20,8 +20,8 @@ function target(): ArenaMainItem {
     label('', { look: 'bold', size: 22, w: 70, align: 'left' }),
     label('', { look: 'bold', size: 22, colour: 'power' }),
   ];
-  const freeAttackBtn = button('green', '免费挑战', { w: 164, h: 72 });
-  const paid = costButton('gold', languages.common_fight_tittle, { w: 164 });
+  const freeAttackBtn = button('take', '免费挑战', { w: 164, h: 72 });
+  const paid = costButton('main', languages.common_fight_tittle, { w: 164 });
   const root = row({ h: 112, bg: 'card', pad: [0, 14, 0, 20], gap: 18 }, [
     head,
     column({ gap: gap.s, align: 'start' }, [nameText, row({ gap: gap.m }, [signed(SCORE_SIGN, scoreText), signed(POWER_SIGN, powerText)])]),
@@ -58,8 +58,8 @@ export default () => {
     buttons.selectTeamBtn,
   ]);
   const targetListView = list<ArenaTargetData>(target, { grow: 1, gap: gap.s });
-  const freeRefreshBtn = button('blue', '免费刷新', { w: 200, h: 72, icon: 'icon/cycle/silver' });
-  const paid = costButton('blue', languages.common_refresh);
+  const freeRefreshBtn = button('take', '免费刷新', { w: 200, h: 72, icon: 'icon/cycle/silver' });
+  const paid = costButton('other', languages.common_refresh);
   const peakTipText = label('巅峰竞技场赛季进行中', { look: 'rim', size: 22, colour: 'gold', hidden: true }).node;
   const foot = row({ h: 80, pad: [0, 4, 0, 14] }, [peakTipText, space(), freeRefreshBtn, paid]);
   const desk = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [standing, targetListView, foot]);

@@ -56,7 +56,7 @@ export default () => {
   for (const effect of collectEffects) collectAttrs.node.add(effect.node);
 
   const blessCollectCount = label('', { look: 'rim', size: 26 });
-  const attrBtn = button('blue', '属性总览', { small: true, w: 140 });
+  const attrBtn = button('other', '属性总览', { small: true, w: 140 });
   const listView = grid<GoddessBlessItemData>(listItem, { grow: 1, gap: 6, cellGap: 8, padStart: 8 });
   const summons = summonPanel();
   const root = column({ pin: edges, align: 'stretch', gap: gap.m }, [

@@ -16,7 +16,7 @@ import { view } from '#resources/Common/view';
 function offer(): GuildBossBuffInfoItem {
   const levelText = label('', { look: 'rim', size: 18, pin: { bottom: -8 } });
   const [disc, buffDescText] = [attrDisc(80, [levelText]), label('', { look: 'bold', size: 26, align: 'left' })];
-  const [add, costItem] = [buttonParts('green', '', { small: true }), costLine({ size: 34 })];
+  const [add, costItem] = [buttonParts('take', '', { small: true }), costLine({ size: 34 })];
   const states = {
     addNode: column({ gap: 2 }, [costItem, add]),
     lockNode: column({ hidden: true }, [sprite('lock', 40), label('更高难度解锁', { colour: 'soft', size: 'small' })]),

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 import { bossPortrait } from '#kit/bosses';
-import { button, clickable, costLine, helpButton } from '#kit/buttons';
+import { button, buttonFace, clickable, costLine, helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
 import { bar } from '#kit/controls';
 import { fullScreen } from '#kit/frames';
@@ -32,7 +32,7 @@ function buffs() {
     heroBuffItemPrefab: heldBuff,
     noHeroBuffNode: label('还没有加成，添加后全体英雄都会变强', { colour: 'dim', size: 22, pin: { left: 0 } }).node,
     buffTipText: label('', { colour: 'dim', size: 'small' }),
-    addBuffBtn: button('green', '加成', { small: true, icon: 'plus' }),
+    addBuffBtn: button('other', '加成', { small: true, icon: 'plus' }),
   };
   const { heroBuffScrollView, noHeroBuffNode, buffTipText, addBuffBtn } = parts;
   return { root: well([caption('英雄加成'), buffTipText], [heroBuffScrollView, noHeroBuffNode, space(), addBuffBtn]), parts };
@@ -40,7 +40,7 @@ function buffs() {
 
 function fight() {
   const [fightBtnText, fightCost] = [label('', { look: 'button', size: 30 }), costLine({ size: 36, h: 28 })];
-  const fightNode = column({ w: 280, h: 96, bg: 'buttonGold', pad: [0, 0, 8, 0], justify: 'center' }, [fightBtnText]);
+  const fightNode = column({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], justify: 'center' }, [fightBtnText]);
   const lockText = label('', { look: 'rim', size: 22, w: 290, wrap: true, align: 'center' });
   const lockNode = row({ h: 88, bg: 'well', pad: [0, 14], gap: gap.s, hidden: true }, [sprite('lock', 40), lockText]);
   const priced = row({ gap: gap.m }, [fightNode, fightCost]);

@@ -18,7 +18,7 @@ export default () => {
   const bonus = bonusBar(languages.common_lucky_value, languages.pub_up_recruit_lucky_tip, 220);
   const bonusView = attach(bonus.root, PubUpHeroLuckyView, bonus.parts);
   const cdTimerView = countdown();
-  const heroUpPopupBtn = button('blue', '本期英雄', { small: true, w: 140 });
+  const heroUpPopupBtn = button('other', '本期英雄', { small: true, w: 140 });
   const heroUpContainer = rewardStrip({ size: 75, gap: gap.m });
   const popup = column({ bg: 'tipCard', pad: [10, 18, 14, 18], gap: gap.s, pin: { right: 14 } }, [
     label('出现概率提升', { look: 'rim', size: 22, colour: 'gold' }),

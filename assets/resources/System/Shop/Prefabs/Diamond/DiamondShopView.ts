@@ -1,4 +1,4 @@
-import { clickable } from '#kit/buttons';
+import { buttonFace, clickable } from '#kit/buttons';
 import { hubPage } from '#kit/hubs';
 import { grid } from '#kit/lists';
 import { attach, column, row, stack } from '#kit/node';
@@ -25,7 +25,7 @@ function cell(): ShopGemItemView {
     desc,
     stack({ w: 196, h: 176 }, [sprite('glow', 196, 176, { tint: 'lime' }), icon, extMultiple]),
     row({ gap: gap.xs, h: 42 }, [sprite(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 36), propNumTxt]),
-    stack({ w: 184, h: 60, bg: 'buttonGold', pad: [0, 0, 6, 0] }, [price]),
+    stack({ w: 184, h: 60, bg: buttonFace('main'), pad: [0, 0, 6, 0] }, [price]),
   ]);
   return attach(root, ShopGemItemView, { clickBtn: clickable(root, 0.96), desc, propNumTxt, extNum, extMultiple, icon, price });
 }

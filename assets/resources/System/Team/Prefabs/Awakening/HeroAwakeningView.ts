@@ -10,15 +10,15 @@ import { largeButton } from '#resources/System/Team/growthPage';
 import { halo } from '#resources/System/Team/pieces';
 
 export default () => {
-  const goBtn = largeButton('gold', languages.go_to_awakening_btn_txt);
+  const goBtn = largeButton('main', languages.go_to_awakening_btn_txt);
   const parts = {
     atkHpView: atkHp(),
     attrListView: list<AttrRow>(() => heroAttrRow(3), { pin: { left: 6, right: 6, top: 6, bottom: 6 } }),
     emptyTxt: label(languages.awakening_empty_tips, { colour: 'dim', size: 22 }).node,
     tipsTxt: label('', { look: 'rim', colour: 'rose' }),
     goBtn,
-    getBtn: largeButton('green', languages.hero_upgrade_btn_get),
-    elementBtn: largeButton('red', '元素觉醒'),
+    getBtn: largeButton('main', languages.hero_upgrade_btn_get),
+    elementBtn: largeButton('main', '元素觉醒'),
     awakeBtnNode: halo(130, 'gold', { pin: {}, opacity: 150 }).node,
   };
   parts.awakeBtnNode.scaleX = 3;

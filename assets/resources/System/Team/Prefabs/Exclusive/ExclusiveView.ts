@@ -39,7 +39,7 @@ export default () => {
     captioned(assistBtn, languages.assist_btn_name),
     captioned(exclusiveEquipBtn, languages.exclusive_equip_btn_name),
   ]);
-  const getBtn = button('gold', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
+  const getBtn = button('main', languages.hero_upgrade_btn_get, { w: 240, hidden: true });
   const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
   const emptyTips = label('', { colour: 'dim', size: 22, pin: { bottom: 28 }, hidden: true });
   emptyTips.node.add(row({ gap: gap.xl, align: 'end', pin: { bottom: 44 } }, [prop('egg', 96), prop('flag', 116), prop('anvil', 80)]));

@@ -10,7 +10,7 @@ import { GuildBossKillRewardItemView, GuildBossKillRewardView } from '#modes/gui
 
 function tier(): GuildBossKillRewardItemView {
   const [titleLabel, rewards] = [label('', { look: 'bold' }), rewardStrip({ size: 76 })];
-  const [canReceiveBtn, notArrive] = [button('green', '领取', { small: true }), buttonParts('gold', '', { small: true })];
+  const [canReceiveBtn, notArrive] = [button('take', '领取', { small: true }), buttonParts('main', '', { small: true })];
   const hadReceiveBtn = column({}, [sprite('check', 44), label(languages.common_btn_cliamed, { colour: 'good', size: 'small' })]);
   const root = row({ h: 136, bg: 'card', pad: [0, 18] }, [
     column({ grow: 1, gap: gap.s, align: 'start' }, [titleLabel, rewards]),
