@@ -1,9 +1,10 @@
-import { puppetByName } from '#art/figures/cast';
+import { members, puppetByName } from '#art/figures/cast';
 import { markers } from '#art/figures/markers';
 import type { Puppet } from '#art/figures/puppet';
 import { pictureCount, pictureTime, plainMotion } from '#art/figures/timing';
 import { flipBookClip, unitPuppet } from '#art/figures/units';
 import type { FrameAnimationConfig, SkillAnimationConfig } from '#battle/animation/animationTables';
+import { stanceOf } from '#battle/animation/vocabulary';
 import { workers } from '#content/map/looks';
 import { functionAnimations, functionLayouts, staticLayouts } from '#content/map/unitLayouts';
 import { heroes, materials, monsters } from '../world';
@@ -82,6 +83,7 @@ export default {
   'AnimRecordConst.text': tracks(1, {
     0: [
       ...allHeroes.map(({ id, figure }) => fighterRecords('Hero', id, figure)),
+      ...allHeroes.map(({ id, figure }) => figureRecord(stanceOf(id), figure, plainMotion('Stance', members[figure].clips.Stance))),
       ...allMonsters.map(({ id, figure }) => fighterRecords('Monster', id, figure)),
       ...allEffects.map(effectRecord),
       ...allAreas.map(areaRecord),

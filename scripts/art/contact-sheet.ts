@@ -5,12 +5,14 @@ import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import texts from '#content/menu/texts';
+import { sampleSettings } from '../builds/buildClient';
 import { findChromium } from '../install.mjs';
 import type { Picture } from './contact-page';
 
 const here = fileURLToPath(new URL('.', import.meta.url));
 const [folder = join(here, '../../.cache/art'), ...wanted] = process.argv.slice(2);
 const { SCALE = '2', WIDTH = '1000' } = process.env;
+process.env.VITE_TRAFFIC_KEY ??= sampleSettings.VITE_TRAFFIC_KEY;
 
 const [{ output }] = (await build({
   configFile: false,

@@ -62,6 +62,7 @@ function frame(puppet: Puppet, clip: string, time: number): Drawing {
     },
   };
 }
+const grown = ({ width, height }: Drawing, times: number) => ({ width: width * times, height: height * times });
 const frames = (puppets: Readonly<Record<string, Puppet>>, clip: string, share: number): Entry[] =>
   Object.entries(puppets).map(([name, puppet]) => ({ name, drawing: frame(puppet, clip, Math.round(puppet.clips[clip].frames * share)) }));
 
@@ -142,6 +143,12 @@ export const sheets: Record<string, () => Sheet> = {
     name: 'cast',
     entries: [...frames(heroes, 'Idle', 0), ...frames(monsters, 'Idle', 0), ...frames(nature, 'Idle', 0)],
     ground,
+  }),
+  /** Heroes as their own pages show them. */
+  large: () => ({
+    name: 'large',
+    entries: frames(heroes, 'Stance', 0).map(entry => ({ ...entry, ...grown(entry.drawing, 3) })),
+    ground: '#3a4a72',
   }),
   portraits: () => ({
     name: 'portraits',

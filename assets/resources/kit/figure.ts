@@ -5,6 +5,8 @@ import { sprite } from './show';
 
 /** How high a hero is on the map, hat and all. */
 const heroHeight = 132;
+/** From here on he has a stance of his own. */
+const largeFrom = 180;
 
 /** The nodes that the records of heroes and monsters play on, in the order that the records count on. */
 export const recordPlayer = (): AnimationEx =>
@@ -18,5 +20,9 @@ export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure
   const animation = recordPlayer();
   const foot = node({ scale: size / heroHeight }, [animation]);
   foot.y = -size * 0.44;
-  return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, { animation, resID: id });
+  return attach(free({ w: Math.round(size * 0.8), h: size, ...box }, [foot]), HeroFigure, {
+    animation,
+    resID: id,
+    isLarge: size >= largeFrom,
+  });
 }

@@ -5,7 +5,8 @@ import type { Part } from '#engine/parts';
 import type { AnimationEx } from '../animation/AnimationEx';
 import { HeroAnimatorConfig, MonsterAnimatorConfig } from '../animation/animationTables';
 import { spritesOf } from '../animation/recordSprites';
-import { twoDigits, UnitAnimateName } from '../animation/vocabulary';
+import { AnimRecordList } from '../animation/recordTables';
+import { stanceOf, twoDigits, UnitAnimateName } from '../animation/vocabulary';
 
 export interface FigureOptions {
   /** What it begins with; it stands and breathes by default. */
@@ -19,6 +20,8 @@ export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
   /** Shown as soon as it is in the scene. */
   resID = 0;
+  /** Shown large: a hero then idles in a stance of his own. */
+  isLarge = false;
   private clips: readonly string[] = [];
   private request = 0;
   /** Leaving a map releases all pictures of records, and a view may outlast it. */
@@ -39,8 +42,10 @@ export class HeroFigure extends Component {
     this.animation.reset(true);
     this.letGo();
     const clip = this.clipOf(motion, 1);
-    if (!clip || !(await this.animation.preload([clip])) || request !== this.request || !this.isValid) return false;
-    this.kept = (spritesOf(clip).frames ?? []).map(frame => frame.addRef());
+    if (!clip) return false;
+    const needed = [...new Set([clip, this.clipOf(UnitAnimateName.Idle, 1) ?? clip])];
+    if (!(await this.animation.preload(needed)) || request !== this.request || !this.isValid) return false;
+    this.kept = needed.flatMap(name => (spritesOf(name).frames ?? []).map(frame => frame.addRef()));
     this.animation.node.setScale(Math.sign(this.animation.node.scaleX) * scale, scale);
     this.animation.play(clip);
     return true;
@@ -65,6 +70,7 @@ export class HeroFigure extends Component {
     this.play(UnitAnimateName.Idle);
   }
   private clipOf(motion: UnitAnimateName, index: number): string | undefined {
+    if (this.isLarge && motion === UnitAnimateName.Idle && AnimRecordList.has(stanceOf(this.resID))) return stanceOf(this.resID);
     return this.clips.find(name => name.endsWith(`_${motion}_${twoDigits(index)}`));
   }
   private letGo(): void {

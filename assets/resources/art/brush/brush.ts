@@ -28,6 +28,8 @@ export interface Brush {
   glow(x: number, y: number, radius: number, colour: string, alpha?: number): void;
   /** A thin circle of light. */
   ring(x: number, y: number, radius: number, colour: string, width: number): void;
+  /** What only a large picture has room for: fingers, seams, strands. It lies on what is there already. */
+  fine(draw: () => void): void;
   /** Says how far marks without a shape under them reach. */
   reach(x: number, y: number, radius: number): void;
   /** Moves, turns (in degrees) and scales what `draw` draws. */

@@ -38,14 +38,18 @@ export class InkPainter implements Brush {
   glow(): void {}
   ring(): void {}
   reach(): void {}
+  fine(): void {}
 }
 
 /** Paints the colours on top. */
 export class Painter implements Brush {
   private readonly c: Ctx;
+  private readonly isLarge: boolean;
 
-  constructor(c: Ctx) {
+  /** A large picture has more tones and finer lines. */
+  constructor(c: Ctx, isLarge = false) {
     this.c = c;
+    this.isLarge = isLarge;
   }
 
   fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
@@ -68,6 +72,7 @@ export class Painter implements Brush {
       c.fill(path);
       c.translate(shade, shade * 0.7);
     }
+    if (this.isLarge && shade) this.moulded(path, shade, dark);
     if (glint) this.litEdge(path, glint, light);
     c.restore();
     if (!line) return;
@@ -77,9 +82,24 @@ export class Painter implements Brush {
   }
 
   private litEdge(path: Path2D, width: number, colour: string): void {
+    this.edge(path, width, width * 1.2, colour);
+  }
+  /** A half tone before the shade, a deeper one within it, and the light of the sky along the far rim. */
+  private moulded(path: Path2D, shade: number, dark: string): void {
+    const { c } = this;
+    c.globalAlpha = 0.3;
+    this.edge(path, -shade * 1.9, -shade * 1.35, dark);
+    c.globalAlpha = 0.5;
+    this.edge(path, -shade * 0.5, -shade * 0.42, mix(dark, '#120a30', 0.45));
+    c.globalAlpha = 0.75;
+    this.edge(path, -Math.min(1.1, shade * 0.3), -0.2, mix(dark, '#bfe0ff', 0.62));
+    c.globalAlpha = 1;
+  }
+  /** What a shape leaves bare when it is moved. */
+  private edge(path: Path2D, x: number, y: number, colour: string): void {
     const edge = new Path2D();
     edge.rect(-everywhere, -everywhere, 2 * everywhere, 2 * everywhere);
-    edge.addPath(path, new DOMMatrix().translate(width, width * 1.2));
+    edge.addPath(path, new DOMMatrix().translate(x, y));
     this.c.fillStyle = colour;
     this.c.fill(edge, 'evenodd');
   }
@@ -123,6 +143,9 @@ export class Painter implements Brush {
   }
   at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void {
     placed(this.c, x, y, turn, scale, draw);
+  }
+  fine(draw: () => void): void {
+    if (this.isLarge) draw();
   }
   reach(): void {}
 }

@@ -62,6 +62,7 @@ class Ruler implements Brush {
     if (!this.rim) this.fill(shape);
   }
   inside(_shape: Shape): void {}
+  fine(): void {}
   line(points: Points, _colour: string, width: number): void {
     for (let i = 0; i < points.length && !this.rim; i += 2) this.reach(points[i], points[i + 1], width / 2 + 1);
   }

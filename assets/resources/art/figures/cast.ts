@@ -37,5 +37,8 @@ export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
   quads: () => figureOf(puppet).quads(clip, time),
 });
 
+/** Somebody as pictures that don't move show him: in his own stance, if he has one. */
+export const standing = (puppet: Puppet) => figureOf(puppet).quads(puppet.clips.Stance ? 'Stance' : 'Idle', 0);
+
 /** Where the game finds it. */
 export const picturePath = (name: string, clip: string, time: number): string => `Cast/${name}/${clip}/${time}`;

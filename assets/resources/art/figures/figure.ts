@@ -7,6 +7,11 @@ import { bend } from './bend';
 import { poseAt } from './pose';
 import type { Clip, Piece, Pose, Puppet } from './puppet';
 
+/** Pixels for one unit from which a figure is painted with all it has: a hero is then some 200 high. */
+const largeFrom = 2.1;
+/** Its ink is finer. */
+const largeInk = 0.75;
+
 /** So many strips follow the bend of a neck or a tail. */
 const strips = 10;
 
@@ -119,7 +124,8 @@ export class Figure {
       const pose: Pose = { ...piece.move?.(time / clip.frames), ...poses.get(piece.name) };
       const [x, y] = [(piece.x ?? 0) + (pose.x ?? 0), (piece.y ?? 0) + (pose.y ?? 0)];
       const above = parent < 0 ? within(identity, 0, 0, 0, scale, scale) : placed[parent].matrix;
-      const matrix = within(above, x, y, (piece.turn ?? 0) + (pose.r ?? 0), pose.sx ?? 1, pose.sy ?? 1);
+      const { size = 1 } = piece;
+      const matrix = within(above, x, y, (piece.turn ?? 0) + (pose.r ?? 0), size * (pose.sx ?? 1), size * (pose.sy ?? 1));
       const alpha = (parent < 0 ? 1 : placed[parent].alpha) * (pose.a ?? (piece.hidden ? 0 : 1));
       placed[index] = { matrix, alpha, face: pose.face ?? '' };
     }
@@ -192,7 +198,9 @@ export class Figure {
       draw(c, shownWidth, shownHeight) {
         c.scale(shownWidth / width, shownHeight / height);
         c.translate(-box.left, -box.top);
-        draw(ink ? new InkPainter(c, rim) : new Painter(c));
+        const { a, b } = c.getTransform();
+        const isLarge = Math.hypot(a, b) >= largeFrom;
+        draw(ink ? new InkPainter(c, isLarge ? rim * largeInk : rim) : new Painter(c, isLarge));
       },
     });
     return { box, colours: drawing(false), ...(inked && { ink: drawing(true) }) };

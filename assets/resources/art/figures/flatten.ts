@@ -100,6 +100,9 @@ export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
   }
 }
 
+/** Without light, which fades. */
+export const solid = (quads: readonly Quad[]): readonly Quad[] => quads.filter(({ light }) => !light);
+
 /** The box around quads, y down. */
 export function boundsOf(quads: readonly Quad[]): Box {
   const xs = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 0));

@@ -4,6 +4,9 @@ import { graded } from './variants';
 
 const dragonKing: PersonLook = {
   body: 'plate',
+  stance: 'command',
+  build: 'mighty',
+  chin: true,
   head: 'dragon',
   hair: 'long',
   main: 'glaive',
@@ -42,6 +45,8 @@ export const heroes = {
     'throw',
     {
       body: 'tunic',
+      stance: 'wave',
+      lashes: true,
       head: 'straw',
       hair: 'tail',
       main: 'crook',
@@ -57,6 +62,8 @@ export const heroes = {
   ),
   knight: someone('slash', {
     body: 'plate',
+    stance: 'pledge',
+    chin: true,
     head: 'helm',
     main: 'sword',
     off: 'shield',
@@ -73,6 +80,8 @@ export const heroes = {
   }),
   archer: someone('shoot', {
     body: 'tunic',
+    stance: 'aim',
+    lashes: true,
     head: 'hood',
     hair: 'short',
     off: 'bow',
@@ -88,6 +97,8 @@ export const heroes = {
   }),
   miner: someone('slash', {
     body: 'tunic',
+    stance: 'shoulder',
+    build: 'mighty',
     head: 'miner',
     hair: 'short',
     main: 'hammer',
@@ -105,6 +116,10 @@ export const heroes = {
   mage: graded(
     someone('cast', {
       body: 'robe',
+      stance: 'kindle',
+      build: 'slender',
+      chin: true,
+      lashes: true,
       head: 'wizard',
       hair: 'long',
       main: 'staff',
@@ -126,6 +141,9 @@ export const heroes = {
   priest: graded(
     someone('cast', {
       body: 'robe',
+      stance: 'bless',
+      build: 'slender',
+      lashes: true,
       head: 'circlet',
       hair: 'long',
       main: 'sunStaff',
@@ -147,6 +165,9 @@ export const heroes = {
       'twin',
       {
         body: 'tunic',
+        stance: 'prowl',
+        build: 'slender',
+        chin: true,
         head: 'mask',
         main: 'dagger',
         off: 'dagger',
@@ -171,6 +192,8 @@ export const heroes = {
       'slash',
       {
         body: 'fur',
+        stance: 'rage',
+        build: 'mighty',
         head: 'horns',
         hair: 'long',
         main: 'axe',
@@ -193,6 +216,10 @@ export const heroes = {
   'frost-queen': graded(
     someone('cast', {
       body: 'robe',
+      stance: 'reign',
+      build: 'slender',
+      chin: true,
+      lashes: true,
       head: 'spikes',
       hair: 'long',
       main: 'sceptre',
@@ -214,6 +241,8 @@ export const heroes = {
   'storm-sage': graded(
     someone('cast', {
       body: 'robe',
+      stance: 'thunder',
+      build: 'slender',
       head: 'circlet',
       hair: 'spiky',
       main: 'rod',
@@ -244,6 +273,10 @@ export const heroes = {
       'cast',
       {
         body: 'robe',
+        stance: 'ascend',
+        build: 'slender',
+        chin: true,
+        lashes: true,
         head: 'moon',
         hair: 'long',
         cloth: '#f4f0ff',

@@ -12,7 +12,7 @@ export interface Member extends Puppet {
 
 export const someone = (strike: Strike, look: PersonLook, size = 1): Member => {
   const scale = size * 1.1;
-  return { pieces: () => person(look), clips: personClips(strike), scale, width: 64 * scale, height: 86 * scale, look };
+  return { pieces: () => person(look), clips: personClips(strike, look.stance), scale, width: 64 * scale, height: 86 * scale, look };
 };
 
 /** Everything that is not a person; width and height as drawn. */

@@ -3,12 +3,13 @@ import type { Box } from '../brush/ruler';
 import { Figure } from './figure';
 import { boundsOf, paintQuads } from './flatten';
 import type { Member } from './member';
+import { buildOf, neckOf } from './people/builds';
 
 /** What is seen of people; weapons and arms would only cover the face. */
 const bust = ['locks', 'cape', 'trunk', 'plume', 'head'];
 
-/** The part of a person that fills the picture, from the foot: face, shoulders and most hats. */
-const faceBox: Box = { left: -37, top: -97, right: 38, bottom: -22 };
+/** The part of a person that fills the picture, from the neck: face, shoulders and most hats. */
+const faceBox: Box = { left: -37, top: -57, right: 38, bottom: 18 };
 
 function resting(member: Member, shown: (name: string) => boolean): readonly Quad[] {
   const pieces = () =>
@@ -19,8 +20,10 @@ function resting(member: Member, shown: (name: string) => boolean): readonly Qua
 /** The square that is to be seen, from the figure's foot. */
 function focus(member: Member, quads: readonly Quad[]): Box {
   if (member.look) {
-    const [left, top, right, bottom] = [faceBox.left, faceBox.top, faceBox.right, faceBox.bottom].map(value => value * member.scale);
-    return { left, top, right, bottom };
+    const build = buildOf(member.look);
+    const [neck, size] = [neckOf(build) * member.scale, build.head * member.scale];
+    const { left, top, right, bottom } = faceBox;
+    return { left: left * size, top: top * size - neck, right: right * size, bottom: bottom * size - neck };
   }
   const head = resting(member, name => name === 'head');
   const { left, top, right, bottom } = boundsOf(head.length ? head : quads);

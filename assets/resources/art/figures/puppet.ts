@@ -9,6 +9,8 @@ export interface Piece {
   y?: number;
   /** In degrees, clockwise. */
   turn?: number;
+  /** Of it and all that hangs on it. */
+  size?: number;
   /** Pieces of one layer share one outline; the next layer lies on top with an outline of its own. Stays as it was when absent. */
   layer?: number;
   draw?: Draw;

@@ -3,7 +3,23 @@ import { members } from './cast';
 import type { Puppet } from './puppet';
 
 /** Clips are shared, so some of these pieces are only there for some. */
-const optional = ['cape', 'locks', 'plume', 'off', 'aura', 'smear', 'neck', 'head', 'body', 'root', 'shadow', 'nearArm', 'farArm', 'glory'];
+const optional = [
+  'cape',
+  'locks',
+  'plume',
+  'off',
+  'aura',
+  'smear',
+  'neck',
+  'head',
+  'body',
+  'root',
+  'shadow',
+  'nearArm',
+  'farArm',
+  'glory',
+  'bloom',
+];
 
 it.each(Object.entries<Puppet>(members))('the clips of %s move pieces that it has', (_, puppet) => {
   const names = puppet.pieces().map(piece => piece.name);

@@ -1,7 +1,7 @@
 import { type Drawing, registerPictures } from '#engine/picture';
-import { figureOf } from '../figures/cast';
+import { standing } from '../figures/cast';
 import { daemonFigures } from '../figures/daemons';
-import { boundsOf, paintQuads } from '../figures/flatten';
+import { boundsOf, paintQuads, solid } from '../figures/flatten';
 import type { Member } from '../figures/member';
 import { portrait } from '../figures/portrait';
 import { type UnitKind, unitPuppet } from '../figures/units';
@@ -15,8 +15,8 @@ function standingFigure(member: Member): Drawing {
     width: 320,
     height: 400,
     draw(c, width, height) {
-      const quads = figureOf(member).quads('Idle', 0);
-      const { left, top, right, bottom } = boundsOf(quads);
+      const quads = standing(member);
+      const { left, top, right, bottom } = boundsOf(solid(quads));
       const fit = Math.min(width / (right - left), height / (bottom - top)) * 0.98;
       c.translate(width / 2, height);
       c.scale(fit, fit);

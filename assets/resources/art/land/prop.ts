@@ -120,6 +120,7 @@ export function recoloured(brush: Brush, paint: (colour: string) => string): Bru
     ground: () => {},
     glow: () => {},
     ring: () => {},
+    fine: draw => brush.fine(draw),
     reach: (x, y, radius) => brush.reach(x, y, radius),
     at: (x, y, turn, scale, draw) => brush.at(x, y, turn, scale, draw),
   };

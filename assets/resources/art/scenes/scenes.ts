@@ -1,8 +1,8 @@
 import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
 import { INK, mix } from '../brush/colours';
 import { down, ellipse, gradient, within } from '../brush/pen';
-import { figureOf, members } from '../figures/cast';
-import { boundsOf, paintQuads } from '../figures/flatten';
+import { members, standing } from '../figures/cast';
+import { boundsOf, paintQuads, solid } from '../figures/flatten';
 import { beams, light, type Stage, sparkle } from './layers';
 import { type PropName, props } from './props';
 import { type SceneryName, sceneries } from './sceneries';
@@ -58,8 +58,8 @@ function paintProp(c: Ctx, name: PropName, x: number, foot: number, size: number
 }
 
 function paintFigure(c: Ctx, name: FigureName, x: number, foot: number, tall: number): void {
-  const quads = figureOf(members[name]).quads('Idle', 0);
-  const { left, right, top } = boundsOf(quads);
+  const quads = standing(members[name]);
+  const { left, right, top } = boundsOf(solid(quads));
   const size = Math.min(tall / -top, (tall * 1.15) / (right - left));
   c.save();
   c.translate(x, foot);

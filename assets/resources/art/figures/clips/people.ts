@@ -2,6 +2,7 @@ import type { Clip, Clips } from '../puppet';
 import { near } from './arms';
 import { appear, blink, fall, flinch } from './common';
 import { feats } from './feats';
+import { type StanceName, stanceClip } from './stances';
 import { type Strike, strikes } from './strikes';
 
 /** Each blow rocks what is gathered; the tool takes the place of the weapon. */
@@ -70,4 +71,9 @@ const person: Clips = {
   GatherOre: gather('pick'),
 };
 
-export const personClips = (strike: Strike): Clips => ({ ...person, Attack: strikes[strike], ...feats });
+export const personClips = (strike: Strike, stance: StanceName = 'watch'): Clips => ({
+  ...person,
+  Attack: strikes[strike],
+  ...feats,
+  Stance: stanceClip(stance),
+});

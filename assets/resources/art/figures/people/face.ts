@@ -1,23 +1,36 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
-import { oval, polygon, soft } from '#art/brush/shapes';
+import { oval, polygon, type Shape, soft } from '#art/brush/shapes';
 import type { Mood } from '../puppet';
-import { hair } from './hair';
+import { hair, strands } from './hair';
 import { hats } from './hats';
 import { type PersonLook, white } from './look';
 import { signs } from './signs';
 
 const ink = '#2b1410';
 const head = soft([-3, -41, 13, -38, 21, -25, 19, -10, 9, -1, -5, 0, -17, -5, -21.5, -17, -18, -33]);
+/** Cheekbones and a chin. */
+const chinned = soft([-3, -41, 13, -38, 21, -25, 19, -11, 10, -1.2, -2, 4, -9, 3.6, -17.5, -5.5, -21, -16, -18, -33]);
 const skull = soft([-3, -42, 14, -38, 21, -24, 17, -9, 8, -6, -12, -6, -18, -10, -21, -22, -17, -34]);
 const beard = soft([-19, -9, -19, -9, -12, -7, -8, -9.5, -3, -7, 4, -6, 17, -16, 17, -16, 17, 0, 6, 12, -4, 17, -4, 17, -14, 8]);
+
+const beardFall = [
+  [-17, -8, -16, 2, -12, 9],
+  [-13, -6, -12, 4, -9, 13],
+  [-8, -8, -8, 4, -6, 15],
+  [-3, -6, -3, 6, -4, 16],
+  [2, -5, 1, 6, -1, 14],
+  [7, -8, 6, 3, 3, 12],
+  [12, -11, 11, -1, 7, 8],
+  [16, -14, 15, -5, 12, 4],
+];
 
 /** Hats that leave no room for more than short hair. */
 const tight: readonly (keyof typeof hats)[] = ['hood', 'mask', 'helm', 'horns', 'cap', 'straw', 'miner'];
 
 /** `side` is 1 for the eye in front and -1 for the other: hurt eyes are pressed together towards the nose. */
 function eye(brush: Brush, x: number, width: number, side: number, look: PersonLook, mood: Mood): void {
-  const { gaze, eyes: iris = '#5b8fd6' } = look;
+  const { gaze, eyes: iris = '#5b8fd6', lashes } = look;
   // Towards the ear.
   const outer = x - side * width;
   if (mood === 'blink') {
@@ -35,11 +48,34 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
       brush.mark(oval(x - 0.6, -16, width * 0.36, 2.4), ink);
       brush.mark(oval(x - 1.4, -17, 0.8), '#fff');
     });
+    brush.fine(() => {
+      brush.inside(almond, () => {
+        brush.mark(oval(x - 0.5, -12.8, width * 0.6, 1.6), mix(iris, '#ffffff', 0.6), 0.9);
+        brush.mark(oval(x + 0.6, -13.8, 0.5), '#fff');
+        brush.line([outer - side, top + 1.2, inner, top + 3.8], '#3a2a4a', 1.1);
+      });
+      brush.line([outer, -11.6, x, -11.2, inner, -12], mix(look.skin, '#7a2f28', 0.55), 0.6);
+      brush.line([outer - side * 0.6, top - 2.2, x, top - 1.4, inner, top + 0.8], mix(look.skin, '#7a2f28', 0.5), 0.6);
+    });
     brush.line([outer - side * 1.6, top - 0.3, inner + side * 0.6, top + 2.6], ink, 2);
+    if (lashes) brush.line([outer - side * 0.4, top + 0.4, outer - side * 2.8, top - 1.8], ink, 1.5);
   } else {
     if (gaze === 'gentle') brush.line([x + side * width, -19.6, x, -22.6, outer - side * 2.6, -19.4], ink, 1.9);
     brush.mark(oval(x, -16, width, 4.9), ink);
     brush.mark(oval(x + 0.2, -14, width * 0.72, 2.6), iris);
+    brush.fine(() => {
+      brush.inside(oval(x, -16, width, 4.9), () => {
+        brush.mark(oval(x + 0.1, -15.2, width * 0.8, 3.6), mix(iris, ink, 0.45));
+        brush.mark(oval(x + 0.2, -13.4, width * 0.66, 2.2), iris);
+        brush.mark(oval(x + 0.2, -12.4, width * 0.5, 1.1), mix(iris, '#ffffff', 0.6));
+        brush.mark(oval(x, -16, width * 0.34, 2), '#1a0c10');
+      });
+      brush.line([x - width * 0.9, -22.4, x, -23.4, x + width * 0.9, -22.2], mix(look.skin, '#7a2f28', 0.45), 0.6);
+    });
+    if (lashes) {
+      brush.line([outer + side * 0.4, -18.8, outer - side * 2.6, -20.6], ink, 1.4);
+      brush.fine(() => brush.line([outer, -17.2, outer - side * 2.4, -18], ink, 0.8));
+    }
     brush.mark(oval(x - width * 0.3, -18.3, width * 0.45, 1.5), '#fff');
     brush.mark(oval(x + width * 0.4, -13.2, 0.7), '#fff', 0.8);
   }
@@ -71,13 +107,40 @@ function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   }
 }
 
+/** What a face has beside eyes and mouth, seen from near. */
+function features(brush: Brush, look: PersonLook, face: Shape): void {
+  const shade = mix(look.skin, '#8a3a4a', 0.35);
+  brush.inside(face, () => {
+    // Hair and hat throw a shadow on the brow.
+    brush.mark(soft([-26, -50, 26, -50, 26, -14, 14, -19, 2, -25.5, -8, -24.5, -22, -20]), '#5a2a50', 0.16);
+    brush.mark(soft([26, -34, 26, 9, -12, 9, -2, 1, 9, -5, 14, -16]), '#ff8a6a', 0.3);
+    brush.mark(oval(-12, -7.5, 5, 2.4, 0.2), '#fff4e0', 0.28);
+  });
+  brush.line([-7, -12.4, -8.9, -10.2, -6.8, -9.6], shade, 0.9);
+  brush.mark(oval(-8.6, -11.6, 0.7, 1), '#fff8ec', 0.8);
+  for (const [x, y] of [
+    [-17.6, -8],
+    [-15.8, -7.8],
+    [3, -7],
+    [5, -7],
+  ])
+    brush.line([x, y + 1, x + 0.9, y - 1], '#e8604a', 0.5);
+  brush.line([-8.6, -2, -7, -1.4, -5.4, -2], shade, 0.7);
+}
+
 function living(brush: Brush, look: PersonLook, mood: Mood): void {
-  brush.fill(head, look.skin, { shade: 4.5 });
+  const face = look.chin ? chinned : head;
+  brush.fill(face, look.skin, { shade: 4.5 });
+  brush.fine(() => features(brush, look, face));
   brush.mark(oval(-16.5, -8.5, 3.6, 2.3), '#f2705a', 0.42);
   brush.mark(oval(4, -7.5, 4, 2.4), '#f2705a', 0.42);
-  if (look.sign) brush.inside(head, () => signs[look.sign!](brush, look));
-  eye(brush, -13, 2.7, 1, look, mood);
-  eye(brush, 0.5, 3.2, -1, look, mood);
+  if (look.sign) brush.inside(face, () => signs[look.sign!](brush, look));
+  const size = look.lashes ? 1.22 : 1.08;
+  for (const [x, width, side] of [
+    [-13, 2.7, 1],
+    [0.5, 3.2, -1],
+  ])
+    brush.at(x * (1 - size), -15.6 * (1 - size), 0, size, () => eye(brush, x, width, side, look, mood));
   brows(brush, look, mood);
   mouth(brush, look, mood);
 }
@@ -114,7 +177,10 @@ export function drawHead(brush: Brush, look: PersonLook, mood: Mood): void {
   if (look.body === 'bones') bones(brush, look, mood);
   else living(brush, look, mood);
   if (look.goblin) goblinFangs(brush);
-  if (look.beard) brush.fill(beard, look.hairColour!, { shade: 4 });
+  if (look.beard) {
+    brush.fill(beard, look.hairColour!, { shade: 4 });
+    strands(brush, beard, look.hairColour!, beardFall);
+  }
   hair[look.hair && tight.includes(look.head) ? 'short' : (look.hair ?? 'none')](brush, look);
   hats[look.head](brush, look);
 }

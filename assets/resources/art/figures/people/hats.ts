@@ -1,4 +1,5 @@
 import { mix } from '#art/brush/colours';
+import { starPoints } from '#art/brush/pen';
 import { box, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, steel } from './look';
 
@@ -18,6 +19,25 @@ export const hats = {
     brush.fill(soft([-2, -50, 3, -49, 8, -48, 12, -46, 12, -46, 8, -42, -4, -44, -4, -44]), gold, { shade: 2 });
     brush.mark(oval(17, -18, 2), gold);
     brush.mark(oval(-4, -39, 7, 3, -0.5), '#fff', 0.55);
+    brush.fine(() => {
+      for (const way of [
+        [-14, -42, -5, -36, 4, -27],
+        [18, -42, 21, -32, 17, -22],
+      ])
+        brush.line(way, '#6f7c90', 0.8);
+      for (const [x, y] of [
+        [-18, -23.4],
+        [-11, -25.6],
+        [-3, -25.6],
+        [9.6, -17],
+        [10.4, -8],
+        [9, -1.6],
+      ])
+        brush.mark(oval(x, y, 0.8), '#fff3c0');
+      brush.line([22, -30, 23.4, -18, 19, -4], '#6f7c90', 0.6);
+      brush.mark(oval(17, -18, 1), '#6a3c14');
+      for (let y = -14; y < -1; y += 3) brush.line([15, y, 20, y + 0.8], '#5a667c', 0.9, true);
+    });
   },
   hood(brush, look) {
     const hood = soft([
@@ -27,6 +47,26 @@ export const hats = {
     brush.fill(hood, look.cloth, { shade: 4 });
     brush.line([9, 4, 11.5, -8, 8.5, -21], mix(look.cloth, '#fff2c0', 0.5), 1.6);
     brush.line([-2, -30.5, -13, -28, -19, -18], mix(look.cloth, '#fff2c0', 0.5), 1.6);
+    const [dark, light] = [mix(look.cloth, '#1c1040', 0.42), mix(look.cloth, '#fff6d8', 0.35)];
+    brush.fine(() =>
+      brush.inside(hood, () => {
+        for (const [i, way] of [
+          [9, -49, 16, -36, 13, -20],
+          [20, -43, 24, -32, 18, -18],
+          [31, -32, 27, -26, 20, -12],
+          [-6, -47, -14, -40, -19, -28],
+          [2, -47, 4, -40, 3, -31],
+        ].entries()) {
+          brush.line(way, dark, 1);
+          if (i < 4) brush.line([way[0] - 1.2, way[1], way[2] - 1.2, way[3], way[4] - 1.2, way[5]], light, 0.7);
+        }
+        // Stitches along the hem.
+        for (let at = 0; at < 1; at += 0.13) {
+          const [x, y] = [1 - 20 * at, -33 + 3 * at + 12 * at * at];
+          brush.line([x, y, x - 1.5, y + 0.6], look.trim, 0.8, true);
+        }
+      }),
+    );
   },
   wizard(brush, look) {
     brush.fill(
@@ -40,6 +80,22 @@ export const hats = {
     brush.fill(box(-9, -37.5, 9, 9, 1.5), gold, { shade: 1.5, line: 1.2 });
     brush.mark(oval(2, -50, 2), look.trim);
     brush.mark(oval(13, -60, 1.6), look.trim);
+    const [dark, light] = [mix(look.cloth, '#1c1040', 0.42), mix(look.cloth, '#fff6d8', 0.4)];
+    brush.fine(() => {
+      for (const way of [
+        [-14, -43, -2, -45, 8, -42],
+        [-5, -58, 4, -60, 15, -56],
+        [8, -72, 14, -70, 20, -62],
+        [22, -78, 20, -74, 22, -69],
+      ]) {
+        brush.line(way, dark, 1);
+        brush.line([way[0], way[1] + 1.3, way[2], way[3] + 1.3, way[4] - 3, way[5] + 1], light, 0.6);
+      }
+      brush.line([-30, -25.4, -14, -30, 2, -31.4], light, 1);
+      brush.mark(polygon(starPoints(5, 2.6, 1.1).map((value, i) => value + (i % 2 ? -50 : 13))), look.trim);
+      brush.mark(box(-7, -35.5, 5, 5, 0.8), '#6a3c14');
+      brush.mark(oval(-4.5, -33, 1.5), look.magic ?? gold);
+    });
   },
   horns(brush) {
     for (const side of [-1, 1])
@@ -62,6 +118,21 @@ export const hats = {
         brush.mark(oval(x, y, 1.2), '#fff0b8');
     });
     brush.line([-3, -47, 0, -38, 1, -31], '#5f6674', 2.2);
+    brush.fine(() => {
+      for (const [x, y, turn] of [
+        [-20, -37, 0.3],
+        [-24, -41, 0.5],
+        [-28.4, -45, 0.7],
+        [21, -40, -0.4],
+        [27, -45, -0.7],
+        [32, -51, -0.9],
+      ])
+        brush.line([x - 3 * Math.sin(turn), y - 3.4, x + 1, y, x + 3 * Math.sin(turn), y + 3.4], '#b99a6a', 0.8);
+      brush.line([8, -46, 14, -38, 14, -30], '#6a7382', 0.8);
+      brush.line([-13, -43, -12, -36, -9, -31], '#6a7382', 0.8);
+      brush.mark(oval(-9, -39.6, 2.6, 1.3, -0.5), '#ffffff', 0.7);
+      brush.line([17, -44, 15, -40, 17, -37], '#4a5262', 0.9, true);
+    });
   },
   /** Curved horns that grow out of the brow. */
   fiend(brush) {
@@ -74,6 +145,16 @@ export const hats = {
     brush.line([-21.5, -27, -6, -33, 23, -29], '#7a4a14', 4.6);
     brush.line([-21.5, -27, -6, -33, 23, -29], gold, 2.8);
     brush.fill(polygon([-9, -37, -5, -30, -9, -24, -13, -30]), look.magic ?? '#58c7f2', { shade: 1.5, line: 1.2 });
+    brush.fine(() => {
+      brush.line([-21, -27.6, -6, -33.8, 22, -29.8], '#fff3c0', 0.7);
+      brush.mark(polygon([-9, -35, -9, -30, -11.6, -30]), '#ffffff', 0.75);
+      for (const [x, y] of [
+        [2, -31],
+        [9, -30.6],
+        [16, -29.8],
+      ])
+        brush.mark(polygon([x, y - 1.3, x + 1.2, y, x, y + 1.3, x - 1.2, y]), look.magic ?? '#58c7f2');
+    });
   },
   band(brush, look) {
     const cloth = soft([-22, -27, -22, -27, -8, -32, 10, -31, 24, -26, 24, -26, 24, -20, 24, -20, 8, -25, -8, -26, -22, -21, -22, -21]);
@@ -122,6 +203,15 @@ export const hats = {
     brush.fill(brim, '#f2cd6a', { shade: 3 });
     brush.line([-17, -33, 2, -37.5, 22, -33], '#c23b3b', 4.2);
     for (const x of [-24, -10, 6, 20]) brush.line([x, -30, x - 3, -24], '#b9873a', 1.1);
+    brush.fine(() => {
+      for (let x = -30; x < 36; x += 4.4) brush.line([x, -27.6 - (x % 3) * 0.4, x - 2.4, -23.6], x % 8.8 ? '#fff0b0' : '#c9983f', 0.6);
+      for (let x = -13; x < 20; x += 4) {
+        brush.line([x, -46 + x * x * 0.02, x - 1, -42, x, -39], '#c9983f', 0.6);
+        brush.line([x + 1.6, -46 + x * x * 0.02, x + 0.8, -42, x + 1.6, -39], '#fff0b0', 0.5);
+      }
+      brush.mark(oval(13, -38, 2.6), '#fffdf4');
+      brush.mark(oval(13, -38, 1), '#f0b93c');
+    });
   },
   /** With a lamp on the brow. */
   miner(brush) {
@@ -132,6 +222,19 @@ export const hats = {
     brush.fill(oval(-9, -36, 6.4), '#8f97a5', { shade: 1.6 });
     brush.mark(oval(-10, -36.5, 4.2), '#fff6b8');
     brush.mark(oval(-11, -37.5, 1.8), '#ffffff');
+    brush.fine(() => {
+      brush.line([-18, -38, -8, -45, 2, -46], '#fff0b8', 1.1);
+      brush.line([14, -45, 19, -37, 19, -27], '#a8691c', 0.8);
+      brush.line([-30, -24.6, -16, -28, 2, -29.4], '#ffd98a', 0.8);
+      for (const [x, y] of [
+        [10, -42],
+        [20, -33],
+        [12, -31],
+      ])
+        brush.mark(oval(x, y, 0.9), '#8a5216');
+      brush.ring(-9, -36, 5.3, '#5a6474', 0.7);
+      brush.line([16, -40, 20, -39, 22, -36], '#a8691c', 0.6, true);
+    });
   },
   /** Spikes of ice or of gold, in the colour of the magic. */
   spikes(brush, look) {
@@ -147,6 +250,28 @@ export const hats = {
       });
     brush.line([-21, -28, -5, -35, 24, -30], '#5b3410', 5.4);
     brush.line([-21, -28, -5, -35, 24, -30], look.trim, 3.4);
+    brush.fine(() => {
+      const magic = look.magic ?? gold;
+      brush.line([-20.6, -29, -5, -36, 23.4, -31], '#ffffff', 0.8);
+      for (const [x, y] of [
+        [-13, -31.2],
+        [-4.5, -32.4],
+        [5, -32.4],
+        [14, -31.2],
+      ])
+        brush.mark(polygon([x, y - 1.7, x + 1.4, y, x, y + 1.7, x - 1.4, y]), magic);
+      for (const [x, y, turn, high] of [
+        [-14, -38, -22, 0.8],
+        [15, -40, 26, 0.9],
+        [-6, -42, -8, 1.05],
+        [7, -43, 10, 1.2],
+      ] as const)
+        brush.at(x, y, turn, [1, high], () => {
+          brush.mark(polygon([1, 5, 4.4, 5, 3.6, -11.6, 1, -19]), mix(magic, '#2a50b0', 0.4), 0.7);
+          brush.line([0.4, 5, 0.6, -19], '#ffffff', 0.45, true);
+          brush.line([-3.4, -3, 0.6, -7, 3.4, -4], '#ffffff', 0.45, true);
+        });
+    });
   },
   /** The antlers of a dragon's child. */
   dragon(brush, look) {
@@ -164,12 +289,41 @@ export const hats = {
     brush.line([-21.5, -27, -6, -33, 23, -29], '#5b3410', 5);
     brush.line([-21.5, -27, -6, -33, 23, -29], gold, 3);
     brush.fill(oval(-5, -31, 4.6), look.magic ?? '#ff6a2c', { shade: 1.6 });
+    brush.fine(() => {
+      brush.line([-21, -27.8, -6, -33.8, 22, -29.8], '#fff3c0', 0.7);
+      brush.mark(oval(-6.4, -32.6, 1.5, 1), '#ffffff', 0.9);
+      for (const [x, side] of [
+        [-12, -1],
+        [14, 1],
+      ] as const)
+        brush.at(x, -40, side * 22, [side, 1], () => {
+          for (const y of [1.6, -2.4, -6.4, -10.4, -14.4]) brush.line([-4.4, y, 0.6, y + 1.5, 5.4, y - 0.6], '#a06a1c', 0.8);
+          brush.line([3, -26, 7, -32, 11, -35.4], '#fff3c0', 0.9);
+          brush.line([-3, -4, -3, -13, 2, -24], '#fff3c0', 0.9);
+        });
+    });
   },
   /** A crescent above the brow. */
-  moon(brush) {
+  moon(brush, look) {
     brush.line([-21.5, -27, -6, -33, 23, -29], '#7a4a14', 4.2);
     brush.line([-21.5, -27, -6, -33, 23, -29], '#f4f7ff', 2.6);
     brush.fill(soft([-17, -49, -17, -49, -15, -36, -4, -31, 7, -37, 8, -50, 8, -50, 3, -41, -4, -39, -12, -42]), '#fff3c0', { shade: 2 });
     brush.mark(oval(-4.5, -47, 2.2), '#ffffff');
+    brush.fine(() => {
+      brush.glow(-4.5, -47, 7, look.magic ?? '#ffffff', 0.8);
+      brush.line([-14.6, -44, -12.6, -37.6, -5, -33], '#ffffff', 0.8);
+      for (const [x, y, size] of [
+        [6, -30.8, 1.5],
+        [13, -30.2, 1.2],
+        [-15, -29.6, 1.2],
+      ])
+        brush.mark(polygon(starPoints(4, size * 1.5, size * 0.55).map((value, i) => value + (i % 2 ? y : x))), '#b48af2');
+      for (const [x, y] of [
+        [-20, -23],
+        [-19.4, -18.6],
+        [-18.8, -14.6],
+      ])
+        brush.mark(oval(x, y, 0.9, 1.2), '#ffffff');
+    });
   },
 } satisfies Record<string, DrawLook>;

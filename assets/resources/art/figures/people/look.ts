@@ -1,5 +1,7 @@
 import type { Brush } from '#art/brush/brush';
+import type { StanceName } from '../clips/stances';
 import type { bodies } from './bodies';
+import type { BuildName } from './builds';
 import type { hair } from './hair';
 import type { hats } from './hats';
 import type { offhand } from './offhand';
@@ -9,7 +11,13 @@ import type { weapons } from './weapons';
 /** Who somebody is: pieces by name, and colours. Any mixture looks meant. */
 export interface PersonLook {
   readonly body: keyof typeof bodies;
+  /** Stocky by default. */
+  readonly build?: BuildName;
+  /** How he stands where he is shown large. */
+  readonly stance?: StanceName;
   readonly head: keyof typeof hats;
+  /** A narrow face with a chin; round by default. */
+  readonly chin?: boolean;
   readonly hair?: keyof typeof hair;
   readonly main?: keyof typeof weapons;
   readonly off?: keyof typeof offhand | 'dagger';
@@ -26,6 +34,8 @@ export interface PersonLook {
   readonly brow?: 'calm' | 'bold';
   /** The shape of the eyes; round by default. */
   readonly gaze?: 'sharp' | 'gentle' | 'narrow';
+  /** Large eyes under long lashes. */
+  readonly lashes?: boolean;
   /** A small smile by default. */
   readonly mouth?: 'grin' | 'stern' | 'lips';
   readonly sign?: keyof typeof signs;

@@ -8,6 +8,14 @@ function stave(brush: Brush): void {
     shade: 1.8,
   });
   brush.fill(limb(-3, -5, -3, 5, 3.2), gold, { shade: 1.4 });
+  brush.fine(() => {
+    for (const y of [-4, -1.4, 1.2, 3.8]) brush.line([-6, y, 0, y + 1], '#8a5216', 0.6, true);
+    for (const side of [-1, 1]) {
+      brush.line([-3.6, side * 11, -2, side * 18, 4, side * 25], '#e0b070', 0.8);
+      brush.line([-4.4, side * 9, 0.4, side * 10], gold, 1.2, true);
+      brush.line([2, side * 23.6, 5, side * 21], gold, 1.2, true);
+    }
+  });
 }
 
 /** What the far hand holds. */
@@ -43,11 +51,34 @@ export const offhand = {
       brush.mark(box(-14, -5, 28, 4.4, 0), white);
     });
     brush.fill(oval(0, -3, 4.2), gold, { shade: 1.4 });
+    brush.fine(() => {
+      for (const [x, y] of [
+        [-12.6, -15],
+        [0, -18.4],
+        [12.6, -15],
+        [-12.8, 2],
+        [12.8, 2],
+        [-7.6, 13.4],
+        [7.6, 13.4],
+        [0, 19],
+      ])
+        brush.mark(oval(x, y, 0.9), '#fff3c0');
+      brush.mark(oval(-1.3, -4.4, 1.2), '#fff8d0');
+      brush.line([-8, -12, -6, -9], '#ffffff', 0.9, true);
+      brush.line([5, 4, 8, 1], '#1c1040', 0.6, true);
+      brush.line([-12, -12, -12.4, -4, -11.6, 2], '#fff3c0', 0.8);
+    });
   },
   buckler(brush) {
     brush.fill(oval(0, 0, 13), wood, { shade: 3.5 });
     for (const x of [-5, 0, 5]) brush.line([x, -10, x, 10], '#5d3a1e', 1);
     brush.fill(oval(0, 0, 4.2), '#8f97a5', { shade: 1.5 });
+    brush.fine(() => {
+      brush.ring(0, 0, 10.8, '#c9a070', 0.7);
+      for (let i = 0; i < 8; i++) brush.mark(oval(Math.sin(i * 0.785) * 11, Math.cos(i * 0.785) * 11, 0.9), '#d8dfea');
+      brush.mark(oval(-1.2, -1.4, 1.3), '#ffffff', 0.8);
+      brush.line([5, -8, 8, -5], '#3a2210', 0.7, true);
+    });
   },
   book(brush) {
     brush.fill(polygon([-13, -8, 0, -5, 0, 8, -13, 5]), white, { shade: 2 });
@@ -57,5 +88,14 @@ export const offhand = {
       brush.line([3, y + 0.2, 10.5, y - 1.5], '#b8a27c', 1);
     }
     brush.line([-13, 6, 0, 9, 13, 6], leather, 2.8);
+    brush.fine(() => {
+      for (const y of [-4.6, -1.6, 1.4]) {
+        brush.line([-10.5, y - 1.4, -4, y + 0.3], '#c8a878', 0.5);
+        brush.line([4, y + 0.3, 10.5, y - 1.4], '#c8a878', 0.5);
+      }
+      brush.mark(polygon([-11, -5.4, -8, -4.8, -8, -2, -11, -2.6]), '#c23b3b');
+      brush.line([0, -4.6, 0, 7.6], '#8a6a48', 0.9, true);
+      brush.line([2, 8, 3, 12, 2, 15], '#c23b3b', 1.2);
+    });
   },
 } satisfies Record<string, DrawLook>;

@@ -4,7 +4,9 @@ import { oval, soft } from '#art/brush/shapes';
 import { drawWing } from '../beasts/dragonLimbs';
 import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
+import { buildOf, hipsOf } from './builds';
 import { drawHead } from './face';
+import { strands } from './hair';
 import { drawArm, drawLeg } from './limbs';
 import type { PersonLook } from './look';
 import { offhand } from './offhand';
@@ -21,9 +23,19 @@ function cape(look: PersonLook): Piece[] {
   const colour = look.cape;
   const draw = (brush: Brush) => {
     brush.fill(soft([-8, 0, -8, 0, 9, -1, 9, -1, 20, 16, 26, 33, 26, 33, 16, 31, 8, 35, -2, 32, -10, 34, -10, 34]), colour, { shade: 5 });
-    brush.line([8, 8, 14, 20, 15, 29], mix(colour, '#1c1040', 0.4), 1.5);
+    const [dark, light] = [mix(colour, '#1c1040', 0.4), mix(colour, '#fff6d8', 0.35)];
+    brush.line([8, 8, 14, 20, 15, 29], dark, 1.5);
+    brush.fine(() => {
+      for (const [i, x] of [-3, 1.5, 11.5].entries()) {
+        brush.line([x, 6, x + 2 + 2 * i, 18, x + 3 * i - 1, 30], dark, 1);
+        brush.line([x - 1.3, 6, x + 0.7 + 2 * i, 18, x + 3 * i - 2.3, 30], light, 0.6);
+      }
+      brush.line([-9, 31.6, -2, 29.6, 8, 32.6, 16, 28.6, 24, 30.4], look.trim, 1.4, true);
+    });
   };
-  return [{ name: 'cape', on: 'body', x: 3, y: -23, layer: 0, draw }];
+  const [width, height] = buildOf(look).trunk;
+  const hanging = (brush: Brush) => brush.at(0, 0, 0, [width, height], () => draw(brush));
+  return [{ name: 'cape', on: 'body', x: 3, y: -23 * height, layer: 0, draw: hanging }];
 }
 
 /** They beat once in every clip. */
@@ -34,7 +46,7 @@ function wings(look: PersonLook): Piece[] {
     name: side < 0 ? 'farWing' : 'nearWing',
     on: 'body',
     x: side * 6,
-    y: -16,
+    y: -16 * buildOf(look).trunk[1],
     layer: 0,
     draw: brush => brush.at(0, 0, 0, [side * 0.33, 0.33], () => drawWing(brush, colours)),
     move: share => ({ r: side * 10 * Math.sin(share * 2 * Math.PI) }),
@@ -46,11 +58,27 @@ function locks(look: PersonLook): Piece[] {
   const colour = look.hairColour ?? look.cloth;
   if (look.hair === 'long') {
     const flow = soft([-14, -4, 14, -10, 19, 8, 18, 26, 22, 40, 22, 40, 8, 38, 2, 42, 2, 42, -4, 34, -10, 20]);
-    return [{ name: 'locks', on: 'neck', x: 8, y: -18, layer: 0, draw: brush => brush.fill(flow, colour, { shade: 5 }) }];
+    const draw = (brush: Brush) => {
+      brush.fill(flow, colour, { shade: 5 });
+      strands(
+        brush,
+        flow,
+        colour,
+        [-11, -7, -3, 1, 5, 9, 13].map((x, i) => [x, -4, x + 4, 16, x + 2 * i - 4, 40]),
+      );
+    };
+    return [{ name: 'locks', on: 'neck', x: 8, y: -18, layer: 0, draw }];
   }
   if (look.hair !== 'tail' || look.head === 'hood' || look.head === 'mask') return [];
   const draw = (brush: Brush) => {
-    brush.fill(soft([-6, -5, 6, -9, 20, -3, 26, 14, 20, 34, 20, 34, 13, 25, 6, 28, 6, 28, 8, 14, 0, 6]), colour, { shade: 4 });
+    const tail = soft([-6, -5, 6, -9, 20, -3, 26, 14, 20, 34, 20, 34, 13, 25, 6, 28, 6, 28, 8, 14, 0, 6]);
+    brush.fill(tail, colour, { shade: 4 });
+    strands(
+      brush,
+      tail,
+      colour,
+      [0, 3, 6, 9].map(i => [2, -6 + i, 12 + i, -4 + i, 9 + i, 26 + i]),
+    );
     brush.fill(oval(1, -1, 5, 6), look.trim, { shade: 1.5 });
   };
   return [{ name: 'locks', on: 'neck', x: 18, y: -38, layer: 0, draw }];
@@ -59,9 +87,17 @@ function locks(look: PersonLook): Piece[] {
 function plume(look: PersonLook): Piece[] {
   if (look.head !== 'helm') return [];
   const feathers = soft([-4, 2, -4, 2, -3, -9, 8, -15, 22, -12, 32, -1, 34, 12, 34, 12, 26, 7, 24, 10, 18, 4, 14, 6, 8, 2, 4, 4, 4, 4]);
-  return [
-    { name: 'plume', on: 'neck', x: 4, y: -48, layer: 1, draw: brush => brush.fill(feathers, look.cape ?? '#d8402f', { shade: 3.5 }) },
-  ];
+  const colour = look.cape ?? '#d8402f';
+  const draw = (brush: Brush) => {
+    brush.fill(feathers, colour, { shade: 3.5 });
+    strands(
+      brush,
+      feathers,
+      colour,
+      [0, 2.5, 5, 7.5, 10].map(i => [-1, -1 + i / 3, 12, -13 + i, 31 - i, 10]),
+    );
+  };
+  return [{ name: 'plume', on: 'neck', x: 4, y: -48, layer: 1, draw }];
 }
 
 function farHand(look: PersonLook): Piece {
@@ -101,6 +137,17 @@ function aura(look: PersonLook): Piece[] {
   return [{ name: 'aura', on, y, kind: 'light', hidden: true, draw }];
 }
 
+/** A ball of magic over the open hand. */
+function bloom({ magic }: PersonLook): Piece[] {
+  if (!magic) return [];
+  const draw = (brush: Brush) => {
+    brush.glow(0, 0, 22, magic);
+    brush.glow(0, 0, 9, '#ffffff');
+    brush.ring(0, 0, 8, '#ffffff', 0.8);
+  };
+  return [{ name: 'bloom', on: 'farArm', x: -1, y: 32, kind: 'light', hidden: true, draw }];
+}
+
 /** The trace of a blade: a crescent in front, thin at its ends. */
 function smear(look: PersonLook): Piece[] {
   if (!look.main || isStaff(look.main)) return [];
@@ -119,28 +166,32 @@ function smear(look: PersonLook): Piece[] {
 /** The pieces of a person, back to front. */
 export function person(look: PersonLook): Piece[] {
   const leg = (brush: Brush) => drawLeg(brush, look);
+  const build = buildOf(look);
+  const [wide, high] = build.trunk;
+  const [hips, shoulders] = [hipsOf(build), -19 * high];
   return [
     shadow(23),
     { name: 'root' },
-    { name: 'body', on: 'root', y: -17 },
-    { name: 'neck', on: 'body', y: -23 },
+    { name: 'body', on: 'root', y: -hips },
+    { name: 'neck', on: 'body', y: -23 * high, size: build.head },
     ...wings(look),
     ...cape(look),
     ...locks(look),
-    { name: 'farArm', on: 'body', x: -10, y: -19, turn: 42, layer: 0, draw: brush => drawArm(brush, look, false) },
-    { name: 'farLeg', on: 'root', x: -5, y: -16, draw: leg },
-    { name: 'nearLeg', on: 'root', x: 7, y: -16, draw: leg },
-    { name: 'trunk', on: 'body', draw: brush => bodies[look.body](brush, look) },
+    { name: 'farArm', on: 'body', x: -10 - build.shoulder, y: shoulders, turn: 42, layer: 0, draw: brush => drawArm(brush, look, false) },
+    { name: 'farLeg', on: 'root', x: -5 * wide, y: 1 - hips, draw: leg },
+    { name: 'nearLeg', on: 'root', x: 7 * wide, y: 1 - hips, draw: leg },
+    { name: 'trunk', on: 'body', draw: brush => brush.at(0, 0, 0, build.trunk, () => bodies[look.body](brush, look)) },
     ...plume(look),
     { name: 'brow', on: 'neck', y: -38, layer: 1 },
     { name: 'head', on: 'neck', ...moods((brush, mood) => drawHead(brush, look, mood)) },
     farHand(look),
-    { name: 'nearArm', on: 'body', x: 11, y: -19, turn: -28, layer: 3 },
+    { name: 'nearArm', on: 'body', x: 11 + build.shoulder, y: shoulders, turn: -28, layer: 3 },
     nearHand(look),
     { name: 'nearHand', on: 'nearArm', draw: brush => drawArm(brush, look, true) },
     { name: 'back', on: 'nearArm', y: -1 },
     muzzle(look),
     ...aura(look),
+    ...bloom(look),
     ...smear(look),
   ];
 }

@@ -7,9 +7,21 @@ import { type DrawLook, gold, type PersonLook, white, wood } from './look';
 function shaft(brush: Brush, colour: string, collar = gold): void {
   brush.fill(limb(0, 32, 0, -36, 2.4, 2.8), colour, { shade: 1.6 });
   brush.fill(box(-4, -36, 8, 4, 1.5), collar, { shade: 1 });
+  const [dark, light] = [mix(colour, '#2a1430', 0.45), mix(colour, '#ffffff', 0.5)];
+  brush.fine(() => {
+    // Bound round and round where it is held.
+    for (let y = -9; y < 9; y += 2.2) brush.line([-2.5, y, 2.5, y + 1.3], dark, 0.6, true);
+    brush.line([-1.2, 28, -1, 10], light, 0.6, true);
+    brush.line([-1.2, -12, -1, -31], light, 0.6, true);
+    for (const y of [13, -14]) brush.line([-2.6, y, 2.6, y], collar, 1.3, true);
+  });
 }
 function orb(brush: Brush, { magic = '#ff8a3c' }: PersonLook, radius: number): void {
   brush.fill(oval(0, -50, radius), magic, { shade: radius * 0.38 });
+  brush.fine(() => {
+    brush.glow(0, -49, radius * 0.85, '#ffffff', 0.55);
+    brush.line([-radius * 0.5, -46, 0, -44.6, radius * 0.55, -46.6], mix(magic, '#ffffff', 0.7), 0.8);
+  });
   brush.mark(oval(-radius * 0.3, -50 - radius * 0.38, radius * 0.33, radius * 0.26), '#fff', 0.95);
 }
 
