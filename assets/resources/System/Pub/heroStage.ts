@@ -1,5 +1,10 @@
+import { puppetByName } from '#art/figures/cast';
+import type { EffectPicture } from '#art/figures/effects/shapes';
+import { animationOf } from '#art/figures/skeletonOf';
+import { plainMotion } from '#art/figures/timing';
+import type { SkeletonAnimation } from '#engine/animation/skeleton';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track } from '#engine/animation/track';
-import { pictureAt } from '#engine/assets/picture';
 import { languages } from '#framework/text/languages';
 import { HeroStage } from '#heroes/recruit/reveal/HeroStage';
 import { clickable } from '#kit/buttons';
@@ -8,22 +13,58 @@ import { attach, column, edges, free, node, row, stack } from '#kit/node';
 import { backdrop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { at, blast, blastGoes } from '#resources/Common/shows/show';
+import { pb } from '#protocol/pb';
+import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
-/** Seconds into the entrance at which the hero has arrived, and at which the player may go on. */
-export const entranceTimes = { arrived: 0.9, over: 1.6 };
-const FLOOR = -170;
+/** Seconds into the entrance at which the hero begins to walk in and has arrived, and at which the player may go on. */
+export const entranceTimes = { walks: 0.55, arrived: 1.15, over: 1.85 };
+const FLOOR = -196;
+const FIGURE = 490;
+
+const { HERO_FEATURE: F } = pb;
+/** What breaks out behind him, and what stays about his feet, by his element. */
+const elementShows: Readonly<Record<number, readonly [burst: EffectPicture, haze: EffectPicture]>> = {
+  [F.HERO_FEATURE_POISON]: ['blast.poison', 'haze.poison'],
+  [F.HERO_FEATURE_BLEED]: ['pillar.blood', 'haze.blood'],
+  [F.HERO_FEATURE_BURN]: ['pillar.fire', 'haze.fire'],
+  [F.HERO_FEATURE_FROZEN]: ['spikes.frost', 'haze.frost'],
+  [F.HERO_FEATURE_DARK]: ['pillar.dark', 'haze.dark'],
+  [F.HERO_FEATURE_PARALYSIS]: ['bolt.storm', 'haze.storm'],
+  [F.HERO_FEATURE_PHYSICAL]: ['quake.steel', 'haze.steel'],
+  [F.HERO_FEATURE_HOLY]: ['pillar.holy', 'haze.holy'],
+};
+
+/** Plays an element's effect under the element's number. */
+function elementShow(which: 0 | 1, times: number): SkeletonPlayer {
+  const shown = Object.entries(elementShows).map(([feature, pictures]): [string, SkeletonAnimation] => {
+    const puppet = puppetByName(pictures[which])!;
+    return [feature, animationOf(puppet, plainMotion('Play', puppet.clips.Play))];
+  });
+  const { width, height } = puppetByName(elementShows[F.HERO_FEATURE_BURN][which])!;
+  return playerOn(free({ hidden: true }, [sprite(null, width, height, { name: 'Figure', scale: times })]), Object.fromEntries(shown));
+}
 
 /** The place of a new hero, and the button that covers it. */
 export function heroStage() {
-  const light = sprite(null, 900, 900, { name: 'light' });
-  const bigHeroImg = sprite(null, 576, 720, { name: 'portrait', tint: 'night' });
-  const heroAnimation = figure(0, 400, { name: 'figure' });
+  const scenery = backdrop('goddess');
+  const light = sprite(null, 980, 980, { name: 'light' });
+  const bigHeroImg = sprite(null, 880, 1100, { name: 'portrait' });
+  const heroAnimation = figure(0, FIGURE, { name: 'figure' });
+  const pedestal = sprite(null, 500, 190);
+  const [burst, haze] = [elementShow(0, 2.7), elementShow(1, 2.2)];
   const heroNameTxt = label('', { look: 'button', size: 60 });
-  const [heroQuality, heroType, heroPosition, heroFeature] = [sprite(null, 76), sprite(null, 60), sprite(null, 60), sprite(null, 60)];
+  const heroQuality = sprite(null, 84);
+  const signs = Array.from({ length: 3 }, () => {
+    const [picture, word] = [sprite(null, 62), label('', { look: 'rim', size: 22, colour: 'cream' })];
+    return { picture, word, root: column({ w: 110, gap: gap.xs }, [picture, word]) };
+  });
+  const [heroType, heroPosition, heroFeature] = signs.map(({ picture }) => picture);
   const info = column({ name: 'info', gap: gap.m }, [
-    row({ bg: 'band', w: 640, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
-    row({ gap: gap.l }, [heroType, heroPosition, heroFeature]),
+    row({ bg: 'band', w: 660, h: 100, justify: 'center', gap: gap.m }, [heroQuality, heroNameTxt]),
+    row(
+      { gap: gap.m, align: 'start' },
+      signs.map(({ root }) => root),
+    ),
   ]);
   const title = stack({ name: 'title', w: 520, h: 100, bg: 'ribbon', pad: [0, 0, 14, 0] }, [
     label('新的同伴', { look: 'title', size: 'huge' }),
@@ -33,41 +74,59 @@ export function heroStage() {
   const scene = free({ name: 'scene', pin: {} }, [
     at(0, 60, light),
     at(0, 60, rays),
-    at(130, 130, bigHeroImg),
-    at(0, FLOOR - 18, sprite(pictureAt('System/Pub/Textures/quality/hotel_base_05'), 440, 176)),
-    at(0, FLOOR + 176, heroAnimation),
+    at(0, -130, bigHeroImg),
+    at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
+    at(0, FLOOR + FIGURE * 0.44, heroAnimation),
     at(
       0,
       40,
-      free({ name: 'burst' }, () => blast(760, 'gold')),
+      free({ name: 'burst' }, () => blast(860, 'gold')),
     ),
-    at(0, 450, title),
-    at(0, -380, info),
-    at(0, -540, emptyTipsTxt),
+    at(0, 470, title),
+    at(0, -402, info),
+    at(0, -556, emptyTipsTxt),
   ]);
-  const root = node({ name: 'stage', pin: edges }, [backdrop('goddess'), scene]);
+  const root = node({ name: 'stage', pin: edges }, [
+    scenery,
+    node({ name: 'dusk', pin: edges, bg: 'plain', tint: 'night', opacity: 0 }),
+    scene,
+    node({ name: 'flash', pin: edges, bg: 'plain', opacity: 0 }),
+  ]);
   const viewBtn = clickable(root, 1);
   viewBtn.transition = 'none';
-  const parts = { light, bigHeroImg, heroAnimation, heroNameTxt, heroQuality, heroType, heroPosition, heroFeature, emptyTipsTxt };
+  const parts = {
+    ...{ scenery, light, bigHeroImg, heroAnimation, pedestal, burst, haze, heroNameTxt, heroQuality, heroType, heroPosition },
+    ...{ heroFeature, signTxts: signs.map(({ word }) => word), emptyTipsTxt },
+  };
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }
 
-/** He walks in as his shadow rises, and the light bursts. For the clip of whoever holds the stage as a child. */
+/** His face, large in the dusk; he walks in; then the light breaks out. For the clip of whoever holds the stage as a child. */
 export function entranceTracks(): Track[] {
-  const { arrived } = entranceTimes;
-  const tracks = [
-    track('figure', 'x', [0, 520], [arrived, 0, 'sineOut']),
-    track('figure', 'opacity', [0, 0], [0.2, 255]),
-    track('portrait', 'opacity', [0, 0], [arrived, 90]),
-    track('portrait', 'x', [0, -60], [arrived + 0.6, 130, 'cubicOut']),
+  const { walks, arrived } = entranceTimes;
+  const inScene = [
+    track('figure', 'x', [walks, 480], [arrived, 0, 'sineOut']),
+    track('figure', 'opacity', [0, 0], [walks, 0], [walks + 0.08, 255]),
+    track('portrait', 'opacity', [0, 0], [0.1, 255], [walks - 0.08, 255], [walks, 0]),
+    track('portrait', 'x', [0, 200], [0.16, 40, 'cubicOut'], [walks, 0]),
+    track('portrait', 'scale', [0, 1.75], [walks, 1.9]),
+    track('ground', 'opacity', [0, 0], [walks - 0.05, 0], [walks + 0.08, 255]),
     track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
+    track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255]),
     track('rays', 'opacity', [0, 0], [arrived, 0], [arrived + 0.2, 200]),
-    track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.2, 'cubicOut']),
+    track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.6, 'cubicOut']),
     track('rays', 'angle', [0, 0], [arrived, 0], [30, 300]),
-    track('title', 'scale', [0, 0], [arrived, 0], [arrived + 0.3, 1, 'backOut']),
+    track('title', 'scale', [0, 0], [arrived + 0.1, 0], [arrived + 0.4, 1, 'backOut']),
     track('info', 'opacity', [0, 0], [arrived + 0.2, 0], [arrived + 0.5, 255]),
-    track('info', 'y', [0, -440], [arrived + 0.2, -440], [arrived + 0.5, -380, 'backOut']),
-    ...blastGoes(arrived, 760).map(spark => ({ ...spark, node: `burst/${spark.node}` })),
+    track('info', 'y', [0, -462], [arrived + 0.2, -462], [arrived + 0.5, -402, 'backOut']),
+    ...blastGoes(arrived, 860).map(spark => ({ ...spark, node: `burst/${spark.node}` })),
+  ].map(one => ({ ...one, node: `scene/${one.node}` }));
+  const tracks = [
+    ...inScene,
+    // He comes down on it with his whole weight.
+    track('scene', 'scale', [arrived - 0.02, 1], [arrived, 1.1], [arrived + 0.35, 1, 'cubicOut']),
+    track('dusk', 'opacity', [0, 210], [arrived - 0.05, 210], [arrived, 0]),
+    track('flash', 'opacity', [0, 0], [arrived - 0.08, 0], [arrived, 235], [arrived + 0.4, 0, 'cubicOut']),
   ];
-  return tracks.map(one => ({ ...one, node: `stage/scene/${one.node}` }));
+  return tracks.map(one => ({ ...one, node: `stage/${one.node}` }));
 }

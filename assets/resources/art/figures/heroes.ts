@@ -226,7 +226,7 @@ export const heroes = {
       cloth: '#3f7fc4',
       under: '#2c4a86',
       trim: '#d8f0ff',
-      skin: '#f4e4e4',
+      skin: '#fbe6de',
       hairColour: '#dff0fb',
       magic: '#7fdcff',
       cape: '#2f5aa0',

@@ -1,5 +1,6 @@
 import { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { HeroFigure } from '#battle/display/HeroFigure';
+import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { stopTweens, tween } from '#engine/animation/tween';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
@@ -8,9 +9,9 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import type { HeroData } from '#heroes/team/HeroData';
+import { detailPath, showSigns, signWords, typePath } from '#heroes/team/widgets/heroPictures';
+import { flashOnce } from '#ui/helpers/animationWaits';
 import { heroNameColour } from '../cards/heroNameColour';
-
-const { HERO_DETAIL_PATH: DETAIL, HERO_TYPE_ICON_TEXTURE_PATH: TYPE_ICON, PUB_TEXTURE_PATH } = ResourceConst;
 
 /** Where a new hero is presented: on a page of the hall, or in a view of its own. Their clips move it. */
 export class HeroStage extends BaseComponent {
@@ -20,26 +21,38 @@ export class HeroStage extends BaseComponent {
   heroQuality!: Part<Sprite>;
   heroPosition!: Part<Sprite>;
   heroFeature!: Part<Sprite>;
+  /** Below the three signs. */
+  signTxts!: Part<readonly Label[]>;
+  /** The land of his element. */
+  scenery!: Part<Sprite>;
+  pedestal!: Part<Sprite>;
   /** Behind him, in the colour of his quality. */
   light!: Part<Sprite>;
+  /** His element breaks out, and then stays about his feet. Both play it by its number. */
+  burst!: Part<SkeletonPlayer>;
+  haze!: Part<SkeletonPlayer>;
   heroAnimation!: Part<HeroFigure>;
   emptyTipsTxt!: Part<Node>;
+  private feature = 0;
 
   /** Settles also for one who has no figure: he is presented without. */
   async loadFigure(unitID: number): Promise<void> {
     await this.heroAnimation.show(unitID, { motion: UnitAnimateName.Move }).catch(error => this.logger.error(error));
   }
-  fill({ HeroName, Quality, AttrType, ResID, Position, Feature }: HeroData): void {
+  fill(hero: HeroData): void {
+    const { HeroName, Quality, ResID, Feature } = hero;
+    this.feature = Feature;
+    this.burst.node.active = this.haze.node.active = false;
     this.heroNameTxt.string = HeroName;
     this.heroNameTxt.colour = heroNameColour(Quality);
-    this.heroPosition.node.active = Position !== 0;
-    this.heroFeature.node.active = Feature !== 0;
-    void this.setSpriteFrame(this.heroType, TYPE_ICON + AttrType);
-    void this.setSpriteFrame(this.bigHeroImg, `${DETAIL}portrait/${ResID}`);
-    void this.setSpriteFrame(this.heroQuality, `${DETAIL}quality/hero_quality_${Quality}`);
-    void this.setSpriteFrame(this.light, `${PUB_TEXTURE_PATH}light/light_${Quality}`);
-    if (Position) void this.setSpriteFrame(this.heroPosition, `${DETAIL}position/${Position}`);
-    if (Feature) void this.setSpriteFrame(this.heroFeature, `${DETAIL}feature/${Feature}`);
+    showSigns(this, hero, this.heroPosition, this.heroFeature);
+    for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
+    void this.setSpriteFrame(this.heroType, typePath(hero));
+    void this.setSpriteFrame(this.bigHeroImg, detailPath(`portrait/${ResID}`));
+    void this.setSpriteFrame(this.heroQuality, detailPath(`quality/hero_quality_${Quality}`));
+    void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/${Quality}`));
+    void this.setSpriteFrame(this.scenery, detailPath(`scenery/${Feature}`));
+    void this.setSpriteFrame(this.light, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${Quality}`);
   }
   clear(): void {
     void this.heroAnimation.show(0);
@@ -50,8 +63,14 @@ export class HeroStage extends BaseComponent {
   walk(): void {
     this.heroAnimation.play(UnitAnimateName.Move);
   }
+  /** He has arrived. */
   idle(): void {
     this.heroAnimation.play(UnitAnimateName.Idle);
+    if (!this.feature) return;
+    const element = String(this.feature);
+    void flashOnce(this.burst, element);
+    this.haze.node.active = true;
+    this.haze.setAnimation(0, element, true);
   }
 
   /** That a tap goes on. */

@@ -7,11 +7,11 @@ import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { languageRawGet, languages } from '#framework/text/languages';
+import { languages } from '#framework/text/languages';
 import { ElementFeatureAwakeModule } from '#heroes/growth/elementAwake/ElementFeatureAwakeModule';
 import type { HeroData } from '#heroes/team/HeroData';
 import { qualityColour } from '#heroes/team/model/HeroConst';
-import { detailPath, showSigns, typePath } from '#heroes/team/widgets/heroPictures';
+import { detailPath, showSigns, signWords, typePath } from '#heroes/team/widgets/heroPictures';
 import { flash, rollTo } from '#heroes/team/widgets/motions';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -67,8 +67,7 @@ export class HeroInfoView extends BaseComponent {
     void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/${hero.Quality}`));
     void this.setSpriteFrame(this.scenery, detailPath(`scenery/${hero.Feature}`));
     showSigns(this, hero, this.positionImg, this.featureImg);
-    const signKeys = [`hero_attribute_type_${hero.AttrType}`, `hero_position_${hero.Position}`, `hero_feature_${hero.Feature}`];
-    for (const [i, key] of signKeys.entries()) this.signTxts[i].string = languageRawGet(key) ?? '';
+    for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
     this.showRank(hero);
   }
   upgradeEffect(): void {

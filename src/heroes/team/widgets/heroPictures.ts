@@ -1,6 +1,7 @@
 import type { Sprite } from '#engine/widgets/sprite';
 import type { PNComponent } from '#framework/base/PNComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
+import { languageRawGet } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
 
 const { HERO_ICON_TEXTURE_PATH, QUALITY_TEXTURE_PATH, HERO_TYPE_ICON_TEXTURE_PATH, HERO_DETAIL_PATH, TEAM_TEXTURE_PATH } = ResourceConst;
@@ -10,6 +11,10 @@ export const qualityPath = (hero: HeroData): string => QUALITY_TEXTURE_PATH + he
 export const typePath = (hero: HeroData): string => HERO_TYPE_ICON_TEXTURE_PATH + hero.AttrType;
 export const detailPath = (name: string): string => HERO_DETAIL_PATH + name;
 export const teamImagePath = (name: string): string => `${TEAM_TEXTURE_PATH}imgs/${name}`;
+
+/** What the signs of his attribute, role and element mean, in a word each. */
+export const signWords = ({ AttrType, Position, Feature }: HeroData): string[] =>
+  [`hero_attribute_type_${AttrType}`, `hero_position_${Position}`, `hero_feature_${Feature}`].map(key => languageRawGet(key) ?? '');
 
 /** The signs of a hero's role and element; one that it lacks is hidden. */
 export function showSigns(owner: PNComponent, hero: HeroData, position: Sprite, feature: Sprite): void {

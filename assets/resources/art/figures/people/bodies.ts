@@ -3,12 +3,12 @@ import { mix } from '#art/brush/colours';
 import { box, limb, oval, type Points, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, steel } from './look';
 
-const belt = (brush: Brush, y: number, reach: number) => {
-  brush.fill(box(-reach, y, 2 * reach, 5, 2), leather, { shade: 1.5, glint: 0.6 });
+const belt = (brush: Brush, y: number, reach: number, colour = leather) => {
+  brush.fill(box(-reach, y, 2 * reach, 5, 2), colour, { shade: 1.5, glint: 0.6 });
   brush.fine(() => {
     for (const edge of [0.9, 4.1])
       for (let x = 2 - reach; x < reach - 1; x += 2.4)
-        if (x < -7.5 || x > 2) brush.line([x, y + edge, x + 1.2, y + edge], '#e8b878', 0.4, true);
+        if (x < -7.5 || x > 2) brush.line([x, y + edge, x + 1.2, y + edge], mix(colour, '#ffe0a0', 0.6), 0.4, true);
     for (const x of [4, 6.8, 9.4]) brush.mark(oval(x, y + 2.5, 0.55), '#3a1c0c');
   });
   brush.fill(box(-6, y - 1, 7.5, 7, 1.5), gold, { shade: 1.2, glint: 0.8 });
@@ -139,7 +139,7 @@ export const bodies = {
       brush.mark(polygon([-3, -21, -1.4, -18.6, -3, -16.2, -4.6, -18.6]), look.magic ?? gold);
       brush.mark(oval(-3.5, -19.4, 0.5), '#ffffff');
     });
-    belt(brush, -6, 13);
+    belt(brush, -6, 13, mix(look.cloth, '#2a1450', 0.5));
   },
   fur(brush, look) {
     brush.fill(soft([-13, -4, -13, -4, -17, 9, -9, 7, -9, 7, -3, 11, 3, 7, 3, 7, 10, 10, 18, 7, 18, 7, 14, -4, 14, -4]), look.cloth, {

@@ -57,7 +57,7 @@ function eye(brush: Brush, x: number, width: number, side: number, look: PersonL
       brush.line([outer, -11.6, x, -11.2, inner, -12], mix(look.skin, '#7a2f28', 0.55), 0.6);
       brush.line([outer - side * 0.6, top - 2.2, x, top - 1.4, inner, top + 0.8], mix(look.skin, '#7a2f28', 0.5), 0.6);
     });
-    brush.line([outer - side * 1.6, top - 0.3, inner + side * 0.6, top + 2.6], ink, 2);
+    brush.line([outer - side * 1.6, top - 0.3, inner + side * 0.6, top + 2.6], ink, lashes ? 1.5 : 2);
     if (lashes) brush.line([outer - side * 0.4, top + 0.4, outer - side * 2.8, top - 1.8], ink, 1.5);
   } else {
     if (gaze === 'gentle') brush.line([x + side * width, -19.6, x, -22.6, outer - side * 2.6, -19.4], ink, 1.9);
@@ -85,6 +85,11 @@ function brows(brush: Brush, look: PersonLook, mood: Mood): void {
   const colour = mix(look.hairColour ?? ink, ink, 0.45);
   const bold = look.brow === 'bold' ? 1 : 0;
   const worry = mood === 'hurt' ? 2.5 : 0;
+  if (look.lashes) {
+    brush.line([-17, -24.4 + worry, -13, -26.6, -9.6, -24.4 + bold - worry], colour, 1.5);
+    brush.line([-3.6, -24.4 + bold - worry, 1, -27, 6, -24.6 + worry], colour, 1.7);
+    return;
+  }
   brush.line([-17.5, -23.5 - bold + worry, -13, -24.5 + bold, -10, -22.5 + bold * 1.5 - worry], colour, 2.4);
   brush.line([-3.5, -22.5 + bold * 1.5 - worry, 1, -25 + bold, 6, -23.5 - bold + worry], colour, 2.6);
 }

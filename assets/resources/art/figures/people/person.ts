@@ -1,6 +1,7 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
-import { oval, soft } from '#art/brush/shapes';
+import { starPoints } from '#art/brush/pen';
+import { oval, polygon, soft } from '#art/brush/shapes';
 import { drawWing } from '../beasts/dragonLimbs';
 import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
@@ -141,11 +142,15 @@ function aura(look: PersonLook): Piece[] {
 function bloom({ magic }: PersonLook): Piece[] {
   if (!magic) return [];
   const draw = (brush: Brush) => {
-    brush.glow(0, 0, 22, magic);
-    brush.glow(0, 0, 9, '#ffffff');
-    brush.ring(0, 0, 8, '#ffffff', 0.8);
+    brush.glow(0, 0, 24, magic, 0.9);
+    brush.mark(polygon(starPoints(8, 15, 7)), magic, 0.55);
+    brush.mark(oval(0, 0, 8.6), magic);
+    brush.mark(oval(-0.6, -0.8, 6.2), mix(magic, '#ffffff', 0.6));
+    brush.mark(oval(-1.2, -1.6, 3.4), '#ffffff');
+    brush.ring(0, 0, 11.4, '#ffffff', 0.7);
   };
-  return [{ name: 'bloom', on: 'farArm', x: -1, y: 32, kind: 'light', hidden: true, draw }];
+  const move = (share: number) => ({ r: 45 * share });
+  return [{ name: 'bloom', on: 'farArm', x: -1, y: 32, kind: 'flat', hidden: true, draw, move }];
 }
 
 /** The trace of a blade: a crescent in front, thin at its ends. */
