@@ -1,6 +1,7 @@
-/** `npm run build [-- settings.env]`: client, data and fonts in `dist/`, for any static web server. */
+/** `npm run build [-- settings.env]`: client, data and fonts in `dist/`, for any static web server or as a package for a mini-game host. */
 import { parseArgs } from 'node:util';
 import { buildClient, describeSizes } from './builds/buildClient';
+import { buildPackage, describePackage, isPackaged } from './builds/buildPackage';
 import { checkSettings } from './builds/checkSettings';
 import { buildContent } from './content/build';
 import { builtContent } from './content/built';
@@ -15,6 +16,11 @@ if (problems.length) {
 }
 
 buildContent();
-await buildFonts();
-console.log(`${values.out}/: ${describeSizes(await buildClient(values.out))}`);
+if (isPackaged(process.env.VITE_PLATFORM)) {
+  console.log(`${values.out}/: ${describePackage(await buildPackage(values.out))}`);
+  if (!process.env.SDK_FILE) console.log("Nobody can log in: SDK_FILE doesn't name the publisher's SDK.");
+} else {
+  await buildFonts();
+  console.log(`${values.out}/: ${describeSizes(await buildClient(values.out))}`);
+}
 console.log(`The content server needs the tables in ${builtContent()}/server/`);

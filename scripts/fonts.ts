@@ -79,6 +79,11 @@ function writeWhole(file: string, content: string | Buffer): void {
 const face = (family: string, weight: string, font: Buffer, range = ''): string =>
   `@font-face{font-family:"${family}";font-weight:${weight};src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")${range && `;unicode-range:${range}`}}`;
 
+const numbers = (): Buffer => readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
+/** The face of numbers for hosts that read no compressed ones. */
+export const cutNumbers = (): Promise<Buffer> =>
+  subsetFont(numbers(), String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i)), { targetFormat: 'truetype' });
+
 export async function buildFonts(): Promise<void> {
   const letters = titleLetters();
   const target = fileURLToPath(new URL('../src/app/fonts.gen.css', import.meta.url));
@@ -92,8 +97,7 @@ export async function buildFonts(): Promise<void> {
       return face('Game Title', '900', await cut(slice), [...slice.letters].map(c => `U+${c.codePointAt(0)!.toString(16)}`).join());
     }),
   );
-  const number = readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
-  writeWhole(target, `${mark}${[face('Game Number', '400', number), ...title].join('\n')}\n`);
+  writeWhole(target, `${mark}${[face('Game Number', '400', numbers()), ...title].join('\n')}\n`);
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

@@ -13,6 +13,8 @@ export interface Way {
   theme: ThemeName;
   /** An item comes this way if its `source` says so. */
   sources?: RegExp;
+  /** Words of a `source` that mean another way. A look back in `sources` itself would keep the program from phones of some years ago. */
+  besides?: RegExp;
   jump?: pb.JUMP_TYPE;
   /** The page that the jump opens, by a word of the `source`. */
   pages?: Readonly<Record<string, number>>;
@@ -29,7 +31,8 @@ export const ways: readonly Way[] = [
     name: '任务',
     theme: 'signIn',
     desc: '完成任务和成就，领取奖励',
-    sources: /(?<!公会|神殿)任务|成就/,
+    sources: /任务|成就/,
+    besides: /(公会|神殿)任务/g,
     jump: J.JUMP_TYPE_DAILY_TASK,
     after: tasks.passTeleport,
   },
@@ -57,7 +60,8 @@ export const ways: readonly Way[] = [
     name: '元素之塔',
     theme: 'elementTower',
     desc: '挑战对应的元素塔',
-    sources: /(?<!试炼)之塔/,
+    sources: /之塔/,
+    besides: /试炼之塔/g,
     jump: J.JUMP_TYPE_TRIAL_TOWER,
     after: tasks.beatStoneKing,
   },
@@ -102,7 +106,8 @@ export const ways: readonly Way[] = [
     name: '竞技场',
     theme: 'arena',
     desc: '挑战对手，领取排名奖励',
-    sources: /(?<!巅峰)竞技场/,
+    sources: /竞技场/,
+    besides: /巅峰竞技场/g,
     jump: J.JUMP_TYPE_ARENA,
     after: tasks.enterDungeon,
   },

@@ -1,6 +1,6 @@
 import { readOverHttp } from '#engine/assets/dataAsset';
 import { useAudioOutput } from '#engine/audio/audioOutput';
-import { WebAudioOutput } from '#engine/audio/webAudio';
+import { openPageAudio } from '#engine/audio/pageAudio';
 import { watchPage } from '#engine/host/application';
 import { loadFonts } from './fonts';
 import { openResources } from './resources';
@@ -9,4 +9,4 @@ import { openResources } from './resources';
 openResources(readOverHttp('./'));
 watchPage();
 loadFonts();
-useAudioOutput(new WebAudioOutput());
+useAudioOutput(openPageAudio());

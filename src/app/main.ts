@@ -1,3 +1,4 @@
+import './library';
 import { listenToPage } from '#engine/input/pageInput';
 import { family } from '#engine/pixi/faces';
 import { openStage } from '#engine/pixi/openStage';

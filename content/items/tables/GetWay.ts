@@ -20,7 +20,7 @@ const kinds: readonly { type: number; id?: number; source: string }[] = [
 
 const waysFrom = (source = '') =>
   ways
-    .filter(way => way.sources?.test(source))
+    .filter(way => way.sources?.test(source.replace(way.besides ?? '', '')))
     .map(({ type, jump, pages = {}, after }) => ({
       GetWayType: type,
       JumpType: jump,

@@ -11,6 +11,14 @@ const maxRetries = 2;
 
 type Picture = Pick<SpriteFrame, 'width' | 'height' | 'image'>;
 
+/** Fetches a picture by its address, in place of the game's own downloads. */
+type PictureLoader = (url: string) => Promise<Picture>;
+let loadOverHost: PictureLoader | undefined;
+/** For hosts that make pictures only of addresses. */
+export function useRemotePictures(load: PictureLoader): void {
+  loadOverHost = load;
+}
+
 /** Turns the bytes of an image of any kind into a picture. Without a window it has no size and draws nothing. */
 async function decode(bytes: Uint8Array): Promise<Picture> {
   if (typeof createImageBitmap === 'undefined') return { width: 0, height: 0 };
@@ -52,7 +60,7 @@ class RemoteImages {
   private async run({ url, done, fail }: Job): Promise<void> {
     this.running++;
     try {
-      const frame = new PictureFrame(url, await decode(await this.fetch(url)));
+      const frame = new PictureFrame(url, loadOverHost ? await loadOverHost(url) : await decode(await this.fetch(url)));
       frame.onRelease = () => {
         this.frames.delete(url);
         (frame.image as ImageBitmap | undefined)?.close?.();

@@ -1,9 +1,8 @@
-import type { Score } from './synthesize';
-
-type Samples = Float32Array<ArrayBuffer>;
+import type { Samples, Score, Synthesizer } from './synthesize';
 
 /** Makes sounds beside the frames: one long note takes as long as several of them. */
-export class BackgroundSynthesizer {
+export class BackgroundSynthesizer implements Synthesizer {
+  readonly sampleRate = 44100;
   /** Fetched with the first sound, not with the game. */
   private worker: Worker | null = null;
   /** The worker answers in the order in which it was asked. */

@@ -2,14 +2,29 @@ import './noAudioContext';
 import { ZZFX } from 'zzfx';
 import type { Note } from './audioClip';
 
+export type Samples = Float32Array<ArrayBuffer>;
 export interface Score {
   readonly notes: readonly Note[];
   readonly seconds: number;
   readonly sampleRate: number;
 }
+/** Makes the sound of a score in a way that leaves the frames alone. */
+export interface Synthesizer {
+  readonly sampleRate: number;
+  make(score: Score): Promise<Samples>;
+}
 
 /** What reaches over the end sounds on at the beginning: tunes loop without a gap. */
-export function synthesize({ notes, seconds, sampleRate }: Score): Float32Array<ArrayBuffer> {
+export function synthesize(score: Score): Samples {
+  const notes = synthesizeByNotes(score);
+  for (;;) {
+    const { done, value } = notes.next();
+    if (done) return value;
+  }
+}
+
+/** Stops after each note. */
+export function* synthesizeByNotes({ notes, seconds, sampleRate }: Score): Generator<void, Samples> {
   const mixed = new Float32Array(Math.max(1, Math.ceil(seconds * sampleRate)));
   // A tune has few different notes.
   const built = new Map<string, number[]>();
@@ -18,6 +33,7 @@ export function synthesize({ notes, seconds, sampleRate }: Score): Float32Array<
     built.set(`${tone}`, samples);
     const from = Math.round(at * sampleRate);
     for (let i = 0; i < samples.length; i++) mixed[(from + i) % mixed.length] += samples[i];
+    yield;
   }
   return mixed;
 }

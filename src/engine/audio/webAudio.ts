@@ -2,33 +2,30 @@ import { DirectorEvent, director } from '../director';
 import { httpGet } from '../host/http';
 import type { AudioClip } from './audioClip';
 import type { AudioOutput, Voice } from './audioOutput';
-import { BackgroundSynthesizer } from './backgroundSynthesizer';
+import type { Synthesizer } from './synthesize';
 
-const sampleRate = 44100;
-const gestures = ['pointerdown', 'touchend', 'keydown'] as const;
-
-/** Sounds through the browser. It stays silent until the player's first touch, as browsers demand. */
+/** Sounds through an audio graph. Its parts come from the context's own methods: mini-game hosts know no constructors of them. */
 export class WebAudioOutput implements AudioOutput {
-  private readonly context = new AudioContext({ sampleRate });
+  private readonly context: AudioContext;
+  private readonly synthesizer: Synthesizer;
   /** The many sounds of a big fight would add up to more than the device takes, and crackle. */
-  private readonly limiter = new DynamicsCompressorNode(this.context, { threshold: -6, knee: 0, ratio: 20 });
-  private readonly synthesizer = new BackgroundSynthesizer();
+  private readonly limiter: DynamicsCompressorNode;
   private readonly buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>();
 
-  constructor() {
-    this.limiter.connect(this.context.destination);
-    const unlock = (): void => {
-      void this.context.resume();
-      for (const type of gestures) window.removeEventListener(type, unlock, true);
-    };
-    for (const type of gestures) window.addEventListener(type, unlock, true);
-    director.on(DirectorEvent.Hide, () => void this.context.suspend());
-    director.on(DirectorEvent.Show, () => void this.context.resume());
+  constructor(context: AudioContext, synthesizer: Synthesizer) {
+    this.context = context;
+    this.synthesizer = synthesizer;
+    const { threshold, knee, ratio } = (this.limiter = context.createDynamicsCompressor());
+    [threshold.value, knee.value, ratio.value] = [-6, 0, 20];
+    this.limiter.connect(context.destination);
+    director.on(DirectorEvent.Hide, () => void context.suspend());
+    director.on(DirectorEvent.Show, () => void context.resume());
   }
 
   start(clip: AudioClip, at: number, loop: boolean, volume: number): Voice {
     const { context } = this;
-    const gain = new GainNode(context, { gain: volume });
+    const gain = context.createGain();
+    gain.gain.value = volume;
     gain.connect(this.limiter);
     let source: AudioBufferSourceNode | null = null;
     let stopped = false;
@@ -37,7 +34,9 @@ export class WebAudioOutput implements AudioOutput {
       this.bufferOf(clip)
         .then(buffer => {
           if (stopped) return;
-          source = new AudioBufferSourceNode(context, { buffer, loop });
+          source = context.createBufferSource();
+          source.buffer = buffer;
+          source.loop = loop;
           source.connect(gain);
           source.start(0, at);
         })
@@ -66,11 +65,16 @@ export class WebAudioOutput implements AudioOutput {
   }
 
   private async render({ recipe, duration }: AudioClip): Promise<AudioBuffer> {
-    if ('file' in recipe) return this.context.decodeAudioData((await httpGet(recipe.file, 'arraybuffer')).buffer as ArrayBuffer);
+    const { context } = this;
+    if ('file' in recipe) {
+      const { buffer } = await httpGet(recipe.file, 'arraybuffer');
+      return new Promise((done, fail) => void context.decodeAudioData(buffer as ArrayBuffer, done, fail));
+    }
     const notes = 'tone' in recipe ? [{ at: 0, tone: recipe.tone }] : recipe.notes;
+    const { sampleRate } = this.synthesizer;
     const samples = await this.synthesizer.make({ notes, seconds: duration, sampleRate });
-    const buffer = new AudioBuffer({ length: samples.length, sampleRate });
-    buffer.copyToChannel(samples, 0);
+    const buffer = context.createBuffer(1, samples.length, sampleRate);
+    buffer.copyToChannel(samples, 0, 0);
     return buffer;
   }
 }

@@ -4,6 +4,14 @@ import { system } from './system';
 const hasPage = typeof document !== 'undefined';
 let wakeLock: Promise<{ release(): Promise<void> }> | null = null;
 
+function parse(address: string): URL | null {
+  try {
+    return new URL(address);
+  } catch {
+    return null;
+  }
+}
+
 /** What the page around the game can do. Without a page nothing happens, and what would have a result fails. */
 export const page = {
   /** Settles when the script has run. */
@@ -30,7 +38,7 @@ export const page = {
 
   /** Only web addresses: texts of servers and players can't run scripts or reach into the device. Answers whether it did. */
   openUrl(address: string): boolean {
-    const url = URL.canParse(address) ? new URL(address) : null;
+    const url = parse(address);
     if (url?.protocol !== 'http:' && url?.protocol !== 'https:') return false;
     if (system.isNative) native.openUrl(url.href);
     else if (hasPage) window.open(url.href, '_blank', 'noopener');

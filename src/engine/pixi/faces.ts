@@ -22,5 +22,5 @@ export const family: Record<TextStyle['face'], string> = {
 /** Figures and Latin letters of the bundled typefaces have widths of their own, so they have to be there before texts are laid out. */
 export async function loadFaces(): Promise<void> {
   const css = [`900 24px ${family.title}`, `400 24px ${family.number}`];
-  await Promise.all(css.map(font => document.fonts?.load(font, 'A0'))).catch(() => {});
+  await Promise.all(css.map(font => globalThis.document?.fonts?.load(font, 'A0'))).catch(() => {});
 }

@@ -30,7 +30,7 @@ export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTML
   backend.resize();
   screen.on('resize', () => backend.resize() && layTextsAnew());
   // typefaces come when their first letter is drawn, and some in parts
-  document.fonts?.addEventListener('loadingdone', () => {
+  globalThis.document?.fonts?.addEventListener('loadingdone', () => {
     backend.refreshLetters();
     layTextsAnew();
   });

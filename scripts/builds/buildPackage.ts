@@ -1,0 +1,131 @@
+import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, extname, join, posix, resolve } from 'node:path';
+import { build, type Plugin } from 'vite';
+import { builtContent } from '../content/built';
+import { cutNumbers } from '../fonts';
+import { bareNames } from './bareNames';
+import { onlyOwnHost } from './onlyOwnHost';
+
+/** The hosts that take a package of scripts in place of a page. */
+export const packaged = ['WECHAT_GAME', 'BYTEDANCE_MINI_GAME'];
+export const isPackaged = (platform = ''): boolean => packaged.includes(platform);
+
+/** Bytes. What the hosts take: the main package, which they show first, and all together. */
+const limits = { main: 4 * 2 ** 20, all: 20 * 2 ** 20 };
+const kinds = ['.js', '.json', '.ttf'];
+const settings = 'scripts/builds/settings.ts';
+const room = resolve('src/app/miniGame');
+
+export interface PackageSizes {
+  main: number;
+  all: number;
+}
+
+/** The client for a mini-game host, as a folder that the host's own tool opens. */
+export async function buildPackage(folder: string): Promise<PackageSizes> {
+  rmSync(folder, { recursive: true, force: true });
+  const { SDK_FILE, VITE_APP_ID = '' } = process.env;
+  await build({
+    configFile: false,
+    root: 'src/app',
+    publicDir: false,
+    logLevel: 'error',
+    plugins: [onlyOwnHost(settings), waitForSubpackage],
+    resolve: { alias: [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] },
+    build: {
+      lib: { entry: join(room, 'main.ts'), formats: ['cjs'] },
+      outDir: resolve(folder),
+      target: 'safari15',
+      minify: true,
+      rolldownOptions: {
+        transform: { inject: Object.fromEntries(bareNames.map(name => [name, [join(room, 'globals.ts'), name]])) },
+        output: {
+          dynamicImportInCjs: false,
+          entryFileNames: 'game.js',
+          chunkFileNames: ({ name }) => (name === 'launch' || name === 'rolldown-runtime' ? '[name].js' : 'game/[name].js'),
+          codeSplitting: { groups: [{ name: 'launch', tags: ['$initial' as const] }] },
+          banner: ({ name }) => (name === 'launch' ? hostNames : ''),
+        },
+      },
+    },
+  });
+  const write = (file: string, content: string | Uint8Array): void => {
+    mkdirSync(dirname(join(folder, file)), { recursive: true });
+    writeFileSync(join(folder, file), content);
+  };
+  if (SDK_FILE) {
+    write('sdk.js', readFileSync(SDK_FILE));
+    write('game.js', `require("./sdk.js");\n${readFileSync(join(folder, 'game.js'), 'utf8')}`);
+  }
+  // Hosts run it when the package has come.
+  write('game/game.js', '');
+  write('fonts/number.ttf', await cutNumbers());
+  cpSync(join(builtContent(), 'resources'), join(folder, 'game/data'), { recursive: true });
+  write('game.json', json(gameFile));
+  write('project.config.json', json(projectFile(VITE_APP_ID)));
+  return check(folder);
+}
+
+/** In the game's own code these names mean `globals.ts`. */
+const hostNames = `const hostNames = {
+  wx: typeof wx === 'undefined' ? undefined : wx, tt: typeof tt === 'undefined' ? undefined : tt,
+  global: typeof GameGlobal === 'undefined' ? null : GameGlobal,
+  setTimeout, clearTimeout, setInterval, clearInterval, requestAnimationFrame, cancelAnimationFrame };`;
+
+const waitForSubpackage: Plugin = {
+  name: 'wait-for-subpackage',
+  enforce: 'post',
+  transform(code) {
+    const waiting = code.replace(/\bimport\((["'`][^"'`]+["'`])\)/g, 'fromSubpackage(() => $&)');
+    return waiting === code ? undefined : `import { fromSubpackage } from ${JSON.stringify(join(room, 'subpackage.ts'))};\n${waiting}`;
+  },
+};
+
+const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB`;
+export const describePackage = ({ main, all }: PackageSizes): string =>
+  `a package for the host's own tool; main part ${megabytes(main)}, all ${megabytes(all)}`;
+
+const json = (content: object): string => `${JSON.stringify(content, null, 2)}\n`;
+const gameFile = {
+  deviceOrientation: 'portrait',
+  showStatusBar: false,
+  iOSHighPerformance: true,
+  subpackages: [{ name: 'game', root: 'game/' }],
+};
+const projectFile = (appid: string) => ({
+  appid,
+  projectname: 'hero-collector',
+  compileType: 'game',
+  // The scripts are ready for the host, and are found by names that its tool can't follow.
+  setting: { es6: false, minified: false, postcss: false, urlCheck: true, ignoreUploadUnusedFiles: false, ignoreDevUnusedFiles: false },
+});
+
+const isMain = (file: string): boolean => !file.startsWith('game/');
+
+/** What a host would refuse, or meet only when the player is already there. */
+function check(folder: string): PackageSizes {
+  const files = readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile())
+    .map(entry => posix.relative(folder, posix.join(entry.parentPath, entry.name)));
+  const sizes = { main: 0, all: 0 };
+  for (const file of files) {
+    const { size } = statSync(join(folder, file));
+    sizes.all += size;
+    if (isMain(file)) sizes.main += size;
+  }
+  const problems = files.filter(file => !kinds.includes(extname(file))).map(file => `${file} is of a kind that hosts refuse`);
+  for (const file of files.filter(file => file.endsWith('.js'))) {
+    const code = readFileSync(join(folder, file), 'utf8');
+    for (const [word] of code.matchAll(/\bimport\(|\bimport\.meta\b|\beval\(|\bnew Function\(|\(\?<[=!]/g))
+      problems.push(`${file} has ${word}, which hosts or older phones lack`);
+    for (const [, late, wanted] of code.matchAll(/(=>\s*)?\brequire\(["'`]([^"'`]+)["'`]\)/g)) {
+      const found = posix.join(posix.dirname(file), wanted);
+      if (!files.includes(found)) problems.push(`${file} asks for ${wanted}, which isn't there`);
+      else if (!late && isMain(file) && !isMain(found)) problems.push(`${file} asks at once for ${wanted}, which comes later`);
+    }
+  }
+  for (const part of ['main', 'all'] as const)
+    if (sizes[part] > limits[part]) problems.push(`${part}: ${sizes[part]} bytes are more than the hosts' ${limits[part]}`);
+  if (problems.length) throw new Error(['The package would not run:', ...problems].join('\n  '));
+  return sizes;
+}

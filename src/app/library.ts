@@ -1,0 +1,47 @@
+/** Methods of the language that devices of some years ago lack. The first file of the program: everything else counts on them. */
+type Method = (this: never, ...args: never[]) => unknown;
+type List = unknown[];
+
+const list: Record<string, Method> = {
+  at(this: List, index: number) {
+    return this[index < 0 ? Math.trunc(index) + this.length : Math.trunc(index)];
+  },
+  findLastIndex(this: List, wants: (item: unknown, index: number, all: List) => unknown) {
+    for (let i = this.length - 1; i >= 0; i--) if (wants(this[i], i, this)) return i;
+    return -1;
+  },
+  findLast(this: List, wants: (item: unknown, index: number, all: List) => unknown) {
+    return this[this.findLastIndex(wants)];
+  },
+};
+const copies: Record<string, Method> = {
+  toReversed(this: List) {
+    return [...this].reverse();
+  },
+  toSorted(this: List, order?: (a: unknown, b: unknown) => number) {
+    return [...this].sort(order);
+  },
+  toSpliced(this: List, ...change: [number, number, ...unknown[]]) {
+    const copy = [...this];
+    copy.splice(...change);
+    return copy;
+  },
+  with(this: List, index: number, item: unknown) {
+    const copy = [...this];
+    copy[index < 0 ? index + copy.length : index] = item;
+    return copy;
+  },
+};
+
+function add(to: object, methods: Readonly<Record<string, Method>>): void {
+  // Not counted by loops over a thing's own names.
+  for (const [name, value] of Object.entries(methods))
+    if (!(name in to)) Object.defineProperty(to, name, { value, writable: true, configurable: true });
+}
+
+add(Array.prototype, { ...list, ...copies });
+add(Object.getPrototypeOf(Uint8Array.prototype), list);
+add(String.prototype, { at: list.at });
+add(Object, { hasOwn: (thing: object, name: PropertyKey) => Object.hasOwn(thing, name) });
+
+export {};

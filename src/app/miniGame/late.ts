@@ -1,0 +1,3 @@
+import { openResources } from '../resources';
+
+openResources(async () => null);

@@ -1,0 +1,78 @@
+import '../library';
+import './facts';
+import { application } from '#engine/host/application';
+import { useHttpTransport } from '#engine/host/http';
+import { useLocalStorage } from '#engine/host/localStorage';
+import { usePaper } from '#engine/host/paper';
+import { useWebSocket } from '#engine/host/webSocket';
+import { touchInput } from '#engine/input/touch';
+import { family } from '#engine/pixi/faces';
+import { openStage } from '#engine/pixi/openStage';
+import { drawWithoutPage } from '#engine/pixi/withoutPage';
+import { screen } from '#engine/screen';
+import { useTextInput } from '#engine/widgets/textInput';
+import { fetchNeeded } from '#launch/fetchChunk';
+import { addGameManager, openLaunchScene } from '../launchScene';
+import { host } from './host';
+import { KeyboardOfHost } from './keyboard';
+import { overHost, SocketOfHost } from './network';
+import { paperOfHost } from './paper';
+import { StorageOfHost } from './storage';
+
+/** The client in a mini-game host. The launch screen lies in the main package; what follows comes with the other one. */
+async function start(): Promise<void> {
+  // The first canvas is the screen.
+  const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
+  usePaper(paperOfHost);
+  drawWithoutPage(canvas);
+  useHttpTransport(overHost);
+  useWebSocket(SocketOfHost);
+  useLocalStorage(new StorageOfHost());
+  useTextInput(new KeyboardOfHost());
+  loadNumbers();
+
+  const stage = await openStage(canvas, followWindow);
+  passOnTouches();
+  host.onShow(() => application.show());
+  host.onHide(() => application.hide());
+  const root = openLaunchScene();
+  stage.start();
+  await addGameManager(
+    root,
+    fetchNeeded(() => import('./rest')),
+  );
+}
+
+/** Titles are written in the device's own letters. */
+function loadNumbers(): void {
+  const face: string | null = host.loadFont('fonts/number.ttf');
+  if (face) family.number = `"${face}", ${family.number}`;
+}
+
+function followWindow(): void {
+  const measure = (): void => {
+    const { windowWidth, windowHeight, pixelRatio, safeArea } = host.getSystemInfoSync();
+    // Needed to know the size of a design unit.
+    screen.resize(windowWidth, windowHeight, Math.min(3, pixelRatio));
+    if (!safeArea) return;
+    const { top, left, right, bottom } = safeArea;
+    const insets = { top, left, right: windowWidth - right, bottom: windowHeight - bottom };
+    for (const side of ['top', 'left', 'right', 'bottom'] as const) screen.safeInsets[side] = Math.max(0, insets[side] / screen.scale);
+    screen.emit('resize');
+  };
+  measure();
+  host.onWindowResize?.(measure);
+}
+
+function passOnTouches(): void {
+  const each = (tell: (id: number, x: number, y: number) => void) => (event: WechatMinigame.OnTouchStartListenerResult) => {
+    for (const { identifier, clientX, clientY } of event.changedTouches)
+      tell(identifier, clientX / screen.scale, screen.height - clientY / screen.scale);
+  };
+  host.onTouchStart(each((...touch) => touchInput.begin(...touch)));
+  host.onTouchMove(each((...touch) => touchInput.move(...touch)));
+  host.onTouchEnd(each((...touch) => touchInput.end(...touch)));
+  host.onTouchCancel(each(id => touchInput.cancel(id)));
+}
+
+void start();

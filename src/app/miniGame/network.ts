@@ -1,0 +1,56 @@
+import type { HttpTransport } from '#engine/host/http';
+import type { HostSocket } from '#engine/host/webSocket';
+import { host } from './host';
+
+/** Hosts send whole buffers, not parts of one. */
+const bufferOf = (bytes: Uint8Array): ArrayBuffer => bytes.slice().buffer;
+
+export const overHost: HttpTransport = ({ method, url, headers, body, signal }) =>
+  new Promise((done, fail) => {
+    const task = host.request<ArrayBuffer>({
+      url,
+      method: method as 'GET',
+      header: headers,
+      data: body instanceof Uint8Array ? bufferOf(body) : body,
+      responseType: 'arraybuffer',
+      success: ({ statusCode, data }) => done({ status: statusCode, statusText: '', body: new Uint8Array(data) }),
+      fail: ({ errMsg }) => fail(new Error(errMsg)),
+    });
+    signal.onabort = () => task.abort();
+  });
+
+export class SocketOfHost implements HostSocket {
+  binaryType = 'arraybuffer';
+  readyState = 0;
+  onopen: HostSocket['onopen'] = null;
+  onmessage: HostSocket['onmessage'] = null;
+  onclose: HostSocket['onclose'] = null;
+  onerror: HostSocket['onerror'] = null;
+  private readonly task: WechatMinigame.SocketTask;
+
+  constructor(url: string) {
+    this.task = host.connectSocket({ url, fail: () => this.end(1006, '') });
+    this.task.onOpen(() => {
+      this.readyState = 1;
+      this.onopen?.(undefined);
+    });
+    this.task.onMessage(message => this.onmessage?.(message));
+    this.task.onError(() => this.onerror?.(undefined));
+    this.task.onClose(({ code, reason }) => this.end(code, reason));
+  }
+  send(data: Uint8Array | string): void {
+    this.task.send({ data: typeof data === 'string' ? data : bufferOf(data) });
+  }
+  close(code = 1000, reason = ''): void {
+    this.readyState = Math.max(2, this.readyState);
+    this.task.close({ code, reason });
+  }
+  /** Some hosts tell a failed connect twice. */
+  private end(code: number, reason: string): void {
+    if (this.readyState === 3) return;
+    const wasOpen = this.readyState > 0;
+    this.readyState = 3;
+    if (!wasOpen) this.onerror?.(undefined);
+    this.onclose?.({ code, reason });
+  }
+}

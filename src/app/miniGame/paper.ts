@@ -1,0 +1,77 @@
+import type { PaperMaker } from '#engine/host/paper';
+import { host } from './host';
+import { RecordedPath } from './paths';
+
+type Context = CanvasRenderingContext2D;
+
+/** Canvases as the art knows them: they take recorded paths, and have what contexts of some years ago lack. */
+export const paperOfHost: PaperMaker = (width, height) => {
+  const canvas = host.createCanvas();
+  canvas.width = width;
+  canvas.height = height;
+  const c = canvas.getContext('2d') as Context;
+  if (!c.canvas) Object.assign(c, { canvas });
+  takePaths(c);
+  if (!c.roundRect) c.roundRect = roundRect;
+  if (!c.getTransform) followTransform(c);
+  return c;
+};
+
+export function takePaths(c: Context): void {
+  for (const name of ['fill', 'stroke', 'clip'] as const) {
+    const own = c[name] as (...args: unknown[]) => void;
+    c[name] = (...args: unknown[]) => {
+      const [path, ...rest] = args;
+      if (!(path instanceof RecordedPath)) return own.apply(c, args);
+      path.trace(c);
+      return own.apply(c, rest);
+    };
+  }
+}
+
+function roundRect(this: Context, x: number, y: number, width: number, height: number, corners: unknown = 0): void {
+  const given = [corners].flat() as number[];
+  const [a, b = a, d = a, e = b] = given;
+  // Corners that would overlap shrink together.
+  const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
+  const [right, low] = [x + width, y + height];
+  this.moveTo(x + a * fit, y);
+  this.arcTo(right, y, right, low, b * fit);
+  this.arcTo(right, low, x, low, d * fit);
+  this.arcTo(x, low, x, y, e * fit);
+  this.arcTo(x, y, right, y, a * fit);
+  this.closePath();
+}
+
+type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number];
+
+function followTransform(context: Context): void {
+  let now: Matrix = [1, 0, 0, 1, 0, 0];
+  const before: Matrix[] = [];
+  const add = ([a, b, c, d, e, f]: Matrix): void => {
+    const [A, B, C, D, E, F] = now;
+    now = [A * a + C * b, B * a + D * b, A * c + C * d, B * c + D * d, A * e + C * f + E, B * e + D * f + F];
+  };
+  const changes = {
+    save: () => void before.push(now),
+    restore: () => void (now = before.pop() ?? now),
+    translate: (x: number, y: number) => add([1, 0, 0, 1, x, y]),
+    scale: (x: number, y: number) => add([x, 0, 0, y, 0, 0]),
+    rotate: (angle: number) => add([Math.cos(angle), Math.sin(angle), -Math.sin(angle), Math.cos(angle), 0, 0]),
+    transform: (...matrix: Matrix) => add(matrix),
+    setTransform: (...matrix: Matrix) => void (now = matrix),
+  };
+  for (const [name, follow] of Object.entries(changes) as [keyof typeof changes, (...args: number[]) => void][]) {
+    const own = context[name] as (...args: number[]) => void;
+    Object.assign(context, {
+      [name](...args: number[]) {
+        own.apply(context, args);
+        follow(...args);
+      },
+    });
+  }
+  context.getTransform = () => {
+    const [a, b, c, d, e, f] = now;
+    return { a, b, c, d, e, f } as DOMMatrix;
+  };
+}

@@ -1,0 +1,131 @@
+import parse from 'parse-svg-path';
+
+type Pen = CanvasPath & Pick<CanvasRenderingContext2D, 'save' | 'restore' | 'translate'>;
+type Move = (pen: Pen) => void;
+
+/** All that the game moves outlines by. */
+export class Shift {
+  readonly x: number;
+  readonly y: number;
+
+  constructor(x = 0, y = 0) {
+    this.x = x;
+    this.y = y;
+  }
+  translate(x: number, y: number): Shift {
+    return new Shift(this.x + x, this.y + y);
+  }
+}
+
+/** Stands in for `Path2D`: the host's own is documented without members. What is traced here is traced again on the canvas that shows it. */
+export class RecordedPath implements CanvasPath {
+  private readonly moves: Move[] = [];
+
+  /** From the outline of an SVG path. */
+  constructor(outline = '') {
+    if (outline) traceOutline(this, outline);
+  }
+  /** Begins the context's own path anew. */
+  trace(pen: Pen & { beginPath(): void }): void {
+    pen.beginPath();
+    for (const move of this.moves) move(pen);
+  }
+  addPath({ moves }: RecordedPath, { x, y } = new Shift()): void {
+    const added = [...moves];
+    this.moves.push(pen => {
+      pen.save();
+      pen.translate(x, y);
+      for (const move of added) move(pen);
+      pen.restore();
+    });
+  }
+
+  moveTo(x: number, y: number): void {
+    this.moves.push(pen => pen.moveTo(x, y));
+  }
+  lineTo(x: number, y: number): void {
+    this.moves.push(pen => pen.lineTo(x, y));
+  }
+  quadraticCurveTo(...to: Parameters<CanvasPath['quadraticCurveTo']>): void {
+    this.moves.push(pen => pen.quadraticCurveTo(...to));
+  }
+  bezierCurveTo(...to: Parameters<CanvasPath['bezierCurveTo']>): void {
+    this.moves.push(pen => pen.bezierCurveTo(...to));
+  }
+  arc(...arc: Parameters<CanvasPath['arc']>): void {
+    this.moves.push(pen => pen.arc(...arc));
+  }
+  arcTo(...arc: Parameters<CanvasPath['arcTo']>): void {
+    this.moves.push(pen => pen.arcTo(...arc));
+  }
+  ellipse(...ellipse: Parameters<CanvasPath['ellipse']>): void {
+    this.moves.push(pen => pen.ellipse(...ellipse));
+  }
+  rect(...box: Parameters<CanvasPath['rect']>): void {
+    this.moves.push(pen => pen.rect(...box));
+  }
+  roundRect(...box: Parameters<CanvasPath['roundRect']>): void {
+    this.moves.push(pen => pen.roundRect(...box));
+  }
+  closePath(): void {
+    this.moves.push(pen => pen.closePath());
+  }
+}
+
+/** Commands in small letters count from where the last one ended, and the short curves go on smoothly from the curve before. */
+function traceOutline(path: RecordedPath, outline: string): void {
+  let [x, y, startX, startY] = [0, 0, 0, 0];
+  /** Where the last curve was drawn to, and of which kind it was. */
+  let [pullX, pullY, pulledBy] = [0, 0, ''];
+  for (const [letter, ...given] of parse(outline)) {
+    const kind = letter.toUpperCase();
+    const [fromX, fromY] = letter === kind ? [0, 0] : [x, y];
+    const arc = kind === 'A' ? given.splice(0, 5) : [];
+    const at = kind === 'V' ? [x, given[0] + fromY] : given.map((value, i) => value + (i % 2 ? fromY : fromX));
+    if (kind === 'H') at.push(y);
+    const follows = (kinds: string): [number, number] => (kinds.includes(pulledBy || '-') ? [2 * x - pullX, 2 * y - pullY] : [x, y]);
+    if (kind === 'S') at.unshift(...follows('CS'));
+    if (kind === 'T') at.unshift(...follows('QT'));
+    if (kind === 'Z') at.push(startX, startY);
+    const [endX, endY] = at.slice(-2);
+    if (kind === 'M') {
+      path.moveTo(endX, endY);
+      [startX, startY] = at;
+    } else if (kind === 'Z') path.closePath();
+    else if (at.length === 6) path.bezierCurveTo(...(at as [number, number, number, number, number, number]));
+    else if (at.length === 4) path.quadraticCurveTo(...(at as [number, number, number, number]));
+    else if (kind === 'A') traceArc(path, x, y, endX, endY, arc as ArcShape);
+    else path.lineTo(endX, endY);
+    [pullX, pullY] = at.length > 2 ? at.slice(-4) : [endX, endY];
+    pulledBy = kind;
+    [x, y] = [endX, endY];
+  }
+}
+
+type ArcShape = [radiusX: number, radiusY: number, degrees: number, isLarge: number, isClockwise: number];
+
+/** An outline names an arc's ends, a canvas wants its middle. */
+function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: number, shape: ArcShape): void {
+  const [givenX, givenY, degrees, isLarge, isClockwise] = shape;
+  if ((x === endX && y === endY) || !givenX || !givenY) {
+    path.lineTo(endX, endY);
+    return;
+  }
+  const turn = (degrees * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  // Half the way between the ends, as seen in a space where the ellipse is a circle of radius 1.
+  const [halfX, halfY] = [(x - endX) / 2, (y - endY) / 2];
+  let [radiusX, radiusY] = [Math.abs(givenX), Math.abs(givenY)];
+  let [u, v] = [(cos * halfX + sin * halfY) / radiusX, (cos * halfY - sin * halfX) / radiusY];
+  const reach = Math.hypot(u, v);
+  if (reach > 1) {
+    // Too small to get from one end to the other: it grows until it does.
+    [radiusX, radiusY, u, v] = [radiusX * reach, radiusY * reach, u / reach, v / reach];
+  }
+  const away = Math.sqrt(Math.max(0, 1 / (u * u + v * v) - 1)) * (isLarge === isClockwise ? -1 : 1);
+  const [midU, midV] = [away * v, -away * u];
+  const middleX = (x + endX) / 2 + cos * midU * radiusX - sin * midV * radiusY;
+  const middleY = (y + endY) / 2 + sin * midU * radiusX + cos * midV * radiusY;
+  const [from, to] = [Math.atan2(v - midV, u - midU), Math.atan2(-v - midV, -u - midU)];
+  path.ellipse(middleX, middleY, radiusX, radiusY, turn, from, to, !isClockwise);
+}

@@ -1,0 +1,12 @@
+import { host } from './host';
+
+let arrived: Promise<unknown> | undefined;
+
+/** The build puts this around each `import()`: all scripts but those of the launch screen lie in a package of their own. */
+export function fromSubpackage<T>(load: () => Promise<T>): Promise<T> {
+  if (!arrived) {
+    arrived = new Promise((success, fail) => host.loadSubpackage({ name: 'game', success, fail, complete() {} }));
+    arrived.catch(() => (arrived = undefined));
+  }
+  return arrived.then(load);
+}

@@ -1,0 +1,23 @@
+import { DOMAdapter } from 'pixi.js';
+import { openPaper } from '../host/paper';
+
+/** Hosts needn't name the class of their contexts: only the second version of WebGL has these. */
+class FirstWebGL {
+  static [Symbol.hasInstance](gl: object): boolean {
+    return !('createVertexArray' in gl);
+  }
+}
+
+/** For hosts that have canvases but no page around them. To be called before the stage is opened. */
+export function drawWithoutPage(screen: object): void {
+  const silent = (): void => {};
+  // PixiJS listens there for a lost context.
+  if (!('addEventListener' in screen)) Object.assign(screen, { addEventListener: silent, removeEventListener: silent });
+  DOMAdapter.set({
+    ...DOMAdapter.get(),
+    createCanvas: (width = 1, height = 1) => openPaper(width, height).canvas as never,
+    getWebGLRenderingContext: () => FirstWebGL as never,
+    getNavigator: () => ({ userAgent: '', gpu: null as never }),
+    getBaseUrl: () => '',
+  });
+}
