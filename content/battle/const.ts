@@ -12,7 +12,7 @@ import { type Area, areas } from './looks/areas';
 import { skeletalFigures } from './looks/attacks';
 import { bullets } from './looks/bullets';
 import { effects } from './looks/effects';
-import { bulletLayout, fighterLayout, standingLayout } from './looks/layouts';
+import { bulletLayout, fighterLayout, heroLayout, standingLayout } from './looks/layouts';
 import { areaRecord, effectRecord, fighterRecords, figureRecord } from './looks/records';
 
 // The three assets hold lists of pairs in an order that the client knows, all made from the figures' drawings.
@@ -57,7 +57,7 @@ const graveRecords = [
 
 export default {
   'UnitPrefabConst.text': tracks(19, {
-    0: pairs(allHeroes, ({ figure }) => fighterLayout(figure)),
+    0: pairs(allHeroes, ({ figure }) => heroLayout(figure)),
     1: pairs(allMonsters, ({ figure }) => fighterLayout(figure)),
     3: allMonsters.filter(({ figure }) => skeletalFigures.includes(figure)).map(({ id }) => [id, true]),
     4: pairs(allMaterials, ({ puppet }) => standingLayout(puppet)),

@@ -33,7 +33,8 @@ it('three heroes beat five monsters who drop their loot, return to the team and 
       25,
     );
     expect(drops).toHaveBeenCalledTimes(5);
-    for (const hero of team) expect(apart(hero.getBlockCenter(), leader.node)).toBeLessThan(leader.getTeamRange());
+    // One who came last may push another a step aside.
+    for (const hero of team) expect(apart(hero.getBlockCenter(), leader.node)).toBeLessThan(leader.getTeamRange() + 20);
     await game.run(10);
     expect(pack.filter(monster => monster.tiledUserData?.isActive)).toHaveLength(0);
     for (const monster of pack) sandbox.releaseUnit(monster);

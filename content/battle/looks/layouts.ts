@@ -33,10 +33,16 @@ function stature(puppet: Puppet): number {
 /** Numbers rise from the chest of a giant: his head stands under the display of his mode. */
 const GIANTS_TOP = 160;
 
-function body(puppet: Puppet, suffix = '', top = stature(puppet) - 6): LayoutEntry[] {
+/**
+ * Heroes keep a body's width from each other, so that each can be seen: their boxes push each other apart. Where width and height came to
+ * more than 180 together, the push would be next to nothing.
+ */
+const HERO_BOX = { w: 96, h: 84 };
+
+function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppet.width * 0.7, h: puppet.height * 0.9 }): LayoutEntry[] {
   const { width, height } = puppet;
   return [
-    entry(`CollisionNode${suffix}`, 0, height * 0.45, width * 0.7, height * 0.9),
+    entry(`CollisionNode${suffix}`, 0, h / 2, w, h),
     entry(`HittingEffect${suffix}`, 0, height * 0.5, width * 0.4, height * 0.35),
     entry(`Top${suffix}`, 0, top, 0, 0),
   ];
@@ -45,15 +51,17 @@ function body(puppet: Puppet, suffix = '', top = stature(puppet) - 6): LayoutEnt
 /** Nobody's foot is so large that he would need paths of his own. */
 const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
 
-export function fighterLayout(figure: string): LayoutEntry[] {
+export const heroLayout = (figure: string): LayoutEntry[] => fighterLayout(figure, HERO_BOX);
+export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntry[] {
   const puppet = puppetByName(figure)!;
   const later = (stages[figure] ?? []).map(stage => puppetByName(stage)!);
+  const top = (one: Puppet): number => stature(one) - 6;
   const muzzle = muzzleOf(puppet, 'Attack');
   return [
     reach(later.at(-1) ?? puppet),
     foot(puppet),
-    ...body(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : undefined),
-    ...later.flatMap((stage, i) => body(stage, `_${i + 1}`)),
+    ...body(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : top(puppet), box),
+    ...later.flatMap((stage, i) => body(stage, `_${i + 1}`, top(stage), box)),
     entry('BulletNode', muzzle.x, muzzle.y, 0, 0),
   ];
 }

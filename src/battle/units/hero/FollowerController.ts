@@ -10,6 +10,9 @@ import type { TeamUnit } from './TeamUnit';
 
 /** Pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
 const NEAR = 50;
+/** He looks at so many places before he is put down near a point. */
+const PLACES = 12;
+const FAR = 1000;
 /** So far beyond the team's range he runs three times as fast. */
 const CATCH_UP = 1200;
 const BEHIND_A_HERO: BlockResult = { isBlock: true, tilePosHit: null, isTileTriple: false };
@@ -48,13 +51,20 @@ export class FollowerController extends FigureController {
     return currentMap().checkHeroBlockAtLocalPos(point, true);
   }
 
-  /** Up to 50 pixels beside the point, but not inside a wall. */
+  /** Up to 50 pixels beside the point, not inside a wall, and with as much room to the others as there is. */
   placeNear(x: number, y: number): void {
-    for (let tries = 0; tries < 8; tries++) {
-      this._unit.setPosition(x + NEAR - 2 * NEAR * Math.random(), y + NEAR - 2 * NEAR * Math.random());
-      if (this.isNoBlockPoint(this.node.position)) return;
+    const others = currentMap().getAllHeroUnitList();
+    const best = { x, y };
+    let most = -1;
+    for (let tries = 0; tries < PLACES; tries++) {
+      const place = { x: x + NEAR - 2 * NEAR * Math.random(), y: y + NEAR - 2 * NEAR * Math.random() };
+      if (!this.isNoBlockPoint(place)) continue;
+      const room = Math.min(FAR, ...others.map(({ node }) => (node === this.node ? FAR : Math.hypot(node.x - place.x, node.y - place.y))));
+      if (room <= most) continue;
+      most = room;
+      Object.assign(best, place);
     }
-    this._unit.setPosition(x, y);
+    this._unit.setPosition(best.x, best.y);
   }
 
   startFollowTeam(): void {

@@ -1,0 +1,46 @@
+import { afterEach, expect, it } from 'vitest';
+import type { WorldHero } from '#content/world';
+import { heroes, monsters } from '#content/world';
+import { endGame } from '../play/Game';
+import { enterRing } from './ring';
+
+afterEach(endGame);
+
+/** The sprite of a hero is so wide. */
+const BODY = 70;
+/** Two who have the same goal may come closer for a moment. */
+const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3];
+
+it('where there is room six heroes stand a body apart, at rest, in the fight and on the walk', async () => {
+  const { game, sandbox, join } = await enterRing();
+  const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
+  const team = kinds.map(hero => join(hero, { level: 30 }));
+  /** From each to the next one, over so many seconds. */
+  async function gaps(seconds: number): Promise<number[]> {
+    const found: number[] = [];
+    for (let i = 0; i < seconds * 4; i++) {
+      await game.run(0.25);
+      for (const one of team) {
+        const others = team.filter(hero => hero !== one);
+        found.push(Math.min(...others.map(({ node }) => Math.hypot(node.x - one.node.x, node.y - one.node.y))));
+      }
+    }
+    return found.sort((a, b) => a - b);
+  }
+  await game.run(2);
+  expect((await gaps(1))[0]).toBeGreaterThan(BODY);
+
+  const pack = [-1, 0, 1].map(side => sandbox.spawn(monsters.golem.id, 200, 90 * side, { Hp: 1e6, Atk: 1 }));
+  await game.until(() => pack.some(golem => !golem.isFullHp()), 'the first blow', 10);
+  await game.run(1);
+  expect(mostly(await gaps(4))).toBeGreaterThan(BODY);
+  for (const golem of pack) sandbox.releaseUnit(golem);
+
+  await game.steer(-1, 0.3);
+  await game.run(1);
+  // They close ranks a little.
+  expect(mostly(await gaps(2))).toBeGreaterThan(0.85 * BODY);
+  game.lift();
+  await game.run(2);
+  expect((await gaps(1))[0]).toBeGreaterThan(BODY);
+});
