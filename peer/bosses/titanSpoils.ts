@@ -1,11 +1,12 @@
 /** What a member buys against the guild boss, and what he gets for the levels that fall. */
 import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs, titanLevels } from '#content/guildBoss/levels';
 import { pb } from '#protocol/pb';
-import { membershipOf } from '../guild/Guilds';
+import { guildOf, membershipOf } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { seasonOf } from './seasons';
+import { sendMail } from '../rules/Mailbox';
+import { endOfFights, seasonOf } from './seasons';
 import { huntOf, isCleared, levelOf } from './TitanHunt';
 
 const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: Tier } = pb;
@@ -48,7 +49,23 @@ function tiersOf(player: Player) {
   return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
 }
 
+/** What the player has not claimed before the next season began comes by mail. */
+export function mailForgottenSpoils(player: Player): void {
+  const { server, roleID, createdAt } = player;
+  const [guild, last] = [guildOf(player), seasonOf(server).number - 1];
+  if (!guild || last < 0 || createdAt >= endOfFights(server, last)) return;
+  const { claimed } = player.part(TitanSpoils, last);
+  const due = huntOf(server, guild, last).kills.flatMap(({ members }, level) =>
+    members.includes(roleID) && !claimed.has(level) ? level : [],
+  );
+  if (!due.length) return;
+  for (const level of due) claimed.add(level);
+  const message = '上赛季击败公会首领的奖励未领取，现补发给你，请查收。';
+  sendMail(player, { title: '公会首领击败奖励', message, loots: due.flatMap(level => titanLevels[level].killLoots), isImportant: true });
+}
+
 export function answerTitanSpoils(handlers: Handlers): void {
+  handlers.onTimePassed(mailForgottenSpoils);
   handlers.on(pb.GetGuildBossHeroBuffBuyInfoReq, (_, { player }) => ({ BuffInfos: offersOf(player) }));
 
   handlers.on(pb.BuyGuildBossHeroBuffReq, ({ BuffInfo: wanted }, { player }) => {

@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
+import { tellOfPaid } from '../rules/purchases';
 import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
 import { inTraditional } from '../translate';
@@ -83,6 +84,7 @@ export default (handlers: Handlers): void => {
     if (!ticket.player) return {};
     ticket.player.catchUp();
     ticket.player.activities.tellOfRenewals();
+    tellOfPaid(ticket.player);
     return {};
   });
 };

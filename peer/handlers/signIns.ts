@@ -78,17 +78,18 @@ export default (handlers: Handlers): void => {
   for (const [type, plan] of plans) handlers.activity(type, plan);
   handlers.activity(T.ACTIVITY_TYPE_DAILY_SIGN, { runs: 'permanent' });
 
-  handlers.onDeed(({ type }, player) => {
-    if (type !== TASK_TYPE.TASK_TYPE_LOGIN_DAY) return;
-    for (const run of player.activities.running()) if (plans.some(([counted]) => counted === run.ActivityType)) attend(player, run);
-  });
-  // Not at midnight: the client learns of the new day only with its next login.
-  handlers.onLogin((_, player) => {
+  const light = (player: Player): void => {
     for (const [ActivityType, { dot }] of rounded) {
       const run = player.activities.find({ ActivityType });
       player.setRedDot(dot, run && roundOf(player, run).due.length ? 1 : 0);
     }
+  };
+  handlers.onDeed(({ type }, player) => {
+    if (type !== TASK_TYPE.TASK_TYPE_LOGIN_DAY) return;
+    for (const run of player.activities.running()) if (plans.some(([counted]) => counted === run.ActivityType)) attend(player, run);
+    light(player);
   });
+  handlers.onLogin((_, player) => light(player));
 
   const novice = (player: Player) => player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NOVICE_SIGN });
   handlers.on(pb.GetNoviceSignInfoReq, (_, { player }) => {

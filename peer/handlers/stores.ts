@@ -55,7 +55,7 @@ export default (handlers: Handlers): void => {
   for (const type of [A.ACTIVITY_TYPE_UNIVERSAL_STORE_COMMON_ACT, A.ACTIVITY_TYPE_UNIVERSAL_STORE_PUBUP])
     handlers.activity(type, { runs: 'event' });
 
-  handlers.onLogin((_, player) => {
+  const light = (player: Player): void => {
     for (const { activityType, redDot } of exchangeStores.values()) {
       const run = player.activities.find({ ActivityType: activityType });
       // Nobody can take the gift of a store that doesn't show.
@@ -64,7 +64,9 @@ export default (handlers: Handlers): void => {
         isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && bought(player, run.ScheduleID, goods).left(goods.Limit) > 0);
       player.setRedDot(redDot, hasGift ? 1 : 0);
     }
-  });
+  };
+  handlers.onLogin((_, player) => light(player));
+  handlers.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
 
   handlers.on(pb.GetExchangeStoreInfoReq, (_, { player }) => ({
     ExchangeStoreInfos: [

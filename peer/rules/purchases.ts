@@ -57,6 +57,11 @@ export function markPaid(player: Player, OrderID: string): void {
   order.state = 'paid';
   player.push(pb.BroadcastOrderDelivery, { OrderID });
 }
+/** The player may have been away when the store took the money. */
+export function tellOfPaid(player: Player): void {
+  for (const [OrderID, { state }] of player.part(Payments).orders)
+    if (state === 'paid') player.push(pb.BroadcastOrderDelivery, { OrderID });
+}
 
 export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverPurchaseOrderRsp> {
   const payments = player.part(Payments);

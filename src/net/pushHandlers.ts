@@ -32,25 +32,49 @@ const MENU_POLL_MS = 100;
 const logger = new Logger('BroadcastService');
 const emit = <T extends number>(event: T, ...args: ArgsOf<T>): void => EventManager.Instance.emit(event, ...args);
 
-export function pushHandlers(): ReadonlyMap<number, PushHandler> {
+interface Push {
+  readonly take: PushHandler;
+  readonly ask?: () => unknown;
+}
+
+/** A push may be lost: beside each stands the question that makes up for it, asked after each opening of the line. */
+export function pushHandlers(): ReadonlyMap<number, Push> {
   const { CMD } = pb;
-  return new Map<number, PushHandler>([
-    [CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body)],
-    [CMD.BROADCAST_CMD_ORDER_DELIVERY, needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body))],
-    [CMD.BROADCAST_CMD_ACTIVITY_INFO, (body: pb.BroadcastActivityInfo | null) => services.ActivityModule.onActivityBroadcast(body)],
-    [CMD.BROADCAST_CMD_RED_DOT_INFO, (body: pb.BroadcastRedDotInfo | null) => services.RedDotModule.updataRedDotWithBroadcast(body)],
-    [CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices)],
-    [CMD.BROADCAST_CMD_BAN_USER, onBan],
-    [CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body)],
-    [CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch)],
-    [CMD.BROADCAST_CMD_JOIN_GUILD, onJoinGuild],
-    [CMD.BROADCAST_CMD_APPOINT_GUILD, reloadGuild],
-    [CMD.BROADCAST_CMD_KICK_GUILD, needBody(onKickGuild)],
-    [CMD.BROADCAST_CMD_QUIT_GUILD, reloadGuild],
-    [CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()])],
-    [CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss],
-    [CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body)],
-  ]);
+  const pushes = new Map<number, Push>();
+  const on = (command: number, take: PushHandler, ask?: () => unknown): void => void pushes.set(command, { take, ask });
+
+  on(CMD.BROADCAST_CMD_SRV_CLOSE_CONNECT, (body: pb.BroadcastSrvCloseConnect | null) => GameNetService.Instance.onServerCloseConnect(body));
+  on(
+    CMD.BROADCAST_CMD_ORDER_DELIVERY,
+    needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
+    // With each heartbeat the server names the orders that still wait.
+    () => GameNetService.Instance.sendMsg(new pb.HeartBeatReq()),
+  );
+  on(
+    CMD.BROADCAST_CMD_ACTIVITY_INFO,
+    (body: pb.BroadcastActivityInfo | null) => services.ActivityModule.onActivityBroadcast(body),
+    () => services.ActivityModule.getActivityInfoList(),
+  );
+  on(
+    CMD.BROADCAST_CMD_RED_DOT_INFO,
+    (body: pb.BroadcastRedDotInfo | null) => services.RedDotModule.updataRedDotWithBroadcast(body),
+    () => services.RedDotModule.fetch(),
+  );
+  on(CMD.BROADCAST_CMD_JOIN_GUILD, followGuild, askForGuild);
+  on(CMD.BROADCAST_CMD_APPOINT_GUILD, reloadGuild, askForGuild);
+  on(CMD.BROADCAST_CMD_KICK_GUILD, needBody(onKickGuild), askForGuild);
+  on(CMD.BROADCAST_CMD_QUIT_GUILD, reloadGuild, askForGuild);
+  on(CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()]), askForGuild);
+  on(CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss, () => services.GuildModule.Data.IsJoinedGuild && onGuildBoss());
+
+  // Their pages ask for themselves.
+  on(CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body));
+  on(CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body));
+  // What the notice bar says is old after a moment, and of the other two only the login tells.
+  on(CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices));
+  on(CMD.BROADCAST_CMD_BAN_USER, onBan);
+  on(CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch));
+  return pushes;
 }
 
 function needBody<Body extends object>(handle: (body: Body) => unknown): PushHandler<Body> {
@@ -108,12 +132,15 @@ async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void>
   services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
 }
 
-async function onJoinGuild(): Promise<void> {
+const askForGuild = (): unknown => services.GuildModule.IsOpen && followGuild();
+
+async function followGuild(): Promise<void> {
   const guild = services.GuildModule;
   const wasMember = guild.Data.IsJoinedGuild;
   await guild.getGuildInfo();
   if (!wasMember && guild.Data.IsJoinedGuild) emit(EventEnum.GUILD_JOIN);
-  await guild.checkApplyListRedDot();
+  if (wasMember && !guild.Data.IsJoinedGuild) emit(EventEnum.GUILD_SELF_KICKED);
+  if (guild.Data.IsJoinedGuild) await guild.checkApplyListRedDot();
 }
 
 function onKickGuild({ User }: pb.BroadcastKickGuild): unknown {

@@ -158,6 +158,27 @@ it.each([
   expect(game.texts('sendBtn')).toEqual(['发送(10s)']);
 });
 
+it("connects again with the game's own line, with all that was said before and what still had to be sent", async () => {
+  const { game, chat, lines } = await inChat();
+  await say(game, '断线之前');
+  await game.run(11);
+  chat.refusedConnects = 9;
+  chat.closeAll();
+  await game.run(10);
+  await say(game, '断线之后');
+  expect([chat.lines.size, lines()]).toEqual([0, ['断线之前']]);
+  chat.refusedConnects = 0;
+  game.peer.dropAll();
+  await game.run(5);
+  expect([chat.lines.size, lines(), chat.historyOf(WORLD).length]).toEqual([1, ['断线之后', '断线之前'], 2]);
+});
+
+it("enters the guild's room on a line on which the guild is known late", async () => {
+  const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
+  await game.run(6);
+  expect([...chat.lines].flatMap(line => [...line.rooms])).toContain('guild_20001');
+});
+
 it('a line that the service refuses shows nowhere', async () => {
   const { game, lines } = await inChat();
   Object.assign(game.player.part(Ban), { kind: Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, until: Infinity });

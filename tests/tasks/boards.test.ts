@@ -51,8 +51,8 @@ it('claims all that is done at once, then all chests reached by a tap on any, an
   expect(dotOf(game, RedDotEnum.RED_DOT_TYPE_DAILY_TASK)).toBe(0);
 
   asked.mockClear();
-  vi.setSystemTime(new Date().setHours(24, 0, 1));
-  await game.run(5);
+  game.peer.nextDay(20);
+  await game.run(40);
   expect([asked.mock.calls.length, boards.daily.pointNum, boards.daily.stageIndex, game.sees('0/30')]).toEqual([1, 0, 0, true]);
 });
 

@@ -9,7 +9,7 @@ import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { BusinessTab, BusinessView } from './BusinessView';
 
-/** A page of a `BusinessView`. It asks the server once while that is open, and again when it is shown after that failed. */
+/** A page of a `BusinessView`. It asks the server when it is first shown, and again when it is shown after that failed. */
 export abstract class BusinessPage extends BaseComponent {
   cdTimerView!: Part<CDTimerView>;
   protected activityType!: pb.ACTIVITY_TYPE;
@@ -28,11 +28,11 @@ export abstract class BusinessPage extends BaseComponent {
   appear(tab: BusinessTab, parentView: BusinessView): void {
     if (this.state === 'new') this.introduce(tab, parentView);
     if (this.state === 'asked') this.goToDefaultPosition();
-    else void this.fill().then(() => this.isValid && this.goToDefaultPosition());
+    else void this.ask().then(() => this.isValid && this.goToDefaultPosition());
   }
 
   /** Also for a page that was left meanwhile: it is ready when the player comes back. */
-  protected async fill(): Promise<void> {
+  override async ask(): Promise<void> {
     this.state = 'asked';
     if (!(await this.fetch())) this.state = 'failed';
     if (this.isValid) this.redraw();

@@ -53,12 +53,18 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.closeCallback = closeCallback;
     liftTopBar(this);
     this.addEvent(EventEnum.ACTIVITY_CENTER_DISABLE_ITEM, (_type, ended) => this.onActivityEnded(ended));
+    const isOpen = await this.showEntries(forceRefresh);
+    if (!isOpen) return;
+    this.openOn(this.entryOf(scheduleID), 'last');
+    if (this.buttons.size) this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
+    else this.onLastEntryGone();
+  }
+  private async showEntries(forceRefresh = false): Promise<boolean> {
     const [centre, token] = [ActivityCenterModule.Instance, this.getCancelToken()];
     const entries = (await centre.getShowItemDatas(forceRefresh)).filter(entry => centre.isShown(entry));
-    if (token.isCancellationRequested) return;
+    if (token.isCancellationRequested) return false;
     this.makeButtons(entries, ActivityCenterItemView, (button, entry) => button.initWithItemData(entry));
-    this.openOn(this.entryOf(scheduleID), 'last');
-    if (!entries.length) this.onLastEntryGone();
+    return true;
   }
   override onClose(): void {
     this.offEvent();

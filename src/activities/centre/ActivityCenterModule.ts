@@ -1,5 +1,7 @@
+import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import type { ConfigRow } from '#framework/config/ConfigModule';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -30,20 +32,26 @@ const rechargeDot = RedDotEnum.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE;
 /** Seconds for which the server's word on waiting rewards is taken as true. */
 const statusLasts = 15;
 
-/** Which entries the activity centre has. They are fixed at the first opening; only their badges change. */
+/** Which entries the activity centre has. They are worked out at each opening. */
 export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   private entries: readonly ActivityCenterItemData[] = [];
-  private building: Promise<void> | undefined;
+  private statuses: readonly Status[] = [];
   private askedAt = 0;
 
   onLoginSuccess(): void {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, rechargeDot);
+    EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onOnline, this);
+  }
+  /** The server's word doesn't know of it yet. */
+  private onOnline(type: pb.ACTIVITY_TYPE): void {
+    if (serverControlled.includes(type)) this.askedAt = 0;
   }
 
   async getShowItemDatas(forceRefresh = false): Promise<readonly ActivityCenterItemData[]> {
-    const isStale = this.building && (forceRefresh || GameTime.getGameTime() - this.askedAt >= statusLasts);
-    await (this.building ??= this.build());
-    if (isStale) for (const status of await this.askStatus()) this.force(status.ScheduleID, status.HasCanClaimRewards);
+    if (forceRefresh || GameTime.getGameTime() - this.askedAt >= statusLasts) await this.askStatus();
+    const former = new Map(this.entries.map(entry => [entry.scheduleID, entry]));
+    // One that stays is the same object: an open hub knows its button by it.
+    this.entries = this.build().map(entry => Object.assign(former.get(entry.scheduleID) ?? entry, entry));
     return this.entries;
   }
   /** Whether the entry's activity is live and hasn't ended. */
@@ -68,24 +76,23 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   private force(scheduleID: number, hasReward: boolean): void {
     const entry = this.entries.find(one => one.scheduleID === scheduleID);
     if (entry) entry.forceShowRedDot = hasReward;
+    const status = this.statuses.find(one => one.ScheduleID === scheduleID);
+    if (status) status.HasCanClaimRewards = hasReward;
   }
-  private async askStatus(): Promise<readonly Status[]> {
-    this.askedAt = GameTime.getGameTime();
+  private async askStatus(): Promise<void> {
     const reply = await this.sendReq(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
-    return this.isValidRsp(reply) ? reply.AccumulatedRechargeStatusInfos : [];
+    if (!this.isValidRsp(reply)) return;
+    this.askedAt = GameTime.getGameTime();
+    this.statuses = reply.AccumulatedRechargeStatusInfos;
   }
-  private async build(): Promise<void> {
-    const statuses = await this.askStatus();
-    this.entries = rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, A.ACTIVITY_TYPE_DAILY_SAVING).flatMap(row =>
-      serverControlled.includes(row.ActivityType) ? this.rechargeEntries(row, statuses) : fixedEntry(row),
+  private build(): ActivityCenterItemData[] {
+    return rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, A.ACTIVITY_TYPE_DAILY_SAVING).flatMap(row =>
+      serverControlled.includes(row.ActivityType) ? this.rechargeEntries(row) : fixedEntry(row),
     );
   }
-  private rechargeEntries(
-    { ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>,
-    statuses: readonly Status[],
-  ): ActivityCenterItemData[] {
+  private rechargeEntries({ ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>): ActivityCenterItemData[] {
     const { Data } = ActivityModule.Instance;
-    return statuses
+    return this.statuses
       .filter(status => status.ActivityType === ActivityType && Data.getActivityDataByScheduleID(status.ScheduleID))
       .map(({ ScheduleID, HasCanClaimRewards }) => ({
         activityType: ActivityType,

@@ -48,10 +48,14 @@ export class WelfareCenterMainView extends HubView<Type, WelfareCenterPage> {
   override onShow(wanted?: Type | null): void {
     liftTopBar(this, { currency: 'PurpleGem' });
     this.addEvent(EventEnum.WELFARE_CENTER_DISABLE_ITEM, type => this.dropEntry(type));
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showEntries);
+    this.showEntries();
+    this.openOn(wanted, 'last');
+    if (!this.buttons.size) this.scheduleOnce(() => this.onLastEntryGone());
+  }
+  private showEntries(): void {
     const types = WelfareCenterModule.Instance.getActivityTypes().filter(isLive);
     this.makeButtons(types, WelfareCenterItemView, (button, type) => button.init(type));
-    this.openOn(wanted, 'last');
-    if (!types.length) this.scheduleOnce(() => this.onLastEntryGone());
   }
   override onClose(): void {
     this.offEvent();

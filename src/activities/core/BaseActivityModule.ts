@@ -14,7 +14,7 @@ export function BaseActivityModule<T>() {
   abstract class BaseActivityModule extends BaseModule<T>() {
     /** An override that doesn't call this one hears neither of the day's change nor of the activity's end. */
     onLoginSuccess(_info: pb.UserGameInfo): unknown {
-      EventManager.Instance.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, this.onCrossDay, this);
+      EventManager.Instance.on(EventEnum.DAY_RENEWED, this.onCrossDay, this);
       EventManager.Instance.on(EventEnum.ACTIVITY_OFFLINE, this.onActivityOffline, this);
       return undefined;
     }
@@ -36,6 +36,7 @@ export function BaseActivityModule<T>() {
     onActivityEnd(): void {}
     /** Reads the activity's own state from the server. */
     async getActivityDetail(): Promise<void> {}
+    /** The server has the new day too, whether or not the activity is live. */
     onCrossDay(): unknown {
       return undefined;
     }

@@ -30,7 +30,7 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
   override onLoad(): void {
     this.claimBtn.addClick(onePress(() => this.claim()));
   }
-  override async onShow(): Promise<void> {
+  override async ask(): Promise<void> {
     const [token, guide] = [this.getCancelToken(), ActivityOfficialGuideModule.Instance];
     await PayModule.Instance.initVcPayInfo();
     if (token.isCancellationRequested) return;

@@ -53,6 +53,7 @@ export class ActivityRankPage extends BaseComponent {
   notArrivedNode!: Part<Node>;
   selfScoreRankItem!: Part<BaseActivityRankItemView>;
   selfRewardRankItem!: Part<ActivityRankRewardItemView>;
+  private board: RankBoard | undefined;
 
   override onLoad(): void {
     this.tabs.onChanged = tab => {
@@ -63,10 +64,15 @@ export class ActivityRankPage extends BaseComponent {
     for (const { btnText, selectedText } of this.tabs.buttons) for (const text of [btnText, selectedText]) setSystemFontAndOutline(text);
   }
 
-  /** Asks the server, and shows what the board holds then. */
-  async fill(board: RankBoard): Promise<void> {
-    await board.getActivityDetail();
-    if (!this.isValid) return;
+  fill(board: RankBoard): Promise<void> {
+    this.board = board;
+    return this.ask();
+  }
+  /** Shows what the board holds then. */
+  override async ask(): Promise<void> {
+    const { board } = this;
+    await board?.getActivityDetail();
+    if (!board || !this.isValid) return;
     const { rankDataList: entries, selfRankData: self, rewardDataList: tiers, rankType } = board.Data;
     this.countDown(board);
     this.rewardRankListView.setDataSource(tiers);

@@ -55,16 +55,13 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
     this.helpBtn.addClick(() =>
       GameViewCtrl.Instance.showCommonHelpView(null, text(`help_tittle_${this.type}`), text(`help_desc_${this.type}`)),
     );
-    this.addEvent(EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH, (type, scheduleID) => {
-      if (type === this.type && scheduleID === this.scheduleID) void this.fetch();
-    });
   }
   async show(type: pb.ACTIVITY_TYPE, scheduleID: number, hub: ActivityCenterMainView): Promise<void> {
     this.type = type;
     this.scheduleID = scheduleID;
     this.hub = hub;
     this.countDown();
-    await (this.loading ??= this.fetch());
+    await (this.loading ??= this.ask());
   }
 
   async onClaimBtnClick(task: RechargeTask): Promise<void> {
@@ -78,12 +75,12 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
   /** The player comes back to this page, with what was done meanwhile. */
   onJumpBtnClick({ info }: RechargeTask): void {
     TaskJumpUtils.startJump(info.TaskType, info.TaskParams, () => {
-      if (this.isValid) void this.fetch();
+      if (this.isValid) void this.ask();
       else void GameViewCtrl.Instance.showActivityCenterMainView(this.scheduleID, null, true);
     });
   }
 
-  private async fetch(): Promise<void> {
+  override async ask(): Promise<void> {
     await this.module?.initAccumulateRechargeDatas(this.scheduleID);
     const record = this.module?.getAccumulateRechargeData(this.scheduleID);
     if (record) ActivityCenterModule.Instance.updateRedDot(this.scheduleID, record.getHadCanClaimReward());

@@ -49,7 +49,10 @@ export class RefineMainView extends BaseUIComponent {
     this.addEvent(EventEnum.SELECT_REFINE_GRID, this.select);
     this.addEvent(EventEnum.REFRESH_REFINE_VIEW, () => this.initView());
     this.addEvent(EventEnum.REFINE_UPGRADE_EVENT, this.showResult);
-    void RefineModule.Instance.getRefineInfo().then(() => this.initView(true));
+  }
+  override async ask(): Promise<void> {
+    await RefineModule.Instance.getRefineInfo();
+    if (this.isValid) this.initView(!this.content.active);
   }
   override onClose(): void {
     this.offEvent();

@@ -45,7 +45,10 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     const now = GameTime.getGameTime();
     if (this.lastSeasonStatus === PEAK_ARENA_STATUS_INIT && now - this.lastReqTime >= POLL_GAP) {
       this.lastReqTime = now;
-      this.lastSeasonStatus = (await this.loadSeason())?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
+      const season = await this.loadSeason();
+      this.lastSeasonStatus = season?.SeasonStatus ?? PEAK_ARENA_STATUS_INIT;
+      // No answer says nothing.
+      if (!season) this.lastReqTime = 0;
     }
     return this.lastSeasonStatus !== PEAK_ARENA_STATUS_INIT;
   }

@@ -24,17 +24,21 @@ export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
   /** Fills the page below a single card; it would show through the gaps of more. */
   camp!: Part<Node>;
 
-  override async onShow(): Promise<void> {
-    const token = this.getCancelToken();
+  override onShow(): void {
     liftTopBar(this, { hideMenu: true });
     this.addEvent(EventEnum.CHALLENGE_CLOSE_PANEL, this.close);
+  }
+  override async ask(): Promise<void> {
+    const token = this.getCancelToken();
     const lists = await ChallengeModule.Instance.getChallengeItemDatas();
     if (token.isCancellationRequested) return;
-    this.tabGroup.onChanged = index => {
+    const show = (index: number): void => {
       this.listView.setDataSource(lists[index]);
       this.camp.active = lists[index].length < 2;
     };
-    this.tabGroup.SelectedIndex = 0;
+    this.tabGroup.onChanged = show;
+    if (this.tabGroup.SelectedIndex < 0) this.tabGroup.SelectedIndex = 0;
+    else show(this.tabGroup.SelectedIndex);
     for (const [i, entries] of lists.entries()) this.tabGroup.activeButtons(entries.length > 0, i);
   }
 

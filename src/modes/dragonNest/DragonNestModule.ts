@@ -51,7 +51,8 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     const now = GameTime.getGameTime();
     if (!this.hasSeason && now - this.lastReqSeasonStartTime >= ASKS_AGAIN) {
       this.lastReqSeasonStartTime = now;
-      await this.initDragonNestData();
+      // No answer says nothing.
+      if (!(await this.initDragonNestData())) this.lastReqSeasonStartTime = 0;
     }
     return this.hasSeason;
   }

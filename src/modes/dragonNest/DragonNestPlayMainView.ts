@@ -39,6 +39,8 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   enterNextSpineParent!: Part<Node>;
 
   private readonly data = DragonNestModule.Instance.Data;
+  /** Nothing was shown yet. */
+  private isNew = true;
   protected readonly mode: LobbyMode = {
     mapType: pb.MAP_TYPE.MAP_TYPE_DRAGON_NEST,
     teamTitle: languages.dragon_nest_select_team_tittle,
@@ -56,19 +58,19 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     this.stageView.claimCompleteCall = () => this.showBottom();
   }
 
-  /** Also at the end of the countdown. */
   override onShow(): void {
+    this.isNew = true;
     liftTopBar(this, { currency: 'DragonNest' });
     RedDotModule.Instance.setRedDotWithTime(RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_PLAY_DAY, 0, StorageKey.DRAGON_NEST_PLAY_DAY);
-    void this.fetch();
   }
-
-  private async fetch(): Promise<void> {
+  /** Also at the end of the countdown. */
+  override async ask(): Promise<void> {
     if (!(await DragonNestModule.Instance.initDragonNestData()) || !this.isValid) return;
-    showSeasonTime(this.timeView, this.data.season, () => this.onShow());
+    showSeasonTime(this.timeView, this.data.season, () => void this.ask());
     this.redraw();
     // The tip needs to know where the icon has come to stand.
-    this.scheduleOnce(() => this.showDailyHeroTip());
+    if (this.isNew) this.scheduleOnce(() => this.showDailyHeroTip());
+    this.isNew = false;
   }
 
   private redraw(): void {

@@ -85,10 +85,10 @@ export class HavocTempleActivityData extends EventModeData {
     return level;
   }
 
-  /** The level of the last fight, unless winning it has opened the next; without one the highest. */
+  /** The level of the last fight, unless winning it has opened the next or a new run has closed it; without one the highest. */
   getLobbyLevelIndex(): number {
     const fought = this.currentBattleData.getCurrentLevelIndex();
     const hasOpenedNext = this.currentBattleData.areAllBossKilled() && fought === this.maxLevelIndex - 1;
-    return fought && !hasOpenedNext ? fought : this.maxLevelIndex;
+    return fought && fought <= this.maxLevelIndex && !hasOpenedNext ? fought : this.maxLevelIndex;
   }
 }

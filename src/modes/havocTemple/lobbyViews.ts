@@ -57,7 +57,8 @@ export class HavocTemplePlayMainView extends EventLobby<HavocTempleLevelData> {
 
   protected async fetchLevel(): Promise<HavocTempleLevelData | undefined> {
     const { Data } = this.module;
-    return (await this.module.initHavocTempleActivityInfo()) ? Data.getLevelDataWithIndex(Data.getLobbyLevelIndex()) : undefined;
+    if (!(await this.module.initHavocTempleActivityInfo())) return undefined;
+    return Data.getLevelDataWithIndex(Math.min(this.currentLevelData?.levelIndex ?? Data.getLobbyLevelIndex(), Data.maxLevelIndex));
   }
 
   private async turn(step: number): Promise<void> {

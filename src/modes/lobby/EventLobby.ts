@@ -25,6 +25,8 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
   sideRedDots!: Part<RedDotItemView[]>;
 
   protected abstract readonly module: AnyEventModeModule;
+  /** Until its first level shows. */
+  private opening: { page?: pb.ACTIVITY_TYPE } | undefined;
 
   /** Asks the server how things stand, and gives the level to show. */
   protected abstract fetchLevel(): Promise<Level | undefined>;
@@ -42,9 +44,12 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
   }
 
   /** `page`: a side activity to open at once. */
-  override async onShow(page?: pb.ACTIVITY_TYPE): Promise<void> {
-    const [token, { name, sides, type: own }] = [this.getCancelToken(), this.module.mode];
-    liftTopBar(this, { currency: name });
+  override onShow(page?: pb.ACTIVITY_TYPE): void {
+    this.opening = { page };
+    liftTopBar(this, { currency: this.module.mode.name });
+  }
+  override async ask(): Promise<void> {
+    const [token, { sides, type: own }] = [this.getCancelToken(), this.module.mode];
     const level = await this.fetchLevel();
     if (token.isCancellationRequested) return;
     // The way back from a fight that has outlasted the mode leads here too.
@@ -52,6 +57,10 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.showTime();
     for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = runs(type);
     this.showLevel(level);
+    const { opening } = this;
+    this.opening = undefined;
+    if (!opening) return;
+    const { page } = opening;
     // The hero's tip would lie over the hub; it waits for the next visit.
     if (page && sides.includes(page) && runs(page)) this.openHub(sides.indexOf(page));
     else this.showDailyHeroTip();

@@ -31,7 +31,7 @@ export class AdManager extends Singleton<AdManager>() {
         this.isLoaded = false;
       },
     });
-    EventManager.Instance.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, this.refresh, this);
+    for (const event of [EventEnum.DAY_RENEWED, EventEnum.LINE_RENEWED]) EventManager.Instance.on(event, this.refresh, this);
     void this.refresh();
   }
   /** Scenes that the reply leaves out keep what was known. */
@@ -46,7 +46,7 @@ export class AdManager extends Singleton<AdManager>() {
   }
 
   requestAdInfo(): Promise<pb.GetAdInfoRsp | null> {
-    return GameNetService.Instance.sendMsg(new pb.GetAdInfoReq());
+    return GameNetService.Instance.sendReqWithRetry(new pb.GetAdInfoReq(), true);
   }
   getAdInstance(scene: pb.AD_SCENE): AdInstance | undefined {
     return this.instances.get(scene);

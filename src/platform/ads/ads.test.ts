@@ -84,11 +84,11 @@ it('offers nothing without a loaded video, but on builds without videos', () => 
 
 it('asks for new limits when the day changes', async () => {
   const former = manager.getAdInstance(scene);
-  EventManager.Instance.emit(EventEnum.SERVER_TIME_ON_CROSS_DAY);
+  EventManager.Instance.emit(EventEnum.DAY_RENEWED);
   await settle();
   expect(manager.getAdInstance(scene)).not.toBe(former);
   send.mockResolvedValueOnce(null as never);
-  EventManager.Instance.emit(EventEnum.SERVER_TIME_ON_CROSS_DAY);
+  EventManager.Instance.emit(EventEnum.DAY_RENEWED);
   await settle();
   expect(manager.getAdInstance(scene)).toBeDefined();
 });
@@ -155,7 +155,7 @@ describe('the button', () => {
     const offer = new VideoOffer(scene);
     open(ADDailyFreeMode.DO_SOMETHING);
     expect([controller.adBtn.node.active, offer.offer()]).toEqual([false, false]);
-    EventManager.Instance.emit(EventEnum.SERVER_TIME_ON_CROSS_DAY);
+    EventManager.Instance.emit(EventEnum.DAY_RENEWED);
     await settle();
     controller.checkCanWatchAd();
     expect([controller.adBtn.node.active, offer.offer()]).toEqual([true, true]);

@@ -61,7 +61,13 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     for (const { redDot } of [...ownPages.values(), ...exchangeStores.values()])
       RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON, redDot);
     EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, this.onFeatureUnlock, this);
+    EventManager.Instance.on(EventEnum.DAY_RENEWED, this.onNewDay, this);
     setTimeout(() => void this.reddotCheck(), firstLook);
+  }
+  private async onNewDay(): Promise<void> {
+    this.isIconClicked = false;
+    await this.getDailyGoods();
+    await this.reddotCheck();
   }
   private onFeatureUnlock({ FeatureType }: { FeatureType: pb.FEATURE_UNLOCK_TYPE }): void {
     if (FeatureType === pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE) RedDotModule.Instance.setRedDotCount(dailyDot, 1);

@@ -6,18 +6,18 @@ import { BlackMarketModule } from './BlackMarketModule';
 
 /** The goods of the day. */
 export class DailyShopMainView extends ExchangePage {
-  private readonly onDayEnd = askAtEnd(this, () => this.fetch());
+  private readonly onDayEnd = askAtEnd(this, () => this.ask());
 
   override show(type: number): void {
     super.show(type);
-    if (!this.listView.arrayLength) void this.fetch();
+    if (!this.listView.arrayLength) void this.ask();
   }
 
   protected exchange(goods: ShopExchangeData, count: number, isAd: boolean): Promise<void> {
     return BlackMarketModule.Instance.exchangeGoods(goods, count, isAd);
   }
 
-  private async fetch(): Promise<void> {
+  override async ask(): Promise<void> {
     const market = BlackMarketModule.Instance;
     const goods = await market.getDailyGoods();
     if (!goods || !this.isValid) return;

@@ -71,7 +71,7 @@ export class ExchangeShopView extends ExchangePage {
     // The other store's cards must not be bought in this one's name.
     if (store !== this.store) this.listView.setDataSource(store?.Data.goods);
     this.store = store;
-    void store?.requestExchangeStoreInfo();
+    void this.ask();
     this.leftTimeTxt.node.active = false;
     this.title.string = content;
     this.currency = ExchangeShopHelpTool.GetExchangeShopItemId(secondType);
@@ -81,6 +81,9 @@ export class ExchangeShopView extends ExchangePage {
     void this.setSpriteFrame(this.bg3, `${skinOf(secondType)}/BG_03`);
     const page = exchangeStores.get(secondType)?.pageId ?? 0;
     AnalyticsService.Instance.onUserBehaviorReport(0, page, USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1);
+  }
+  override ask(): unknown {
+    return this.store?.requestExchangeStoreInfo();
   }
   private showGoods(): void {
     if (!this.store) return;

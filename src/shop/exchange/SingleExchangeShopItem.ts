@@ -1,6 +1,7 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -22,6 +23,10 @@ export class SingleExchangeShopItem extends BaseComponent {
     );
   }
   override onEnable(): void {
+    this.showIfOpen();
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showIfOpen);
+  }
+  private showIfOpen(): void {
     this.targetNode.active = ExchangeShopHelpTool.IsActivityAvaliable(this.secondType);
   }
 }

@@ -28,7 +28,7 @@ export class RandomStoreMainView extends StorePage {
   private readonly buy = onePress((grid: RandomStoreItemData, count: number) => this.exchange(grid, count), this.guard);
   /** The answer to the refresh doesn't tell when the new round ends. */
   private readonly onRoundEnd = askAtEnd(this, async () => {
-    if (await RandomStoreModule.Instance.refreshRandomStore(false)) await this.fetch();
+    if (await RandomStoreModule.Instance.refreshRandomStore(false)) await this.ask();
   });
 
   override onLoad(): void {
@@ -38,7 +38,7 @@ export class RandomStoreMainView extends StorePage {
   override show(type: number): void {
     super.show(type);
     this.dialogText.string = languages.random_store_dialog;
-    void this.fetch();
+    void this.ask();
   }
   override hide(): void {
     this.leftTimeTxt.stopTime();
@@ -56,7 +56,7 @@ export class RandomStoreMainView extends StorePage {
     else void GameViewCtrl.Instance.showBlackMarketBuyConfirmView(config, count => void this.buy(grid, count));
   }
 
-  private async fetch(): Promise<void> {
+  override async ask(): Promise<void> {
     const store = RandomStoreModule.Instance;
     if (!(await store.initRandomStoreInfo()) || !this.isValid) return;
     this.showGrids();

@@ -22,6 +22,9 @@ export class DiamondShopMainView extends StorePage {
     super.show(type);
     if (!this.listView.arrayLength) void this.reFreshListView();
   }
+  override ask(): Promise<void> {
+    return this.reFreshListView();
+  }
   async reFreshListView(): Promise<void> {
     const goods = await ShopModule.Instance.getDiamondGoods();
     if (!goods || !this.isValid) return;

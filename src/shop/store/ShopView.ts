@@ -1,5 +1,6 @@
 import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/AnalyticsServiceEnum';
 import { pb } from '#protocol/pb';
@@ -42,8 +43,12 @@ export class ShopView extends StoreHubView<Tab, IShopSubView> {
   ): void {
     this.closeCallBack = () => closeCallback?.(param);
     liftTopBar(this, { currency: 'PurpleGem' });
-    this.makeButtons(ShopModule.Instance.getShowShopTypes(), ShopBottomBtnItem, (button, type) => button.init(type));
+    this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
+    this.showTabs();
     this.openOn(wanted, 'last');
+  }
+  private showTabs(): void {
+    this.makeButtons(ShopModule.Instance.getShowShopTypes(), ShopBottomBtnItem, (button, type) => button.init(type));
   }
 
   protected getViewPath(type: Tab): string {

@@ -82,6 +82,13 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.stores.clear();
     this.socket.connect(address);
   }
+  /** With a new token. What was read and what waits to be sent stay. */
+  Reconnect(address: string, token: string): void {
+    this.accessToken = token;
+    // These hold the old one. The owner enters its rooms at each open.
+    this.packetList = [];
+    this.socket.connect(address);
+  }
   Close(): void {
     this.socket.close();
   }

@@ -47,6 +47,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
   };
   crossChatOpenDay = 99;
   private haveWordData = false;
+  private hasConnected = false;
 
   onLoginSuccess(): void {
     this.crossChatOpenDay = ConfigModule.getConfigAry('FeatureUnlockSpecialConfig')?.[0]?.SrvStartDays ?? this.crossChatOpenDay;
@@ -104,16 +105,19 @@ export class ChatModule extends BaseModule<ChatModule>() {
     manager.OnRecvMsg = batch => this.receive(batch);
     void this.connectChatServer();
     const bus = EventManager.Instance;
-    bus.on(EventEnum.GUILD_JOIN, this.onJoinGuild, this);
+    bus.on(EventEnum.LINE_RENEWED, this.connectChatServer, this);
+    for (const event of [EventEnum.GUILD_JOIN, EventEnum.GUILD_MEMBER_INFO_CHANGED]) bus.on(event, this.onJoinGuild, this);
     bus.on(EventEnum.GUILD_SELF_KICKED, this.onQuitGuild, this);
     bus.on(EventEnum.GUILD_QUIT, this.onQuitGuild, this);
   }
 
+  /** At the start, and whenever the game's own line has opened again: the chat's is tried for a few seconds only. */
   private async connectChatServer(): Promise<void> {
+    if (isBanned()) return;
     const { ServerID, SvrGroupID, UID } = PlayerModule.Instance.Data;
     const { world, cross } = this.channels;
-    world.roomID = ChatConst.WORLD_CHAT_ROOM_PREFIX + ServerID;
-    cross.roomID = ChatConst.CROSS_CHAT_ROOM_PREFIX + SvrGroupID;
+    world.roomID ||= ChatConst.WORLD_CHAT_ROOM_PREFIX + ServerID;
+    cross.roomID ||= ChatConst.CROSS_CHAT_ROOM_PREFIX + SvrGroupID;
     this.nameGuildRoom();
     const reply = await this.sendReq(new pb.GetIMInfoReq());
     if (!this.isValidRsp(reply) || !reply.ChatInfo) return;
@@ -121,7 +125,9 @@ export class ChatModule extends BaseModule<ChatModule>() {
     const prefixOf = (group: string): string => (group && group !== '0' ? `${group}_` : '');
     world.roomID = ChatConst.WORLD_CHAT_ROOM_PREFIX + prefixOf(WorldGroup) + ServerID;
     if (ChatRoomID) cross.roomID = ChatConst.CROSS_CHAT_ROOM_PREFIX_V2 + prefixOf(CrossGroup) + ChatRoomID;
-    ChatManager.Instance.Connect(PLATFORM_NAME_DICT[RUNTIME_PLATFORM] ?? PLATFORM_NAME, ChatURI, Token, UID);
+    if (this.hasConnected) ChatManager.Instance.Reconnect(ChatURI, Token);
+    else ChatManager.Instance.Connect(PLATFORM_NAME_DICT[RUNTIME_PLATFORM] ?? PLATFORM_NAME, ChatURI, Token, UID);
+    this.hasConnected = true;
   }
 
   private get roomIDs(): string[] {
@@ -150,8 +156,12 @@ export class ChatModule extends BaseModule<ChatModule>() {
     const { IsJoinedGuild, GuildID } = services.GuildModule.Data;
     return (this.channels.guild.roomID = IsJoinedGuild ? ChatConst.GUILD_CHAT_ROOM_PREFIX + GuildID : '');
   }
+  /** On a slow line the guild is known only after the chat has begun. */
   private onJoinGuild(): void {
+    const former = this.channels.guild.roomID;
     const id = this.nameGuildRoom();
+    if (id === former) return;
+    if (former) ChatManager.Instance.LeaveRoom(former);
     if (id) ChatManager.Instance.EnterRoom(id);
   }
   private onQuitGuild(): void {

@@ -28,8 +28,10 @@ export class MailListPopupView extends BaseUIComponent {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_IMPORTANT_MAIL, this.importantMailRedDot);
     this.tabGroup.SelectedIndex = 0;
   }
-  override async onShow(): Promise<void> {
+  override onShow(): void {
     liftTopBar(this, { hideMenu: true, keepButtons: true });
+  }
+  override async ask(): Promise<void> {
     await MailModule.Instance.getMailList();
     if (!this.isValid) return;
     const showPage = (index: number): void => this.mailList.setData(pages[index]);

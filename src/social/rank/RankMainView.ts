@@ -123,6 +123,12 @@ export class RankMainView extends BaseUIComponent {
     if (rankType !== types[0]) this.scheduleOnce(() => this.btnParent.scrollToEnd());
     this.chooseTab(rankType);
   }
+  /** Each board is asked for when its tab is chosen. */
+  override async ask(): Promise<void> {
+    if (this.tab === undefined || this.lists.chosen === undefined || isElementTowerRank(this.tab)) return;
+    RankModule.Instance.clearRankDatas();
+    await this.onRankTypeChanged(this.tab);
+  }
   override onClose(): void {
     RankModule.Instance.clearRankDatas();
   }

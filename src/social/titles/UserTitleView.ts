@@ -46,9 +46,11 @@ export class UserTitleView extends BaseUIComponent {
     this.addEvent(EventEnum.SELECT_CUR_TITLE_CHANGE, this.display);
     this.addEvent(EventEnum.USER_TITLE_DATA_FRESH, this.display);
   }
+  override ask(): unknown {
+    return UserTitleModule.Instance.getUserTitleDataInfoReq();
+  }
   override onShow(): void {
     this.display();
-    void UserTitleModule.Instance.getUserTitleDataInfoReq();
     RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_USER_TITLE_UNLOCK);
   }
   override onClose(): void {

@@ -162,6 +162,8 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
   ): void {
     if (!this.isValidRsp(reply)) {
       tell(reply ? String(reply.Head?.Code) : languages.common_net_error);
+      // What the player sees is of another day, or was claimed already.
+      if (reply) EventManager.Instance.emit(EventEnum.REFRESH_TASK_BOARD_VIEW);
       return;
     }
     RewardManager.Instance.onProcessRewards(reply.Rewards);

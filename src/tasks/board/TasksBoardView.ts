@@ -41,8 +41,6 @@ const tabs = [
 const ACHIEVEMENT_TAB = 2;
 const GUILD_TAB = 3;
 
-const today = (): string => new Date().toDateString();
-
 /** The boards, one on each tab. A board is loaded whenever its tab is chosen. */
 export class TasksBoardView extends BaseUIComponent {
   /** Holds the pages. */
@@ -51,7 +49,6 @@ export class TasksBoardView extends BaseUIComponent {
   redDotList!: Part<readonly RedDotItemView[]>;
   private pages!: PageHost<number>;
   private curTab = -1;
-  private day = today();
 
   override onLoad(): void {
     this.pages = new PageHost(this, {
@@ -64,7 +61,6 @@ export class TasksBoardView extends BaseUIComponent {
     this.addEvent(EventEnum.SHARE_COMPLETE_EVENT, this.updateTab);
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, this.showTabs);
     for (const [tab, view] of this.redDotList.entries()) RedDotModule.Instance.bindingWithRedDotItemView(tabs[tab].dot, view);
-    this.schedule(() => this.checkDayChange(), 1);
   }
   /** Anything but the number of a later tab leaves it on the first. */
   override onShow(tab?: unknown): void {
@@ -72,6 +68,10 @@ export class TasksBoardView extends BaseUIComponent {
     this.taskTabGroup.SelectedIndex = 0;
     this.showTabs();
     if (typeof tab === 'number' && tab in tabs) this.taskTabGroup.SelectedIndex = tab;
+  }
+  /** A tab's first question goes out when it is chosen. */
+  override async ask(): Promise<void> {
+    if (this.pages.chosen !== undefined) await this.updateTab();
   }
   override onClose(): void {
     this.offEvent();
@@ -100,11 +100,5 @@ export class TasksBoardView extends BaseUIComponent {
     if (!this.isValid || tab !== this.curTab) return;
     const page = await this.pages.choose(tab);
     page?.need(BoardPage).updateView(sortList(boards.boardOf(type).taskList));
-  }
-
-  private checkDayChange(): void {
-    if (this.day === today()) return;
-    this.day = today();
-    void this.updateTab();
   }
 }

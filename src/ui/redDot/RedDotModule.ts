@@ -41,10 +41,12 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   }
 
   onLoginSuccess(_info?: pb.UserGameInfo): void {
-    GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (ok, reply, request) => {
-      logger.info('GetRedDotInfoListRsp', request, reply);
-      if (ok) this.updataRedDotWithBroadcast(reply);
-    });
+    void this.fetch();
+  }
+  async fetch(): Promise<void> {
+    const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetRedDotInfoListReq(), true);
+    logger.info('GetRedDotInfoListRsp', reply);
+    this.updataRedDotWithBroadcast(reply);
   }
   onGameStart(): void {}
 

@@ -4,10 +4,12 @@ import type { BaseActivityData } from '#activities/core/BaseActivityData';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { languages } from '#framework/text/languages';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { PriceTag } from '#shop/purchase/PriceTag';
 import type { ShopPayData } from '#shop/purchase/ShopPayData';
+import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { BusinessPage } from '../BusinessPage';
@@ -15,6 +17,8 @@ import { BusinessPage } from '../BusinessPage';
 interface ShownFund {
   readonly Data: BaseActivityData & { readonly ladder: Ladder };
   readonly ShopData: ShopPayData | null;
+  /** A mode's ends with its claims. */
+  readonly isForSale?: boolean;
   oneKeyGetReward(): Promise<unknown>;
 }
 export interface Score {
@@ -65,6 +69,10 @@ export abstract class FundPage extends BusinessPage implements LadderPage {
 
   private onPayGetRewardBtnClick(): void {
     if (this.isOver()) return;
+    if (this.module.isForSale === false) {
+      tell(languages.activity_end);
+      return;
+    }
     AnalyticsService.Instance.onClickActivityReport(this.activityType, this.reportPageType, 0);
     AnalyticsService.Instance.onUserClickActivityPayReport(this.activityType);
     this.showPayView();

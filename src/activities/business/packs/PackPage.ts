@@ -28,7 +28,7 @@ export class PackPage extends BusinessPage implements OfferPage<EventPack> {
     if (this.isValid && pack.paymentTimes !== before) this.redraw();
   }
   onNextRefreshTimeComplete(): void {
-    if (GameTime.getGameTime() - this.lastRefreshTime > LEAST_FETCH_GAP) void this.fill();
+    if (GameTime.getGameTime() - this.lastRefreshTime > LEAST_FETCH_GAP) void this.ask();
   }
 
   protected fetch(): Promise<boolean> {

@@ -2,11 +2,13 @@ import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { Request } from '#protocol/message';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BusinessEvents } from '../businessEvents';
 import { Members } from '../Members';
-import { EventTaskData, type EventTaskRow, type TaskState } from './EventTaskData';
+import { type EventTask, EventTaskData, type EventTaskRow, type TaskState } from './EventTaskData';
+
+const { AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
 interface TaskReply {
   readonly Head: pb.RspHead | null;
@@ -45,12 +47,14 @@ export function EventTaskModule<T>(rules: TaskRules) {
       this.data.initData(reply.TaskItems, rules.rows() ?? []);
       return true;
     }
-    /** The server pays all that can be claimed. */
-    async getTaskReward(): Promise<boolean> {
+    /** The server pays all that can be claimed. The task may have begun anew meanwhile: what the reply says of it comes last. */
+    async getTaskReward(task: EventTask): Promise<boolean> {
       const reply = await this.sendReq(rules.claimRequest());
       if (!this.isValidRsp(reply)) return false;
       RedDotModule.Instance.cleanRedDot(rules.redDot);
+      task.available = AVAILABLE_TYPE_COMPLETE;
       this.data.updateItemDatas(reply.TaskItems);
+      this.data.sortItemDatas();
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       return true;
     }

@@ -32,9 +32,7 @@ export class TaskPage extends BusinessPage {
   }
 
   readonly getTaskReward = onePress(async (task: EventTask) => {
-    if (this.isOver() || !(await this.module.getTaskReward())) return;
-    task.available = State.AVAILABLE_TYPE_COMPLETE;
-    this.module.Data.sortItemDatas();
+    if (this.isOver() || !(await this.module.getTaskReward(task))) return;
     if (this.isValid) this.redraw();
   });
   /** The way to where the task is done; most have none. */

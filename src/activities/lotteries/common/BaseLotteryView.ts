@@ -14,7 +14,13 @@ import type { Finish } from './BaseLotteryModule';
 /** The screen of a game of chance. Whatever it holds, it lets go when it leaves. */
 export abstract class BaseLotteryView extends BaseUIComponent {
   timerView!: Part<CDTimerView>;
+  protected abstract readonly module: { requestActivityDetailInfo(): Promise<void> };
   private liftMask: (() => void) | null = null;
+
+  /** The module tells when the game is read. */
+  override ask(): Promise<void> {
+    return this.module.requestActivityDetailInfo();
+  }
 
   /** At load: the rewards of draws wait for this view, and the top bar stands over it. */
   protected present(pending: PendingRewards, bar: TopBarOptions): void {

@@ -53,7 +53,7 @@ export class CrazyLotteryView extends BaseLotteryView {
   fullScreenMask!: Part<Node>;
   skipToggle!: Part<Toggle>;
 
-  private readonly module = CrazyLotteryActivityModule.Instance;
+  protected readonly module = CrazyLotteryActivityModule.Instance;
   private readonly info = this.module.Data.CrazyLotteryInfo;
 
   override onLoad(): void {
@@ -68,6 +68,12 @@ export class CrazyLotteryView extends BaseLotteryView {
     this.timerView.init(this.module.Data.endTime, TimeFormatType.AUTO_THIRD);
     this.skipToggle.isOn = this.module.Data.IsSkipAnim;
     this.showFloor();
+  }
+
+  override async ask(): Promise<void> {
+    const wasKnown = this.info.layers.length > 0;
+    await super.ask();
+    if (this.isRunning) wasKnown ? this.onRefresh() : this.showFloor();
   }
 
   private showFloor(): void {

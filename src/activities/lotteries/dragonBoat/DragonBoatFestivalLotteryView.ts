@@ -53,7 +53,8 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   rankNode!: Part<Node>;
   packageRedDotItemView!: Part<RedDotItemView>;
 
-  private readonly module = DragonBoatFestivalLotteryModule.Instance;
+  protected readonly module = DragonBoatFestivalLotteryModule.Instance;
+  private isShown = false;
 
   override onLoad(): void {
     this.present(this.module.pending, { currency: 'DragonBoatEntrance' });
@@ -65,6 +66,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     for (const [index, cell] of this.cells.entries()) cell.btn.addClick(() => this.onBox(index));
   }
   override onShow(): void {
+    this.isShown = false;
     this.hideRows();
     this.phaseBoxNode.active = false;
     this.addEvent(EventEnum.DRAGON_BOAT_FESTIVAL_LOTTERY_DATA_FRESH, this.display);
@@ -73,7 +75,6 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     this.addEvent(EventEnum.DRAGON_BOAT_FESTIVAL_LOTTERY_CLAIM_FLOOR, this.displayBestReward);
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, prop => prop.getPropID() === this.module.Data.costItem?.getPropID() && this.displayCost());
     this.addEvent(EventEnum.ACTIVITY_OFFLINE, (type: pb.ACTIVITY_TYPE) => type === this.module.Data.activityType && this.close());
-    void this.module.requestActivityDetailInfo();
   }
   override onClose(): void {
     this.offEvent();
@@ -84,14 +85,16 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   // --- the floor
 
   private display(): void {
-    this.displayFloor();
+    const comesIn = !this.isShown;
+    this.isShown = true;
+    this.displayFloor(comesIn);
     this.timerView.init(this.module.Data.endTime, TimeFormatType.AUTO_THIRD, '{0}');
-    void this.playEnter();
+    if (comesIn) void this.playEnter();
   }
-  private displayFloor(): void {
+  private displayFloor(comesIn = true): void {
     const { curRound, curLevel } = this.module.Data;
     const title = curRound > 1 ? languages.dragon_boat_lottery_level_title : languages.dragon_boat_lottery_first_round_title;
-    this.hideRows();
+    if (comesIn) this.hideRows();
     this.titleLabel.string = Formatter.formatText(title, curLevel, curRound);
     this.phaseBoxNode.active = !!this.module.curBestReward && (curRound === 1 || !this.module.isAllClaimed);
     for (const [index, cell] of this.cells.entries()) cell.bind(index);

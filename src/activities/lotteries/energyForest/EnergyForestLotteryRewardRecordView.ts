@@ -28,7 +28,9 @@ export class EnergyForestLotteryRewardRecordView extends BaseUIComponent {
       this.recordListView.setDataSource(records);
       this.emptyNode.active = records.length === 0;
     });
-    void EnergyForestLotteryModule.Instance.requestDrawedReward();
+  }
+  override ask(): unknown {
+    return EnergyForestLotteryModule.Instance.requestDrawedReward();
   }
 }
 

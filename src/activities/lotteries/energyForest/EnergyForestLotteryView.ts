@@ -70,7 +70,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   emptyTipsAnimation!: Part<ClipAnimation>;
 
   energyForestStage!: ReusedRows<CommonTaskChestNode>;
-  private readonly module = EnergyForestLotteryModule.Instance;
+  protected readonly module = EnergyForestLotteryModule.Instance;
   private floorInfos!: ReusedRows<EnergyForestLotteryFloorInfoGridViewCell>;
 
   override onLoad(): void {
@@ -101,7 +101,6 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     this.hideChooseTip();
     this.freeNode.active = this.singleCost.node.active = false;
     this.skipAnimToggle.isOn = this.module.skipAnim;
-    void this.module.requestActivityDetailInfo();
     this.closeAt(this.module.Data.endTime);
   }
   override onClose(): void {

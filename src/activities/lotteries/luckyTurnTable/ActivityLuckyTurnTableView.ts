@@ -52,7 +52,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
   isSkipAnimationToggle!: Part<Toggle>;
   noticeBar!: Part<CommonNoticeBar>;
 
-  private readonly module = ActivityLuckyTurnTableModule.Instance;
+  protected readonly module = ActivityLuckyTurnTableModule.Instance;
 
   override onLoad(): void {
     const { module, isSkipAnimationToggle: skip } = this;
@@ -74,7 +74,6 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     this.addEvent(EventEnum.LUCKY_TURN_TABLE_LOTTERY_DATA_BACK, () => (this.lotteryNode.interactable = true));
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.module.checkRedDot());
     this.setTimes(this.module.times);
-    void this.module.requestActivityDetailInfo();
   }
   override onClose(): void {
     this.module.skipAnim = false;

@@ -46,9 +46,9 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
   selfPreviewNode!: Part<BaseButton>;
   commonNoticeBar!: Part<CommonNoticeBar>;
 
-  private readonly module = ActivityMagicLotteryModule.Instance;
+  protected readonly module = ActivityMagicLotteryModule.Instance;
   private readonly data = this.module.Data;
-  private readonly askAgain = askAtEnd(this, () => this.module.requestActivityDetailInfo());
+  private readonly askAgain = askAtEnd(this, () => this.ask());
 
   override onLoad(): void {
     const { freeAdController: video, isSkipAnimationToggle: skip } = this;
@@ -82,7 +82,6 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
     this.addEvent(EventEnum.MAGIC_LOTTERY_ERROR, this.closeMask);
     this.isAllDrawToggle.isOn = this.data.isAllDraw;
     this.isAllDrawToggle.node.active = this.module.vipFit;
-    void this.module.requestActivityDetailInfo();
   }
   override onClose(): void {
     this.data.isSkipAnimation = this.data.isAllDraw = false;

@@ -27,7 +27,9 @@ export class ActivityQiXiLeaderView extends BaseUIComponent {
 
   override onShow(): void {
     this.addEvent(EventEnum.QIXI_LEADER_DATA_FRESH, ({ TopOneLists }) => this.listView.setDataSource(TopOneLists));
-    void ActivityQiXiModule.Instance.requestLeaderInfo();
+  }
+  override ask(): unknown {
+    return ActivityQiXiModule.Instance.requestLeaderInfo();
   }
 }
 

@@ -30,7 +30,9 @@ export class ActivityQiXiRankView extends BaseUIComponent {
       this.listView.setDataSource(Items.toSorted((a, b) => b.Score - a.Score));
       this.valueLabel.string = String(module.Data.luckyValue);
     });
-    void module.requestRank();
+  }
+  override ask(): unknown {
+    return ActivityQiXiModule.Instance.requestRank();
   }
 }
 

@@ -42,8 +42,8 @@ export class ActivityQiXiView extends BaseLotteryView {
   normalBonusDisplay!: Part<ActivityQiXiNormalBonusDisplay>;
   effect!: Part<ActivityQiXiEffect>;
 
-  private readonly module = ActivityQiXiModule.Instance;
-  private readonly askAgain = askAtEnd(this, () => this.module.requestActivityDetailInfo());
+  protected readonly module = ActivityQiXiModule.Instance;
+  private readonly askAgain = askAtEnd(this, () => this.ask());
   private phase: 'waiting' | 'running' | 'ended' = 'running';
   /** While the wheel turns, a new round must not change its slots. */
   private isDrawing = false;
@@ -59,7 +59,6 @@ export class ActivityQiXiView extends BaseLotteryView {
     this.addEvent(EventEnum.QIXI_DATA_FRESH, this.displayDetailInfo);
     this.addEvent(EventEnum.QIXI_LOTTERY_FRESH, this.doLottery);
     this.addEvent(EventEnum.QIXI_LOTTERY_ERROR, this.closeMask);
-    void this.module.requestActivityDetailInfo();
   }
   override onClose(): void {
     this.closeMask();

@@ -29,19 +29,19 @@ export class MouthlyCardMainView extends BaseComponent implements WelfareCenterP
     this.addButtonEvent(this.helpBtnNode, () =>
       GameViewCtrl.Instance.showCommonHelpView(isDiscounted() ? HelpID.MONTH_CARD_DISCOUNT : HelpID.MONTH_CARD),
     );
-    this.addEvent(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH, this.updateView);
+    this.addEvent(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH, this.ask);
   }
   async show(): Promise<void> {
     void playEntrance(this.animation, 'MouthlyCardMainView');
     RedDotModule.Instance.cleanRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_DISCOUNT_MONTH_CARD);
-    await this.updateView();
+    await this.ask();
     const discount = MonthCardDiscountModule.Instance;
     const [action, trigger] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1];
     if (!discount.fromNewService)
       AnalyticsService.Instance.onUserBehaviorReport(reported.scene, reported.page, action, trigger, Number(isDiscounted()));
     discount.fromNewService = false;
   }
-  async updateView(): Promise<void> {
+  override async ask(): Promise<void> {
     const module = MouthlyCardModule.Instance;
     await module.getActivityDetail();
     if (!this.isValid) return;

@@ -27,7 +27,7 @@ export class CustomSelectPackageView extends StorePage implements OfferPage<Pack
   listView!: Part<CommonListView<Pack>>;
   timerView!: Part<CDTimerView>;
   private readonly module = CustomSelectPackageModule.Instance;
-  private readonly askForNextStage = askAtEnd(this, () => this.module.getActivityDetail());
+  private readonly askForNextStage = askAtEnd(this, () => this.ask());
 
   override onLoad(): void {
     this.listView.setParentView(this);
@@ -39,7 +39,10 @@ export class CustomSelectPackageView extends StorePage implements OfferPage<Pack
     const [action, trigger] = [USER_ACTION_TYPE.USER_ACTION_TYPE_5, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2];
     const vipLevel = VipModule.Instance.Data.getVipLevel();
     AnalyticsService.Instance.onUserBehaviorReport(report.scene, report.page, action, trigger, 0, 0, 0, 0, vipLevel);
-    void this.module.getActivityDetail();
+    void this.ask();
+  }
+  override ask(): Promise<void> {
+    return this.module.getActivityDetail();
   }
   /** The module tells of the deliveries that matter. */
   reFreshListView(): void {}

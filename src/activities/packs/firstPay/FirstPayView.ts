@@ -56,15 +56,19 @@ export class FirstPayView extends BaseUIComponent {
     for (const [tab, dot] of [...tierDots.values()].entries()) RedDotModule.Instance.bindingWithRedDotItemView(dot, this.tabDots[tab]);
     this.tabGroup.node.active = false;
   }
-  override async onShow(closeCallback?: () => void): Promise<void> {
+  override onShow(closeCallback?: () => void): void {
     this.closeCallback = closeCallback;
+    this.tabGroup.SelectedIndex = -1;
+  }
+  override async ask(): Promise<void> {
     const module = FirstPayActivityModule.Instance;
     await module.getActivityDetail();
     if (!this.isValid) return;
     const absent = [1, 2].filter(tab => !tierAt(tab));
     this.tabGroup.activeButtonsWithAry(false, absent);
     this.tabGroup.node.active = absent.length < 2;
-    this.tabGroup.SelectedIndex = Math.max(0, tabTypes.indexOf(module.Data.getFirstShowType()));
+    if (this.tabGroup.SelectedIndex < 0) this.tabGroup.SelectedIndex = Math.max(0, tabTypes.indexOf(module.Data.getFirstShowType()));
+    else this.showTier(this.tabGroup.SelectedIndex);
   }
   override onClose(): void {
     const { Data } = FirstPayActivityModule.Instance;

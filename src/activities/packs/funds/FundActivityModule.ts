@@ -1,14 +1,17 @@
 import { KeyedRows } from '#activities/common/KeyedRows';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { languages } from '#framework/text/languages';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { ShopPayData } from '#shop/purchase/ShopPayData';
 import { sellGoods } from '#shop/purchase/sellGoods';
 import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { FundActivityData } from './FundActivityData';
@@ -97,8 +100,13 @@ export function FundActivityModule<T>() {
       this.updateRed();
     });
 
+    /** From its end on nobody can reach another level. What is reached can still be claimed. */
+    get isForSale(): boolean {
+      return GameTime.getGameTime() < this.data.endTime;
+    }
     payFund(): void {
-      void sellGoods(this.ShopData, { activityType: this.fundType, scene: this.info.scene_id });
+      if (!this.isForSale) tell(languages.activity_end);
+      else void sellGoods(this.ShopData, { activityType: this.fundType, scene: this.info.scene_id });
     }
     onDeliveryComplete({ PurchaseID }: Delivery): void {
       if (!this.isRunning || PurchaseID !== this.ShopData?.PuchaseID) return;

@@ -9,6 +9,7 @@ import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '#platform/analytics/Analyti
 import type { pb } from '#protocol/pb';
 import type { PriceTag } from '#shop/purchase/PriceTag';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
+import { tell } from '#ui/helpers/tell';
 import { ViewForms } from '#ui/lists/ViewForms';
 import type { HelpBtn } from '#ui/popups/HelpBtn';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -48,26 +49,33 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private fund!: Fund;
   private info!: FundInfo;
   private returnFunc: (() => void) | undefined;
+  /** The list stands where the player has got to. */
+  private isPlaced = false;
 
   override onLoad(): void {
     this.listView.setParentView(this);
     this.payGetRewardBtn.node.active = false;
-    this.payGetRewardBtn.addClick(() => GameUIManager.Instance.showView(ViewForms.FundPayView, this.info.activityType));
+    this.payGetRewardBtn.addClick(() =>
+      this.fund.isForSale ? GameUIManager.Instance.showView(ViewForms.FundPayView, this.info.activityType) : tell(languages.activity_end),
+    );
   }
   override onShow(type: pb.ACTIVITY_TYPE, returnFunc?: () => void): void {
     liftTopBar(this, { hideMenu: true });
     this.returnFunc = returnFunc;
+    this.isPlaced = false;
     this.fund = fundOf(type);
     this.info = FundInstance.Instance.fundInfo[type];
     this.addEvent(EventEnum.FUND_DATA_FRESH, fresh => {
       if (fresh === type) this.redraw();
     });
-    void this.fund.getActivityDetail();
     this.addEvent(EventEnum.FUND_GET_REWARD_REFRESH, this.showLevels);
     this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.showLevels);
     this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.finish);
     this.report();
     this.dress();
+  }
+  override ask(): Promise<void> {
+    return this.fund.getActivityDetail();
   }
   override onClose(): void {
     this.offEvent();
@@ -109,7 +117,8 @@ export class FundView extends BaseUIComponent implements LadderPage {
   private redraw(): void {
     const { Data, ShopData } = this.fund;
     this.showLevels();
-    this.listView.scrollTo(Data.getScrollIndex() - 1);
+    if (!this.isPlaced) this.listView.scrollTo(Data.getScrollIndex() - 1);
+    this.isPlaced = true;
     this.face.show(this.info, Data);
     if (ShopData) this.payNum.show(ShopData);
     else this.payNum.showText('0');

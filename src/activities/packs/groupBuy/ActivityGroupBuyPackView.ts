@@ -38,7 +38,9 @@ export class ActivityGroupBuyPackView extends BaseUIComponent {
   override onShow(): void {
     this.addEvent(EventEnum.GROUP_BUY_DETAIL_INFO, this.display);
     this.addEvent(EventEnum.GROUP_BUY_FREE_HAS_CLAIM, this.displayFree);
-    void this.module.requestActivityDetailInfo();
+  }
+  override ask(): Promise<void> {
+    return this.module.requestActivityDetailInfo();
   }
   override onClose(): void {
     this.offEvent();

@@ -30,8 +30,11 @@ export abstract class PackTabView extends StorePage implements OfferPage {
     return this.module.paySingleItemData(offer);
   }
 
-  protected async fill(_type: pb.STORE_FIRST_TYPE): Promise<void> {
+  protected fill(_type: pb.STORE_FIRST_TYPE): Promise<void> {
     this.isFilled = true;
+    return this.ask();
+  }
+  override async ask(): Promise<void> {
     await this.module.fetchPacks();
     if (this.isValid) this.reFreshListView();
   }

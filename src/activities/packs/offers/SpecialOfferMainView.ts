@@ -58,6 +58,11 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     super.show(type);
     void this.select(0, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2);
   }
+  override async ask(): Promise<void> {
+    const { listed } = this;
+    await listed?.module.getActivityDetail();
+    if (this.isValid && listed && listed === this.listed) this.list(listed);
+  }
   reFreshListView(): void {
     this.listView.setDataSource(this.listed?.module.offers.sorted);
   }

@@ -37,7 +37,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   private items: ReusedRows<OfferCell> | undefined;
   /** So many items have been dealt. */
   private dealt = 0;
-  private readonly showAgain = () => void this.fetch();
+  private readonly showAgain = () => void this.ask();
 
   override onLoad(): void {
     this.oneKeyBuy.addClick(onePress(() => this.module.payOneKeyBuy()));
@@ -45,7 +45,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   }
   override show(type: pb.STORE_FIRST_TYPE): void {
     super.show(type);
-    void this.fetch();
+    void this.ask();
   }
   override hide(): void {
     this.unschedule(this.showAgain);
@@ -62,7 +62,7 @@ export class DailyPickMainView extends StorePage implements OfferPage {
     this.oneKeyTipNode.active = this.oneKeyBuy.node.active = !!buyAll && !alreadyBuySingle;
   }
 
-  private async fetch(): Promise<void> {
+  override async ask(): Promise<void> {
     await this.module.getActivityDetail();
     if (!this.isValid || !this.node.active) return;
     const askAgain = () => this.scheduleOnce(this.showAgain, beforeAskingAgain);

@@ -56,14 +56,13 @@ export class PiggyBankView extends BaseUIComponent {
     this.helpBtn.addClick(() =>
       GameViewCtrl.Instance.showCommonHelpView(null, languages.piggy_bank_help_title, languages.piggy_bank_help_desc),
     );
-    this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.reread);
+    this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this);
-    void this.reread();
   }
 
   /** What is known stands there while the server is asked. */
-  private async reread(): Promise<void> {
+  override async ask(): Promise<void> {
     this.fill();
     await PiggyBankModule.Instance.getActivityDetail();
     if (!this.isValid) return;

@@ -42,6 +42,9 @@ export class DailySavingMainView extends BaseComponent implements ActivityCenter
     this.cdTimerView.init(Data.closeTime, TimeFormatType.AUTO_THIRD, null, Data.scheduleID, scheduleID =>
       EventManager.Instance.emit(EventEnum.ACTIVITY_CENTER_DISABLE_ITEM, type, scheduleID),
     );
+    await this.ask();
+  }
+  override async ask(): Promise<void> {
     await DailySavingModule.Instance.getActivityDetail();
     if (this.isValid) this.fill();
   }

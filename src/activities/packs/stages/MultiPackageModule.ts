@@ -22,7 +22,7 @@ const logger = new Logger('MultiPackageModule');
 const isAhead = (time: number): boolean => time > GameTime.getGameTime();
 
 export class MultiPackageActivityData extends BaseActivityData {
-  /** Every pack since the login, by `ActivityID`. Each keeps the end that it first came with. */
+  /** Every pack since the login, by `ActivityID`. Its next run has the same, and another end. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();
   hasInit = false;
   private readonly endTimeList: number[] = [];
@@ -36,7 +36,8 @@ export class MultiPackageActivityData extends BaseActivityData {
         continue;
       }
       this.endTimeList.push(info.EndTime);
-      const pack = this.activityDic.get(info.ActivityID) ?? new MultiPackageActivityItem(info, stages);
+      const former = this.activityDic.get(info.ActivityID);
+      const pack = former?.endTime === info.EndTime ? former : new MultiPackageActivityItem(info, stages);
       this.activityDic.set(info.ActivityID, pack);
       pack.initData(info.ItemInfos);
     }

@@ -43,12 +43,15 @@ export class HeroSupplyMainView extends BaseComponent implements WelfareCenterPa
   }
   async show(type: pb.ACTIVITY_TYPE): Promise<void> {
     this.redraw();
-    await this.module.getActivityDetail();
+    await this.ask();
     if (!this.isValid) return;
-    this.redraw();
     const { closeTime, scheduleID } = this.module.Data;
     const leave = (): void => EventManager.Instance.emit(EventEnum.WELFARE_CENTER_DISABLE_ITEM, type, scheduleID);
     this.cdTimeView.init(closeTime, TimeFormatType.AUTO_THIRD, null, undefined, leave);
+  }
+  override async ask(): Promise<void> {
+    await this.module.getActivityDetail();
+    if (this.isValid) this.redraw();
   }
   onPayBtnClick(): void {
     const { isPay, claimDay, currentDay } = this.module.Data;

@@ -68,11 +68,14 @@ export class AdventureTreasureMainView extends BaseComponent implements WelfareC
   async show(): Promise<void> {
     paint(this, this.art);
     this.updateView();
+    await this.ask();
+    if (this.isValid) this.listView.scrollTo(this.module.Data.ladder.scrollIndex - 1);
+  }
+  override async ask(): Promise<void> {
     await this.module.getActivityDetail();
     if (!this.isValid) return;
     paint(this, this.art);
     this.updateView();
-    this.listView.scrollTo(this.module.Data.ladder.scrollIndex - 1);
   }
   onOneKeyGetRewardBtnClick(): void {
     if (this.module.Data.ladder.hasClaimable) void this.module.oneKeyGetReward();

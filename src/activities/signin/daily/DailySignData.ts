@@ -48,9 +48,6 @@ export class DailySignData extends BaseActivityData {
   getItemDatas(): readonly DailySignItemData[] {
     return this.dailySignItemDatas;
   }
-  clearItemDatas(): void {
-    this.dailySignItemDatas = [];
-  }
   getCurrentJumpIndex(): number {
     return this.dailySignItemDatas.findIndex(item => item.isShowAgain);
   }
@@ -65,11 +62,10 @@ export class DailySignData extends BaseActivityData {
     return this.getCurrentShowSignItemData()?.getIsRewardAble() ?? false;
   }
 
-  /** Another group takes effect only once the list was emptied. */
   initData(info: pb.DailySignInfo | null): void {
     if (!info) return;
-    this.infoGroupId = info.GroupID;
-    if (!this.dailySignItemDatas.length) {
+    if (this.infoGroupId !== info.GroupID || !this.dailySignItemDatas.length) {
+      this.infoGroupId = info.GroupID;
       const rows = ConfigModule.getConfigAry('DailySign')?.filter(row => row.GroupID === info.GroupID) ?? [];
       this.dailySignItemDatas = rows.map(row => new DailySignItemData(row));
     }

@@ -44,14 +44,14 @@ export class DailySignMainView extends BaseComponent {
     this.signBtn.addClick(this.sign);
     this.addEvent(EventEnum.DAILY_SIGN_REFRESH_REWARD, this.redraw);
     this.addEvent(EventEnum.DELIVERY_COMPLETE, this.onDelivery);
-    this.addEvent(EventEnum.SERVER_TIME_ON_CROSS_DAY, this.fill);
   }
-  show(): Promise<void> {
+  async show(): Promise<void> {
     EventManager.Instance.emit(EventEnum.DAILY_SIGN_ENTER_VIEW);
-    return this.fill();
+    await this.ask();
+    const target = this.isValid && this.days?.shown[DailySignModule.Instance.Data.getCurrentJumpIndex()];
+    if (target) this.scheduleOnce(() => this.scrollTo(target.node));
   }
-
-  private async fill(): Promise<void> {
+  override async ask(): Promise<void> {
     await DailySignModule.Instance.getActivityDetail();
     const { Data } = DailySignModule.Instance;
     if (!this.isValid || !Data.getItemDatas().length) return;
@@ -59,8 +59,6 @@ export class DailySignMainView extends BaseComponent {
     if (!this.isValid) return;
     this.days ??= new ReusedRows(this.content, prefab, DailySignItemView);
     this.days.fill(Data.getItemDatas(), (view, item) => view.init(item, this.sign));
-    const target = this.days.shown[Data.getCurrentJumpIndex()];
-    if (target) this.scheduleOnce(() => this.scrollTo(target.node));
     this.redraw();
   }
   private scrollTo({ position }: Node): void {

@@ -24,9 +24,8 @@ export class DailySignModule extends BaseActivityModule<DailySignModule>() {
   override get Data(): DailySignData {
     return this.data;
   }
-  override onCrossDay(): void {
-    this.data.clearItemDatas();
-    void this.getActivityDetail();
+  override onCrossDay(): Promise<void> {
+    return this.getActivityDetail();
   }
   refreshRedDot(): void {
     if (!this.data.getCurrentShowSignItemData() || this.data.isComplete()) return;

@@ -1,6 +1,7 @@
 import { ActivityConfigManager } from '#activities/core/ActivityConfigManager';
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { isLive } from '#activities/core/entrances';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
@@ -18,7 +19,7 @@ declare module '#framework/services' {
 
 const { RED_DOT_TYPE_NOVICE_SIGN } = RedDotEnum;
 
-/** A newcomer's first days. They are read when the activity is announced, not at midnight. */
+/** A newcomer's first days. */
 export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActivityModule>() {
   private readonly data = new NoviceSignActivityData();
 
@@ -29,6 +30,11 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerReddot(RED_DOT_TYPE_NOVICE_SIGN);
     EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, this.onFeatureUnlock, this);
+  }
+  override async onCrossDay(): Promise<void> {
+    if (!isLive(this.data.activityType)) return;
+    await this.getActivityDetail();
+    this.redDotCheck();
   }
   override redDotCheck(): void {
     this.data.showOn(RED_DOT_TYPE_NOVICE_SIGN);

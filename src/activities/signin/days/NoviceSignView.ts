@@ -26,11 +26,16 @@ export class NoviceSignView extends BaseUIComponent {
   signList!: Part<readonly SignDayView[]>;
   private closeCallback: (() => void) | undefined;
 
-  override async onShow(closeCallback?: () => void): Promise<void> {
+  override onShow(closeCallback?: () => void): void {
     this.closeCallback = closeCallback;
-    const module = NoviceSignActivityModule.Instance;
-    if (!module.Data.SignItemAry?.length) await module.getActivityDetail();
-    if (this.isValid) showDays(this.signList, module.Data.SignItemAry, signIn);
+    this.fill();
+  }
+  override async ask(): Promise<void> {
+    await NoviceSignActivityModule.Instance.getActivityDetail();
+    if (this.isValid) this.fill();
+  }
+  private fill(): void {
+    showDays(this.signList, NoviceSignActivityModule.Instance.Data.SignItemAry, signIn);
   }
   override onClose(): void {
     const module = NoviceSignActivityModule.Instance;

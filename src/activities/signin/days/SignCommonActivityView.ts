@@ -16,19 +16,26 @@ export class SignCommonActivityView extends BaseUIComponent {
   signList!: Part<readonly SignDayView[]>;
   skinWidget!: Part<CommonSkinWidgetComponent>;
   private callbackFunc: (() => void) | undefined;
+  private activityType!: pb.ACTIVITY_TYPE;
 
-  override async onShow({ activityType, callbackFunc }: { activityType: pb.ACTIVITY_TYPE; callbackFunc?: () => void }): Promise<void> {
+  override onShow({ activityType, callbackFunc }: { activityType: pb.ACTIVITY_TYPE; callbackFunc?: () => void }): void {
     this.callbackFunc = callbackFunc;
+    this.activityType = activityType;
+    this.skinWidget.init();
+    this.skinWidget.rootPath = HelpTool.GetCommonSevenSignResPathByActivityType(activityType);
+    this.skinWidget.displaySkinList();
+  }
+  override async ask(): Promise<void> {
+    const { activityType } = this;
     const module = themedSignIns.get(activityType)?.Instance;
     if (!module) throw new Error(`activities of type ${activityType} are no themed sign-in`);
-    const folder = HelpTool.GetCommonSevenSignResPathByActivityType(activityType);
-    this.skinWidget.init();
-    this.skinWidget.rootPath = folder;
-    this.skinWidget.displaySkinList();
     await module.getActivityDetail();
     if (!this.isValid) return;
     showDays(this.signList, module.Data.SignItemAry, {
-      grounds: [`${HelpTool.CommonSevenSignResRootPath}Common/sign_in_02`, `${folder}sign_in_01`],
+      grounds: [
+        `${HelpTool.CommonSevenSignResRootPath}Common/sign_in_02`,
+        `${HelpTool.GetCommonSevenSignResPathByActivityType(activityType)}sign_in_01`,
+      ],
       claim: day => module.getSignReward(day),
     });
   }

@@ -50,12 +50,10 @@ export class InviteRewardsBoardView extends BaseUIComponent {
   override onShow(): void {
     AnalyticsService.Instance.onShowActivityReport(TYPE, REPORTED_PAGE, 0);
     AnalyticsService.Instance.onShowActivityPayReport(TYPE);
-    this.addEvent(EventEnum.REFRESH_INVITE_REWARDS_BOARD_VIEW, this.updateView);
+    this.addEvent(EventEnum.REFRESH_INVITE_REWARDS_BOARD_VIEW, this.ask);
     liftTopBar(this);
-    void this.updateView();
   }
-
-  private async updateView(): Promise<void> {
+  override async ask(): Promise<void> {
     const module = InviteRewardsModule.Instance;
     if (!module.isOpen) return this.close();
     const tasks = await module.getInviteActTaskDatas().catch(error => this.logger.warn('InviteRewardsSubView updateView error', error));

@@ -1,5 +1,6 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { isLive } from '#activities/core/entrances';
 import { EventManager } from '#framework/bus/EventManager';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -23,7 +24,7 @@ interface ConfigInfo {
   readonly help_id: HelpID;
 }
 
-/** A fresh base for a sign-in that counts the days with a login. One claim takes all that wait; a new day shows at the next login. */
+/** A fresh base for a sign-in that counts the days with a login. One claim takes all that wait. */
 function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivityData) {
   abstract class SignActivityModule extends BaseActivityModule<T>() {
     readonly configInfo = configInfo;
@@ -31,6 +32,9 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
 
     override get Data(): SignActivityData {
       return this.data;
+    }
+    override async onCrossDay(): Promise<void> {
+      if (isLive(this.data.activityType)) await this.getActivityDetail();
     }
     /** Of the present round. */
     GetSignItemList(): SignRow[] {

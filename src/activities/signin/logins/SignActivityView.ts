@@ -68,6 +68,12 @@ export class SignActivityView extends BaseComponent {
     this.addEvent(EventEnum.SIGN_ACTIVITY_HAS_CLAIM, this.redraw);
     this.schedule(this.showTime, 1);
     this.showTime();
+    void this.ask();
+  }
+  override async ask(): Promise<void> {
+    const token = this.getCancelToken();
+    await this.module.getActivityDetail();
+    if (!token.isCancellationRequested) this.redraw();
   }
   override onDisable(): void {
     super.onDisable();

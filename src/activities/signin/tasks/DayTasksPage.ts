@@ -56,15 +56,21 @@ export class DayTasksPage extends BaseComponent {
 
   async open(module: DayTasks): Promise<void> {
     this.taskModule = module;
+    this.selectedIdx = -1;
     const token = this.getCancelToken();
-    await module.readBoard();
+    await this.ask();
     if (token.isCancellationRequested) return;
-    this.showTabs(module);
-    this.redraw();
     this.unscheduleAll();
     this.scheduleOnce(() => this.showGrandPrize(module), comingIn);
     this.timeTxt.string = '';
     this.schedule(this.showTime, 1);
+  }
+  override async ask(): Promise<void> {
+    const [module, token] = [this.taskModule, this.getCancelToken()];
+    await module?.readBoard();
+    if (!module || token.isCancellationRequested) return;
+    this.showTabs(module);
+    this.redraw();
   }
   redraw(): void {
     if (!this.taskModule) return;
@@ -93,6 +99,7 @@ export class DayTasksPage extends BaseComponent {
           i >= made && RedDotModule.Instance.bindingWithRedDotItemView(module.getSubKEyRedEnum(i + 1) ?? 0, dot),
       })),
     );
+    if (this.selectedIdx >= 0) return;
     this.selectedIdx = Math.min(actData, unlockDay) - 1;
     if (unlockDay > this.dayListView.scrollAbove) this.dayListView.scroll?.scrollToEnd();
   }

@@ -37,6 +37,10 @@ export class PubData extends BaseData {
   boardOf(scheduleID = PERMANENT): HeroPubInfoData {
     return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
   }
+  /** Each is fetched anew when it is next shown, with the counts of the day. */
+  outdate(): void {
+    for (const board of this.boards.values()) board.ChangeTime = 0;
+  }
   getLeftTime(scheduleID = PERMANENT): number {
     return this.boards.get(scheduleID)?.LeftTime ?? 0;
   }

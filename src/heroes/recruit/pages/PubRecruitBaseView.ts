@@ -91,6 +91,20 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.board = PubModule.Instance.Data.boardOf(scheduleID);
     return this.initView();
   }
+  /** The day's counts, and the board if the server has dealt another. */
+  override async ask(): Promise<void> {
+    const [{ board }, pub] = [this, PubModule.Instance];
+    const info = board && (await pub.reqPubInfo(board.scheduleID));
+    // A recruit brings them itself.
+    if (!info || !this.isRunning || this.IsAniming || pub.IsAutoRecruiting) return;
+    const isSameBoard = info.Index === board.Index;
+    board.initWithMsg(info);
+    if (!isSameBoard) return this.onRefreshView();
+    this.onSetBonusView();
+    this.onRefreshHeroData();
+    this.timerView.initView(this, board);
+    this.recruitButtonView.initWithParams(this, board);
+  }
   async initView(): Promise<void> {
     await PubModule.Instance.onReqHeroPubInfo(this.board.scheduleID);
     if (!this.isValid || !this.node.active) return;

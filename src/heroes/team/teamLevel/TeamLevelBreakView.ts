@@ -55,7 +55,9 @@ export class TeamLevelBreakView extends BaseUIComponent {
   override onShow(isFromProfile = false): void {
     this.isFromProfile = isFromProfile;
     liftTopBar(this, { hideMenu: true });
-    void this.setViewContent();
+  }
+  override ask(): Promise<void> {
+    return this.setViewContent();
   }
   override onClose(): void {
     if (this.isFromProfile) void GameViewCtrl.Instance.showUserCenterView();

@@ -30,7 +30,7 @@ export const buildingActions: Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE,
   [B.FUNCTION_BUILDING_TYPE_TASK_BOARD]: () => views().showTasksBoardView(),
   [B.FUNCTION_BUILDING_TYPE_DRAGON_NEST]: openDragonNest,
   [B.FUNCTION_BUILDING_TYPE_EQUIP_ENCHANT]: () => views().showEquipEnchantMainView(),
-  [B.FUNCTION_BUILDING_TYPE_GUILD]: openGuildGate,
+  [B.FUNCTION_BUILDING_TYPE_GUILD]: goToGuild,
   [B.FUNCTION_BUILDING_TYPE_GUILD_HALL]: openGuildHall,
   [B.FUNCTION_BUILDING_TYPE_GUILD_GAME]: openGuildBoss,
   [B.FUNCTION_BUILDING_TYPE_GUILD_TASK]: () => views().showTasksBoardView(GUILD_TASKS_TAB),
@@ -51,16 +51,12 @@ async function openDragonNest(): Promise<void> {
   else tell(languages.activity_not_open);
 }
 
-async function openGuildGate(): Promise<void> {
-  const guild = services.GuildModule;
-  if (guild.IsOpen && !guild.Data.IsJoinedGuild) await guild.getGuildInfo();
-  await goToGuild();
-}
 /** By what the client knows now. */
 export async function goToGuild(): Promise<void> {
   const guild = services.GuildModule;
-  if (!guild.IsOpen) tell(languages.common_tip_coming_soon);
-  else if (guild.Data.IsJoinedGuild) await guild.enterGuildMap();
+  if (!guild.IsOpen) return tell(languages.common_tip_coming_soon);
+  if (!guild.Data.IsJoinedGuild) await guild.getGuildInfo();
+  if (guild.Data.IsJoinedGuild) await guild.enterGuildMap();
   else await views().showGuildSearchView();
 }
 

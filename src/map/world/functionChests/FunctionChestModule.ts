@@ -55,7 +55,8 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   onLoginSuccess(): void {
     void this.updateChestInfo();
     this.usedPoints.load();
-    EventManager.Instance.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, this._onNewDay, this);
+    EventManager.Instance.on(EventEnum.DAY_RENEWED, this._onNewDay, this);
+    EventManager.Instance.on(EventEnum.LINE_RENEWED, this.updateChestInfo, this);
     EventManager.Instance.on(EventEnum.PRIVILEGE_CHANGE, this.onPrivilegeChange, this);
   }
   private _onNewDay(): void {

@@ -28,10 +28,13 @@ export class DungeonCenterView extends BaseUIComponent {
 
   /** A jump hands over the list of its arguments. */
   override onShow(page?: number | readonly unknown[]): void {
-    void DungeonCenterModule.Instance.initSummonPortalBuildingInfo();
     liftTopBar(this, { hideMenu: true });
     this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateTitle);
     this.tabGroup.SelectedIndex = Number([page].flat(2)[0]) === SCROLL ? SCROLL : SUMMON;
+  }
+
+  override ask(): unknown {
+    return DungeonCenterModule.Instance.initSummonPortalBuildingInfo();
   }
 
   onPageChangeCallback(index: number): void {

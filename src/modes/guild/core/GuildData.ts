@@ -33,8 +33,7 @@ export class GuildData extends BaseData {
       profile.ClanName = this.GuildName = user.GuildName;
       this.Title = user.MemTitle;
     }
-    if (this.GuildInfo) this.updateGuildInfo(guild);
-    else if (guild) this.GuildInfo = new GuildInfo().init(guild);
+    this.updateGuildInfo(guild);
   }
   updateGuildInfo(guild: pb.RichGuildInfo | null | undefined): void {
     if (!guild) return;

@@ -17,6 +17,8 @@ export class GuildHallMemberView extends BaseUIComponent {
 
   override onShow(): void {
     this.addEvent(EventEnum.GUILD_MEMBER_LIST_INFO, ({ MemberInfo }) => this.listView.setDataSource(MemberInfo));
-    void GuildModule.Instance.getGuildHallMemberList();
+  }
+  override ask(): unknown {
+    return GuildModule.Instance.getGuildHallMemberList();
   }
 }

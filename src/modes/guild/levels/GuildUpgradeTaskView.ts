@@ -43,6 +43,10 @@ export class GuildUpgradeTaskView extends BaseUIComponent {
     this.taskList.setParentView(this);
     this.validateData();
   }
+  override async ask(): Promise<void> {
+    await GuildModule.Instance.updateLevelTasksInfo();
+    if (this.isValid) this.validateData();
+  }
   validateData(): void {
     const guild = GuildModule.Instance;
     const level = guild.getMyGuildLevel();

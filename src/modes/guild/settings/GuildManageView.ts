@@ -47,10 +47,13 @@ export class GuildManageView extends BaseUIComponent {
   override onShow(): void {
     const guild = GuildModule.Instance;
     this.form.show(guild.Data.GuildInfo);
-    void guild.getGuildApplyList().then(() => this.isValid && this.showApplications());
     this.tabGroup.SelectedIndex = guild.Data.isPresident() ? Page.Settings : Page.Applications;
     this.tabGroup.node.active = guild.Data.isPresident();
     this.addEvent(EventEnum.GUILD_APPLY_CHANGED, this.showApplications);
+  }
+  override async ask(): Promise<void> {
+    await GuildModule.Instance.getGuildApplyList();
+    if (this.isValid) this.showApplications();
   }
   override onClose(): void {
     this.offEvent();

@@ -31,7 +31,7 @@ export class TrialTowerDailyRewardView extends BaseUIComponent {
   ownStage!: Part<TrialTowerDailyRewardItem>;
   notPassNode!: Part<Node>;
 
-  override async onShow(): Promise<void> {
+  override async ask(): Promise<void> {
     const daily = await TrialTowerModule.Instance.getDailyRewardData();
     if (!daily || !this.isValid) return;
     const own = daily.getDailyCurrentRewardItemData();

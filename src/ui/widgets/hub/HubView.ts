@@ -68,7 +68,11 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     return page;
   }
 
+  /** Again when entries have come while the hub is open: the page that shows stays. */
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
+    if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
+    for (const { node } of this.buttons.values()) node.destroy();
+    this.buttons.clear();
     const scrolls = keys.length > STILL;
     this.multBtnParent.node.active = scrolls;
     const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
@@ -78,6 +82,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       const button = parent.add(makeRow(this.bottomItemPrefab)).need(type);
       this.buttons.set(key, button);
       init(button, key);
+      if (key === this.pages.chosen) button.updateState(true);
       button.clickBtn.addClick(() => (event ? EventManager.Instance.emit(event, button) : this.onItemClick(button)));
     }
   }

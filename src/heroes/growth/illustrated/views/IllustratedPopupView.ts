@@ -54,14 +54,12 @@ export class IllustratedPopupView extends BaseUIComponent {
   override onLoad(): void {
     this.progressNode.rewardBtn.addClick(onePress(() => this.claim()));
     this.helpBtn.addClick(() => this.showTotals());
-    this.addEvent(EventEnum.ILLUSTRATED_ITEM_ACTIVE, this.getData);
+    this.addEvent(EventEnum.ILLUSTRATED_ITEM_ACTIVE, this.ask);
   }
   override onShow(): void {
     liftTopBar(this, { hideMenu: true });
-    void this.getData();
   }
-
-  private async getData(): Promise<void> {
+  override async ask(): Promise<void> {
     await this.module.getIllustratedMainInfo();
     if (this.isValid) {
       this.listView.setDataSource(this.module.data.IllustratedCategoryData?.IllustratedCategoryItemList);

@@ -19,8 +19,9 @@ export class GuildBossAddBuffView extends BaseUIComponent {
     this.addEvent(EventEnum.GUILD_BOSS_BUY_BUFF_SUCCESS, this.showOffers);
   }
 
-  override onShow(): void {
-    void GuildBossModule.Instance.getGuildBossHeroBuffBuyInfo().then(() => this.isValid && this.showOffers());
+  override async ask(): Promise<void> {
+    await GuildBossModule.Instance.getGuildBossHeroBuffBuyInfo();
+    if (this.isValid) this.showOffers();
   }
 
   private showOffers(): void {

@@ -99,13 +99,15 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     this.build();
   }
 
+  override async ask(): Promise<void> {
+    await GuildBossModule.Instance.initGuildBossData();
+    if (this.isValid) this.build();
+  }
+
   // --- what it shows
 
   private build(): void {
-    showSeasonTime(this.cdTimerView, this.data.season, async () => {
-      await GuildBossModule.Instance.initGuildBossData();
-      if (this.isValid) this.build();
-    });
+    showSeasonTime(this.cdTimerView, this.data.season, () => void this.ask());
     void this.portrait.show(this.level.getDungeonBgPath(), this.level.getBossSpinePath());
     this._updateView();
   }

@@ -1,0 +1,82 @@
+/** What was asked or pushed while the line was down is made up for when it opens again. */
+import { afterEach, expect, it } from 'vitest';
+import { newSeat, Title } from '#peer/guild/Guild';
+import { guildsOf } from '#peer/guild/Guilds';
+import { createOrder, markPaid } from '#peer/rules/purchases';
+import { pb } from '#protocol/pb';
+import { withoutGuild } from '../guild/seats';
+import { endGame, Game } from '../play/Game';
+import { closeRewards, enterWithActivities, owned } from '../shop/play';
+
+afterEach(endGame);
+
+const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, PROP_ID } = pb;
+
+const isLive = (game: Game, type: pb.ACTIVITY_TYPE): boolean =>
+  !!game.client.services.ActivityModule.Data.getActivityDataByActivityType(type);
+
+it('activities whose list never came at the login come with the next opening', async () => {
+  const game = await Game.enter({ before: (_, { controls }) => controls.on(pb.GetActivityInfoListReq, { mute: true }, 9) });
+  await game.run(60);
+  expect(isLive(game, T.ACTIVITY_TYPE_VIP)).toBe(false);
+  game.peer.controls.reset();
+  game.peer.dropAll();
+  await game.until(() => isLive(game, T.ACTIVITY_TYPE_VIP), 'the activities', 20);
+});
+
+it('what is pushed while nobody hears it is known soon after, and pops up nowhere', async () => {
+  const game = await enterWithActivities();
+  const { player, peer } = game;
+  const { services } = game.client;
+  const { PuchaseID } = (await game.finish((await import('#shop/store/ShopModule')).ShopModule.Instance.getDiamondGoods()))![0];
+  peer.controls.refusedConnects = 2;
+  peer.dropAll();
+  await game.run(0.2);
+  expect(peer.sessions.size).toBe(0);
+  const run = player.activities.start(T.ACTIVITY_TYPE_LIMIT_PACKAGE);
+  player.activities.end(T.ACTIVITY_TYPE_DAILY_SAVING, 0);
+  player.setRedDot(Dot.RED_DOT_TYPE_DRAGON_NEST, 3);
+  const gems = owned(game, PROP_ID.PROP_ID_GEM);
+  peer.act(() => markPaid(player, createOrder(player, PuchaseID)));
+
+  await game.until(() => peer.sessions.size, 'the line', 10);
+  await game.run(20);
+  await closeRewards(game);
+  expect(game.isOpen('LimitPackageView')).toBe(false);
+  expect(services.ActivityModule.Data.activityInfoMap.has(run.ScheduleID)).toBe(true);
+  expect(isLive(game, T.ACTIVITY_TYPE_DAILY_SAVING)).toBe(false);
+  expect(services.RedDotModule.getRedDotCount(Dot.RED_DOT_TYPE_DRAGON_NEST)).toBe(3);
+  expect(player.count(PROP_ID.PROP_ID_GEM)).toBeGreaterThan(gems);
+  expect(owned(game, PROP_ID.PROP_ID_GEM)).toBe(player.count(PROP_ID.PROP_ID_GEM));
+});
+
+it('shop and activity centre take in what comes after they were opened', async () => {
+  const game = await Game.enter();
+  const shop = await game.open('ShopView');
+  const early = shop.multBtnParent.content.children.length + shop.singleBtnParent.children.length;
+  await game.until(() => isLive(game, T.ACTIVITY_TYPE_VIP), 'the last activity');
+  await game.run(2);
+  expect(shop.multBtnParent.content.children.length).toBeGreaterThan(early);
+  await game.close();
+  await game.open('ActivityCenterMainView');
+  await game.run(1);
+  expect(game.isOpen('ActivityCenterMainView')).toBe(true);
+});
+
+it('who is admitted to a guild while his line is down, and put out of it later, learns of both', async () => {
+  const game = await Game.enter({ before: withoutGuild });
+  const { player, peer } = game;
+  const { Data } = game.client.services.GuildModule;
+  const rooms = () => [...peer.chat.lines].flatMap(line => [...line.rooms]).filter(room => room.startsWith('guild'));
+  const guild = guildsOf(player.server)[2];
+  await game.run(3);
+  expect([Data.IsJoinedGuild, rooms()]).toEqual([false, []]);
+  guild.seats.push({ ...newSeat(player.roleID, player.now, Title.member), coins: 0 });
+  peer.dropAll();
+  await game.run(8);
+  expect([Data.IsJoinedGuild, rooms()]).toEqual([true, [`guild_${guild.id}`]]);
+  guild.seats.pop();
+  peer.dropAll();
+  await game.run(8);
+  expect([Data.IsJoinedGuild, rooms()]).toEqual([false, []]);
+});
