@@ -26,7 +26,7 @@ import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOption
 const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
 /** Above and below the items, for what bursts out of them. */
-export const REWARD_PAD = 14;
+export const REWARD_PAD = 34;
 
 const APPEAR = 'RewardDisplayView_appear';
 /** Seconds. */

@@ -3,6 +3,7 @@ import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track, trackOf } from '#engine/animation/track';
 import { Sprite } from '#engine/widgets/sprite';
 import { type Box, type Child, free, nodeOf } from '#kit/node';
+import { sprite } from '#kit/show';
 import { type Quality, quality } from '#kit/theme';
 import {
   at,
@@ -21,9 +22,6 @@ import {
 } from './show';
 
 /** Things that open: chests, eggs, locks, and the light that a new hero steps out of. */
-
-const size = 440;
-const bursting = 0.75;
 
 const lightOf = (grade: Quality): Track[] => ['glow', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
 
@@ -47,15 +45,30 @@ interface Vessel {
   readonly times: number;
   /** Where the upper part flies to. */
   readonly thrown: readonly [x: number, y: number, angle: number];
+  /** Seconds of shaking, and of the stillness after it that ends in the burst. */
+  readonly shaken: number;
+  readonly still: number;
+  /** How far its light reaches. */
+  readonly reach: number;
+  /** The world grows dark around it, and light comes out of its cracks. */
+  readonly isSolemn?: boolean;
 }
 
+const solemn = (shaken: number, bursting: number): Track[] => [
+  track('dusk', 'opacity', [0, 0], [shaken, 165], [bursting, 190], [bursting + 0.5, 90]),
+  track('thing/crack', 'opacity', [shaken * 0.45, 0], [shaken * 0.5, 150], [shaken, 190], [bursting, 255], [bursting + 0.04, 0]),
+  track('thing/crack', 'scaleX', [shaken * 0.45, 0.25], [shaken, 0.65], [bursting, 0.9]),
+];
+
 const vesselShow =
-  ({ lower, upper, times, thrown }: Vessel) =>
+  ({ lower, upper, times, thrown, shaken, still, reach, isSolemn }: Vessel) =>
   (own: Quality, box: Box, naming: Naming<VesselMotions>): SkeletonPlayer => {
     const foot = -100;
     const part = ([name, y]: Vessel['lower']) => at(0, y, emblem(name, times, { number: own }), [0.5, 0]);
     const lid = `thing/${upper[0]}`;
     const [lidX, lidY, lidAngle] = thrown;
+    const bursting = shaken + still;
+    const landed = bursting + 0.35;
     const motion =
       (tracks: readonly Track[], cues?: readonly number[]) =>
       (grade = own): Motion => {
@@ -76,31 +89,53 @@ const vesselShow =
         track('thing', 'scaleY', [0, 1], [1, 1.04, 'sineInOut'], [2, 1, 'sineInOut']),
         shake('thing', 1.3, 1.72, 3),
       ]),
-      rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastGoes(0.25, size)], [0.25]),
+      rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastGoes(0.25, reach)], [0.25]),
       open: motion(
         [
-          shake('thing', 0, 0.63, 9),
-          track('thing', 'scaleY', [0.5, 1], [0.7, 0.84], [0.95, 1, 'backOut']),
-          track(lid, 'x', [bursting, 0], [1.1, lidX, 'cubicOut']),
-          track(lid, 'y', [bursting, upper[1]], [1.1, lidY, 'cubicOut']),
-          track(lid, 'angle', [bursting, 0], [1.1, lidAngle, 'cubicOut']),
+          shake('thing', 0, shaken, 9 + 8 * still),
+          // It draws itself together before it bursts.
+          track('thing', 'scaleY', [shaken - 0.13, 1], [bursting - 0.05, 0.84, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
+          track('thing', 'scaleX', [shaken - 0.13, 1], [bursting - 0.05, 1.1, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
+          track(lid, 'x', [bursting, 0], [landed, lidX, 'cubicOut']),
+          track(lid, 'y', [bursting, upper[1]], [landed, lidY, 'cubicOut']),
+          track(lid, 'angle', [bursting, 0], [landed, lidAngle, 'cubicOut']),
           ...auraRises(bursting),
-          ...blastGoes(bursting, size),
+          ...blastGoes(bursting, reach),
+          ...(isSolemn ? solemn(shaken, bursting) : []),
         ],
-        [bursting, 1.3],
+        [bursting, bursting + 0.55],
       ),
       opened: motion([hold(lid, 'x', lidX), hold(lid, 'y', lidY), hold(lid, 'angle', lidAngle), ...auraTurns]),
       disappear: motion([track('thing', 'scale', [0, 1], [0.25, 0.5, 'quadIn']), track('thing', 'opacity', [0, 255], [0.25, 0])], [0.25]),
     };
-    const thing = () => at(0, foot, free({ name: 'thing' }, [part(upper), part(lower)]));
+    const crack = () => isSolemn && at(0, 39 * times, emblem('crack', times, { opacity: 0 }));
+    const thing = () => at(0, foot, free({ name: 'thing' }, [part(upper), part(lower), crack()]));
+    const dusk = () => isSolemn && sprite('plain', 3000, 3000, { name: 'dusk', tint: 'night', opacity: 0 });
     return playerOn(
-      free({ w: 320, h: 280, ...box }, () => [...aura(size, 'gold'), thing(), ...blast(size, 'gold')]),
+      free({ w: 320, h: 280, ...box }, () => [dusk(), ...aura(reach, 'gold'), thing(), ...blast(reach, 'gold')]),
       naming(motions),
     );
   };
 
-export const chestShow = vesselShow({ lower: ['chestBody', 0], upper: ['chestLid', 104], times: 2.3, thrown: [-34, 160, 24] });
-export const eggShow = vesselShow({ lower: ['lowerShell', 0], upper: ['upperShell', 0], times: 3, thrown: [10, 70, -32] });
+export const chestShow = vesselShow({
+  lower: ['chestBody', 0],
+  upper: ['chestLid', 104],
+  times: 2.3,
+  thrown: [-34, 160, 24],
+  shaken: 0.63,
+  still: 0.12,
+  reach: 440,
+});
+export const eggShow = vesselShow({
+  lower: ['lowerShell', 0],
+  upper: ['upperShell', 0],
+  times: 3,
+  thrown: [34, 104, -64],
+  shaken: 0.77,
+  still: 0.4,
+  reach: 620,
+  isSolemn: true,
+});
 
 export interface RevealMotions {
   /** Its moment: the figure stands in full light. */

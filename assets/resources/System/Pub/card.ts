@@ -1,7 +1,7 @@
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import { PubCardItemView } from '#heroes/recruit/cards/PubCardItemView';
+import { CENTRE_SECONDS, PubCardItemView } from '#heroes/recruit/cards/PubCardItemView';
 import { PubHeroNode } from '#heroes/recruit/cards/PubHeroNode';
 import { figure } from '#kit/figure';
 import { heroLevelBar } from '#kit/heroes';
@@ -14,13 +14,21 @@ export const cardSize = { w: 216, h: 410 };
 /** From the middle of one card to the next. */
 export const CARD_STEP = 230;
 
+/** Seconds: the card has turned, and it goes back to its place. */
+const [TURNED, LEAVES] = [0.16, CENTRE_SECONDS];
+/** Who was won turns up in his full colours, with what he brings; below him the card is taken already. */
 const chosen = new Clip({
   name: 'LightNode',
   tracks: [
-    track('light', 'opacity', [0, 255], [0.5, 120], [1, 0]),
-    track('light', 'scale', [0, 0.4], [0.3, 1, 'cubicOut']),
-    track('frame', 'opacity', [0, 255], [0.8, 255], [1, 0]),
-    ...blastGoes(0.05, 520),
+    track('dusk', 'opacity', [0, 170], [LEAVES, 170], [LEAVES + 0.25, 0]),
+    track('light', 'opacity', [0, 255], [LEAVES, 255], [LEAVES + 0.25, 0]),
+    track('light', 'scale', [0, 0.5], [0.4, 1.1, 'cubicOut'], [LEAVES, 1]),
+    track('rays', 'opacity', [0, 0], [TURNED, 0], [0.3, 200], [LEAVES, 200], [LEAVES + 0.2, 0]),
+    track('rays', 'angle', [0, 0], [LEAVES + 0.5, 50]),
+    track('prize', 'scaleX', [0, 0], [TURNED, 1, 'sineOut']),
+    track('prize', 'opacity', [0, 255], [LEAVES + 0.35, 255], [LEAVES + 0.6, 0]),
+    track('prize/brought', 'scale', [0.35, 0], [0.6, 1, 'backOut']),
+    ...blastGoes(TURNED, 620),
   ],
 });
 const surprising = new Clip({
@@ -50,8 +58,33 @@ export function card(hasPicture: boolean): PubCardItemView {
   const pedestalMask = sprite('veil', w - 8, h - 8, { opacity: 150 }).node;
   const tick = stack({ w: 84, h: 84, bg: 'discGreen' }, [sprite('check', 52)]);
 
-  const ribbonLight = sprite(null, 620, 620, { name: 'light' });
-  const ribbon = free({ hidden: true }, [ribbonLight, sprite('chosen', w + 10, h + 10, { name: 'frame' }), ...blast(520, 'gold')]);
+  const ribbonLight = sprite(null, 760, 760, { name: 'light' });
+  const won = {
+    card: sprite(null, w, h),
+    pedestal: sprite(null, 180, 72),
+    figure: figure(0, 214),
+    name: label('', { look: 'button', size: 28, w: 170 }),
+    count: label('', { look: 'count', size: 44, colour: 'gold' }),
+  };
+  const brought = row({ name: 'brought', w: w - 16, h: 58, bg: 'pill', justify: 'center', gap: gap.m }, [
+    label('碎片', { look: 'rim', size: 24 }),
+    won.count,
+  ]);
+  const prize = free({ name: 'prize' }, [
+    won.card,
+    at(0, -66, won.pedestal),
+    at(0, 36, won.figure),
+    at(0, 172, stack({ w: w - 24, h: 44, bg: 'band' }, [won.name])),
+    sprite('chosen', w + 10, h + 10),
+    at(0, -146, brought),
+  ]);
+  const ribbon = free({ hidden: true }, () => [
+    sprite('plain', 2400, 2400, { name: 'dusk', tint: 'night' }),
+    ribbonLight,
+    sprite('rays', 420, 420, { name: 'rays', scale: 1.6 }),
+    prize,
+    ...blast(620, 'gold'),
+  ]);
   const surprisedImage = sprite(null, 216, 62);
   const badge = stack({ w: 240, h: 76, bg: 'bandRed', hidden: true }, [surprisedImage]);
   badge.angle = 8;
@@ -76,6 +109,6 @@ export function card(hasPicture: boolean): PubCardItemView {
     ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
     surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
     ...{ cardSp, pedestal, bottomLight, light, heroAnimation, heroNode, heroillustration, heroname, cardNumLabel, clipsNode, proBarView },
-    ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, surprisedImage },
+    ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, surprisedImage, won },
   });
 }

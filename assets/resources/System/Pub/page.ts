@@ -6,6 +6,7 @@ import { languages } from '#framework/text/languages';
 import { PubNewHero } from '#heroes/recruit/reveal/PubNewHero';
 import { clickable, iconButton } from '#kit/buttons';
 import { attach, type Child, column, edges, free, node, shield, stack } from '#kit/node';
+import { backdrop } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
@@ -78,9 +79,10 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
       children.map(child => child && at(0, CARDS_Y, child)),
     );
   const [heroCardContainer, upCardLay] = [free({ hidden: true }, pubCardViewList), free({})];
-  const [timerView, recruitButtonView, getHeroSpine] = [timer(), buttonBar(), shuffle()];
+  const [timerView, recruitButtonView, { player: getHeroSpine, light: lightNode }] = [timer(), buttonBar(), shuffle()];
   const helpBtn = iconButton('question', { disc: 'blue' });
-  const maskNode = shield(node({ pin: edges, bg: 'plain', tint: 'night', hidden: true }));
+  // The tavern goes on behind the cards, at dusk.
+  const maskNode = shield(node({ pin: edges, hidden: true }, [backdrop('recruit', { tint: 'dim' })]));
   const title = stack({ w: 480, h: 96, bg: 'ribbon', pad: [0, 0, 14, 0], hidden: true }, [
     label(languages.pub_get_hero, { look: 'title', size: 'huge' }),
   ]);
@@ -99,7 +101,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
     column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]),
     maskNode,
     table(upCardLay, getHeroSpine),
-    free({ pin: {} }, [at(0, 350, title)]),
+    free({ pin: {} }, [at(0, 392, title)]),
     skipBtn,
     screeAnimator,
     stageNode,
@@ -115,6 +117,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
       timerView,
       recruitButtonView,
       getHeroSpine,
+      lightNode,
       helpBtn,
       maskNode,
       skipTxt,

@@ -1,9 +1,10 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type TrackKey, track } from '#engine/animation/track';
 import { pictureAt } from '#engine/assets/picture';
+import type { Sprite } from '#engine/widgets/sprite';
 import { free, stack } from '#kit/node';
 import { sprite } from '#kit/show';
-import { aura, auraRises, blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
+import { blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
 import { CARD_STEP, cardSize } from './card';
 
 /** Seconds at which the cards lie face down, are one pile, and burst. */
@@ -16,13 +17,15 @@ const ways = [
 ];
 const moments = [DOWN, 0.58, 0.84, 1.04, 1.19, 1.3];
 
-/** The three cards turn their backs, change places, and come together; the pile trembles, and bursts. */
-export function shuffle(): SkeletonPlayer {
+/**
+ * The three cards turn their backs, change places, and come together; the pile trembles in the light of the drawn hero's grade, and
+ * bursts.
+ */
+export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
   const backs = () =>
     ways.map((_, i) =>
-      stack({ name: `back${i}`, ...cardSize, bg: pictureAt('System/Pub/Textures/cardbgs/5') }, [
-        sprite('rays', 190, 190, { opacity: 140 }),
-        stack({ w: 130, h: 130, bg: 'disc' }, [sprite('icon/beer-stein/gold', 86)]),
+      stack({ name: `back${i}`, ...cardSize, bg: pictureAt('System/Pub/Textures/cardBack') }, [
+        stack({ w: 128, h: 128, bg: 'discGold' }, [sprite('icon/beer-stein/paper', 82)]),
       ]),
     );
   const moves = ways.flatMap((way, i) => {
@@ -37,11 +40,22 @@ export function shuffle(): SkeletonPlayer {
   const tracks = [
     ...moves,
     shake('pile', PILED, BURST - 0.07, 7),
-    track('pile', 'scale', [PILED, 1], [BURST - 0.1, 1.25, 'sineIn'], [BURST, 0.9], [BURST + 0.15, 1.8]),
-    track('pile', 'opacity', [BURST, 255], [BURST + 0.15, 0]),
-    ...auraRises(PILED),
+    track('pile', 'scaleY', [PILED, 1], [BURST, 1.5, 'sineIn']),
+    // It turns; the face comes with the card itself.
+    track('pile', 'scaleX', [PILED, 1], [BURST, 1.5, 'sineIn'], [BURST + 0.14, 0, 'sineIn']),
+    track('grade', 'opacity', [PILED - 0.1, 0], [PILED + 0.1, 255]),
+    track('grade', 'scale', [PILED - 0.1, 0.2], [PILED + 0.25, 0.8, 'backOut'], [BURST, 1.25, 'sineIn']),
+    track('beams', 'opacity', [PILED, 0], [PILED + 0.2, 220]),
+    track('beams', 'scale', [PILED, 0.6], [BURST, 2.2, 'sineIn']),
+    track('beams', 'angle', [PILED, 0], [BURST, 70, 'sineIn']),
     ...blastGoes(BURST, 1100),
   ];
-  const root = free({ hidden: true }, () => [...aura(900, 'gold'), free({ name: 'pile' }, backs()), ...blast(1100, 'gold')]);
-  return playerOn(root, { idle: { tracks, duration: BURST + 0.25 } });
+  const light = sprite(null, 1000, 1000, { name: 'grade', opacity: 0 });
+  const root = free({ hidden: true }, [
+    light,
+    sprite('rays', 500, 500, { name: 'beams', opacity: 0 }),
+    free({ name: 'pile' }, backs()),
+    ...blast(1100, 'gold'),
+  ]);
+  return { player: playerOn(root, { idle: { tracks, duration: BURST + 0.14 } }), light };
 }

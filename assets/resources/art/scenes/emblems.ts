@@ -2,7 +2,7 @@ import { type Drawing, registerPictures } from '#engine/picture';
 import { quality, shade, toQuality } from '#kit/theme';
 import type { Draw } from '../brush/brush';
 import { INK, mix } from '../brush/colours';
-import { circle, down, polygon as flat, radial, starPoints } from '../brush/pen';
+import { circle, down, polygon as flat, radial, starPoints, stroke } from '../brush/pen';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { standing } from '../land/solid';
 import { egg, jewel } from './props';
@@ -84,6 +84,22 @@ function shell(colour: string, isUpper: boolean): Drawing {
     },
   };
 }
+
+/** Where the shells part: light comes through. */
+const crack: Drawing = {
+  width: 62,
+  height: 24,
+  bleed: 8,
+  draw(c) {
+    const edge = [6, 13, 10.3, 8, 20.6, 17, 31, 7, 41.3, 17, 51.6, 8, 56, 13];
+    for (const [colour, width] of [
+      ['#ffd76a50', 13],
+      ['#ffe9a0b0', 6],
+      ['#ffffff', 2.6],
+    ] as const)
+      stroke(c, edge, colour, width);
+  },
+};
 
 const shackle: Draw = b =>
   b.fill(
@@ -170,6 +186,7 @@ const emblems = {
   chestLid: (grade: number) => standing(102, 40, chestLid(colourOf(grade))),
   upperShell: (grade: number) => shell(colourOf(grade), true),
   lowerShell: (grade: number) => shell(colourOf(grade), false),
+  crack: () => crack,
   shackle: () => standing(50, 50, shackle),
   padlock: () => standing(68, 54, padlock),
   pointer: () => standing(36, 62, pointer),

@@ -146,6 +146,9 @@ export const egg =
         [-27, -26, 6],
       ])
         b.mark(oval(x, y, radius, radius * 1.15), colour, 0.85);
+      b.line([-23, -8, 0, 1, 23, -8], mix(colour, '#ffffff', 0.7), 1.6);
+      b.mark(oval(-10, -56, 4.2, 8.5, 0.42), '#ffffff', 0.75);
+      b.mark(oval(-16.5, -42, 1.8, 3, 0.3), '#ffffff', 0.75);
     });
   };
 

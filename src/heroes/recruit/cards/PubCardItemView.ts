@@ -20,6 +20,18 @@ import type { PubHeroNode } from './PubHeroNode';
 
 const { HERO_DETAIL_PATH: DETAIL, PUB_CARD_HERO_QUALITY_TEXTURE_PATH: GRADES, PUB_TEXTURE_PATH } = ResourceConst;
 const ROLL_SECONDS = 0.3;
+/** So long the drawn card is in the middle, large. */
+export const CENTRE_SECONDS = 1.6;
+const CENTRE_SCALE = 1.5;
+
+/** The face of a card that was drawn. */
+export interface WonFace {
+  readonly card: Sprite;
+  readonly pedestal: Sprite;
+  readonly figure: HeroFigure;
+  readonly name: Label;
+  readonly count: Label;
+}
 
 /** One hero on offer, and his share of the show when he is drawn. */
 export class PubCardItemView extends BaseComponent {
@@ -38,6 +50,7 @@ export class PubCardItemView extends BaseComponent {
   proBarView!: Part<HeroLvProgressBarView>;
   ribbonNew!: Part<ClipAnimation>;
   ribbonLight!: Part<Sprite>;
+  won!: Part<WonFace>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
   scoreLabel!: Part<Label>;
@@ -46,7 +59,12 @@ export class PubCardItemView extends BaseComponent {
   surprisedAnim!: Part<ClipAnimation>;
   clipsNode!: Part<Node>;
   private card: PubHeroCardData | undefined;
+  /** Its place among the others. */
+  private home = 0;
 
+  override onLoad(): void {
+    this.home = this.node.x;
+  }
   get CardData(): PubHeroCardData | undefined {
     return this.card;
   }
@@ -136,14 +154,33 @@ export class PubCardItemView extends BaseComponent {
 
   // --- when it is drawn
 
-  /** Settles when the light is over. */
+  /** In the middle, in full colours, with what he brings; then it goes back to its place. Settles when the light is over. */
   async playRibbonAnimator(): Promise<void> {
-    const { ribbonNew: ribbon } = this;
-    tween(this.node).to(0.18, { scale: 1.14 }, 'backOut').delay(0.6).to(0.2, { scale: 1 }).start();
+    const { ribbonNew: ribbon, node, home } = this;
+    this.showWon();
+    node.x = 0;
+    node.setScale(CENTRE_SCALE);
+    tween(node).delay(CENTRE_SECONDS).to(0.3, { x: home, scale: 1 }, 'cubicInOut').start();
     ribbon.node.active = true;
     ribbon.play('LightNode');
     await untilEvent(ribbon);
-    if (this.isValid) ribbon.node.active = false;
+    if (!this.isValid) return;
+    stopTweens(node);
+    node.x = home;
+    node.setScale(1);
+    ribbon.node.active = false;
+    void this.won.figure.show(0);
+  }
+  private showWon(): void {
+    const { card, won } = this;
+    if (!card) return;
+    const grade = String(card.quality).padStart(2, '0');
+    void this.setSpriteFrame(won.card, `${GRADES}hotel_quality_${grade}`);
+    void this.setSpriteFrame(won.pedestal, `${GRADES}hotel_base_${grade}`);
+    won.name.string = card.heroName;
+    won.name.colour = heroNameColour(card.quality);
+    won.count.string = `x${card.getTotalChipCount()}`;
+    void won.figure.show(card.unitID);
   }
   async playRollNumAndSurprised(): Promise<void> {
     const { card } = this;

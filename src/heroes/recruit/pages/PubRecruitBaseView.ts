@@ -4,10 +4,13 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
+import type { Sprite } from '#engine/widgets/sprite';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
+import { ResourceConst } from '#framework/lists/ResourceConst';
 import { Utility } from '#framework/util/Utility';
+import { TeamModule } from '#heroes/team/TeamModule';
 import { play, untilEvent } from '#ui/helpers/animationWaits';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { PubCardItemView } from '../cards/PubCardItemView';
@@ -40,6 +43,8 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   heroCardContainer!: Part<Node>;
   upCardLay!: Part<Node>;
   getHeroSpine!: Part<SkeletonPlayer>;
+  /** Behind the shuffled cards, in the colour of who is drawn. */
+  lightNode!: Part<Sprite>;
   /** The curtain. */
   screeAnimator!: Part<SkeletonPlayer>;
   /** Also swallows touches. */
@@ -251,6 +256,8 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   }
   private beginRecruit({ unitID, isNew }: RecruitResult): Promise<boolean> {
     this.IsAniming = true;
+    const quality = TeamModule.Instance.getHeroDataById(unitID)?.Quality ?? 1;
+    void this.setSpriteFrame(this.lightNode, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${quality}`);
     if (isNew) this.newHeroView.onLoadHeroAnimation(unitID);
     this.pageOut();
     return this.maskIn();

@@ -30,7 +30,7 @@ const egg = (): SkeletonPlayer =>
       eggLooks.flatMap((look, i) => [
         [look.appear, cued(m.appear(eggGrades[i]), 'appear_UI')],
         [look.idle, m.idle(eggGrades[i])],
-        [look.draw, { ...m.open(eggGrades[i]), events: [{ name: 'disappear_UI', time: 1.1 }] }],
+        [look.draw, cued({ ...m.open(eggGrades[i]), cues: m.open().cues?.slice(1) }, 'disappear_UI')],
         [look.leave, m.disappear(eggGrades[i])],
       ]),
     ),
