@@ -115,6 +115,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.ReportTaskProgressReq, ({ TaskType }, { player }) => {
     ensure(TaskType === TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     player.did(TaskType);
+    player.activities.welcome();
     return {};
   });
 };

@@ -9,8 +9,8 @@ import { Team } from './Team';
 /** An activity as its handler enters it. */
 export interface ActivityPlan {
   /**
-   * The settled player begins with all but the triggered ones; a new player with the permanent ones and those for newcomers. Only events come
-   * round again, and then for both.
+   * The settled player begins with all but the triggered ones; a new player with the permanent ones, and once he has left the island with
+   * those for newcomers. Only events come round again, and then for both.
    */
   runs: 'permanent' | 'newcomer' | 'settled' | 'event' | 'triggered';
   /** 7 unless said; a permanent one doesn't end. */
@@ -106,6 +106,11 @@ export class Timetable {
     const ActivityInfos = [...renewed, ...player.part(ChangedRuns).untold.splice(0)];
     if (ActivityInfos.length) player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
+  /** The newcomer has left the island: what is for him begins. */
+  welcome(): void {
+    const ActivityInfos = this.plans.flatMap(plan => (plan.runs === 'newcomer' && this.runOf(plan)) || []);
+    this.player.push(pb.BroadcastActivityInfo, { ActivityInfos });
+  }
   /** An event begins anew with the first fortnight after its end. A new player joins once his team is as strong as the story asks. */
   bringEventsRound(): void {
     const { player, firstDay } = this;
@@ -127,6 +132,9 @@ export class Timetable {
   private get firstDay(): number {
     return midnight(this.player.createdAt, this.player.isSettled ? -1 : 0);
   }
+  private get isAshore(): boolean {
+    return this.player.isSettled || this.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP }) > 0;
+  }
   private get announcedOn(): Counter {
     return this.player.counter('activities announced on');
   }
@@ -146,6 +154,7 @@ export class Timetable {
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
     const { isSettled, now } = this.player;
     if (plan.runs === 'triggered' || (!isSettled && (plan.runs === 'event' || plan.runs === 'settled'))) return undefined;
+    if (plan.runs === 'newcomer' && !this.isAshore) return undefined;
     const start = this.firstDay;
     return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }

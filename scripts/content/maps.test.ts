@@ -3,11 +3,14 @@ import templeMap from '#content/eventModes/maps/HavocTempleTileMap206010101';
 import { drawUp } from '#content/map/mapOf';
 import type { Thing, Zone } from '#content/map/plan/plan';
 import { disc, rect } from '#content/map/plan/shapes';
-import { circle, mistLamp, point, teleport } from '#content/map/plan/things';
+import { circle, cluster, mistLamp, point, teleport } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 import { type Table, table } from '#content/table';
+import { pb } from '#protocol/pb';
 import { checkMaps, mapPath, templePlan } from './maps';
 import { Problems } from './problems';
+
+const { MAP_PLACE_TYPE_FIELD, MAP_PLACE_TYPE_CAMP } = pb.MAP_PLACE_TYPE;
 
 interface Case {
   things?: Thing[];
@@ -19,7 +22,13 @@ interface Case {
 function problemsOf({ things = [], zone, beside, rows }: Case): string[] {
   const plan = room([12, 12], 'meadow', [point('VillageCenter', [9, 9]), ...things], { place: 1, scatter: 0, ...zone });
   const { data } = drawUp({ ...plan, zones: [...plan.zones, ...(beside ? [beside] : [])] });
-  const tables = [table('MapPlace', [{ MapID: 1, PlaceID: 1 }]), ...(rows ? [rows] : [])].map(value => ({ file: '', value }));
+  const tables = [
+    table('MapPlace', [
+      { MapID: 1, PlaceID: 1, PlaceType: MAP_PLACE_TYPE_FIELD },
+      { MapID: 1, PlaceID: 2, PlaceType: MAP_PLACE_TYPE_CAMP },
+    ]),
+    ...(rows ? [rows] : []),
+  ].map(value => ({ file: '', value }));
   const problems = new Problems();
   checkMaps({ maps: [{ file: 'worldTiledMap1.ts', value: data }], tables }, problems);
   return problems.list;
@@ -34,6 +43,7 @@ test.each<[string, Case]>([
   ['the area 17 is not in the table of neighbours', { zone: { area: 17 } }],
   ['one can walk from area 1 to 3, which is not its neighbour', { beside: { area: 3, place: 1, land: [disc(4, 4, 4)] } }],
   ['the place 4 has no row in MapPlace', { zone: { place: 4 } }],
+  ['"material1101" stands in a village or camp, where no hero gathers', { things: [cluster({ id: 5 }, 1, [4, 4])], zone: { place: 2 } }],
   ['the function unit 3 of type 2 has no row', { things: [teleport({ id: 3 }, [5, 5])] }],
   ['the circle 2 leads nowhere', { things: [circle({ id: 2 }, [5, 5])] }],
   [

@@ -22,6 +22,7 @@ const ENTRY = /^(NovicePoint|VillageCenter|StartPoint|DungeonPoint|Teleportation
 /** In thirds of a tile from a function unit's middle: so near, its button shows. */
 const BUTTON_REACH = 5;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
+const { MAP_PLACE_TYPE_FIELD: FIELD } = pb.MAP_PLACE_TYPE;
 const TEMPLE = modeMaps.havocTemple.id;
 export const templePlan: TemplePlan = { posts: templePosts, mists: templeMists, bossIDs: templeBosses.map(({ id }) => id) };
 
@@ -118,9 +119,12 @@ export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tab
     ] as const)
       for (const { AreaPointID } of own(rowsOf(key)))
         if (!map.has(`${prefix}${AreaPointID}`)) tell(`${key} names the point "${prefix}${AreaPointID}", which is not there`);
-    const places = new Set(own(rowsOf('MapPlace')).map(row => row.PlaceID));
-    for (const place of new Set(map.points.map(point => map.walk.flagAt('worldAreaLayer', map.walk.cellOf(point)))))
-      if (!places.has(place)) tell(`the place ${place} has no row in MapPlace`);
+    const places = new Map(own(rowsOf('MapPlace')).map(row => [row.PlaceID, row.PlaceType]));
+    const placeOf = (point: MapObject) => map.walk.flagAt('worldAreaLayer', map.walk.cellOf(point));
+    for (const place of new Set(map.points.map(placeOf))) if (!places.has(place)) tell(`the place ${place} has no row in MapPlace`);
+    for (const point of map.points)
+      if (point.pointID.startsWith('material') && places.get(placeOf(point)) !== FIELD)
+        tell(`"${point.pointID}" stands in a village or camp, where no hero gathers`);
     for (const { type, id } of map.units) {
       if (!own(rowsOf('FunctionUnit')).some(row => row.FunctionType === type && row.UnitID === id))
         tell(`the function unit ${id} of type ${type} has no row`);

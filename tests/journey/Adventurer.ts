@@ -45,6 +45,11 @@ export class Adventurer extends Pupil {
   get isFighting(): boolean {
     return !!this.map?.getHeroUnitList().some(hero => hero.isCombatState());
   }
+  /** The team's share of its full life. */
+  get life(): number {
+    const team = this.map?.getHeroUnitList() ?? [];
+    return team.length ? team.reduce((sum, hero) => sum + (hero.isAlive() ? hero.getHpPercent() : 0), 0) / team.length : 1;
+  }
   /** In this run, or in an earlier one. */
   get hasMetTheFallen(): boolean {
     return this.scripts.includes('NoviceAttackTips') || !this.scripts.includes('NoviceStart');
@@ -106,7 +111,7 @@ export class Adventurer extends Pupil {
     this.game.lift();
   }
   /** Round a boss, for as long as he winds up. */
-  private async dodge(): Promise<void> {
+  protected async dodge(): Promise<void> {
     const boss = this.map?.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
     const skill = boss?.isMonster() ? boss.getCurSkill() : undefined;
     if (!boss || !(skill?.IsChargeSkill() || skill?.IsContinuousCharge())) return this.game.lift();

@@ -29,12 +29,17 @@ export class Journey {
   seconds = 0;
   game!: Game;
   player!: Contender;
+  private readonly Player: typeof Contender;
   /** Before every frame; it may throw a `PowerCut`. */
   fate: () => void = () => {};
   onStart: (game: Game) => void = () => {};
   private task: number = tasks.openPub.id;
   private practiceUntil = 0;
   private news = { text: '', at: 0 };
+
+  constructor(Player = Contender) {
+    this.Player = Player;
+  }
 
   /** As a new player, or again on the same device. */
   async start(): Promise<void> {
@@ -44,7 +49,7 @@ export class Journey {
     former?.peer.dropAll();
     this.game = await Game.enter({ as: 'new', tutorial: true, popups: true, ...again });
     this.onStart(this.game);
-    this.player = new Contender(this.game);
+    this.player = new this.Player(this.game);
     this.game.onFrame.push(() => this.onFrame());
   }
 

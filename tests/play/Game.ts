@@ -7,6 +7,7 @@ import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
 import type { Player } from '#peer/Player';
 import { type PlayerKind, serverFor } from '#peer/servers';
+import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
 import type { BuildSettings } from '#settings/BuildSettings';
 import { thisBuild } from '#settings/thisBuild';
@@ -127,7 +128,9 @@ export class Game extends Visitor {
       lessons.checkIsNovice = () => false;
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
-    before?.(game.peer.enter(id, serverFor[as].id), game.peer);
+    const player = game.peer.enter(id, serverFor[as].id);
+    if (as === 'new' && !tutorial) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
+    before?.(player, game.peer);
     await game.enterAs(as, id);
     return game;
   }

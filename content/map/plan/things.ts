@@ -29,8 +29,10 @@ export const point = (name: string, at?: Point, spread?: number): Thing => ({ ki
 export const serverPoints: readonly Thing[] = ['chest', 'chest', 'server'].map(name => ({ kind: 'point', name, numbered: true }));
 export const chestPoint = (at: Point): Thing => ({ kind: 'point', name: 'chest', numbered: true, at });
 
-export const pack = ({ id }: Known, at?: Point): Thing => ({ kind: 'monster', unit: id, count: 3, at });
+export const pack = ({ id }: Known, at?: Point, count = 3): Thing => ({ kind: 'monster', unit: id, count, at });
 export const packs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster));
+/** For those who have just begun. */
+export const pairs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster, undefined, 2));
 /** `number` is for those that the code knows by their point. */
 export const single = ({ id }: Known, at: Point, number?: number): Thing => ({ kind: 'monster', unit: id, count: 1, at, number });
 /** Trees, ores or animals close together, each on a point of its own. */

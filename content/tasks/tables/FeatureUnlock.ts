@@ -21,6 +21,7 @@ const finished = ({ id }: { id: number }): Condition => asks('FINISH_MAINTASK', 
 /** A feature that isn't named here is open from the start. */
 const rows = [
   presents(asks('HELP_HERO', 1, fallenHeroes.first), 'SELECTHERO', 'HEROMANAGE'),
+  opens(asks('LEAVE_NEWBIE_MAP'), 'SCREEN_RECORDING'),
   presents(finished(tasks.clearFields), 'BAG', 'EMAIL'),
   presents(finished(tasks.chopWood), 'SIGN'),
   presents(finished(tasks.passTeleport), 'TASK_BOARD', 'TASK_ACHIEVENT'),

@@ -9,14 +9,17 @@ import { type Jump, jumpMap } from './jumps';
 /** Takes the player to where something can be done, got or bought, or says why that isn't possible. */
 export class JumpUtils {
   static async jumpTo(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<void> {
+    if (!(await JumpUtils.isOpen(type, ...args))) return;
+    await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
+    await jumpMap.get(type)?.open(...args);
+  }
+
+  /** Or else it has said why not. */
+  static async isOpen(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<boolean> {
     const jump = jumpMap.get(type);
     const refusal = (isBuildingMissing(type, args) && 'common_tip_coming_soon') || (jump && (await refusalOf(jump)));
-    if (refusal) {
-      await GameViewCtrl.Instance.showToast(languages[refusal]);
-      return;
-    }
-    await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
-    await jump?.open(...args);
+    if (refusal) await GameViewCtrl.Instance.showToast(languages[refusal]);
+    return !refusal;
   }
 }
 

@@ -2,6 +2,7 @@ import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
+import { JumpUtils } from '#ui/jump/JumpUtils';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
@@ -19,5 +20,5 @@ export async function handleShortfall(trigger: pb.ACT_MANUAL_TRIGGER_EVENT, guid
 
 /** For a hero that the player lacks. True when it has opened. */
 export async function goRecruit(): Promise<boolean> {
-  return !!(await GameViewCtrl.Instance.showPubMainView());
+  return (await JumpUtils.isOpen(pb.JUMP_TYPE.JUMP_TYPE_PUB)) && !!(await GameViewCtrl.Instance.showPubMainView());
 }

@@ -1,0 +1,32 @@
+import { afterEach, expect, it } from 'vitest';
+import { tasks } from '#content/world';
+import { drawFrom } from '../network/chance';
+import { endGame } from '../play/Game';
+import { Beginner } from './Beginner';
+import { Journey } from './Journey';
+
+afterEach(endGame);
+
+/** Others by hand: `SEEDS=2,3,4,5 npx vitest run tests/journey/beginner`. */
+const seeds = (process.env.SEEDS ?? '1').split(',').map(Number);
+const firstFights = [tasks.clearFields, tasks.chopWood, tasks.levelHeroes];
+
+it.each(seeds)(
+  'leads somebody who only follows the arrow to the first boss without a lost fight (seed %i)',
+  async seed => {
+    const journey = new Journey(Beginner);
+    await journey.start();
+    const draw = drawFrom(seed);
+    Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
+    /** The least life that the team had left. */
+    let life = 1;
+    journey.fate = () => {
+      life = Math.min(life, journey.player.life);
+      expect(journey.game.isOpen('TeamDefeatView'), 'the team has fallen').toBe(false);
+    };
+    for (const task of firstFights) await journey.playThrough(task);
+    expect(life).toBeGreaterThan(1 / 3);
+    await journey.playThrough(tasks.growTeam);
+  },
+  600_000,
+);
