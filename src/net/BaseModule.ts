@@ -1,5 +1,9 @@
 import type { Request } from '#protocol/message';
+import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
+import type { Patience } from './RequestRoad';
+
+const isDeed = (request: object): boolean => kindOf(commandOf(request) ?? 0) === 'ACTS';
 
 /**
  * A fresh base for a feature module: `class GuildModule extends BaseModule<GuildModule>() {}`. A module owns one area of the game's state,
@@ -13,17 +17,25 @@ export function BaseModule<T>() {
       return (instance ??= new (this as unknown as new () => T)());
     }
 
-    /** The reply whatever its code; null when none came. A refusal that has a text was shown to the player already. */
-    sendReq<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
-      return GameNetService.Instance.sendMsg(request, options);
+    /**
+     * The reply whatever its code; a refusal that has a text was shown to the player already. Null when none came, after all tries: there
+     * is nothing to say or to mend then, since what a deed may have changed was read anew and the player was told.
+     */
+    sendReq<R>(request: Request<R>, patience?: Patience): Promise<R | null> {
+      return GameNetService.Instance.sendReq(request, patience, this);
+    }
+    /** Reads from the server what this module's deeds change, besides stock and heroes. */
+    readAnew(): unknown {
+      return undefined;
+    }
+    /** Tries up to `times` times, `wait` milliseconds apart. Questions may be asked as `fresh` ones each time; a deed stays the same. */
+    sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, pause = 2000): Promise<R | null> {
+      if (isDeed(request)) return this.sendReq(request, { tries, pause });
+      return GameNetService.Instance.sendReqWithRetry(request, fresh, tries, pause);
     }
     /** Sends a request again that got no reply. The server knows it by its number and doesn't carry it out twice. */
     retryMsg<R>(request: Request<R>): Promise<R | null> {
-      return GameNetService.Instance.retryMsg(request);
-    }
-    /** Tries up to `times` times, `wait` milliseconds apart: as the same request, or each time as a `fresh` one. */
-    sendReqWithRetry<R>(request: Request<R>, fresh = false, times = 3, wait = 2000): Promise<R | null> {
-      return GameNetService.Instance.sendReqWithRetry(request, fresh, times, wait);
+      return isDeed(request) ? this.sendReq(request) : GameNetService.Instance.retryMsg(request);
     }
     /** For a request that nobody waits for. A reply after the time-out calls back a second time. */
     sendReqCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void {

@@ -56,7 +56,12 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private _checkingTimer: Timer | undefined;
   /** 0: no heartbeat is under way. */
   private HBReqTime = 0;
+  /** The socket that is being asked whether it lives. */
+  private asked: NetworkManager['ws'] = null;
 
+  /** What waited for the line goes out. */
+  protected abstract onLineOpened(): void;
+  protected abstract dropRequests(): void;
   abstract sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null>;
   abstract sendMsgCallback<R>(request: Request<R>, options: SendOptions | undefined, callback: ReplyCallback<R>): void;
 
@@ -111,6 +116,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this.stopWatchdog();
     this.hideLoading();
     void this.hideLateLoading();
+    if (this._isShowingTips) void findService('GameViewCtrl')?.closeNetworkConfirmPopup();
+    this._isShowingTips = false;
+    this.onLineOpened();
     if (!this._isGameStart) return;
     this.startHeartBeat();
     EventManager.Instance.emit(EventEnum.LINE_RENEWED);
@@ -174,10 +182,18 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private heartBeatAgain(): void {
     this._reconnectTimes = 0;
     setTimeout(() => {
+      const { ws } = this.transport;
+      this.asked = ws;
       this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
-        if (!ok) setTimeout(() => this.reconnect(), SHORT_MS);
+        if (this.asked === ws) this.asked = null;
+        // One that was opened meanwhile has done nothing wrong.
+        if (!ok && ws === this.transport.ws) setTimeout(() => this.reconnect(), SHORT_MS);
       });
     }, SHORT_MS);
+  }
+  /** Something went unanswered: the socket may be dead though it looks open. */
+  protected checkLine(): void {
+    if (this._isGameStart && this.isOpen() && this.asked !== this.transport.ws) this.heartBeatAgain();
   }
 
   /** The game is back after so many milliseconds in the background. */
@@ -221,6 +237,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     if (!push || !this._isGameStart) return;
     if (push.DisconnectReason <= pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_INIT) return;
     this.closeSocket();
+    this.dropRequests();
     const key = kickTexts[push.DisconnectReason];
     this.showPrompt({
       content: key ? languages[key] : push.Msg,

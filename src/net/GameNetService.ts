@@ -1,8 +1,9 @@
 import { nameClass } from '#framework/base/classNames';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { WorldSyncStatus } from '#framework/lists/MainConst';
 import { findService, provide } from '#framework/services';
-import { languageRawGet } from '#framework/text/languages';
+import { languageRawGet, languages } from '#framework/text/languages';
 import { GameSetting } from '#framework/util/GameSetting';
 import { HttpUtil } from '#framework/util/HttpUtil';
 import { waitSeconds } from '#framework/util/waits';
@@ -10,13 +11,15 @@ import type { base_pb } from '#protocol/base_pb';
 import type { Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { heroAttrCommands, syncCommands } from './commandLists';
-import { commandMap, commandOf, messageName } from './commands';
+import { commandMap, commandOf, kindOf, messageName } from './commands';
 import { GameConnection, setClock } from './GameConnection';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
+import { type End, type Errand, type Host, type Patience, RequestRoad } from './RequestRoad';
+import { type Asker, readAnew } from './readAnew';
 import { trafficCipher } from './trafficCipher';
-import { flushWorld } from './worldSync';
+import { flushWorld, tellDrops } from './worldSync';
 
 declare module '#framework/services' {
   interface Services {
@@ -29,6 +32,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.RECEIVE_BROADCAST_MSG]: [packet: base_pb.Packet, body: object | null, opt: NetOpt | null];
     [EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND]: [];
     [EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT]: [];
+    [EventEnum.ANSWER_LATE]: [];
   }
 }
 
@@ -40,7 +44,8 @@ export interface Reply {
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
 /** The one road of all requests to the game server, and of the launch's to the account service. */
-export class GameNetService extends GameConnection {
+export class GameNetService extends GameConnection implements Host {
+  private road = new RequestRoad(this);
   private _cgiRoot = '';
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
@@ -54,6 +59,7 @@ export class GameNetService extends GameConnection {
   onInit(url: string): void {
     const { transport } = this;
     this._isGameStart = false;
+    this.dropRequests();
     this.setSrvUrl(url);
     transport.setIsAutoTryReconnect(false);
     transport.onOpenHandler = () => this.onConnected();
@@ -75,7 +81,29 @@ export class GameNetService extends GameConnection {
     return this._affectsHeroAttrReqTimedOut;
   }
 
-  /** The reply, whatever its code; null when there is none or the request could not be sent. */
+  /**
+   * The road of what modules ask and do, by the request's kind; see `RequestRoad`. Null when no answer came: for a deed, the player has then
+   * been told, and stock, heroes and the module's record show again what the server holds.
+   */
+  async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
+    const command = this.findCommand(request);
+    if (!command) return null;
+    const kind = kindOf(command);
+    if (kind === 'TELLS') return this.sendMsg(request);
+    const end = await this.road.send(module, request, command, kind === 'ACTS', patience);
+    if (typeof end === 'object') return this.takeReply(end) as R | null;
+    if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, patience);
+    return null;
+  }
+  private async mend(command: number, end: Exclude<End, object>, module: Asker, patience?: Patience): Promise<void> {
+    const reading = end === 'unsent' || readAnew(command, module);
+    // A run has questions of its own for the player, and may report once more.
+    if (patience?.forRun) return;
+    await reading;
+    if (end !== 'overtaken') void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+  }
+
+  /** One attempt. The reply, whatever its code; null when there is none or the request could not be sent. */
   async sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
@@ -85,13 +113,9 @@ export class GameNetService extends GameConnection {
     if (!command) return null;
     if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
     this.logger.info('Send Req :', messageName(request));
-    const affectsHeroes = heroAttrCommands.has(command);
-    if (affectsHeroes) EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND);
+    this.onLeave({ command });
     const reply = this.takeReply(await this.transport.send(command, request, options));
-    if (affectsHeroes && !reply) {
-      this._affectsHeroAttrReqTimedOut = true;
-      EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT);
-    }
+    if (!reply) this.onHeroesInDoubt(command);
     return reply as R | null;
   }
 
@@ -137,6 +161,49 @@ export class GameNetService extends GameConnection {
     }
   }
 
+  // --- what the road tells and asks
+
+  prepare({ command }: Errand): boolean | Promise<boolean> {
+    if (!this.isOpen()) {
+      this.onRequestWithoutSocket();
+      return false;
+    }
+    const world = this._worldSyncDelegate;
+    const kind = kindOf(command);
+    if (!world || kind === 'TELLS' || world.getSyncStatus() === WorldSyncStatus.NULL) return true;
+    // Lost together with the deed, the report is sent again ahead of it.
+    const report = async (request: pb.SyncWorldInfoReq): Promise<pb.SyncWorldInfoRsp | null> => {
+      const end = await this.road.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
+      return typeof end === 'object' ? (this.takeReply(end) as pb.SyncWorldInfoRsp | null) : null;
+    };
+    if (syncCommands.has(command)) return flushWorld(world, report);
+    return kind !== 'ACTS' || tellDrops(world, report);
+  }
+  onLeave({ command }: Pick<Errand, 'command'>): void {
+    if (heroAttrCommands.has(command)) EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND);
+  }
+  onSilence({ command }: Errand, isFirst: boolean): void {
+    if (isFirst) {
+      EventManager.Instance.emit(EventEnum.ANSWER_LATE);
+      this.onHeroesInDoubt(command);
+    }
+    this.checkLine();
+  }
+  onOutdated(reply: Reply & { Rewards?: readonly pb.Reward[] }): void {
+    void findService('RewardManager')?.onProcessRewards(reply.Rewards);
+  }
+  protected onLineOpened(): void {
+    this.road.onOpened();
+  }
+  protected dropRequests(): void {
+    this.road.dropAll();
+  }
+  private onHeroesInDoubt(command: number): void {
+    if (!heroAttrCommands.has(command)) return;
+    this._affectsHeroAttrReqTimedOut = true;
+    EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT);
+  }
+
   private findCommand(request: object): number | undefined {
     const command = commandOf(request);
     if (!command) {
@@ -168,6 +235,7 @@ export class GameNetService extends GameConnection {
 
   private onReceive(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
     if (packet.Head?.Seq === 0) EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
+    else if (!opt) this.road.onReply(packet, body);
   }
 }
 nameClass('GameNetService', GameNetService);

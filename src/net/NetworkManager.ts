@@ -162,9 +162,18 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
 
   /** On a closed socket the sender hears at once that there is no reply; the request still goes out at the next open. */
   send(cmd: number, data: object, options?: SendOptions, callback?: NetCallback): Promise<NetResult> {
-    this._seq = this._seq >= LAST_SEQ ? 1 : this._seq + 1;
     const timeOut = options?.timeOut || DEFAULT_TIME_OUT;
-    return this.enqueue({ cmd, data, seq: this._seq, callback, timestamp: TimeHolder.Instance.getTime(), timeOut });
+    return this.enqueue({ cmd, data, seq: this.nextSeq(), callback, timestamp: TimeHolder.Instance.getTime(), timeOut });
+  }
+
+  /** The number of a new request. */
+  nextSeq(): number {
+    this._seq = this._seq >= LAST_SEQ ? 1 : this._seq + 1;
+    return this._seq;
+  }
+  /** On an open socket, for who counts and repeats himself: nothing waits for the reply here, only `onRecvHandler` hears of it. */
+  transmit(cmd: number, seq: number, body: Uint8Array): void {
+    this.ws!.send(this.wrap(cmd, seq, body));
   }
 
   /** Sends a message that got no reply under its first number, so that the server sees the same request again. */
@@ -216,14 +225,17 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
       return null;
     }
     try {
-      this.head.Cmd = cmd;
-      this.head.Seq = seq;
-      this.envelope.Body = type.encode(data).finish();
-      return this.preSendHandler(base_pb.Packet.encode(this.envelope).finish());
+      return this.wrap(cmd, seq, type.encode(data).finish());
     } catch (e) {
       this.logger.error('[NET] encode error. cmd:', cmd, 'err:', e);
       return null;
     }
+  }
+  private wrap(cmd: number, seq: number, body: Uint8Array): Uint8Array {
+    this.head.Cmd = cmd;
+    this.head.Seq = seq;
+    this.envelope.Body = body;
+    return this.preSendHandler(base_pb.Packet.encode(this.envelope).finish());
   }
 
   // --- receiving

@@ -10,15 +10,16 @@ export interface WorldSynchronisation {
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null;
   completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void;
   resetSyncTimer(): void;
+  /** Whether the stock shows what no report has told yet. */
+  hasUntoldDrops(): boolean;
 }
+
+type SendReport = (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp | null>;
 
 const POLL_SECONDS = 0.05;
 
 /** True when the server knows all of it. */
-export async function flushWorld(
-  world: WorldSynchronisation,
-  send: (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp | null>,
-): Promise<boolean> {
+export async function flushWorld(world: WorldSynchronisation, send: SendReport): Promise<boolean> {
   switch (world.getSyncStatus()) {
     case WorldSyncStatus.NULL:
       return true;
@@ -37,4 +38,14 @@ export async function flushWorld(
     default:
       return false;
   }
+}
+
+/** What fell a moment ago can be spent: its report goes out right ahead of the deed, which doesn't wait for the answer. */
+export function tellDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
+  const tell = (): true => {
+    if (world.hasUntoldDrops()) void flushWorld(world, send);
+    return true;
+  };
+  // An earlier report may fail, and would leave its drops to the next.
+  return world.isSyncingWorld() ? flushWorld(world, send).then(tell) : tell();
 }

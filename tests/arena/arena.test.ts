@@ -218,14 +218,14 @@ test('two attacks pressed at once are one fight', async () => {
 });
 
 test.each([
-  { name: 'refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED } },
-  { name: 'not answered', rule: { mute: true } },
-])('a start that is $name leaves the page as it was', async ({ rule }) => {
+  { name: 'refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, times: 1 },
+  { name: 'never answered', rule: { mute: true }, times: 3 },
+])('a start that is $name leaves the page as it was', async ({ rule, times }) => {
   const play = await enterArena();
   const { game } = play;
-  game.peer.controls.on(pb.StartAttackArenaTargetReq, rule);
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, rule, times);
   await game.tap('免费挑战');
-  await game.run(20);
+  await game.run(25);
   await game.tap('免费挑战');
   await play.playing(ARENA_MAP);
 });

@@ -47,7 +47,7 @@ it('goes from activation over free and paid upgrades to the opening, and begins 
   await game.close();
   game.peer.controls.on(pb.UpgradeExclusiveEquipmentUpgradeChestReq, { loseReply: true });
   await game.tap('levelUpBtn');
-  await game.until(() => !game.all('maskNode').length);
+  await game.run(10);
   expect(coin - game.player.count(COIN)).toBe(130);
 
   const { stage } = game.player.part(UpgradeChest);

@@ -157,14 +157,16 @@ it.each([1, 10])('keeps %i drawn when the altar is left while the egg breaks', a
 });
 
 it.each([
-  ['a lost reply', { loseReply: true }],
-  ['a cut socket', { loseReply: true, drop: true }],
-])('after %s nothing is sent again, the tickets are read anew and the button works', async (_, rule) => {
+  ['a lost reply', { loseReply: true }, 1],
+  ['a cut socket', { loseReply: true, drop: true }, 1],
+  ['nothing but lost replies', { loseReply: true }, 3],
+])('after %s one egg is paid, the tickets are right and the button works', async (_, rule, times) => {
   const game = await openAltar();
   const held = heldOnPeer(game);
-  game.peer.controls.on(pb.DaemonSummonReq, rule);
+  game.peer.controls.on(pb.DaemonSummonReq, rule, times);
   await game.tap('召唤1次');
-  await game.run(40);
+  await game.run(times === 1 ? 10 : 40);
+  if (times === 1) await takeEggs(game);
   expect([stockOf(game, TICKET), heldOnPeer(game)]).toEqual([49, held + 1]);
   await game.read('49');
   await game.finish(teamOf(game).getDaemonInfo());

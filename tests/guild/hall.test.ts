@@ -99,7 +99,7 @@ it('sends the settings together and keeps them after a failure; only the first n
   game.type('写下想对成员们说的话', '');
   await game.tap('okBtn');
   await game.tap('nextPowerBtn');
-  game.peer.controls.on(pb.EditGuildReq, { mute: true });
+  game.peer.controls.on(pb.EditGuildReq, { mute: true }, 3);
   await game.tap('confirmBtn');
   await game.read('网络连接异常');
   await game.run(1);

@@ -34,13 +34,13 @@ it('levels a hero: cost, power, top bar and the unit on the map follow', async (
 });
 
 it.each([
-  ['refused', { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }],
-  ['unanswered', { mute: true }],
-])('a level-up that is %s takes nothing, celebrates nothing and can be tried again', async (_, rule) => {
+  ['refused', { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, 1],
+  ['never answered', { mute: true }, 3],
+])('a level-up that is %s takes nothing, celebrates nothing and can be tried again', async (_, rule, times) => {
   const game = await Game.enter();
   await openHero(game, knight);
   const sounds = vi.spyOn((await import('#framework/audio/AudioManager')).AudioManager.Instance, 'playSoundWithPath');
-  game.peer.controls.on(pb.HeroUpgradeLevelReq, rule);
+  game.peer.controls.on(pb.HeroUpgradeLevelReq, rule, times);
   await game.tap('upgradeBtn');
   await game.run(30);
   expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_MEAT)]).toEqual([40, 20_000]);
@@ -50,12 +50,12 @@ it.each([
   expect(sounds).toHaveBeenCalledWith('audios/Hero/level_up');
 });
 
-it('finds out about a level-up whose reply was lost, and about its price', async () => {
+it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and about its price', async times => {
   const game = await Game.enter();
   await openHero(game, knight);
-  game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true });
+  game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true }, times);
   await game.tap('upgradeBtn');
-  await game.read('19800/205');
+  await game.read('19800/205', 30);
   expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, 137]);
 });
 

@@ -155,14 +155,16 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
     expect([game.isOpen(form), game.all('更多').some(game.client.player.reaches)], mishap).toEqual([false, true]);
 
     // The tower shows no rewards for a play: its hold ends with the next that are shown.
-    if (lottery === lotteries.tower && mishap !== 'reply lost') {
+    if (lottery === lotteries.tower) {
       RewardManager.onProcessRewards(gift(game, pb.PROP_ID.PROP_ID_COIN));
       await takeRewards(game);
       await game.run(1);
     }
     expect(LimitPackageModule.needWait, mishap).toBe(false);
 
-    if (mishap !== 'nothing won') expectSameStock(game);
+    // The test itself has kept the prices from the client.
+    if (mishap === 'nothing won') await game.finish(game.client.services.rereadStock());
+    expectSameStock(game);
   }
 });
 
@@ -178,7 +180,7 @@ it('begins the next round of the tower when the answer to its claim was lost', a
   await game.run(30);
   expect(info.CurFloor).toBe(1);
 
-  game.peer.controls.on(pb.CrazyLotteryRewardReq, { loseReply: true });
+  game.peer.controls.on(pb.CrazyLotteryRewardReq, { loseReply: true }, 3);
   void module.onCrazyLotteryRewardReq(info.ActivityID, [0, 1, 2].slice(0, info.getCurLayerCfgData()?.RewardCount));
   await game.run(30);
   expect([info.round, info.CurFloor]).toEqual([2, 0]);

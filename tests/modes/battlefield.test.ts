@@ -263,18 +263,15 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     quick,
     async play => {
       const { game } = play;
-      const { languages } = await import('#framework/text/languages');
       await untilWon(play);
       game.peer.controls.on(Complete, { drop: true });
       game.peer.controls.refusedConnects = 1000;
       await game.run(130);
-      // The connection's own question comes first.
       game.peer.controls.refusedConnects = 0;
       await game.tap('NetworkConfirmPopupView/btnOK');
-      await game.read(languages.common_net_error_disconnect);
-      await game.tap('NetworkConfirmPopupView/btnOK');
+      await leaveBy(play, 'Win');
     },
-    { wins: [] },
+    { wins: [true], passed: 1, gems: 200 },
   ],
   [
     'the connection breaks with the report',

@@ -92,8 +92,8 @@ test('twenty runs leave no more nodes behind than the second', async () => {
   expect(counts[19]).toBeLessThanOrEqual(counts[1]);
 }, 120_000);
 
-test('with the socket closed for a minute after a cleared floor, the player is offered the way out', async () => {
-  const { game, playing, fightUntil, expectHome } = await enterForModes();
+test('with the socket closed for minutes after a cleared floor, the run goes on when it opens', async () => {
+  const { game, playing, fightUntil } = await enterForModes();
   await game.open('DungeonCenterView');
   await game.tap('进入副本');
   await playing(SUMMON);
@@ -101,10 +101,7 @@ test('with the socket closed for a minute after a cleared floor, the player is o
   game.peer.controls.refusedConnects = 1000;
   await fightUntil(() => game.texts().includes('1/1') && game.sees('10/10'));
   await game.run(100);
-  // The connection's own question comes first.
   game.peer.controls.reset();
   await game.tap('NetworkConfirmPopupView/确认');
-  await game.read('退出副本');
-  await game.tap('退出副本');
-  await expectHome();
+  await game.read('2F');
 });

@@ -12,6 +12,7 @@ import { replaceService } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { GameSetting } from '#framework/util/GameSetting';
 import { GameNetService } from '#net/GameNetService';
+import { RequestRoad } from '#net/RequestRoad';
 import type { WorldSynchronisation } from '#net/worldSync';
 import type { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
@@ -37,6 +38,7 @@ const calmWorld: WorldSynchronisation = {
   getSyncWorldInfoReq: () => null,
   completeSyncWorldInfo: () => {},
   resetSyncTimer: () => {},
+  hasUntoldDrops: () => false,
 };
 
 /** The client's whole network, on a clock that only `step` moves. The player presses what `prompts` shows. */
@@ -54,6 +56,7 @@ export class TestClient {
     endScene();
     vi.clearAllTimers();
     Object.assign(GameNetService.Instance, new GameNetService());
+    Object.assign(GameNetService.Instance, { road: new RequestRoad(GameNetService.Instance) });
     openScene();
     EventManager.Instance.setEventEnum(EventEnum);
     GameTime.init();
@@ -61,6 +64,7 @@ export class TestClient {
     Object.assign(languages, { common_net_error: '网络错误', common_restart: '重启', common_warm_tip: '提示', error_code_61: '忙' });
     replaceService('GameViewCtrl', {
       showNetworkConfirmPopup: async prompt => void this.prompts.push(prompt as Prompt),
+      closeNetworkConfirmPopup: async () => void this.prompts.pop(),
       showToast: async text => void this.toasts.push(text as string),
       showLoading: async () => void (this.isLoadingShown = true),
       hideLoading: async () => void (this.isLoadingShown = false),

@@ -92,13 +92,14 @@ it('leaves a connection alone that was opened before the next attempt', async ()
   expect([client.net.isOpen(), connects.length]).toEqual([true, 1]);
 });
 
-it('reconnects again after a prompt that was answered on an open connection', async () => {
+it('takes the prompt away when the connection is open all the same, and reconnects again after it', async () => {
   peer.controls.refusedConnects = 3;
   peer.dropAll();
   await client.run(3500);
+  expect(client.prompts).toHaveLength(1);
   client.net.connect();
   await client.run(100);
-  client.prompts[0]!.callback();
+  expect(client.prompts).toHaveLength(0);
   peer.dropAll();
   await client.run(2000);
   expect(client.net.isOpen()).toBe(true);

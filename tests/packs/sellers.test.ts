@@ -112,9 +112,11 @@ it.each(sellers)('$type sells after a refusal, a lost reply and a silent store, 
   game.peer.controls.on(pb.CreatePurchaseOrderReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });
   await press();
   game.peer.controls.on(pb.CreatePurchaseOrderReq, { loseReply: true });
+  vi.spyOn(PaymentDouble, 'pay')
+    .mockImplementationOnce(() => {})
+    .mockImplementationOnce(() => {});
   await press();
   await game.run(20);
-  vi.spyOn(PaymentDouble, 'pay').mockImplementationOnce(() => {});
   await press();
   await press();
   await game.tap('模拟支付');

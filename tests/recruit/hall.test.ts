@@ -94,7 +94,7 @@ describe('the permanent pool', () => {
     await recruit(game);
     expect(spent(game)).toEqual([0, 0]);
 
-    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true });
+    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
     await recruit(game);
     await game.until(() => board(game).getUnRecruitCards().length === 2, 'the board as the server has it');
     await game.run(2);
@@ -185,7 +185,7 @@ describe('automatic recruiting', () => {
 
   it('stops after a failure, and when the player says so', async () => {
     const game = await start(plain(20), 100);
-    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true });
+    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
     await game.until(() => game.all('closeArea').length, 'the end of the run');
     await game.run(0.5);
     await game.tapBeside();

@@ -121,8 +121,9 @@ const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: nu
       game.peer.controls.on(pb.DeliverPurchaseOrderReq, { loseReply: true });
       await order(game);
       await pay(game);
+      await game.run(5);
     },
-    0,
+    120,
     120,
   ],
   [

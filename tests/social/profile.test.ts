@@ -31,10 +31,9 @@ it('renames for one card, after all checks', async () => {
     await rename(name);
     expect(tell.mock.lastCall?.[0]).toContain(toast);
   }
-  game.peer.controls.on(pb.UserRenameReq, { mute: true });
+  game.peer.controls.on(pb.UserRenameReq, { loseReply: true });
   await rename('一二三四五六七八九十');
-  await game.read('改名失败');
-  await game.tap('确认');
+  await game.run(10);
   expect(game.isOpen('EditNameView')).toBe(false);
   expect(game.texts('UserCenterView')).toContain('一二三四五六七八九十');
   expect(owned(game, goods.renameCard.id)).toBe(2);

@@ -39,6 +39,8 @@ export const EventEnum = {
   ADVENTURE_TREASURE_GET_REWARD_REFRESH: 13,
   ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH: 14,
   ANIMATION_FRAME_EVENT: 15,
+  /** A request has no answer yet, and what covers the screen for it should lift. */
+  ANSWER_LATE: 322,
   APPLICATION_PAUSE: 16,
   APPLICATION_RESUME: 17,
   APP_HOT_UPDATE_CONFIRM: 18,

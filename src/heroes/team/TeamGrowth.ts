@@ -1,7 +1,6 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
-import { recoverStock } from '#items/bag/recoverStock';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
@@ -31,10 +30,7 @@ export abstract class TeamGrowth extends TeamDaemons {
     const { UnitID } = hero;
     const reply = await this.sendReq(new pb.HeroUpgradeLevelReq({ UnitID }));
     const brief = reply?.UpgradeHeroInfo?.BriefHeroInfo;
-    if (!this.isValidRsp(reply) || !brief) {
-      void this.catchUpLevel(hero);
-      return false;
-    }
+    if (!this.isValidRsp(reply) || !brief) return false;
     TaskCenterModule.Instance.updateUpgradeHero(brief);
     this.takeGrowth(reply, UnitID);
     announce({ upgradeLevel: true });
@@ -82,17 +78,6 @@ export abstract class TeamGrowth extends TeamDaemons {
     return this.isValidRsp(reply);
   }
 
-  /** The reply to a level-up may have been lost. At the cap, every further try would then be refused until the next login. */
-  private async catchUpLevel(hero: HeroData): Promise<void> {
-    const info = (await this.GetHeroInfo(hero))?.HeroInfo;
-    const brief = info?.BriefHeroInfo;
-    if (!brief || brief.Level <= hero.Level) return;
-    TaskCenterModule.Instance.updateUpgradeHero(brief);
-    this.updateOperationHero(info);
-    this.Data.updateMaxHeroLevel(brief);
-    announce({ upgradeLevel: true });
-    await recoverStock();
-  }
   private takeBreak(reply: GrowthReply | null, hero: HeroData, update: HeroUpdate): boolean {
     if (!this.isValidRsp(reply)) return false;
     this.takeGrowth(reply, hero.UnitID);

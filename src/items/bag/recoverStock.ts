@@ -1,5 +1,6 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { Utility } from '#framework/util/Utility';
 import { PropModule } from '#items/props/PropModule';
@@ -32,6 +33,8 @@ export function rereadStock(): Promise<void> {
     PropModule.Instance.updatePropDatasWithInfos(reply?.PropInfos);
   });
 }
+
+provide('rereadStock', () => rereadStock);
 
 async function tellingChanges(read: () => Promise<unknown>): Promise<void> {
   const records = PropModule.Instance.getConsumePropDataMap();

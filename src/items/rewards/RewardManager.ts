@@ -3,6 +3,8 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { getUnitID } from '#framework/util/propKinds';
+import { waitUntil } from '#framework/util/waits';
+import { findsPlayerElsewhere, isLate } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
@@ -30,6 +32,8 @@ declare module '#framework/bus/Events' {
   }
 }
 
+const QUIET_POLL_MS = 1000;
+
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
 /** The one place where what the server gives and takes reaches the inventories, and from where it is shown. */
@@ -46,7 +50,6 @@ export class RewardManager extends RewardShortcuts {
   /** Takes them at once. True when a display opens: then, and only then, `closeCallback` will be called. */
   onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
     if (!rewards?.length) return false;
-    this.latest = rewards;
     if (!options?.banUpdatePropModule) {
       EventManager.Instance.emit(EventEnum.PROP_REWARDS_CHANGED, rewards);
       this.updatePropModuleWithRewardList(rewards);
@@ -56,7 +59,13 @@ export class RewardManager extends RewardShortcuts {
     const allItemViewConfig = { ...options?.allItemViewConfig, autoRecyclePropData: true };
     const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback: checkVipLevel };
     const records = this.getPropDataListWithRewardList(rewards);
-    return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
+    const show = (): boolean => {
+      this.latest = rewards;
+      return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
+    };
+    if (isQuiet(rewards)) return show();
+    void waitUntil(() => isQuiet(rewards), 0, QUIET_POLL_MS).then(() => show() || tellClosed(completed));
+    return true;
   }
   updatePropModuleWithRewardList(rewards: Rewards): void {
     if (!rewards?.length) return;
@@ -145,6 +154,13 @@ export class RewardManager extends RewardShortcuts {
   }
 }
 provide('RewardManager', () => RewardManager.Instance);
+
+/** What comes late may find the player in a fight or a lesson. It is shown on the map where he asked for it, or on the world's. */
+function isQuiet(rewards: object): boolean {
+  if (!isLate(rewards)) return true;
+  const isAway = findsPlayerElsewhere(rewards) && !services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
+  return !isAway && !services.NoviceModule.isPlayingNovice();
+}
 
 const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0 || record.isRune() || record.isEquipment();
 

@@ -62,7 +62,7 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
   async onCompleteArenaBattle(end: FightEnd): Promise<pb.CompleteAttackArenaTargetRsp | undefined> {
     const request = new pb.CompleteAttackArenaTargetReq({ ArenaType, ...this.completionOf(end) });
     const beforeScore = this.Data.selfArenaRankData?.rankPoint ?? 0;
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request, { forRun: true });
     const code = reply?.Head?.Code;
     const isSettled = code === 0 || code === pb.ERR_CODE.ERR_CODE_ARENA_COMPLETE_ATTACK_TARGET_NOT_FOUND;
     end.onSyncDone(isSettled);

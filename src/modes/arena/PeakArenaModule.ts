@@ -81,7 +81,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   async onCompleteArenaBattle(end: FightEnd): Promise<pb.CompleteAttackPeakArenaTargetRsp | undefined> {
     const request = new pb.CompleteAttackPeakArenaTargetReq(this.completionOf(end));
     const beforeRankIndex = this.Data.selfRank;
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request, { forRun: true });
     end.onSyncDone(!!reply);
     if (!reply) return undefined;
     const isBattleError = reply.Head?.Code !== 0;

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { languages } from '#framework/text/languages';
+import { waitSeconds } from '#framework/util/waits';
 import { RunSettlement } from './settleRun';
 
 const doubles = vi.hoisted(() => ({ isOpen: vi.fn(), popup: vi.fn() }));
@@ -12,17 +13,17 @@ afterEach(() => vi.useRealTimers());
 
 it.each([
   { name: 'an answer at once', answers: [true], opensAt: 0, attempts: 1, settled: true },
-  { name: 'a socket that comes back', answers: [false, true], opensAt: 30, attempts: 2, settled: true },
+  { name: 'a second attempt', answers: [false, true], opensAt: 0, attempts: 2, settled: true },
   { name: 'two failures', answers: [false, false], opensAt: 0, attempts: 2, popup: 'failed' },
-  { name: 'a socket that stays closed', answers: [false], opensAt: 63, attempts: 1, popup: 'cut off' },
+  { name: 'a line that is long away', answers: [true], takes: 70, opensAt: 63, attempts: 1, settled: true, popup: 'cut off' },
   { name: 'leaving during the first wait', answers: [], opensAt: 0, leftAt: 1, attempts: 0 },
-  { name: 'leaving while the socket is closed', answers: [false], opensAt: 30, leftAt: 10, attempts: 1 },
-])('ends a run after $name', async ({ answers, opensAt, leftAt, attempts, settled = false, popup }) => {
+  { name: 'leaving while the report waits', answers: [false], takes: 30, opensAt: 30, leftAt: 10, attempts: 1 },
+])('ends a run after $name', async ({ answers, takes = 0, opensAt, leftAt, attempts, settled = false, popup }) => {
   vi.useFakeTimers({ now: 0 });
   doubles.popup.mockClear();
   doubles.isOpen.mockImplementation(() => Date.now() >= opensAt * 1000);
   const run = new RunSettlement();
-  const end = { wait: 2, takeStatistics: vi.fn(), attempt: vi.fn(async () => answers.shift()!), leave() {} };
+  const end = { wait: 2, takeStatistics: vi.fn(), attempt: vi.fn(async () => waitSeconds(takes).then(() => answers.shift()!)), leave() {} };
   const results = Promise.all([run.settleRun(end), run.settleRun(end)]);
   if (leftAt) setTimeout(() => run.abandon(), leftAt * 1000);
   await vi.advanceTimersByTimeAsync(120_000);

@@ -22,13 +22,15 @@ export interface RunEnd<Statistics> extends WayOut {
   attempt(statistics: Statistics, isSecond: boolean): Promise<boolean>;
 }
 
-const socketWaits = 60;
+/** Seconds without a line before the player is offered to leave. */
+const PATIENCE = 60;
+
+const isAsking = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
 
 /** The server can't be reached: the player may leave the map or restart the game. */
 export async function showRunNetworkError(content: string, { leave, leaveText = languages.common_quit, isLeft }: WayOut): Promise<void> {
   // The connection asks its own question in the same window. Ours would be dropped, so it comes once that one has been settled.
-  const isTaken = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
-  if (isTaken()) while (!isLeft?.() && (isTaken() || !NetworkManager.Instance.isOpen())) await waitSeconds(1);
+  if (isAsking()) while (!isLeft?.() && (isAsking() || !NetworkManager.Instance.isOpen())) await waitSeconds(1);
   if (isLeft?.()) return;
   void GameViewCtrl.Instance.showNetworkConfirmPopup({
     title: languages.common_warm_tip,
@@ -54,12 +56,18 @@ export class RunSettlement {
     if (end.wait) await waitSeconds(end.wait);
     if (this.isLeft) return false;
     const statistics = end.takeStatistics();
-    if (await end.attempt(statistics, false)) return true;
-    const isOpen = await this.untilSocketOpens();
-    if (this.isLeft) return false;
-    if (isOpen && (await end.attempt(statistics, true))) return true;
-    const content = isOpen ? languages.common_net_error : languages.common_net_error_disconnect;
-    if (!this.isLeft) void showRunNetworkError(content, { isLeft: () => this.isLeft, ...end });
+    const wayOut = { isLeft: () => this.isLeft, ...end };
+    const stopWatching = watchLine(wayOut);
+    try {
+      for (const isSecond of [false, true]) {
+        if (this.isLeft || !(await end.attempt(statistics, isSecond))) continue;
+        if (isAsking()) void GameViewCtrl.Instance.closeNetworkConfirmPopup();
+        return true;
+      }
+    } finally {
+      stopWatching();
+    }
+    if (!this.isLeft) void showRunNetworkError(languages.common_net_error, wayOut);
     return false;
   }
 
@@ -67,12 +75,14 @@ export class RunSettlement {
   abandon(): void {
     this.isLeft = true;
   }
+}
 
-  private async untilSocketOpens(): Promise<boolean> {
-    for (let waits = 0; waits < socketWaits && !this.isLeft; waits++) {
-      if (NetworkManager.Instance.isOpen()) return true;
-      await waitSeconds(1);
-    }
-    return false;
-  }
+/** A report waits for the line as long as the map is open. The player need not, if the connection itself doesn't ask him what to do. */
+function watchLine(wayOut: WayOut): () => void {
+  let seconds = 0;
+  const watch = setInterval(() => {
+    seconds = NetworkManager.Instance.isOpen() || isAsking() ? 0 : seconds + 1;
+    if (seconds === PATIENCE) void showRunNetworkError(languages.common_net_error_disconnect, wayOut);
+  }, 1000);
+  return () => clearInterval(watch);
 }

@@ -96,7 +96,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
       BattleTime: battle.getBattlePassTime(),
       MapID: battle.MapID,
     });
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request, { forRun: true });
     if (reply) RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     return reply;
   }

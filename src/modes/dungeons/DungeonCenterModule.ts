@@ -90,15 +90,15 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   enterSummonDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {
-    return this.sendReqWithRetry(new pb.EnterSummonDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }));
+    return this.sendReq(new pb.EnterSummonDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }), { forRun: true });
   }
 
   completeSummonDungeon(run: pb.DungeonRunInfo, SyncBattleInfoBuf: Statistics) {
-    return this.sendReqWithRetry(new pb.CompleteSummonDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }));
+    return this.sendReq(new pb.CompleteSummonDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }), { forRun: true });
   }
 
   respawnSummonDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
-    return this.sendReq(new pb.RespawnSummonDungeonReq({ ...keyOf(run), RespawnTimes }));
+    return this.sendReq(new pb.RespawnSummonDungeonReq({ ...keyOf(run), RespawnTimes }), { forRun: true });
   }
 
   sweepSummonDungeon(DungeonID: number, RemainSweepCount: number) {
@@ -110,15 +110,15 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   enterScrollDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {
-    return this.sendReqWithRetry(new pb.EnterScrollDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }));
+    return this.sendReq(new pb.EnterScrollDungeonNextFloorReq({ ...keyOf(run), FloorIndex, SyncBattleInfoBuf }), { forRun: true });
   }
 
   completeScrollDungeon(run: pb.DungeonRunInfo, SyncBattleInfoBuf: Statistics) {
-    return this.sendReqWithRetry(new pb.CompleteScrollDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }));
+    return this.sendReq(new pb.CompleteScrollDungeonReq({ ...keyOf(run), SyncBattleInfoBuf }), { forRun: true });
   }
 
   respawnScrollDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
-    return this.sendReq(new pb.RespawnScrollDungeonReq({ ...keyOf(run), RespawnTimes }));
+    return this.sendReq(new pb.RespawnScrollDungeonReq({ ...keyOf(run), RespawnTimes }), { forRun: true });
   }
 
   // --- the run

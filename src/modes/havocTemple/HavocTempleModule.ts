@@ -71,7 +71,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   }
 
   respawnHavocTemple(): Promise<RespawnReply | null> {
-    return this.respawn(fields => this.sendReqWithRetry(new pb.RespawnHavocTempleReq(fields)));
+    return this.respawn(fields => this.sendReq(new pb.RespawnHavocTempleReq(fields), { forRun: true }));
   }
 
   /** Won or lost: the server tells that from the counts. A fight that it has settled before counts as done. */
@@ -87,7 +87,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
       BossTotalCount: battle.currentStruckBossCount,
       BattleTime: battle.getBattlePassTime(),
     });
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request, { forRun: true });
     if (reply?.Head?.Code !== 0 && reply?.Head?.Code !== pb.ERR_CODE.ERR_CODE_DUNGEON_COMPLETED) return null;
     this.book(reply.Rewards);
     this.data.updateLevelData(reply.CurrentLevelInfo);

@@ -89,19 +89,19 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
 
   async getThreeKingdomsRoundInfos(Round: number[]): Promise<void> {
     const { mapToken } = this.battle;
-    const reply = await this.sendReqWithRetry(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), true);
+    const reply = await this.sendReq(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), { forRun: true });
     // A late answer may find the next run in the record.
     if (this.isValidRsp(reply) && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
   }
 
   async getThreeKingdomsBuffInfo(Round: number, SyncBattleInfoBuf: Uint8Array | undefined): Promise<ThreeKingdomsBuffData | undefined> {
-    const reply = await this.sendReqWithRetry(new pb.GetThreeKingdomsBuffInfoReq({ Round, SyncBattleInfoBuf }), true);
+    const reply = await this.sendReq(new pb.GetThreeKingdomsBuffInfoReq({ Round, SyncBattleInfoBuf }), { forRun: true });
     return this.isValidRsp(reply) ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
   /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */
   async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
-    const reply = await this.sendReqWithRetry(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }));
+    const reply = await this.sendReq(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), { forRun: true });
     if (!this.isValidRsp(reply)) return undefined;
     this.book(reply.Rewards);
     return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
@@ -112,7 +112,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     BuffInfo?: pb.ThreeKingdomsBuffItem,
     from?: Readonly<Point>,
   ): Promise<ThreeKingdomsBuffItemData | undefined> {
-    const reply = await this.sendReqWithRetry(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }));
+    const reply = await this.sendReq(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }), { forRun: true });
     if (!this.isValidRsp(reply)) return undefined;
     this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfos);
     const buff = this.battle.chooseCurrentBuffData(reply.BuffItem);
@@ -121,7 +121,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   }
 
   respawnThreeKingdoms(): Promise<RespawnReply | null> {
-    return this.respawn(fields => this.sendReqWithRetry(new pb.RespawnThreeKingdomsReq(fields)));
+    return this.respawn(fields => this.sendReq(new pb.RespawnThreeKingdomsReq(fields), { forRun: true }));
   }
 
   /** Also gives the reply that says the battle's records were refused; nothing is booked then. */
@@ -137,7 +137,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
       BattleTime: battle.getBattlePassTime(),
       Round: battle.currentRound,
     });
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request, { forRun: true });
     const code = reply?.Head?.Code;
     if (code === ERR_CODE_BATTLE_CHECK_ERROR) return reply;
     if (!reply || (code !== 0 && code !== ERR_CODE_DUNGEON_COMPLETED)) return null;

@@ -74,7 +74,7 @@ export function BaseTowerModule<T>() {
       take: (reply: R) => void,
     ): Promise<boolean> {
       EventManager.Instance.emit(EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_RESULT, end.isWin);
-      const reply = await this.sendReqWithRetry(request);
+      const reply = await this.sendReq(request, { forRun: true });
       end.onSync(!!reply);
       if (!reply) return false;
       const isWin = end.isWin && reply.Head?.Code === 0;

@@ -4,6 +4,7 @@ import { whileShown } from '#framework/base/whileShown';
 import { ViewLayer } from '../lists/ViewLayer';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { ModalManager } from '../views/ModalManager';
+import { untilLate } from './untilLate';
 
 /**
  * An unseen background over everything, or with "popup" one below the windows that open later; the mask view; or a node of the view's own
@@ -40,12 +41,7 @@ export function holdInput(owner: Component, by: InputBlock = 'modal'): () => voi
   });
 }
 
-/** Blocks input for as long as the work takes, however it ends. */
+/** Blocks input for as long as the work takes, however it ends, and no longer than answers may be expected. */
 export async function holdingInput<T>(owner: Component, work: () => Promise<T>, by?: InputBlock): Promise<T> {
-  const release = holdInput(owner, by);
-  try {
-    return await work();
-  } finally {
-    release();
-  }
+  return untilLate(holdInput(owner, by), work);
 }

@@ -1,11 +1,8 @@
 import { GameViewCtrl } from '../views/GameViewCtrl';
+import { untilLate } from './untilLate';
 
-/** The loading overlay covers the screen for as long as the work takes, however it ends. */
-export async function whileLoading<T>(work: () => Promise<T>): Promise<T> {
+/** The loading overlay covers the screen while the work goes on, however it ends. */
+export function whileLoading<T>(work: () => Promise<T>): Promise<T> {
   void GameViewCtrl.Instance.showLoading();
-  try {
-    return await work();
-  } finally {
-    void GameViewCtrl.Instance.hideLoading();
-  }
+  return untilLate(() => void GameViewCtrl.Instance.hideLoading(), work);
 }

@@ -298,6 +298,7 @@ export const CLOSE_MEMBERS = {
   closeMainCityView: 'MainCityView',
   closeMainTaskView: 'MainTaskView',
   closeMenuView: 'MenuView',
+  closeNetworkConfirmPopup: 'NetworkConfirmPopupView',
   closeThreeKingDomsActivityMainView: 'ThreeKingDomsActivityMainView',
   closeThreeKingDomsBattleMainView: 'ThreeKingDomsBattleMainView',
   closeThreeKingDomsBattleRespawnView: 'ThreeKingDomsBattleRespawnView',

@@ -96,6 +96,9 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   isLastSyncSuccess(): boolean {
     return this.hasSucceeded;
   }
+  hasUntoldDrops(): boolean {
+    return [...(this.isSyncing ? this.meanwhile : this.pending).values()].some(record => record.PropMap.size);
+  }
   resetSyncTimer(): void {
     clearInterval(this.timer);
     this.timer = setInterval(() => void this.sync(), SYNC_INTERVAL);

@@ -70,7 +70,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
   /** A refusal ends the fight like any other reply. */
   async completeGuildBoss(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.GuildBossCompleteRsp | null> {
     const BattleTime = this.Data.CurrentBattleData.TotalPassTime;
-    const reply = await this.sendReqWithRetry(new pb.GuildBossCompleteReq({ BattleTime, SyncBattleInfoBuf }));
+    const reply = await this.sendReq(new pb.GuildBossCompleteReq({ BattleTime, SyncBattleInfoBuf }), { forRun: true });
     if (!reply) return null;
     this.CurrentDamage = reply.CurrentDamage;
     this.TotalDamage = reply.TotalDamage;

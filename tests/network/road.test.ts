@@ -1,0 +1,201 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService } from '#framework/services';
+import { BaseModule } from '#net/BaseModule';
+import { joinInMemory } from '#peer/memory';
+import { Peer } from '#peer/Peer';
+import { pb } from '#protocol/pb';
+import { thisBuild } from '#settings/thisBuild';
+import { stopClocks, TestClient } from './TestClient';
+
+let peer: Peer;
+let client: TestClient;
+/** What the peer has carried out, and what the client has read anew. */
+let acts: string[];
+let read: string[];
+
+class Module extends BaseModule<Module>() {
+  override readAnew(): void {
+    read.push('record');
+  }
+}
+const module = new Module();
+const act = (what: string): object => {
+  acts.push(what);
+  return {};
+};
+const lock = (PID = 1): pb.LockEquipmentReq => new pb.LockEquipmentReq({ PID });
+
+beforeAll(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  stopClocks();
+  peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
+  peer.handlers.on(pb.LockEquipmentReq, ({ PID }) => act(`lock ${PID}`));
+  peer.handlers.on(pb.GetMailInfoListReq, () => act('ask'));
+});
+beforeEach(async () => {
+  client = await TestClient.enter(peer, joinInMemory(peer));
+  acts = [];
+  read = [];
+  replaceService('rereadStock', async () => void read.push('stock'));
+});
+afterEach(() => peer.controls.reset());
+afterAll(() => void vi.useRealTimers());
+
+/** Sends under a spoilt line; gives how it ended and after how many seconds. */
+async function send(spoil: () => void, request: object = lock(), limit = 100_000): Promise<[end: unknown, seconds: number]> {
+  const start = Date.now();
+  spoil();
+  const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request), limit);
+  return [reply?.Head?.Code, Math.round((Date.now() - start) / 1000)];
+}
+/** The line breaks when the request has arrived, and nothing connects for so many seconds. The player presses OK. */
+const tunnel = (seconds: number, loseReply: boolean) => (): void => {
+  peer.controls.on(pb.LockEquipmentReq, { drop: true, loseReply });
+  peer.controls.refusedConnects = Infinity;
+  setTimeout(() => (peer.controls.refusedConnects = 0), seconds * 1000);
+  const pressing = setInterval(() => client.prompts.shift()?.callback(), 1000);
+  setTimeout(() => clearInterval(pressing), seconds * 1000 + 5000);
+};
+
+it.each([
+  ['cut for 8 s, the request lost', tunnel(8, false), 12],
+  ['cut for 8 s, the answer lost', tunnel(8, true), 12],
+  ['cut for 40 s, the answer lost', tunnel(40, true), 45],
+  ['the answer lost on a line that lives', () => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }), 9],
+  ['both ways take 1.2 s', () => (peer.controls.latency = 1200), 3],
+  [
+    'open and deaf for 15 s',
+    () => {
+      peer.controls.silent = true;
+      setTimeout(() => (peer.controls.silent = false), 15_000);
+    },
+    22,
+  ],
+])('a deed is carried out once and answered: %s', async (_, spoil, most) => {
+  const [code, seconds] = await send(spoil);
+  expect([code, acts]).toEqual([0, ['lock 1']]);
+  expect(seconds).toBeLessThanOrEqual(most);
+  expect([read, client.toasts]).toEqual([[], []]);
+});
+
+it('a late answer to the first attempt is one', async () => {
+  const [code, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { delay: 6000 }));
+  expect([code, seconds, acts]).toEqual([0, 6, ['lock 1']]);
+});
+
+it('reads anew what a deed in vain may have changed, and only then says so; a later answer still brings its rewards', async () => {
+  const booked: unknown[] = [];
+  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0 });
+  peer.controls.on(pb.LockEquipmentReq, { delay: 30_000 });
+  const [code] = await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 2));
+  expect([code, acts, read, client.toasts]).toEqual([undefined, ['lock 1'], ['stock', 'record'], ['网络错误']]);
+  await client.run(12_000);
+  expect(booked).toHaveLength(1);
+  restore();
+});
+
+it('a press like one under way ends quietly with it; the next one is new', async () => {
+  peer.controls.on(pb.LockEquipmentReq, { delay: 2000 });
+  const replies = await client.wait(Promise.all([lock(), lock(), lock(2)].map(request => module.sendReq(request))));
+  expect([replies.map(reply => reply?.Head?.Code), acts, client.toasts]).toEqual([[0, undefined, 0], ['lock 1', 'lock 2'], []]);
+  await send(() => {});
+  expect(acts).toHaveLength(3);
+});
+
+it('a message that is kept is the same request after silence, and a new one after a refusal', async () => {
+  const kept = lock();
+  await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3), kept);
+  expect(await send(() => {}, kept)).toEqual([0, 0]);
+  expect(acts).toHaveLength(1);
+  peer.controls.on(pb.LockEquipmentReq, { code: 62 });
+  expect(await send(() => {}, kept)).toEqual([62, 0]);
+  expect(await send(() => {}, kept)).toEqual([0, 0]);
+  expect(acts).toHaveLength(2);
+});
+
+it('when the line opens, deeds go first in their order, then questions, then who hears of it', async () => {
+  peer.controls.silent = true;
+  const onRenewed = (): void => void module.sendReq(lock(9));
+  EventManager.Instance.on(EventEnum.LINE_RENEWED, onRenewed);
+  const replies = [new pb.GetMailInfoListReq(), lock(1), lock(2)].map(request => module.sendReq<object>(request));
+  await client.run(1000);
+  peer.controls.silent = false;
+  peer.dropAll();
+  await client.wait(Promise.all(replies));
+  expect(acts).toEqual(['lock 1', 'lock 2', 'ask', 'lock 9']);
+});
+
+it('a press on a closed line is refused after its tries, and never sent', async () => {
+  peer.controls.refusedConnects = Infinity;
+  peer.dropAll();
+  await client.run(10);
+  expect(await send(() => {})).toEqual([undefined, 4]);
+  peer.controls.refusedConnects = 0;
+  client.net.connect();
+  await client.run(10_000);
+  expect([acts, read, client.toasts]).toEqual([[], [], ['网络错误']]);
+});
+
+it.each([
+  ['a deed is not repeated', undefined, [], ['stock', 'record']],
+  ['what a run hangs on is', { forRun: true }, ['lock 1'], []],
+])('past midnight %s', async (_, patience, done, readAnew) => {
+  const night = new Date(GameTime.getGameTimeMS());
+  night.setHours(23, 59, 58);
+  peer.controls.clockOffset = night.getTime() - Date.now();
+  await client.wait(module.sendReq(new pb.GetMailInfoListReq()));
+  acts.length = 0;
+  peer.controls.on(pb.LockEquipmentReq, { mute: true });
+  await client.wait(module.sendReq(lock(), patience));
+  expect([acts, read]).toEqual([done, readAnew]);
+});
+
+it('a run waits for the line for minutes, and gives up when its map is left', async () => {
+  const maps = { CurMapManager: {} };
+  const restore = replaceService('GameMapManager', maps as never);
+  const [code] = await send(tunnel(200, true), lock(), 300_000);
+  expect([code, acts]).toEqual([undefined, ['lock 1']]);
+  for (const [isLeft, expected] of [
+    [false, 0],
+    [true, undefined],
+  ]) {
+    const reply = module.sendReq(lock(), { forRun: true });
+    tunnel(200, true)();
+    await client.run(100_000);
+    if (isLeft) maps.CurMapManager = {};
+    expect((await client.wait(reply, 300_000))?.Head?.Code).toBe(expected);
+  }
+  expect(acts).toHaveLength(3);
+  restore();
+});
+
+it('forgets all that is under way when the server closes the game', async () => {
+  peer.controls.silent = true;
+  const reply = module.sendReq(lock());
+  await client.run(100);
+  client.net.onServerCloseConnect(new pb.BroadcastSrvCloseConnect({ DisconnectReason: 1 }));
+  expect(await client.wait(reply, 100)).toBeNull();
+  expect([read, client.toasts]).toEqual([[], []]);
+});
+
+it('tells of drops that are still unknown to the server ahead of a deed, also when both were lost', async () => {
+  let isTold = false;
+  const world = {
+    getSyncStatus: () => (isTold ? 0 : 1),
+    isSyncingWorld: () => false,
+    hasUntoldDrops: () => !isTold,
+    getSyncWorldInfoReq: () => new pb.SyncWorldInfoReq(),
+    resetSyncTimer: () => void (isTold = true),
+    completeSyncWorldInfo: () => {},
+  };
+  peer.handlers.on(pb.SyncWorldInfoReq, () => act('drops'));
+  client.net.onGameStart(world as never);
+  const [code] = await send(() => {
+    peer.controls.on(pb.SyncWorldInfoReq, { drop: true });
+    peer.controls.on(pb.LockEquipmentReq, { mute: true });
+  });
+  expect([code, acts]).toEqual([0, ['drops', 'lock 1']]);
+});
