@@ -11,7 +11,7 @@ import { heroes, materials, monsters } from '../world';
 import { type Area, areas } from './looks/areas';
 import { skeletalFigures } from './looks/attacks';
 import { bullets } from './looks/bullets';
-import { effects } from './looks/effects';
+import { effects, plainHits } from './looks/effects';
 import { bulletLayout, fighterLayout, heroLayout, standingLayout } from './looks/layouts';
 import { areaRecord, effectRecord, fighterRecords, figureRecord } from './looks/records';
 
@@ -31,7 +31,7 @@ const allHeroes = Object.values(heroes);
 const allMonsters = [...new Map(Object.values(monsters).map(({ resId, figure }) => [resId, { id: resId, figure }])).values()];
 const allMaterials = Object.values(materials).map(({ resId }) => ({ id: resId, puppet: unitPuppet('Material', resId) }));
 const allWorkers = workers.map(worker => ({ ...worker, puppet: puppetByName(worker.figure)! }));
-const [allEffects, allBullets, allAreas] = [Object.values(effects), Object.values(bullets), Object.values(areas)];
+const [allEffects, allBullets, allAreas] = [[...Object.values(effects), ...plainHits], Object.values(bullets), Object.values(areas)];
 
 function flipBook(puppet: Puppet, animateName: string): FrameAnimationConfig {
   const clip = puppet.clips[flipBookClip(puppet, animateName)];

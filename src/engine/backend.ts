@@ -5,6 +5,8 @@ export interface TextStyle {
   readonly size: number;
   readonly face: 'body' | 'title' | 'number';
   readonly weight: number;
+  /** Letters have this share of their usual width. */
+  readonly narrow?: number;
   /** Width at size 24; it grows with the letters. */
   readonly rim?: { readonly colour: string; readonly width: number };
   /** Colours from top to bottom, multiplied by the label's own. */

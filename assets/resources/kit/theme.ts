@@ -82,6 +82,9 @@ export type LetterStyle = Omit<TextStyle, 'size'>;
 
 const ink = '#22140c';
 
+/** Dozens of them float over a fight at once: narrow, and with no more rim than they need on any ground. */
+const fightNumber = { face: 'number', weight: 400, narrow: 0.82, rim: { colour: ink, width: 4.5 } } as const;
+
 /** How letters look; a label names one of these. */
 export const letters = {
   plain: { face: 'body', weight: 500 },
@@ -97,11 +100,11 @@ export const letters = {
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
-  damage: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'], burst: 'A' },
-  critical: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
-  mighty: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
-  healing: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
-  gain: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#ffffff', '#f2dfba'] },
-  miss: { face: 'number', weight: 400, rim: { colour: ink, width: 6 }, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
+  damage: { ...fightNumber, fill: ['#ffd9c4', '#ff6a4c', '#e0281c'], burst: 'A' },
+  critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
+  mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
+  healing: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
+  gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#f2dfba'] },
+  miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

@@ -1,5 +1,5 @@
 import type { ElementName } from '#art/figures/effects/elements';
-import { type Effect, effects as fx, type Sound } from './effects';
+import { type Effect, effects as fx, lightly, type Sound } from './effects';
 
 /** How one skill looks and sounds. */
 export interface Attack {
@@ -28,7 +28,7 @@ export interface Attack {
 /** By the number of the attack: a skill's resource id, or else its place among the unit's skills, from 1. */
 export type Attacks = Readonly<Record<number, Attack>>;
 
-const swing = (hit: Effect, sound: Sound = 'SKILL_SWING_01'): Attack => ({ sound, hit: [hit] });
+const swing = (hit: Effect, sound: Sound = 'SKILL_SWING_01'): Attack => ({ sound, hit: [lightly(hit)] });
 const shoot = (sound: Sound): Attack => ({ sound });
 
 /** For a figure that isn't listed, and for the numbers that one doesn't list. */
@@ -112,7 +112,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   },
   // Plays 11 to 13 for him.
   'dragon-king-awake': {
-    1: { sound: 'SKILL_FIRE_02', cast: [fx.sweepFire], hit: [fx.cutFire] },
+    1: { sound: 'SKILL_FIRE_02', cast: [fx.sweepFire], hit: [lightly(fx.cutFire)] },
     2: { clip: 'Thrust', cast: [fx.pierceFire], hit: [fx.crossFire] },
   },
   'moon-goddess': {

@@ -11,6 +11,8 @@ export interface Effect {
   readonly id: number;
   readonly picture: EffectPicture;
   readonly scale: number;
+  /** From 0 to 255: whoever stands behind it must still be seen. */
+  readonly opacity: number;
   /** At the moment when it strikes. */
   readonly sound?: Sound;
   readonly config: AdditionalEffectConfig;
@@ -19,11 +21,12 @@ export interface Effect {
 }
 
 const kind =
-  (config: AdditionalEffectConfig) =>
+  (config: AdditionalEffectConfig, opacity = 255) =>
   (id: number, picture: EffectPicture, scale = 1, sound?: Sound, hits?: readonly Effect[]): Effect => ({
     id,
     picture,
     scale,
+    opacity,
     sound,
     config,
     hits,
@@ -34,23 +37,23 @@ const toBody = { scaleHeight: 86, minScale: 0.8, maxScale: 2.6 };
 const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
 
 /** 2xxxx: on whoever is hit. A blow into a crowd would be a white-out, and as loud. */
-const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self });
+const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 220);
 /** 2xxxx: at the feet of whoever is hit or healed. */
-const hitBelow = kind({ location: LocationConst.BOTTOM, maxPlayingCount: 8 });
+const hitBelow = kind({ location: LocationConst.BOTTOM, maxPlayingCount: 8 }, 200);
 /** 3xxxx: about the body, above the head or below the feet of whoever has a buff. */
-const buff = kind(toBody);
+const buff = kind(toBody, 160);
 const overHead = kind({ location: LocationConst.TOP });
-const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true });
+const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true }, 190);
 /** 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. */
-const atCaster = kind(onFoot);
+const atCaster = kind(onFoot, 190);
 /** Spreads over the ground, beneath those who stand there. */
-const underCaster = kind({ ...onFoot, isLowerLayer: true });
-const atTarget = kind({ ...onFoot, isTargetEffect: true });
-const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self });
+const underCaster = kind({ ...onFoot, isLowerLayer: true }, 200);
+const atTarget = kind({ ...onFoot, isTargetEffect: true }, 190);
+const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self }, 180);
 /** 4xxxx and 5xxxx: go with the caster, below and above him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
 const aboveCaster = kind({ ignoreSkillEffect: true });
-const aroundCaster = kind(onFoot);
+const aroundCaster = kind(onFoot, 170);
 /** 4xxxx: a monster's aura; it has its own size on a foot that is 50 wide. */
 const aura = kind({});
 
@@ -82,13 +85,20 @@ const hits = {
   hitMoon: hit(20027, 'hit.moon', 1, 'SKILL_BULLET_10'),
   crush: hit(20054, 'hit.earth', 1.7, 'SKILL_POUND_02'),
   shieldHit: hit(20028, 'hit.wind', 0.7, 'SKILL_BULLET_04'),
-  healed: hitBelow(20031, 'blessing.life', 1, 'SKILL_HEAL_01'),
-  cleansed: hitBelow(20032, 'blessing.water', 1, 'SKILL_HEAL_02'),
+  healed: hitBelow(20031, 'balm.life', 1, 'SKILL_HEAL_01'),
+  cleansed: hitBelow(20032, 'balm.water', 1, 'SKILL_HEAL_02'),
   blessed: hitBelow(20033, 'blessing.holy', 1, 'SKILL_BUFF_02'),
   moonBlessed: hitBelow(20034, 'pillar.moon', 0.6, 'SKILL_BELL_02'),
   smitten: hitBelow(20035, 'pillar.holy', 0.5, 'SKILL_BULLET_06'),
   struck: hitBelow(20036, 'bolt.storm', 0.7, 'SKILL_SHOCK_01'),
 };
+
+/** What a plain blow leaves: there are dozens a second, and who is hit must stay in sight. Skills have the full size. */
+const lighter = new Map(
+  Object.values(hits).map(hit => [hit, { ...hit, id: hit.id + 100, scale: 0.7 * hit.scale, opacity: 0.7 * hit.opacity }]),
+);
+export const plainHits: readonly Effect[] = [...lighter.values()];
+export const lightly = (hit: Effect): Effect => lighter.get(hit) ?? hit;
 
 export const effects = {
   ...hits,
@@ -99,7 +109,7 @@ export const effects = {
   shocked: buff(30004, 'motes.storm'),
   cursed: buff(30005, 'motes.dark'),
   chilled: buff(30006, 'motes.frost'),
-  regenerating: buff(30007, 'motes.life'),
+  regenerating: buff(30007, 'warmth.life'),
   frozen: buff(30008, 'prison.frost'),
   shielded: buff(30009, 'dome.holy'),
   boneShielded: buff(30010, 'dome.dark'),
@@ -118,7 +128,7 @@ export const effects = {
   sweep: ahead(10001, 'sweep.wind', 1.15, 'SKILL_WHIRL_02'),
   sweepHoly: ahead(10002, 'sweep.holy', 0.85),
   sweepBlood: ahead(10003, 'sweep.blood', 1.1),
-  sweepFire: ahead(10004, 'sweep.fire', 1.1),
+  sweepFire: ahead(10004, 'sweep.fire', 0.75),
   sweepLava: ahead(10005, 'sweep.fire', 2.3, 'SKILL_BLAST_03'),
   pierceFire: ahead(10006, 'pierce.fire', 1.2, 'SKILL_FIRE_02'),
   rush: ahead(10007, 'pierce.earth', 1.6, 'SKILL_DASH_01'),

@@ -61,7 +61,7 @@ export const fighterRecords = (prefix: string, resID: number, figure: string): U
 ];
 
 /** Any effect that ends tells when it strikes, so that any can serve a trigger skill. */
-export function effectRecord({ id, picture, scale, sound, hits = [] }: Effect): RecordData {
+export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: Effect): RecordData {
   const puppet = puppetByName(picture)!;
   const clip = puppet.clips.Play;
   const events: Motion['events'] = [
@@ -74,12 +74,14 @@ export function effectRecord({ id, picture, scale, sound, hits = [] }: Effect): 
     figure: picture,
     motion,
     loops: clip.loop ?? false,
-    sprite: () => sizeOf(puppet, scale),
+    sprite: () => ({ ...sizeOf(puppet, scale), [Code.Opacity]: opacity }),
   });
 }
 
 /** Frames in which an area spreads out, and fades. */
 const swelling = 12;
+/** It lies there for seconds, and heroes fight in it. */
+const AREA_OPACITY = 150;
 
 /** It spreads, goes round and round for as long as the area lasts, and fades. */
 export function areaRecord({ id, picture, radius, sound }: Area): RecordData {
@@ -97,7 +99,7 @@ export function areaRecord({ id, picture, radius, sound }: Area): RecordData {
   };
   const sprite = (frame: number): Values => {
     const spread = 1 - 0.7 * (1 - Math.min(1, frame / swelling)) ** 2;
-    const opacity = 255 * Math.min(1, (2 * frame) / swelling, (loopEnd + swelling - frame) / swelling);
+    const opacity = AREA_OPACITY * Math.min(1, (2 * frame) / swelling, (loopEnd + swelling - frame) / swelling);
     return { ...sizeOf(puppet, radius / 100), [Code.ScaleX]: spread, [Code.ScaleY]: spread, [Code.Opacity]: opacity };
   };
   return record({ name: `SkillAnimation_${id}`, figure: picture, motion, loops: false, sprite });

@@ -99,18 +99,61 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
   return new LabelEffectItem(kind, node).write(text);
 }
 
-/** Numbers that come together take lines above each other: side by side, 41 and 35 would read as 4135. */
-const lines = { count: 3, height: 26, takenFor: 700 };
-const lastLines = new WeakMap<LabelledUnit, { line: number; time: number }>();
+/** What a label covers: half the width of a letter, and its height. */
+const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
+  RedLabel: [6, 20],
+  YellowLabel: [9.5, 32],
+  PurpleLabel: [11.5, 38],
+  GreenLabel: [5.5, 19],
+  WhiteLabel: [6, 20],
+  MissLabel: [5.5, 19],
+};
+/** Milliseconds for which a label is in full sight. */
+const SIGHT = 760;
+const LINES = 6;
 
-function liftOver(unit: LabelledUnit): number {
-  let last = lastLines.get(unit);
-  if (!last) lastLines.set(unit, (last = { line: 0, time: -Infinity }));
+/** Where labels stand that can still be read, the latest in place of the oldest. */
+const places = {
+  x: new Float64Array(64),
+  y: new Float64Array(64),
+  half: new Float64Array(64),
+  height: new Float64Array(64),
+  until: new Float64Array(64),
+};
+let latest = 0;
+
+const isTaken = (x: number, y: number, half: number, height: number, now: number): boolean => {
+  for (let i = 0; i < places.x.length; i++) {
+    if (places.until[i] < now) continue;
+    if (Math.abs(places.x[i] - x) < places.half[i] + half && Math.abs(places.y[i] - y) < (places.height[i] + height) / 2) return true;
+  }
+  return false;
+};
+
+/** Numbers that come together stand to the left and right by turns, and above each other, so that none hides another. */
+function findPlace(x: number, y: number, text: string, kind: LabelKind): { x: number; y: number } {
+  const [halfLetter, height] = letter[kind];
+  const half = halfLetter * (text.length || 4);
   const now = Date.now();
-  last.line = now - last.time < lines.takenFor ? (last.line + 1) % lines.count : 0;
-  last.time = now;
-  return last.line * lines.height;
+  const side = latest % 2 ? 1 : -1;
+  place.x = x + side * (8 + 16 * Math.random());
+  place.y = y;
+  for (let line = 0; line < LINES; line++) {
+    place.y = y + line * 20;
+    if (!isTaken(place.x, place.y, half, height, now)) break;
+    place.x = 2 * x - place.x;
+    if (!isTaken(place.x, place.y, half, height, now)) break;
+  }
+  latest = (latest + 1) % places.x.length;
+  places.x[latest] = place.x;
+  places.y[latest] = place.y;
+  places.half[latest] = half;
+  places.height[latest] = height;
+  places.until[latest] = now + SIGHT;
+  return place;
 }
+/** Written over by the next search. */
+const place = { x: 0, y: 0 };
 
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
@@ -161,7 +204,8 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
       item.play(view, x, y, milliseconds);
     } else {
       const anchor = unit.getLabelEffectPos();
-      item.play(view, anchor[0] + Math.random() * 50 - 25, anchor[1] + 30 + liftOver(unit), milliseconds);
+      const { x, y } = findPlace(anchor[0], anchor[1] + 30, text, kind);
+      item.play(view, x, y, milliseconds);
     }
   }
 

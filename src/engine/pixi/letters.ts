@@ -78,7 +78,7 @@ export class Letters implements Font {
   private make(char: string): Glyph {
     const c = measuring();
     c.font = this.css(char);
-    const exact = isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width;
+    const exact = isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * (this.style.narrow ?? 1);
     // whole device pixels, so that equal letters look equal
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, front: null };
@@ -136,8 +136,13 @@ export class Letters implements Font {
   }
 
   private write(c: Ctx, how: 'fill' | 'stroke', char: string, x: number, baseline: number): void {
-    if (char !== this.style.burst) {
-      c[`${how}Text`](char, x, baseline);
+    const { burst, narrow = 1 } = this.style;
+    if (char !== burst) {
+      c.save();
+      c.translate(x, 0);
+      c.scale(narrow, 1);
+      c[`${how}Text`](char, 0, baseline);
+      c.restore();
       return;
     }
     const half = this.style.size / 2;

@@ -87,7 +87,7 @@ export class PixiBackend implements Backend, Window {
   }
 
   font(style: TextStyle): Font {
-    const key = JSON.stringify([style.size, style.face, style.weight, style.rim, style.fill, style.shadow, style.burst]);
+    const key = JSON.stringify([style.size, style.face, style.weight, style.narrow, style.rim, style.fill, style.shadow, style.burst]);
     let letters = this.fonts.get(key);
     if (!letters) this.fonts.set(key, (letters = new Letters(style, this.sheets)));
     return letters;

@@ -44,9 +44,9 @@ void main() {
   vec4 c = vec4(0.0);
   ${pick(sheets)}
   float flash = max(vFlash.r, max(vFlash.g, vFlash.b));
-  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.75), max(vec3(c.a), c.rgb));
+  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.85), max(vec3(c.a), c.rgb));
   float whiteness = min(vFlash.r, min(vFlash.g, vFlash.b));
-  lit = mix(lit, vFlash * c.a, flash * 0.3 + whiteness * 0.25);
+  lit = mix(lit, vFlash * c.a, flash * 0.2 + whiteness * 0.35);
   lit *= vColour.rgb;
   finalColor = vec4(mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey), c.a * vColour.a);
 }`;

@@ -296,6 +296,18 @@ export const blasts = {
         ...rising(e, 6, 90),
       ],
     }),
+  /** One soft light on whoever is healed. */
+  balm: e =>
+    effect({
+      frames: 40,
+      hit: 6,
+      size: 140,
+      pieces: () => [
+        plane,
+        glow(52, e.colour, t => ({ a: 0.7 * stay(t, 0, 0.2, 0.5, 1) }), onPlane),
+        glow(50, e.bright, t => ({ y: -46, sy: 1.4, a: 0.6 * stay(t, 0, 0.25, 0.45, 1) })),
+      ],
+    }),
   cloud: e =>
     effect({
       frames: 44,

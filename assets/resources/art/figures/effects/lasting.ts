@@ -174,6 +174,8 @@ export const lasting = {
         };
       }),
     ]),
+  /** He gets better. */
+  warmth: e => looping(60, 100, () => [glow(42, e.colour, t => ({ sy: 1.3, a: 0.4 + 0.2 * wave(t) }))]),
   dome: e =>
     looping(48, 130, () => [
       flat(
