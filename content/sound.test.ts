@@ -3,6 +3,7 @@ import { secondsOf, type Tone } from '#engine/audio/audioClip';
 import { synthesize } from '#engine/audio/synthesize';
 import { type SoundRecipe, sound, tune } from './sound';
 import scenes from './sounds/Scene';
+import skills from './sounds/Skill';
 
 const sampleRate = 44100;
 
@@ -29,4 +30,31 @@ it('keeps every note of the village tune in tune to its end', () => {
 it('holds a note over the beats that follow it', () => {
   const notes = tonesOf(tune(60, [{ notes: 'a4 - - a4 .', beats: 1, voice: { sustain: 0.5, release: 0.25 } }]));
   expect(notes.map(secondsOf)).toEqual([2.75, 0.75]);
+});
+
+/** As the ear tells them apart: how high, how long (to a hundredth of the loudest moment), and how uneven its waves are. */
+function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: number } {
+  const [tone] = tonesOf(recipe);
+  const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });
+  const step = sampleRate / 100;
+  const power = Array.from({ length: Math.ceil(samples.length / step) }, (_, i) =>
+    samples.slice(i * step, (i + 1) * step).reduce((sum, sample) => sum + sample ** 2, 0),
+  );
+  const loud = power.filter(one => one > Math.max(...power) / 100);
+  const waves = pitches(tone).sort((a, b) => a - b);
+  const at = (share: number) => waves[Math.floor(share * (waves.length - 1))];
+  return { pitch: at(0.5), seconds: loud.length / 100, noise: (at(0.75) - at(0.25)) / at(0.5) };
+}
+
+it('lets slashes, heavy blows and magic be told apart: sharp and short, dull, long and clear', () => {
+  const all = (names: RegExp) => Object.entries(skills).flatMap(([name, recipe]) => (names.test(name) ? [heard(recipe)] : []));
+  const [slashes, heavy, magic] = [all(/^(slash|sword|stab|scratch)_/), all(/^(punch|pound)_/), all(/^(bullet|bell|heal|buff|freeze)_/)];
+  type Heard = (typeof magic)[number];
+  const sorted = (sounds: readonly Heard[], key: keyof Heard) => sounds.map(sound => sound[key]).sort((a, b) => a - b);
+  const lowest = (sounds: readonly Heard[], key: keyof Heard) => sorted(sounds, key)[0];
+  const highest = (sounds: readonly Heard[], key: keyof Heard) => sorted(sounds, key).at(-1)!;
+  expect(lowest(magic, 'pitch') / highest(heavy, 'pitch')).toBeGreaterThan(1.25);
+  expect(lowest(slashes, 'pitch') / highest(magic, 'pitch')).toBeGreaterThan(4);
+  expect(lowest(magic, 'seconds')).toBeGreaterThan(highest(slashes, 'seconds'));
+  for (const dull of [slashes, heavy]) expect(lowest(dull, 'noise')).toBeGreaterThan(2 * sorted(magic, 'noise')[magic.length >> 1]);
 });

@@ -9,6 +9,7 @@ export class Sprite extends Component {
   targetFramePath = '';
   private _colour = 0xffffff;
   private _alpha = 255;
+  private _isStill = false;
   private readonly pictured: PictureLook = {
     frame: null,
     left: 0,
@@ -74,6 +75,12 @@ export class Sprite extends Component {
     this.node?.view.tint(this._colour, alpha / 255);
   }
 
+  /** What is shown stays until this ends, whatever frame is set meanwhile. */
+  set isStill(isStill: boolean) {
+    this._isStill = isStill;
+    if (!isStill && this.isRunning) this.draw();
+  }
+
   override onAttach(): void {
     if (this._colour !== 0xffffff || this._alpha !== 255) this.node.view.tint(this._colour, this._alpha / 255);
   }
@@ -93,6 +100,7 @@ export class Sprite extends Component {
     if (this.node && this.isRunning) this.draw();
   }
   private draw(): void {
+    if (this._isStill) return;
     const { node, pictured } = this;
     pictured.left = node.left;
     pictured.bottom = node.bottom;

@@ -30,6 +30,12 @@ export class MainMenuView extends BaseMenuView {
     this.addContainer(MenuPosEnum.UP_CENTER, this.UpCenterNode);
     this.showUpCenter();
     this.addEvent(EventEnum.FLODER_SOCIAL_MENU, () => this.showUpCenter());
+    this.addEvent(EventEnum.STICK_HELD, this.onStickHeld);
+  }
+  /** Who steers looks at the map; the entries can still be tapped. */
+  private onStickHeld(isHeld: boolean): void {
+    for (const { node } of [this.leftIconListView, this.rightIconListView]) node.opacity = isHeld ? 128 : 255;
+    this.UpCenterNode.opacity = isHeld ? 128 : 255;
   }
   /** The left list covers it when it unfolds. */
   private showUpCenter(): void {

@@ -6,6 +6,7 @@ import type { CreatureInfo } from '#battle/skills/data/SkillPositionData';
 import { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { MapRunningTime, stopMapTimer } from '#map/core/MapGameTime';
+import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../core/BaseUnit';
 import { UnitAI } from '../core/UnitAI';
 import { UnitAction, UnitState } from '../core/UnitConst';
@@ -183,6 +184,8 @@ export class BattleUnitAI extends UnitAI {
     this._unit.beforeDealWithDamage(result);
     if (!isFelt(result)) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
+    if (result.Skill?.getSkillSpotType() === pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_TWO)
+      for (const one of [this._unit, result.SourceUnit]) one.getUnitController()?.holdPicture();
     this.onDealWithDamage(result);
     this.onCompleteDealHurttingDamage(result);
   }

@@ -11,9 +11,10 @@ import type { UnitBuffEffect } from '#battle/skills/buffs/UnitBuffEffect';
 import type { SkillTargetData } from '#battle/skills/data/SkillTargetData';
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { type ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
-import type { Point } from '#engine/node';
+import type { Node, Point } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { currentView } from '../core/currentMap';
 import { UNIT_MOVE_NORMAL_SPEED } from '../core/UnitConst';
@@ -42,9 +43,13 @@ function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, l
   return effect;
 }
 
+const { MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA, MAP_TYPE_TOWER, MAP_TYPE_ELEMENT_TOWER } = pb.MAP_TYPE;
+const duels = [MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA, MAP_TYPE_TOWER, MAP_TYPE_ELEMENT_TOWER];
+
 /** What a fighter shows besides his figure: warnings, sparks, buffs, his aura. */
 export class BattleUnitController extends UnitController {
   declare protected readonly _unit: BattleUnit;
+  private teamRing: Node | undefined;
   protected beam: Beam | null = null;
   protected _curChargeSkillAnimation: ClipAnimation | null = null;
   private readonly _curChargePos = { x: 0, y: 0 };
@@ -59,6 +64,7 @@ export class BattleUnitController extends UnitController {
   override onLoad(): void {
     super.onLoad();
     const { _unit: unit } = this;
+    this.showTeamRing(duels.some(type => GameMapManager.Instance.checkCurrentMapType(type)));
     for (const [event, handler] of Object.entries(attackEventHandlers)) this._animation?.on(event, unit[handler], unit);
     const beam = this.node.child('TransitionSprite');
     const body = this._animation?.node ?? this.node.child('Spine') ?? this._spriteNode;
@@ -114,7 +120,17 @@ export class BattleUnitController extends UnitController {
     for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
   }
 
+  /** Under the feet of those who live, where two teams fight. */
+  private showTeamRing(isDuel: boolean): void {
+    const ring = this.node.child('TeamRing');
+    this.teamRing = isDuel ? ring : undefined;
+    if (!ring) return;
+    ring.active = isDuel;
+    ring.scale = Math.max(1, (this._blockNode?.width ?? 0) / 45);
+  }
+
   onPlayIdleAnimation(): void {
+    if (this.teamRing) this.teamRing.active = true;
     this.playAnimation(UnitAnimateName.Idle, true);
   }
   onPlayMoveAnimation(speedRate: number): void {
@@ -124,6 +140,7 @@ export class BattleUnitController extends UnitController {
     return this.playAnimation(UnitAnimateName.Attack, false, index, loopDuration, 0, speedRate);
   }
   onPlayDieAnimation(): void {
+    if (this.teamRing) this.teamRing.active = false;
     this.playAnimation(UnitAnimateName.Die);
   }
 

@@ -13,6 +13,9 @@ const derivedAnchors: Readonly<Record<string, readonly [source: string, up: numb
 };
 
 const HP_BAR_MS = 2000;
+/** Some five frames; a skill that hits again and again must not make a slide show. */
+const HOLD_MS = 80;
+const HOLD_APART_MS = 900;
 
 /** Multiplier of one channel, from 255 (none) up to 65025. */
 const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
@@ -42,6 +45,7 @@ export abstract class UnitBody {
   private _addColorG = 255;
   private _addColorB = 255;
   private _addColor = 0;
+  private heldAt = 0;
   private flash: Tween<{ addColor: number }> | undefined;
 
   constructor(unit: BaseUnit) {
@@ -193,6 +197,15 @@ export abstract class UnitBody {
     if (this.flash?.isRunning) return;
     this._setAddColor(r, g, b);
     this.flash = tween<{ addColor: number }>(this).to(rise, { addColor: 1 }).to(fall, { addColor: 0 }).start();
+  }
+  /** A great blow is felt: for a moment the figure stands still, in the picture only. */
+  holdPicture(): void {
+    const { _sprite: sprite } = this;
+    const now = Date.now();
+    if (!sprite || now - this.heldAt < HOLD_APART_MS) return;
+    this.heldAt = now;
+    sprite.isStill = true;
+    setTimeout(() => (sprite.isStill = false), HOLD_MS);
   }
   playHurtAnimation(): void {
     this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);

@@ -8,8 +8,17 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 
+declare module '#framework/bus/Events' {
+  interface Events {
+    /** The player begins or ends to steer with a finger. */
+    [EventEnum.STICK_HELD]: [isHeld: boolean];
+  }
+}
+
 /** A finger that has moved less than this hasn't begun to steer. */
 const DEAD_ZONE = 5;
+/** Nobody holds the stick: what it covers is worth more. */
+const FAINT = 100;
 
 const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | undefined>> = {
   KeyW: ['y', 1],
@@ -41,6 +50,7 @@ export class OperationView extends BaseComponent {
   }
 
   override onLoad(): void {
+    this.joyStick.opacity = FAINT;
     this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
     this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
     this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
@@ -86,6 +96,7 @@ export class OperationView extends BaseComponent {
     if (this.finger !== null) return;
     this.stopJoyNovice();
     this.finger = event.touch.id;
+    this.joyStick.opacity = 255;
     const { x, y } = event.pointIn(this.joyStick.parent ?? this.node);
     this.joyStick.setPosition(x, y);
   }
@@ -93,7 +104,7 @@ export class OperationView extends BaseComponent {
     if (event.touch.id !== this.finger) return;
     const offset = event.pointIn(this.joyStick);
     const length = Math.hypot(offset.x, offset.y);
-    this.isTouching ||= length >= DEAD_ZONE;
+    if (!this.isTouching && length >= DEAD_ZONE) this.hold(true);
     if (!this.isTouching || !length) return;
     const within = Math.min(1, this.radius / length);
     this.joyStickInner.setPosition(offset.x * within, offset.y * within);
@@ -108,11 +119,16 @@ export class OperationView extends BaseComponent {
     services.GameMapManager.CurMapManager?.onJoyStickStop();
     EventManager.Instance.emit(EventEnum.HIDE_HERO_BUBBLE_EVENT);
   }
+  private hold(isHeld: boolean): void {
+    this.isTouching = isHeld;
+    EventManager.Instance.emit(EventEnum.STICK_HELD, isHeld);
+  }
   private letGo(): void {
     this.finger = null;
-    this.isTouching = false;
+    if (this.isTouching) this.hold(false);
     this.keyDirection.x = this.keyDirection.y = 0;
     this.joyStick.setPosition(0, 0);
+    this.joyStick.opacity = FAINT;
     this.joyStickInner.setPosition(0, 0);
   }
 
@@ -136,6 +152,7 @@ export class OperationView extends BaseComponent {
   startJoyNovice({ x, y }: Readonly<Point>): void {
     this.stopJoyNovice();
     const angle = Math.atan2(y, x);
+    this.joyStick.opacity = 255;
     this.hint = tween(this.joyStickInner)
       .to(1, { x: Math.cos(angle) * this.radius, y: Math.sin(angle) * this.radius })
       .delay(1)
@@ -146,6 +163,7 @@ export class OperationView extends BaseComponent {
   stopJoyNovice(): void {
     this.hint?.stop();
     this.hint = null;
+    if (this.finger === null) this.joyStick.opacity = FAINT;
     this.joyStickInner.setPosition(0, 0);
   }
 }

@@ -1,7 +1,10 @@
 import { stopTweens, tween } from '#engine/animation/tween';
+import { Pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 
 declare module '#ui/lists/ViewFacade' {
@@ -24,6 +27,13 @@ export class FunctionTipsView extends BaseUIComponent {
   subTipLabel!: Part<Label>;
   /** The band, which fades and rises. */
   tipOpacity!: Part<Node>;
+  /** Where it comes to rest. */
+  line!: Part<Node>;
+
+  /** Between the top bar and the icons, or below the display of a mode: nobody fights there. */
+  override onLoad(): void {
+    this.line.need(Pin).set({ top: GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? 128 : 208 });
+  }
 
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0 }: FunctionTip): void {
     const band = this.tipOpacity;

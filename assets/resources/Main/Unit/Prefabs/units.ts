@@ -28,7 +28,12 @@ function bar(name: string, w: number, h: number, fillings: Readonly<Record<strin
 }
 const life = (look: Picture, w = 66, h = 11): Node => bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look });
 
-const fighter = (...children: Child[]): Node => node({}, [...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
+const body = (ground: Child[], children: Child[]): Node =>
+  node({}, [...ground, ...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
+const fighter = (...children: Child[]): Node => body([], children);
+const ring = (tint: number): Child => sprite('teamRing', 96, 46, { name: 'TeamRing', hidden: true, tint });
+const ours = (...children: Child[]): Node => body([ring(0x4aa8ff)], children);
+const theirs = (...children: Child[]): Node => body([ring(0xff4a38)], children);
 
 const beam = (): Node => sprite('beam', 110, 130, { name: 'TransitionSprite', hidden: true }).node;
 const respawn = (): Node => at(0, 64, bar('RespawnBg', 66, 11, { RespawnProgress: 'lifeMana' }));
@@ -80,12 +85,12 @@ const arrow = (): Node => sprite('heading', 48, 64, { name: 'arrowNode', hidden:
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
-  HeroUnit: () => fighter(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),
+  HeroUnit: () => ours(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
-  EnemyHeroUnit: () => fighter(life('lifeTheirs'), beam()),
+  EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
-  MonsterUnit: () => fighter(life('lifeTheirs'), beam()),
-  BossUnit: () => fighter(life('lifeTheirs', 150, 16), beam()),
+  MonsterUnit: () => theirs(life('lifeTheirs'), beam()),
+  BossUnit: () => theirs(life('lifeTheirs', 150, 16), beam()),
   SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 200, 18)),
   MaterialUnit: () => node({}, [...boxes(), sprite('groundShadow', 0, 0, { name: 'Shadow' }), picture()]),
   FunctionUnit: functionUnit,

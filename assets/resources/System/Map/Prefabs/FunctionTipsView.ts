@@ -1,13 +1,15 @@
-import { attach, column, free } from '#kit/node';
+import { attach, column, edges, free } from '#kit/node';
 import { label } from '#kit/show';
-import { gap } from '#kit/theme';
 import { FunctionTipsView } from '#map/world/functions/FunctionTipsView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 export default () => {
-  const tipLabel = label('', { look: 'rim', size: 38, w: 540, wrap: true, align: 'center' });
-  const subTipLabel = label('', { look: 'rim', w: 540, wrap: true, align: 'center' });
-  const tipOpacity = column({ w: 600, bg: 'bandGold', pad: [22, 20], gap: gap.xs }, [tipLabel, subTipLabel]);
-  const rest = free({}, [tipOpacity]);
-  rest.y = 200;
-  return attach(free({}, [rest]), FunctionTipsView, { tipLabel, subTipLabel, tipOpacity });
+  const tipLabel = label('', { look: 'rim', size: 26, w: 400, wrap: true, align: 'center' });
+  const subTipLabel = label('', { look: 'rim', size: 20, w: 400, wrap: true, align: 'center' });
+  const tipOpacity = column({ w: 440, bg: 'bandGold', pad: [4, 20] }, [tipLabel, subTipLabel]);
+  // It rises by 100.
+  const line = free({ w: 0, h: 0, pin: { top: 0 } }, [free({ w: 0, h: 0 }, [tipOpacity])]);
+  line.children[0].y = -100;
+  attach(line, SaveAreaComponent, {});
+  return attach(free({ pin: edges }, [line]), FunctionTipsView, { tipLabel, subTipLabel, tipOpacity, line });
 };

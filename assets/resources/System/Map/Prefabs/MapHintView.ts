@@ -1,10 +1,11 @@
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import { attach, free, row } from '#kit/node';
+import { attach, edges, free, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { MapHintView } from '#map/core/views/MapHintView';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const passBy = new Clip({
   name: 'MapHintView_appear',
@@ -12,12 +13,12 @@ const passBy = new Clip({
 });
 
 export default () => {
-  const band = row({ w: 600, h: 96, bg: 'bandGold', justify: 'center', gap: gap.m }, [
-    sprite('icon/chest/gold', 64),
-    label('附近出现了宝箱！', { look: 'rim', size: 34 }),
+  const band = row({ w: 340, h: 38, bg: 'bandGold', justify: 'center', gap: gap.s }, [
+    sprite('icon/chest/gold', 34),
+    label('附近出现了宝箱！', { look: 'rim', size: 24 }),
   ]);
   const itemAnimation = attach(band, ClipAnimation, { clips: [passBy], defaultClip: passBy });
-  // Below the team: above it, the name of the place may be rising.
-  band.y = -150;
-  return attach(free({}, [band]), MapHintView, { itemAnimation });
+  // Below the icons: above them, the name of the place may be rising.
+  const line = attach(free({ w: 0, h: 0, pin: { top: 268 } }, [band]), SaveAreaComponent, {});
+  return attach(free({ pin: edges }, [line]), MapHintView, { itemAnimation });
 };
