@@ -67,6 +67,8 @@ export interface Painter {
   view(child: View): void;
   /** A picture, stretched into the box. */
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
+  /** Multiplies the opacity of what follows. */
+  fade(share: number): void;
 }
 
 /** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */

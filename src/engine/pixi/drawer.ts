@@ -171,6 +171,10 @@ export class Drawer implements Painter {
     this.batch.add(single, this.levels, this.settle(this.shift(box)), tone);
   }
 
+  fade(share: number): void {
+    this.levels[this.at + 6] *= share;
+  }
+
   /**
    * Moves what was shifted as the ground moves: by whole pixels, all of it alike. Else every blade of grass would shimmer while the
    * map scrolls.

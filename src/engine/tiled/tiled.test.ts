@@ -56,6 +56,7 @@ function drawn(layer: TiledLayer): string[] {
   const names: string[] = [];
   const painter: Painter = {
     view: view => names.push(views.get(view)!),
+    fade: share => names.push(`fade ${share.toFixed(2)}`),
     picture: (frame, left, bottom, _width, _height, mirrorX, mirrorY) =>
       names.push(`${frame.name} ${left},${bottom}${mirrorX ? ' mirrored' : ''}${mirrorY ? ' upside down' : ''}`),
   };
@@ -105,6 +106,24 @@ test('a unit that walks is drawn where it now stands, also among those of its ow
   expect(drawn(units)).toEqual(['b', 'c', 'a']);
   a.isActive = false;
   expect(drawn(units)).toEqual(['b', 'c']);
+});
+
+test('who is watched is seen through what stands before him, which is solid again when he has left', () => {
+  const hero = unit('hero', 0, 100);
+  hero.isWatched = true;
+  const tower = unit('tower', 20, 20);
+  tower.isCover = true;
+  unit('walker', 0, 40);
+  const shares = () => {
+    director.tick(0);
+    return drawn(units);
+  };
+  expect(shares()).toEqual(['hero', 'walker', 'fade 0.92', 'tower', 'fade 1.09']);
+  for (let i = 0; i < 10; i++) shares();
+  expect(shares()).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
+  hero.node!.setPosition(300, 100);
+  for (let i = 0; i < 10; i++) shares();
+  expect(shares()).toEqual(['hero', 'walker', 'tower']);
 });
 
 test('a record loads once when it first comes into view, and hears of coming and going', () => {

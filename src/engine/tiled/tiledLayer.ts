@@ -2,6 +2,7 @@ import type { Painter } from '../backend';
 import { Component } from '../component';
 import { director } from '../director';
 import type { SpriteFrame } from '../picture';
+import { Glass } from './Glass';
 import { TileFlip, type TileLayerData, type Tileset } from './mapData';
 import { RecordRows } from './recordRows';
 import type { TiledMap } from './tiledMap';
@@ -29,6 +30,7 @@ export class TiledLayer extends Component {
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
   private readonly loading: TiledRecord[] = [];
+  private readonly glass = new Glass();
   private isDirty = true;
   /** A picture that changes with time was drawn. */
   private isCycling = false;
@@ -103,6 +105,7 @@ export class TiledLayer extends Component {
     now.length = this.collect(records.top, now, count);
     for (let i = 0; i < before.length; i++) before[i].isTiledNodeShow = false;
     for (let i = 0; i < now.length; i++) now[i].isTiledNodeShow = true;
+    this.glass.look(now);
     this.seen = now;
     this.unseen = before;
     // One that fails must not keep the others from being told.
@@ -139,7 +142,7 @@ export class TiledLayer extends Component {
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;
-    this.isCycling = false;
+    this.isCycling = this.glass.isChanging = false;
     if (!readViewBox(this.node, box)) return;
     widen(box, this.source.overhang ?? 0);
     if (this.source.beyond) this.renderBeyond(painter, this.source.beyond);
@@ -158,6 +161,7 @@ export class TiledLayer extends Component {
       this.renderRecords(painter, records.rows[row], false);
     }
     this.renderRecords(painter, records.top, false);
+    this.isCycling ||= this.glass.isChanging;
   }
 
   /** Without a painter it only asks for their images. */
@@ -205,8 +209,11 @@ export class TiledLayer extends Component {
       const record = records[i];
       if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
       const { renderData: p, node } = record;
+      const solidity = this.glass.solidity(record);
+      if (solidity < 1) painter.fade(solidity);
       if (p) painter.picture(this.frameOf(p), p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
       else if (node?.parent === this.node) painter.view(node.view);
+      if (solidity < 1) painter.fade(1 / solidity);
     }
   }
   private frameOf({ frame, cycle }: RecordPicture): SpriteFrame {

@@ -38,6 +38,12 @@ export class TiledRecord implements Follower {
   /** Called when its picture is taken away. */
   onReset: (() => void) | null = null;
   renderData: RecordPicture | null = null;
+  /** What hides it becomes see-through. */
+  isWatched = false;
+  /** May hide those who are watched: scenery and buildings do, walkers don't. */
+  isCover = false;
+  /** Kept by the layer, from 0 to 1. */
+  solidity = 1;
   /** A row of tiles, or a `Place`. */
   row: number = Place.Nowhere;
   /** Keeps those apart that stand at the same height. */

@@ -20,7 +20,6 @@ export class HeroBubbleView extends Component {
     node.active = true;
     tween(node)
       .delay(delay / 1000)
-      .call(() => this.keepClearOfTask())
       .to(0.3, { opacity: 255, scale: 1 })
       .delay(duration / 1000)
       .call(() => {
@@ -34,6 +33,9 @@ export class HeroBubbleView extends Component {
     this.node.setScale(0.2);
   }
 
+  override update(): void {
+    if (this.node.opacity > 0) this.keepClearOfTask();
+  }
   /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
   private keepClearOfTask(): void {
     const { node, ground } = this;

@@ -1,3 +1,5 @@
+import { nodeToScreen } from '#engine/input/touch';
+import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
@@ -12,6 +14,9 @@ export class BossUnit extends EverPresentMonsterUnit {
 export class BossAttribute extends MonsterAttribute {}
 
 /** Its warning stands still with the map. */
+/** So far down reach the top bar, the icons below it, and the numbers over the bar. */
+const UPPER_DISPLAYS = 310;
+
 export class BossController extends MonsterController {
   override onLoad(): void {
     super.onLoad();
@@ -25,6 +30,17 @@ export class BossController extends MonsterController {
   }
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
+  }
+  /** A tall one's bar stays in sight, and his numbers with it. */
+  override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
+    this.setHpPosition();
+    super.onShowHpProgress(hp, maxHp, shield);
+    const bar = this._hpBg;
+    if (!bar) return;
+    const foot = nodeToScreen(this.node, 0, 0).y;
+    const rise = nodeToScreen(this.node, 0, bar.y).y - foot;
+    const room = screen.height - screen.safeInsets.top - UPPER_DISPLAYS - foot;
+    if (rise > room && room > 0) bar.y *= room / rise;
   }
   private _onMapPause(): void {
     this._curChargeSkillAnimation?.pause();

@@ -80,6 +80,7 @@ export class StaticUnit {
     record.setPosition(this.placement.Pos.x - x, this.placement.Pos.y - y);
     record.setSpriteRect(x, y, w, h);
     record.isFloor = record.up <= FLAT;
+    record.isCover = true;
     record.loadRes = () => void this.loadRes();
     record.onShow = () => this.onShow();
     record.onHide = () => record.removeRender();

@@ -8,9 +8,11 @@ import { TiledRecord } from '#engine/tiled/tiledRecord';
 import { ResModule, resMgr } from '#framework/content/resMgr';
 import { Logger } from '#framework/log/Logger';
 import { performanceManager } from '#framework/log/PerformanceManager';
+import { pb } from '#protocol/pb';
 import type { BaseUnit } from '../contracts';
 import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 
+const { UNIT_CATEGORY_HERO, UNIT_CATEGORY_FUNCTION, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
 /** Milliseconds between the nodes of units that come into view together. */
 const LOAD_PACE = 5;
 
@@ -39,6 +41,8 @@ export class TiledLayerEx extends TiledLayer {
     if (unit.tiledUserData) return;
     const record = new TiledRecord(this);
     unit.tiledUserData = record;
+    record.isWatched = unit.Category === UNIT_CATEGORY_HERO;
+    record.isCover = unit.Category === UNIT_CATEGORY_FUNCTION || unit.Category === UNIT_CATEGORY_MATERIAL;
     const box = unit.spriteConfig;
     if (top) {
       this.adopt(unit.node);
