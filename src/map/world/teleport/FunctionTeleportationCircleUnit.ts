@@ -29,7 +29,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE;
 
   override unitButtonOnClick(): unknown {
-    return this._unlock ? this.isTeamAtLeisure() && this.ride() : this.tryUnlockFunction();
+    return this._unlock ? this.ride() : this.tryUnlockFunction();
   }
   protected override _unlockSuccess(reply: UnlockReply): void {
     super._unlockSuccess(reply);
@@ -37,6 +37,8 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
   }
 
   private readonly ride = onePress(async () => {
+    // Asked in here: who taps again while he already travels gets no answer about his companions.
+    if (!this.isTeamAtLeisure()) return;
     const { map, MapID } = this;
     const row = UnitConfigManager.Instance.getFunctionTeleportationCircleConfig(this._unitID, MapID);
     if (!row) return logger.error(`circle ${this._unitID} of map ${MapID} leads nowhere`);
