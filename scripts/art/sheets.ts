@@ -150,6 +150,13 @@ export const sheets: Record<string, () => Sheet> = {
     entries: frames(heroes, 'Stance', 0).map(entry => ({ ...entry, ...grown(entry.drawing, 3) })),
     ground: '#3a4a72',
   }),
+  bosses: () => ({
+    name: 'bosses',
+    entries: ['stone-king', 'wolf-lord', 'titan', 'dragon', 'dragon-frost', 'dragon-venom'].flatMap(name =>
+      frames({ [name]: monsters[name as keyof typeof monsters] }, 'Idle', 0),
+    ),
+    ground,
+  }),
   portraits: () => ({
     name: 'portraits',
     entries: Object.entries({ ...heroes, ...monsters }).map(([name, member]) => ({ name, drawing: portrait(member) })),

@@ -16,6 +16,7 @@ import { houndClips } from './clips/hound';
 import { slimeClips } from './clips/slime';
 import { beast, type Member, someone } from './member';
 import type { PersonLook } from './people/look';
+import { known, regalia } from './regalia';
 import { boss, elite } from './variants';
 
 const dragonKind = (colours: DragonColours): Member => beast(() => dragon(colours), dragonClips, 250, 330);
@@ -103,18 +104,26 @@ export const monsters = {
     someone('slash', { ...skeletonLook, head: 'helm', main: 'sword', off: 'shield', cape: '#4b2a7a', eyes: '#c07af0' }),
     'dark',
   ),
-  'stone-king': boss(lavaGolem, 'fire', 1.7),
+  'stone-king': boss(lavaGolem, 'fire', 1.7, regalia.stoneKing),
   'wolf-lord': boss(
     beast(() => hound('#d4e4f6', '#ffffff', '#3fb4ff'), houndClips, 74, 66),
     'frost',
     2.5,
+    regalia.wolfLord,
   ),
   titan: boss(
     beast(() => golem('#b89a62', '#3fa890', '#5ff0e0'), golemClips, 112, 104),
     'holy',
     3.2,
+    regalia.titan,
   ),
-  dragon: dragonKind({ hide: '#cf3f33', belly: '#f4c777', web: '#f08a3c', horn: '#f6e9cb', eyes: '#ffd93c' }),
-  'dragon-frost': dragonKind({ hide: '#3f7fc4', belly: '#e4f2fb', web: '#7fc4ee', horn: '#f2f8ff', eyes: '#d8f6ff' }),
-  'dragon-venom': dragonKind({ hide: '#4f8a3a', belly: '#e6dc8a', web: '#a5c43a', horn: '#e9e2c0', eyes: '#ffe14a' }),
+  dragon: known(dragonKind({ hide: '#cf3f33', belly: '#f4c777', web: '#f08a3c', horn: '#f6e9cb', eyes: '#ffd93c' }), regalia.fireDragon),
+  'dragon-frost': known(
+    dragonKind({ hide: '#3f7fc4', belly: '#e4f2fb', web: '#7fc4ee', horn: '#f2f8ff', eyes: '#d8f6ff' }),
+    regalia.frostDragon,
+  ),
+  'dragon-venom': known(
+    dragonKind({ hide: '#4f8a3a', belly: '#e6dc8a', web: '#a5c43a', horn: '#e9e2c0', eyes: '#ffe14a' }),
+    regalia.venomDragon,
+  ),
 } satisfies Record<string, Member>;

@@ -7,6 +7,7 @@ import { around, cycle, flat, glow, sized, stay, swarm, wave } from './effects/e
 import { type Element, type ElementName, elements } from './effects/elements';
 import type { Member } from './member';
 import type { Piece } from './puppet';
+import { type Regalia, withMore } from './regalia';
 
 /** Mightier forms of a figure. All their light hangs on the piece "might", which goes out when they fall. */
 
@@ -86,13 +87,13 @@ export function elite(member: Member, element: ElementName, size = 1.35): Member
   ]);
 }
 
-/** Twice as large, horned and armoured, and its element rises around it. */
-export function boss(member: Member, element: ElementName, size = 2): Member {
+/** Twice as large, with horns and armour or regalia of its own, and its element rises around it. */
+export function boss(member: Member, element: ElementName, size = 2, own: Regalia = {}): Member {
   const e = elements[element];
   const radius = halfWidth(member);
   return grown(member, size, pieces => [
     ...ringBelow(e, radius * 1.3, 0.7),
-    ...wear(wear(pieces, 'brow', horns(e, 1.05)), 'back', armour(e)),
+    ...withMore(wear(wear(pieces, 'brow', own.brow ?? horns(e, 1.05)), 'back', own.back ?? armour(e)), own),
     ...embers(e, 7, radius, member.height / member.scale, 1.1 / size),
   ]);
 }
