@@ -10,6 +10,9 @@ const everywhere = 2000;
 /** How far the ink reaches outside the shapes. */
 export const inkWidth = 1.9;
 
+/** Buckles and rivets are too small for more tones. */
+const smallestMoulded = 2;
+
 /** Lays the ink below everything: each solid shape flat and a little too large. */
 export class InkPainter implements Brush {
   private readonly c: Ctx;
@@ -72,7 +75,7 @@ export class Painter implements Brush {
       c.fill(path);
       c.translate(shade, shade * 0.7);
     }
-    if (this.isLarge && shade) this.moulded(path, shade, dark);
+    if (this.isLarge && shade >= smallestMoulded) this.moulded(path, shade, dark);
     if (glint) this.litEdge(path, glint, light);
     c.restore();
     if (!line) return;
