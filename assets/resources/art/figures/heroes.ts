@@ -13,6 +13,7 @@ const dragonKing: PersonLook = {
   cloth: '#b3261e',
   under: '#5a1a16',
   trim: '#f0b93c',
+  metal: '#6a5a78',
   skin: '#f6cfa6',
   hairColour: '#2b1a1e',
   magic: '#ff6a2c',
@@ -215,7 +216,7 @@ export const heroes = {
   ),
   'frost-queen': graded(
     someone('cast', {
-      body: 'robe',
+      body: 'gown',
       stance: 'reign',
       build: 'slender',
       chin: true,
@@ -272,7 +273,7 @@ export const heroes = {
     someone(
       'cast',
       {
-        body: 'robe',
+        body: 'gown',
         stance: 'ascend',
         build: 'slender',
         chin: true,

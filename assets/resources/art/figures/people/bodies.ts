@@ -1,5 +1,6 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
+import { starPoints } from '#art/brush/pen';
 import { box, limb, oval, type Points, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, steel } from './look';
 
@@ -39,7 +40,7 @@ const rib = (reach: number, y: number) =>
 /** Trunks: 0, 0 is between the hips, the neck at -25. */
 export const bodies = {
   plate(brush, look) {
-    brush.fill(soft([-13, -4, -13, -4, -16, 8, -16, 8, -4, 6, 4, 8, 17, 7, 17, 7, 13, -4, 13, -4]), look.cloth);
+    brush.fill(soft([-11, -4, -11, -4, -16, 8, -16, 8, -4, 6, 4, 8, 17, 7, 17, 7, 11, -4, 11, -4]), look.cloth);
     brush.line([0, -1, 0, 6], mix(look.cloth, '#000', 0.35), 1.2);
     drape(brush, look.cloth, [
       [-9, 0, -11, 4, -12, 7],
@@ -48,15 +49,17 @@ export const bodies = {
       [10, 0, 12, 4, 14, 6.4],
     ]);
     brush.fine(() => brush.line([-15, 6.4, -4, 4.6, 4, 6.4, 16, 5.6], gold, 0.9, true));
-    const plate = soft([-11, -25, 11, -25, 16, -14, 13, -2, -13, -2, -16, -13]);
-    brush.fill(plate, steel, { shade: 4.5 });
-    brush.line([-4, -24, -6, -13, -3, -3], '#6f7c90', 1.3);
+    const plate = soft([-11, -25, 11, -25, 17, -16, 10.6, -2, -10.6, -2, -17, -15]);
+    const metal = look.metal ?? steel;
+    const [groove, lit] = [mix(metal, '#2a1c50', 0.45), mix(metal, '#ffffff', 0.75)];
+    brush.fill(plate, metal, { shade: 4.5 });
+    brush.line([-4, -24, -6, -13, -3, -3], groove, 1.3);
     brush.fine(() => {
       brush.inside(plate, () => {
-        brush.line([-15, -8.6, -3, -6.4, 15, -8.4], '#6f7c90', 0.8);
-        brush.line([-15, -7.6, -3, -5.4, 13, -7.2], '#f4f9ff', 0.5);
+        brush.line([-15, -8.6, -3, -6.4, 15, -8.4], groove, 0.8);
+        brush.line([-15, -7.6, -3, -5.4, 13, -7.2], lit, 0.5);
         brush.line([-14, -22, -4, -20, 14, -22.6], gold, 1.5);
-        brush.line([2, -20, 9, -18, 10, -11, 4, -10, 1, -14], '#8392a8', 0.7, true);
+        brush.line([2, -20, 9, -18, 10, -11, 4, -10, 1, -14], groove, 0.7, true);
         brush.line([-12.4, -18, -13.6, -14, -12, -10.4], '#ffffff', 1.4);
       });
       for (const [x, y] of [
@@ -71,7 +74,7 @@ export const bodies = {
       brush.mark(polygon([-5, -16.8, -2.8, -14, -5, -11.2, -7.2, -14]), look.magic ?? '#c8342c');
       brush.mark(polygon([-5, -16.8, -5, -14, -7.2, -14]), '#ffffff', 0.6);
     });
-    belt(brush, -4, 13);
+    belt(brush, -4, 11);
   },
   tunic(brush, look) {
     brush.fill(soft([-12, -6, -12, -6, -17, 9, -17, 9, 0, 11, 17, 8, 17, 8, 13, -6, 13, -6]), look.cloth, { shade: 4 });
@@ -140,6 +143,60 @@ export const bodies = {
       brush.mark(oval(-3.5, -19.4, 0.5), '#ffffff');
     });
     belt(brush, -6, 13, mix(look.cloth, '#2a1450', 0.5));
+  },
+  /** A narrow bodice over a wide skirt in two layers. */
+  gown(brush, look) {
+    const under = soft([-9, -7, 9, -7, 17, 4, 25, 17, 25, 17, 14, 19.5, 3, 17.5, -8, 20, -23, 17, -23, 17, -16, 4]);
+    brush.fill(under, look.trim, { shade: 4 });
+    drape(brush, look.trim, [
+      [-12, 8, -15, 13, -17, 18],
+      [-2, 10, -2, 14, -3, 18],
+      [11, 8, 14, 13, 16, 18],
+    ]);
+    const skirt = soft([-9, -8, 9, -8, 15, 2, 22, 12, 22, 12, 12.5, 10.5, 4, 14.5, -4, 11, -12, 14, -21, 11, -21, 11, -14.5, 1]);
+    brush.fill(skirt, look.cloth, { shade: 5 });
+    drape(
+      brush,
+      look.cloth,
+      [
+        [-5, -6, -10, 3, -13, 13],
+        [-1, -6, -3, 3, -4, 11],
+        [3, -6, 5, 3, 5, 13],
+        [6, -6, 11, 2, 14, 10],
+      ],
+      1.1,
+    );
+    const jewel = look.magic ?? gold;
+    brush.fine(() =>
+      brush.inside(skirt, () => {
+        brush.line([-21, 9.4, -12, 12.4, -4, 9.4, 4, 12.8, 12.5, 9, 22, 10.4], gold, 1, true);
+        for (const [x, y] of [
+          [-15, 6.4],
+          [-8, 8],
+          [0, 5.6],
+          [8, 8],
+          [15, 5.6],
+        ])
+          brush.mark(polygon(starPoints(4, 2.6, 0.9).map((value, i) => value + (i % 2 ? y : x))), mix(jewel, '#ffffff', 0.5));
+      }),
+    );
+    const bodice = soft([-9, -25, 10, -25, 12.5, -16, 8.8, -6, -8.8, -6, -12, -16]);
+    brush.fill(bodice, mix(look.cloth, look.trim, 0.18), { shade: 4 });
+    brush.inside(bodice, () => {
+      brush.mark(soft([-9, -27, -9, -27, 5, -27, 5, -27, -2, -17, -2, -17]), look.skin);
+      brush.line([-10, -26, -2, -16.4, 6, -26], look.trim, 2.2, true);
+      brush.fine(() => {
+        brush.line([-10, -27.4, -2, -17.6, 6, -27.4], gold, 0.6, true);
+        for (const y of [-14, -11.4, -8.8]) {
+          brush.line([-4, y, 0, y + 1.6], look.trim, 0.7, true);
+          brush.line([0, y, -4, y + 1.6], look.trim, 0.7, true);
+        }
+        brush.line([7, -22, 7.6, -14, 5.6, -7], mix(look.cloth, '#1c1040', 0.4), 0.7);
+      });
+    });
+    brush.fill(soft([-9.6, -8.6, 0, -6.4, 9.8, -8.6, 9.8, -4.6, 0, -2.6, -9.6, -4.6]), gold, { shade: 1.4 });
+    brush.fill(polygon([-2, -9.6, 1.6, -5.4, -2, -1.2, -5.6, -5.4]), jewel, { shade: 1.2, line: 1 });
+    brush.fine(() => brush.mark(polygon([-2, -8.2, -2, -5.4, -4.4, -5.4]), '#ffffff', 0.8));
   },
   fur(brush, look) {
     brush.fill(soft([-13, -4, -13, -4, -17, 9, -9, 7, -9, 7, -3, 11, 3, 7, 3, 7, 10, 10, 18, 7, 18, 7, 14, -4, 14, -4]), look.cloth, {

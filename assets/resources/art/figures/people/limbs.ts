@@ -6,9 +6,11 @@ import { gold, leather, type PersonLook, steel } from './look';
 
 /** What covers the arm, and the hand at its end. */
 const sleeves: Record<PersonLook['body'], (look: PersonLook) => { arm: string; hand: string }> = {
-  plate: () => ({ arm: steel, hand: '#8b98ac' }),
+  plate: ({ metal = steel }) => ({ arm: metal, hand: mix(metal, '#2a2c50', 0.28) }),
   tunic: look => ({ arm: look.cloth, hand: leather }),
   robe: look => ({ arm: look.cloth, hand: look.skin }),
+  // Long gloves.
+  gown: look => ({ arm: look.trim, hand: look.trim }),
   fur: look => ({ arm: look.skin, hand: look.skin }),
   bones: look => ({ arm: look.skin, hand: look.skin }),
 };
@@ -63,7 +65,7 @@ export function drawArm(brush: Brush, look: PersonLook, near: boolean): void {
   } else if (look.body === 'plate') {
     brush.fine(() => {
       for (const y of [4.6, 8.2]) {
-        brush.line([-5, y, 0, y + 1.7, 5, y], '#5f6c82', 0.8);
+        brush.line([-5, y, 0, y + 1.7, 5, y], mix(arm, '#2a1c50', 0.5), 0.8);
         brush.line([-4.6, y + 1, 0, y + 2.6, 3, y + 1.6], '#f4f9ff', 0.5);
       }
     });
@@ -74,6 +76,13 @@ export function drawArm(brush: Brush, look: PersonLook, near: boolean): void {
     brush.fine(() => brush.line([-5.4 * thick, 12.3, 0, 13.8, 5.4 * thick, 12.3], hem, 0.5));
   }
   drawHand(brush, robed ? 17 : 15.5, hand);
+  if (look.body === 'gown') {
+    brush.fill(soft([-7.4, 1, -5.6, -5.6, 0, -7.6, 5.6, -5.6, 7.4, 1, 4, 4.6, 0, 3.4, -4, 4.6]), look.cloth, { shade: 2.2 });
+    brush.fine(() => {
+      for (const x of [-3.4, 0, 3.4]) brush.line([x * 0.6, -5.6, x * 1.2, -1, x * 1.1, 3.2], mix(look.cloth, '#1c1040', 0.42), 0.7);
+      brush.line([-5, 3.2, 0, 2, 5, 3.2], gold, 0.8);
+    });
+  }
   if (look.body === 'fur') {
     brush.fill(box(-5.4 * thick, 7, 10.8 * thick, 5.5, 2), leather, { shade: 1.4 });
     brush.fine(() => {
@@ -83,11 +92,11 @@ export function drawArm(brush: Brush, look: PersonLook, near: boolean): void {
   if (look.body === 'plate' && near) {
     const pauldron = soft([-9, -4, -2, -9, 8, -6, 10, 3, 10, 3, 0, 5, -9, 3, -9, 3]);
     brush.at(0, 0, 0, 0.5 + thick / 2, () => {
-      brush.fill(pauldron, steel, { shade: 2.6 });
+      brush.fill(pauldron, arm, { shade: 2.6 });
       brush.line([-8, 2.6, 0, 4.6, 9, 2.6], gold, 2);
       brush.fine(() => {
-        brush.line([-8.4, -0.6, 0, 1.6, 9.4, -0.4], '#6f7c90', 0.7);
-        brush.line([-7.6, -3.6, 0, -2, 8.4, -3], '#6f7c90', 0.5);
+        brush.line([-8.4, -0.6, 0, 1.6, 9.4, -0.4], mix(arm, '#2a1c50', 0.45), 0.7);
+        brush.line([-7.6, -3.6, 0, -2, 8.4, -3], mix(arm, '#2a1c50', 0.45), 0.5);
         for (const x of [-6, 0.4, 6.6]) brush.mark(oval(x, 3.4 - Math.abs(x) * 0.1, 0.7), '#fff3c0');
         brush.mark(oval(-2.4, -5.4, 3, 1.1, -0.3), '#ffffff', 0.8);
       });
@@ -102,13 +111,13 @@ export function drawLeg(brush: Brush, look: PersonLook): void {
     return;
   }
   const { leg, limb: thick } = buildOf(look);
-  if (look.body !== 'robe') {
+  if (look.body !== 'robe' && look.body !== 'gown') {
     brush.fill(limb(0, 0, 0, 8 + leg, 5.2 * thick, 4.6 * thick), look.under, { shade: 2 });
     folds(brush, look.under);
   }
   const boot = soft([-4.6, 5, -4.6, 5, 5, 5, 5, 5, 5.8, 16, 5.8, 16, -9.5, 16, -9.5, 16, -10, 12, -4.6, 10]);
   const armoured = look.body === 'plate';
-  const colour = armoured ? steel : leather;
+  const colour = armoured ? (look.metal ?? steel) : leather;
   const [dark, light] = [mix(colour, '#25130f', 0.6), mix(colour, '#fff6d8', 0.55)];
   brush.at(0, leg, 0, [0.6 + thick * 0.4, 1], () => {
     brush.fill(boot, colour, { shade: 2 });

@@ -25,6 +25,8 @@ export interface PersonLook {
   /** Trousers. */
   readonly under: string;
   readonly trim: string;
+  /** Of his armour; steel by default. */
+  readonly metal?: string;
   readonly skin: string;
   readonly hairColour?: string;
   readonly magic?: string;
