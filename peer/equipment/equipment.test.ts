@@ -1,8 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
-import { heroes, monsters } from '#content/world';
+import { heroes, monsters, tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
+import { skipTo } from '../handlers/tasks';
 import { Peer } from '../Peer';
+import { teamPower } from '../rules/heroInfos';
+import { Team } from '../rules/Team';
 import { Armoury, Forge } from './Armoury';
 import { droppedPieces } from './drops';
 import { isGoddesses, type Piece, positionOf } from './pieces';
@@ -60,6 +63,17 @@ it.each<[string, (id: number) => unknown]>([
   ]);
   remove(PID);
   expect(enchant(worn).Replace).toBe(true);
+});
+
+it.each([tasks.passMist, tasks.ferryTeleport])('gives the newcomer before $name a piece that he feels', async task => {
+  const bob = new Caller(await Peer.open({ trafficKey: '0123456789abcdef' }), 'new');
+  skipTo(bob.player, task);
+  const piece = [...bob.player.part(Armoury).pieces.values()].at(-1)!;
+  for (const id of bob.player.part(Team).lineUp) bob.player.part(Team).hero(id).level = 6;
+  const before = teamPower(bob.player);
+  const { Head, ChangeHeroInfo } = bob.ask(pb.PickUpEquipmentReq, { PIDList: [bob.player.part(Team).lineUp[0], piece.id] });
+  expect(Head?.Code).toBe(0);
+  expect(Number(ChangeHeroInfo?.Power) / before).toBeGreaterThan(1.01);
 });
 
 it('refines no grid that is overloaded, and takes only lucky stones as such', () => {

@@ -118,7 +118,9 @@ it("has the story's first weapon put on, when the pass is claimed", async () => 
   const power = services.TeamModule.Data.StartingPowerVal.Value;
   await claim(game, pupil);
   expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
-  expect([services.TeamModule.Data.StartingPowerVal.Value > power, services.GameUIManager.hasShowingView()]).toEqual([true, false]);
+  // By less nobody would feel it.
+  expect(services.TeamModule.Data.StartingPowerVal.Value / power).toBeGreaterThan(1.01);
+  expect(services.GameUIManager.hasShowingView()).toBe(false);
 });
 
 it('plays the two rescue scripts for a player at the first task', async () => {
