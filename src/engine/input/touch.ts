@@ -106,6 +106,10 @@ interface Press {
 /** Turns fingers into events on nodes. Emits 'begin' (x, y) before anything is touched. */
 class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
+  /** Fingers that were put down on nothing. */
+  private readonly idle = new Map<number, Touch>();
+  /** Nodes that also take a finger which lies there already, once it moves, if what it was put down on has gone. */
+  readonly heirs = new WeakSet<Node>();
   /** Off: nothing can be touched. */
   enabled = true;
 
@@ -117,21 +121,33 @@ class TouchInput extends Emitter {
     if (!this.enabled) return;
     this.cancel(id);
     this.emit('begin', x, y);
-    const target = this.findTarget(x, y, hearsTouches);
-    if (!target) return;
     const touch: Touch = { id, x, y, startX: x, startY: y, previousX: x, previousY: y, takenBy: null };
+    const target = this.findTarget(x, y, hearsTouches);
+    if (target) this.press(touch, target);
+    else this.idle.set(id, touch);
+  }
+  private press(touch: Touch, target: Node): void {
     const press: Press = { touch, target, takers: [] };
-    this.presses.set(id, press);
+    this.presses.set(touch.id, press);
     this.send(press, NodeEvent.TouchStart);
   }
   move(id: number, x: number, y: number): void {
     const press = this.presses.get(id);
-    if (!press || !this.moveTo(press.touch, x, y)) return;
-    if (!press.touch.takenBy) this.offer(press);
-    this.send(press, NodeEvent.TouchMove);
+    const touch = press?.touch ?? this.idle.get(id);
+    if (!touch || !this.moveTo(touch, x, y)) return;
+    if (!press?.target.activeInHierarchy) {
+      const heir = this.findTarget(x, y, hearsTouches);
+      if (!heir || !this.heirs.has(heir)) return;
+      this.idle.delete(id);
+      this.press(touch, heir);
+    } else {
+      if (!touch.takenBy) this.offer(press);
+      this.send(press, NodeEvent.TouchMove);
+    }
   }
   /** Off the target it is a cancel. */
   end(id: number, x: number, y: number): void {
+    this.idle.delete(id);
     const press = this.presses.get(id);
     if (!press) return;
     this.moveTo(press.touch, x, y);
@@ -141,6 +157,7 @@ class TouchInput extends Emitter {
     this.send(press, inside ? NodeEvent.TouchEnd : NodeEvent.TouchCancel);
   }
   cancel(id: number): void {
+    this.idle.delete(id);
     const press = this.presses.get(id);
     if (!press) return;
     this.presses.delete(id);

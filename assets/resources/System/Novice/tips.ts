@@ -29,8 +29,10 @@ const looping = (root: Node, tracks: ReturnType<typeof track>[]) =>
   Object.assign(playerOn(root, { idle: { tracks } }), { animation: 'idle' });
 
 export function moveCard(): Node {
-  const knob = free({ name: 'knob' }, [sprite(controlPicture('stickKnob'), 62), glovedHand()]);
-  const scene = free({ w: 0, h: 0 }, [sprite(controlPicture('stickBase'), 160), knob]);
+  const knob = free({ name: 'knob' }, [sprite(controlPicture('stickKnob'), 67), glovedHand()]);
+  // On grass, as on the map: on a pale card its rim can't be seen.
+  const grass = node({ w: 276, h: 168, bg: 'plain', tint: 'good', opacity: 200 });
+  const scene = free({ w: 0, h: 0 }, [grass, sprite(controlPicture('stickBase'), 160), knob]);
   const swing = track('knob', 'x', [0, 0], [0.5, 52, 'sineInOut'], [0.9, 52], [1.7, -52, 'sineInOut'], [2.1, -52], [2.6, 0, 'sineInOut']);
   return card('拖动前进', '按住屏幕任意位置，朝想去的方向拖动。', looping(scene, [swing]));
 }

@@ -1,6 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import { keyInput } from '#engine/input/keys';
-import type { NodeTouchEvent } from '#engine/input/touch';
+import { type NodeTouchEvent, touchInput } from '#engine/input/touch';
 import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -51,6 +51,8 @@ export class OperationView extends BaseComponent {
 
   override onLoad(): void {
     this.joyStick.opacity = FAINT;
+    // Who can't await the end of a camera's flight steers with the finger that he has put down already.
+    touchInput.heirs.add(this.node);
     this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
     this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
     this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
