@@ -17,7 +17,8 @@ const [KNIGHT, SLIME] = [82006, 8101101];
 
 function card(title: string, text: string, scene: Child & object): Node {
   return row({ h: 220, bg: 'paper', pad: 14, gap: gap.l }, [
-    stack({ w: 300, h: 192, bg: 'cardOwn' }, [scene]),
+    // The colour of grass: on a paler one the stick's rim can't be seen.
+    stack({ w: 300, h: 192, bg: 'cardOwn', tint: 'lime' }, [scene]),
     column({ grow: 1, gap: gap.m, align: 'start' }, [
       label(title, { look: 'bold', size: 32, colour: 'power' }),
       label(text, { w: 270, wrap: true, lineHeight: 34 }),
@@ -30,9 +31,7 @@ const looping = (root: Node, tracks: ReturnType<typeof track>[]) =>
 
 export function moveCard(): Node {
   const knob = free({ name: 'knob' }, [sprite(controlPicture('stickKnob'), 67), glovedHand()]);
-  // On grass, as on the map: on a pale card its rim can't be seen.
-  const grass = node({ w: 276, h: 168, bg: 'plain', tint: 'good', opacity: 200 });
-  const scene = free({ w: 0, h: 0 }, [grass, sprite(controlPicture('stickBase'), 160), knob]);
+  const scene = free({ w: 0, h: 0 }, [sprite(controlPicture('stickBase'), 160), knob]);
   const swing = track('knob', 'x', [0, 0], [0.5, 52, 'sineInOut'], [0.9, 52], [1.7, -52, 'sineInOut'], [2.1, -52], [2.6, 0, 'sineInOut']);
   return card('拖动前进', '按住屏幕任意位置，朝想去的方向拖动。', looping(scene, [swing]));
 }
