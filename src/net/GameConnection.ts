@@ -193,7 +193,10 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
   /** Something went unanswered: the socket may be dead though it looks open. */
   protected checkLine(): void {
-    if (this._isGameStart && this.isOpen() && this.asked !== this.transport.ws) this.heartBeatAgain();
+    if (!this._isGameStart || !this.isOpen() || this.asked === this.transport.ws) return;
+    // At once: many go unanswered in the same moment.
+    this.asked = this.transport.ws;
+    this.heartBeatAgain();
   }
 
   /** The game is back after so many milliseconds in the background. */

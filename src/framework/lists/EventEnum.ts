@@ -40,7 +40,7 @@ export const EventEnum = {
   ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH: 14,
   ANIMATION_FRAME_EVENT: 15,
   /** A request has no answer yet, and what covers the screen for it should lift. */
-  ANSWER_LATE: 322,
+  ANSWER_LATE: 324,
   APPLICATION_PAUSE: 16,
   APPLICATION_RESUME: 17,
   APP_HOT_UPDATE_CONFIRM: 18,
