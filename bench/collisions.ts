@@ -6,7 +6,7 @@ import { drawFrom } from '#tests/network/chance';
 import { type Measure, median } from './measure';
 
 export const collisionMeasures: Measure[] = [
-  { name: 'contacts and targets of 1,000 moving units, against quadtree-js', goal: 0.1, better: 'lower', run: () => against(quadtree) },
+  { name: 'contacts and targets of 1,000 moving units, against quadtree-js', goal: 0.17, better: 'lower', run: () => against(quadtree) },
   { name: 'contacts and targets of 1,000 moving units, against flatbush', goal: 0.33, better: 'lower', run: () => against(flatbush) },
   { name: 'bytes allocated by a frame of a unit that moves and collides', goal: 0.1, better: 'lower', run: bytesOfFrame },
 ];

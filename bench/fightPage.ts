@@ -1,4 +1,3 @@
-import { Container, Sprite, Texture } from 'pixi.js';
 import { enterGame } from '#app/pages/enterGame';
 import { openResources } from '#app/resources';
 import { director } from '#engine/director';
@@ -8,6 +7,7 @@ import { openStage } from '#engine/pixi/openStage';
 import { joinInMemory } from '#peer/memory';
 import { ask, remotePeer } from '#scripts/picture/remotePeer';
 import { SteppedClock } from '#scripts/picture/SteppedClock';
+import { bareSprites } from './bareSpritesPage';
 import { frameRatio, type Way } from './inTurn';
 import { bytesOf, median } from './measure';
 
@@ -104,20 +104,9 @@ async function count(fight: Way): Promise<{ calls: number; quads: number }> {
   return { calls: Math.max(...frames.map(({ calls }) => calls)), quads: median(frames.map(({ quads }) => quads)) };
 }
 
-function bareSprites(number: number): Way {
-  const root = new Container();
-  const sprites = Array.from({ length: number }, () => root.addChild(new Sprite(Texture.WHITE)));
-  return {
-    step(frame) {
-      for (let i = 0; i < number; i++) sprites[i].position.set((i * 97 + frame) % 720, (i * 61) % 1280);
-      renderer.render(root);
-    },
-  };
-}
-
 async function frame(kind?: Kind): Promise<number> {
   const { fight } = await openBrawl(kind);
-  return frameRatio(gl, fight, bareSprites((await count(fight)).quads), 15, 20);
+  return frameRatio(gl, fight, bareSprites(renderer, (await count(fight)).quads), 15, 20);
 }
 
 async function drawCalls(kind?: Kind): Promise<number> {
@@ -127,7 +116,7 @@ async function drawCalls(kind?: Kind): Promise<number> {
 /** The two fights can't run side by side: each is held against the same bare page. */
 async function growth(): Promise<number> {
   const { fight, play } = await openBrawl();
-  const yardstick = bareSprites(3000);
+  const yardstick = bareSprites(renderer, 3000);
   const small = await frameRatio(gl, fight, yardstick, 11, 20);
   await play(15, 300);
   return (await frameRatio(gl, fight, yardstick, 11, 20)) / small;

@@ -28,6 +28,7 @@ export class Photographer extends Visitor {
     backend.render = () => {};
     this.draw = () => {
       backend.refresh();
+      backend.sheets.patience.hurry();
       render.call(backend);
     };
   }

@@ -112,8 +112,10 @@ export interface Backend {
   removeStage(view: View): void;
   /** Called at the end of a frame. Nothing is drawn when nothing has changed. */
   render(): void;
-  /** The frame was released: the place of its picture is free again. */
+  /** The frame was released: others may have the place of its picture. */
   release(frame: SpriteFrame): void;
+  /** It will be shown soon, in its own size: it is painted as soon as a frame has time to spare. */
+  foresee(frame: SpriteFrame): void;
   /** Bytes that pictures and letters in use take. */
   readonly textureBytes: number;
   readonly textureUnits: number;
@@ -154,6 +156,7 @@ export const nullBackend: Backend = {
   removeStage: nothing,
   render: nothing,
   release: nothing,
+  foresee: nothing,
   textureBytes: 0,
   textureUnits: 16,
 };

@@ -34,11 +34,24 @@ export class PictureFrame extends Asset implements SpriteFrame {
   }
 }
 
+const known = new Map<string, NonNullable<ReturnType<typeof findPicture>>>();
+
+/** The same drawing whenever its frame is loaded anew: its picture may still lie painted on a sheet. Texts in it may have changed. */
+function find(path: string): ReturnType<typeof findPicture> {
+  const found = known.get(path) ?? findPicture(path.slice(0, -frameSuffix.length));
+  if (found && !('letters' in found && found.letters)) known.set(path, found);
+  return found;
+}
+
 function make(path: string): PictureFrame | undefined {
-  const found = findPicture(path.slice(0, -frameSuffix.length));
+  const found = find(path);
   if (!found) return undefined;
   const { width, height } = found;
-  return new PictureFrame(path, 'quads' in found ? found : { width, height, drawing: found });
+  if (!('quads' in found)) return new PictureFrame(path, { width, height, drawing: found });
+  const frame = new PictureFrame(path, found);
+  // Figures are loaded whole, with all that they may do, when they come near.
+  backend.foresee(frame);
+  return frame;
 }
 
 /** Sprite frames "<path>/spriteFrame", painted by the recipes of their folders. */

@@ -1,7 +1,8 @@
 import { type Clip, cutQuad } from './clip';
 import { multiplied, noFlash, noLift, white } from './colours';
+import type { Urgency } from './patience';
 import type { Quads } from './quads';
-import { edgeSteps, type Sheets } from './sheets';
+import { edgeSteps, type Sheets, type Spot } from './sheets';
 
 /** Words of a corner: x, y, u, v, colour, flash and sheet, brightness and grey. */
 export const wordsPerCorner = 7;
@@ -33,6 +34,12 @@ export class Batch {
   /** Words written. */
   size = 0;
   clip: Clip | null = null;
+  /** Frames drawn so far. */
+  frame = 1;
+  /** How urgent it is to paint what is missing. */
+  urgency: Urgency = 'now';
+  /** Where sceneries end, by where they begin. */
+  private readonly grounds = new Map<number, number>();
   /** Of the window. */
   width = 0;
   height = 0;
@@ -49,20 +56,29 @@ export class Batch {
 
   clear(): void {
     this.size = 0;
+    this.grounds.clear();
     this.clip = null;
+    this.frame++;
+  }
+  /** Takes back all that was added from there on, but for a scenery right at its beginning. */
+  takeBack(from: number): void {
+    this.size = this.grounds.get(from) ?? from;
+    for (const begin of this.grounds.keys()) if (begin >= this.size) this.grounds.delete(begin);
   }
 
   /** `t` from `m` on: what takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
   add(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
+    const begin = this.size;
     if (quads.isPlain && this.clip === null && t[m + 1] === 0 && t[m + 2] === 0) this.addPlain(quads, t, m, tone);
     else this.addAll(quads, t, m, tone);
+    if (quads.count === 1 && quads.spots[0].sketch !== null && this.size > begin) this.grounds.set(begin, this.size);
   }
 
   /** The short way for what most views show: one upright picture, whole and unclipped. */
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
-    const spot = spots[0];
-    if (spot.sheet < 0 && !(this.isInSight(corners, 0, t, m) && sheets.paint(spot))) return;
+    const spot = spots[0].sheet < 0 ? this.painted(spots[0], corners, 0, t, m) : spots[0];
+    if (spot === null) return;
     spot.frame = sheets.frame;
     this.reserve(1);
     const a = t[m];
@@ -121,9 +137,11 @@ export class Batch {
       dx += nudge(a * corners[6] + e, a * corners[last + 2] + e, this.width);
       dy += nudge(d * corners[last + 3] + g, d * corners[7] + g, 0);
     }
+    const begin = this.size;
+    const { postponed } = sheets.patience;
     for (let i = 0; i < count; i++) {
-      const spot = spots[i];
-      if (spot.sheet < 0 && !(this.isInSight(corners, i * 8, t, m) && sheets.paint(spot))) continue;
+      const spot = spots[i].sheet < 0 ? this.painted(spots[i], corners, i * 8, t, m) : spots[i];
+      if (spot === null) continue;
       spot.frame = sheets.frame;
       const colour = colours === null ? tone.colour : tone.colour === white ? colours[i] : multiplied(colours[i], tone.colour);
       const flash = (i < ground ? noFlash : tone.flash) | (spot.sheet << 24);
@@ -189,6 +207,17 @@ export class Batch {
       this.size = start + wordsPerQuad;
       if (clip !== null) this.cut(clip, start);
     }
+    // Half a word is worse than none.
+    if (crisp === 'each' && sheets.patience.postponed > postponed) this.size = begin;
+  }
+
+  /** Paints what is needed now, or gives what stands in for it meanwhile. */
+  private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
+    if (!this.isInSight(corners, from, t, m)) return null;
+    const { sheets } = this;
+    if (sheets.paint(spot, this.urgency)) return spot;
+    const { sketch } = spot;
+    return sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch)) ? sketch : null;
   }
 
   /** What lies outside the window or the clip isn't worth painting yet. The pixel to spare is for its move to whole pixels. */

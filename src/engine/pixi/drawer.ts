@@ -17,6 +17,8 @@ export class Drawer implements Painter {
   /** Where the present level begins. */
   private at = 0;
   private grey = false;
+  /** Views drawn so far that the last frame showed too. */
+  private lasting = 0;
   private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
   private readonly single = new Quads();
   private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };
@@ -73,16 +75,29 @@ export class Drawer implements Painter {
     t[m + 5] = b * view.x + d * view.y + t[up + 5];
     t[m + 6] = alpha;
     this.at = m;
-    const { grey } = this;
-    const { clip } = this.batch;
+    const { grey, batch } = this;
+    const { clip, urgency, size } = batch;
+    const { postponed } = batch.sheets.patience;
+    const { lasting } = this;
+    const isNew = view.shownAt < batch.frame - 1;
+    if (isNew) batch.urgency = 'soon';
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
     if (view.quads !== null) this.own(view, alpha);
     if (view.draw !== null) view.draw(this);
     else for (let i = 0, { shown } = view; i < shown.length; i++) this.view(shown[i]);
     this.grey = grey;
-    this.batch.clip = clip;
+    batch.clip = clip;
+    batch.urgency = urgency;
     this.at = up;
+    if (batch.size === size) return;
+    view.shownAt = batch.frame;
+    if (!isNew) this.lasting++;
+    // What is new comes as a whole: a window that fills up bit by bit would flicker.
+    else if (batch.sheets.patience.postponed > postponed && this.lasting === lasting) {
+      batch.takeBack(size);
+      view.forgetShown();
+    }
   }
 
   private own(view: PixiView, alpha: number): void {
@@ -90,9 +105,7 @@ export class Drawer implements Painter {
     const quads = view.figureAt === null ? view.quads! : this.sharpEnough(view, from);
     if (view.frame !== null) {
       if (!view.frame.isValid) return;
-      // a window without its background would flash
-      const isSliced = view.figureAt === null && quads.count > 1;
-      if (!isSliced && this.batch.sheets.postpone(quads.spots)) return;
+      if (this.batch.urgency === 'soon' && this.batch.sheets.postpone(quads.spots)) return;
     }
     const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
     this.batch.add(quads, this.levels, from, tone);

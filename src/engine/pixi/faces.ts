@@ -24,3 +24,21 @@ export async function loadFaces(): Promise<void> {
   const css = [`900 24px ${family.title}`, `400 24px ${family.number}`];
   await Promise.all(css.map(font => globalThis.document?.fonts?.load(font, 'A0'))).catch(() => {});
 }
+
+/** Whether texts of that kind write the letter with one of some typefaces. */
+export type Writes = (letter: string, face: TextStyle['face']) => boolean;
+
+/** A typeface may come in parts, each for some letters. */
+export function writtenBy(faces: readonly FontFace[]): Writes {
+  const parts = faces.map(({ family, unicodeRange }) => ({
+    name: family.replace(/"/g, ''),
+    ranges: unicodeRange.split(',').map(range => {
+      const [from, to = from] = range.trim().slice(2).split('-');
+      return [Number.parseInt(from.replace(/\?/g, '0'), 16), Number.parseInt(to.replace(/\?/g, 'f'), 16)];
+    }),
+  }));
+  return (letter, face) => {
+    const code = letter.codePointAt(0)!;
+    return parts.some(({ name, ranges }) => family[face].includes(`"${name}"`) && ranges.some(([from, to]) => code >= from && code <= to));
+  };
+}

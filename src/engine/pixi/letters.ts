@@ -2,7 +2,7 @@ import type { Font, TextRun, TextStyle } from '../backend';
 import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
 import { premultiplied, white } from './colours';
-import { family } from './faces';
+import { family, type Writes } from './faces';
 import type { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
 
@@ -19,6 +19,9 @@ const measuring = (): Ctx => (pen ??= openPaper(1, 1));
 const isWide = (char: string): boolean => char > '\u2e7f';
 /** Every typeface writes Chinese in squares. So texts needn't be laid out anew when a typeface comes late. */
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
+
+/** Its middle is the line's. */
+const lineLetter = (face: TextStyle['face']): string => (face === 'number' ? '0' : '国');
 
 /** From the middle to its tips and notches, all the way round. */
 const burstRadii = [1.05, 0.45, 0.8, 0.45, 1, 0.45, 0.75, 0.45, 1.05, 0.45, 0.85, 0.45, 0.95, 0.45];
@@ -59,6 +62,23 @@ export class Letters implements Font {
   forget(): void {
     this.glyphs.clear();
     this.drop = -1;
+  }
+
+  /** Paints anew what is written with other typefaces now. True when some letters have other widths. */
+  renew(isNew: Writes): boolean {
+    const { face } = this.style;
+    // All stand on the line that the first of them gave.
+    const isWhole = isNew(lineLetter(face), face);
+    if (isWhole) this.drop = -1;
+    let haveChanged = false;
+    for (const [char, { back, front }] of this.glyphs) {
+      if (!isWhole && !isNew(char, face)) continue;
+      this.sheets.renew([back, front]);
+      if (isSquare(char)) continue;
+      this.glyphs.delete(char);
+      haveChanged = true;
+    }
+    return haveChanged;
   }
 
   /** Adds the letters of a run, first what lies behind, then, at the second call, the letters themselves. */
@@ -102,7 +122,7 @@ export class Letters implements Font {
     const { size, face } = this.style;
     c.font = this.css(char);
     if (this.drop < 0) {
-      const m = c.measureText(face === 'number' ? '0' : '国');
+      const m = c.measureText(lineLetter(face));
       this.drop = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || size * 0.36;
     }
     c.lineJoin = 'round';

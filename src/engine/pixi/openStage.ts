@@ -6,7 +6,7 @@ import { DirectorEvent, director } from '../director';
 import { type FrameLoop, frameLoop } from '../host/frameLoop';
 import { screen } from '../screen';
 import { TextWidget } from '../widgets/textWidget';
-import { loadFaces } from './faces';
+import { loadFaces, writtenBy } from './faces';
 import { PixiBackend } from './pixiBackend';
 
 export interface Stage extends FrameLoop {
@@ -30,11 +30,11 @@ export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTML
   backend.resize();
   screen.on('resize', () => backend.resize() && layTextsAnew());
   // typefaces come when their first letter is drawn, and some in parts
-  globalThis.document?.fonts?.addEventListener('loadingdone', () => {
-    backend.refreshLetters();
-    layTextsAnew();
+  globalThis.document?.fonts?.addEventListener('loadingdone', event => {
+    if (backend.refreshLetters(writtenBy((event as FontFaceSetLoadEvent).fontfaces))) layTextsAnew();
   });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
+  director.on(DirectorEvent.BeforeUpdate, backend.sheets.patience.begin, backend.sheets.patience);
   director.onRender(() => backend.render());
   // a host may throw the picture away while it is hidden
   director.on(DirectorEvent.Show, backend.refresh, backend);

@@ -9,6 +9,10 @@ const mostSizes = 4;
 const coarsePixels = 400_000;
 const smoothPixels = 60_000;
 
+/** In design units: the place of anything larger would gape while it is painted. */
+const sketchedFrom = 100_000;
+const sketchPixels = 1500;
+
 /** How many times their size the pieces of figures are painted in, and how far each of these may be stretched before the next serves. */
 const details = [1, 2, 4, 6];
 export const mostStretch = 1.25;
@@ -23,6 +27,7 @@ export class Pictures {
     c.fillRect(0, 0, 4, 4);
   });
   private spots = new WeakMap<Drawing, Spot[]>();
+  private readonly lettered = new WeakSet<Spot>();
   private readonly images = new WeakMap<SpriteFrame, Drawing>();
   /** By the place in `details`. */
   private readonly figures = new WeakMap<SpriteFrame, (Quads | undefined)[]>();
@@ -72,8 +77,26 @@ export class Pictures {
     });
     if (drawing.coarse) spot.mostPixels = coarsePixels;
     if (drawing.smooth) spot.mostPixels = smoothPixels;
+    if (!drawing.inset && spot.kind === 'picture' && fullWidth * fullHeight > sketchedFrom) {
+      spot.sketch = new Spot('picture', fullWidth, fullHeight, spot.paint);
+      spot.sketch.mostPixels = sketchPixels;
+    }
+    if (drawing.letters) this.lettered.add(spot);
     sizes.push(spot);
     return spot;
+  }
+
+  /** Those with letters in them: a typeface has arrived. */
+  renewLetters(): void {
+    this.sheets.renew([...this.sheets.spots].filter(spot => this.lettered.has(spot)));
+  }
+
+  /** Paints what the frame shows before it is asked for. False when there is no time left. */
+  paintAhead(frame: SpriteFrame): boolean {
+    if (!frame.isValid) return true;
+    const drawing = this.drawing(frame);
+    const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing)] : [];
+    return spots.every(spot => spot.sheet >= 0 || this.sheets.paint(spot, 'ahead'));
   }
 
   /** A frame made of pieces: made once, shared by all who show it. */
@@ -92,7 +115,7 @@ export class Pictures {
     for (const { drawing } of frame.quads!()) {
       const uses = (this.uses.get(drawing) ?? 0) + change;
       this.uses.set(drawing, uses);
-      if (uses === 0) this.erase(drawing);
+      if (uses === 0) this.giveBack(drawing);
     }
   }
 
@@ -121,14 +144,15 @@ export class Pictures {
     return quads;
   }
 
-  /** Pieces that other frames of its figure show stay. */
+  /** What is drawn by a recipe may come again and is kept. A loaded image comes anew. */
   release(frame: SpriteFrame): void {
     const drawing = this.drawing(frame);
-    if (drawing) this.erase(drawing);
+    if (drawing && frame.image) for (const spot of this.spots.get(drawing) ?? []) this.sheets.erase(spot);
+    else if (drawing) this.giveBack(drawing);
     if (this.figures.delete(frame)) this.countUses(frame, -1);
   }
-  private erase(drawing: Drawing): void {
-    for (const spot of this.spots.get(drawing) ?? []) this.sheets.erase(spot);
+  private giveBack(drawing: Drawing): void {
+    for (const spot of this.spots.get(drawing) ?? []) this.sheets.giveBack(spot);
   }
 }
 

@@ -4,6 +4,7 @@ import type { SpriteFrame } from '../picture';
 import { screen } from '../screen';
 import { Batch, wordsPerCorner } from './batch';
 import { Drawer } from './drawer';
+import type { Writes } from './faces';
 import { Letters } from './letters';
 import { Pictures } from './pictures';
 import { PixiView, type Window } from './pixiView';
@@ -31,6 +32,7 @@ export class PixiBackend implements Backend, Window {
   private readonly drawer: Drawer;
   private readonly fonts = new Map<string, Letters>();
   private stages: Stage[] = [];
+  private readonly foreseen = new Set<SpriteFrame>();
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
@@ -93,11 +95,13 @@ export class PixiBackend implements Backend, Window {
     return letters;
   }
 
-  /** A typeface has arrived after letters were painted without it. */
-  refreshLetters(): void {
-    this.forgetLetters();
-    this.sheets.eraseAll('letter');
+  /** Typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
+  refreshLetters(isNew: Writes): boolean {
+    this.pictures.renewLetters();
+    let haveChanged = false;
+    for (const letters of this.fonts.values()) if (letters.renew(isNew)) haveChanged = true;
     this.stale = true;
+    return haveChanged;
   }
   private forgetLetters(): void {
     for (const letters of this.fonts.values()) letters.forget();
@@ -123,6 +127,9 @@ export class PixiBackend implements Backend, Window {
     this.pictures.release(frame);
     this.stale = true;
   }
+  foresee(frame: SpriteFrame): void {
+    this.foreseen.add(frame);
+  }
 
   /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
   resize(): boolean {
@@ -137,9 +144,21 @@ export class PixiBackend implements Backend, Window {
   }
 
   render(): void {
-    if (!this.stale || this.renderer.context.isLost) return;
-    this.stale = false;
+    if (this.renderer.context.isLost) return;
     this.sheets.nextFrame();
+    if (this.stale) this.drawStages();
+    this.paintAhead();
+  }
+
+  private paintAhead(): void {
+    for (const frame of this.foreseen) {
+      if (!this.sheets.patience.allows('ahead') || !this.pictures.paintAhead(frame)) return;
+      this.foreseen.delete(frame);
+    }
+  }
+
+  private drawStages(): void {
+    this.stale = false;
     this.batch.clear();
     this.batch.width = this.renderer.canvas.width;
     this.batch.height = this.renderer.canvas.height;

@@ -47,6 +47,8 @@ export class PixiView implements View {
   /** The colour is what `tint` says; the drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
+  /** The last frame that showed something of it. */
+  shownAt = 0;
   /** The children that have something to show, as `sift` last found them. */
   private sifted: PixiView[] = none;
   private isSifted = true;
@@ -83,6 +85,11 @@ export class PixiView implements View {
     for (const child of this.children) if (child.visible && !child.isBare) this.sifted[count++] = child;
     this.sifted.length = count;
     this.isSifted = true;
+  }
+  /** It was drawn, but taken back: it is as new as before. */
+  forgetShown(): void {
+    this.shownAt = 0;
+    for (const child of this.shown) child.forgetShown();
   }
   private furnish(): void {
     this.window.stale = true;

@@ -1,4 +1,6 @@
 import type { Ctx } from '../picture';
+import { findWay } from './makeWay';
+import { Patience, type Urgency } from './patience';
 import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
@@ -17,9 +19,18 @@ export class Spot {
   bottom = 0;
   /** The last frame that drew it. */
   frame = 0;
+  /** The frame since which nobody has claimed it. It is kept as long as there is room, for it may come again. */
+  givenBack = 0;
   place: Place | null = null;
+  /** On which sheet the place is, and in what scale it is being painted there. */
+  on = -1;
+  scale = 1;
+  /** A large one is painted in parts; so many are done. */
+  parts = 0;
   /** The most pixels that it is worth. */
   mostPixels = Number.POSITIVE_INFINITY;
+  /** Shown in its place while it waits: the same with a handful of pixels. */
+  sketch: Spot | null = null;
 
   readonly kind: SpotKind;
   /** In design units. */
@@ -36,31 +47,40 @@ export class Spot {
 }
 
 export interface Surface {
-  /** Clears the place and lets `draw` fill it, from (0, 0). */
+  /** Clears the place, which is no larger than a whole small one or a part of a large one, and lets `draw` fill it, from (0, 0). */
   paint(place: Place, draw: (c: Ctx) => void): void;
 }
+/** What fits in here is painted as a whole. */
+export const smallPlace = { width: 256, height: 256 };
+/** All else in such bands: canvases of more than a megabyte take several times as long to be painted and sent, and a frame bears no more. */
+export const largestPart = { width: 768, height: 128 };
 
+export const fits = (place: Pick<Place, 'width' | 'height'>, room: typeof smallPlace): boolean =>
+  place.width <= room.width && place.height <= room.height;
+
+type SheetKind = SpotKind | 'large';
 interface Sheet {
-  readonly kind: SpotKind;
+  readonly kind: SheetKind;
   readonly shelves: Shelves;
   readonly surface: Surface;
 }
 
-/** Milliseconds of painting in a frame after which pictures that can wait do so: forty new portraits would hold the game up. */
-const patience = 8;
-
-/** Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. */
-const share: Record<SpotKind, number> = { picture: 5 / 8, letter: 3 / 8 };
+/**
+ * Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. So do large pictures, which
+ * would find no room between small ones. Of eight sheets so many wait for each; the others go to who needs them first.
+ */
+const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 1, letter: 2 };
 /** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
 const border = 1;
 
 /**
- * The shared sheets that everything is painted on. A spot is painted when it is first drawn. When there is no room left, what
- * hasn't been drawn for longest makes way; should it be drawn again, it is painted again.
+ * The shared sheets that everything is painted on. A spot is painted when it is first drawn, as soon as the frame has time for it. When
+ * there is no room left, what hasn't been drawn for longest makes way; should it be drawn again, it is painted again.
  */
 export class Sheets {
   /** Frames are counted so that what this frame has drawn is never overwritten. */
   frame = 1;
+  readonly patience = new Patience();
   /** Width and height of each, in pixels. */
   readonly size: number;
   /** Device pixels for one design unit. */
@@ -69,12 +89,9 @@ export class Sheets {
   private readonly openSurface: (size: number) => Surface;
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
-  private pixels = 0;
+  private readonly outdated = new Set<Spot>();
   /** Looking for room costs time: after a failure none is looked for until this frame. */
   private readonly retryAt: Record<SpotKind, number> = { picture: 0, letter: 0 };
-  /** Milliseconds of painting in this frame. */
-  private spent = 0;
-  private hasPostponed = false;
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -83,13 +100,15 @@ export class Sheets {
     this.openSurface = openSurface;
   }
 
-  /** Area in use. */
+  /** Area in use: neither what was painted beforehand nor what is only kept. */
   get bytes(): number {
-    return this.pixels * 4;
+    let pixels = 0;
+    for (const { frame, givenBack, place } of this.painted) if (frame > givenBack) pixels += place!.width * place!.height;
+    return pixels * 4;
   }
   /** Something had no room or no time: it is worth drawing again. */
   get isWaiting(): boolean {
-    return this.hasPostponed || this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
+    return this.patience.postponed > 0 || this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
   }
   get spots(): Iterable<Spot> {
     return this.painted;
@@ -103,47 +122,69 @@ export class Sheets {
 
   nextFrame(): void {
     this.frame++;
-    this.spent = 0;
-    this.hasPostponed = false;
+    this.patience.nextPicture();
+    this.paintOutdated();
   }
 
-  /** Whether these had better be painted in a later frame. What is there in part is completed at once. */
+  /** Whether these had better be painted in a later frame, all together. What is there in part is completed at once. */
   postpone(spots: readonly Spot[]): boolean {
-    if (this.spent < patience || spots.some(spot => spot.sheet >= 0)) return false;
-    this.hasPostponed = true;
+    if (this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
+    this.patience.postpone();
     return true;
   }
 
-  /** False when there is no room at all; it may come right in a later frame. */
-  paint(spot: Spot): boolean {
+  /** False when there is no room at all, or no time; it may come right in a later frame. */
+  paint(spot: Spot, urgency: Urgency = 'now'): boolean {
+    const { patience } = this;
     if (this.frame < this.retryAt[spot.kind]) return false;
-    const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
-    return this.paintAt(spot, Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height))));
-  }
-  private paintAt(spot: Spot, scale: number): boolean {
-    const width = Math.ceil(spot.width * scale);
-    const height = Math.ceil(spot.height * scale);
-    if (!(width > 0 && height > 0)) return false;
-    const found = this.findRoom(spot.kind, width + 2 * border, height + 2 * border);
-    if (!found) {
-      // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
-      if (Math.max(width, height) > this.size / 4) return this.paintAt(spot, scale / 2);
-      this.retryAt[spot.kind] = this.frame + 30;
+    if (!patience.allows(urgency)) {
+      if (urgency !== 'ahead') patience.postpone();
       return false;
     }
-    const [index, place] = found;
-    const start = performance.now();
-    this.sheets[index].surface.paint(place, c => {
-      c.translate(border, border);
-      c.beginPath();
-      c.rect(0, 0, width, height);
-      c.clip();
-      c.scale(scale, scale);
-      spot.paint(c);
-    });
-    this.spent += performance.now() - start;
-    spot.sheet = index;
+    if (!spot.place && !this.findPlace(spot, urgency)) return false;
+    spot.frame = this.frame;
+    if (urgency === 'ahead') spot.givenBack = this.frame;
+    const parts = partsOf(spot.place!);
+    for (;;) {
+      patience.spend(() => this.paintPart(spot, parts[spot.parts]));
+      if (++spot.parts === parts.length) break;
+      if (patience.allows(urgency)) continue;
+      if (urgency !== 'ahead') patience.postpone();
+      return false;
+    }
+    spot.sheet = spot.on;
+    return true;
+  }
+
+  private findPlace(spot: Spot, urgency: Urgency): boolean {
+    const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
+    let scale = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    for (;;) {
+      const width = Math.ceil(spot.width * scale);
+      const height = Math.ceil(spot.height * scale);
+      if (!(width > 0 && height > 0)) return false;
+      const place = { width: width + 2 * border, height: height + 2 * border };
+      const kind = spot.kind === 'picture' && !fits(place, smallPlace) ? 'large' : spot.kind;
+      const found = this.findRoom(kind, place, urgency !== 'ahead');
+      if (found) {
+        this.give(spot, scale, ...found);
+        return true;
+      }
+      if (urgency === 'ahead') return false;
+      // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
+      if (Math.max(width, height) > this.size / 4) scale /= 2;
+      else {
+        this.retryAt[spot.kind] = this.frame + 30;
+        return false;
+      }
+    }
+  }
+
+  private give(spot: Spot, scale: number, sheet: number, place: Place): void {
+    spot.on = sheet;
     spot.place = place;
+    spot.scale = scale;
+    spot.parts = 0;
     const left = place.x + border;
     const top = place.y + border;
     // What was too large for a sheet is stretched: its outermost pixels must not fade into the clear ones.
@@ -153,37 +194,73 @@ export class Sheets {
     const edges = [left + trim, top + trim, right, bottom].map(v => Math.round((v / this.size) * edgeSteps) | 0);
     [spot.left, spot.top, spot.right, spot.bottom] = edges;
     this.painted.add(spot);
-    this.pixels += place.width * place.height;
-    return true;
   }
 
+  private paintPart({ on, place, scale, paint }: Spot, part: Place): void {
+    const { x, y, width, height } = place!;
+    this.sheets[on].surface.paint(part, c => {
+      c.translate(x + border - part.x, y + border - part.y);
+      c.beginPath();
+      c.rect(0, 0, width - 2 * border, height - 2 * border);
+      c.clip();
+      c.scale(scale, scale);
+      paint(c);
+    });
+  }
+
+  /** They are painted over when there's time. Until then they are shown as they are. */
+  renew(spots: readonly (Spot | null)[]): void {
+    for (const spot of spots) if (spot && spot.sheet >= 0) this.outdated.add(spot);
+  }
+  private paintOutdated(): void {
+    for (const spot of this.outdated) {
+      if (!this.patience.allows('soon')) {
+        this.patience.postpone();
+        return;
+      }
+      this.outdated.delete(spot);
+      if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.patience.spend(() => this.paintPart(spot, part));
+    }
+  }
+
+  /** Whoever showed it is gone. Its picture stays until its place is needed. */
+  giveBack(spot: Spot): void {
+    spot.givenBack = this.frame;
+  }
   erase(spot: Spot): void {
     if (!spot.place) return;
-    this.sheets[spot.sheet].shelves.give(spot.place);
-    this.pixels -= spot.place.width * spot.place.height;
+    this.sheets[spot.on].shelves.give(spot.place);
     this.painted.delete(spot);
     spot.place = null;
     spot.sheet = -1;
   }
 
-  /** All of them are painted anew when next drawn: after a change of scale, or when a typeface has arrived. */
-  eraseAll(kind?: SpotKind): void {
-    for (const spot of this.painted) if (!kind || spot.kind === kind) this.erase(spot);
+  /** After a change of scale or a lost context: all of them are painted anew at once, for nothing is left to be shown. */
+  eraseAll(): void {
+    for (const spot of this.painted) this.erase(spot);
     this.retryAt.picture = this.retryAt.letter = 0;
+    this.patience.hurry();
   }
 
-  private findRoom(kind: SpotKind, width: number, height: number): [index: number, place: Place] | null {
-    const found = this.take(kind, width, height);
+  private findRoom(kind: SheetKind, place: typeof smallPlace, mayErase: boolean): [index: number, place: Place] | null {
+    const found = this.take(kind, place);
     if (found) return found;
-    const mine = this.sheets.filter(s => s.kind === kind).length;
-    if (mine < Math.max(1, Math.floor(this.most * share[kind]))) {
+    if (this.mayOpen(kind)) {
       this.sheets.push({ kind, shelves: new Shelves(this.size), surface: this.openSurface(this.size) });
-      return this.take(kind, width, height);
+      return this.take(kind, place);
     }
-    return this.makeRoom(kind, width, height);
+    return mayErase && this.makeRoom(kind, place) ? this.take(kind, place) : null;
+  }
+  private mayOpen(kind: SheetKind): boolean {
+    const open = (of: SheetKind): number => this.sheets.filter(sheet => sheet.kind === of).length;
+    if (!open(kind)) return true;
+    let waiting = 0;
+    for (const [other, sheets] of Object.entries(reserved) as [SheetKind, number][])
+      if (other !== kind) waiting += Math.max(0, Math.ceil((sheets * this.most) / 8) - open(other));
+    return this.sheets.length + waiting < this.most;
   }
 
-  private take(kind: SpotKind, width: number, height: number): [number, Place] | null {
+  private take(kind: SheetKind, { width, height }: typeof smallPlace): [number, Place] | null {
     for (let i = 0; i < this.sheets.length; i++) {
       const place = this.sheets[i].kind === kind ? this.sheets[i].shelves.take(width, height) : null;
       if (place) return [i, place];
@@ -191,15 +268,31 @@ export class Sheets {
     return null;
   }
 
-  /** An eighth at a time, so that a full sheet doesn't cost a search for every picture. */
-  private makeRoom(kind: SpotKind, width: number, height: number): [number, Place] | null {
-    const old = [...this.painted].filter(s => s.kind === kind && s.frame < this.frame).sort((a, b) => a.frame - b.frame);
-    const step = Math.ceil(old.length / 8);
-    for (let i = 0; i < old.length; i += step) {
-      for (const spot of old.slice(i, i + step)) this.erase(spot);
-      const found = this.take(kind, width, height);
-      if (found) return found;
-    }
-    return null;
+  /** Only what is in the way goes, but small things clear some more room: a search for each letter would take longer than painting it. */
+  private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace): boolean {
+    const bySheet = this.sheets.map((): Spot[] => []);
+    for (const spot of this.painted) bySheet[spot.on].push(spot);
+    const wide = Math.max(width, this.size / 8);
+    const ways = this.sheets.flatMap(({ shelves, kind: own }, i) =>
+      own === kind ? (findWay(bySheet[i], shelves, wide, height, this.frame) ?? []) : [],
+    );
+    if (!ways.length) return false;
+    for (const spot of ways.reduce((a, b) => (b.latest < a.latest ? b : a)).spots) this.erase(spot);
+    return true;
   }
+}
+
+function partsOf(place: Place): Place[] {
+  if (fits(place, smallPlace)) return [place];
+  const { x, y, width, height } = place;
+  const parts: Place[] = [];
+  for (let down = 0; down < height; down += largestPart.height)
+    for (let across = 0; across < width; across += largestPart.width)
+      parts.push({
+        x: x + across,
+        y: y + down,
+        width: Math.min(largestPart.width, width - across),
+        height: Math.min(largestPart.height, height - down),
+      });
+  return parts;
 }

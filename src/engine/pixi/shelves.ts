@@ -32,6 +32,14 @@ export class Shelves {
     this.shelves = [{ y: 0, height: size, used: 0, gaps: [{ from: 0, to: size }] }];
   }
 
+  get rows(): readonly { readonly y: number; readonly height: number }[] {
+    return this.shelves;
+  }
+  /** Whether a shelf in use takes what is so high: much lower things would waste it. */
+  suits(shelf: number, height: number): boolean {
+    return shelf >= height && shelf <= shelfHeight(height) * 1.3;
+  }
+
   take(width: number, height: number): Place | null {
     const shelf = this.find(width, height) ?? this.open(height);
     const gap = shelf?.gaps.find(g => g.to - g.from >= width);
@@ -59,7 +67,7 @@ export class Shelves {
   private find(width: number, height: number): Shelf | undefined {
     let best: Shelf | undefined;
     for (const s of this.shelves) {
-      if (!s.used || s.height < height || s.height > shelfHeight(height) * 1.3 || (best && best.height <= s.height)) continue;
+      if (!s.used || !this.suits(s.height, height) || (best && best.height <= s.height)) continue;
       if (s.gaps.some(g => g.to - g.from >= width)) best = s;
     }
     return best;

@@ -1,7 +1,7 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
 import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
-import type { Surface } from './sheets';
+import { fits, largestPart, type Surface, smallPlace } from './sheets';
 import type { Place } from './shelves';
 
 interface Uploaded {
@@ -12,13 +12,19 @@ interface Uploaded {
   type: number;
 }
 
-/** Most pieces are small. The easel stays so: a browser may read all of a canvas to send a part of it. */
-const easelSize = 256;
-let easel: Ctx | null = null;
+/** Most pieces are small. Their easel is so too: a browser may read all of a canvas to send a part of it. */
+const easels = new Map<typeof smallPlace, Ctx>();
+
+function easelFor(place: Place): Ctx {
+  const size = fits(place, smallPlace) ? smallPlace : largestPart;
+  let easel = easels.get(size);
+  if (!easel) easels.set(size, (easel = openPaper(size.width, size.height)));
+  return easel;
+}
 
 /**
- * A sheet on the device. Each piece is painted on a small canvas and sent at once: a canvas of the sheet's size would hold 16 MB, and
- * clearing them would be half of the time to the first picture. After a lost context everything is painted again.
+ * A sheet on the device. Each piece is painted on a canvas that is kept for it and sent at once: one of the sheet's size would hold 16 MB,
+ * and a new one for each large piece takes longer than painting and sending together. After a lost context everything is painted again.
  */
 export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
@@ -30,8 +36,7 @@ export class SheetSurface extends TextureSource implements Surface {
   }
 
   paint(place: Place, draw: (c: Ctx) => void): void {
-    const isSmall = place.width <= easelSize && place.height <= easelSize;
-    const c = isSmall ? (easel ??= openPaper(easelSize, easelSize)) : openPaper(place.width, place.height);
+    const c = easelFor(place);
     c.save();
     c.clearRect(0, 0, place.width, place.height);
     draw(c);

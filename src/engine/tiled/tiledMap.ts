@@ -1,3 +1,4 @@
+import { backend } from '../backend';
 import { Component, type ComponentType } from '../component';
 import { DirectorEvent, director } from '../director';
 import { Node } from '../node';
@@ -59,6 +60,8 @@ export class TiledMap extends Component {
   setTileImage(tileset: Tileset, slot: number, frame: SpriteFrame | null): void {
     const image = this.images[tileset.firstGid + slot];
     if (image) image.frame = frame;
+    // It was asked for before it comes into view.
+    if (frame) backend.foresee(frame);
     this.rebuildLayers();
   }
 

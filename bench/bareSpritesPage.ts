@@ -1,0 +1,14 @@
+import { Container, type Renderer, Sprite, Texture } from 'pixi.js';
+import type { Way } from './inTurn';
+
+/** What our frames are held against: PixiJS by itself, moving and drawing so many sprites. */
+export function bareSprites(renderer: Renderer, number: number): Way {
+  const root = new Container();
+  const sprites = Array.from({ length: number }, () => root.addChild(new Sprite(Texture.WHITE)));
+  return {
+    step(frame) {
+      for (let i = 0; i < number; i++) sprites[i].position.set((i * 97 + frame) % 720, (i * 61) % 1280);
+      renderer.render(root);
+    },
+  };
+}

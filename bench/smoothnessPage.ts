@@ -1,0 +1,82 @@
+/** Runs in the page: walks, fights and opens views as a player does, each for the first time and again, and marks every frame. */
+import type { Photographer } from '#scripts/picture/Photographer';
+import type { ViewFormName } from '#ui/lists/ViewForms';
+import { bareSprites } from './bareSpritesPage';
+
+/** On new ground and in first fights; at the first opening of views, and at the second. */
+export type Phase = 'field' | 'opening' | 'again';
+
+const views: readonly ViewFormName[] = [
+  'HeroManagementView',
+  'PubMainView',
+  'BagMainView',
+  'TasksBoardView',
+  'ShopView',
+  'BlackMarketView',
+  'MailView',
+  'UserCenterView',
+  'ChallengeMainView',
+  'GoddessMainView',
+  'RankMainView',
+];
+const yardstickFrames = 200;
+
+export default async function play(game: Photographer): Promise<void> {
+  const { backend, client } = game;
+  const { director, services } = client;
+  const { renderer } = backend;
+  // Pixels are a device's work.
+  renderer.gl.enable(renderer.gl.RASTERIZER_DISCARD);
+  let phase = 'field:start';
+  function measured(work: () => void): void {
+    performance.mark('begin');
+    work();
+    performance.mark(`end ${phase}`);
+  }
+  const tick = director.tick.bind(director);
+  director.tick = (...args) => measured(() => tick(...args));
+  // The studio draws only what it photographs.
+  Reflect.deleteProperty(backend, 'render');
+
+  const maps = services.GameMapManager;
+  const putAt = async (x: number, y: number): Promise<void> => {
+    const view = maps.CurMapView!;
+    view.teleprotTeamUnitToLocalPos(x, y);
+    view.teleprotTeamToLocalPos(view.getHeroUnitList(), x, y);
+    view.endTeamTeleport();
+    maps.GameMapCamera.moveToPos(x, y);
+    await game.run(0.2);
+  };
+
+  await game.run(3);
+  phase = 'field:village';
+  for (const [x, y] of [
+    [1, 0.3],
+    [0, 1],
+    [-1, 0],
+    [0, -1],
+  ])
+    await game.walk(x, y, 6);
+  const monsters = maps.WorldMapManager!.MapView!.getUnitList().filter(unit => unit.isMonster());
+  const spots = [0, 0.2, 0.4, 0.6, 0.8].map(share => monsters[Math.floor(share * monsters.length)].getRealPosition());
+  for (const [i, { x, y }] of spots.entries()) {
+    phase = 'field:arrival';
+    await putAt(x, y);
+    phase = 'field:fight';
+    await game.run(10);
+    phase = 'field:walk';
+    await game.walk(i % 2 ? 1 : -1, 0.5, 5);
+  }
+  for (const round of ['opening', 'again'])
+    for (const form of views) {
+      phase = `${round}:${form}`;
+      await game.open(form);
+      await game.run(1);
+      await game.close();
+      await game.run(0.5);
+    }
+
+  phase = 'yardstick';
+  const sprites = bareSprites(renderer, 5000);
+  for (let frame = 0; frame < yardstickFrames; frame++) measured(() => sprites.step(frame));
+}

@@ -1,0 +1,57 @@
+/** A page may put a clock of its own in its place. */
+const now = performance.now.bind(performance);
+
+/** What nobody shows yet, what is new on screen and comes as soon as it is whole, and what would leave a hole in what is shown already. */
+export type Urgency = 'ahead' | 'soon' | 'now';
+
+/** Milliseconds since the frame's beginning until which each is painted: a frame has 16, and slow devices take several times as long for all else. */
+const limits: Readonly<Record<Urgency, number>> = { ahead: 2.5, soon: 5, now: 6 };
+/** Milliseconds of painting that are granted also in a frame that was long already. */
+const granted: Readonly<Record<Urgency, number>> = { ahead: 0, soon: 0.5, now: 2 };
+
+/** Milliseconds that something may wait until frames take more time for it, and after which they take that much more: a view comes in meanwhile. */
+const calm = 150;
+
+/** Tells how much painting a frame still bears. */
+export class Patience {
+  /** So many pieces were put off in this frame. */
+  postponed = 0;
+  private began = now();
+  private isBegun = false;
+  private spent = 0;
+  private waitingSince = Number.POSITIVE_INFINITY;
+  /** By so much the limits are stretched. */
+  private stretch = 1;
+
+  /** To be called first thing in a frame; without it only drawing counts. */
+  begin(): void {
+    this.began = now();
+    this.isBegun = true;
+  }
+  nextPicture(): void {
+    if (!this.isBegun) this.began = now();
+    this.isBegun = false;
+    this.spent = 0;
+    if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
+    this.postponed = 0;
+    this.stretch = 1 + Math.max(0, (3 * (now() - this.waitingSince - calm)) / calm);
+  }
+  /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
+  hurry(): void {
+    this.waitingSince = Number.NEGATIVE_INFINITY;
+    this.postponed = 1;
+  }
+
+  allows(urgency: Urgency): boolean {
+    return this.spent < granted[urgency] || now() - this.began < limits[urgency] * this.stretch;
+  }
+  postpone(): void {
+    this.postponed++;
+    this.waitingSince = Math.min(this.waitingSince, now());
+  }
+  spend(work: () => void): void {
+    const start = now();
+    work();
+    this.spent += now() - start;
+  }
+}
