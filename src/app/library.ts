@@ -42,6 +42,7 @@ function add(to: object, methods: Readonly<Record<string, Method>>): void {
 add(Array.prototype, { ...list, ...copies });
 add(Object.getPrototypeOf(Uint8Array.prototype), list);
 add(String.prototype, { at: list.at });
-add(Object, { hasOwn: (thing: object, name: PropertyKey) => Object.hasOwn(thing, name) });
+const has = Object.prototype.hasOwnProperty;
+add(Object, { hasOwn: (thing: object, name: PropertyKey) => has.call(thing, name) });
 
 export {};
