@@ -1,3 +1,4 @@
+import { director } from '../director';
 import type { TiledRecord } from './tiledRecord';
 
 /** What lies lower than this hides nobody. */
@@ -6,14 +7,17 @@ const TALL = 110;
 const CHEST = 45;
 /** The sides of a picture's box are mostly air. */
 const SOLID = 0.8;
-/** Opacity of what hides somebody, and its change from one drawing to the next. */
+/** Opacity of what hides somebody. */
 const CLEAR = 0.3;
-const STEP = 0.08;
+/** Seconds from solid to gone. */
+const FADE = 0.3;
 
 /** Whoever must stay in sight is seen through what stands before him. */
 export class Glass {
   /** Some are on their way from clear to solid, or back. */
   isChanging = false;
+  private step = 0;
+  private time = 0;
   private readonly watched: TiledRecord[] = [];
 
   look(seen: readonly TiledRecord[]): void {
@@ -22,13 +26,20 @@ export class Glass {
     this.watched.length = count;
   }
 
+  /** Before a drawing. */
+  begin(): void {
+    this.isChanging = false;
+    this.step = (director.time - this.time) / FADE;
+    this.time = director.time;
+  }
+
   /** How much of it shows, from 0 to 1. */
   solidity(record: TiledRecord): number {
     if (!record.isCover || record.up < TALL) return 1;
     const goal = this.hidesSomebody(record) ? CLEAR : 1;
     if (record.solidity === goal) return goal;
     this.isChanging = true;
-    record.solidity += Math.min(STEP, Math.max(-STEP, goal - record.solidity));
+    record.solidity += Math.min(this.step, Math.max(-this.step, goal - record.solidity));
     return record.solidity;
   }
 

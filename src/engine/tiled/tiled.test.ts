@@ -114,16 +114,15 @@ test('who is watched is seen through what stands before him, which is solid agai
   const tower = unit('tower', 20, 20);
   tower.isCover = true;
   unit('walker', 0, 40);
-  const shares = () => {
-    director.tick(0);
+  const after = (seconds: number) => {
+    director.tick(seconds);
     return drawn(units);
   };
-  expect(shares()).toEqual(['hero', 'walker', 'fade 0.92', 'tower', 'fade 1.09']);
-  for (let i = 0; i < 10; i++) shares();
-  expect(shares()).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
+  after(0);
+  expect(after(0.03)).toEqual(['hero', 'walker', 'fade 0.90', 'tower', 'fade 1.11']);
+  expect(after(0.4)).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
   hero.node!.setPosition(300, 100);
-  for (let i = 0; i < 10; i++) shares();
-  expect(shares()).toEqual(['hero', 'walker', 'tower']);
+  expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
 });
 
 test('a record loads once when it first comes into view, and hears of coming and going', () => {

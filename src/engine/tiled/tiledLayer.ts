@@ -142,7 +142,8 @@ export class TiledLayer extends Component {
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;
-    this.isCycling = this.glass.isChanging = false;
+    this.isCycling = false;
+    this.glass.begin();
     if (!readViewBox(this.node, box)) return;
     widen(box, this.source.overhang ?? 0);
     if (this.source.beyond) this.renderBeyond(painter, this.source.beyond);

@@ -28,6 +28,8 @@ import { UnitController } from './UnitController';
 
 type IDs = readonly number[] | null | undefined;
 
+/** Opacity. */
+const FALLEN = 100;
 /** Shown as a blue tint. */
 const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
@@ -140,7 +142,11 @@ export class BattleUnitController extends UnitController {
     return this.playAnimation(UnitAnimateName.Attack, false, index, loopDuration, 0, speedRate);
   }
   onPlayDieAnimation(): void {
-    if (this.teamRing) this.teamRing.active = false;
+    if (this.teamRing) {
+      this.teamRing.active = false;
+      // The fallen stay to the end of such a fight, and must not look as if they took part.
+      this.onPlayFadeAnimation(FALLEN, 0.5, 0.5);
+    }
     this.playAnimation(UnitAnimateName.Die);
   }
 
