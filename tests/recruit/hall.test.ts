@@ -62,6 +62,20 @@ describe('the permanent pool', () => {
     expect([game.sees(knight.name), game.sees(herder.name)]).toEqual([true, false]);
   });
 
+  it('shows who was drawn in the middle with what he brings, and then as taken in his place', async () => {
+    const game = await inHall([thrice(knight)]);
+    const cards = game.all('pubCardViewList');
+    const places = cards.map(card => card.x);
+    const brought = game.texts(cards[0]).find(text => /^x\d/.test(text))!;
+    await game.tap('recruitBtn');
+    await game.read('招募成功', 8);
+    await game.run(1.3);
+    const drawn = cards.find(card => card.scaleX > 1)!;
+    expect([drawn.x, game.texts(drawn)]).toEqual([0, expect.arrayContaining([brought, 'x0'])]);
+    await game.run(6);
+    expect([cards.map(card => card.x), game.texts(drawn).includes(brought)]).toEqual([places, false]);
+  });
+
   it('deals anew for a video, which costs no gems', async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     const gems = owned(game, GEM);
