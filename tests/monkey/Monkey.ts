@@ -107,14 +107,14 @@ export class Monkey {
     if (this.game.client.services.GameMapManager.WorldMapManager?.MapID === 1) await enterTown(this.game);
   }
 
-  /** With the network sound again, the client has what the peer has: at once, or after faults from the next start on. */
+  /** With the network sound again, the client has what the peer has, and also after the next start. */
   private async audit(): Promise<void> {
     this.isSpoiling = false;
     mend(this.game.peer);
     await this.comeHome();
     await this.visitTown();
     await this.game.run(40);
-    if (!this.hasFaults) await this.compare('');
+    await this.compare('');
     await this.start();
     await this.game.run(5);
     await this.compare(' after a restart');

@@ -10,11 +10,15 @@ const played = readdirSync('tests', { recursive: true, encoding: 'utf8' })
 
 const common = { ...base.test, testTimeout: 240_000, hookTimeout: 240_000 };
 // The spoiler's hook must judge a game before the test's own ends it.
-const spoiling = { ...common, setupFiles: ['tests/replies/setup.ts'], sequence: { hooks: 'list' as const }, retry: 40 };
+const spoiling = { ...common, sequence: { hooks: 'list' as const }, retry: 40 };
 
 export default defineConfig(({ mode }) => ({
   test:
     mode === 'tour'
       ? { ...common, include: ['tests/replies/tour.ts'] }
-      : { ...spoiling, include: mode === 'unsent' ? ['tests/replies/unsent.ts'] : played },
+      : {
+          ...spoiling,
+          setupFiles: [mode === 'losing' ? 'tests/replies/losing.ts' : 'tests/replies/setup.ts'],
+          include: mode === 'unsent' ? ['tests/replies/unsent.ts'] : played,
+        },
 }));

@@ -1,0 +1,57 @@
+/**
+ * Runs before each file of played tests, for answers that are lost after the server has acted. A test is played soundly first, and then again
+ * until it does nothing that is still to be tried.
+ */
+import { afterEach, beforeEach } from 'vitest';
+import { endGame, Game } from '../play/Game';
+import * as book from './book';
+import { Twin } from './Twin';
+
+/** Tests in a row that may do nothing new before the rest of their file is left to a later round. */
+const PATIENCE = Number(process.env.PATIENCE ?? Infinity);
+/** Seconds in which the lists of the login come in. */
+const LOGIN = 6;
+
+let twin: Twin | undefined;
+let fruitless = 0;
+
+const untried = (kinds: readonly string[]) => book.losses.filter(way => kinds.some(kind => !book.isTried({ kind, way, when: 'play' })));
+
+const { enterAs } = Game.prototype;
+Game.prototype.enterAs = async function (this: Game, ...args) {
+  await enterAs.apply(this, args);
+  await this.run(LOGIN);
+  await twin?.attach(this);
+};
+
+beforeEach(({ task, skip }) => {
+  const test = task.fullName;
+  const known = book.deedsOf(test);
+  // Also one that fails on a sound line.
+  if (fruitless >= PATIENCE || (known && !untried(known).length)) {
+    twin = undefined;
+    skip();
+  } else if (twin?.test === test) twin.begin(untried([...twin.sound.keys()])[0]);
+  else twin = new Twin(test, book);
+});
+afterEach(({ task: { result } }) => {
+  if (!twin) return;
+  const { loss, trials, test, sound } = twin;
+  const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
+  if (!loss) book.noteDeeds(test, failure ? [] : [...sound.keys()]);
+  else if (!trials.length) book.noteDeeds(test, []);
+  // Some measure how long a show takes, and so the way of the answer too.
+  else if (failure && !twin.hasParted && !failure.message.includes('to be close to'))
+    twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
+  const isOver = loss ? !trials.length : failure !== undefined;
+  if (isOver || !untried([...sound.keys()]).length) {
+    fruitless = loss ? 0 : fruitless + 1;
+    return;
+  }
+  try {
+    endGame();
+  } catch (faults) {
+    if (loss && !twin.hasParted) twin.conclude([String(faults)]);
+  }
+  throw new Error('once more');
+});

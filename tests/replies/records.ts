@@ -1,0 +1,66 @@
+import { pb } from '#protocol/pb';
+import type { Game } from '../play/Game';
+
+export type Records = ReadonlyMap<string, unknown>;
+
+/** How deep a module's data is looked into. */
+const DEPTH = 7;
+/** Seconds, or as many milliseconds: what lies between passes as a time, which no two games share. */
+const times = [1.7e9, 1.8e9] as const;
+/** What goes on by itself: countdowns, within so many seconds, and the yield of buildings. */
+const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken/i };
+
+/** All that the modules of the running game know, by where they keep it. */
+export async function recordsOf({ client }: Game): Promise<Records> {
+  const { ModuleList } = await import('#app/ModuleList');
+  const { activityModuleOf } = await import('#activities/core/activityModules');
+  const modules = new Set<object>([...ModuleList(), ...Object.values(pb.ACTIVITY_TYPE).flatMap(type => activityModuleOf(type) ?? [])]);
+  const found = new Map<string, unknown>();
+  const seen = new Set<object>();
+  const visit = (value: unknown, path: string, depth = 0): void => {
+    if (typeof value !== 'object' || value === null) {
+      if (typeof value === 'function' || value === undefined) return;
+      found.set(path, isTime(value) ? 'a time' : value);
+      return;
+    }
+    if (depth > DEPTH || seen.has(value) || value instanceof client.Node || value instanceof client.Component) return;
+    seen.add(value);
+    if (value instanceof Map) for (const [key, one] of value) visit(one, `${path}.${typeof key === 'object' ? '' : key}`, depth + 1);
+    else if (value instanceof Set)
+      found.set(
+        path,
+        [...value]
+          .filter(one => typeof one !== 'object')
+          .sort()
+          .join(),
+      );
+    else for (const [key, one] of Object.entries(value)) if (key !== 'listeners') visit(one, `${path}.${key}`, depth + 1);
+  };
+  for (const module of modules) {
+    const data = dataOf(module);
+    if (data) visit(data, module.constructor.name);
+  }
+  return found;
+}
+
+/** Some only have it while they run. */
+function dataOf(module: object): unknown {
+  try {
+    return (module as { Data?: unknown }).Data;
+  } catch {
+    return undefined;
+  }
+}
+const isTime = (value: unknown): boolean =>
+  typeof value === 'number' && [1, 1000].some(unit => value > times[0] * unit && value < times[1] * unit);
+
+/** Where the second differs from the first. */
+export const differences = (expected: Records, found: Records): Map<string, string> =>
+  new Map(
+    [...new Set([...expected.keys(), ...found.keys()])].flatMap(path => {
+      if (clocks.running.test(path)) return [];
+      const [was, is] = [expected.get(path), found.get(path)];
+      const isSame = was === is || (clocks.paths.test(path) && Math.abs(Number(was) - Number(is)) < clocks.within);
+      return isSame ? [] : [[path, `${path}: ${was} became ${is}`]];
+    }),
+  );
