@@ -32,6 +32,10 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
     if (this.isValidRsp(reply)) this.Data.init(reply.ArenaSeasonInfo);
   }
 
+  override readAnew(): Promise<void> {
+    return this.initArenaData();
+  }
+
   /** Opens the hub if the season has begun. */
   async openArenaMainView(showToast = true): Promise<void> {
     const reply = await this.sendReq(new pb.GetArenaInfoReq({ ArenaType }));

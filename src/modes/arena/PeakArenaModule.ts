@@ -64,6 +64,10 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return reply.SeasonInfo;
   }
 
+  override readAnew(): Promise<unknown> {
+    return this.loadSeason();
+  }
+
   /** The reply whatever its code. */
   startAttackArenaTarget(target: PeakArenaUserRankData, IsFree: boolean): Promise<pb.StartAttackPeakArenaTargetRsp | null> {
     const request = new pb.StartAttackPeakArenaTargetReq({

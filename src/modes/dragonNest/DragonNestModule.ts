@@ -66,6 +66,10 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return true;
   }
 
+  override readAnew(): Promise<boolean> {
+    return this.initDragonNestData();
+  }
+
   async setDragonNestTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
     if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
     const reply = await this.sendReq(new pb.SetDragonNestTeamReq({ AttackHeroUnitIDs }));

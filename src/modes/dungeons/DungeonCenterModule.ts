@@ -71,6 +71,10 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     if (reply.PropInfos.length) PropModule.Instance.updateConsumePropDataWithPropInfoList(reply.PropInfos, GameTime.getGameTimeMS());
   }
 
+  override readAnew(): Promise<void> {
+    return this.initSummonPortalBuildingInfo();
+  }
+
   requestSummonPortalBuildInfo(BuildingID: number) {
     return this.sendReq(new pb.GetSummonPortalBuildingInfoReq({ BuildingID }));
   }

@@ -86,6 +86,13 @@ export class GuildModule extends GuildState {
     if (!rsp) tell(languages.common_net_error);
     return rsp;
   }
+  override async readAnew(): Promise<void> {
+    const wasMember = this.Data.IsJoinedGuild;
+    await this.getGuildInfo();
+    if (this.Data.IsJoinedGuild) await Promise.all([this.getGuildMapInfo(), this.updateLevelTasksInfo(), this.getGuildApplyList()]);
+    if (!wasMember && this.Data.IsJoinedGuild) EventManager.Instance.emit(EventEnum.GUILD_JOIN);
+    else if (wasMember && !this.Data.IsJoinedGuild) EventManager.Instance.emit(EventEnum.GUILD_QUIT);
+  }
   private takeGuild(rsp: (Reply & { Guild: pb.RichGuildInfo | null }) | null): GuildData | null {
     if (!this.isValidRsp(rsp)) return null;
     this.Data.updateGuildInfo(rsp.Guild);
@@ -149,21 +156,29 @@ export class GuildModule extends GuildState {
     return this.isValidRsp(rsp) ? rsp.Guild.map(infoOf) : null;
   }
   async createGuild(settings: GuildSettings & { guildName: string }): Promise<GuildData | null> {
-    const rsp = await this.ask(new pb.CreateGuildReq({ GuildName: settings.guildName, ...fieldsOf(settings) }));
+    const rsp = await this.sendReq(new pb.CreateGuildReq({ GuildName: settings.guildName, ...fieldsOf(settings) }));
     tellWait(rsp, ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, languages.guild_create_in_cd);
-    if (!this.isValidRsp(rsp)) return null;
+    if (!this.isValidRsp(rsp)) return this.findOwn(rsp);
     this.enter(rsp);
     RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
     return this.Data;
   }
   async joinGuild(GuildID: string): Promise<[result: pb.GUILD_APPLY_RESULT, data: GuildData | null]> {
-    const rsp = await this.ask(new pb.JoinGuildReq({ GuildID }));
+    const rsp = await this.sendReq(new pb.JoinGuildReq({ GuildID }));
     tellWait(rsp, ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, languages.guild_join_in_cd);
-    if (!this.isValidRsp(rsp)) return [Result.GUILD_APPLY_RESULT_INIT, null];
+    if (!this.isValidRsp(rsp)) {
+      const own = await this.findOwn(rsp);
+      return [own ? Result.GUILD_APPLY_RESULT_OK : Result.GUILD_APPLY_RESULT_INIT, own];
+    }
     if (rsp.Result === Result.GUILD_APPLY_RESULT_APPLYING) tell(languages.guild_join_already_apply_tip);
     if (rsp.Result !== Result.GUILD_APPLY_RESULT_OK) return [rsp.Result, null];
     this.enter(rsp);
     return [rsp.Result, this.Data];
+  }
+  /** Who is refused most likely has a guild already: he was admitted, or his founding went unheard. */
+  private async findOwn(refusal: Reply | null): Promise<GuildData | null> {
+    if (refusal && !this.Data.IsJoinedGuild) await this.readAnew();
+    return this.Data.IsJoinedGuild ? this.Data : null;
   }
   private enter({ Guild, User }: pb.CreateGuildRsp | pb.JoinGuildRsp): void {
     this.Data.init(Guild, User);
@@ -205,12 +220,12 @@ export class GuildModule extends GuildState {
   }
   /** Appointing a president hands the guild over. The player's own title follows with the push. */
   async appointMember(TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE): Promise<GuildData | null> {
-    const rsp = await this.ask(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
+    const rsp = await this.sendReq(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
     tellWait(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
     return this.takeGuild(rsp);
   }
   async kickGuildMember(TargetRoleID: string): Promise<GuildData | null> {
-    return this.takeGuild(await this.ask(new pb.KickGuildMemberReq({ TargetRoleID })));
+    return this.takeGuild(await this.sendReq(new pb.KickGuildMemberReq({ TargetRoleID })));
   }
 
   // --- its next level
@@ -223,7 +238,7 @@ export class GuildModule extends GuildState {
   }
   /** Whether the guild's level has risen, by this donation or by somebody else's. */
   async donateLevelTask(TaskID: number, Count: number): Promise<boolean> {
-    const rsp = await this.sendReqWithRetry(new pb.GuildUpTaskDonateReq({ TaskID, Count }));
+    const rsp = await this.sendReq(new pb.GuildUpTaskDonateReq({ TaskID, Count }));
     if (!this.isValidRsp(rsp)) return this.onDonationRefused(rsp?.Head?.Code);
     PropModule.Instance.updatePropWithReward(rsp.Cost);
     this.UpTaskInfo.DonateCount++;
@@ -271,7 +286,7 @@ export class GuildModule extends GuildState {
   // --- leaving it
 
   async quitGuild(): Promise<boolean> {
-    if (!this.isValidRsp(await this.ask(new pb.QuitGuildReq()))) return false;
+    if (!this.isValidRsp(await this.sendReq(new pb.QuitGuildReq()))) return false;
     // Listeners still see the guild.
     EventManager.Instance.emit(EventEnum.GUILD_QUIT);
     this._resetData();

@@ -47,6 +47,10 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     return true;
   }
 
+  override readAnew(): Promise<boolean> {
+    return this.initHavocTempleActivityInfo();
+  }
+
   async getHavocTempleLevelData(LevelIndex: number): Promise<HavocTempleLevelData | undefined> {
     const known = this.data.getLevelDataWithIndex(LevelIndex);
     if (known || !LevelIndex) return known;

@@ -69,6 +69,10 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return true;
   }
 
+  override readAnew(): Promise<boolean> {
+    return this.initThreeKingdomsActivityInfo();
+  }
+
   async setThreeKingdomsTeam(AttackHeroUnitIDs: number[]): Promise<boolean> {
     if (!AttackHeroUnitIDs.length || AttackHeroUnitIDs.length > TeamModule.Instance.Data.StartingMax.Value) return false;
     const reply = await this.sendReq(new pb.SetThreeKingdomsTeamReq({ AttackHeroUnitIDs }));

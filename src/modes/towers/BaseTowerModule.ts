@@ -55,9 +55,14 @@ export function BaseTowerModule<T>() {
   abstract class BaseTowerModule extends BaseModule<T>() {
     abstract readonly Data: BaseTowerData;
 
+    abstract initTowerData(): Promise<void>;
+    override readAnew(): Promise<void> {
+      return this.initTowerData();
+    }
+
     protected challenge<R>(request: Request<R>): Promise<R | null> {
       this.Data.autoFightFloor = 0;
-      return this.sendReqWithRetry(request, false, 10, 3000);
+      return this.sendReq(request, { tries: 10, pause: 3000 });
     }
 
     protected beginFight(item: TowerItemData, paid: Paid, info: pb.TowerFightInfo): TowerBattleData {

@@ -82,6 +82,9 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     this.maxChestCount = info.ChestMaxCount;
     this.leftChestCount = info.ChestMaxCount - info.ClaimedChestCount;
   }
+  override readAnew(): Promise<void> {
+    return this.updateChestInfo();
+  }
   isChestPointUsed(mapID: number, point: string): boolean {
     return this.usedPoints.has(mapID, point);
   }
@@ -110,7 +113,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   /** Nothing when it is still there. A lost reply is asked for under the old number, so that its rewards are not lost. */
   async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
     const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
-    const reply = await this.sendReqWithRetry(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), false, TRIES);
+    const reply = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
     if (!this.takeOpened(reply, ChestID)) return undefined;
     entryOf(this.nextRequestTimes, mapID, () => new Map()).set(placeID, reply.NextFreshTime);
     this.Data.mapAreaChestMap.get(mapID)?.delete(placeID);
@@ -144,7 +147,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     return chest;
   }
   async openMonsterChest(MonsterID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
-    const reply = await this.sendReqWithRetry(new pb.OpenMonsterChestReq({ MonsterID, ChestID, IsAD }), false, TRIES);
+    const reply = await this.sendReq(new pb.OpenMonsterChestReq({ MonsterID, ChestID, IsAD }), { tries: TRIES });
     if (!this.takeOpened(reply, ChestID)) return undefined;
     this.Data.monsterChestMap.delete(MonsterID);
     return reply;

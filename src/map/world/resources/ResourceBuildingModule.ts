@@ -41,8 +41,11 @@ export class ResourceBuildingModule extends BaseModule<ResourceBuildingModule>()
     this.Data.loadResourceBuildingConfig();
     EventManager.Instance.on(EventEnum.TEAM_LEVEL_CHANGED, this.Data.updateRedDots, this.Data);
     EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropCountChanged, this);
+    void this.readAnew();
+  }
+  override async readAnew(): Promise<void> {
     const built = this.Data.getResourceBuildingIDs().filter(id => GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(id));
-    if (built.length) void this.refresh(built);
+    if (built.length) await this.refresh(built);
   }
   private onPropCountChanged(prop: BasePropData): void {
     if (prop.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY) this.Data.updateRedDots();

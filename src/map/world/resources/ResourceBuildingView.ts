@@ -75,6 +75,10 @@ export class ResourceBuildingView extends BaseUIComponent {
     this.schedule(this.onSecond, 1);
     this.onSecond();
   }
+  /** What it sells follows from the building's state, which another device or a lost answer may have changed. */
+  override ask(): unknown {
+    return this._updateBuildingInfo();
+  }
   override onClose(): void {
     this.unschedule(this.onSecond);
   }

@@ -53,11 +53,15 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return !!reply;
   }
 
+  override async readAnew(): Promise<void> {
+    await Promise.all([this.initGuildBossData(), this.getGuildBossHeroBuffBuyInfo(), this.getGuildBossStruckDownRewardInfo()]);
+  }
+
   // --- the fight
 
   /** Not started but with a record: another member is fighting, and the data says who. */
   async challengeGuildBoss(): Promise<[isStarted: boolean, fight?: GuildBossBattleData]> {
-    const reply = await this.sendReqWithRetry(new pb.GuildBossChallengeReq());
+    const reply = await this.sendReq(new pb.GuildBossChallengeReq());
     const code = reply?.Head?.Code;
     if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS)) return [false];
     this.CurrentDamage = this.TotalDamage = this.Score = 0;
