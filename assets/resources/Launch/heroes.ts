@@ -2,6 +2,7 @@ import { Figure } from '#art/figures/figure';
 import { heroes } from '#art/figures/heroes';
 import type { Member } from '#art/figures/member';
 import { monsters } from '#art/figures/monsters';
+import { standingClip } from '#art/figures/puppet';
 import { pictureCount, pictureTime } from '#art/figures/timing';
 import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
@@ -25,13 +26,15 @@ const wide = 1500;
 function figure(name: string, member: Member, x: number, y: number, size: number): Child {
   const [width, height] = [member.width * size, member.height * size];
   const puppet = new Figure({ ...member, scale: member.scale * size, width, height });
-  const step = pictureTime(member.clips.Idle);
-  const frames = Array.from({ length: pictureCount(member.clips.Idle) }, (_, i) => ({
+  const motion = standingClip(member);
+  const clip = member.clips[motion];
+  const step = pictureTime(clip);
+  const frames = Array.from({ length: pictureCount(clip) }, (_, i) => ({
     name,
     id: `launch/${name}/${i}`,
     width,
     height,
-    quads: () => puppet.quads('Idle', i * step),
+    quads: () => puppet.quads(motion, i * step),
     isValid: true,
   }));
   const shown = sprite(frames[0], width, height);

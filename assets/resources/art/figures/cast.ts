@@ -5,7 +5,7 @@ import { markers } from './markers';
 import type { Member } from './member';
 import { monsters } from './monsters';
 import { nature } from './nature/nature';
-import type { Puppet } from './puppet';
+import { type Puppet, standingClip } from './puppet';
 
 export const members: Readonly<Record<string, Member>> = { ...heroes, ...monsters, ...nature, ...markers };
 
@@ -37,8 +37,8 @@ export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
   quads: () => figureOf(puppet).quads(clip, time),
 });
 
-/** Somebody as pictures that don't move show him: in his own stance, if he has one. */
-export const standing = (puppet: Puppet) => figureOf(puppet).quads(puppet.clips.Stance ? 'Stance' : 'Idle', 0);
+/** Somebody as pictures that don't move show him. */
+export const standing = (puppet: Puppet) => figureOf(puppet).quads(standingClip(puppet), 0);
 
 /** Where the game finds it. */
 export const picturePath = (name: string, clip: string, time: number): string => `Cast/${name}/${clip}/${time}`;

@@ -64,6 +64,9 @@ export interface Puppet {
   readonly centred?: boolean;
 }
 
+/** How somebody stands where he is shown large: in his own stance, if he has one. */
+export const standingClip = ({ clips }: Puppet): string => (clips.Stance ? 'Stance' : 'Idle');
+
 /** Lies on the ground whatever the figure does. */
 export const shadow = (radius: number, x = 2): Piece => ({
   name: 'shadow',
