@@ -23,10 +23,12 @@ type Show<Form extends ViewFormName> = (...args: ShowArgs<Form>) => Promise<Open
 
 /** Opens and closes views by the names of their forms. What they answer is the view, or nothing when it was not opened. */
 export type ViewFacade = {
+  readonly [Form in ViewFormName as `show${Form}`]: Show<Form>;
+} & {
   readonly [M in keyof typeof SHOW_MEMBERS]: Show<(typeof SHOW_MEMBERS)[M]['form']>;
 } & {
   /** Settles when the view is gone. */
-  readonly [M in keyof typeof CLOSE_MEMBERS]: () => Promise<void>;
+  readonly [M in `close${ViewFormName}` | keyof typeof CLOSE_MEMBERS]: () => Promise<void>;
 } & {
   setFullScreenUI(on: boolean): void;
 };

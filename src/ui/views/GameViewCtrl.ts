@@ -2,18 +2,26 @@ import { Singleton } from '#framework/base/Singleton';
 import { provide } from '#framework/services';
 import { CLOSE_MEMBERS, SHOW_MEMBERS, type ShowMember } from '../lists/facadeMembers';
 import type { ViewFacade } from '../lists/ViewFacade';
-import { ViewForms } from '../lists/ViewForms';
+import { VIEW_FORM_NAMES, type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
-const members: Record<string, unknown> = { setFullScreenUI: (on: boolean) => GameUIManager.Instance.setFullScreenUI(on) };
-for (const [name, { form, args: most, otherwise }] of Object.entries<ShowMember>(SHOW_MEMBERS))
-  members[name] = (...args: unknown[]) => {
+const show =
+  ({ form, args: most, otherwise }: ShowMember) =>
+  (...args: unknown[]) => {
     for (const [i, value] of otherwise?.entries() ?? []) args[i] ??= value;
     return GameUIManager.Instance.showView(ViewForms[form], ...args.slice(0, most));
   };
-for (const [name, form] of Object.entries(CLOSE_MEMBERS)) members[name] = () => GameUIManager.Instance.closeView(ViewForms[form]);
+const close = (form: ViewFormName) => () => GameUIManager.Instance.closeView(ViewForms[form]);
 
-/** One function to show a view and one to close it, for every view that code opens. The names stand in `facadeMembers.ts`. */
+const members: Record<string, unknown> = { setFullScreenUI: (on: boolean) => GameUIManager.Instance.setFullScreenUI(on) };
+for (const form of VIEW_FORM_NAMES) {
+  members[`show${form}`] = show({ form });
+  members[`close${form}`] = close(form);
+}
+for (const [name, member] of Object.entries<ShowMember>(SHOW_MEMBERS)) members[name] = show(member);
+for (const [name, form] of Object.entries(CLOSE_MEMBERS)) members[name] = close(form);
+
+/** One function to show each view and one to close it, by the name of its form. */
 export class GameViewCtrl extends Singleton<ViewFacade>() {
   constructor() {
     super();
