@@ -2,6 +2,7 @@
 import '#activities/collection/CommonActivityCollectionEntranceModule';
 import '#activities/packs/funds/FundHelpTool';
 import '#battle/skills/register';
+import '#items/bag/rereadStock';
 import '#items/props/PropPathManager';
 import '#items/quickPack/PackQuickModule';
 import '#map/world/kinds';

@@ -13,6 +13,7 @@ import { pb } from '#protocol/pb';
 import { heroAttrCommands, syncCommands } from './commandLists';
 import { commandMap, commandOf, kindOf, messageName } from './commands';
 import { GameConnection, setClock } from './GameConnection';
+import { rewardsOf } from './lateAnswers';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
@@ -100,7 +101,7 @@ export class GameNetService extends GameConnection implements Host {
     // A run has questions of its own for the player, and may report once more.
     if (patience?.forRun) return;
     await reading;
-    if (end !== 'overtaken') void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+    if (end !== 'overtaken' && !patience?.isQuiet) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
   }
 
   /** One attempt. The reply, whatever its code; null when there is none or the request could not be sent. */
@@ -189,8 +190,9 @@ export class GameNetService extends GameConnection implements Host {
     }
     this.checkLine();
   }
-  onOutdated(reply: Reply & { Rewards?: readonly pb.Reward[] }): void {
-    void findService('RewardManager')?.onProcessRewards(reply.Rewards);
+  onOutdated(reply: object): void {
+    // Drops are reported until they are booked.
+    if (!(reply instanceof pb.SyncWorldInfoRsp)) findService('RewardManager')?.onProcessRewards(rewardsOf(reply));
   }
   protected onLineOpened(): void {
     this.road.onOpened();

@@ -15,6 +15,8 @@ export interface Patience {
   pause?: number;
   /** The run on the present map hangs on it, so it waits for the line as long as that map is open. */
   forRun?: boolean;
+  /** Nobody pressed for it, so nobody is told that it failed. */
+  isQuiet?: boolean;
   /** Its round or season ends then (seconds of the game's clock): later it isn't sent again. */
   until?: number;
 }
@@ -106,7 +108,7 @@ export class RequestRoad {
 
   /** The line is open again: what went out before goes first, deeds in the order of their numbers. */
   onOpened(): void {
-    const sent = [...this.errands].filter(({ seqs }) => seqs.length);
+    const sent = [...this.errands].filter(errand => this.bySeq.get(errand.seqs[0]) === errand);
     sent.sort((a, b) => Number(b.isDeed) - Number(a.isDeed) || a.seqs[0] - b.seqs[0]);
     for (const errand of sent) {
       clearTimeout(errand.timer);
@@ -121,9 +123,10 @@ export class RequestRoad {
     if (!errand || !body) return;
     if (errand.isLate) markLate(body, errand.since.map);
     const { owner, isDeed, patience, seqs } = errand;
-    const isOvertaken = isDeed && errand.isLate && !patience.forRun && seqs[0] < (this.answered.get(owner) ?? 0);
     const isForgotten = !this.errands.has(errand);
-    if (isDeed) this.answered.set(owner, seqs[0]);
+    const lastAnswered = this.answered.get(owner) ?? 0;
+    const isOvertaken = isDeed && errand.isLate && !patience.forRun && seqs[0] < lastAnswered;
+    if (isDeed && !isOvertaken) this.answered.set(owner, seqs[0]);
     this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
     if (isOvertaken || isForgotten) this.host.onOutdated(body);
   }
@@ -155,6 +158,7 @@ export class RequestRoad {
       const isReady = this.host.prepare(errand);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
       if ((isReady === true || (await isReady)) && isOpen()) {
+        if (!mayRepeat(errand)) break;
         this.host.onLeave(errand);
         return this.transmit(errand);
       }
@@ -190,7 +194,8 @@ export class RequestRoad {
   private close(errand: Errand, end: End): void {
     clearTimeout(errand.timer);
     this.errands.delete(errand);
-    if (end !== 'silence' || !errand.isDeed) for (const seq of errand.seqs) this.bySeq.delete(seq);
+    const isInDoubt = errand.isDeed && (end === 'silence' || end === 'unsent');
+    if (!isInDoubt) for (const seq of errand.seqs) this.bySeq.delete(seq);
     errand.finish(end);
   }
 }

@@ -6,7 +6,6 @@ import { NetworkManager } from './NetworkManager';
 declare module '#framework/services' {
   interface Services {
     rereadStock(): Promise<void>;
-    rereadHeroes(): Promise<void>;
   }
 }
 
@@ -25,5 +24,5 @@ export async function readAnew(command: number, module: Asker): Promise<void> {
   const changesHeroes = !!Reply && 'ChangeHeroInfo' in new Reply();
   // The server counts deeds for the story's task.
   void findService('MainTaskModule')?.data.checkTaskFinish();
-  await Promise.all([findService('rereadStock')?.(), changesHeroes && findService('rereadHeroes')?.(), module.readAnew()]);
+  await Promise.all([findService('rereadStock')?.(), changesHeroes && findService('TeamModule')?.rereadHeroes(), module.readAnew()]);
 }

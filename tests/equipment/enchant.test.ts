@@ -112,9 +112,9 @@ it('loses nothing to a refusal, a second press, or a screen that is closed befor
   await expectInStep(game);
 });
 
-it('clears away materials that went with a lost reply', async () => {
+it('clears away materials that went with lost replies', async () => {
   const { game, piece, materials } = await atTheAltar();
-  game.peer.controls.on(pb.EquipEnchantReq, { loseReply: true });
+  game.peer.controls.on(pb.EquipEnchantReq, { loseReply: true }, 3);
   for (const target of ['快速添加', '确定', 'enchantBtn']) await game.tap(target);
   await game.until(() => !materials().some(Boolean));
   expect([piece.hasEnchanted(), equipmentOf(game).Data.getEquipPropDataMap().size]).toEqual([true, piecesOnPeer(game).length]);

@@ -108,6 +108,13 @@ it('a press like one under way ends quietly with it; the next one is new', async
 it('a message that is kept is the same request after silence, and a new one after a refusal', async () => {
   const kept = lock();
   await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3), kept);
+  peer.controls.refusedConnects = Infinity;
+  peer.dropAll();
+  await client.run(10);
+  expect(await send(() => {}, kept)).toEqual([undefined, 4]);
+  peer.controls.refusedConnects = 0;
+  client.net.connect();
+  await client.run(100);
   expect(await send(() => {}, kept)).toEqual([0, 0]);
   expect(acts).toHaveLength(1);
   peer.controls.on(pb.LockEquipmentReq, { code: 62 });
@@ -198,4 +205,16 @@ it('tells of drops that are still unknown to the server ahead of a deed, also wh
     peer.controls.on(pb.LockEquipmentReq, { mute: true });
   });
   expect([code, acts]).toEqual([0, ['drops', 'lock 1']]);
+});
+
+it('an answer that was overtaken by that of a later deed brings its rewards, and the record is read anew', async () => {
+  const booked: unknown[] = [];
+  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0 });
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
+  const first = module.sendReq(lock(1));
+  await client.run(6000);
+  expect((await client.wait(module.sendReq(lock(2))))?.Head?.Code).toBe(0);
+  expect(await client.wait(first)).toBeNull();
+  expect([booked.length, read, client.toasts]).toEqual([1, ['stock', 'record'], []]);
+  restore();
 });

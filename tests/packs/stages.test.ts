@@ -41,12 +41,13 @@ it('a claim that no card shows loses nothing, and a second request is refused', 
   expect([pack.curIndex, owned(game, PROP_ID_GEM) - gems]).toEqual([2, 20]);
 });
 
-it('goes on to the next stage when the answer to a claim was lost', async () => {
+it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %i times', async times => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
   await game.run(1);
-  game.peer.controls.on(pb.GetMultiStageGiftPackFreeRewardReq, { loseReply: true });
+  game.peer.controls.on(pb.GetMultiStageGiftPackFreeRewardReq, { loseReply: true }, times);
   await game.tap((await cardOf(game, 1)).buyNode.node);
   await game.run(30);
-  expect([game.texts().find(text => text.startsWith('Lv ')), owned(game, PROP_ID_GEM)]).toEqual(['Lv 2', game.player.count(PROP_ID_GEM)]);
+  const [pack] = game.client.services.MultiPackageModule.Data.activityList;
+  expect([pack.curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
 });

@@ -87,7 +87,8 @@ it('loses nothing by a refusal, a lost reply, a second press or an early close',
   await game.tap('领取', 0);
   await game.tap('领取', 1);
   await game.close();
-  await game.read('网络连接异常，请检查网络后重试');
+  await game.run(8);
+  await takeRewards(game);
   await game.tap('任务');
   await game.read('65');
   expect([sent.mock.calls.length, game.sees('领取')]).toEqual([1, false]);

@@ -38,20 +38,20 @@ const kinds = [
 ] as const;
 
 describe.each(kinds)('a %s', (_, type, id) => {
-  it('stays locked after a refusal and a lost reply, opens at the next tap, and is paid once', async () => {
+  it('stays locked after a refusal and while no answer comes, opens at the next tap, and is paid once', async () => {
     const { game, unit, price, paid } = await before(type, id);
     const { view } = worldOf(game);
-    const mishaps: [Rule, onPeer: number][] = [
-      [{ code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED }, 0],
-      [{ loseReply: true }, price],
+    const mishaps: [Rule, times: number, seconds: number, paid: number][] = [
+      [{ code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED }, 1, 3, 0],
+      [{ loseReply: true }, 3, 20, price],
     ];
-    for (const [rule, onPeer] of mishaps) {
-      game.peer.controls.on(pb.ExploreFunctionUnitReq, rule);
+    for (const [rule, times, seconds, taken] of mishaps) {
+      game.peer.controls.on(pb.ExploreFunctionUnitReq, rule, times);
       await tapUnit(game, unit);
       expect(view.isPaused()).toBe(true);
       await game.until(() => !view.isPaused());
-      await game.run(3);
-      expect([unit.Unlock, paid()]).toEqual([false, [0, onPeer]]);
+      await game.run(seconds);
+      expect([unit.Unlock, paid()]).toEqual([false, [taken, taken]]);
       expect(game.texts(buttonOf(game, unit))).toContainEqual(expect.stringContaining(String(price)));
     }
     await tapUnit(game, unit);

@@ -36,6 +36,9 @@ export function BaseActivityModule<T>() {
     onActivityEnd(): void {}
     /** Reads the activity's own state from the server. */
     async getActivityDetail(): Promise<void> {}
+    override readAnew(): unknown {
+      return this.getActivityDetail();
+    }
     /** The server has the new day too, whether or not the activity is live. */
     onCrossDay(): unknown {
       return undefined;

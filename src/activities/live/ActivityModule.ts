@@ -3,7 +3,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
-import { rereadStock } from '#items/bag/recoverStock';
+import { rereadStock } from '#items/bag/rereadStock';
 import { BaseModule } from '#net/BaseModule';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PlayerUtils } from '#player/PlayerUtils';

@@ -1,13 +1,11 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { languages } from '#framework/text/languages';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
-import { tell } from '#ui/helpers/tell';
 import { isSpare } from '../gear/EquipmentData';
 import { EquipmentModule } from '../gear/EquipmentModule';
 import type { EquipPropData } from '../gear/EquipPropData';
@@ -85,15 +83,17 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
 
   // --- requests
 
+  override readAnew(): Promise<void> {
+    return EquipmentModule.Instance.readAnew();
+  }
   async getEnchantEquipInfo(): Promise<pb.GetEnchantEquipInfoRsp | undefined> {
     const reply = await this.sendReq(new pb.GetEnchantEquipInfoReq());
     return this.isValidRsp(reply) ? reply : undefined;
   }
   async reqEquipEnchant(PID: number, CostEquipIDList: number[]): Promise<Answer<pb.EquipEnchantRsp>> {
     const equipment = EquipmentModule.Instance;
-    const answer = answerOf(await equipment.sendChange(new pb.EquipEnchantReq({ PID, CostEquipIDList })));
-    if (!answer) tell(languages.common_net_error);
-    else if (!answer[1]) {
+    const answer = answerOf(await this.sendReq(new pb.EquipEnchantReq({ PID, CostEquipIDList })));
+    if (answer && !answer[1]) {
       RewardManager.Instance.onProcessRewards(answer[0].Rewards, { banDisplayView: true });
       for (const pid of CostEquipIDList) equipment.subEquipment(pid);
       TaskCenterModule.Instance.updateEnchantEquipTimes();
@@ -104,7 +104,7 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
     return answerOf(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
   }
   async submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
-    const reply = await EquipmentModule.Instance.sendChange(new pb.EquipEnchantSubmitReq({ PID, Replace }));
+    const reply = await this.sendReq(new pb.EquipEnchantSubmitReq({ PID, Replace }));
     return this.isValidRsp(reply) ? reply : undefined;
   }
 

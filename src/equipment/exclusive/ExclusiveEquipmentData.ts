@@ -99,8 +99,8 @@ export class ExclusiveEquipmentData extends BaseData {
     return upgrade.init(info);
   }
 
-  dropUpgradeData(unitID: number): void {
-    this.upgradeDataMap.delete(unitID);
+  dropUpgradeDatas(): void {
+    this.upgradeDataMap.clear();
   }
 
   /** One for each level of the skill. */

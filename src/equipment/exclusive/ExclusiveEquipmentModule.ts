@@ -5,7 +5,6 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { HeroData } from '#heroes/team/HeroData';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { PropConfigManager } from '#items/records/PropConfigManager';
@@ -126,8 +125,7 @@ export class ExclusiveEquipmentModule extends UpgradeChestModule {
     request: Request<pb.UpgradeExclusiveEquipmentLevelRsp | pb.SurmountExclusiveEquipmentRsp>,
     toast: string,
   ): Promise<Upgrade> {
-    const reply = await this.sendReqWithRetry(request);
-    if (!reply) await this.catchUp(piece);
+    const reply = await this.sendReq(request);
     if (!this.isValidRsp(reply)) return undefined;
 
     AudioManager.Instance.playSoundWithPath(AudioNames.HERO_LEVEL_UP);
@@ -139,11 +137,10 @@ export class ExclusiveEquipmentModule extends UpgradeChestModule {
     return this.Data.setUpgradeData(piece.getUnitID(), reply.UpgradeInfo);
   }
 
-  /** The server may have raised it all the same: what is kept would name a step that lies behind. */
-  private async catchUp(piece: Piece): Promise<void> {
-    this.Data.dropUpgradeData(piece.getUnitID());
-    await recoverGrowth();
-    await this.initEquipmentBagData();
+  /** What is kept of raising would name a step that lies behind. */
+  override async readAnew(): Promise<void> {
+    this.Data.dropUpgradeDatas();
+    await Promise.all([this.initEquipmentBagData(), super.readAnew()]);
     announce(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT);
   }
 

@@ -90,11 +90,8 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     };
     return this.Data.records.load(fetch, infos => this.takeAll(infos));
   }
-  /** For requests that change pieces. The server may have done it though no reply came, so the next list is then loaded anew. */
-  async sendChange<R>(request: Request<R>): Promise<R | null> {
-    const reply = await this.sendReq(request);
-    if (!reply) this.Data.setInitedEquips(false);
-    return reply;
+  override async readAnew(): Promise<void> {
+    await this.getEquipmentMap();
   }
 
   // --- wearing
@@ -126,7 +123,7 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     if (this.isWearing) return false;
     this.isWearing = true;
     try {
-      const reply = await this.sendChange(new pb.PickUpEquipmentReq({ PIDList: [heroID, ...pids] }));
+      const reply = await this.sendReq(new pb.PickUpEquipmentReq({ PIDList: [heroID, ...pids] }));
       if (!this.isValidRsp(reply)) return failed(reply?.Head?.Msg || '装备穿戴失败');
       this.onWorn(reply, pids, heroID);
       return true;
@@ -178,21 +175,21 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
   // --- identifying and locking
 
   async onEquipIdentlyReq(PID: number): Promise<void> {
-    const reply = await this.sendChange(new pb.IdentifyEquipmentReq({ PID }));
+    const reply = await this.sendReq(new pb.IdentifyEquipmentReq({ PID }));
     if (!this.isValidRsp(reply)) return;
     const piece = this.Data.updateEquipmentPropData(reply.EquipmentPropInfo);
     if (piece) this.markIfBetter([piece]);
     EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS, PID);
   }
   async onEquipOneKeyIdentlyReq(): Promise<void> {
-    const reply = await this.sendChange(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
+    const reply = await this.sendReq(new pb.BatchIdentifyEquipmentReq({ IsAll: true }));
     const pieces = this.isValidRsp(reply) ? this.Data.updateEquipmentPropDatas(reply.EquipmentPropInfos) : [];
     this.markIfBetter(pieces);
     if (pieces.length) EventManager.Instance.emit(EventEnum.EQUIPMENT_IDENTIFY_SUCCESS);
     else tell(languages.equip_cant_identity_tip);
   }
   async onEquipLockReq(PID: number, IsLock: boolean): Promise<void> {
-    if (!this.isValidRsp(await this.sendChange(new pb.LockEquipmentReq({ PID, IsLock })))) return;
+    if (!this.isValidRsp(await this.sendReq(new pb.LockEquipmentReq({ PID, IsLock })))) return;
     this.Data.setLockState(PID, IsLock);
     GoddessModule.Instance.setLockState(PID, IsLock);
     EventManager.Instance.emit(EventEnum.EQUIPMENT_LOCK, PID);
@@ -208,7 +205,7 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     if (await this.dismantle(pids)) EventManager.Instance.emit(EventEnum.EQUIPMENT_ONE_KEY_DISMANTLE_SUCCESS, pids);
   }
   private async dismantle(pids: readonly number[]): Promise<boolean> {
-    const reply = await this.sendChange(new pb.DismantleEquipmentReq({ PIDs: [...pids] }));
+    const reply = await this.sendReq(new pb.DismantleEquipmentReq({ PIDs: [...pids] }));
     if (!this.isValidRsp(reply)) return false;
     TaskCenterModule.Instance.updateDismantleEquipNum(pids.length);
     RewardManager.Instance.onProcessRewards(reply.Rewards, { useTopTipView: true });

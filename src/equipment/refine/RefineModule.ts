@@ -74,9 +74,13 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
+  override readAnew(): Promise<void> {
+    return EquipmentModule.Instance.readAnew();
+  }
+
   /** The caller shows the result, and then has it applied with `applyRefine`. */
   async doRefine(Pos: Pos, Cost: pb.Cost | null): Promise<pb.DoRefineRsp | undefined> {
-    const reply = await EquipmentModule.Instance.sendChange(new pb.DoRefineReq({ Pos, Cost }));
+    const reply = await this.sendReq(new pb.DoRefineReq({ Pos, Cost }));
     this.gridAt(Pos).CostLuckyStone = null;
     if (!this.isValidRsp(reply)) return undefined;
     TaskCenterModule.Instance.updateEquipGridRefineTimes();

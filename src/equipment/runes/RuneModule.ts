@@ -8,7 +8,6 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { BagModule } from '#items/bag/BagModule';
-import { recoverStock } from '#items/bag/recoverStock';
 import { enterKeeper } from '#items/contracts';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -121,7 +120,6 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   async composeRune(pids: readonly number[]): Promise<void> {
     if (!pids.length) return;
     const reply = await this.sendReq(new pb.SynthesisGoddessRuneReq({ PIDs: [...pids] }));
-    if (!reply) return this.catchUpRunes();
     if (!this.isValidRsp(reply)) return;
 
     for (const pid of pids) this.Data.deleteRunePropData(pid);
@@ -130,10 +128,10 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     EventManager.Instance.emit(EventEnum.RUNE_COMPOSE_SUCCESS, reply.SynthesisSuccess);
   }
 
-  /** The three may be gone all the same, and would be offered again and again. */
-  private async catchUpRunes(): Promise<void> {
-    await recoverStock();
+  override async readAnew(): Promise<void> {
     await this.getRuneMap();
+    const reply = await this.sendReq(new pb.GetGoddessRuneInfoReq());
+    if (this.isValidRsp(reply)) this.Data.initRunePageInfo(reply.RuneInfo);
     EventManager.Instance.emit(EventEnum.RUNE_CHOOSE_COMPLETE, []);
   }
   async dismantleRune(pid: number): Promise<void> {

@@ -1,3 +1,5 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -40,6 +42,16 @@ export abstract class TeamRecords extends BaseModule<TeamModule>() {
     const info = hero.IsRichInfoDirty && (await this.GetHeroInfo(hero))?.HeroInfo;
     if (info) hero.updateWithRichInfo(info);
     return !hero.IsRichInfoDirty;
+  }
+
+  /** After a deed without an answer that may have changed any of them. */
+  async rereadHeroes(): Promise<void> {
+    const heroes = this.Data.getOwnHeroAry();
+    for (const hero of heroes) hero.IsRichInfoDirty = true;
+    await Promise.all(heroes.map(hero => this.refreshHero(hero)));
+    this.Data.calcStartingHeroPower();
+    services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(heroes.filter(hero => hero.IsSelected));
+    EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
   }
 
   updateOperationHero(info: pb.RichHeroInfo | null): void {

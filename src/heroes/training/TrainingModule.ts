@@ -12,6 +12,7 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { TrainingData, type TrainingItemData, type TrainingNode } from './TrainingData';
@@ -57,7 +58,8 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   async getTrainingList(): Promise<TrainingItemData[]> {
     const reply = await this.reqTrainingInfo();
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
-    else tellFailure(reply);
+    else if (reply) tellRefusal(reply);
+    else tell(languages.common_net_error);
     return this.Data.TrainingListData;
   }
   /** The login doesn't bring it. It is asked for once, however many want to know. */
@@ -67,7 +69,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   async trainingUpgrade(index: number, isAdvanced: boolean): Promise<boolean> {
     const reply = await this.reqTrainingUpgrade(index, isAdvanced);
     if (!this.isValidRsp(reply)) {
-      tellFailure(reply);
+      tellRefusal(reply);
       return false;
     }
     if (reply.AdvancedFunc === pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT) team().StartingMax.Value++;
@@ -140,7 +142,3 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   }
 }
 provide('TrainingModule', () => TrainingModule.Instance);
-
-function tellFailure(reply: { Head: pb.RspHead | null } | null): void {
-  tell(reply ? `errorCode:${reply.Head?.Code}` : languages.common_net_error);
-}

@@ -33,7 +33,7 @@ export class ChestModule extends BaseModule<ChestModule>() {
   }
 
   private async ask<R extends Reply>(request: Request<R>): Promise<ChestAnswer<R>> {
-    const reply = await GameNetService.Instance.sendMsg(request);
+    const reply = await GameNetService.Instance.sendReq(request);
     return reply?.Head?.Code === 0 ? { reply } : { failure: reply?.Head?.Msg ?? '' };
   }
 }

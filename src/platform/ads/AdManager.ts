@@ -46,7 +46,7 @@ export class AdManager extends Singleton<AdManager>() {
   }
 
   requestAdInfo(): Promise<pb.GetAdInfoRsp | null> {
-    return GameNetService.Instance.sendReqWithRetry(new pb.GetAdInfoReq(), true);
+    return GameNetService.Instance.sendReq(new pb.GetAdInfoReq());
   }
   getAdInstance(scene: pb.AD_SCENE): AdInstance | undefined {
     return this.instances.get(scene);
@@ -58,7 +58,7 @@ export class AdManager extends Singleton<AdManager>() {
   requestAdReward(scene: pb.AD_SCENE): Promise<pb.GetAdRewardRsp | null> {
     const request = new pb.GetAdRewardReq();
     request.Scene = scene;
-    return GameNetService.Instance.sendReqWithRetry(request, false, claimTries);
+    return GameNetService.Instance.sendReq(request, { tries: claimTries });
   }
 }
 provide('AdManager', () => AdManager.Instance);

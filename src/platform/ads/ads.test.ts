@@ -47,9 +47,7 @@ beforeEach(async () => {
   restores.push(replaceService('PrivilegeModule', { tryActivePrivilege: vi.fn().mockImplementation(() => hasPrivilege) }));
   hasPrivilege = false;
   vi.spyOn(AnalyticsService.Instance, 'onAdvertReport').mockImplementation((_, step) => void steps.push(step));
-  send = vi
-    .spyOn(GameNetService.Instance, 'sendMsg')
-    .mockImplementation(async () => ({ Head: { Code: 0 }, AdInfos: [adInfo(now)] }) as never);
+  send = vi.spyOn(GameNetService.Instance, 'sendReq').mockResolvedValue({ Head: { Code: 0 }, AdInfos: [adInfo(now)] });
   vi.stubGlobal('CorvelSDK', {
     setRewardVideoListener: (listener: VideoListener) => (loads = listener),
     showRewardVideo: (end: VideoEnd) => (video = end),

@@ -9,7 +9,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { UserSourceEnum } from '#framework/lists/MainConst';
 import { Logger } from '#framework/log/Logger';
 import { LogLevel } from '#framework/log/LogLevel';
-import { GameNetService, type ReplyCallback } from '#net/GameNetService';
+import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import { readLaunchSource } from './launchSource';
 import { PlatformUtility } from './PlatformUtility';
@@ -29,10 +29,9 @@ beforeEach(() => {
   EventManager.Instance.setEventEnum(EventEnum);
   EventManager.Instance.on(EventEnum.SHARE_COMPLETE_EVENT, shared, shared);
   vi.stubGlobal('CorvelSDK', { shareAppMessage: vi.fn() });
-  vi.spyOn(GameNetService.Instance, 'sendMsgCallback').mockImplementation((request, _options, callback) => {
+  vi.spyOn(GameNetService.Instance, 'sendReq').mockImplementation(async () => {
     claims.push(Date.now());
-    const reply = new pb.ShareGameRsp({ Head: { Code: code } });
-    (callback as ReplyCallback<unknown>)(true, reply, request, null);
+    return new pb.ShareGameRsp({ Head: { Code: code } });
   });
   Object.assign(sharing, { isShare: false, shareDuration: 3500, lastShareId: 0 });
   claims.length = code = 0;
@@ -67,17 +66,19 @@ it.each([
   ['long enough', undefined, 5, 0],
   ['and a lower configuration', 3000, 2, 1.5],
   ['and a higher configuration', 6000, 5, 1],
-])('rewards a share once, after the time it takes: %s', (_, ShareCostTimeMs, away, after) => {
+])('rewards a share once, after the time it takes: %s', async (_, ShareCostTimeMs, away, after) => {
   vi.spyOn(ConfigModule, 'getConfigObj').mockReturnValue(ShareCostTimeMs ? { ShareCostTimeMs } : undefined);
   expect(claimAfter(away)).toBe(after);
+  await vi.advanceTimersByTimeAsync(0);
   expect(shared).toHaveBeenCalledOnce();
 });
 
-it('claims nothing without a share, and tells nobody of a refused one', () => {
+it('claims nothing without a share, and tells nobody of a refused one', async () => {
   PlatformUtility.onShareHandle();
   expect(claims).toEqual([]);
   code = 5;
   claimAfter(9);
+  await vi.advanceTimersByTimeAsync(0);
   expect(shared).not.toHaveBeenCalled();
 });
 

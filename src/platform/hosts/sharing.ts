@@ -81,7 +81,7 @@ export const sharing = {
     sharing.isShare = false;
   },
   requestShareGame(): void {
-    GameNetService.Instance.sendMsgCallback(new pb.ShareGameReq(), undefined, (_ok, reply) => {
+    void GameNetService.Instance.sendReq(new pb.ShareGameReq(), { isQuiet: true }).then(reply => {
       if (reply?.Head?.Code === 0) EventManager.Instance.emit(EventEnum.SHARE_COMPLETE_EVENT);
     });
   },

@@ -5,16 +5,12 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { markToday } from '#platform/today';
 import { pb } from '#protocol/pb';
-import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { FansGroupTaskData, isDone, noteDone } from './FansGroupTaskData';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
-
-function tellCode(reply: { Head: { Code: number } | null } | null): void {
-  if (reply) tell(String(reply.Head?.Code));
-}
 
 /** Joining the fans group, following the official account, liking it. */
 export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
@@ -41,13 +37,13 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
 
   async getFansGroupTaskInfo(): Promise<void> {
     const reply = await this.sendReq(new pb.GetTTFansGroupTaskInfoReq());
-    if (!this.isValidRsp(reply)) return tellCode(reply);
+    if (!this.isValidRsp(reply)) return tellRefusal(reply);
     this.fansGroupDataList = reply.Tasks.map(info => new FansGroupTaskData(info));
     this.reddotCheck();
   }
   async getFansGroupTaskReward(TaskIDList: number[]): Promise<void> {
     const reply = await this.sendReq(new pb.TTFansGroupTaskRewardReq({ TaskIDList }));
-    if (!this.isValidRsp(reply)) return tellCode(reply);
+    if (!this.isValidRsp(reply)) return tellRefusal(reply);
     for (const task of this.fansGroupDataList) if (TaskIDList.includes(task.TaskID)) task.Status = AVAILABLE_TYPE_COMPLETE;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     EventManager.Instance.emit(EventEnum.FANS_GROUP_GET_REWARD);

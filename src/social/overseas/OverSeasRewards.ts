@@ -34,11 +34,11 @@ export class OverSeasRewards extends BaseActivityData {
 
   /** Where it fails, what was known stays. */
   async fetch(): Promise<void> {
-    const reply = await GameNetService.Instance.sendMsg(new pb.GetOverSeasCommunityInfoReq({ Types: [...this.types] }));
+    const reply = await GameNetService.Instance.sendReq(new pb.GetOverSeasCommunityInfoReq({ Types: [...this.types] }));
     if (reply?.Head?.Code === 0) this.infos = reply.List;
   }
   async claim(Type: Type): Promise<void> {
-    const reply = await GameNetService.Instance.sendMsg(new pb.OverSeasCommunityRewardReq({ Type }));
+    const reply = await GameNetService.Instance.sendReq(new pb.OverSeasCommunityRewardReq({ Type }));
     const info = this.infoOf(Type);
     if (reply?.Head?.Code !== 0) return;
     if (info) info.Received = true;

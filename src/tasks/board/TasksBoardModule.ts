@@ -3,13 +3,12 @@ import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
-import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { MultipleTaskModule } from '#tasks/core/MultipleTaskModule';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
-import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { type FeatureUnlock, FeatureUnlockModule } from '../unlock/FeatureUnlockModule';
@@ -161,7 +160,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     isNamed: (entry: Entry) => boolean,
   ): void {
     if (!this.isValidRsp(reply)) {
-      tell(reply ? String(reply.Head?.Code) : languages.common_net_error);
+      tellRefusal(reply);
       // What the player sees is of another day, or was claimed already.
       if (reply) EventManager.Instance.emit(EventEnum.REFRESH_TASK_BOARD_VIEW);
       return;

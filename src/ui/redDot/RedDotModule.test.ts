@@ -16,7 +16,7 @@ beforeEach(() => {
   ConsoleEx.isEnable = false;
   Logger.level = LogLevel.ERROR;
   cleared.length = 0;
-  vi.spyOn(GameNetService.Instance, 'sendMsg').mockImplementation(async request => {
+  vi.spyOn(GameNetService.Instance, 'sendReq').mockImplementation(async request => {
     cleared.push((request as unknown as pb.ClearRedDotInfoReq).RedDotType);
     return null;
   });

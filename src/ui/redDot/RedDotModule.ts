@@ -168,5 +168,5 @@ function tellServer(id: number): void {
   if (id > RedDotEnum.RED_DOT_TYPE_CLIENT) return;
   const request = new pb.ClearRedDotInfoReq();
   request.RedDotType = id;
-  void GameNetService.Instance.sendMsg(request);
+  void GameNetService.Instance.sendReq(request, { isQuiet: true });
 }

@@ -1,7 +1,6 @@
 import type { Festival } from '#activities/collection/festivals';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { services } from '#framework/services';
-import { recoverStock } from '#items/bag/recoverStock';
 import { PendingRewards } from '#items/rewards/PendingRewards';
 import type { Rewards } from '#items/rewards/RewardManager';
 import type { RewardOptions } from '#items/rewards/RewardOptions';
@@ -48,16 +47,16 @@ export function BaseLotteryModule<T>() {
       this.hasSendMessage = true;
       try {
         const reply = await this.sendReq(request);
-        if (!reply) await this.catchUp();
-        return this.isValidRsp(reply) ? reply : null;
+        if (this.isValidRsp(reply)) return reply;
+        // Most are refused since the game stands elsewhere than shown.
+        if (reply) await this.readAnew();
+        return null;
       } finally {
         this.hasSendMessage = false;
       }
     }
-    /** A move without an answer may have been made: the next would be refused, or shown in the wrong place. */
-    async catchUp(): Promise<void> {
-      await recoverStock();
-      await this.requestActivityDetailInfo();
+    override readAnew(): Promise<void> {
+      return this.requestActivityDetailInfo();
     }
     /** A move that wins something. */
     async draw<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {

@@ -2,9 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
-import { recoverStock } from '#items/bag/recoverStock';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { ShopPayData } from '#shop/purchase/ShopPayData';
@@ -120,9 +118,8 @@ export class MultiPackageActivityItem {
       return;
     }
     const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID: this.activityID, Index: this.index, IsWatchedAd: false });
-    const reply = await GameNetService.Instance.sendMsg(request);
-    if (!reply) return catchUp();
-    if (reply.Head?.Code !== 0) return;
+    const reply = await services.MultiPackageModule.sendReq(request);
+    if (reply?.Head?.Code !== 0) return;
     // The card shows them, if it is still there.
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     this.hasClaim(reply.Rewards);
@@ -149,10 +146,4 @@ export class MultiPackageActivityItem {
   private onDelivery({ PurchaseID, Reward }: Delivery): void {
     if (PurchaseID === this.pendingPurchaseID && PurchaseID === this.curStage?.PurchaseID) this.hasClaim(Reward);
   }
-}
-
-/** The server may have moved on to the next stage, and would refuse this one for ever. */
-async function catchUp(): Promise<void> {
-  await recoverStock();
-  await services.MultiPackageModule.getActivityDetail();
 }

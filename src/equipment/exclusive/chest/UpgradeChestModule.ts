@@ -35,6 +35,11 @@ export abstract class UpgradeChestModule extends BaseModule<ExclusiveEquipmentMo
     return this.Data.updateUpgradeChestData(reply.UpgradeChestInfo);
   }
 
+  override async readAnew(): Promise<void> {
+    this.Data.setIsUpgradeChestDirty(true);
+    await this.GetExclusiveEquipmentUpgradeChestData();
+  }
+
   async getIsChestActived(): Promise<boolean> {
     return (await this.GetExclusiveEquipmentUpgradeChestData())?.getIsActived() ?? false;
   }
@@ -65,7 +70,7 @@ export abstract class UpgradeChestModule extends BaseModule<ExclusiveEquipmentMo
   }
 
   private async act<R extends pb.ActiveExclusiveEquipmentUpgradeChestRsp>(request: Request<R>): Promise<R | undefined> {
-    const reply = await this.sendReqWithRetry(request);
+    const reply = await this.sendReq(request);
     const code = reply?.Head?.Code;
     if (code === pb.ERR_CODE.ERR_NOT_CONDITION) tell(languages.common_system_close_tip);
     if (code === pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM) {

@@ -16,7 +16,6 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { GameSetting } from '#framework/util/GameSetting';
-import { recoverStock } from '#items/bag/recoverStock';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { claimVideoReward } from '#platform/ads/claimVideoReward';
@@ -136,10 +135,7 @@ export class DaemonDrawNode extends BaseComponent {
   private async draw(count: number, isTicket: boolean): Promise<void> {
     const [module, token, level] = [DaemonDrawModule.Instance, this.getCancelToken(), this.data?.SummonLevel ?? 0];
     const reply = await holdingInput(this, () => module.doDaemonDraw(level, count, isTicket));
-    if (!reply) {
-      await recoverStock();
-      return EventManager.Instance.emit(EventEnum.REFRESH_DAEMON_DRAW_DATA);
-    }
+    if (!reply) return EventManager.Instance.emit(EventEnum.REFRESH_DAEMON_DRAW_DATA);
     const look = skipsAnimation() ? undefined : eggLookOf(level);
     if (look && !token.isCancellationRequested) await this.breakEgg(look);
     module.updateDaemonDrawData(reply.DaemonSummonInfo);

@@ -2,7 +2,6 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { HeroChanges } from '#heroes/team/TeamRecords';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { tell } from '#ui/helpers/tell';
@@ -75,22 +74,20 @@ export async function failLight(
   target: BaseAwakeLineItemData | number,
   code: number | undefined,
 ): Promise<void> {
-  if (code === undefined && (await findLostLight(module, key, target))) return;
-  tell((typeof target !== 'number' && target.getErrorConditionTip(code ?? 0)) || languages.element_awake_light_failed_tip);
+  if (code === undefined) await findLostLight(module, key, target);
+  else tell((typeof target !== 'number' && target.getErrorConditionTip(code)) || languages.element_awake_light_failed_tip);
 }
 
 /** The server may have lit it all the same, and would refuse this track's next node for ever. */
-async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<boolean> {
+async function findLostLight(module: AwakeModule, key: number, target: BaseAwakeLineItemData | number): Promise<void> {
   const track = module.getStoredTrack(key);
-  if (!track) return false;
+  if (!track) return;
   const [level, knownLines] = [track.getAwakeData().getLevel(), track.getTotalShowLineDatas().length];
   track.isDirty = true;
-  await recoverGrowth();
   await module.getFreshTrack(key);
-  if (track.getAwakeData().getLevel() === level) return false;
+  if (track.getAwakeData().getLevel() === level) return;
   const bus = EventManager.Instance;
   if (typeof target === 'number') bus.emit(module.events.litAll, target, key, track.getTotalShowLineDatas().slice(knownLines));
   else bus.emit(module.events.lit, key, target.id);
   bus.emit(EventEnum.UPDATE_HERO_UI, {});
-  return true;
 }

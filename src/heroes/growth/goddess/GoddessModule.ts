@@ -5,7 +5,6 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { languages } from '#framework/text/languages';
-import { recoverGrowth } from '#heroes/growth/recoverGrowth';
 import type { BasePropData } from '#items/records/BasePropData';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -85,7 +84,6 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessUpgradeReq(GoddessLevel: number, GoddessStage: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessUpgradeReq({ GoddessLevel, GoddessStage }));
-    if (!reply) return this.catchUpLevel();
     if (!this.isValidRsp(reply)) return;
     TaskCenterModule.Instance.upgradeGoddessTimes();
     const power = this.LevelData.getPower();
@@ -95,15 +93,6 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
     if (power === reply.GoddessBuildingInfo?.Power) tell(languages.common_level_up_success);
     this.LevelData.checkRedPoint();
-  }
-  /** The server may have raised her without a word, and would refuse the same step for ever. */
-  private async catchUpLevel(): Promise<void> {
-    const { title } = this.LevelData;
-    await recoverGrowth();
-    await this.getGoddessInfo();
-    if (title === this.LevelData.title) return;
-    TaskCenterModule.Instance.upgradeGoddessTimes();
-    EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
   }
   private take(info: pb.GoddessBuildingInfo | null): void {
     this.LevelData.init(info?.GoddessLevelInfo, info?.Power ?? 0);
@@ -131,7 +120,6 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessBlessSummonReq(Count: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingSummonReq({ Count }));
-    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     TaskCenterModule.Instance.updateGoddessBlessingSummon();
     RewardManager.Instance.onProcessRewards(reply.Rewards);
@@ -139,7 +127,6 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   }
   async goddessBlessUpgradeReq(isActivation: boolean, GoddessBlessID: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingUpgradeReq({ GoddessBlessID }));
-    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     const { BlessData } = this;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
@@ -153,7 +140,6 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
   /** 0 takes the blessing off. */
   async goddessBlessEquipReq(GoddessBlessID: number): Promise<void> {
     const reply = await this.sendReq(new pb.GoddessBlessingEquipReq({ GoddessBlessID }));
-    if (!reply) return this.catchUpBlessings();
     if (!this.isValidRsp(reply)) return;
     const { BlessData } = this;
     if (BlessData.getBlessPower() === reply.Power)
@@ -164,11 +150,11 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_EQUIP_SUCCESS);
   }
 
-  /** After a change that got no answer, and may have been made all the same. */
-  private async catchUpBlessings(): Promise<void> {
-    await recoverGrowth();
-    await this.getUserGoddessBlessingConfReq();
+  override async readAnew(): Promise<void> {
+    const { title } = this.LevelData;
+    await Promise.all([this.getGoddessInfo(), this.getUserGoddessBlessingConfReq()]);
     await this.getGoddessBlessingInfoReq();
+    if (title !== this.LevelData.title) EventManager.Instance.emit(EventEnum.GODDNESS_LEVEL_UP_SUCCESS);
     // At this one every window of blessings is drawn anew.
     EventManager.Instance.emit(EventEnum.GODDNESS_BLESS_RECRUIT_SUCCESS);
   }

@@ -22,7 +22,6 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PUB_PERMANENT_SCHEDULE_ID as PERMANENT, EStopReasonType as Stop } from '../PubEnum';
 import { PubModule } from '../PubModule';
-import { recoverFromFailure } from '../recover';
 import type { PubAutoRecruitDisplayPropItemView } from './PubAutoRecruitDisplayPropItemView';
 
 declare module '#ui/lists/ViewFacade' {
@@ -109,19 +108,14 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     const result = await PubModule.Instance.startRecruitHero(PERMANENT);
     if (!result) {
       board.ChangeTime = 0;
-      return this.fail();
+      return Stop.NET;
     }
     if (this.isOpen) await this.showNewest();
     if (result.isNew && (await this.after(0.5))) await reveal(result.unitID);
     if (!this.isOpen) return Stop.NONE;
-    if (!board.IsNewRound && !(await giveUp())) return this.fail();
+    if (!board.IsNewRound && !(await giveUp())) return Stop.NET;
     if (board.getIsHasConformAutoRecruitHero()) return Stop.REACH;
     return auto.getIsReachCurRroundMax() ? Stop.MAX : Stop.NONE;
-  }
-  private async fail(): Promise<Stop> {
-    this.onStopAutoRecruit(Stop.NET);
-    await recoverFromFailure(this.board);
-    return Stop.NET;
   }
   private async showNewest(): Promise<void> {
     const { listView: list } = this;

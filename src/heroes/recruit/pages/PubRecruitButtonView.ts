@@ -24,7 +24,6 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule, type RecruitResult } from '../PubModule';
-import { recoverFromFailure } from '../recover';
 import type { BetPicker } from './BetPicker';
 import type { PubRecruitBaseView } from './PubRecruitBaseView';
 
@@ -109,7 +108,7 @@ export class PubRecruitButtonView extends BaseComponent {
     const result = await holdingInput(this, () => PubModule.Instance.startRecruitHero(board.scheduleID));
     if (result) return this.isValid ? this.show(result, inTutorial) : undefined;
     board.ChangeTime = 0;
-    await recoverFromFailure(board);
+    board.setAutoRecruitTag(false);
     if (!this.isValid || !this.node.activeInHierarchy) return;
     this.onStateMachineAppearComplete();
     await page.initView();
@@ -164,7 +163,7 @@ export class PubRecruitButtonView extends BaseComponent {
     if (!board) return;
     emit(EventEnum.PUB_CLICK_GIVE_UP);
     if (!(await PubModule.Instance.refreshPub(pb.HERO_PUB_REFRESH_TYPE.HERO_PUB_REFRESH_TYPE_QUIT, board.scheduleID)))
-      await recoverFromFailure(board);
+      board.setAutoRecruitTag(false);
     if (!this.isValid || !this.node.activeInHierarchy) return;
     page.onGiveUpAfter();
     page.onRefreshSucc();

@@ -61,7 +61,7 @@ export class BaseFunctionManager {
       request = new pb.ExploreFunctionUnitReq({ FunctionType: type, UnitID: unitID, MapID: this.mapID, MapType: this.mapType });
       this.pending.set(key, request);
     }
-    const reply = await GameNetService.Instance.retryMsg(request);
+    const reply = await GameNetService.Instance.sendReq(request);
     if (reply?.Head?.Code === 0 && this.pending.get(key) === request) this.pending.delete(key);
     return reply;
   }

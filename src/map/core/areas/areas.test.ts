@@ -55,7 +55,7 @@ describe('unlocks', () => {
   });
 
   it('repeats a failed request as it was, but never on another map', async () => {
-    const send = vi.spyOn(GameNetService.Instance, 'retryMsg').mockResolvedValue(null);
+    const send = vi.spyOn(GameNetService.Instance, 'sendReq').mockResolvedValue(null);
     const unlocks = new BaseFunctionManager();
     for (const mapID of [1, 1, 2]) {
       unlocks.onInit(MAP_TYPE_WORLD, mapID);

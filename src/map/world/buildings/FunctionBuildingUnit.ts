@@ -124,7 +124,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
   }
   /** A refusal gets the same show, and then the locked button again. */
   private async _unlockBuilding(isQuick: boolean): Promise<void> {
-    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    const reply = await this.askUnlock();
     try {
       this.dismissButton();
       if (reply?.Head?.Code === 0) this._finishUnlock(reply);

@@ -4,6 +4,8 @@ import { currentMap } from '#battle/units/core/currentMap';
 import { UnitState } from '#battle/units/core/UnitConst';
 import type { TeamUnit } from '#battle/units/hero/TeamUnit';
 import type { Point } from '#engine/node';
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
@@ -16,6 +18,7 @@ import type { BaseMapView } from '#map/core/BaseMapView';
 import { pb } from '#protocol/pb';
 import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEED_MEAT_COUNT } from '#tasks/core/NoviceConfig';
 import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { MapButtonStyle } from '#ui/lists/MapButtonStyle';
 import type { FunctionAttribute, FunctionRow } from './FunctionAttribute';
 import type { FunctionController } from './FunctionController';
@@ -231,13 +234,23 @@ export class FunctionUnit extends BaseUnit {
   protected _playUnlockAnimation(done: () => void): void {
     throwPrice(this, this.getPropCostList(), seconds => this.map.MapButtonView?.tweenCount(this, seconds), done);
   }
+  /** The map stands still for the show, but not for as long as the line may be away. */
+  protected async askUnlock(): Promise<UnlockReply | null> {
+    const goOn = (): void => this.resumeMap();
+    EventManager.Instance.on(EventEnum.ANSWER_LATE, goOn);
+    try {
+      return await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    } finally {
+      EventManager.Instance.off(EventEnum.ANSWER_LATE, goOn);
+    }
+  }
   protected async sendUnlockReq(): Promise<void> {
-    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    const reply = await this.askUnlock();
     try {
       if (reply && !reply.Head?.Code) return this._unlockSuccess(reply);
       this._isUnlocking = false;
       this.showButton();
-      tell(languages.common_operation_failed);
+      tellRefusal(reply);
     } finally {
       this.resumeMap();
     }

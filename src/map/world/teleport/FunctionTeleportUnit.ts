@@ -31,7 +31,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
   }
   /** A refusal gets the same show, and then the locked button again. */
   private async _unlockTeleport(): Promise<void> {
-    const reply = await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
+    const reply = await this.askUnlock();
     this._isUnlocking = false;
     this.dismissButton();
     if (reply?.Head?.Code === 0) {

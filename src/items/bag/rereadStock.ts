@@ -1,0 +1,20 @@
+import { EventManager } from '#framework/bus/EventManager';
+import { EventEnum } from '#framework/lists/EventEnum';
+import { provide } from '#framework/services';
+import { PropModule } from '#items/props/PropModule';
+import { pb } from '#protocol/pb';
+import { BagModule } from './BagModule';
+
+/** For changes of which no reply has told. It may come at any time, so an open bag keeps its grids. */
+export async function rereadStock(): Promise<void> {
+  const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
+  const records = PropModule.Instance.getConsumePropDataMap();
+  const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
+  PropModule.Instance.updatePropDatasWithInfos(reply?.PropInfos);
+  // The records are taken quietly, and the counters on screen would keep their numbers.
+  for (const [id, record] of records) {
+    const change = record.getPropCount() - (before.get(id) ?? 0);
+    if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
+  }
+}
+provide('rereadStock', () => rereadStock);
