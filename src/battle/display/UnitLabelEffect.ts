@@ -130,18 +130,19 @@ const isTaken = (x: number, y: number, half: number, height: number, now: number
   return false;
 };
 
-/** Numbers that come together stand to the left and right by turns, and above each other, so that none hides another. */
-function findPlace(x: number, y: number, text: string, kind: LabelKind): { x: number; y: number } {
+/** Numbers that come together stand to the left and right by turns, and above each other, so that none hides another. A boss is broad enough for more of them. */
+function findPlace(x: number, y: number, text: string, kind: LabelKind, isBoss = false): { x: number; y: number } {
   const [halfLetter, height] = letter[kind];
   const half = halfLetter * (text.length || 4);
   const now = Date.now();
   const side = latest % 2 ? 1 : -1;
-  place.x = x + side * (8 + 16 * Math.random());
-  place.y = y;
-  for (let line = 0; line < LINES; line++) {
-    place.y = y + line * 20;
-    if (!isTaken(place.x, place.y, half, height, now)) break;
-    place.x = 2 * x - place.x;
+  const aside = side * (8 + 16 * Math.random());
+  const columns = isBoss ? 6 : 2;
+  for (let i = 0; i < LINES * columns; i++) {
+    const column = i % columns;
+    // Near, opposite, and then farther out.
+    place.x = x + (column % 2 ? -1 : 1) * (aside + side * 44 * (column >> 1));
+    place.y = y + 20 * Math.floor(i / columns);
     if (!isTaken(place.x, place.y, half, height, now)) break;
   }
   latest = (latest + 1) % places.x.length;
@@ -204,7 +205,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
       item.play(view, x, y, milliseconds);
     } else {
       const anchor = unit.getLabelEffectPos();
-      const { x, y } = findPlace(anchor[0], anchor[1] + 30, text, kind);
+      const { x, y } = findPlace(anchor[0], anchor[1] + 30, text, kind, unit.isBoss?.());
       item.play(view, x, y, milliseconds);
     }
   }

@@ -33,6 +33,7 @@ export interface EffectSkill {
 
 export interface LabelledUnit {
   readonly isRelease: boolean;
+  isBoss?(): boolean;
   /** x and y on the map. */
   getLabelEffectPos(): readonly number[];
   getBlockCenter(): Readonly<Point>;

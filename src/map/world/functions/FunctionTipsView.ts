@@ -32,7 +32,7 @@ export class FunctionTipsView extends BaseUIComponent {
 
   /** Between the top bar and the icons, or below the display of a mode: nobody fights there. */
   override onLoad(): void {
-    this.line.need(Pin).set({ top: GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? 128 : 208 });
+    this.line.need(Pin).set({ top: GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? 128 : 248 });
   }
 
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0 }: FunctionTip): void {
