@@ -19,8 +19,7 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 
-  // The launch silences the console, on every build.
-  if (import.meta.env.DEV) (await import('./pinErrors')).pinErrors(console.error);
+  if (import.meta.env.DEV) (await import('./developer')).openToDeveloper();
   const page = import.meta.env.DEV && new URLSearchParams(location.search).get('page');
   if (page) {
     await import('./host');

@@ -84,8 +84,6 @@ export class Game extends Visitor {
       if (endWatch) endGame();
       stopTime(now);
     }
-    // What the client says before it silences itself would bury a failure.
-    Object.assign(console, { info() {}, warn() {} });
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
     // As when a page loads: all modules are fresh.
     vi.resetModules();

@@ -1,4 +1,4 @@
-import { pinErrors } from '#app/pinErrors';
+import { keepConsole } from '#app/developer';
 import { director } from '#engine/director';
 import { flaws } from '#engine/flaws';
 import { onUnhandledRejection } from '#engine/host/system';
@@ -28,7 +28,7 @@ export class Watch {
     flaws.report = this.note;
     this.watchTexts();
     this.undo = [
-      pinErrors((...args) => this.noteLine(args)),
+      keepConsole((...args) => this.noteLine(args)),
       onUnhandledRejection(reason => this.noteFailure('rejected', reason)),
       () => this.leaks.end(),
     ];

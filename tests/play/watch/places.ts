@@ -5,7 +5,7 @@ export type Note = (fault: string) => void;
 
 /** Files that only pass a call on. */
 const messengers =
-  /\/(tests\/play\/watch|framework\/(log|bus|clock|base|text)|node_modules)\/|\/(emitter|node|\w*Time|pinErrors)\.ts|^node:/;
+  /\/(tests\/play\/watch|framework\/(log|bus|clock|base|text)|node_modules)\/|\/(emitter|node|\w*Time|developer)\.ts|^node:/;
 
 /** The file and line from which the client's own code made the call, or threw the error. */
 export function placeOf({ stack = '' }: Error = new Error()): string {

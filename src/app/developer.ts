@@ -1,0 +1,29 @@
+import { ConsoleEx } from '#framework/log/ConsoleEx';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
+import { services } from '#framework/services';
+import { litDots, watchDots } from '#ui/redDot/litDots';
+
+const outputs = ['log', 'info', 'warn', 'debug'] as const;
+
+/**
+ * What a developer prints is printed, though the client silences the console at its start. Of the client's own lines only errors are
+ * left; they go to `writeError`. Gives what undoes it.
+ */
+export function keepConsole(writeError: (...args: unknown[]) => void): () => void {
+  const former = Object.getOwnPropertyDescriptors(console);
+  const keep = (output: keyof Console, write: unknown): void =>
+    void Object.defineProperty(console, output, { get: () => write, set() {}, configurable: true, enumerable: true });
+  for (const output of outputs) keep(output, console[output]);
+  keep('error', writeError);
+  ConsoleEx.error = writeError;
+  Logger.level = LogLevel.ERROR;
+  return () => void Object.defineProperties(console, former);
+}
+
+/** In the console of a developer's browser `game` has all services, and `game.dots()` says why red dots are lit. */
+export function openToDeveloper(): void {
+  keepConsole(console.error);
+  watchDots();
+  Object.assign(globalThis, { game: Object.create(services, { dots: { value: litDots } }) });
+}
