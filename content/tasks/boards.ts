@@ -37,54 +37,54 @@ export const chores = {
 const badges = (point: number, points: number): Loots =>
   point === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
 
-/** Numbered from `first`; each pays so many of the board's points, and its own loot. */
-function board(first: number, point: number, lines: readonly (readonly [Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
-  return lines.map(([[text, deed, where], count, points, ...loot], i) => ({
-    id: first + i,
+/** Players' progress is kept by the id: a new line takes a new one. Each pays so many of the board's points, and its own loot. */
+function board(point: number, lines: readonly (readonly [id: number, Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
+  return lines.map(([id, [text, deed, where], count, points, ...loot]) => ({
+    id,
     text,
-    row: { TaskID: first + i, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot, ...badges(point, points)] },
+    row: { TaskID: id, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot, ...badges(point, points)] },
   }));
 }
 
-export const dailyGoals = board(101, PROP_ID.PROP_ID_DAILY_TASK_POINT, [
-  [chores.login, 1, 10, coins(100)],
-  [chores.hunt, 30, 20, meat(40)],
-  [chores.elites, 1, 15, coins(150)],
-  [chores.wood, 40, 10, coins(100)],
-  [chores.ore, 20, 10, coins(100)],
-  [chores.levels, 1, 10, meat(20)],
-  [chores.recruit, 1, 15, gems(5)],
-  [chores.train, 1, 10, coins(100)],
-  [chores.dungeon, 1, 15, gems(5)],
-  [chores.arena, 2, 15, gems(5)],
-  [chores.video, 1, 10, gems(10)],
-  [chores.share, 1, 10, gems(10)],
+export const dailyGoals = board(PROP_ID.PROP_ID_DAILY_TASK_POINT, [
+  [101, chores.login, 1, 10, coins(100)],
+  [102, chores.hunt, 30, 20, meat(40)],
+  [103, chores.elites, 1, 15, coins(150)],
+  [104, chores.wood, 40, 10, coins(100)],
+  [105, chores.ore, 20, 10, coins(100)],
+  [106, chores.levels, 1, 10, meat(20)],
+  [107, chores.recruit, 1, 15, gems(5)],
+  [108, chores.train, 1, 10, coins(100)],
+  [109, chores.dungeon, 1, 15, gems(5)],
+  [110, chores.arena, 2, 15, gems(5)],
+  [111, chores.video, 1, 10, gems(10)],
+  [112, chores.share, 1, 10, gems(10)],
 ]);
 
-export const weeklyGoals = board(201, PROP_ID.PROP_ID_WEEKLY_TASK_POINT, [
-  [chores.login, 5, 20, gems(30)],
-  [chores.hunt, 500, 20, meat(300)],
-  [chores.bosses, 3, 20, gems(30)],
-  [chores.wood, 400, 10, coins(800)],
-  [chores.recruit, 15, 15, gems(20)],
-  [chores.tower, 5, 10, coins(800)],
-  [chores.dungeon, 8, 15, gems(20)],
-  [chores.arena, 15, 15, gems(20)],
-  [chores.daemon, 3, 10, coins(800)],
-  [chores.video, 5, 10, gems(30)],
+export const weeklyGoals = board(PROP_ID.PROP_ID_WEEKLY_TASK_POINT, [
+  [201, chores.login, 5, 20, gems(30)],
+  [202, chores.hunt, 500, 20, meat(300)],
+  [203, chores.bosses, 3, 20, gems(30)],
+  [204, chores.wood, 400, 10, coins(800)],
+  [205, chores.recruit, 15, 15, gems(20)],
+  [206, chores.tower, 5, 10, coins(800)],
+  [207, chores.dungeon, 8, 15, gems(20)],
+  [208, chores.arena, 15, 15, gems(20)],
+  [209, chores.daemon, 3, 10, coins(800)],
+  [210, chores.video, 5, 10, gems(30)],
 ]);
 
 /** The server deals a few of them each day. Their ids differ from the daily ones. */
-export const guildGoals = board(301, PROP_ID.PROP_ID_GUILD_COIN, [
-  [chores.hunt, 20, 20, coins(100)],
-  [chores.hunt, 60, 50, coins(300)],
-  [chores.elites, 2, 40, coins(200)],
-  [chores.bosses, 1, 60, gems(10)],
-  [chores.wood, 50, 30, coins(150)],
-  [chores.ore, 30, 30, coins(150)],
-  [chores.recruit, 2, 40, gems(5)],
-  [chores.dungeon, 1, 40, gems(5)],
-  [chores.arena, 3, 40, gems(5)],
+export const guildGoals = board(PROP_ID.PROP_ID_GUILD_COIN, [
+  [301, chores.hunt, 20, 20, coins(100)],
+  [302, chores.hunt, 60, 50, coins(300)],
+  [303, chores.elites, 2, 40, coins(200)],
+  [304, chores.bosses, 1, 60, gems(10)],
+  [305, chores.wood, 50, 30, coins(150)],
+  [306, chores.ore, 30, 30, coins(150)],
+  [307, chores.recruit, 2, 40, gems(5)],
+  [308, chores.dungeon, 1, 40, gems(5)],
+  [309, chores.arena, 3, 40, gems(5)],
 ]);
 
 /** A ladder of goals, of which the board shows one at a time. */
@@ -94,17 +94,17 @@ interface Achievement extends Goal {
   readonly about: readonly { id: number }[];
   readonly steps: readonly number[];
 }
-const ladders: readonly (readonly [title: string, text: string, Deed, steps: readonly number[]])[] = [
-  ['身经百战', '队伍达到{0}级', 'TEAM_LEVEL', [5, 10, 20, 30, 45, 60]],
-  ['怪物克星', '累计击败{0}只怪物', 'KILL_MONSTER', [50, 200, 1000, 5000, 20_000]],
-  ['擒贼擒王', '累计击败{0}个首领', 'KILL_BOSS_MONSTER', [1, 10, 50, 200]],
-  ['群英荟萃', '拥有{0}名英雄', 'OWN_HERO_COUNT', [4, 6, 9, 13]],
-  ['星光闪耀', '任一英雄达到{0}星', 'HERO_STAR', [1, 3, 6, 10]],
-  ['拨云见日', '驱散{0}处迷雾', 'CLEAN_MISTY', [3, 4, 6]],
-  ['伐木好手', '累计获得{0}份木材', 'GATHER_WOOD_MATERIAL', [200, 1000, 5000, 20_000]],
-  ['酒馆常客', '累计招募{0}次', 'PUB_RECRUIT_HERO', [5, 30, 100, 500]],
-  ['勤学苦练', '基础训练达到{0}级', 'UPGRADE_TRAINING_NORMAL', [10, 50, 120]],
-  ['风雨同行', '累计登录{0}天', 'LOGIN_DAY', [3, 7, 30, 100]],
+const ladders: readonly (readonly [id: number, title: string, text: string, Deed, steps: readonly number[]])[] = [
+  [2, '身经百战', '队伍达到{0}级', 'TEAM_LEVEL', [5, 10, 20, 30, 45, 60]],
+  [3, '怪物克星', '累计击败{0}只怪物', 'KILL_MONSTER', [50, 200, 1000, 5000, 20_000]],
+  [4, '擒贼擒王', '累计击败{0}个首领', 'KILL_BOSS_MONSTER', [1, 10, 50, 200]],
+  [5, '群英荟萃', '拥有{0}名英雄', 'OWN_HERO_COUNT', [4, 6, 9, 13]],
+  [6, '星光闪耀', '任一英雄达到{0}星', 'HERO_STAR', [1, 3, 6, 10]],
+  [7, '拨云见日', '驱散{0}处迷雾', 'CLEAN_MISTY', [3, 4, 6]],
+  [8, '伐木好手', '累计获得{0}份木材', 'GATHER_WOOD_MATERIAL', [200, 1000, 5000, 20_000]],
+  [9, '酒馆常客', '累计招募{0}次', 'PUB_RECRUIT_HERO', [5, 30, 100, 500]],
+  [10, '勤学苦练', '基础训练达到{0}级', 'UPGRADE_TRAINING_NORMAL', [10, 50, 120]],
+  [11, '风雨同行', '累计登录{0}天', 'LOGIN_DAY', [3, 7, 30, 100]],
 ];
 
 export const achievements: readonly Achievement[] = [
@@ -117,5 +117,5 @@ export const achievements: readonly Achievement[] = [
     about: [heroes.knight],
     steps: [10, 25, 45, 60],
   },
-  ...ladders.map(([title, text, deed, steps], i) => ({ id: i + 2, title, text, deed, about: [], steps })),
+  ...ladders.map(([id, title, text, deed, steps]) => ({ id, title, text, deed, about: [], steps })),
 ];
