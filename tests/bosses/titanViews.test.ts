@@ -88,8 +88,10 @@ it.each([
 ])('lets %i buffs scroll: %s', async (count, scrolls) => {
   const game = await Game.enter();
   const held = Array.from({ length: count }, (_, i) => new pb.GuildBossHeroBuffInfo({ BuffID: titanBuffID(1 + (i % 5), 1), BuffLevel: 1 }));
-  game.client.services.GuildBossModule.Data.CurrentLevelData.updateHeroBuffData(held);
   const { heroBuffScrollView: strip } = await game.open('GuildBossPlayMainView');
+  game.client.services.GuildBossModule.Data.CurrentLevelData.updateHeroBuffData(held);
+  game.client.EventManager.Instance.emit(game.client.EventEnum.GUILD_BOSS_BUY_BUFF_SUCCESS);
+  await game.run(0.1);
   expect([strip.draggable, strip.content.width > strip.node.width]).toEqual([scrolls, scrolls]);
 });
 

@@ -27,12 +27,12 @@ export class ArrowPager<T> extends BaseComponent {
     this.rightBtn.addClick(() => this.turn(1));
     void playEntrance(this.arrowAnimation, 'ArrowBtnNode');
   }
-  /** From the first page. */
+  /** From the first page, or from that which the player has turned to. */
   show(entries: readonly T[]): void {
     this.listView.setDataSource(entries);
     this.arrowContainer.active = this.indicator.node.active = entries.length > 1;
     this.indicator.setIndicatorCount(entries.length);
-    this.goTo(0, 0);
+    this.goTo(Math.min(this.page, entries.length - 1), 0);
   }
 
   private turn(by: number): void {

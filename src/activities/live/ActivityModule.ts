@@ -26,8 +26,6 @@ type Infos = readonly (pb.ActivityInfo | null)[];
 
 /** Seconds between a batch and the menu's next look: the entries of a batch appear together. */
 const settling = 1;
-/** Seconds before the line opened again in which it may have been dead already. */
-const doubtful = 60;
 const described = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
 
@@ -35,7 +33,7 @@ const emit = (event: number, argument?: unknown): void => EventManager.Instance.
 export class ActivityModule extends BaseModule<ActivityModule>() {
   readonly Data = new ActivityData();
   private reading: Promise<void> = Promise.resolve();
-  /** By schedule id. */
+  /** By schedule id, in milliseconds of the device's clock. */
   private readonly takenAt = new Map<number, number>();
 
   onLoginSuccess(info: pb.UserGameInfo): void {
@@ -50,27 +48,27 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
 
   /** One reading after the other: when the line opens again, the login's may still be under way. */
   getActivityInfoList(): Promise<void> {
-    const reading = this.reading.then(() => this.readList());
+    const heardAt = GameTime.toldAt;
+    const reading = this.reading.then(() => this.readList(heardAt));
     this.reading = reading.catch(() => {});
     return reading;
   }
-  private async readList(): Promise<void> {
+  private async readList(heardAt: number): Promise<void> {
     await UserTagModule.Instance.getUserTagInfoReq();
     const known = [...this.Data.activityInfoMap.keys()];
     const reply = await this.sendReq(new pb.GetActivityInfoListReq());
     if (!this.isValidRsp(reply)) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    for (const info of reply.ActivityInfos) if (this.isNews(info)) await this.addActivity(info);
+    for (const info of reply.ActivityInfos) if (this.isNews(info, heardAt)) await this.addActivity(info);
     await waitSeconds(settling);
     await refreshMenu();
     emit(EventEnum.ACTIVITY_INFO_INIT);
   }
-  /** New or changed; or taken so shortly before that the answer to its own question may be lost. */
-  private isNews(info: pb.ActivityInfo): boolean {
+  /** New or changed; or its own question was asked when the server was heard no more. */
+  private isNews(info: pb.ActivityInfo, heardAt: number): boolean {
     const former = this.Data.activityInfoMap.get(info.ScheduleID);
-    const isRecent = GameTime.getGameTime() - (this.takenAt.get(info.ScheduleID) ?? 0) < doubtful;
-    return !former || isRecent || described.some(field => former[field] !== info[field]);
+    return !former || (this.takenAt.get(info.ScheduleID) ?? 0) > heardAt || described.some(field => former[field] !== info[field]);
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;
@@ -103,7 +101,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   async addActivity(info: pb.ActivityInfo | null, isNew = false): Promise<void> {
     if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
-    this.takenAt.set(info.ScheduleID, GameTime.getGameTime());
+    this.takenAt.set(info.ScheduleID, Date.now());
     const data = await ActivityFactory.Instance.createActivityData(info);
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 

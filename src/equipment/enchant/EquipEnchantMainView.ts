@@ -87,7 +87,6 @@ export class EquipEnchantMainView extends BaseUIComponent {
     }
     this.costLines = new ReusedRows(this.costItemLayoutNode, this.costItemPrefab, EnchantEquipCostItem);
     liftTopBar(this);
-    void EquipmentModule.Instance.reqEquipmentPropInfo();
   }
   override onShow(): void {
     this.spine.setAnimation(0, 'idle', true);
@@ -185,7 +184,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
   private async send(equipData: EquipPropData): Promise<void> {
     const pids = this.materials.map(material => material.getPID());
     const [reply, isWaiting] = (await this.waitFor(EquipEnchantModule.Instance.reqEquipEnchant(equipData.getPID(), pids))) ?? [];
-    if (!reply) return this.dropVanished();
+    if (!reply) return this.ask();
     if (isWaiting) return this.showWaitingResult(reply.LastEnchant);
     if (this.isValid) {
       this.clearMaterials();
@@ -206,8 +205,8 @@ export class EquipEnchantMainView extends BaseUIComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.GODDESS_EQUIPMENT_ENCHANT);
     return untilEvent(this.spine, 'appear');
   }
-  /** Only the reply may have been lost. */
-  private async dropVanished(): Promise<void> {
+  /** Materials that are gone leave the altar. */
+  override async ask(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     if (!(await equipment.reqEquipmentPropInfo()) || !this.isValid) return;
     this.clearMaterials(this.enchantEquipMaterialItems.filter(({ data }) => data && !equipment.Data.getEquipPropData(data.getPID())));

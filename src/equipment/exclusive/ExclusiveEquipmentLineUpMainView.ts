@@ -39,12 +39,16 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
     this.addEvent(EventEnum.EXCLUSIVE_EQUIPMENT_UPGRADE_RESULT, this.redraw);
   }
 
-  override async onShow(hero: HeroData): Promise<void> {
-    const [module, token] = [ExclusiveEquipmentModule.Instance, this.getCancelToken()];
-    module.Data.setFlagHeroData(hero);
+  override onShow(hero: HeroData): void {
+    ExclusiveEquipmentModule.Instance.Data.setFlagHeroData(hero);
     this.setHeroData(hero);
+  }
+  override async ask(): Promise<void> {
+    const [module, token] = [ExclusiveEquipmentModule.Instance, this.getCancelToken()];
     await module.initEquipmentBagData();
-    if (!token.isCancellationRequested) this.showCells(module.Data.getEquipmnetPropDatas() ?? [], wornBy(hero));
+    if (token.isCancellationRequested) return;
+    if (this.currentPropData) this.redraw();
+    else this.showCells(module.Data.getEquipmnetPropDatas() ?? [], wornBy(this.heroData));
   }
 
   override onDisable(): void {

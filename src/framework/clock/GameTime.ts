@@ -20,8 +20,8 @@ class GameClock implements System {
   private serverGameTime = 0;
   private sinceTick = 0;
   private hiddenSince: number | null = null;
-  /** When a reply last told the time: up to then the clock is right, also in the background. */
-  private toldAt = 0;
+  /** When a reply last told the time, by the device's clock: up to then the game's is right, also in the background. */
+  toldAt = 0;
 
   /** Spelt like that of the other singletons. */
   get Instance(): this {

@@ -33,6 +33,8 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
   advancedTxt!: Part<Label>;
   memberCountTxt!: Part<Label>;
   private wasTaught = false;
+  /** The tree stands where the player has got to. */
+  private isPlaced = false;
 
   override onLoad(): void {
     this.addEvent(EventEnum.TRAINING_UPGRADE_SUCC, this.onLearned);
@@ -40,11 +42,20 @@ export class TrainingGroundView extends BaseUIComponent implements NoviceTarget 
       this.blocker.active = true;
     });
   }
-  override async onShow(): Promise<void> {
-    const training = TrainingModule.Instance;
+  override onShow(): void {
     liftTopBar(this, { currency: 'Training' });
+    this.isPlaced = false;
+  }
+  override async ask(): Promise<void> {
+    const training = TrainingModule.Instance;
     const levels = await training.getTrainingList();
     if (!this.isValid) return;
+    if (this.isPlaced) {
+      this.listView.forceRefreshView();
+      this.showProgress();
+      return;
+    }
+    this.isPlaced = true;
     const isFirstAdvanced = !training.Data.CurIndexAdvance && PropModule.Instance.getConsumePropCount(PropConsume.RedOre) > 0;
     // The lesson on advanced nodes needs the first of them in sight.
     const position = isFirstAdvanced ? training.getCurIndexByType(true) - 1 : training.getCurIndex() - 1;

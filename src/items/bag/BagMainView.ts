@@ -46,6 +46,7 @@ export class BagMainView extends BaseUIComponent {
 
   private tab: Tab = { type: BAG_PAGE_TYPE_INIT, heroid: 0 };
   private currentBagData: BagData | null = null;
+  private isAsking = false;
   private readonly loading = new Latest(this);
 
   override onLoad(): void {
@@ -74,10 +75,15 @@ export class BagMainView extends BaseUIComponent {
   override onClose(): void {
     this.offEvent();
     this.loading.cancel();
+    this.isAsking = false;
     this.currentBagData = null;
     BagModule.Instance.clearDataMap();
   }
 
+  /** A tab's first question goes out when it is chosen. */
+  override async ask(): Promise<void> {
+    if (!this.currentBagData && !this.isAsking) await this.loadTab();
+  }
   changeViewType(type: pb.BAG_PAGE_TYPE, heroid = 0): void {
     if (type === this.tab.type && heroid === this.tab.heroid) return;
     this.tab = { type, heroid };
@@ -97,8 +103,10 @@ export class BagMainView extends BaseUIComponent {
     const token = this.loading.begin();
     this.currentBagData = null;
     this.listView.setDataSource(null);
+    this.isAsking = true;
     const layout = await BagModule.Instance.getDataByType(this.tab.type, this.tab.heroid);
     if (token.isCancellationRequested) return;
+    this.isAsking = false;
     this.currentBagData = layout;
     this.showLayout();
     this.listView.scrollToHead();

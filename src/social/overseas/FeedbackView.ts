@@ -35,9 +35,13 @@ export class FeedbackView extends OverGameView {
   override onShow(): void {
     super.onShow();
     this.showReward();
-    void FeedbackModule.Instance.getActivityDetail().then(() => this.showReward());
     FeedbackModule.Instance.saveFreshTimeAndCount();
     reportVisit(SCENE_TYPE.SCENE_TYPE_32, PAGE_TYPE.PAGE_TYPE_53, 'shown', 'byItself');
+  }
+
+  override async ask(): Promise<void> {
+    await FeedbackModule.Instance.getActivityDetail();
+    this.showReward();
   }
 
   private showReward(): void {

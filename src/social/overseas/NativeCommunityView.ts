@@ -39,14 +39,16 @@ export class NativeCommunityView extends OverGameView {
     groups.selectIndex = 1;
     this.addEvent(EventEnum.NATIVE_COMMUNITY_STATUS_CHANGED, this.showRewards);
   }
-  override async onShow(position = 0, isAutomatic = false): Promise<void> {
+  override onShow(position = 0, isAutomatic = false): void {
     super.onShow();
     const module = NativeCommunityModule.Instance;
     this.tabs.select(position === FAN_PAGE && !module.Data.isSwitchedOn(communityLinks[FAN_PAGE].type) ? 0 : position);
     module.saveFreshTime();
     if (isAutomatic) reportVisit(SCENE_TYPE.SCENE_TYPE_22, PAGE_TYPE.PAGE_TYPE_20, 'shown', 'byItself');
     this.showRewards();
-    await module.getActivityDetail();
+  }
+  override async ask(): Promise<void> {
+    await NativeCommunityModule.Instance.getActivityDetail();
     if (this.isValid) this.showRewards();
   }
 

@@ -64,15 +64,19 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     this.curType = type;
     this.node.active = true;
     this.showOwnLevel();
+    await this.ask();
+  }
+  override async ask(): Promise<void> {
     await VipModule.Instance.getActivityDetail();
-    if (this.isValid) this.showOwnLevel();
+    if (this.isValid) this.showOwnLevel(this.currentShowVipLevel);
   }
   hide(): void {
     this.node.active = false;
   }
   reFreshListView(): void {}
 
-  private showOwnLevel(): void {
+  /** The player may look at the privileges of another. */
+  private showOwnLevel(shown = 0): void {
     const vip = VipModule.Instance;
     const [level, exp] = [vip.Data.getVipLevel(), vip.Data.getVipExp()];
     const next = vip.getVipConfigByLevel(level + 1)?.VIPExp;
@@ -83,7 +87,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     this.expLabel.string = `${exp}/${goal}`;
     this.needExpNode.active = !!next;
     this.needExpLabel.string = Formatter.formatText(languages.vip_get_more_exp, goal - exp);
-    this.updateView(Math.max(level, 1));
+    this.updateView(shown || Math.max(level, 1));
   }
 
   private browse(step: 1 | -1): void {

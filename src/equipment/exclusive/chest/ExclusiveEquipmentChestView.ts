@@ -86,6 +86,12 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     this.tabGroup.SelectedIndex = 0;
   }
 
+  /** The first question goes out with the tab. */
+  override async ask(): Promise<void> {
+    const token = this.getCancelToken();
+    const chest = this.chest && (await this.module.GetExclusiveEquipmentUpgradeChestData());
+    if (chest && !token.isCancellationRequested && !this.maskNode.active) this.redraw(chest);
+  }
   private async readChest(): Promise<void> {
     const token = this.getCancelToken();
     const chest = await this.module.GetExclusiveEquipmentUpgradeChestData();

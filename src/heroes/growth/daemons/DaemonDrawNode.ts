@@ -97,8 +97,7 @@ export class DaemonDrawNode extends BaseComponent {
     this.levelTitle.string = languages[`daemon_draw_summon_level_${data.SummonLevel}`];
     this.levelTitle.colour = look.colour;
     this.descTxt.string = Formatter.formatText(languages.daemon_draw_desc, data.LimitScore);
-    this.showPoints(data);
-    this.showButtons();
+    this.showTerms();
     this.topTxtNode.active = isLimited;
     if (isLimited) this.cdTimerView.init(data.EndTime, TimeFormatType.HHMMSS, null, look, ended => void this.onLevelEnd(ended));
     else this.cdTimerView.stopTime();
@@ -110,6 +109,10 @@ export class DaemonDrawNode extends BaseComponent {
     sound(AudioNames.DAEMON_EGG_SHOW);
     this.raisePanel();
     this.adBtn.node.active = this.video.offer();
+  }
+  showTerms(): void {
+    if (this.data) this.showPoints(this.data);
+    this.showButtons();
   }
   private showPoints({ Score, LimitScore }: DaemonDrawData): void {
     this.progress.progress = fraction(Score, LimitScore, 0);

@@ -29,6 +29,7 @@ declare module '#ui/lists/ViewFacade' {
 export class DaemonDrawView extends BaseUIComponent {
   drawNode!: Part<DaemonDrawNode>;
   goEquipBtn!: Part<BaseButton>;
+  private isDrawn = false;
 
   override onLoad(): void {
     this.goEquipBtn.addClick(() => void GameViewCtrl.Instance.showDaemonHeroView());
@@ -38,17 +39,26 @@ export class DaemonDrawView extends BaseUIComponent {
   override onShow(..._ignored: unknown[]): void {
     this.goEquipBtn.node.active = ConfigModule.getConfigObj('ClientConstConfig')?.ShowDaemonEquipBtn === 1;
     liftTopBar(this, { currency: 'Daemon' });
-    void this.fetch();
+    this.isDrawn = false;
   }
   override onClose(): void {
     this.offEvent();
   }
 
+  /** The egg comes in once. A new one brings itself. */
+  override async ask(): Promise<void> {
+    if (!this.isDrawn) return this.fetch();
+    const token = this.getCancelToken();
+    await DaemonDrawModule.Instance.getDaemonDrawInfo();
+    if (!token.isCancellationRequested) this.drawNode.showTerms();
+  }
   private async fetch(): Promise<void> {
     const token = this.getCancelToken();
     await DaemonDrawModule.Instance.getDaemonDrawInfo();
     await BagModule.Instance.getDataByType(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
-    if (!token.isCancellationRequested) this.drawNode.initView();
+    if (token.isCancellationRequested) return;
+    this.isDrawn = !!DaemonDrawModule.Instance.daemonDrawData;
+    this.drawNode.initView();
   }
 }
 

@@ -117,12 +117,12 @@ export class DaemonWearView extends BaseDaemonStarView {
       this.close();
     });
   }
-  override async onShow(): Promise<void> {
+  override async ask(): Promise<void> {
     await TeamModule.Instance.getDaemonInfo();
     if (!this.isValid) return;
     this.emptyNode.active = TeamModule.Instance.Data.daemonList.length === 0;
     for (const node of this.filledNodes) node.active = !this.emptyNode.active;
-    this.showList();
+    this.showList(TeamModule.Instance.Data.daemonList.find(({ DaemonID }) => DaemonID === this.daemon?.DaemonID));
   }
   protected mayRise(daemon: DaemonData): boolean {
     return daemon.UpgradeStarID !== 0;

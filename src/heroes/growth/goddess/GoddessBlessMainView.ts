@@ -67,11 +67,13 @@ export class GoddessBlessMainView extends BaseComponent implements GoddessPage {
   }
 
   async show(type: GODDESS_TYPE): Promise<void> {
-    await GoddessModule.Instance.getGoddessBlessingInfoReq();
-    if (!this.isValid) return;
     this.type = type;
     this.queuedEffects = [];
-    this.updateView();
+    await this.ask();
+  }
+  override async ask(): Promise<void> {
+    await GoddessModule.Instance.getGoddessBlessingInfoReq();
+    if (this.isValid) this.updateView();
   }
   getType(): GODDESS_TYPE {
     return this.type;

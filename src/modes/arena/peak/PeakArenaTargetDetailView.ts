@@ -56,11 +56,12 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
   }
 
   /** It shows what is known at once, and the line-up of this moment when that has come. */
-  override async onShow(target?: PeakArenaUserRankData): Promise<void> {
-    if (!target) return;
+  override onShow(target?: PeakArenaUserRankData): void {
+    if (target) this.showTarget(target);
+  }
+  override async ask(): Promise<void> {
     const token = this.getCancelToken();
-    this.showTarget(target);
-    const fresh = await PeakArenaModule.Instance.getTargetInfo(target.getTargetRoleID());
+    const fresh = await PeakArenaModule.Instance.getTargetInfo(this.target?.getTargetRoleID() ?? '');
     if (fresh && !token.isCancellationRequested) this.showTarget(fresh);
   }
 

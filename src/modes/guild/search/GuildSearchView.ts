@@ -53,7 +53,10 @@ export class GuildSearchView extends BaseUIComponent {
   }
   override onShow(): void {
     this.showSearchType();
-    void this.loadPage().then(isLoaded => isLoaded && this.showCoolDown());
+  }
+  /** A page that has come stays until the player wants another. */
+  override async ask(): Promise<void> {
+    if (!this.guilds.length && (await this.loadPage())) this.showCoolDown();
   }
 
   /** By joining, by founding, or because an application was accepted meanwhile. */

@@ -46,10 +46,7 @@ export abstract class BaseTowerMainView extends TowerPage {
   /** Ends the hold that keeps the player out between a victory and its climb. */
   private releaseBeforeClimb: (() => void) | undefined;
 
-  private readonly onCouponTimeComplete = askAtEnd(this, async () => {
-    await this.module.initTowerData();
-    if (this.isValid) this.refreshCoupon();
-  });
+  private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
 
   /** For a fight without a line-up. */
   protected abstract chooseFirstTeam(config: SelectTeamConfig): unknown;
@@ -82,6 +79,12 @@ export abstract class BaseTowerMainView extends TowerPage {
       GameMapManager.Instance.CurMapView?.isPaused() === false &&
       !GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView);
     if (hub.mapResumeComplete || isOverdue) this.onMapResume();
+  }
+
+  /** Only the coupons change while the page is open. */
+  override async ask(): Promise<void> {
+    await this.module.initTowerData();
+    if (this.isValid && this.isBuilt) this.refreshCoupon();
   }
 
   protected build(): void {

@@ -37,6 +37,7 @@ export class ElementAwakeView extends BaseUIComponent {
   /** Blocks input while a page plays. */
   emptyRaycastTotalNode!: Part<Node>;
   private hero!: HeroData;
+  private firstTab = FEATURE;
   private host!: PageHost<number>;
 
   override onLoad(): void {
@@ -49,14 +50,18 @@ export class ElementAwakeView extends BaseUIComponent {
     }).useTabs(this.tabGroup, [FEATURE, SKILL]);
     for (const event of [featureEvents.lit, featureEvents.litAll]) this.addEvent(event, this.onElementFeatureAwakeLevelUp);
   }
-  override async onShow(hero: HeroData, tab = FEATURE): Promise<void> {
+  override onShow(hero: HeroData, tab = FEATURE): void {
     this.hero = hero;
+    this.firstTab = tab;
     liftTopBar(this);
     this.tabGroup.activeButtons(false, SKILL);
+  }
+  override async ask(): Promise<void> {
+    const { hero } = this;
     await ElementFeatureAwakeModule.Instance.initData();
     if (!this.isValid) return;
     this.tabGroup.activeButtons(offersSkills(hero), SKILL);
-    await this.host.choose(tab === SKILL && offersSkills(hero) ? SKILL : FEATURE);
+    if (this.host.chosen === undefined) await this.host.choose(this.firstTab === SKILL && offersSkills(hero) ? SKILL : FEATURE);
   }
   override onClose(): void {
     this.offEvent();

@@ -21,10 +21,10 @@ export abstract class GuildBossBoard<Entry> extends BaseComponent {
 
   set visible(isVisible: boolean) {
     this.node.active = isVisible;
-    if (isVisible) void this.fill();
+    if (isVisible) void this.ask();
   }
 
-  private async fill(): Promise<void> {
+  override async ask(): Promise<void> {
     const board = await this.fetch();
     if (!board || !this.isValid) return;
     const { entries, own } = board;

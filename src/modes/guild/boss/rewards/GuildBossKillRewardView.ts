@@ -12,13 +12,15 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { GuildBossStruckDownRewardInfoData } from '../data/rewards';
 import { GuildBossModule } from '../GuildBossModule';
 
-/** It asks the server once, when it is made. */
 export class GuildBossKillRewardView extends BaseComponent {
   listView!: Part<CommonListView<GuildBossStruckDownRewardInfoData>>;
 
   override onLoad(): void {
     this.addEvent(EventEnum.GUILD_BOSS_GET_KILL_REWARD, this.showTiers);
-    void GuildBossModule.Instance.getGuildBossStruckDownRewardInfo().then(tiers => tiers && this.isValid && this.showTiers());
+    void this.ask();
+  }
+  override async ask(): Promise<void> {
+    if ((await GuildBossModule.Instance.getGuildBossStruckDownRewardInfo()) && this.isValid) this.showTiers();
   }
 
   private showTiers(): void {
