@@ -26,9 +26,10 @@ export function followDays(): void {
     timer = delayCall(() => void ask(), earliest + Math.random() * (latest - earliest));
   };
   const ask = async (): Promise<void> => {
-    if (awaited === null) return;
     const reply = await GameNetService.Instance.sendMsg(new pb.HeartBeatReq(), { timeOut: 5000 });
-    // The clock goes by the reply now. Without a line, its next opening asks.
+    // The clock goes by the reply now. It may have leapt over midnight, if the device slept without a word.
+    GameTime.serverTimeData.announceMissedDay();
+    // Without a line, its next opening asks.
     if (awaited === null || !GameNetService.Instance.isOpen()) return;
     if (!reply || GameTime.getGameTimeMS() < awaited) {
       askSoon();
