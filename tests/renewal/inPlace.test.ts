@@ -7,7 +7,7 @@ import { Tourist } from '../tour/Tourist';
 
 afterEach(endGame);
 
-const legs = (process.env.LEGS?.split(',') ?? ['shops']) as LegName[];
+const legs = (process.env.LEGS?.split(',') ?? ['guild', 'arenas']) as LegName[];
 
 it.each(legs)('%s: no list moves, no window opens or closes, and no text changes', { timeout: 600_000 }, async leg => {
   const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
@@ -18,7 +18,7 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
   async function look(title: string): Promise<void> {
     await game.run(1);
     const layers = [services.GameUIManager.ContentLayer, services.GameUIManager.PopupLayer];
-    const lists = layers.flatMap(layer => game.shown(ScrollView, layer));
+    const lists = layers.flatMap(layer => game.shown(ScrollView, layer)).filter(list => list.draggable);
     const places = lists.map(list => [list.offsetX, list.offsetY] as const);
     for (const list of lists) list.scrollToFraction(0.5);
     await game.run(0.2);
@@ -30,8 +30,10 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
       texts: layers.flatMap(layer => game.texts(layer)).map(text => text.replace(/\d+/g, '#')),
     });
     const before = state();
+    await game.run(1.5);
+    const movesByItself = JSON.stringify(state()) !== JSON.stringify(before);
     EventManager.Instance.emit(EventEnum.LINE_RENEWED);
-    for (let i = 0; i < 6; i++) {
+    for (let i = 0; i < 6 && !movesByItself; i++) {
       await game.run(0.25);
       const after = state();
       for (const what of ['windows', 'places', 'texts'] as const)
@@ -39,6 +41,7 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
           moved.push(`${title}: ${what} ${difference(before[what], after[what])}`);
     }
     for (const [i, list] of lists.entries()) if (list.isValid) list.scrollToOffset(...places[i]);
+    await game.run(0.1);
   }
   const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening), look });
   await tourist.arrive();

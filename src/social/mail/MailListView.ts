@@ -28,9 +28,10 @@ export class MailListView extends BaseComponent {
 
   /** `mails` gives them as they stand. */
   setData(mails: () => MailData[]): void {
+    const isOther = mails !== this.mails;
     this.mails = mails;
     this.redraw();
-    this.mailListView.scrollTo(0);
+    if (isOther) this.mailListView.scrollTo(0);
   }
 
   async deleteHasReadMail(): Promise<void> {

@@ -95,6 +95,7 @@ export class RankMainView extends BaseUIComponent {
   private rankType: Type = T.USER_RANK_TYPE_INIT;
   private scope: pb.USER_RANK_SRV_TYPE = HERE;
   private selfRankNum = 0;
+  private shownBoard = '';
 
   override onLoad(): void {
     this.buttons = new ReusedRows(this.btnParent.content, this.rankBtnPrefab, RankMainBtn);
@@ -140,12 +141,15 @@ export class RankMainView extends BaseUIComponent {
     if (choice.isCancellationRequested) return;
     if (!hasBoth) this.scope = isAlwaysAcross(type) ? ACROSS : HERE;
     this.rankType = hasBoth && this.scope === ACROSS ? T.USER_RANK_TYPE_ARENA_PEAK : type;
-    this.updateNodes(hasBoth);
+    const name = `${this.rankType} ${this.scope}`;
+    const isOther = name !== this.shownBoard;
+    this.shownBoard = name;
+    if (isOther) this.updateNodes(hasBoth);
     const [page, board] = await Promise.all([
       this.lists.choose(this.rankType),
       RankModule.Instance.getRankDataByType(this.scope, this.rankType),
     ]);
-    if (page && !choice.isCancellationRequested) this.showBoard(page.need(CommonListView), board);
+    if (page && !choice.isCancellationRequested) this.showBoard(page.need(CommonListView), board, isOther);
   }
 
   private chooseTab(type: Type): void {
@@ -184,13 +188,14 @@ export class RankMainView extends BaseUIComponent {
     dots.bindingWithRedDotItemView(module.getRedDotEnum(type), dot);
   }
 
-  private showBoard(list: CommonListView, board: RankData | undefined): void {
+  private showBoard(list: CommonListView, board: RankData | undefined, isOther: boolean): void {
     const entries = board?.getRankItems(this.scope) ?? [];
     const own = board?.SelfRankItemInfo;
     this.selfRankNum = own?.RankNum ?? 0;
     this.notArriveNode.active = entries.length === 0;
     list.setDataSource(entries);
-    list.scrollTo(0);
+    if (isOther) list.scrollTo(0);
+    this.rankItemViewMineParent.destroyChildren();
     if (own) this.rankItemViewMineParent.add(makeRow(list.getPrefab())).need(RankInfoItemView).onBindItem(0, own);
     this.showLikesLeft();
   }

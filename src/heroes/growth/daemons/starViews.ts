@@ -48,10 +48,11 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
 
   protected showList(selected?: DaemonData): void {
     const { daemonList } = TeamModule.Instance.Data;
-    this.daemonListView.setDataSource(daemonList);
     const index = Math.max(0, selected ? daemonList.indexOf(selected) : 0);
+    const isOther = index !== this.daemonListView.selectedId;
+    this.daemonListView.setDataSource(daemonList);
     this.daemonListView.selectedId = index;
-    this.daemonListView.scrollTo(index, 0, 'auto');
+    if (isOther) this.daemonListView.scrollTo(index, 0, 'auto');
   }
   protected showDaemon(daemon: DaemonData): void {
     this.daemon = daemon;

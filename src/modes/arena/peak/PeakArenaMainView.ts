@@ -86,7 +86,8 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   }
 
   protected refreshView(): void {
-    this.ladder.staysInPlace = this.isDrawn;
+    const isNew = !this.isDrawn;
+    this.ladder.staysInPlace = !isNew;
     this.isDrawn = true;
     this.addEvent(EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK, this.onFightRequest);
     this.addEvent(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, this.onTargetStatusChange);
@@ -95,7 +96,7 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     this.ladder.staysInPlace = false;
     // After a fight the page may be ready before the world is, or after it.
     const maps = GameMapManager.Instance;
-    if (!this.data.selfLastRank || (maps.CurMapView && !maps.isMapPaused())) this.checkAutoPopup();
+    if (!this.data.selfLastRank || (maps.CurMapView && !maps.isMapPaused())) this.checkAutoPopup(isNew);
   }
 
   private showSeason(): void {
@@ -132,13 +133,14 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     if (this.data.selfLastRank > 0) this.checkAutoPopup();
   }
 
-  private checkAutoPopup(): void {
+  /** The attacks on the player are told once in a visit. */
+  private checkAutoPopup(isNew = true): void {
     // After a fight the menu, whose bar it is, comes later than this page.
     MenuViewManager.Instance.attachNoticeBarTo(this.noticeBarParent);
     const result = this.data.lastSeasonResultData;
     if (result?.lastSeasonID && this.isNewResult(result.lastSeasonID))
       void GameViewCtrl.Instance.showPeakArenaSeasonRewardView(result, () => this.tellChanges());
-    else this.tellChanges();
+    else if (isNew) this.tellChanges();
   }
 
   private tellChanges(): void {
