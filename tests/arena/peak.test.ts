@@ -61,6 +61,19 @@ test('a victory takes the place of the beaten, who is then spared for a while', 
   await play.expectHome();
 });
 
+test('a victory whose answers are all lost is still one when it is reported again', async () => {
+  const play = await enterPeak();
+  const { game, own } = play;
+  game.peer.controls.on(pb.CompleteAttackPeakArenaTargetReq, { loseReply: true }, 3);
+  await play.challenge(own - 2);
+  await play.fightBegins();
+  play.weaken('foes');
+  await game.run(60);
+  await play.quit();
+  await play.resultShows('win');
+  expect(rankOf(game.player)).toBe(own - 2);
+}, 60_000);
+
 test('a push locks an entry until its time is over', async () => {
   const { game, own, item } = await enterPeak();
   const { server } = game.player;

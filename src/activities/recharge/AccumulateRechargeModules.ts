@@ -31,7 +31,7 @@ function BaseAccumulateRechargeModule<T>() {
         TaskID,
         RefreshType,
       });
-      const reply = await this.sendReqWithRetry(request);
+      const reply = await this.sendReq(request);
       if (!this.isValidRsp(reply)) return false;
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       task.updateItem(reply.TaskItem);

@@ -92,7 +92,7 @@ export class PubModule extends BaseModule<PubModule>() {
 
   /** A lost reply is asked for under the old number, so that no gem is paid twice. */
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
-    return this.sendReqWithRetry(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), false, REFRESH_TRIES);
+    return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
   }
   /** Nothing when the board stays. */
   async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {

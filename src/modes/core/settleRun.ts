@@ -43,6 +43,23 @@ export async function showRunNetworkError(content: string, { leave, leaveText = 
   });
 }
 
+/** A run's report waits for the line as long as its map is open. The player need not, if the connection itself doesn't ask him what to do. */
+export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Promise<T> {
+  let seconds = 0;
+  const watch = setInterval(() => {
+    seconds = NetworkManager.Instance.isOpen() || isAsking() ? 0 : seconds + 1;
+    if (seconds === PATIENCE) void showRunNetworkError(languages.common_net_error_disconnect, wayOut);
+  }, 1000);
+  try {
+    const end = await report();
+    // Whatever was asked about the line is settled with it.
+    if (end && isAsking()) void GameViewCtrl.Instance.closeNetworkConfirmPopup();
+    return end;
+  } finally {
+    clearInterval(watch);
+  }
+}
+
 /** Tells the server how a run has ended, once. A mode's map manager has one for each run. */
 export class RunSettlement {
   /** From now on a defeat or the exit button change nothing. */
@@ -57,16 +74,8 @@ export class RunSettlement {
     if (this.isLeft) return false;
     const statistics = end.takeStatistics();
     const wayOut = { isLeft: () => this.isLeft, ...end };
-    const stopWatching = watchLine(wayOut);
-    try {
-      for (const isSecond of [false, true]) {
-        if (this.isLeft || !(await end.attempt(statistics, isSecond))) continue;
-        if (isAsking()) void GameViewCtrl.Instance.closeNetworkConfirmPopup();
-        return true;
-      }
-    } finally {
-      stopWatching();
-    }
+    for (const isSecond of [false, true])
+      if (!this.isLeft && (await reportRun(wayOut, () => end.attempt(statistics, isSecond)))) return true;
     if (!this.isLeft) void showRunNetworkError(languages.common_net_error, wayOut);
     return false;
   }
@@ -75,14 +84,4 @@ export class RunSettlement {
   abandon(): void {
     this.isLeft = true;
   }
-}
-
-/** A report waits for the line as long as the map is open. The player need not, if the connection itself doesn't ask him what to do. */
-function watchLine(wayOut: WayOut): () => void {
-  let seconds = 0;
-  const watch = setInterval(() => {
-    seconds = NetworkManager.Instance.isOpen() || isAsking() ? 0 : seconds + 1;
-    if (seconds === PATIENCE) void showRunNetworkError(languages.common_net_error_disconnect, wayOut);
-  }, 1000);
-  return () => clearInterval(watch);
 }

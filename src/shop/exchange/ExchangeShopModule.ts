@@ -54,7 +54,7 @@ export function ExchangeShopModule<T>() {
     }
     async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
       const request = new pb.UniversalStoreExchangeReq({ ExchangeID: goods.exchangeID, ActivityID: this.data.activityID, Num, IsAD });
-      const reply = await this.sendReqWithRetry(request);
+      const reply = await this.sendReq(request);
       if (!this.isValidRsp(reply)) return;
       bookExchange(goods, Num, reply);
       this.checkRedDot();

@@ -114,11 +114,10 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
       done?.();
     }
   }
-  /** Repeated under its own number, also by a later tap: after a lost reply the server has moved on, and refuses a new claim for good. */
+  /** Kept until it is answered: after lost replies the server has moved on, and would refuse a new claim for good. */
   async reqCompleteMainTask(TaskID: number): Promise<pb.CompleteMainTaskRsp | null> {
-    const unanswered = this.unansweredClaim;
-    const request = unanswered ?? new pb.CompleteMainTaskReq({ TaskID });
-    const reply = await (unanswered ? this.retryMsg(request) : this.sendReqWithRetry(request));
+    const request = this.unansweredClaim ?? new pb.CompleteMainTaskReq({ TaskID });
+    const reply = await this.sendReq(request);
     this.unansweredClaim = reply ? undefined : request;
     logger.info('reqCompleteMainTask', request, reply);
     return reply;

@@ -31,7 +31,7 @@ export class HavocTemplePackModule extends EventPackModule<HavocTemplePackModule
     return this.isValidRsp(reply) ? { stage: reply.StageID, ItemInfos: reply.HavocTemplePackInfo?.ItemInfos ?? [] } : undefined;
   }
   requestPack(Index: number, BuyTimes: number, IsWatchedAd: boolean) {
-    return this.sendReqWithRetry(new pb.GetHavocTemplePackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
+    return this.sendReq(new pb.GetHavocTemplePackFreeRewardReq({ Index, BuyTimes, IsWatchedAd }));
   }
 }
 packModules.enter(havocTemple.members.pack, HavocTemplePackModule);

@@ -17,7 +17,7 @@ import { ArenaTileMapPath } from '#map/core/MapConst';
 import { registerMapMode } from '#map/core/mapModes';
 import { healthOf } from '#modes/core/healthOf';
 import { ModeMapView } from '#modes/core/ModeMapView';
-import { showRunNetworkError } from '#modes/core/settleRun';
+import { reportRun, showRunNetworkError } from '#modes/core/settleRun';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ArenaBattleModule } from '../ArenaBattleModule';
@@ -173,16 +173,18 @@ export class ArenaMapManager extends BaseMapManager {
     GameMapManager.Instance.pauseMapView();
     EventManager.Instance.emit(EventEnum.ARENA_BATTLE_FIGHT_COMPLETE, this.isWon);
 
-    const reply = await module.onCompleteArenaBattle({
+    const end = {
       isWin: this.isWon,
       secondsLeft: battle.currentLeaveBattleTime,
       statistics: this._syncManager.getSyncBattleInfo(),
-      onSyncDone: isAccepted => this._syncManager.completeSyncBattleInfo(isAccepted),
+      onSyncDone: (isAccepted: boolean) => this._syncManager.completeSyncBattleInfo(isAccepted),
       quit: () => this.onQuitArenaMap(),
-    });
+    };
+    const wayOut = { leave: () => void this.onQuitArenaMap() };
+    const reply = await reportRun(wayOut, () => module.onCompleteArenaBattle(end));
     this.phase = reply ? 'over' : 'unsettled';
     // A server that keeps refusing must not hold the player here.
-    if (!reply && isRepeat) void showRunNetworkError(languages.common_net_error, { leave: () => void this.onQuitArenaMap() });
+    if (!reply && isRepeat) void showRunNetworkError(languages.common_net_error, wayOut);
   }
 
   private async onQuitArenaMap(): Promise<void> {

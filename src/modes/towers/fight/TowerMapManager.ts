@@ -15,7 +15,7 @@ import { BaseMapManager } from '#map/core/BaseMapManager';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { healthOf } from '#modes/core/healthOf';
 import { type Placements, placeOnMap } from '#modes/core/placements';
-import { showRunNetworkError } from '#modes/core/settleRun';
+import { reportRun, showRunNetworkError } from '#modes/core/settleRun';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -226,13 +226,15 @@ export abstract class TowerMapManager extends BaseMapManager {
   }
 
   private async settle(isWin: boolean): Promise<void> {
-    const isAnswered = await this.module.confirmTrialBattle(this.battle, {
+    const end = {
       isWin,
       statistics: this._syncManager.getSyncBattleInfo(),
-      onSync: hasCome => this._syncManager.completeSyncBattleInfo(hasCome),
+      onSync: (hasCome: boolean) => this._syncManager.completeSyncBattleInfo(hasCome),
       onResultClose: () => this.onResultClose(isWin),
-    });
-    if (!isAnswered) void showRunNetworkError(languages.common_net_error, { leave: () => void this.onQuitTowerMap() });
+    };
+    const wayOut = { leave: () => void this.onQuitTowerMap() };
+    if (!(await reportRun(wayOut, () => this.module.confirmTrialBattle(this.battle, end))))
+      void showRunNetworkError(languages.common_net_error, wayOut);
   }
 
   protected onResultClose(_isWin: boolean): Promise<void> {
