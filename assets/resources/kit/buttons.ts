@@ -39,7 +39,7 @@ export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView
   attach(sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true }), RedDotItemView, {});
 /** The same with how much waits. */
 export function countDot(pin: Box['pin'] = { right: -8, top: -8 }): RedDotItemView {
-  const countLabel = label('', { look: 'count', size: 17 });
+  const countLabel = label('', { look: 'count', size: 20 });
   return attach(stack({ name: 'redDot', w: 30, h: 30, bg: 'dot', pin, hidden: true }, [countLabel]), RedDotItemView, { countLabel });
 }
 

@@ -5,7 +5,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { RankLine } from '#ui/widgets/ranks/RankLine';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { clickable, redDot } from './buttons';
-import { attach, type Box, type Child, column, frameOf, type Picture, row, space, stack } from './node';
+import { attach, type Box, type Child, column, frameOf, type Picture, row, signOf, space, stack } from './node';
 import { headIcon } from './portraits';
 import { label, sprite } from './show';
 import { gap, type Quality } from './theme';
@@ -111,7 +111,10 @@ export interface MenuIcon {
 /** A way into a feature, over the map. */
 export function menuIcon(icon: Picture | null, text: string, box: Box = {}): MenuIcon {
   const w = box.w ?? 76;
-  const [picture, caption] = [sprite(icon, Math.round(w * 0.6)), label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } })];
+  const [picture, caption] = [
+    sprite(icon && signOf(icon), Math.round(w * 0.64)),
+    label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } }),
+  ];
   const dot = redDot({ right: 0, top: 0 });
   // The caption juts out below the disc. Only what listens is touched; from there the touch goes on to the button.
   caption.node.on(NodeEvent.TouchStart, () => {});

@@ -15,6 +15,6 @@ export function pieceGrades() {
     label('', { look: 'count', size: 24 }),
     label('', { look: 'rim', size: 20, colour: 'gold', pin: { right: 9, top: 5 } }),
   ];
-  const levelRow: Node = row({ pin: { right: 10, bottom: 4 } }, [label('Lv.', { look: 'count', size: 18 }), level]);
+  const levelRow: Node = row({ pin: { right: 10, bottom: 4 } }, [label('Lv.', { look: 'count', size: 20 }), level]);
   return { level, stage, marks: [levelRow, stage] };
 }

@@ -50,7 +50,7 @@ export function heroTile(box: Box = {}): HeroItemView {
   const upgradeImg = sprite(null, 36);
   const upgradeAnim = node({ w: 1, h: 1, hidden: true }, [bobbing(upgradeImg.node, 3)]);
   const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, () => [
-    label('新', { look: 'rim', size: 18 }),
+    label('新', { look: 'rim', size: 20 }),
   ]);
   const [frame, sign] = [sprite(null, 40), sprite(null, 32)];
   const badge = node({ w: 40, h: 40, at: [54, -10], hidden: true }, [frame, sign]);
@@ -63,7 +63,7 @@ export function heroTile(box: Box = {}): HeroItemView {
 /** A hero's level, and its clips on a bar. */
 export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
   const pro = sprite(null, w - 32, 22);
-  const proVal = label('', { look: 'count', size: 18 });
+  const proVal = label('', { look: 'count', size: 20 });
   const [lvlImg, lvlTxt] = [sprite(null, 44, 44, { at: [20 - w / 2, 0] }), label('', { look: 'count', size: 21 })];
   lvlImg.node.add(lvlTxt.node);
   const effectParent = node({ w: 1, h: 1 });

@@ -19,7 +19,7 @@ const appear = new Clip({
   tracks: [track('', 'scale', [0, 0.3], [0.25, 1, 'backOut']), track('', 'opacity', [0, 0], [0.1, 255])],
 });
 
-const luckyTag = () => stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 } }, [label('幸运', { look: 'rim', size: 18 })]);
+const luckyTag = () => stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 } }, [label('幸运', { look: 'rim', size: 20 })]);
 
 /** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
 export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {

@@ -37,6 +37,10 @@ export interface Box {
 export type Picture = ArtName | SpriteFrame;
 export const frameOf = (picture: Picture): SpriteFrame => (typeof picture === 'string' ? pictureAt(`Art/${picture}`) : picture);
 
+/** On round buttons over the map and in hubs an icon shows the thing itself, where it is drawn. */
+export const signOf = (picture: Picture): SpriteFrame =>
+  typeof picture === 'string' && picture.startsWith('icon/') ? pictureAt(`Sign/${picture.slice('icon/'.length)}`) : frameOf(picture);
+
 export const rgb = (tint: Colour | number): number => (typeof tint === 'number' ? tint : colour[tint]);
 
 /** A component stands for its node, a composed piece for its root. */

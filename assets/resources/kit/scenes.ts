@@ -26,12 +26,23 @@ export interface Banner {
   readonly title: Label;
   readonly subtitle: Label;
 }
-/** The head of a page: the theme's figure at the right, words at the left, and `below` them a countdown or a button. It takes any shape. */
-export function banner(look: Look, options: Box & { title?: string; subtitle?: string } = {}, below: readonly Child[] = []): Banner {
-  const { title: heading = '', subtitle: line = '', ...box } = options;
-  const title = label(heading, { look: 'gold', size: 46, w: 340, align: 'left' });
+/**
+ * The head of a page: the theme's figure at the right, words at the left, and `below` them a countdown or a button. It takes any shape.
+ * What stands `beside` the title, such as a help button, leaves the figure's face free.
+ */
+export function banner(
+  look: Look,
+  options: Box & { title?: string; subtitle?: string; beside?: Child } = {},
+  below: readonly Child[] = [],
+): Banner {
+  const { title: heading = '', subtitle: line = '', beside, ...box } = options;
+  const title = label(heading, { look: 'gold', size: 46, align: 'left', w: beside ? undefined : 340 });
   const subtitle = label(line, { look: 'rim', size: 22, w: 330, wrap: true, hidden: line === '' });
-  const words = column({ pin: { left: 26 }, gap: gap.s, align: 'start' }, [title, subtitle, ...below]);
+  const words = column({ pin: { left: 26 }, gap: gap.s, align: 'start' }, [
+    beside ? row({ gap: gap.m }, [title, beside]) : title,
+    subtitle,
+    ...below,
+  ]);
   const root = stack({ name: 'banner', h: 220, bg: pictureAt(scenePath('banner', look)), ...box }, [words]);
   return { root, picture: root.need(Sprite), title, subtitle };
 }

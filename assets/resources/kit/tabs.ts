@@ -15,7 +15,7 @@ import { clickable, redDot } from './buttons';
 import { scroll } from './lists';
 import { type Area, attach, type Box, type Child, column, frameOf, free, node, nodeOf, row, stack } from './node';
 import { label, sprite } from './show';
-import { gap } from './theme';
+import { colour, gap } from './theme';
 
 export interface TabParts {
   readonly root: Node;
@@ -26,7 +26,8 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
   const root = stack(box, [rest, selected, dot]);
   const selectedImage = nodeOf(selected);
   selectedImage.active = false;
-  return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText }) };
+  const headingLook = { frame: frameOf('heading'), colour: colour.gold };
+  return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, headingLook }) };
 }
 
 /** Stands on the upper edge of a page and grows out of it when chosen. */

@@ -72,7 +72,8 @@ export type Quality = keyof typeof quality;
 /** A grade from any number: unknown ones count as the nearest. */
 export const toQuality = (grade: number): Quality => Math.min(7, Math.max(1, Math.round(grade) || 1)) as Quality;
 
-export const size = { tiny: 16, small: 20, text: 24, big: 28, title: 36, huge: 48 } as const;
+/** Letters below 20 can't be read on a phone. */
+export const size = { small: 20, text: 24, big: 28, title: 36, huge: 48 } as const;
 export type Size = keyof typeof size;
 
 export const gap = { xs: 4, s: 6, m: 12, l: 20, xl: 32 } as const;

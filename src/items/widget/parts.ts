@@ -1,7 +1,6 @@
 import { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Prefab } from '#engine/assets/prefab';
 import { Component } from '#engine/component';
-import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
@@ -38,12 +37,8 @@ export class PropItemAppearEffectView extends Component {
   }
 }
 
-/** Long numbers widen the bar beyond its item before their letters shrink. */
-const countBar = { least: 92, most: 128, perLetter: 11.5 };
-
 /** How many the player has of those that are needed. */
 export class PropItemCountProgressView extends WidgetPart {
-  bar!: Part<Node>;
   enoughImg!: Part<Sprite>;
   notEnoughImg!: Part<Sprite>;
   num!: Part<Label>;
@@ -54,7 +49,6 @@ export class PropItemCountProgressView extends WidgetPart {
     this.notEnoughImg.node.active = !isEnough;
     (isEnough ? this.enoughImg : this.notEnoughImg).fillRange = isEnough ? 1 : Math.max(0, have / need);
     this.num.string = `${have}/${need}`;
-    fixSize(this.bar, Math.min(countBar.most, Math.max(countBar.least, this.num.string.length * countBar.perLetter)));
   }
   setNumScale(scale: number): void {
     this.num.node.scale = scale;

@@ -44,7 +44,7 @@ function developerBar() {
   const testEditBox = attach(free({ w: 280, h: 46, bg: 'input' }, [text, hint]), EditBox, { label: text, hint });
   const save = label('保存', { look: 'button', size: 20 });
   const saveButton = clickable(stack({ w: 96, h: 46, bg: 'smallGreen', pad: [0, 0, 5, 0] }, [save]));
-  const about = label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 15 });
+  const about = label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 20 });
   const devNode = column({ gap: 4, hidden: true }, [row({ gap: 10 }, [testEditBox, saveButton]), about]);
   const root = row({ pin: { top: 12 }, gap: 14 }, [envLabel, devNode]);
   return { root, late: [hint, save, about], envLabel, devNode, testEditBox, saveButton };
@@ -53,7 +53,7 @@ function developerBar() {
 function serverPanel() {
   const serverStatus = sprite(null, 22);
   const serverName = label('', { look: 'rim', size: 24 });
-  const choose = label('点击换区', { colour: 'gold', size: 18 });
+  const choose = label('点击换区', { colour: 'gold', size: 20 });
   const serverInfo = row({ w: 400, h: 54, bg: 'glass', gap: 12, justify: 'center' }, [serverStatus, serverName, choose]);
   clickable(serverInfo);
   return { serverInfo, serverName, serverStatus };
@@ -84,7 +84,7 @@ function help() {
 function ageMark() {
   const ageSprite = column({ w: 66, h: 84, bg: 'cardOwn', justify: 'center', pin: { left: 16, top: 92 } }, [
     label('12+', { look: 'count', size: 30 }),
-    label('适龄提示', { look: 'bold', size: 14 }),
+    label('适龄提示', { look: 'bold', size: 20 }),
   ]);
   return { ageSprite, ageLabelBtn: clickable(ageSprite) };
 }
@@ -110,7 +110,7 @@ export default (): LaunchView => {
   const age = ageMark();
   const denglubtn = startButton('登录');
   const launchlogin = clickable(startButton('登录'));
-  const policyLabel = label('', { colour: 'dim', size: 15, align: 'center', lineHeight: 20 });
+  const policyLabel = label('', { colour: 'dim', size: 20, align: 'center', lineHeight: 20 });
   const beianwang = webLink(links.licence, links.licence, 15);
   const licence = row({}, [note('备案查询网：', 15), beianwang]);
   const LabelToastItem = toast();

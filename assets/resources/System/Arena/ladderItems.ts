@@ -21,7 +21,7 @@ function occupant(height: number, align: 'center' | 'left') {
     heroAnimation: figure(0, height),
     title: titleBadge({ w: 100, h: 36, pin: { bottom: -14 } }),
     userName: label('', { look: 'bold', w: 190, align }),
-    serverName: label('', { size: 18, colour: 'soft' }),
+    serverName: label('', { size: 20, colour: 'soft' }),
     powerText: label('', { look: 'bold', size: 22, colour: 'power' }),
     fightBtn: clickable(stack({}, [normalFace, revengeFace])),
     selfMark: stack({ w: 150, h: 38, bg: 'tagGreen' }, [label(languages.peak_arena_self_rank, { look: 'rim', size: 22 })]),

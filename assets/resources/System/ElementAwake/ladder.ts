@@ -52,7 +52,7 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const words = place === 'Single' ? row({ gap: gap.m }, values) : column({}, values);
   const plate = row({ grow: 1, bg: 'night', justify: 'center', gap: gap.m }, [
     icon,
-    column({}, [words, caption ? label(caption, { look: 'rim', colour: 'sky', size: 18 }) : null]),
+    column({}, [words, caption ? label(caption, { look: 'rim', colour: 'sky', size: 20 }) : null]),
   ]);
   const content = column({ w, h, bg: 'popup', pad: 8, align: 'stretch' }, [whiteNode, activedNode, titleText, plate]);
   const mask = node({ w, h, bg: 'veil', opacity: 150 });

@@ -25,7 +25,7 @@ export const smallAffixList = (Row: typeof EnchantEquipAffixAttrItem, box: Box &
 function pickItem(): EnchantEquipPickItem {
   const [icon, gradeNumLabel] = [itemView({ size: 104 }), label('', { look: 'bold', colour: 'power' })];
   const equipTagNode = stack({ bg: 'tagGreen', pad: [1, 8], pin: { left: -6, top: -8 } }, [
-    label(languages.common_picking_text, { look: 'rim', size: 17 }),
+    label(languages.common_picking_text, { look: 'rim', size: 20 }),
   ]);
   const [enchantAttrCount, enchantAttrDetailBtn] = [label('', { look: 'bold', size: 'small' }), explainButton(34)];
   const enchantAttrInfoNode = row({ h: 37, gap: gap.s }, [enchantAttrCount, enchantAttrDetailBtn]);

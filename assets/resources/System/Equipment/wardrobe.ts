@@ -42,7 +42,7 @@ function slot(position: number): EquipPickView {
     icon: itemView({ hidden: true }),
     pickUp: stack({ w: SLOT, h: SLOT, hidden: true }, () => [
       shadow(),
-      label(positionName(position), { colour: 'sky', size: 17, pin: { bottom: 5 } }),
+      label(positionName(position), { colour: 'sky', size: 20, pin: { bottom: 5 } }),
     ]),
     lock: sprite('lock', 40, 40, { hidden: true }).node,
     effectParent: effectPlace(),

@@ -39,7 +39,7 @@ export function piecePanel(title: string, buttons: readonly Child[], besideLevel
   const face = pieceFace(132, [stageLevelText, wearer]);
   const [equipNameText, equipLevelText] = [label('', { look: 'gold', size: 34 }), label('', { look: 'rim', size: 22 })];
   const lineUpedNode = stack({ bg: 'tagGreen', pad: [1, 10], pin: { bottom: -12 }, hidden: true }, [
-    label('已佩戴', { look: 'rim', size: 18 }),
+    label('已佩戴', { look: 'rim', size: 20 }),
   ]);
   const head = row({ w: GRID_WIDTH, gap: 16 }, [
     stack({}, [halo(250, 'gold', { opacity: 130 }), face]),

@@ -34,7 +34,7 @@ export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   const copyBtn = iconButton('icon/papers/silver', { w: 38, disc: 'blue' });
   const line = (name: string, ...values: Child[]) => row({ h: 34, gap: gap.m }, [label(name, { colour: 'sky', size: 22 }), ...values]);
   const exp = bar(330, { colour: 'gold' });
-  const maxLbl = label(languages.guild_level_max, { look: 'rim', size: 18 });
+  const maxLbl = label(languages.guild_level_max, { look: 'rim', size: 20 });
   exp.root.add(maxLbl.node);
   const guildNoticeText = label('', { size: 21, wrap: true, lineHeight: 28 });
   const root = column({ bg: 'night', pad: [16, 20], gap: gap.m, align: 'stretch' }, [
@@ -66,7 +66,7 @@ export function personCard(beside: Child, below: Child, right: readonly Child[],
   ]);
   return { root, parts: { headIcon: head, nameLabel, levelLabel } };
 }
-export const serverName = (): Label => label('', { colour: 'soft', size: 18 });
+export const serverName = (): Label => label('', { colour: 'soft', size: 20 });
 export function powerFact(): { root: Node; value: Label } {
   const value = label('', { look: 'bold', colour: 'power' });
   return { root: row({ gap: gap.xs }, [sprite('icon/crossed-swords/red', 26), value]), value };

@@ -3,7 +3,7 @@ import type { Props } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { clickable, redDot } from '#kit/buttons';
-import { attach, type Picture, stack } from '#kit/node';
+import { attach, type Picture, signOf, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -22,8 +22,8 @@ export interface EntryParts {
 }
 /** A round icon over the map, its name below. */
 export function entryParts(picture: Picture, text: string, disc: Picture = 'disc'): EntryParts {
-  const icon = sprite(picture, Math.round(iconSize * 0.78));
-  const caption = label(text, { look: 'rim', size: 19, pin: { bottom: -2 } });
+  const icon = sprite(signOf(picture), Math.round(iconSize * 0.78));
+  const caption = label(text, { look: 'rim', size: 20, pin: { bottom: -2 } });
   const redDotItemView = redDot({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);

@@ -24,14 +24,14 @@ function progress(): PropItemCountProgressView {
   const [enoughImg, notEnoughImg, num] = [
     filling('lime'),
     filling('bad'),
-    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 2, right: 2 } }),
+    label('', { look: 'count', size: 20, overflow: 'shrink', pin: { left: 5, right: 5 } }),
   ];
   const bar = stack({ w, h, bg: 'barBack', pin: { bottom: -2 } }, [enoughImg, notEnoughImg, num]);
-  return attach(over([bar]), PropItemCountProgressView, { bar, enoughImg, notEnoughImg, num });
+  return attach(over([bar]), PropItemCountProgressView, { enoughImg, notEnoughImg, num });
 }
 
 function level(): PropItemLevelView {
-  const [tittle, number] = [label('Lv.', { look: 'count', size: 17 }), label('', { look: 'count', size: 20 })];
+  const [tittle, number] = [label('Lv.', { look: 'count', size: 20 }), label('', { look: 'count', size: 20 })];
   return attach(row({ h: 24 }, [tittle, number]), PropItemLevelView, { tittle, level: number });
 }
 
@@ -82,7 +82,7 @@ export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> =
   PropItemCountProgress: progress,
   PropItemAppearEffect: appearEffect,
   PropItemLockEffect: () => over([sprite('lock', 30, 30, { pin: { left: 3, top: 3 } })]),
-  PropItemNewTag: () => over([stack({ bg: 'tagRed', pad: [1, 8], pin: { right: -4, top: -6 } }, [label('新', { look: 'rim', size: 18 })])]),
+  PropItemNewTag: () => over([stack({ bg: 'tagRed', pad: [1, 8], pin: { right: -4, top: -6 } }, [label('新', { look: 'rim', size: 20 })])]),
   PropItemYellowSelectEffect: () => sprite('chosen', ITEM_SIZE + 8),
   PropItemLevelView: level,
   'Equip/PropItemEquipLevelUpEffect': () => over([sprite('rise', 28, 28, { pin: { right: 3, top: 4 } })]),

@@ -23,7 +23,7 @@ function dragonNestParts() {
 function rankEntry(isDragonNest: boolean) {
   const mark = rankMark();
   const head = headIcon({ w: 74 });
-  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 26 }), label('', { size: 18 })];
+  const [userNameText, serverNameText] = [label('', { look: 'bold', size: 26 }), label('', { size: 20 })];
   const guildNameText = label('', { colour: 'soft', size: 'small' });
   const powerText = label('', { look: 'bold', colour: 'power', size: 28 });
   const [liked, unLiked] = [sprite('icon/hearts/red', 40).node, sprite('icon/hearts/paper', 40).node];

@@ -15,7 +15,7 @@ const foot = { w: 172, h: 50 };
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
-  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 19, w: 186, h: 24 })];
+  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 20, w: 186, h: 24 })];
   const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
   const priceLay = row({ ...foot, bg: 'smallBlue', justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
   const singleLabel = label('', { look: 'bold', size: 26 });
@@ -43,7 +43,7 @@ function exchangeCard(): ShopExchangeItemView {
   const adLabel = label('', { look: 'button', size: 24 });
   const adNode = row({ ...foot, bg: smallFace('take'), justify: 'center', gap: gap.s, pad: [0, 0, 4, 0] }, [
     sprite('arrowRight', 24),
-    label('看广告', { look: 'button', size: 18 }),
+    label('看广告', { look: 'button', size: 20 }),
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });

@@ -10,7 +10,7 @@ import { stars } from '#kit/stars';
 function listItem(): HeroListItemView {
   const [heroItem, proNode] = [heroTile({ pin: { top: 0 } }), heroLevelBar(156, { pin: { bottom: 0 } })];
   const starListView = stars(26, { pin: { top: 164 } });
-  const heroStatusText = label('', { look: 'rim', size: 16 });
+  const heroStatusText = label('', { look: 'rim', size: 20 });
   const deployedNode = stack({ bg: 'tagGreen', pad: [1, 8], pin: { left: 2, top: 104 }, hidden: true }, [heroStatusText]);
   const ungetNode = stack({ bg: 'tagGrey', pad: [3, 22], pin: { bottom: 8 }, hidden: true }, () => [
     label('未获得', { look: 'rim', size: 20 }),

@@ -19,7 +19,7 @@ const FIGURE = 150;
 function place(x: number, y: number): DeployedDot {
   const dot = sprite(null, 132, 50);
   const statusIcon = sprite(null, 38);
-  const lockText = label('', { look: 'rim', size: 19, colour: 'gold' });
+  const lockText = label('', { look: 'rim', size: 20, colour: 'gold' });
   const freeEffect = free({ w: 1, h: 1 }, [halo(130, 'sky'), bobbing(sprite('plus', 38).node)]);
   const root = free({ w: 120, h: 90 }, [dot, at(0, 22, statusIcon), at(0, 58, lockText), at(0, 44, freeEffect)]);
   return attach(at(x, y, root), DeployedDot, { dot, statusIcon, lockText, freeEffect, clickBtn: clickable(root, 1) });

@@ -82,7 +82,7 @@ export function storeyCell(): TowerMainItemView {
   const namesNode = row({ bg: 'band', h: 52, pad: [0, 70], gap: gap.m }, [tittleTowerName, tittleName]);
   const [recommandPower, selfPower] = [label('', { look: 'count', size: 24 }), label('', { look: 'count', size: 24 })];
   const power = (text: string, value: Label): Node =>
-    column({ w: 130, bg: 'night', pad: [6, 0] }, [label(text, { size: 18, colour: 'gold' }), value]);
+    column({ w: 130, bg: 'night', pad: [6, 0] }, [label(text, { size: 20, colour: 'gold' }), value]);
   const powerNode = row({ w: 620, justify: 'between' }, [power('推荐战力', recommandPower), power('我的战力', selfPower)]);
   const rewards = rewardStrip({ size: 66, gap: 10 });
   const figures = [132, 168, 132].map(size => figure(0, size));

@@ -10,7 +10,7 @@ const MOST_ATTRIBUTES = 3;
 /** The badge with its source below, and beside them what the title gives. */
 export function titleFacts({ isDark = false, ...area }: Area & { isDark?: boolean } = {}): TitleFacts {
   const badge = titleBadge({ w: 190, h: 68 });
-  const getTypeLabel = label('', { colour: isDark ? 'sky' : 'soft', size: 19, w: 230 });
+  const getTypeLabel = label('', { colour: isDark ? 'sky' : 'soft', size: 20, w: 230 });
   const attrLabels = Array.from({ length: MOST_ATTRIBUTES }, () =>
     label('', { look: 'bold', colour: isDark ? 'lime' : 'good', size: 'small' }),
   );

@@ -19,6 +19,7 @@ import './others';
 import './powers';
 import './runes';
 import './shop';
+import './signs';
 import './signIns';
 import './recruit';
 import './skills';

@@ -1,10 +1,10 @@
 import { registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
-import { icon } from '../icons/icon';
 import { itemIcons } from '../icons/names';
 import { words } from './compose';
 import { memberNames, numberIn } from './members';
+import { signPicture } from './signs';
 import { nameOf, type Topic, topic, topicOf } from './topics';
 
 /** Icons and written names of the bottom tabs, of activities and of buildings. */
@@ -45,7 +45,7 @@ function find(name: string): Topic {
 
 const sign = (name: string) => {
   const { icon: outline, tone } = find(name);
-  return icon(outline, tone);
+  return signPicture(`${outline}/${tone}`);
 };
 
 registerPictures('System/BottomIcon/Icon', sign);

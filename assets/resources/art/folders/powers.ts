@@ -25,7 +25,7 @@ const attributes: readonly (readonly [word: string, outline: IconName, tone: Sha
   ['HEALING', 'healing', 'buttonGreen'],
   ['CRIT_DMG', 'explosion-rays', 'amber'],
   ['CRIT', 'bullseye', 'red'],
-  ['EVA', 'dodging', 'silver'],
+  ['EVA', 'wingfoot', 'silver'],
   ['HIT', 'eye-target', 'gold'],
   ['BLOCK', 'shield-reflect', 'steel'],
   ['REDU', 'edged-shield', 'blue'],
@@ -56,7 +56,7 @@ export const attributeIcon = (name: string): Drawing => {
 const heroTypes: readonly PowerLook[] = [
   { outline: 'muscle-up', tone: 'red' },
   { outline: 'sprint', tone: 'buttonGreen' },
-  { outline: 'brain', tone: 'blue' },
+  { outline: 'pointy-hat', tone: 'blue' },
 ];
 
 /** Strips behind an enemy's attributes. */

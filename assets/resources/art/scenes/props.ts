@@ -1,3 +1,5 @@
+import type { Drawing } from '#engine/picture';
+import { shade } from '#kit/theme';
 import type { Brush, Draw } from '../brush/brush';
 import { mix } from '../brush/colours';
 import { starPoints } from '../brush/pen';
@@ -54,7 +56,7 @@ export const gems =
     b.at(26, -16, 16, 1, () => jewel(b, 0, 0, 16, mix(colour, '#ffffff', 0.25)));
   };
 
-function parcel(b: Brush, colour: string, band: string): void {
+function wrapped(b: Brush, colour: string, band: string): void {
   b.fill(box(-24, -38, 48, 38, 3), colour, { shade: 6 });
   b.fill(box(-28, -48, 56, 13, 3), mix(colour, '#ffffff', 0.15));
   b.fill(box(-5, -48, 10, 48, 1), band, { shade: 1.5 });
@@ -62,8 +64,8 @@ function parcel(b: Brush, colour: string, band: string): void {
   b.fill(oval(0, -50, 5), band, { shade: 1 });
 }
 const gifts: Draw = b => {
-  b.at(-12, 0, 0, 1.05, () => parcel(b, '#e04848', gold));
-  b.at(30, 0, 0, 0.62, () => parcel(b, '#4890e0', '#fff0f4'));
+  b.at(-12, 0, 0, 1.05, () => wrapped(b, '#e04848', gold));
+  b.at(30, 0, 0, 0.62, () => wrapped(b, '#4890e0', '#fff0f4'));
 };
 
 const lantern: Draw = b => {
@@ -211,6 +213,10 @@ const tankard: Draw = b => {
   for (const y of [-38, -13]) b.fill(box(-23, y, 46, 6, 2), iron, { shade: 1 });
   b.fill(soft([-24, -46, -18, -60, -2, -64, 16, -60, 24, -47, 8, -44, -4, -36, -11, -44]), '#fffaf0');
 };
+
+/** One gift, its ribbon in a colour that stands out. */
+export const parcel = (colour: string): Drawing =>
+  standing(56, 70, b => wrapped(b, colour, colour === shade.gold[1] || colour === shade.amber[1] ? '#d83c34' : gold));
 
 export const props = {
   coins: standing(108, 54, coins),

@@ -1,8 +1,9 @@
 import { type Node, NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
+import type { SpriteFrame } from '#engine/picture';
 import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
-import type { Sprite } from '#engine/widgets/sprite';
+import { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { TabGroup } from './TabGroup';
 
@@ -16,6 +17,8 @@ export class TabButton extends BaseComponent {
   btnText?: Part<Label>;
   /** The same text in the look of the selected tab, where that is another one. */
   selectedText?: Part<Label>;
+  /** What `selectedImage` and `selectedText` look like while the tab stands alone. */
+  headingLook?: Part<{ frame: SpriteFrame | null; colour: number }>;
   selectImg?: Part<Sprite>;
   normalImg?: Part<Sprite>;
 
@@ -23,6 +26,7 @@ export class TabButton extends BaseComponent {
   index = -1;
   onlyCallBack = false;
   private onlyCall: TabCallback = null;
+  private isHeading = false;
 
   override onLoad(): void {
     this.button.onClick(this.clicked, this);
@@ -38,6 +42,15 @@ export class TabButton extends BaseComponent {
   }
   activeSelectedImage(on: boolean): void {
     if (this.selectedImage) this.selectedImage.active = on;
+  }
+  /** A tab without others leads nowhere: it reads as a heading then. */
+  standAlone(alone: boolean): void {
+    const { headingLook: other, selectedText } = this;
+    const ground = this.selectedImage?.getComponent(Sprite);
+    if (!other || !ground || !selectedText || alone === this.isHeading) return;
+    this.isHeading = alone;
+    [ground.frame, other.frame] = [other.frame, ground.frame];
+    [selectedText.colour, other.colour] = [other.colour, selectedText.colour];
   }
   /** Not interactable: it only calls back. */
   changeStatus(interactable: boolean, callback: TabCallback): void {

@@ -19,6 +19,7 @@ export class TabGroup extends BaseComponent {
       button.init(this, i);
       this.show(button, i);
     });
+    this.markLone();
   }
   /** Forgets its buttons. */
   override dispose(): void {
@@ -52,12 +53,18 @@ export class TabGroup extends BaseComponent {
     this.buttons.forEach((button, i) => {
       this.show(button, i);
     });
+    this.markLone();
     this._onChanged?.(next);
   }
   private show(button: TabButton, index: number): void {
     const selected = index === this._selectedIndex;
     button.activeSelectedImage(selected);
     button.activieButtonInteractable(!selected);
+  }
+
+  private markLone(): void {
+    const isLone = this.buttons.filter(({ node }) => node.active).length === 1;
+    for (const button of this.buttons) button.standAlone(isLone && button.node.active);
   }
 
   // --- tabs that only call back
@@ -87,5 +94,6 @@ export class TabGroup extends BaseComponent {
   }
   activeButtonsWithAry(visible: boolean, indices: readonly number[]): void {
     for (const i of indices) this.buttons[i]?.setNodeActive(visible);
+    this.markLone();
   }
 }

@@ -28,9 +28,8 @@ export default () => {
   ]);
   const benefit = stack({ bg: 'tagRed', pad: [2, 12] }, [label('1500%', { look: 'count', size: 28, colour: 'gold' })]);
   const head = banner('dragonNest', { h: 200 });
-  const words = [row({ gap: gap.s }, [tittleImg, benefit]), cdTimeView, payBtn, payimage];
+  const words = [row({ gap: gap.s }, [tittleImg, benefit, helpButton(HelpID.ADVENTURE_TREASURE, { w: 44 })]), cdTimeView, payBtn, payimage];
   head.root.add(column({ pin: { left: 24 }, gap: gap.s, align: 'start' }, words));
-  head.root.add(helpButton(HelpID.ADVENTURE_TREASURE, { pin: { right: 12, top: 12 } }).node);
 
   const levelLabel = label('', { look: 'count', size: 34 });
   const exp = bar(350, { h: 28, colour: 'gold' });

@@ -34,15 +34,18 @@ export default () => {
   const words = (text: string, colour?: 'gold') => label(text, { look: 'rim', colour });
   const [dailyPaymentLabel, payDaysLabel, cdTimerView] = [label('', { look: 'critical', size: 40 }), words(''), countdown()];
   const amountNode = row({ gap: gap.xs }, [dailyPaymentLabel, words(languages.accumulate_recharge_over_amount)]);
-  const head = banner(theme('snow', '#58a8e8', 'miner', 'coins', 'gifts'), { title: '每日储蓄', h: 240 }, [
-    row({ gap: gap.xs }, [words(languages.accumulate_recharge_single_day), amountNode]),
-    row({ gap: gap.xs }, [
-      words(languages.accumulate_recharge_accord_day_receive),
-      words(languages.accumulate_recharge_super_gift, 'gold'),
-    ]),
-    cdTimerView,
-  ]);
-  head.root.add(helpButton(HelpID.DAILY_SAVING, { pin: { right: 12, top: 12 } }).node);
+  const head = banner(
+    theme('snow', '#58a8e8', 'miner', 'coins', 'gifts'),
+    { title: '每日储蓄', h: 240, beside: helpButton(HelpID.DAILY_SAVING, { w: 44 }) },
+    [
+      row({ gap: gap.xs }, [words(languages.accumulate_recharge_single_day), amountNode]),
+      row({ gap: gap.xs }, [
+        words(languages.accumulate_recharge_accord_day_receive),
+        words(languages.accumulate_recharge_super_gift, 'gold'),
+      ]),
+      cdTimerView,
+    ],
+  );
   const listView = list<DailySavingItemData>(dayRow, { grow: 1, gap: gap.s });
   const root = hubPage([head, sheet({ pad: 10, gap: gap.s }, [stack({ h: 40, bg: 'bandGold' }, [payDaysLabel]), listView])]);
   return attach(root, DailySavingMainView, { listView, cdTimerView, payDaysLabel, dailyPaymentLabel, amountNode });

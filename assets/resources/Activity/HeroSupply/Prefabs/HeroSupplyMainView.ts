@@ -16,8 +16,11 @@ import day from './HeroSupplyItemView';
 
 export default () => {
   const [cdTimeView, buyInstantItem] = [countdown(), itemView({ size: 84 })];
-  const head = banner(supplyLook, { h: 260, grow: 1, title: '英雄补给', subtitle: '每日补给，雷尊随你出征' }, [cdTimeView]);
-  head.root.add(helpButton(HelpID.HERO_SUPPLY, { pin: { right: 12, top: 12 } }).node);
+  const head = banner(
+    supplyLook,
+    { h: 260, grow: 1, title: '英雄补给', subtitle: '每日补给，雷尊随你出征', beside: helpButton(HelpID.HERO_SUPPLY, { w: 44 }) },
+    [cdTimeView],
+  );
   const instant = row({ h: 108, bg: 'cardGold', gap: gap.l, justify: 'center' }, [
     label('开通立得', { look: 'gold', size: 36 }),
     buyInstantItem,

@@ -23,7 +23,7 @@ function rewardCell(size: number): CrazyLotteryLayerPropItemView {
   const propItemView = itemView({ size });
   const light = node({ hidden: true }, () => [restless(sprite('chosen', size + 6), track('', 'opacity', [0, 255], [0.6, 90], [1.2, 255]))]);
   const getNode = stack({ bg: 'tagGreen', pad: [0, 8], pin: { top: -10 }, hidden: true }, () => [
-    label('可领取', { look: 'rim', size: 16 }),
+    label('可领取', { look: 'rim', size: 20 }),
   ]);
   const ticked = sprite('check', 52, 52, { hidden: true }).node;
   const root = node({ w: size, h: size }, [propItemView, light, getNode, ticked]);

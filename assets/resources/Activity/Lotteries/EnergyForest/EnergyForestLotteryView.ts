@@ -32,7 +32,7 @@ function slot(): EnergyForestLotteryFloorInfoBonus {
   const [bonus, lowerSp] = [fruit(100), burst(340, { 2: 'grand' })];
   const advance = row({ bg: 'tagRed', pad: [1, 8], pin: { top: -14 }, hidden: true }, () => [
     sprite('rise', 18),
-    label('晋级', { look: 'rim', size: 18 }),
+    label('晋级', { look: 'rim', size: 20 }),
   ]);
   const hasClaimNode = animated(sprite('check', 60), popUp());
   const root = stack({ w: 100, h: 100 }, [lowerSp, bonus, advance, hasClaimNode]);

@@ -55,7 +55,7 @@ function trail(): Node {
 
 function spring(quality: pb.MAGIC_EGG_QUALITY): ActivityMagicOpenBousePreview {
   const images = [sprite('glow', 210, 210, { name: 'glow' }), piece('orb')];
-  const name = stack({ bg: 'tag', pad: [1, 10] }, [label(languages[`magic_lottery_quality_name_${quality}`], { look: 'rim', size: 19 })]);
+  const name = stack({ bg: 'tag', pad: [1, 10] }, [label(languages[`magic_lottery_quality_name_${quality}`], { look: 'rim', size: 20 })]);
   const previewNode = free({ w: 104, h: 104 }, [images[0], sprite('discGold', 104), images[1], sprite('magnifier', 42), at(0, -58, name)]);
   clickable(previewNode);
   const swell = (clip: string, by: number, seconds: number) => ({

@@ -48,7 +48,7 @@ function countDown(): Node {
 }
 function counter(targetLayer: Node): ActivityLuckyTurnTableNormalBonusInventoryGridViewCell {
   const inventoryLabel = label('', { look: 'rim', size: 20, colour: 'lime' });
-  const root = row({ bg: 'tag', pad: [1, 10], gap: 2 }, [label('余', { look: 'rim', size: 17 }), inventoryLabel]);
+  const root = row({ bg: 'tag', pad: [1, 10], gap: 2 }, [label('余', { look: 'rim', size: 20 }), inventoryLabel]);
   return attach(root, ActivityLuckyTurnTableNormalBonusInventoryGridViewCell, { inventoryLabel, targetLayer, flyEffectPb: countDown });
 }
 
@@ -56,7 +56,7 @@ function bigCell(position: number, targetLayer: Node) {
   const highLight = sectorAt('stripLight', 0, { name: 'highLight', hidden: true }).node;
   const bgNode = free({ name: 'bg' }, [sectorAt('strip', 0), highLight]);
   const item = itemView({ size: 84 });
-  const tag = at(0, 46, stack({ bg: 'tagRed', pad: [0, 8] }, [label('大奖', { look: 'rim', size: 18 })]));
+  const tag = at(0, 46, stack({ bg: 'tagRed', pad: [0, 8] }, [label('大奖', { look: 'rim', size: 20 })]));
   const mount = free({ name: 'item' }, [sprite('rays', 190, 190, { name: 'rays' }), item, tag]);
   const root = free({ name: String(position) }, [bgNode, mount]);
   const anim = animated(

@@ -12,7 +12,7 @@ import { likeButton, wisher } from './wishers';
 
 function round(): ActivityQiXiLeaderGridViewCell {
   const [titleLabel, bonus] = [rich('', { look: 'bold' }), itemView({ size: 88 })];
-  const [card, timeLabel, like] = [wisher(84, { isOnPaper: true }), label('', { colour: 'soft', size: 18 }), likeButton()];
+  const [card, timeLabel, like] = [wisher(84, { isOnPaper: true }), label('', { colour: 'soft', size: 20 }), likeButton()];
   const hasNode = row({ grow: 1 }, [card, space(), column({ gap: gap.s }, [like, timeLabel])]);
   const emptyNode = row({ grow: 1, gap: gap.m }, [
     sprite('slot', 84),

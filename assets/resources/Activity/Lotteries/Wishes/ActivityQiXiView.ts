@@ -30,7 +30,7 @@ function slot(): ActivityQiXiNormalBonusGridViewCell {
     tracks: [track('', 'opacity', [0, 0], [0.1, 255], [0.25, 60], [0.4, 255], [0.55, 60], [0.7, 255], [1.3, 255], [1.7, 0])],
   });
   const [bonusItemView, bonusCountLabel] = [itemView({ size: 80 }), label('', { look: 'count', size: 24, pin: { bottom: -18 } })];
-  const tag = stack({ bg: 'tagRed', pad: [1, 8], pin: { top: -16 }, hidden: true }, [label('幸运', { look: 'rim', size: 18 })]);
+  const tag = stack({ bg: 'tagRed', pad: [1, 8], pin: { top: -16 }, hidden: true }, [label('幸运', { look: 'rim', size: 20 })]);
   const bonusNode = at(0, 192, stack({ w: 80, h: 80 }, [bonusItemView, bonusCountLabel, tag]));
   return attach(free({}, [bkSp, lucky, bonusAnimation, bonusNode]), ActivityQiXiNormalBonusGridViewCell, {
     ...{ bkSp, bonusAnimation, bonusItemView, bonusCountLabel, bonusNode },
@@ -81,7 +81,7 @@ export default () => {
   const heart = free({}, [
     piece('wishHub', {}, 1.7),
     bigReward,
-    at(0, -66, stack({ bg: 'tagGold', pad: [1, 10] }, [label('本轮大奖', { look: 'rim', size: 19 })])),
+    at(0, -66, stack({ bg: 'tagGold', pad: [1, 10] }, [label('本轮大奖', { look: 'rim', size: 20 })])),
   ]);
   const pointer = at(0, 0, emblem('pointer', 1.5), [0.5, 0.32]);
   pointer.angle = 180;

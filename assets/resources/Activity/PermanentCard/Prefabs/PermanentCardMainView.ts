@@ -35,10 +35,9 @@ export default () => {
   ]);
   const head = banner(
     theme('night', '#d8a028', 'frost-queen', 'trophy', 'gems'),
-    { title: '终身卡', subtitle: '一次购买，永久生效', h: 270 },
+    { title: '终身卡', subtitle: '一次购买，永久生效', h: 270, beside: helpButton(HelpID.PERMANENT_CARD, { w: 44 }) },
     [label(languages.permanent_card_purchase_reward, { look: 'rim', size: 22, colour: 'gold' }), gains],
   );
-  head.root.add(helpButton(HelpID.PERMANENT_CARD, { pin: { right: 12, top: 12 } }).node);
 
   const dailyRewards = rewardStrip({ size: 92, gap: gap.m, justify: 'center', scrollAbove: 5 });
   const daily = column({ name: 'daily', gap: gap.xs }, [

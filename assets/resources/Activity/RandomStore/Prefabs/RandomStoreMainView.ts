@@ -13,7 +13,7 @@ import { RandomStoreMainItem } from '#shop/randomStore/RandomStoreMainItem';
 import { RandomStoreMainView } from '#shop/randomStore/RandomStoreMainView';
 
 function card(): RandomStoreMainItem {
-  const typeName = label('', { look: 'bold', size: 19 });
+  const typeName = label('', { look: 'bold', size: 20 });
   const mark = stack({ bg: 'tagGold', pad: [2, 10], pin: { right: 6, top: 46 } }, [typeName]);
   const { root, parts } = goodsCard(null, mark);
   return attach(root, RandomStoreMainItem, { ...parts, typeName, typeImg: mark.need(Sprite) });

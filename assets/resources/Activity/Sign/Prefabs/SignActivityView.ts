@@ -16,10 +16,8 @@ function cell(): SignActivityGridViewCell {
 }
 
 export default () => {
-  const leftTimeLabel = timeLeft();
-  const head = banner('signIn', { h: 260, subtitle: ' ' }, [leftTimeLabel]);
-  const helpBtn = helpButton(undefined, { pin: { right: 12, top: 12 } });
-  head.root.add(helpBtn.node);
+  const [leftTimeLabel, helpBtn] = [timeLeft(), helpButton(undefined, { w: 44 })];
+  const head = banner('signIn', { h: 260, subtitle: ' ', beside: helpBtn }, [leftTimeLabel]);
   const itemList = grid<SignDay>(cell, { grow: 1, gap: gap.m, cellGap: 10, columns: 4, padStart: 8 });
   const sign = buttonParts('take', '', { w: 280, h: 80, self: 'center' });
   const days = column({ grow: 1, bg: 'night', pad: [12, 8, 20, 8], gap: gap.m, align: 'stretch' }, [itemList, sign]);

@@ -24,8 +24,11 @@ function taskRow(): InviteRewardListItemView {
 export default () => {
   const descLabel = timeLeft();
   descLabel.string = '剩余时间：00天00时00分';
-  const head = banner('community', { title: '呼朋唤友', subtitle: '与好友一同冒险，领取丰厚奖励' }, [descLabel]);
-  head.root.add(helpButton(HelpID.INVITE_REWARD, { pin: { right: 12, top: 12 } }).node);
+  const head = banner(
+    'community',
+    { title: '呼朋唤友', subtitle: '与好友一同冒险，领取丰厚奖励', beside: helpButton(HelpID.INVITE_REWARD, { w: 44 }) },
+    [descLabel],
+  );
   // It only tells when the time is up: the banner shows how much is left.
   const cdTimerView = attach(node({ pin: {} }), CDTimerView, {});
   const achievementTaskListView = list<InviteActTaskData>(taskRow, { grow: 1, gap: 8 });

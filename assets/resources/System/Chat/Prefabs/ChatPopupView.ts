@@ -20,7 +20,7 @@ import { ChatView } from '#social/chat/ChatView';
 import { ScrollingText } from '#ui/views/ScrollingText';
 
 function chatRow() {
-  const sendTime = label('', { colour: 'dim', size: 18, self: 'center' });
+  const sendTime = label('', { colour: 'dim', size: 20, self: 'center' });
   const commonHeadIcon = headIcon({ w: 76 });
   const guildTittleSprite = sprite(null, 26);
   const [serveName, userName] = [label('', { look: 'bold', size: 'small' }), label('', { look: 'bold', colour: 'sky', size: 'small' })];

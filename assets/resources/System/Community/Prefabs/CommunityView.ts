@@ -22,7 +22,7 @@ function clubTasks() {
   const tasks = list<GameClubTaskData>(clubTask, { pin: edges, gap: gap.s });
   const noTaskLabel = label('允许读取游戏圈数据后，才能完成任务', { colour: 'soft', hidden: true }).node;
   const hasRewardTip = stack({ bg: 'tagRed', pad: [2, 14], pin: { bottom: -14 }, hidden: true }, [
-    label('游戏圈里有礼包可领', { look: 'rim', size: 18 }),
+    label('游戏圈里有礼包可领', { look: 'rim', size: 20 }),
   ]);
   pulse(hasRewardTip, 'hasRewardTip');
   const root = stack({ grow: 1, self: 'stretch' }, [tasks, noTaskLabel, hasRewardTip]);

@@ -56,7 +56,7 @@ function costItem(): Node {
   const [icon, costNumNoDiscount] = [sprite(null, 36), label('', { look: 'count' })];
   const [costNumWithDiscount, costNumOriginal] = [
     label('', { look: 'count', colour: 'lime' }),
-    label('', { look: 'count', size: 18, colour: 'dim' }),
+    label('', { look: 'count', size: 20, colour: 'dim' }),
   ];
   costNumOriginal.node.add(node({ h: 2, bg: 'plain', tint: 'bad', pin: { left: 0, right: 0 } }));
   const root = row({ gap: gap.xs }, [icon, costNumNoDiscount, costNumWithDiscount, costNumOriginal]);

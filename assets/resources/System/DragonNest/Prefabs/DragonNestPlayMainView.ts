@@ -35,7 +35,7 @@ export default () => {
   const [dragon, enterNextSpineParent] = [free({ w: 1, h: 1, pin: { bottom: 52 } }), free({ w: 1, h: 1, scale: 2, pin: {} })];
   const plate = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { left: 0, bottom: 2 } }, [tittleText, diffText]);
   const best = row({ h: 60, bg: 'glass', pad: [0, 20], gap: gap.m, pin: { right: 0, bottom: 2 } }, [
-    column({}, [label('最高纪录', { look: 'rim', size: 18, colour: 'sky' }), rankText]),
+    column({}, [label('最高纪录', { look: 'rim', size: 20, colour: 'sky' }), rankText]),
     record,
     emptyRecordContent,
   ]);

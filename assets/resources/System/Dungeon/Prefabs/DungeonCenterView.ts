@@ -19,7 +19,7 @@ import { portal } from '../pieces';
 
 function lootCell(): Node {
   const propItemView = itemView({ size: 88 });
-  const certainDropNode = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: -4, top: -8 } }, [label('必得', { look: 'rim', size: 18 })]);
+  const certainDropNode = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: -4, top: -8 } }, [label('必得', { look: 'rim', size: 20 })]);
   return attach(stack({ w: 88, h: 88 }, [propItemView, certainDropNode]), DungeonLootItemView, { propItemView, certainDropNode }).node;
 }
 

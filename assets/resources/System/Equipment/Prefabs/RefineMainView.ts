@@ -94,7 +94,7 @@ function panel() {
     failedTxt,
   ]);
   const [addTipsTxt, luckyStone] = [
-    label(languages.refine_click_add_lucky_stone, { look: 'rim', size: 19, pin: { bottom: 3 } }),
+    label(languages.refine_click_add_lucky_stone, { look: 'rim', size: 20, pin: { bottom: 3 } }),
     itemView(),
   ];
   const effectParent = effectPlace();

@@ -41,7 +41,7 @@ export default () => {
     label('', { look: 'count', size: 20 }),
   ];
   levelUpBtn.node.add(
-    row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 18 }), leaveNumText]),
+    row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 20 }), leaveNumText]),
   );
   const levelUpNode = withFoot(levelUpBtn, levelUpCostItem);
   const freeLevelUpBtn = button('take', '免费升级', WIDE);

@@ -19,7 +19,7 @@ function guildRow(): GuildItemView {
   const guildName = label('', { look: 'bold', size: 28 });
   const [requireLevelText, requirePowerText] = [0, 1].map(() => label('', { colour: 'soft', size: 'small' }));
   const members = fact('icon/three-friends/blue', '');
-  const applyNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [label('已申请', { look: 'rim', size: 18 })]);
+  const applyNode = stack({ bg: 'tagGreen', pad: [2, 12], hidden: true }, [label('已申请', { look: 'rim', size: 20 })]);
   const viewBtn = button('other', '查看', { small: true, h: 52 });
   const root = row({ h: 128, bg: 'card', pad: [0, 18], gap: gap.l }, [
     logo,

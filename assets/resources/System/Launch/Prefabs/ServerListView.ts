@@ -21,7 +21,7 @@ function regionRow() {
 }
 
 function stateTag() {
-  const tagLabel = label('', { look: 'rim', size: 17 });
+  const tagLabel = label('', { look: 'rim', size: 20 });
   const tag = sprite(plates[0], 76, 34);
   return { root: stack({ w: 76, h: 34 }, [tag, tagLabel]), tag, tagLabel, tagFrames: plates };
 }

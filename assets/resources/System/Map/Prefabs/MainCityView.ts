@@ -26,7 +26,7 @@ function shortcut({ id }: { id: number }, text: string): Node {
   const root = stack({ w: 74, h: 92 }, [
     stack({ w: 72, h: 72, bg: 'night', pin: { top: 1 } }, [sprite(pictureAt(`System/BuildingIcon/${id}`), 68)]),
     lock,
-    label(text, { look: 'rim', size: 19, pin: { bottom: 0 } }),
+    label(text, { look: 'rim', size: 20, pin: { bottom: 0 } }),
   ]);
   clickable(root, 0.92);
   return root;

@@ -31,7 +31,7 @@ const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
   Invite: () => entry(InviteMenuIconView, ['icon/three-friends/blue', '邀请', 'discRed'], {}),
   Server100: () => entry(Server100MenuIconView, ['icon/firework-rocket/red', '百服庆典', 'discRed'], {}),
 
-  AddToDesktop: () => entry(AddToDesktopMenuIconView, ['icon/phone/blue', '到桌面', 'discRed'], {}),
+  AddToDesktop: () => entry(AddToDesktopMenuIconView, ['icon/smartphone/blue', '到桌面', 'discRed'], {}),
   AddToMiniGame: () => entry(AddToMyMiniGameMenuIconView, ['icon/hearts/red', '收藏', 'discRed'], {}),
   Community: () => entry(CommunityMenuIconView, ['icon/three-friends/buttonGreen', '社区'], {}),
   FansGroup: () => entry(FansGroupMenuIconView, ['icon/vertical-banner/purple', '粉丝团'], {}),

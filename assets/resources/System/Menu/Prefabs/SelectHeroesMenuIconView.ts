@@ -7,7 +7,7 @@ import { entryParts } from '../entry';
 
 export default () => {
   const { root, menuBtn, icon, redDotItemView } = entryParts('icon/visored-helm/silver', '英雄');
-  const [numLabel, lineLabel, rightNumLabel] = ['', '/', ''].map(text => label(text, { look: 'count', size: 18 }));
+  const [numLabel, lineLabel, rightNumLabel] = ['', '/', ''].map(text => label(text, { look: 'count', size: 20 }));
   const heroLineUpRedDotItemView = redDot({ right: -2, top: -2 });
   const notFullTipAnimation = bubble('还有空位', { pin: { top: -74 } });
   const count = row({ bg: 'tag', pad: [0, 8], pin: { top: -14 } }, [numLabel, lineLabel, rightNumLabel]);

@@ -41,10 +41,10 @@ function head() {
 
 /** Level, power and experience. */
 function standing() {
-  const [levelLabel, fightingLabel] = [label('', { look: 'rim', size: 19 }), label('', { look: 'gold', size: 32 })];
+  const [levelLabel, fightingLabel] = [label('', { look: 'rim', size: 20 }), label('', { look: 'gold', size: 32 })];
   const expBar = sprite('bar', 176, 20, { tint: 'lime' });
   expBar.fill = 'horizontal';
-  const expTxt = label('', { look: 'rim', size: 15 });
+  const expTxt = label('', { look: 'rim', size: 20 });
   const expNode = stack({ w: 176, h: 20, bg: 'barBack' }, [expBar, expTxt]);
   const levelBreakBtn = button('main', '突破等级', { small: true, w: 150, h: 40 });
   const levelBreakNode = stack({ hidden: true }, [levelBreakBtn]);

@@ -37,7 +37,7 @@ function enchantSection(): PropEquipEnchantInfo {
 function suitCell(): Node {
   const titleLabel = label('', { look: 'bold' });
   const helpTipsNode = explainButton(38, { name: 'suitHelp' });
-  const state = (bg: Picture, text: string): Node => stack({ bg, pad: [2, 12] }, [label(text, { look: 'rim', size: 19 })]);
+  const state = (bg: Picture, text: string): Node => stack({ bg, pad: [2, 12] }, [label(text, { look: 'rim', size: 20 })]);
   const parts = {
     attrNode: row({ gap: gap.m }, [titleLabel, helpTipsNode]),
     unIdentifyNode: emptyNote('鉴定后可见').node,

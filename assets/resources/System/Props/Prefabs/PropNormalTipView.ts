@@ -9,7 +9,7 @@ export default () => {
   const propDescText = label('', { colour: 'cream', size: 'small', wrap: true, lineHeight: 28 });
   const propSourceText = label('', { colour: 'lime', size: 'small', wrap: true, lineHeight: 28 });
   const sourceLine = column({ align: 'stretch', pad: [gap.xs, 0, 0, 0], hidden: true }, [
-    label('获取途径', { colour: 'dim', size: 18, align: 'left' }),
+    label('获取途径', { colour: 'dim', size: 20, align: 'left' }),
     propSourceText,
   ]);
   const bubble = tipBubble({ w: NAME_TIP_WIDTH }, [propNameText, propDescText, sourceLine]);

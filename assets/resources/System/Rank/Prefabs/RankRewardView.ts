@@ -18,7 +18,7 @@ function milestone() {
   const head = headIcon({ w: 72 });
   const [userNameText, refreshTimeText] = [
     label('', { look: 'bold', size: 'small', w: 130, align: 'left' }),
-    label('', { colour: 'soft', size: 18 }),
+    label('', { colour: 'soft', size: 20 }),
   ];
   const achiever = row({ gap: gap.s }, [head, column({ align: 'start' }, [userNameText, refreshTimeText])]);
   const notArrivedObj = row({ gap: gap.s }, [

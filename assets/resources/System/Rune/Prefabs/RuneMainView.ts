@@ -28,7 +28,7 @@ function lattice(type: number, index: number): RuneLatticeItem {
   // The middle of a triangle lies low.
   const drop = type === 1 ? -12 : 0;
   const addNode = free({ w: 1, h: 1, hidden: true }, [at(0, drop, sprite('plus', 30)), propItemView]);
-  const levelLockTip = label('', { look: 'rim', size: 18 });
+  const levelLockTip = label('', { look: 'rim', size: 20 });
   const levelLock = at(0, drop, column({ hidden: true }, [sprite('lock', 30), levelLockTip]));
   const effectParent = free({ w: 1, h: 1 });
   const root = free({ name: `lattice${index}`, w: 104, h: 104, bg: runePicture(`socket/${type}`) }, [

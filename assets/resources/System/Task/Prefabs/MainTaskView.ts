@@ -46,7 +46,7 @@ export default () => {
   const iconNum = label('', { look: 'count', size: 20, pin: { right: 4, bottom: 0 } });
   const desc = label('', { look: 'bold', size: 22, w: 206, align: 'left' });
   const progress = bar(206, { h: 22 });
-  const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 18 })]);
+  const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
   const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
   const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [

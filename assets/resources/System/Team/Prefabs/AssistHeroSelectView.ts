@@ -20,7 +20,7 @@ function item(w = 108, isShowMask = true): AssistHeroItem {
     levelTxt: label('', { look: 'count', size: 22, pin: { right: 8, top: 4 } }),
     starListView: stars(Math.round(w * 0.2), { pin: { bottom: -4 } }),
     inBattleNode: stack({ bg: 'tagGreen', pad: [0, 8], pin: { bottom: 20 }, hidden: true }, [
-      label(languages.hero_is_selected_txt, { look: 'rim', size: 16 }),
+      label(languages.hero_is_selected_txt, { look: 'rim', size: 20 }),
     ]),
     assistHeroNode: heroFace(44, { pin: { left: -2, top: -2 }, hidden: true }),
     selectedNode: sprite('chosen', w, w, { hidden: true }).node,

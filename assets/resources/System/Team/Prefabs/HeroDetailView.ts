@@ -17,7 +17,7 @@ const FIGURE = 330;
 
 /** A round sign with a word below it. */
 function sign(picture: Picture | null = null, text = '', bg: Picture = 'disc') {
-  const [image, word] = [sprite(picture, 40), label(text, { look: 'rim', size: 18, pin: { bottom: -14 } })];
+  const [image, word] = [sprite(picture, 40), label(text, { look: 'rim', size: 20, pin: { bottom: -14 } })];
   return { root: stack({ w: 62, h: 62, bg }, [image, word]), image, word };
 }
 function levelButton(picture: Picture, text: string) {

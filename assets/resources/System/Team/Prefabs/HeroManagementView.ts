@@ -14,7 +14,7 @@ import { bench, candidate, leadingFigure, positionBoard } from '../lineUp';
 
 function benchItem(): SelectHeroesItemView {
   const deployedNode = stack({ bg: 'tagGold', pad: [1, 8], pin: { left: 2, top: 104 } }, [
-    label(languages.hero_is_assist_txt, { look: 'rim', size: 16 }),
+    label(languages.hero_is_assist_txt, { look: 'rim', size: 20 }),
   ]);
   const { root, parts } = candidate(deployedNode);
   return attach(root, SelectHeroesItemView, { ...parts, deployedNode });

@@ -10,7 +10,7 @@ import { halo } from '#resources/System/Team/pieces';
 function level(): HeroSkillDetailItem {
   const [bg, levelImg] = [sprite(null, 1, 1, { pin: edges }), sprite(null, 44)];
   const desc = rich('', { size: 21, wrap: true, lineHeight: 28, grow: 1, w: 300 });
-  const needTxt = label('', { colour: 'power', size: 17, look: 'bold' });
+  const needTxt = label('', { colour: 'power', size: 20, look: 'bold' });
   const [unlockMark, lockMark] = [sprite('check', 40).node, column({}, [sprite('lock', 32), needTxt])];
   const root = row({ h: 118, pad: [0, 10, 0, 16], gap: 12 }, [bg, levelImg, desc, stack({ w: 84 }, [unlockMark, lockMark])]);
   return attach(root, HeroSkillDetailItem, { bg, levelImg, desc, needTxt, unlockMark, lockMark });

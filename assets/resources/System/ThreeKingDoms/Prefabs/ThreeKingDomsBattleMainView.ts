@@ -18,7 +18,7 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 const [SLOT, SLOTS, BAR] = [76, 5, 440];
 
 function buffItem(): Node {
-  const levelText = label('', { look: 'rim', size: 18, pin: { bottom: -14 } });
+  const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -14 } });
   const effect = burst(150, 'gold')();
   effect.node.active = false;
   const { root, parts } = attrDisc(SLOT, [levelText, effect]);
@@ -56,7 +56,7 @@ export default () => {
   // Each round stands where the bar is when it begins.
   const marks = monsterIcons.map((icon, i) => stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK - 26 } }, [icon]));
   const rounds = row({ w: 660, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
-    column({ w: 130 }, [label('轮次', { look: 'rim', size: 18, colour: 'sky' }), roundText]),
+    column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
     stack({ w: BAR, h: 52 }, [progress, ...marks]),
   ]);
   const [aliveMonsterCount, limitMonsterCount] = [label('', { look: 'bold', size: 28 }), label('', { look: 'bold', size: 24 })];

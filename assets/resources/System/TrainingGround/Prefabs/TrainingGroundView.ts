@@ -57,12 +57,12 @@ function level(): TrainingItemView {
     startMark: at(
       LANE_X - STEP,
       42,
-      stack({ bg: 'tagGreen', pad: [0, 12], hidden: true }, () => [label('起点', { look: 'rim', size: 18 })]),
+      stack({ bg: 'tagGreen', pad: [0, 12], hidden: true }, () => [label('起点', { look: 'rim', size: 20 })]),
     ),
     memberCountMark: at(
       GREAT_X,
       -62,
-      stack({ bg: 'tagGold', pad: [1, 10], hidden: true }, () => [label(languages.training_member_count, { look: 'rim', size: 19 })]),
+      stack({ bg: 'tagGold', pad: [1, 10], hidden: true }, () => [label(languages.training_member_count, { look: 'rim', size: 20 })]),
     ),
   };
   const root = free({ h: ROW }, [

@@ -19,7 +19,7 @@ import { UserTitleView } from '#social/titles/UserTitleView';
 import { titleFacts } from '../titleFacts';
 
 const mark = (bg: Picture, text: string) =>
-  stack({ bg, pad: [3, 12], pin: { right: 16 }, hidden: true }, [label(text, { look: 'rim', size: 18 })]);
+  stack({ bg, pad: [3, 12], pin: { right: 16 }, hidden: true }, [label(text, { look: 'rim', size: 20 })]);
 
 function titleCell() {
   const facts = titleFacts();
@@ -28,7 +28,7 @@ function titleCell() {
     usingMark: mark('tagGreen', languages.user_title_state_using),
     outOfTimeMark: mark('tagGrey', '已过期'),
     lockMark: lock({ pin: { right: 34 } }).node,
-    newMark: stack({ bg: 'tagRed', pad: [0, 10], pin: { left: 8, top: 8 } }, [label('新', { look: 'rim', size: 18 })]),
+    newMark: stack({ bg: 'tagRed', pad: [0, 10], pin: { left: 8, top: 8 } }, [label('新', { look: 'rim', size: 20 })]),
   };
   const root = row({ h: 116, bg: 'card', pad: [0, 10] }, [facts, ...Object.values(marks)]);
   return attach(root, UserTitleGridViewCell, { facts, btn: clickable(root, 0.98), ...marks });

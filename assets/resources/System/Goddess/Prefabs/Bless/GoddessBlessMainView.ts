@@ -15,14 +15,14 @@ import { halo, sparkle } from '#resources/System/Team/pieces';
 function listItem(): GoddessBlessMainItemView {
   const [propView, level, count] = [
     itemView({ size: 108, pin: { top: 4 } }),
-    label('', { look: 'count', size: 19 }),
-    label('', { look: 'count', size: 17 }),
+    label('', { look: 'count', size: 20 }),
+    label('', { look: 'count', size: 20 }),
   ];
   const [blue, green] = [bar(92, { h: 22, colour: 'sky' }), bar(92, { h: 22 })];
   green.bar.progress = 1;
   const [blueTittleImg, greenTittleImg] = [sprite('discBlue', 36).node, sprite('discGreen', 36).node];
   const levelUpTip = free({ w: 1, h: 1, pin: { right: 16, top: 18 } }, [bobbing(sprite('rise', 34).node, 3)]);
-  const canCompose = stack({ bg: 'tagGreen', pad: [1, 10], pin: { top: 80 } }, [label('可合成', { look: 'rim', size: 17 })]);
+  const canCompose = stack({ bg: 'tagGreen', pad: [1, 10], pin: { top: 80 } }, [label('可合成', { look: 'rim', size: 20 })]);
   const root = stack({ name: 'blessing', w: 116, h: 148 }, [
     propView,
     stack({ pin: { right: 0, bottom: 7 } }, [blue, green, count]),

@@ -14,7 +14,7 @@ import { GuildBossAddBuffView } from '#modes/guild/boss/entry/GuildBossAddBuffVi
 import { view } from '#resources/Common/view';
 
 function offer(): GuildBossBuffInfoItem {
-  const levelText = label('', { look: 'rim', size: 18, pin: { bottom: -8 } });
+  const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -8 } });
   const [disc, buffDescText] = [attrDisc(80, [levelText]), label('', { look: 'bold', size: 26, align: 'left' })];
   const [add, costItem] = [buttonParts('take', '', { small: true }), costLine({ size: 34 })];
   const states = {

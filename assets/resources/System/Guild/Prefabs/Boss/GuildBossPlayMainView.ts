@@ -17,7 +17,7 @@ import { view } from '#resources/Common/view';
 import { HelpID } from '#ui/lists/HelpID';
 
 function heldBuff(): Node {
-  const levelText = label('', { look: 'rim', size: 17, pin: { bottom: -8 } });
+  const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -8 } });
   const { root, parts } = attrDisc(68, [levelText]);
   return attach(root, GuildBossBuffAttrItem, { ...parts, levelText, clickBtn: clickable(root) }).node;
 }
@@ -63,7 +63,7 @@ export default () => {
     label('', { look: 'rim', size: 22, colour: 'lime' }),
     label('', { look: 'rim', size: 22, colour: 'lime' }),
   ];
-  const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 18, colour: 'sky' }), value]);
+  const rank = (name: string, value: Child) => column({}, [label(name, { look: 'rim', size: 20, colour: 'sky' }), value]);
   const [rankBtn, rewardBtn] = [menuIcon('icon/laurels-trophy/gold', '排行').button, menuIcon('icon/present/gold', '奖励').button];
   const boss = free({ w: 1, h: 1, pin: { bottom: 84 } });
   const stage = stack({ grow: 1, w: 692 }, [

@@ -14,7 +14,7 @@ import { view } from '#resources/Common/view';
 import { nameLabel, reportRow, smallLabel, withPower } from './rows';
 
 function fight(): GuildBossRankDamageItemView {
-  const banImage = stack({ bg: 'tag', pad: [1, 8] }, [label('已封禁', { look: 'rim', size: 'tiny', colour: 'rose' })]);
+  const banImage = stack({ bg: 'tag', pad: [1, 8] }, [label('已封禁', { look: 'rim', size: 'small', colour: 'rose' })]);
   const own = {
     headIcon: headIcon({ w: 72 }),
     userNameLabel: nameLabel(),

@@ -1,0 +1,60 @@
+import { buildings } from '#content/world';
+import { type Drawing, registerPictures } from '#engine/picture';
+import { type Shade, shade } from '#kit/theme';
+import { iconByName } from '../icons/icon';
+import type { IconName } from '../icons/names';
+import { things } from '../land/things';
+import { parcel, props } from '../scenes/props';
+import { type WareShape, ware } from '../scenes/wares';
+import { fitted } from './compose';
+import { landmarkPicture } from './land';
+
+/** What stands on the round buttons over the map and in hubs: the thing itself where one is drawn, else its outline. */
+
+type Thing = (colour: string) => Drawing | undefined;
+
+const goods =
+  (shape: WareShape): Thing =>
+  colour =>
+    ware(shape, colour);
+const building =
+  (name: keyof typeof buildings): Thing =>
+  () =>
+    landmarkPicture(buildings[name].id);
+
+const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
+  present: colour => parcel(colour),
+  'open-treasure-chest': () => things.chestGoldOpen,
+  'locked-chest': () => things.chestGold,
+  'swap-bag': () => things.sack,
+  'two-coins': () => props.coins,
+  'gold-stack': () => props.coins,
+  'gold-bar': () => props.coins,
+  'piggy-bank': () => props.piggy,
+  'laurels-trophy': () => props.trophy,
+  'beer-stein': () => props.tankard,
+  'card-random': () => props.cards,
+  'flying-flag': () => props.flag,
+  anvil: () => props.anvil,
+  'cut-diamond': goods('jewel'),
+  'crystal-cluster': goods('ore'),
+  'scroll-unfurled': goods('scroll'),
+  'spell-book': goods('book'),
+  notebook: goods('book'),
+  'health-potion': goods('potion'),
+  'big-egg': goods('egg'),
+  ticket: goods('ticket'),
+  'ribbon-medal': goods('medal'),
+  shop: building('guildShop'),
+  arena: building('arena'),
+  'white-tower': building('tower'),
+};
+
+/** "present/red": the tone colours what comes in several colours. */
+export function signPicture(path: string): Drawing | undefined {
+  const [name, tone = 'gold'] = path.split('/');
+  const thing = drawn[name as IconName]?.((shade[tone as Shade] ?? shade.gold)[1]);
+  return thing ? fitted(thing, 1) : iconByName(path);
+}
+
+registerPictures('Sign', signPicture);
