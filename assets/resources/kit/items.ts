@@ -21,6 +21,8 @@ const appear = new Clip({
 
 const luckyTag = () => stack({ bg: 'tagGold', pad: [1, 8], pin: { left: -4, top: -6 } }, [label('幸运', { look: 'rim', size: 20 })]);
 
+const clipMark = () => sprite('icon/jigsaw-piece/paper', 32, 32, { at: [-31, 31] }).node;
+
 /** One item with its tip, `size` wide and high: `view.show(loot)` fills it. */
 export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'scale'> & { size?: number } = {}): PropItemView {
   const [bgSprite, propIconSprite] = [sprite(null, ITEM_SIZE), sprite(null, 74)];
@@ -34,6 +36,7 @@ export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'sc
     clickBtn: clickable(face, 0.94),
     appearClip: appear,
     luckyTag,
+    clipMark,
     body,
     content,
     bgSprite,

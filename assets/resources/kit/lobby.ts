@@ -100,7 +100,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
     redDot(),
   ];
   const fightNode = stack({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], hidden: true }, [
-    column({}, [fightBtnText, fightCost]),
+    row({ gap: gap.m }, [sprite('icon/crossed-swords/silver', 48), column({}, [fightBtnText, fightCost])]),
     fightRedDotItem,
   ]);
   const teamLockText = rich('', { look: 'rim', size: 22, w: 270, wrap: true, align: 'center' });

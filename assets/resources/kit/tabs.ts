@@ -26,7 +26,7 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
   const root = stack(box, [rest, selected, dot]);
   const selectedImage = nodeOf(selected);
   selectedImage.active = false;
-  const headingLook = { frame: frameOf('heading'), colour: colour.gold };
+  const headingLook = { frame: frameOf('pill'), colour: colour.gold };
   return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, headingLook }) };
 }
 

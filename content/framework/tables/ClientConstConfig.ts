@@ -28,7 +28,8 @@ export default table(
       ShowDaemonEquipBtn: 1,
       // Cents.
       VipPayAmount: 100_000,
-      QQGroupNum: '000000000',
+      // Nobody runs a group yet; the window leaves the line out.
+      QQGroupNum: '',
     },
   ],
   { refs: { ShowNotFullHeroMenuTip: 'tasks', HeroBubbleUnlockTaskID: 'tasks' } },

@@ -1,3 +1,4 @@
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { ImageLoader } from '#framework/content/ImageLoader';
@@ -26,6 +27,8 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
   claimBtnText!: Part<Label>;
   rewards!: Part<RewardStrip>;
   qrCode!: Part<ImageLoader>;
+  /** The code with what to do with it. */
+  codeNode!: Part<Node>;
 
   override onLoad(): void {
     this.claimBtn.addClick(onePress(() => this.claim()));
@@ -35,6 +38,7 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
     await PayModule.Instance.initVcPayInfo();
     if (token.isCancellationRequested) return;
     this.qrCode.url = PayModule.Instance.Data.getQr();
+    this.codeNode.active = this.qrCode.url !== '';
     await guide.initDatas();
     if (token.isCancellationRequested) return;
 

@@ -39,6 +39,8 @@ export class RuneComposeView extends BaseUIComponent {
   oneKeyUp!: Part<Node>;
   oneKeyDown!: Part<Node>;
   successPercentText!: Part<Label>;
+  /** The number's caption and ground. */
+  successNode!: Part<Node>;
 
   /** None, or all three. */
   private picks: readonly RunePropData[] = [];
@@ -65,6 +67,7 @@ export class RuneComposeView extends BaseUIComponent {
     setBtnNodeGray(this.composeBtn, !isFull);
     for (const [i, slot] of this.runeComposeItems.entries()) slot.refreshPropItem(picks.at(i));
     this.successPercentText.string = (isFull && RuneModule.Instance.Data.getRuneQualityWeightByQuality(picks[0].getQuailty())) || '';
+    this.successNode.active = this.successPercentText.string !== '';
   }
 
   /** Takes the first of the lowest quality that has enough. */

@@ -19,6 +19,9 @@ export function isDaemon(propType: number): boolean {
 export function isMonsterCard(propType: number): boolean {
   return propType === T.PROP_TYPE_CONSUME_MONSTER_CARD;
 }
+export function isHeroClip(propType: number): boolean {
+  return propType === T.PROP_TYPE_CONSUME_HERO_CLIP || propType === T.PROP_TYPE_LOOT_HERO_CLIP;
+}
 export function isGoddessClip(propType: number): boolean {
   return propType === T.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP;
 }

@@ -1,9 +1,8 @@
+import { isHeroClip } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
 import { BasePropData } from './BasePropData';
 import { PropConfigManager } from './PropConfigManager';
 import { PropUtils } from './PropUtils';
-
-const { PROP_TYPE } = pb;
 
 /** Things that are counted: currencies, materials, chests, tickets, heroes' clips. */
 export class ConsumePropData extends BasePropData {
@@ -44,8 +43,7 @@ export class ConsumePropData extends BasePropData {
     return PropUtils.getPropName(this._propID);
   }
   override getPropIconScale(): number {
-    const isHeroClip = this._propType === PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP || this._propType === PROP_TYPE.PROP_TYPE_LOOT_HERO_CLIP;
-    return isHeroClip ? 0.85 : 1;
+    return isHeroClip(this._propType) ? 0.85 : 1;
   }
   override getPropShowCondition(): number | null {
     return PropConfigManager.Instance.getPropShowConditionConfigWithId(this._propID)?.Value ?? null;

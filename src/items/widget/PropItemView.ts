@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import type { CancellationToken } from '#framework/async/CancellationToken';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { setNodeGray } from '#framework/util/looks';
+import { isHeroClip } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { isRuneRecord } from '../contracts';
@@ -24,6 +25,8 @@ import { showTipOf } from './tipRoad';
 
 /** Width and height at scale 1. */
 export const ITEM_SIZE = 96;
+/** From the middle, so that a bust ends at the frame. */
+const bustDrop = 12;
 
 /**
  * Shows an item of any kind; a tap opens its tip. Widgets are filled again and again: a fill drops at once all that the former one showed
@@ -42,9 +45,12 @@ export class PropItemView extends BaseComponent {
   topParent!: Part<Node>;
   appearClip!: Part<Clip>;
   luckyTag!: Part<RowTemplate>;
+  /** Tells a hero's clips from the hero. */
+  clipMark!: Part<RowTemplate>;
 
   private player: ClipAnimation | null = null;
   private isLuckyNode: Node | null = null;
+  private clipNode: Node | null = null;
   private record: BasePropData | null = null;
   private config: PropItemViewConfig | null = null;
   private clickCallback: ((this: PropItemView) => void) | null = null;
@@ -106,6 +112,7 @@ export class PropItemView extends BaseComponent {
     this.activeQuailtyIcon(true);
     this.setPropCountNodeActive(false);
     this.setPropIconScale(1);
+    this.showAsClip(false);
     if (this.isGreyed) this.setGray(false);
     this.isLucky(false);
     this.setTopParentActive(true);
@@ -133,8 +140,15 @@ export class PropItemView extends BaseComponent {
     this.setCountText(record.getPropCount());
     this.activeQuailtyIcon(!disableQuailtBg);
     this.setPropIconScale(record.getPropIconScale());
+    this.showAsClip(isHeroClip(record.getPropType()));
     const frame = (record.isRune() && specifyQualityBgPath) || record.getQualityBgPath();
     return Promise.all([!disableQuailtBg && this.setQualityBg(frame), this.showIcon(record)]);
+  }
+  private showAsClip(isClip: boolean): void {
+    if (isClip) this.clipNode ??= this.content.add(makeRow(this.clipMark));
+    if (this.clipNode) this.clipNode.active = isClip;
+    // The bust stands on the frame.
+    this.propIconSprite.node.y = isClip ? -bustDrop : 0;
   }
   private showIcon(record: BasePropData): unknown {
     const { node } = this.propIconSprite;

@@ -1,4 +1,5 @@
 import { page } from '#engine/host/page';
+import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { EventManager } from '#framework/bus/EventManager';
@@ -42,6 +43,8 @@ export class CommunityView extends OverGameView {
   gameGroupBtn!: Part<BaseButton>;
   welfareBtn!: Part<BaseButton>;
   qqGroupNum!: Part<Label>;
+  /** The number with its caption. */
+  groupNode!: Part<Node>;
   qqImageLoader!: Part<ImageLoader>;
   vipImageLoader!: Part<ImageLoader>;
   /** WeChat opens its club only for a tap on a button of its own, which lies unseen over ours. */
@@ -71,6 +74,8 @@ export class CommunityView extends OverGameView {
     const first = tabIndex ?? (whyNoWelfare() ? this.tabs.firstVisible : Tab.Welfare);
     this.tabs.setVisible(Tab.Vip, false);
     this.qqGroupNum.string = module.qqgroupNumber;
+    this.groupNode.active = module.qqgroupNumber !== '';
+    this.qqImageLoader.node.active = module.qqQRCodeUrl !== '';
     this.qqImageLoader.url = module.qqQRCodeUrl && socialSettings.COMMUNITY_STATIC_ROOT + module.qqQRCodeUrl;
     this.vipImageLoader.url = module.VipQRCodeUrl && socialSettings.COMMUNITY_STATIC_ROOT + module.VipQRCodeUrl;
     StorageManager.Instance.setBooleanWithUID(StorageKey.COMMUNITY_MENU_ICON_CLICKED, true);

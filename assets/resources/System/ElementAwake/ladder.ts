@@ -12,6 +12,7 @@ import { list } from '#kit/lists';
 import { attach, type Child, column, edges, free, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
+import { pulse } from '#resources/Common/shows/entrance';
 import { at, blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
 import type { HelpID } from '#ui/lists/HelpID';
 
@@ -46,7 +47,12 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const [icon, titleText] = [sprite(null, 52), label('', { look: 'rim', size: 20 })];
   const attrNameText = label('', { look: 'rim', size: 22 });
   const [attrNumText, attrWhiteNumText] = [label('', { look: 'critical', size: 26 }), label('', { look: 'count', size: 26 })];
-  const whiteNode = node({ bg: 'cardGrey', pin: edges });
+  // What can be lit beckons.
+  const whiteNode = node({ bg: 'card', pin: edges, hidden: true }, () => {
+    const rim = node({ name: 'rim', bg: 'chosen', pin: edges });
+    pulse(rim, 'beckon', rim, 1.05).playOnLoad = true;
+    return [rim];
+  });
   const activedNode = node({ bg: 'cardGold', pin: edges }, [node({ bg: 'chosen', pin: edges })]);
   const values = [attrNameText, attrNumText, attrWhiteNumText];
   const words = place === 'Single' ? row({ gap: gap.m }, values) : column({}, values);
@@ -55,7 +61,7 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
     column({}, [words, caption ? label(caption, { look: 'rim', colour: 'sky', size: 20 }) : null]),
   ]);
   const content = column({ w, h, bg: 'popup', pad: 8, align: 'stretch' }, [whiteNode, activedNode, titleText, plate]);
-  const mask = node({ w, h, bg: 'veil', opacity: 150 });
+  const mask = node({ w, h, bg: 'veil', opacity: 50 });
   const corner = [-w / 2 + 14, h / 2 - 12] as const;
   const lockedNode = at(...corner, sprite('lock', 40));
   const lockedAnimation = attach(at(...corner, sprite('lock', 40, 40, { hidden: true })), ClipAnimation, { clips: [lockBreaks] });
@@ -106,7 +112,7 @@ export function ladderPage(Row: ComponentType<BaseElementAwakeListItem>, help: H
   const root = column({ pin: edges, gap: gap.s, align: 'stretch' }, [
     row({ h: 68, justify: 'center' }, [helpButton(help, { w: 56, pin: { left: 4 } }), arrows[0], title, arrows[1], attrBtn]),
     row({ justify: 'center', gap: gap.l }, [levelText, power]),
-    column({ grow: 1, bg: 'glass', pad: [0, 6, 6, 6], align: 'stretch' }, [stack({ h: 46 }, [tipText]), listView]),
+    column({ grow: 1, bg: 'well', pad: [0, 6, 6, 6], align: 'stretch' }, [stack({ h: 46 }, [tipText]), listView]),
   ]);
   return { root, parts: { tittleText, featureIcon, attrBtn, tipText, listView, levelText, powerText: power.value } };
 }

@@ -30,10 +30,10 @@ const chest = (hidden: boolean): SkeletonPlayer =>
 const playing = (piece: Child & object, name: string, ...tracks: Track[]): ClipAnimation =>
   attach(piece, ClipAnimation, { clips: [new Clip({ name, tracks })] });
 
-/** It takes the colour of the chest's quality, which is deep: so its rim is light. */
+/** It takes the colour of the chest's quality. */
 const title = (hidden: boolean): Label =>
   Object.assign(label('', { size: 60, colour: 'white', hidden }), {
-    look: { face: 'title', weight: 900, rim: { colour: '#fff8e4', width: 9 } },
+    look: { face: 'title', weight: 900, rim: { colour: '#000000', width: 10 } },
   });
 
 function lock() {

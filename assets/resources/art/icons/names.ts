@@ -244,6 +244,7 @@ export const itemIcons = [
   'bowman',
   'daggers',
   // Menus, places and modes
+  'jigsaw-piece',
   'click',
   'film-projector',
   'smartphone',

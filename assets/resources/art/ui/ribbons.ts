@@ -92,6 +92,5 @@ export const ribbons = {
   band: band('#16233f', '#e8b64c'),
   bandGold: band('#d9982f', '#fff0b8'),
   bandRed: band('#a8322a', '#ffb29a'),
-  heading: heading('navy'),
   headingGold: heading('buttonGold'),
 } satisfies Record<string, Drawing>;

@@ -4,10 +4,12 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RowTemplate } from '#engine/widgets/listRow';
+import type { Sprite } from '#engine/widgets/sprite';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
+import { isHeroClip } from '#framework/util/propKinds';
 import type { pb } from '#protocol/pb';
 import type { PriceTag } from '#shop/purchase/PriceTag';
 import { PurchaseConfigManager } from '#shop/purchase/PurchaseConfigManager';
@@ -32,6 +34,8 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   originPrice!: Part<Label>;
   originDiamondItem!: Part<TTDiamondItem>;
   cdTimer!: Part<CDTimerView>;
+  /** The day's hero, on the banner. */
+  hero!: Part<Sprite>;
 
   private readonly module = DailyPicksModule.Instance;
   private items: ReusedRows<OfferCell> | undefined;
@@ -68,7 +72,12 @@ export class DailyPickMainView extends StorePage implements OfferPage {
     const askAgain = () => this.scheduleOnce(this.showAgain, beforeAskingAgain);
     this.cdTimer.init(this.module.Data.closeTime, TimeFormatType.AUTO_THIRD, null, undefined, askAgain);
     this.showBuyAllPrices();
+    this.showHero();
     this.dealNext();
+  }
+  private showHero(): void {
+    const clip = this.module.offers.rows.flatMap(({ propDatas }) => propDatas).find(record => isHeroClip(record.getPropType()));
+    if (clip) void this.setSpriteFrame(this.hero, `System/Pub/Textures/heros/${clip.getHeroUnitID()}`);
   }
   private dealNext(): void {
     this.dealt++;

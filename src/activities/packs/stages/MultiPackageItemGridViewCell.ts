@@ -68,6 +68,8 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     this.priceLabel.show(pack.shopDataDic.get(index));
     this.showTaken(isTaken);
     this.lockNode.active = state === State.LOCK;
+    // Grey is a look only: a tap says why.
+    if (this.lockNode.active) setNodeGray(this.buyNode.node, true);
     this.limitLabel.string = `${stage?.AvailableNum}/${stage?.AvailableNum}`;
     this.limitLabel.colour = isTaken ? 0xb6b6b6 : 0xffffff;
     this.bonusList.show(pack.getBonusByIndex(index));

@@ -6,15 +6,18 @@ import { scroll } from '#kit/lists';
 import { attach, column, row, stack, wrap } from '#kit/node';
 import { priceTag } from '#kit/prices';
 import { banner, prop } from '#kit/scenes';
-import { label } from '#kit/show';
+import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import dailyPickItem from './DailyPickItem';
 
 export default () => {
   const cdTimer = countdown();
-  const look = theme('night', '#9354c8', 'mage', 'gifts', 'cards');
+  const look = theme('night', '#9354c8', null);
   const head = banner(look, { title: '每日精选', subtitle: '每天一位英雄，零点上新', h: 250 }, [cdTimer]);
+  const hero = sprite(null, 176, 220, { pin: { right: 44, bottom: 14 } });
+  head.root.add(prop('gifts', 70, { pin: { right: 208, bottom: 18 } }).node);
+  head.root.add(hero.node);
   const listView = wrap({ columns: 2, gap: gap.m, pad: [4, 0] });
 
   const [oneKeyTipPrice, originPrice] = [priceTag({ size: 32 }), label('', { look: 'bold', size: 22, colour: 'dim' })];
@@ -31,7 +34,7 @@ export default () => {
     oneKeyBuy,
   ]);
   return attach(hubPage([head, oneKeyTipNode, scroll({ grow: 1 }, [listView])]), DailyPickMainView, {
-    ...{ listView, itemPrefab: () => dailyPickItem().node, cdTimer },
+    ...{ listView, itemPrefab: () => dailyPickItem().node, cdTimer, hero },
     ...{ oneKeyBuy, oneKeyTipNode, oneKeyTipPrice, originPrice, originDiamondItem },
   });
 };

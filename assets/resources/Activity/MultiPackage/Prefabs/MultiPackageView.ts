@@ -44,12 +44,14 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
   const freeNode = freeFace(24);
   const claimedNode = stack({ hidden: true }, [sprite('check', 48)]);
   const claimedAnimation = entrance(claimedNode, 'claimed', [claimedNode]);
-  const buyNode = clickable(stack({ w: 140, h: 56, bg: buttonFace('main'), pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode]));
+  const lockNode = sprite('lock', 34, 34, { pin: { left: -10 } }).node;
+  const buyNode = clickable(
+    stack({ w: 140, h: 56, bg: buttonFace('main'), pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode, lockNode]),
+  );
   const indexLabel = label('', { look: 'bold', size: 22, w: 64 });
   const limitLabel = label('', { look: 'rim', size: 'small', w: 64 });
-  const lockNode = sprite('lock', 40, 40, { pin: { right: 6, top: 6 } }).node;
   const foot = row({ gap: gap.xs }, [indexLabel, buyNode, limitLabel]);
-  const root = column({ name: `card${i}`, ...card, bg: 'card', gap: gap.m, justify: 'center' }, [bonusList, foot, lockNode]);
+  const root = column({ name: `card${i}`, ...card, bg: 'card', gap: gap.m, justify: 'center' }, [bonusList, foot]);
   const frames = { bkSp: root.need(Sprite), freeSpriteFrame: frameOf('cardGold'), cashSpriteFrame: frameOf('card') };
   const marks = { freeNode, lockNode, claimedNode, claimedAnimation };
   return attach(root, MultiPackageItemGridViewCell, { ...frames, ...marks, bonusList, buyNode, priceLabel, limitLabel, indexLabel });

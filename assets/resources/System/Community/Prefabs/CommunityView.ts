@@ -33,18 +33,11 @@ export default () => {
   const [gameGroupBtn, welfareBtn] = [button('main', '进入游戏圈', { w: 240 }), button('main', '前往参加', { w: 240 })];
   const [qqGroupNum, copyBtn] = [label('', { look: 'bold', colour: 'power', size: 'big' }), button('other', '复制', { small: true })];
   const [qqImageLoader, vipImageLoader] = [qrFrame('guild', 280), qrFrame('vip', 280)];
+  const groupNode = row({ gap: gap.m }, [label('群号', { colour: 'soft' }), qqGroupNum, copyBtn]);
   const pages = communityTabs(
     [
       ['游戏圈', [clubTasks(), gameGroupBtn]],
-      [
-        '玩家群',
-        [
-          heading('加入官方玩家群'),
-          qqImageLoader,
-          row({ gap: gap.m }, [label('群号', { colour: 'soft' }), qqGroupNum, copyBtn]),
-          paragraph('聊阵容，找队友，第一时间知道新消息。'),
-        ],
-      ],
+      ['玩家群', [heading('加入官方玩家群'), qqImageLoader, groupNode, paragraph('聊阵容，找队友，第一时间知道新消息。')]],
       [
         '公众号',
         [
@@ -60,5 +53,14 @@ export default () => {
     CommunityTab.Welfare,
   );
   const frame = popup('社区', { h: 890, theme: 'community', motto: '结伴同行' }, [pages]);
-  return view(frame, CommunityView, { tabs: pages, gameGroupBtn, welfareBtn, qqGroupNum, copyBtn, qqImageLoader, vipImageLoader });
+  return view(frame, CommunityView, {
+    tabs: pages,
+    gameGroupBtn,
+    welfareBtn,
+    qqGroupNum,
+    groupNode,
+    copyBtn,
+    qqImageLoader,
+    vipImageLoader,
+  });
 };

@@ -7,7 +7,7 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 function side(text: string) {
-  const [title, affix] = [label(text, { look: 'rim', size: 22 }), label('', { look: 'rim', size: 'big', w: 420 })];
+  const [title, affix] = [label(text, { look: 'rim', size: 22 }), label('', { look: 'graded', size: 'big', w: 420 })];
   return { root: column({ bg: 'night', pad: [12, 10], gap: gap.xs }, [title, affix]), title, affix };
 }
 

@@ -57,7 +57,7 @@ function suitCell(): Node {
 function head() {
   const [qualityBg, propIcon, propLevelText] = [sprite(null, 128), sprite(null, 84), label('', { look: 'count', size: 24 })];
   const level = row({}, [label('Lv.', { look: 'count', size: 20 }), propLevelText]);
-  const nameText = label('', { look: 'rim', size: 32 });
+  const nameText = label('', { look: 'graded', size: 32 });
   const [scoreText, requireLevelText] = [label('', { look: 'gold', size: 30 }), label('', { look: 'rim', size: 22 })];
   const unknowns = {
     level: unknown(),

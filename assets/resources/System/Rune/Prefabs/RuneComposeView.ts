@@ -33,10 +33,13 @@ export default () => {
   const slots = [slot(), slot(), slot()];
   const [left, top, right] = slots.map(({ item }) => item);
   const successPercentText = label('', { look: 'count', size: 40, colour: 'lime' });
+  const successNode = stack({ w: 124, h: 124, bg: 'disc', hidden: true }, [
+    column({}, [label('成功率', { look: 'rim', size: 22, colour: 'sky' }), successPercentText]),
+  ]);
   const altar = free({ h: 480, bg: pictureAt(scenePath('banner', theme('cavern', '#3ce0b4', null))) }, [
     halo(560, 'sky', { opacity: 120 }),
     sprite(runePicture('wheel'), 430),
-    stack({ w: 124, h: 124, bg: 'disc' }, [column({}, [label('成功率', { look: 'rim', size: 22, colour: 'sky' }), successPercentText])]),
+    successNode,
     at(-140, -84, left),
     at(0, 152, top),
     at(140, -84, right),
@@ -61,5 +64,6 @@ export default () => {
     oneKeyUp,
     oneKeyDown,
     successPercentText,
+    successNode,
   });
 };

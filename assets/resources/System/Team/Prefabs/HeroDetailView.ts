@@ -39,7 +39,7 @@ export default () => {
     pedestal: sprite(null, 380, 130, { pin: { bottom: 18 } }),
     portrait: sprite(null, 400, 500, { opacity: 26, tint: 'night', pin: { right: -50, bottom: 0 } }),
     qualityImg: sprite(null, 88),
-    nameTxt: label('', { look: 'button', size: 44 }),
+    nameTxt: label('', { look: 'graded', size: 44 }),
     levelTxt: label('', { look: 'count', size: 30 }),
     statusTxt: label('', { look: 'rim', size: 20, colour: 'lime' }),
     ungetTxt: label('尚未获得', { look: 'rim', size: 30, colour: 'dim', pin: { bottom: 6 } }),

@@ -40,7 +40,10 @@ function buffs() {
 
 function fight() {
   const [fightBtnText, fightCost] = [label('', { look: 'button', size: 30 }), costLine({ size: 36, h: 28 })];
-  const fightNode = column({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], justify: 'center' }, [fightBtnText]);
+  const fightNode = row({ w: 280, h: 96, bg: buttonFace('main'), pad: [0, 0, 8, 0], gap: gap.m, justify: 'center' }, [
+    sprite('icon/crossed-swords/silver', 48),
+    fightBtnText,
+  ]);
   const lockText = label('', { look: 'rim', size: 22, w: 290, wrap: true, align: 'center' });
   const lockNode = row({ h: 88, bg: 'well', pad: [0, 14], gap: gap.s, hidden: true }, [sprite('lock', 40), lockText]);
   const priced = row({ gap: gap.m }, [fightNode, fightCost]);
