@@ -3,6 +3,9 @@ import { screen } from '../screen';
 import type { EditBox } from './editBox';
 import type { TextInput } from './textInput';
 
+/** Phones zoom into fields with smaller letters. */
+const smallest = 16;
+
 const modes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
 
 /** Lays a real field of the page over the box while it is edited: every keyboard and input method then works. */
@@ -52,6 +55,13 @@ export class PageTextInput implements TextInput {
     document.body.append(field);
     // Phones show their keyboard only within the tap itself.
     field.focus({ preventScroll: true });
+    // The box may still move: the first screen is put together while somebody types.
+    const follow = (): void => {
+      if (this.field !== field) return;
+      this.lay(field, box);
+      requestAnimationFrame(follow);
+    };
+    requestAnimationFrame(follow);
   }
   update(box: EditBox): void {
     if (this.field && this.field.value !== box.string) this.field.value = box.string;
@@ -73,14 +83,17 @@ export class PageTextInput implements TextInput {
     const low = nodeToScreen(label.node, label.node.left, node.bottom);
     const high = nodeToScreen(node, node.left + node.width, node.bottom + node.height);
     const base = nodeToScreen(node, node.left, node.bottom);
+    const letters = label.fontSize * unit;
+    const shrink = Math.min(1, letters / smallest);
     Object.assign(field.style, {
       position: 'fixed',
       left: `${page.left + low.x * unit}px`,
       top: `${page.top + (screen.height - high.y) * unit}px`,
-      width: `${Math.max(40, high.x - low.x - (low.x - base.x)) * unit}px`,
-      height: `${(high.y - base.y) * unit}px`,
-      // Phones zoom into fields with letters below 16 pixels.
-      fontSize: `${Math.max(16, label.fontSize * unit)}px`,
+      width: `${(Math.max(40, high.x - low.x - (low.x - base.x)) * unit) / shrink}px`,
+      height: `${((high.y - base.y) * unit) / shrink}px`,
+      fontSize: `${letters / shrink}px`,
+      transform: `scale(${shrink})`,
+      transformOrigin: '0 0',
       fontFamily: this.fonts,
       color: `#${label.colour.toString(16).padStart(6, '0')}`,
       textAlign: label.align,

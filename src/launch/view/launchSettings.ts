@@ -6,7 +6,7 @@ import { thisBuild } from '#settings/thisBuild';
 /** Whether the player types an id: known before the login module is there, which has the last word. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
-/** What the publisher fills in for a build. A developer's build shows these examples. */
+/** What the publisher fills in for a build. */
 export const launchSettings = {
   /** The service that holds the notice shown before the login. */
   configCentre: `${cgiIp}:${given('VITE_CONFIG_CENTRE_PORT') ?? thisBuild.devAccountPort}/configcenter/ironquill/ironquill_cn`,
@@ -17,12 +17,12 @@ export const launchSettings = {
     privacyPolicy: given('VITE_PRIVACY_PAGE') ?? '',
   },
   licence: {
-    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? '（待填）',
-    approval: given('VITE_APPROVAL_NUMBER') ?? '（待填）',
-    icpFiling: given('VITE_ICP_FILING') ?? '（待填）',
-    registration: given('VITE_SOFTWARE_REGISTRATION') ?? '（待填）',
-    publisher: given('VITE_PUBLISHING_UNIT') ?? '（待填）',
-    isbn: given('VITE_ISBN') ?? '（待填）',
+    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? '',
+    approval: given('VITE_APPROVAL_NUMBER') ?? '',
+    icpFiling: given('VITE_ICP_FILING') ?? '',
+    registration: given('VITE_SOFTWARE_REGISTRATION') ?? '',
+    publisher: given('VITE_PUBLISHING_UNIT') ?? '',
+    isbn: given('VITE_ISBN') ?? '',
   },
 };
 

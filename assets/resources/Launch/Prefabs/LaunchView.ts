@@ -32,10 +32,10 @@ const { links } = launchSettings;
 /** The kit's own buttons know costs and red dots, and with them half of the game: this screen has to be there first. */
 const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
-const link = (text: string, size = 18): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
-const note = (text: string, size = 18) => label(text, { colour: 'cream', size });
+const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 1);
+const note = (text: string, size = 20) => label(text, { colour: 'cream', size });
 /** Without an address it is a plain word. */
-const webLink = (text: string, address: string, size: number) => (address ? link(text, size) : note(text, size)).node;
+const webLink = (text: string, address: string) => (address ? link(text) : note(text)).node;
 
 function developerBar() {
   const envLabel = label('', { colour: 'sky', size: 20 });
@@ -70,9 +70,9 @@ function progressBand() {
 function agreement() {
   const Checkmark = sprite('checkBoxOn', 36).node;
   const box = stack({ w: 36, h: 36 }, [sprite('checkBox', 36), Checkmark]);
-  const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意', 20)]), 1);
-  const [yonghuxieyi, yinsixieyi] = [webLink('用户协议', links.userAgreement, 20), webLink('隐私协议', links.privacyPolicy, 20)];
-  return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和', 20), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
+  const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意')]), 1);
+  const [yonghuxieyi, yinsixieyi] = [webLink('用户协议', links.userAgreement), webLink('隐私协议', links.privacyPolicy)];
+  return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和'), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
 }
 
 function help() {
@@ -82,7 +82,7 @@ function help() {
 }
 
 function ageMark() {
-  const ageSprite = column({ w: 66, h: 84, bg: 'cardOwn', justify: 'center', pin: { left: 16, top: 92 } }, [
+  const ageSprite = column({ w: 92, h: 84, bg: 'cardOwn', justify: 'center', pin: { left: 16, top: 92 } }, [
     label('12+', { look: 'count', size: 30 }),
     label('适龄提示', { look: 'bold', size: 20 }),
   ]);
@@ -110,9 +110,9 @@ export default (): LaunchView => {
   const age = ageMark();
   const denglubtn = startButton('登录');
   const launchlogin = clickable(startButton('登录'));
-  const policyLabel = label('', { colour: 'dim', size: 20, align: 'center', lineHeight: 20 });
-  const beianwang = webLink(links.licence, links.licence, 15);
-  const licence = row({}, [note('备案查询网：', 15), beianwang]);
+  const policyLabel = label('', { colour: 'dim', size: 20, align: 'center', lineHeight: 24 });
+  const beianwang = webLink(links.licence, links.licence);
+  const licence = row({}, [note('备案查询网：'), beianwang]);
   const LabelToastItem = toast();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
     server.serverInfo,
