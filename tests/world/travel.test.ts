@@ -34,7 +34,7 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   expect(game.all('zhaomubtn')).toEqual([]);
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
-  expect(game.sees('当前位置') && game.sees('骷髅墓园')).toBe(true);
+  expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);
   await game.tap('河谷渡口');
   expect(game.isOpen('TeleportSelectView')).toBe(true);
   await game.close();

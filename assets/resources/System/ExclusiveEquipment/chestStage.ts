@@ -43,7 +43,7 @@ function lock() {
   const clips = [
     new Clip({
       name: 'bth_suo_appear',
-      tracks: [track('padlock', 'scale', [0, 2], [0.25, 1, 'quadIn']), track('padlock', 'opacity', [0, 0], [0.2, 255])],
+      tracks: [track('padlock', 'scale', [0, 2], [0.25, 1, 'quadIn']), track('padlock', 'opacity', [0, 0], [0.04, 255])],
     }),
     new Clip({ name: 'bth_suo_idle', wrapMode: WrapMode.Loop, tracks: [shake('padlock', 1.8, 2.3, 8)] }),
     new Clip({

@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { clickable, redDot, smallFace } from '#kit/buttons';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
-import { attach, type Child, column, edges, row, stack } from '#kit/node';
+import { attach, type Child, column, row, stack } from '#kit/node';
 import { discountTag } from '#kit/prices';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -47,7 +47,7 @@ function exchangeCard(): ShopExchangeItemView {
     adLabel,
   ]);
   const lockConditionText = rich('', { colour: 'cream', size: 22, w: 150, wrap: true, align: 'center' });
-  const lockNode = column({ bg: 'glass', pin: edges, justify: 'center', gap: gap.s, hidden: true }, [
+  const lockNode = column({ bg: 'glass', pin: { left: 0, right: 0, top: 42, bottom: 0 }, justify: 'center', gap: gap.s, hidden: true }, [
     sprite('lock', 52),
     lockConditionText,
   ]);

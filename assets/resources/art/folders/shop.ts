@@ -76,5 +76,7 @@ registerPictures('System/ExchangeShop/Textures', name => {
   const [folder, piece] = name.split('/');
   return storePieces[piece] ?? bannerPicture(themeOfActivity(Number(folder)) ?? commonStore);
 });
-registerPictures('System/Shop/Textures', name => (name === 'shop_card_bg_01' ? ui.cardGold : ui.night));
+registerPictures('System/Shop/Textures', name =>
+  name === 'shop_card_bg_01' ? ui.cardGold : name === 'shop_card_bg_02' ? ui.card : ui.night,
+);
 registerPictures('Activity/RandomStore/Textures', name => (name.includes('card') ? ui.card : ui.tagGold));

@@ -1,8 +1,10 @@
+import { buildings } from '#content/world';
 import { type Drawing, type Quad, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
 import { down, radial } from '../brush/pen';
 import { paintQuads } from '../figures/flatten';
+import { landmarkQuads, landmarks } from '../land/landmarks/landmarks';
 import { type SceneryName, sceneryOf, sceneryQuads } from '../land/scenery/scenery';
 import { bannerPicture } from '../scenes/scenes';
 import { theme } from '../scenes/themes';
@@ -22,40 +24,76 @@ const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 type Spot = readonly [x: number, y: number];
 interface Region {
   readonly land: readonly [string, string];
+  /** What grows in the groves, and where those stand. */
   readonly growth: readonly SceneryName[];
-  /** Through the teleports, from the chart's upper left. */
+  readonly groves: readonly Spot[];
+  /** From the landing through the teleports to its end, from the chart's upper left. */
   readonly road: readonly Spot[];
+  readonly landmarks: readonly (readonly [keyof typeof buildings, ...Spot])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
-    land: ['#9cc85c', '#c8d878'],
-    growth: ['oak', 'oak', 'fir', 'bush', 'rock'],
+    land: ['#b4d474', '#dce49c'],
+    growth: ['oak', 'fir', 'oak', 'bush'],
+    groves: [
+      [150, 600],
+      [570, 500],
+      [590, 990],
+      [180, 1040],
+    ],
     road: [
-      [420, 1130],
+      [420, 1080],
       [200, 880],
       [520, 670],
-      [330, 440],
+      [330, 540],
+    ],
+    landmarks: [
+      ['guildGate', 430, 1080],
+      ['tower', 330, 560],
+      ['ranch', 400, 860],
+      ['mine', 600, 830],
     ],
   },
   '1/bg/2': {
-    land: ['#b08468', '#8cb468'],
-    growth: ['fir', 'deadTree', 'rock', 'rock'],
+    land: ['#c8a488', '#b8cc8c'],
+    growth: ['fir', 'deadTree', 'rock'],
+    groves: [
+      [560, 520],
+      [300, 720],
+      [150, 640],
+      [600, 880],
+    ],
     road: [
-      [90, 1080],
+      [110, 1050],
       [260, 900],
       [460, 1060],
       [540, 700],
       [210, 460],
     ],
+    landmarks: [
+      ['dragonNest', 400, 570],
+      ['loggingCamp', 400, 850],
+      ['forestShop', 110, 1060],
+    ],
   },
   far: {
-    land: ['#d4c878', '#a8b060'],
-    growth: ['maple', 'maple', 'elm', 'column', 'mossRock', 'bush'],
+    land: ['#e8d898', '#c8cc84'],
+    growth: ['maple', 'elm', 'maple', 'bush'],
+    groves: [
+      [560, 560],
+      [150, 700],
+      [600, 900],
+      [200, 1000],
+    ],
     road: [
-      [300, 1130],
+      [300, 1090],
       [480, 960],
       [360, 760],
-      [200, 520],
+      [250, 570],
+    ],
+    landmarks: [
+      ['expedition', 300, 1100],
+      ['goddess', 240, 590],
     ],
   },
 };
@@ -71,7 +109,7 @@ const sea: Drawing = {
   },
 };
 
-const chart = ({ land, growth, road }: Region): Drawing => ({
+const chart = ({ land, growth, groves, road, landmarks: places }: Region): Drawing => ({
   width: 720,
   height: 1280,
   draw(c) {
@@ -100,22 +138,28 @@ const chart = ({ land, growth, road }: Region): Drawing => ({
     c.fillStyle = down(c, land, 400, 1160);
     c.fill();
 
-    const random = chance(growth.length);
-    const spots = Array.from({ length: 110 }, () => onIsland(random() * 2 * Math.PI, 0.93 * Math.sqrt(random())));
-    const plantAt = ([x, y]: Spot, i: number): Quad[] =>
-      sceneryQuads(sceneryOf(growth[i % growth.length]), 0).map(quad => ({
-        ...quad,
-        corners: quad.corners.map((value, k) => value * 0.36 + (k % 2 ? -y : x)),
-      }));
-    paintQuads(c, spots.sort((a, b) => a[1] - b[1]).flatMap(plantAt));
     c.beginPath();
     c.moveTo(...road[0]);
     for (const [i, [x, y]] of road.slice(1).entries()) c.quadraticCurveTo(road[i][0], y, x, y);
-    stroke('#7a5a34', 22);
-    stroke('#f0dca4', 16);
-    c.setLineDash([10, 14]);
-    stroke('#c8442c', 5);
-    c.setLineDash([]);
+    stroke('#8a683c80', 20);
+    stroke('#fff0c8', 14);
+
+    const random = chance(growth.length);
+    const at = (quads: readonly Quad[], [x, y]: Spot, size: number): Quad[] =>
+      quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) }));
+    const trees = groves.flatMap(([x, y]) =>
+      Array.from({ length: 6 }, (_, i): [Spot, Quad[], number] => {
+        const turn = (i * Math.PI) / 3 + random();
+        const quads = sceneryQuads(sceneryOf(growth[i % growth.length]), 0);
+        return [[x + 44 * Math.cos(turn), y + 24 * Math.sin(turn)], quads, 0.36 + 0.14 * random()];
+      }),
+    );
+    const houses = places.map(([name, x, y]): [Spot, Quad[], number] => [
+      [x, y],
+      landmarkQuads(landmarks.get(buildings[name].id)!, 'Idle', 0),
+      0.42,
+    ]);
+    for (const [spot, quads, size] of [...trees, ...houses].sort(([a], [b]) => a[1] - b[1])) paintQuads(c, at(quads, spot, size));
   },
 });
 

@@ -8,6 +8,7 @@ import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { MapTeleportNameMap } from '#map/core/MapConst';
 import { tell } from '#ui/helpers/tell';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';
 import type { TeleportData } from './TeleportModule';
 import { travelTo } from './travel';
@@ -20,7 +21,9 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
   nameLabel!: Part<Label>;
   powerLabel!: Part<Label>;
   tipLabel!: Part<Label>;
+  /** Holds the team's head. */
   currentMark!: Part<Node>;
+  currentHead!: Part<CommonHeadIcon>;
   /** The veil and the lock. */
   lockedMark!: Part<Node>;
   /** Set by who makes the entries. */
@@ -35,6 +38,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     this.teleport = teleport;
     this.powerLabel.string = Unlock ? String(teleport.PowerValue) : '????';
     this.currentMark.active = this.isTeamHere;
+    if (this.isTeamHere) this.currentHead.showWithUserData(services.PlayerModule.Data);
     this.nameLabel.string = MapTeleportNameMap.get(MapID)?.get(UnitID) ?? '';
     this.lockedMark.active = !Unlock;
     void this.setSpriteFrame(this.picture, teleport.BgSpritePath);

@@ -15,11 +15,10 @@ import { fundFace, fundLevel } from '../pieces';
 export default () => {
   const [titleLabel, payValue] = [label('', { look: 'rim', size: 24 }), label('', { look: 'count', size: 40, colour: 'gold' })];
   const benefit = row({ bg: 'tagRed', pad: [2, 16], gap: gap.s }, [payValue, label('超值返利', { look: 'rim', size: 22 })]);
-  const face = fundFace([titleLabel, benefit]);
-  const helpBtnInfo = helpButton(undefined, { pin: { right: 12, top: 12 } });
+  const helpBtnInfo = helpButton(undefined, { w: 44 });
+  const face = fundFace([titleLabel, benefit], helpBtnInfo);
   const head = banner('funds', { h: 250 });
   head.root.add(face.node);
-  head.root.add(helpBtnInfo.node);
   const board = ladderBoard<FundActivityItemData>(fundLevel, ['免费奖励', '目标', '基金奖励']);
   const payNum = priceTag({ size: 30 });
   const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);

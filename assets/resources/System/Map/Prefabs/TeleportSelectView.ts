@@ -1,10 +1,10 @@
-import { looks } from '#content/map/looks';
 import { pictureAt } from '#engine/assets/picture';
 import type { Node } from '#engine/node';
 import { clickable } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';
 import { attach, column, edges, free, node, row, stack, wrap } from '#kit/node';
+import { headIcon } from '#kit/portraits';
 import { label, sprite } from '#kit/show';
 import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -25,23 +25,23 @@ function placeItem(): PlaceItemView {
 }
 
 function teleportItem(): Node {
-  const picture = sprite(null, 320, 170);
-  const nameLabel = label('', { look: 'gold', size: 34, w: 190, align: 'left', pin: { left: 18, top: 14 } });
-  const powerLabel = label('', { look: 'count', size: 28, colour: 'gold' });
+  const picture = sprite(null, 236, 126);
+  const nameLabel = label('', { look: 'gold', size: 28, w: 150, align: 'left', pin: { left: 14, top: 10 } });
+  const powerLabel = label('', { look: 'count', size: 24, colour: 'gold' });
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56)]);
-  const currentMark = stack({ bg: 'tagGreen', pad: [3, 12], pin: { right: -6, top: -14 } }, [label('当前位置', { look: 'rim', size: 22 })]);
-  const face = stack({ w: 320, h: 170 }, [
+  const currentHead = headIcon({ w: 64 });
+  const currentMark = stack({ name: 'currentMark', pin: { right: -14, top: -22 } }, [currentHead]);
+  const face = stack({ w: 236, h: 126 }, [
     picture,
-    sprite(pictureAt(`System/BuildingIcon/${looks.teleport.id}`), 72, 72, { pin: { left: 24, top: 54 } }),
     lockedMark,
     nameLabel,
-    row({ pin: { left: 18, bottom: 12 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 22 }), powerLabel]),
+    row({ pin: { left: 14, bottom: 10 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel]),
     currentMark,
     tipLabel,
   ]);
   clickable(face, 0.96);
-  return attach(face, TeleportSelectItemView, { picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark }).node;
+  return attach(face, TeleportSelectItemView, { picture, nameLabel, powerLabel, tipLabel, lockedMark, currentMark, currentHead }).node;
 }
 
 export default () => {
