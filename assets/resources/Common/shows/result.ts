@@ -1,7 +1,7 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
-import { type Box, free, stack } from '#kit/node';
+import { type Box, type Child, free, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
@@ -11,7 +11,7 @@ const sides = [
   ['right', 1],
 ] as const;
 
-function crest(outcome: Outcome, title: string): Node {
+function crest(outcome: Outcome, title: string, hero?: Child): Node {
   const isWon = outcome === 'win';
   const wings = sides.map(([side, sign]) => {
     const wing = at(sign * 50, -40, emblem('wing', 1.9, { name: `${side}Wing` }), [0.05, 0.15]);
@@ -23,11 +23,12 @@ function crest(outcome: Outcome, title: string): Node {
     sword.angle = -sign * 44;
     return sword;
   });
+  if (hero) for (const piece of [...wings, ...swords]) piece.scale = 0;
   const words = label(title, { look: 'title', size: 38 });
   return free({ name: outcome, opacity: 0 }, [
     ...(isWon ? wings : []),
     ...swords,
-    at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
+    hero ? at(0, 44, free({ name: 'shield' }, [hero])) : at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
     at(0, -88, stack({ name: 'ribbon', w: 400, h: 76, scale: 1.2, bg: isWon ? 'ribbonRed' : 'ribbonGrey', pad: [0, 0, 12, 0] }, [words])),
   ]);
 }
@@ -82,9 +83,17 @@ const usualNames: Naming<typeof motions> = m => ({
   Challenge_idle: m.winIdle,
 });
 
-/** A winged crest for a victory or anything else to be proud of, a broken one for a defeat. */
-export function resultShow(options: Box & { win?: string; lose?: string } = {}, naming = usualNames): SkeletonPlayer {
-  const { win = '战斗胜利', lose = '战斗失败', ...box } = options;
-  const root = free({ w: 560, h: 300, ...box }, [...aura(620, 'gold'), crest('win', win), crest('lose', lose), ...blast(560, 'gold')]);
+/**
+ * A winged crest for a victory or anything else to be proud of, a broken one for a defeat. Whoever is celebrated stands in the
+ * crest's place: a `hero` about 190 high.
+ */
+export function resultShow(options: Box & { win?: string; lose?: string; hero?: Child } = {}, naming = usualNames): SkeletonPlayer {
+  const { win = '战斗胜利', lose = '战斗失败', hero, ...box } = options;
+  const root = free({ w: 560, h: 300, ...box }, [
+    ...aura(620, 'gold'),
+    crest('win', win, hero),
+    crest('lose', lose),
+    ...blast(560, 'gold'),
+  ]);
   return playerOn(root, naming(motions));
 }

@@ -79,8 +79,9 @@ export function growthPage({ talent, step, go, top, beside, companion }: Look) {
       row({ grow: 1, bg: 'well', pad: 6, align: 'stretch' }, [parts.attrListView]),
     ]),
     row({ h: 108, gap: 24, justify: 'center' }, [
-      ...[parts.costNode, parts.goTips, parts.maxLevelTips, companion],
+      ...[parts.costNode, parts.goTips, parts.maxLevelTips],
       ...[parts.upgradeBtn, parts.breakBtn, parts.getBtn, parts.goBtn],
+      companion,
     ]),
   ]);
   return { root, parts };

@@ -1,3 +1,5 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import type { HeroFigure } from '#battle/display/HeroFigure';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
@@ -8,7 +10,6 @@ import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { HeroData } from '#heroes/team/HeroData';
 import { HeroStarTalentData } from '#heroes/team/model/talents';
 import { TeamModule } from '#heroes/team/TeamModule';
-import type { HeroNode } from '#heroes/team/widgets/HeroNode';
 import { showCrest } from '#heroes/team/widgets/motions';
 import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
@@ -26,7 +27,7 @@ declare module '#ui/lists/ViewFacade' {
 export class HeroUpgradeSuccView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
-  hero!: Part<HeroNode>;
+  hero!: Part<HeroFigure>;
   nameTxt!: Part<Label>;
   powerTxt!: Part<Label>;
   oldStarListView!: Part<StarListView>;
@@ -44,7 +45,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
 
     this.rewardAnimation.play('HeroUpgradeSuccView_appear');
     showCrest(this.crest);
-    this.hero.setData(hero);
+    void this.cheer(hero);
     this.nameTxt.string = hero.HeroName;
     this.powerTxt.string = String(hero.PowerVal);
     this.oldStarListView.setStar(oldStar, true);
@@ -64,6 +65,9 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
       add(this.starTalentPrefab)
         .need(HeroStarTalentAttrNode)
         .setData(new HeroStarTalentData().init(hero, Cfg, false, false));
+  }
+  private async cheer(hero: HeroData): Promise<void> {
+    if (await this.hero.show(hero.UnitID)) this.hero.play(UnitAnimateName.Attack);
   }
   /** However it is closed: the rest of the team waits for it. */
   override onClose(): void {

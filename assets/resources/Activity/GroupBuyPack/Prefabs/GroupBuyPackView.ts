@@ -73,17 +73,17 @@ function serverLine(): ActivityGroupBuyPackServerInfo {
 export default () => {
   const [leftTime, free, serverInfo] = [countdown(), reward(80, 'freeBonus'), serverLine()];
   const head = banner(
-    theme('festival', '#f0883c', 'militia', 'gifts', 'flag'),
+    theme('festival', '#f0883c', 'militia', 'flag'),
     { title: '人多礼更多', subtitle: '全服同买，解锁额外奖励', h: 190 },
     [leftTime],
   );
   const freeNode = head.root.add(
-    column({ pin: { right: 12, bottom: 8 }, hidden: true }, [
+    column({ pin: { right: 236, bottom: 10 }, hidden: true }, [
       free,
       stack({ bg: 'tagGreen', pad: [0, 12] }, [label('免费', { look: 'rim', size: 'small' })]),
     ]),
   );
-  const listView = list<ActivityGroupBuyPackItem>(packCell, { h: 762, gap: gap.s });
+  const listView = list<ActivityGroupBuyPackItem>(packCell, { h: 722, gap: gap.s });
   const frame = popup('拼团礼包', { gap: gap.s, pad: [62, 24, 20, 24] }, [head, listView, serverInfo]);
   return view(frame, ActivityGroupBuyPackView, { listView, leftTime, freeNode, freeBonus: free.item, ...free.marks, serverInfo });
 };

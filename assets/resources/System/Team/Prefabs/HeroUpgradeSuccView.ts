@@ -2,7 +2,8 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { HeroUpgradeSuccView } from '#heroes/team/detail/HeroUpgradeSuccView';
 import { HeroStarTalentAttrNode } from '#heroes/team/detail/talentRows';
-import { heroFace, powerBand } from '#kit/heroes';
+import { figure } from '#kit/figure';
+import { powerBand } from '#kit/heroes';
 import { attach, column, row } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
@@ -18,17 +19,13 @@ function talentLine(): Node {
 }
 
 export default () => {
-  const crest = resultShow({ win: languages.hero_upgrade_succ_title });
-  const [hero, nameTxt, power] = [heroFace(132), label('', { look: 'title', size: 36 }), powerBand()];
+  const hero = figure(0, 200);
+  const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero });
+  const [nameTxt, power] = [label('', { look: 'title', size: 36 }), powerBand()];
   const [oldStarListView, newStarListView] = [stars(36), stars(46)];
   oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 36, 36, { hidden: true }).node);
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
-  const pieces = [
-    column({ gap: 4 }, [hero, nameTxt]),
-    row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]),
-    attrContainer,
-    power.root,
-  ];
+  const pieces = [nameTxt, row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]), attrContainer, power.root];
   const root = celebration([crest, ...pieces]);
   const rewardAnimation = entrance(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
   return attach(root, HeroUpgradeSuccView, {

@@ -16,7 +16,7 @@ import { view } from '#resources/Common/view';
 function offer(): GuildBossBuffInfoItem {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -8 } });
   const [disc, buffDescText] = [attrDisc(80, [levelText]), label('', { look: 'bold', size: 26, align: 'left' })];
-  const [add, costItem] = [buttonParts('take', '', { small: true }), costLine({ size: 34 })];
+  const [add, costItem] = [buttonParts('main', '', { small: true }), costLine({ size: 34 })];
   const states = {
     addNode: column({ gap: 2 }, [costItem, add]),
     lockNode: column({ hidden: true }, [sprite('lock', 40), label('更高难度解锁', { colour: 'soft', size: 'small' })]),
@@ -27,7 +27,7 @@ function offer(): GuildBossBuffInfoItem {
   return attach(root, GuildBossBuffInfoItem, {
     ...{ ...disc.parts, ...states, levelText, buffDescText, bgNode, costItem, heldLook: letters.rim, offeredLook: letters.bold },
     ...{ addBtn: add.button, addBtnText: add.caption, addBtnImage: add.root.need(Sprite) },
-    ...{ addSpriteFrame: frameOf('smallGreen'), upgradeSpriteFrame: frameOf('smallGold') },
+    ...{ addSpriteFrame: frameOf('smallGold'), upgradeSpriteFrame: frameOf('smallGold') },
   });
 }
 
