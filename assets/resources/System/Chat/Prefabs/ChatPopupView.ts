@@ -30,7 +30,7 @@ function chatRow() {
   const sender = row({ gap: gap.s, pad: [0, 14] }, [guildTittleSprite, serveName, userName, space()]);
   const speech = row({ align: 'start', gap: -3 }, [column({ pad: [14, 0, 0, 0] }, [messageBubbleBoxArrow]), bubble, space()]);
   const body = row({ align: 'start', gap: gap.s }, [
-    column({ pad: [0, 4, 24, 4] }, [commonHeadIcon]),
+    column({ pad: [0, 4, 34, 4] }, [commonHeadIcon]),
     column({ grow: 1, gap: gap.xs, align: 'stretch' }, [sender, speech]),
   ]);
   return attach(column({ align: 'stretch', gap: gap.xs, pad: [4, 0] }, [sendTime, body]), ChatItemView, {
