@@ -22,6 +22,9 @@ const mapScene = 'GameScene';
 /** Design units that a text may jut out. */
 const slack = 2;
 const smallestShare = 0.6;
+/** In design units: on a phone smaller words can't be read. Numbers can. */
+const smallestWords = 20;
+const words = /\p{Script=Han}{2}/u;
 
 /** Looks at the screen for what a player would frown at. */
 export class Sight {
@@ -52,6 +55,7 @@ export class Sight {
     const say = (fault: string): void => this.note(`${fault}: "${text.string.slice(0, 30)}" in ${pathOf(text.node)}`);
     if (rubbish.test(text.string)) say('rubbish');
     if (isOnMap) return;
+    if (text.fontSize < smallestWords && words.test(text.string)) say('too small');
     const letters = lettersOf(text);
     if (!this.stays(text, `${text.string} ${letters.left} ${letters.right} ${letters.top}`)) return;
     if (text.shownFontSize < text.fontSize * smallestShare) say('shrunk');
