@@ -17,6 +17,8 @@ export interface Patience {
   forRun?: boolean;
   /** Nobody pressed for it, so nobody is told that it failed. */
   isQuiet?: boolean;
+  /** It begins a run, of which only its answer tells: pressed again after silence it is the same request, and costs nothing more. */
+  begins?: boolean;
   /** Its round or season ends then (seconds of the game's clock): later it isn't sent again. */
   until?: number;
 }
@@ -145,7 +147,9 @@ export class RequestRoad {
     const errand: Errand = { owner, request, command, body, isDeed, patience, since, seqs: [], isLate: false, triesLeft, end, finish };
     // After silence a message that was kept is the same request again, and so is a second report of the same run.
     const isAgain = (former: Errand): boolean =>
-      (former.request === request || (!!patience.forRun && !!former.patience.forRun && former.since.map === since.map)) &&
+      (former.request === request ||
+        patience.begins ||
+        (!!patience.forRun && !!former.patience.forRun && former.since.map === since.map)) &&
       isSame(former, errand);
     const former = isDeed && [...this.bySeq.values()].find(isAgain);
     if (former) errand.seqs.push(...former.seqs);

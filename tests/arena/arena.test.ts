@@ -220,14 +220,18 @@ test('two attacks pressed at once are one fight', async () => {
 test.each([
   { name: 'refused', rule: { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, times: 1 },
   { name: 'never answered', rule: { mute: true }, times: 3 },
-])('a start that is $name leaves the page as it was', async ({ rule, times }) => {
+  { name: 'booked, but never answered', rule: { loseReply: true }, times: 3 },
+])('a start that is $name leaves the page as it was, and the next press takes one free fight', async ({ rule, times }) => {
   const play = await enterArena();
   const { game } = play;
+  const { Data: arena } = game.client.services.ArenaModule;
+  const free = arena.freeAttackTimes;
   game.peer.controls.on(pb.StartAttackArenaTargetReq, rule, times);
   await game.tap('免费挑战');
   await game.run(25);
   await game.tap('免费挑战');
   await play.playing(ARENA_MAP);
+  expect(arena.freeAttackTimes).toBe(free - 1);
 });
 
 test.each([

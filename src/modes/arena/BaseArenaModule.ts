@@ -54,7 +54,7 @@ export function BaseArenaModule<Self>() {
     /** The reply whatever its code. After a good one the fight is ready. */
     protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(request: Request<R>, opponent: Opponent): Promise<R | null> {
       this.selfHeroDataList = [];
-      const reply = await this.sendReq(request);
+      const reply = await this.sendReq(request, { begins: true });
       if (!this.isValidRsp(reply)) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);

@@ -80,7 +80,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   }
 
   async challengeDragonNest(): Promise<DragonNestBattleData | undefined> {
-    const reply = await this.sendReq(new pb.ChallengeDragonNestReq());
+    const reply = await this.sendReq(new pb.ChallengeDragonNestReq(), { begins: true });
     if (!this.isValidRsp(reply) || !reply.DragonNestInfo) return undefined;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
     return this.Data.getCurrentBattleData().init(reply.DragonNestInfo, this.Data.currentLevelData);

@@ -90,7 +90,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   // --- requests of a run
 
   enterSummonDungeon(DungeonID: number) {
-    return this.sendReq(new pb.EnterSummonDungeonReq({ DungeonID }));
+    return this.sendReq(new pb.EnterSummonDungeonReq({ DungeonID }), { begins: true });
   }
 
   enterSummonDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {
@@ -110,7 +110,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   enterScrollDungeon(DungeonID: number) {
-    return this.sendReq(new pb.EnterScrollDungeonReq({ DungeonID }));
+    return this.sendReq(new pb.EnterScrollDungeonReq({ DungeonID }), { begins: true });
   }
 
   enterScrollDungeonNextFloor(run: pb.DungeonRunInfo, FloorIndex: number, SyncBattleInfoBuf: Statistics) {

@@ -67,7 +67,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
 
   async challengeHavocTemple(LevelIndex: number, bossTotal: number, monsterTotal: number): Promise<HavocTempleBattleData | undefined> {
     if (!LevelIndex) return undefined;
-    const reply = await this.sendReq(new pb.ChallengeHavocTempleReq({ LevelIndex }));
+    const reply = await this.sendReq(new pb.ChallengeHavocTempleReq({ LevelIndex }), { begins: true });
     if (!this.isValidRsp(reply) || !reply.HavocTempleInfo) return undefined;
     this.book(reply.Rewards);
     this.data.currentBattleData.init(reply.HavocTempleInfo, bossTotal, monsterTotal, this.data.getLevelDataWithIndex(LevelIndex));

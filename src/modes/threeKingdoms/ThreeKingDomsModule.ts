@@ -82,7 +82,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   }
 
   async challengeThreeKingdoms(): Promise<ThreeKingDomsBattleData | undefined> {
-    const reply = await this.sendReq(new pb.ChallengeThreeKingdomsReq());
+    const reply = await this.sendReq(new pb.ChallengeThreeKingdomsReq(), { begins: true });
     if (!this.isValidRsp(reply) || !reply.ThreeKingdomsInfo) return undefined;
     this.book(reply.Rewards);
     this.battle.init(reply.ThreeKingdomsInfo, this.data.currentLevelData);

@@ -62,7 +62,7 @@ export function BaseTowerModule<T>() {
 
     protected challenge<R>(request: Request<R>): Promise<R | null> {
       this.Data.autoFightFloor = 0;
-      return this.sendReq(request, { tries: 10, pause: 3000 });
+      return this.sendReq(request, { tries: 10, pause: 3000, begins: true });
     }
 
     protected beginFight(item: TowerItemData, paid: Paid, info: pb.TowerFightInfo): TowerBattleData {

@@ -61,7 +61,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
 
   /** Not started but with a record: another member is fighting, and the data says who. */
   async challengeGuildBoss(): Promise<[isStarted: boolean, fight?: GuildBossBattleData]> {
-    const reply = await this.sendReq(new pb.GuildBossChallengeReq());
+    const reply = await this.sendReq(new pb.GuildBossChallengeReq(), { begins: true });
     const code = reply?.Head?.Code;
     if (!reply || (code !== 0 && code !== pb.ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS)) return [false];
     this.CurrentDamage = this.TotalDamage = this.Score = 0;
