@@ -39,6 +39,7 @@ import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
@@ -114,6 +115,7 @@ export class GameBuild {
     FeedGameSubscribeUtils.init();
     FeedGameSubscribeUtils.startCheck();
     EventManager.Instance.emit(EventEnum.ENTER_GAME);
+    foreseeViews();
     FutureManager.Instance.init();
     maps.CurMapView?.resume();
     await NoviceModule.Instance.ensureNoviceNewMapMistyUnlocked();

@@ -114,8 +114,8 @@ export interface Backend {
   render(): void;
   /** The frame was released: others may have the place of its picture. */
   release(frame: SpriteFrame): void;
-  /** It will be shown soon, in its own size: it is painted as soon as a frame has time to spare. */
-  foresee(frame: SpriteFrame): void;
+  /** It will be shown soon, in its own size or this: it is painted as soon as a frame has time to spare. */
+  foresee(frame: SpriteFrame, width?: number, height?: number): void;
   /** Bytes that pictures and letters in use take. */
   readonly textureBytes: number;
   readonly textureUnits: number;

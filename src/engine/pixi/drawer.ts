@@ -18,7 +18,7 @@ export class Drawer implements Painter {
   private at = 0;
   private grey = false;
   /** Views drawn so far that the last frame showed too. */
-  private lasting = 0;
+  lasting = 0;
   private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
   private readonly single = new Quads();
   private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };

@@ -8,7 +8,9 @@ interface Way {
   readonly latest: number;
 }
 
-const lastDrawn = (spots: readonly Spot[]): number => spots.reduce((latest, { frame }) => Math.max(latest, frame), 0);
+/** Nobody waits for what was given back. */
+const lastDrawn = (spots: readonly Spot[]): number =>
+  spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
  * The least loss with which a rectangle finds room on a sheet: spots that lie side by side on one shelf, or all on shelves that lie one

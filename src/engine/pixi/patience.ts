@@ -9,7 +9,7 @@ const limits: Readonly<Record<Urgency, number>> = { ahead: 2.5, soon: 5, now: 6 
 /** Milliseconds of painting that are granted also in a frame that was long already. */
 const granted: Readonly<Record<Urgency, number>> = { ahead: 0, soon: 0.5, now: 2 };
 
-/** Milliseconds that something may wait until frames take more time for it, and after which they take that much more: a view comes in meanwhile. */
+/** Milliseconds that something waits until frames take ever more time for it: a slow device would show a view too late. */
 const calm = 150;
 
 /** Tells how much painting a frame still bears. */
@@ -19,6 +19,7 @@ export class Patience {
   private began = now();
   private isBegun = false;
   private spent = 0;
+  private isHurried = false;
   private waitingSince = Number.POSITIVE_INFINITY;
   /** By so much the limits are stretched. */
   private stretch = 1;
@@ -34,12 +35,12 @@ export class Patience {
     this.spent = 0;
     if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
     this.postponed = 0;
-    this.stretch = 1 + Math.max(0, (3 * (now() - this.waitingSince - calm)) / calm);
+    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm);
+    this.isHurried = false;
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
   hurry(): void {
-    this.waitingSince = Number.NEGATIVE_INFINITY;
-    this.postponed = 1;
+    this.isHurried = true;
   }
 
   allows(urgency: Urgency): boolean {

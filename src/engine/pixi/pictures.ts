@@ -92,10 +92,10 @@ export class Pictures {
   }
 
   /** Paints what the frame shows before it is asked for. False when there is no time left. */
-  paintAhead(frame: SpriteFrame): boolean {
+  paintAhead(frame: SpriteFrame, width: number, height: number): boolean {
     if (!frame.isValid) return true;
     const drawing = this.drawing(frame);
-    const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing)] : [];
+    const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing, width, height)] : [];
     return spots.every(spot => spot.sheet >= 0 || this.sheets.paint(spot, 'ahead'));
   }
 

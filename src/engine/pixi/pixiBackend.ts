@@ -32,7 +32,7 @@ export class PixiBackend implements Backend, Window {
   private readonly drawer: Drawer;
   private readonly fonts = new Map<string, Letters>();
   private stages: Stage[] = [];
-  private readonly foreseen = new Set<SpriteFrame>();
+  private readonly foreseen = new Map<SpriteFrame, { width: number; height: number }>();
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
@@ -127,8 +127,8 @@ export class PixiBackend implements Backend, Window {
     this.pictures.release(frame);
     this.stale = true;
   }
-  foresee(frame: SpriteFrame): void {
-    this.foreseen.add(frame);
+  foresee(frame: SpriteFrame, width = frame.width, height = frame.height): void {
+    this.foreseen.set(frame, { width, height });
   }
 
   /** Fits everything to the screen's present size. True when letters have other widths now: they are whole device pixels. */
@@ -151,21 +151,36 @@ export class PixiBackend implements Backend, Window {
   }
 
   private paintAhead(): void {
-    for (const frame of this.foreseen) {
-      if (!this.sheets.patience.allows('ahead') || !this.pictures.paintAhead(frame)) return;
+    const { patience } = this.sheets;
+    for (const [frame, { width, height }] of this.foreseen) {
+      if (!patience.allows('ahead')) return;
+      // With time left, it is room that was missing: it will be painted when it is drawn.
+      if (!this.pictures.paintAhead(frame, width, height) && !patience.allows('ahead')) return;
       this.foreseen.delete(frame);
     }
   }
 
   private drawStages(): void {
     this.stale = false;
-    this.batch.clear();
-    this.batch.width = this.renderer.canvas.width;
-    this.batch.height = this.renderer.canvas.height;
-    const scale = deviceScale();
-    for (const stage of this.stages) this.drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
+    this.walk();
+    const { patience } = this.sheets;
+    // A new scene: nobody sees a frame that takes long, but an empty window.
+    if (patience.postponed && !this.drawer.lasting) {
+      patience.hurry();
+      patience.nextPicture();
+      this.walk();
+    }
     this.stale = this.sheets.isWaiting;
     this.draw();
+  }
+  private walk(): void {
+    const { batch, drawer, renderer } = this;
+    batch.clear();
+    batch.width = renderer.canvas.width;
+    batch.height = renderer.canvas.height;
+    drawer.lasting = 0;
+    const scale = deviceScale();
+    for (const stage of this.stages) drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
   }
 
   private draw(): void {

@@ -86,3 +86,65 @@ test('when painting takes long, what is new waits for the next frame, and what i
   sheets.nextFrame();
   expect([sheets.postpone([second]), sheets.isWaiting]).toEqual([false, false]);
 });
+
+/** So many milliseconds of work, by the real clock. */
+function work(milliseconds: number): void {
+  for (const start = performance.now(); performance.now() - start < milliseconds; );
+}
+
+test('a large picture is painted in parts, a few in each frame, and has a coarse one in its place meanwhile', () => {
+  const sheets = new Sheets(1000, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+  let parts = 0;
+  const large = new Spot('picture', 500, 800, () => {
+    parts++;
+    work(4);
+  });
+  const counts: number[] = [];
+  while (!draw(sheets, large)[0]) counts.push(parts);
+  expect(counts.length).toBeGreaterThan(1);
+  expect(counts[0]).toBeLessThan(4);
+  expect(parts).toBe(7);
+  expect(sheets.isWaiting).toBe(false);
+});
+
+test('what was given back takes no memory, but is there when it comes again', () => {
+  const sheets = make(1);
+  const { list, painted } = spots(1);
+  draw(sheets, ...list);
+  const used = sheets.bytes;
+  sheets.giveBack(list[0]);
+  expect(sheets.bytes).toBe(0);
+  draw(sheets, ...list);
+  expect([sheets.bytes, painted]).toEqual([used, [0]]);
+});
+
+test('only what is in the way makes way, and what was given back goes first', () => {
+  const sheets = make(1);
+  const { list } = spots(6);
+  for (const spot of list.slice(0, 4)) draw(sheets, spot);
+  draw(sheets, list[4]);
+  expect(list.map(({ sheet }) => sheet)).toEqual([-1, 0, 0, 0, 0, -1]);
+  sheets.giveBack(list[3]);
+  draw(sheets, list[5]);
+  expect(list.map(({ sheet }) => sheet)).toEqual([-1, 0, 0, -1, 0, 0]);
+});
+
+test("what is painted ahead takes nobody's place", () => {
+  const sheets = make(1);
+  const { list } = spots(6);
+  draw(sheets, ...list.slice(0, 3));
+  const used = sheets.bytes;
+  sheets.nextFrame();
+  expect([sheets.paint(list[3], 'ahead'), sheets.paint(list[4], 'ahead'), sheets.bytes]).toEqual([true, false, used]);
+  expect(sheets.isWaiting).toBe(false);
+});
+
+test('a picture that is painted anew is shown as it was until then', () => {
+  const sheets = make(1);
+  const { list, painted } = spots(1);
+  draw(sheets, ...list);
+  sheets.renew(list);
+  expect([list[0].sheet, painted]).toEqual([0, [0]]);
+  sheets.nextFrame();
+  expect([list[0].sheet, painted]).toEqual([0, [0, 0]]);
+});

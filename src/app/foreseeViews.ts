@@ -1,0 +1,34 @@
+import { pictureAt } from '#engine/assets/picture';
+import { backend } from '#engine/backend';
+import { findPicture } from '#engine/picture';
+import { screen } from '#engine/screen';
+import { ResourceConst } from '#framework/lists/ResourceConst';
+import { TeamModule } from '#heroes/team/TeamModule';
+
+/** Behind the views of the main menu. */
+const sceneries = [
+  'Scene/backdrop/heroes',
+  'System/Pub/Textures/1/bg',
+  'Scene/backdrop/hall,#8c6a3c,',
+  'Scene/backdrop/tower',
+  'Scene/backdrop/tasks',
+  'Common/Textures/UI/CommonBg/6',
+  'Scene/backdrop/goddess',
+  'Scene/backdrop/ranks',
+  'Scene/backdrop/blackMarket',
+];
+/** What windows are made of, and the dearest to paint. */
+const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
+/** On the cards of the hero list. */
+const faceWidth = 138;
+
+/** Has painted, while there's time, what the player is sure to open in the first minutes. */
+export function foreseeViews(): void {
+  const foresee = (path: string, width?: number, height?: number): void => {
+    if (findPicture(path)) backend.foresee(pictureAt(path), width, height);
+  };
+  for (const piece of pieces) foresee(`Art/${piece}`);
+  for (const hero of TeamModule.Instance.Data.getOwnHeroAry())
+    foresee(ResourceConst.HERO_ICON_TEXTURE_PATH + hero.ResID, faceWidth, faceWidth);
+  for (const scenery of sceneries) foresee(scenery, screen.width, screen.height);
+}
