@@ -37,7 +37,7 @@ const toBody = { scaleHeight: 86, minScale: 0.8, maxScale: 2.6 };
 const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
 
 /** 2xxxx: on whoever is hit. A blow into a crowd would be a white-out, and as loud. */
-const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 220);
+const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 185);
 /** 2xxxx: at the feet of whoever is hit or healed. */
 const hitBelow = kind({ location: LocationConst.BOTTOM, maxPlayingCount: 8 }, 200);
 /** 3xxxx: about the body, above the head or below the feet of whoever has a buff. */

@@ -7,6 +7,9 @@ import type { Label } from '#engine/widgets/label';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
+/** Letters in a line. */
+const LINE = 10;
+
 /** Swells over a hero's head, stays, and is gone. Its node is active while it speaks. */
 export class HeroBubbleView extends Component {
   label!: Part<Label>;
@@ -17,6 +20,7 @@ export class HeroBubbleView extends Component {
     const { node } = this;
     this.reset();
     this.label.string = text;
+    this.fit(text);
     node.active = true;
     tween(node)
       .delay(delay / 1000)
@@ -26,6 +30,13 @@ export class HeroBubbleView extends Component {
         node.active = false;
       })
       .start();
+  }
+  /** It hides those who fight behind it: one line takes the room of one. */
+  private fit({ length }: string): void {
+    const { ground, label } = this;
+    ground.setSize(length > LINE ? 244 : 32 + 20 * length, length > LINE ? 92 : 62);
+    ground.y = 6 + ground.height / 2;
+    label.node.y = ground.y + 7;
   }
   reset(): void {
     stopTweens(this.node);

@@ -63,7 +63,7 @@ function reviveTime(): CDTimerView {
 /** Its tip points at the node, from which it swells. */
 function speech(skin: number, colour: Colour): HeroBubbleView {
   const words = label('', { look: 'bold', size: 20, colour, w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
-  const ground = at(0, 52, sprite('speech', 244, 92).node);
+  const ground = at(0, 52, sprite('speech', 244, 92, { opacity: 215 }).node);
   return attach(node({ name: `Skin${skin}`, hidden: true }, [ground, at(0, 59, words.node)]), HeroBubbleView, { label: words, ground });
 }
 
