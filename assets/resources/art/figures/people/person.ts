@@ -147,7 +147,7 @@ function bloom({ magic }: PersonLook): Piece[] {
     brush.mark(oval(0, 0, 8.6), magic);
     brush.mark(oval(-0.6, -0.8, 6.2), mix(magic, '#ffffff', 0.6));
     brush.mark(oval(-1.2, -1.6, 3.4), '#ffffff');
-    brush.ring(0, 0, 11.4, '#ffffff', 0.7);
+    for (let i = 0; i < 5; i++) brush.mark(oval(Math.sin(i * 1.257) * 13, Math.cos(i * 1.257) * 13, 1.5 - i * 0.18), '#ffffff', 0.9);
   };
   const move = (share: number) => ({ r: 45 * share });
   return [{ name: 'bloom', on: 'farArm', x: -1, y: 32, kind: 'flat', hidden: true, draw, move }];
