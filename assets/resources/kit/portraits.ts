@@ -26,7 +26,7 @@ export function headIcon(box: Box = {}): CommonHeadIcon {
   // Frames are open in the middle.
   const ground = sprite('slotNight', Math.round(w * 0.88));
   const level = label('', { look: 'rim', size: Math.round(w * 0.23), pin: { bottom: -4 }, hidden: true });
-  const titleInfo = titleBadge({ w: Math.round(w * 1.1), h: Math.round(w * 0.4), pin: { bottom: -Math.round(w * 0.36) }, hidden: true });
+  const titleInfo = titleBadge({ w: Math.round(w * 1.1), h: Math.round(w * 0.4), pin: { bottom: -Math.round(w * 0.24) }, hidden: true });
   const root = stack({ w, h: w, ...outer }, [ground, head, headFrame, level, titleInfo]);
   const imageLoader = attach(root, ImageLoader, { renderSprite: head });
   return attach(root, CommonHeadIcon, { headFrame, headIcon: head, level, titleInfo, clickBtn: clickable(root), imageLoader });

@@ -1,7 +1,7 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
-import { type Box, type Child, free, stack } from '#kit/node';
+import { type Box, type Child, free, nodeOf, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
@@ -11,7 +11,10 @@ const sides = [
   ['right', 1],
 ] as const;
 
-function crest(outcome: Outcome, title: string, hero?: Child): Node {
+/** Whoever is celebrated stands on it. */
+const ribbonTop = -43;
+
+function crest(outcome: Outcome, title: string, hero?: Child & object): Node {
   const isWon = outcome === 'win';
   const wings = sides.map(([side, sign]) => {
     const wing = at(sign * 50, -40, emblem('wing', 1.9, { name: `${side}Wing` }), [0.05, 0.15]);
@@ -28,7 +31,9 @@ function crest(outcome: Outcome, title: string, hero?: Child): Node {
   return free({ name: outcome, opacity: 0 }, [
     ...(isWon ? wings : []),
     ...swords,
-    hero ? at(0, 44, free({ name: 'shield' }, [hero])) : at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
+    hero
+      ? at(0, ribbonTop + 0.44 * nodeOf(hero).height, free({ name: 'shield' }, [hero]))
+      : at(0, 24, emblem(isWon ? 'shield' : 'brokenShield', 1.8, { name: 'shield' })),
     at(0, -88, stack({ name: 'ribbon', w: 400, h: 76, scale: 1.2, bg: isWon ? 'ribbonRed' : 'ribbonGrey', pad: [0, 0, 12, 0] }, [words])),
   ]);
 }
@@ -85,9 +90,12 @@ const usualNames: Naming<typeof motions> = m => ({
 
 /**
  * A winged crest for a victory or anything else to be proud of, a broken one for a defeat. Whoever is celebrated stands in the
- * crest's place: a `hero` about 190 high.
+ * crest's place: a `hero`, as high as he is to be.
  */
-export function resultShow(options: Box & { win?: string; lose?: string; hero?: Child } = {}, naming = usualNames): SkeletonPlayer {
+export function resultShow(
+  options: Box & { win?: string; lose?: string; hero?: Child & object } = {},
+  naming = usualNames,
+): SkeletonPlayer {
   const { win = '战斗胜利', lose = '战斗失败', hero, ...box } = options;
   const root = free({ w: 560, h: 300, ...box }, [
     ...aura(620, 'gold'),

@@ -37,7 +37,15 @@ export default () => {
   const pages = communityTabs(
     [
       ['游戏圈', [clubTasks(), gameGroupBtn]],
-      ['玩家群', [heading('加入官方玩家群'), qqImageLoader, groupNode, paragraph('聊阵容，找队友，第一时间知道新消息。')]],
+      [
+        '玩家群',
+        [
+          heading('加入官方玩家群'),
+          stack({}, [prop('tankard', 200), qqImageLoader]),
+          groupNode,
+          paragraph('聊阵容，找队友，第一时间知道新消息。'),
+        ],
+      ],
       [
         '公众号',
         [

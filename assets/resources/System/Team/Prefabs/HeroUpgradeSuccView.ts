@@ -19,7 +19,7 @@ function talentLine(): Node {
 }
 
 export default () => {
-  const hero = figure(0, 200);
+  const hero = figure(0, 270);
   const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero });
   const [nameTxt, power] = [label('', { look: 'title', size: 36 }), powerBand()];
   const [oldStarListView, newStarListView] = [stars(36), stars(46)];
