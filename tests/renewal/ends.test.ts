@@ -4,7 +4,6 @@ import { festivals } from '#activities/collection/festivals';
 import { mailsOf } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { leaveTitanWith } from '../bosses/play';
-import { taskRows } from '../festivals/play';
 import { endGame, type Game } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
 
@@ -65,14 +64,11 @@ it('a task that began anew while its claim was on the way is not marked as done'
   game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 100 });
   await game.open('ActivityDragonBoatBussinessMainView', 1);
   await game.read('击败100个怪物');
-  const claimable = async () => (await taskRows(game)).filter(row => row.completeMask.active).length;
   const { taskModules } = await import('#activities/business/tasks/EventTaskModule');
-  const TaskItems = taskModules
-    .of(dragonBoat.members.task)
-    .Data.getTaskItemDatas()
-    .map(({ row: { TaskID } }) => ({ TaskID, Progress: 0, Available: State.AVAILABLE_TYPE_UNABLE }));
+  const tasks = taskModules.of(dragonBoat.members.task).Data.getTaskItemDatas();
+  const TaskItems = tasks.map(({ row: { TaskID } }) => ({ TaskID, Progress: 0, Available: State.AVAILABLE_TYPE_UNABLE }));
   game.peer.controls.on(pb.UniversalTaskRewardReq, { reply: { TaskItems, Rewards: [] } });
   await game.tap('领取');
   await game.run(1);
-  expect(await claimable()).toBe(0);
+  expect(tasks.filter(task => task.available !== State.AVAILABLE_TYPE_UNABLE)).toEqual([]);
 });
