@@ -41,7 +41,7 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
           moved.push(`${title}: ${what} ${difference(before[what], after[what])}`);
     }
     for (const [i, list] of lists.entries()) if (list.isValid) list.scrollToOffset(...places[i]);
-    await game.run(0.1);
+    await game.run(1);
   }
   const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening), look });
   await tourist.arrive();
