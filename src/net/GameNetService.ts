@@ -97,7 +97,7 @@ export class GameNetService extends GameConnection implements Host {
     return null;
   }
   private async mend(command: number, end: Exclude<End, object>, module: Asker, patience?: Patience): Promise<void> {
-    const reading = end === 'unsent' || readAnew(command, module);
+    const reading = end === 'unsent' || readAnew(command, module).catch(error => this.logger.error('reading anew failed:', error));
     // A run has questions of its own for the player, and may report once more.
     if (patience?.forRun) return;
     await reading;
@@ -113,8 +113,7 @@ export class GameNetService extends GameConnection implements Host {
     const command = this.findCommand(request);
     if (!command) return null;
     if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
-    this.logger.info('Send Req :', messageName(request));
-    this.onLeave({ command });
+    this.onLeave({ command, request });
     const reply = this.takeReply(await this.transport.send(command, request, options));
     if (!reply) this.onHeroesInDoubt(command);
     return reply as R | null;
@@ -180,7 +179,8 @@ export class GameNetService extends GameConnection implements Host {
     if (syncCommands.has(command)) return flushWorld(world, report);
     return kind !== 'ACTS' || tellDrops(world, report);
   }
-  onLeave({ command }: Pick<Errand, 'command'>): void {
+  onLeave({ command, request }: Pick<Errand, 'command' | 'request'>): void {
+    this.logger.info('Send Req :', messageName(request));
     if (heroAttrCommands.has(command)) EventManager.Instance.emit(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND);
   }
   onSilence({ command }: Errand, isFirst: boolean): void {

@@ -24,5 +24,11 @@ export async function readAnew(command: number, module: Asker): Promise<void> {
   const changesHeroes = !!Reply && 'ChangeHeroInfo' in new Reply();
   // The server counts deeds for the story's task.
   void findService('MainTaskModule')?.data.checkTaskFinish();
-  await Promise.all([findService('rereadStock')?.(), changesHeroes && findService('TeamModule')?.rereadHeroes(), module.readAnew()]);
+  // Pieces of gear are stock, too.
+  const records = new Set([module, findService('EquipmentModule'), findService('RuneModule')]);
+  await Promise.all([
+    findService('rereadStock')?.(),
+    changesHeroes && findService('TeamModule')?.rereadHeroes(),
+    ...[...records].map(record => record?.readAnew()),
+  ]);
 }
