@@ -282,6 +282,17 @@ describe('floating numbers', () => {
     expect(shown()).toEqual([]);
   });
 
+  it('that come together stand beside and above each other, and none covers another', () => {
+    const unit = unitAt(0, 2000);
+    for (const value of [120, 85, 3000, 42, 777, 19]) numbers.onPlayDamageNumberAnimation(unit, value);
+    numbers.onPlayCritDamageNumberAnimation(unit, 950);
+    const labels = map.getComponentsInChildren(Label).map(({ node }) => node);
+    expect(labels).toHaveLength(7);
+    const covers = (a: Node, b: Node) => Math.abs(a.x - b.x) < (a.width + b.width) / 2 - 8 && Math.abs(a.y - b.y) < 18;
+    expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => covers(a, b)))).toEqual([]);
+    expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
+  });
+
   it('use the label of the same text again; of many, the one with the smallest number', async () => {
     const unit = unitAt(0, 0);
     for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unit, value);

@@ -37,6 +37,17 @@ it("lights and clears the server's red dots", async () => {
   }
 });
 
+it('lets the lists at the sides fade while a finger steers, and they can still be tapped', async () => {
+  const { MainMenuView } = await import('#ui/menu/MainMenuView');
+  const [{ leftIconListView, rightIconListView }] = game.shown(MainMenuView);
+  const lists = [leftIconListView.node, rightIconListView.node];
+  await game.steer(1, 0);
+  expect(lists.map(({ opacity }) => opacity)).toEqual([128, 128]);
+  expect(game.client.player.reaches(game.all('商店')[0])).toBe(true);
+  game.lift();
+  expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
+});
+
 it('scrolls notices by, the real ones first', async () => {
   const notice = (Content: string, IsReal: boolean) => ({ BarScene: pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_INIT, IsReal, Content });
   game.peer.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs: [notice('甲', false), notice('乙', false), notice('丙', true)] });

@@ -184,8 +184,10 @@ export class BattleUnitAI extends UnitAI {
     this._unit.beforeDealWithDamage(result);
     if (!isFelt(result)) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
-    if (result.Skill?.getSkillSpotType() === pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_TWO)
-      for (const one of [this._unit, result.SourceUnit]) one.getUnitController()?.holdPicture();
+    if (result.Skill?.getSkillSpotType() === pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_TWO) {
+      this._unit.getUnitController().holdPicture();
+      result.SourceUnit.getUnitController()?.holdPicture();
+    }
     this.onDealWithDamage(result);
     this.onCompleteDealHurttingDamage(result);
   }

@@ -16,6 +16,8 @@ export class BossAttribute extends MonsterAttribute {}
 /** Its warning stands still with the map. */
 /** So far down reach the top bar, the icons below it, and the numbers over the bar. */
 const UPPER_DISPLAYS = 310;
+/** Used again, since a boss is hit all the time. */
+const onScreen = { x: 0, y: 0 };
 
 export class BossController extends MonsterController {
   override onLoad(): void {
@@ -37,8 +39,8 @@ export class BossController extends MonsterController {
     super.onShowHpProgress(hp, maxHp, shield);
     const bar = this._hpBg;
     if (!bar) return;
-    const foot = nodeToScreen(this.node, 0, 0).y;
-    const rise = nodeToScreen(this.node, 0, bar.y).y - foot;
+    const foot = nodeToScreen(this.node, 0, 0, onScreen).y;
+    const rise = nodeToScreen(this.node, 0, bar.y, onScreen).y - foot;
     const room = screen.height - screen.safeInsets.top - UPPER_DISPLAYS - foot;
     if (rise > room && room > 0) bar.y *= room / rise;
   }
