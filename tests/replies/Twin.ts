@@ -10,19 +10,23 @@ import { differences, type Records, recordsOf } from './records';
 
 /** Seconds: after the answer; without a further try, after which the client has given up; and until a deaf line breaks by itself. */
 const wait = { answered: 0.6, quiet: 9, deaf: 30 };
+/** After silence a test stumbles on: so many seconds it waits for a thing, and so often it goes without. */
+const [PATIENCE, STUMBLES] = [5, 6];
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
-/** How things stand after a deed. */
-interface Moment {
+interface State {
   readonly records: Records;
+  readonly texts: readonly string[];
+}
+/** How things stand after a deed. */
+interface Moment extends State {
   /** At the moment before. */
-  readonly former: Records;
+  readonly former: State;
   /** Where client and peer differ. */
   readonly unequal: ReadonlyMap<string, string>;
   /** Forms, since the moment before. */
   readonly opened: ReadonlySet<string>;
-  readonly texts: readonly string[];
 }
 interface Deed {
   readonly kind: string;
@@ -55,8 +59,9 @@ export class Twin {
   private readonly heard = new Set<string>();
   private readonly unjudged = new Set<string>();
   private heardAt = 0;
+  private stumbles = 0;
   private opened = new Set<string>();
-  private records: Records = new Map();
+  private state: State = { records: new Map(), texts: [] };
   private deed: Deed | undefined;
   /** Differences that earlier losses have left. */
   private readonly known = new Set<string>();
@@ -69,6 +74,7 @@ export class Twin {
     this.loss = loss;
     this.trials = [];
     this.deed = undefined;
+    this.stumbles = 0;
     for (const memory of [this.heard, this.unjudged, this.opened, this.known]) memory.clear();
   }
   /** Whether the game is no longer what it was on a sound line. */
@@ -76,10 +82,15 @@ export class Twin {
     return this.known.size > 0;
   }
 
+  /** For the answer to a deed, which is still to be judged. */
+  get isWaiting(): boolean {
+    return this.deed !== undefined;
+  }
+
   /** From now on deeds count, and are judged after the step in which they were done. */
   async attach(game: Game): Promise<void> {
     const { peer, client } = game;
-    this.records = await recordsOf(game);
+    this.state = await stateOf(game);
     const { take } = peer.controls;
     peer.controls.take = kind => {
       // What the test itself spoils is no deed to judge.
@@ -95,10 +106,16 @@ export class Twin {
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
     if (this.loss) game.expectFault(complaints);
     game.onFrame.push(() => this.followLine(game));
-    const run = game.run.bind(game);
-    const until = game.until.bind(game);
-    // What a test waits for may come that much later.
-    game.until = (isTrue, what, limit = 60) => until(isTrue, what, limit + (this.loss ? wait.deaf + wait.quiet : 0));
+    const [run, until, press] = [game.run, game.until, game.press].map(step => step.bind(game)) as [
+      Game['run'],
+      Game['until'],
+      Game['press'],
+    ];
+    // What a test waits for may come that much later. What no answer has brought it does without.
+    const late = this.loss ? wait.deaf + wait.quiet : 0;
+    game.until = (isTrue, what, limit = 60) =>
+      this.loss === 'silent' ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
+    game.press = (...args) => (this.loss === 'silent' ? this.stumble(press(...args)) : press(...args));
     game.run = async seconds => {
       await run(seconds);
       await this.judge(game, run);
@@ -111,9 +128,20 @@ export class Twin {
     this.log.enter(trial);
   }
 
+  private async stumble(step: Promise<void>): Promise<void> {
+    try {
+      await step;
+    } catch (failure) {
+      if (++this.stumbles > STUMBLES) throw failure;
+    }
+  }
   private ruleFor(kind: string, peer: Peer): Rule | undefined {
     const { deed } = this;
-    if (deed?.kind === kind && !deed.isAnswered) Object.assign(deed, { since: Date.now(), isAnswered: !deed.deafLine });
+    if (deed?.kind === kind && !deed.isAnswered) {
+      deed.since = Date.now();
+      deed.isAnswered = this.loss !== 'silent' && !deed.deafLine;
+      if (!deed.isAnswered) return { loseReply: true };
+    }
     if (deed?.deafLine) return { loseReply: true };
     if (!deeds.has(kind)) return undefined;
     if (this.heard.has(kind)) return undefined;
@@ -160,31 +188,38 @@ export class Twin {
   }
 
   private async look(game: Game): Promise<Moment> {
-    const { opened } = this;
+    const { opened, state: former } = this;
     this.opened = new Set();
-    const former = this.records;
-    this.records = await recordsOf(game);
+    this.state = await stateOf(game);
     const [ours, theirs] = [await asClientHasIt(game), asPeerHasIt(game)].map(flattened);
-    return { records: this.records, former, unequal: differences(theirs, ours), opened, texts: textsOf(game) };
+    return { ...this.state, former, unequal: differences(theirs, ours), opened };
   }
   private compare(sound: Moment, now: Moment): string[] {
     const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
-    const missing = (one: Moment, other: Moment) => one.texts.filter(text => !other.texts.includes(text)).join(' | ');
-    const [unread, unmeant] = this.hasParted ? ['', ''] : [missing(sound, now), missing(now, sound)];
-    const unseen = [...sound.opened].filter(form => !now.opened.has(form));
     const changed = differences(sound.records, now.records);
-    // With the new line much was read anew, and may be younger than on the sound one. But nothing may be as it was before the deed.
-    if (this.loss === 'deaf') for (const path of changed.keys()) if (now.records.get(path) !== sound.former.get(path)) changed.delete(path);
+    let [unread, unmeant] = [missing(sound, now), missing(now, sound)];
+    // What was read anew may be younger than on the sound line. But nothing may be as it was before the deed.
+    if (this.loss !== 'lost') {
+      const { records, texts } = sound.former;
+      for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
+      [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
+    }
+    const isMisread = !this.hasParted && unread.length + unmeant.length > 0;
+    // Nobody knows what an answer would have shown that never came.
+    const unseen = this.loss === 'silent' ? [] : [...sound.opened].filter(form => !now.opened.has(form));
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     return [
       ...(unequal.length ? [`client and peer differ: ${unequal.join('; ')}`] : []),
       ...(unseen.length ? [`never opened: ${unseen.join(', ')}`] : []),
-      ...(unread || unmeant ? [`on screen: ${unread} became ${unmeant}`] : []),
+      ...(isMisread ? [`on screen: ${unread.join(' | ')} became ${unmeant.join(' | ')}`] : []),
       ...(unlike.length ? [`records differ (${unlike.length}): ${unlike.slice(0, TOLD).join('; ')}`] : []),
     ];
   }
 }
+
+const missing = (one: State, other: State): string[] => one.texts.filter(text => !other.texts.includes(text));
+const stateOf = async (game: Game): Promise<State> => ({ records: await recordsOf(game), texts: textsOf(game) });
 
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 

@@ -6,8 +6,11 @@ import { join } from 'node:path';
 const folder = join(import.meta.dirname, '../../.cache/replies');
 
 export const ways = ['none', 'head'] as const;
-/** For what acts on the server, which has acted: the first answer is lost, or all until the line is opened anew. */
-export const losses = ['lost', 'deaf'] as const;
+/**
+ * For what acts on the server, which has acted: the first answer is lost; or those to all tries, though the line lives; or everything until
+ * the line is opened anew.
+ */
+export const losses = ['lost', 'silent', 'deaf'] as const;
 export type Loss = (typeof losses)[number];
 export type Way = (typeof ways)[number];
 /** Without them there is no game to play on: `otherRoads.test.ts` and the launch's tests spoil them. Nobody reads the report's reply. */

@@ -13,6 +13,7 @@ const PATIENCE = Number(process.env.PATIENCE ?? Infinity);
 const LOGIN = 6;
 
 let twin: Twin | undefined;
+let game: Game | undefined;
 let fruitless = 0;
 
 const untried = (kinds: readonly string[]) => book.losses.filter(way => kinds.some(kind => !book.isTried({ kind, way, when: 'play' })));
@@ -22,10 +23,12 @@ Game.prototype.enterAs = async function (this: Game, ...args) {
   await enterAs.apply(this, args);
   await this.run(LOGIN);
   await twin?.attach(this);
+  game = this;
 };
 
 beforeEach(({ task, skip }) => {
   const test = task.fullName;
+  game = undefined;
   const known = book.deedsOf(test);
   // Also one that fails on a sound line.
   if (fruitless >= PATIENCE || (known && !untried(known).length)) {
@@ -34,14 +37,16 @@ beforeEach(({ task, skip }) => {
   } else if (twin?.test === test) twin.begin(untried([...twin.sound.keys()])[0]);
   else twin = new Twin(test, book);
 });
-afterEach(({ task: { result } }) => {
+afterEach(async ({ task: { result } }) => {
   if (!twin) return;
+  // A test may have ended while it waited.
+  if (twin.isWaiting) await game?.run(0);
   const { loss, trials, test, sound } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
   if (!loss) book.noteDeeds(test, failure ? [] : [...sound.keys()]);
   else if (!trials.length) book.noteDeeds(test, []);
   // Some measure how long a show takes, and so the way of the answer too.
-  else if (failure && !twin.hasParted && !failure.message.includes('to be close to'))
+  else if (failure && loss !== 'silent' && !twin.hasParted && !failure.message.includes('to be close to'))
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
   if (isOver || !untried([...sound.keys()]).length) {
