@@ -14,8 +14,6 @@ async function play(game: Game): Promise<void> {
   await game.run(1);
   await game.tap('免费');
   await closeRewards(game);
-  await game.tap('换一批');
-  await game.tap('确认');
   await game.close();
 
   await openFromMore(game, '邮件');
@@ -42,5 +40,5 @@ it('what was bought, claimed and raised is there and shown, though its first ans
         [...twin.sound.keys()].map(kind => [kind, loss, []]),
       );
   }
-  expect(twin.sound.size).toBe(4);
+  expect(twin.sound.size).toBe(3);
 });

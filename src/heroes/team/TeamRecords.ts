@@ -4,6 +4,7 @@ import { services } from '#framework/services';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
+import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import type { HeroData } from './HeroData';
 import { TeamData } from './model/TeamData';
 import type { TeamModule } from './TeamModule';
@@ -47,11 +48,27 @@ export abstract class TeamRecords extends BaseModule<TeamModule>() {
   /** After a deed without an answer that may have changed any of them. */
   async rereadHeroes(): Promise<void> {
     const heroes = this.Data.getOwnHeroAry();
-    for (const hero of heroes) hero.IsRichInfoDirty = true;
-    await Promise.all(heroes.map(hero => this.refreshHero(hero)));
+    await Promise.all(heroes.map(hero => this.rereadHero(hero)));
     this.Data.calcStartingHeroPower();
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(heroes.filter(hero => hero.IsSelected));
     EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
+  }
+
+  private async rereadHero(hero: HeroData): Promise<void> {
+    hero.IsRichInfoDirty = true;
+    const info = (await this.GetHeroInfo(hero))?.HeroInfo;
+    if (!info) return;
+    if (info.BriefHeroInfo) this.countGrowth(hero, info.BriefHeroInfo);
+    hero.updateWithRichInfo(info);
+  }
+  /** Tasks and features wait for it, and nobody else tells them of a step whose answer never came. */
+  private countGrowth({ Level, Star, AwakeLevel }: HeroData, brief: pb.BriefHeroInfo): void {
+    const tasks = TaskCenterModule.Instance;
+    if (brief.Level > Level) tasks.updateUpgradeHero(brief);
+    if (brief.Star > Star) tasks.updateUpgradeHeroStar(brief);
+    if (brief.AwakeLevel > AwakeLevel) tasks.updateUpgradeHeroAwake(brief);
+    this.Data.updateMaxHeroLevel(brief);
+    this.Data.updateMaxHeroStar(brief);
   }
 
   updateOperationHero(info: pb.RichHeroInfo | null): void {

@@ -63,6 +63,7 @@ export class RandomStoreMainView extends StorePage {
     this.leftTimeTxt.init(store.Data.nextRoundCD, TimeFormatType.AUTO_THIRD, languages.shop_refresh_time_desc, undefined, this.onRoundEnd);
   }
   private showGrids(): void {
+    if (!this.isValid) return;
     const { Data } = RandomStoreModule.Instance;
     this.listView.setDataSource(Data.randomStoreItemDatas);
     this.refreshBtn.node.active = Data.canRefresh();
@@ -72,7 +73,8 @@ export class RandomStoreMainView extends StorePage {
     const store = RandomStoreModule.Instance;
     // The round ended while the player was counting: other goods lie in that grid now.
     if (!store.Data.randomStoreItemDatas.includes(grid)) return tell(languages.shop_goods_changed);
-    if (!(await store.exchangeRandomStore(grid.gridID, count))) return;
+    // Without an answer the goods were read anew.
+    if (!(await store.exchangeRandomStore(grid.gridID, count))) return this.showGrids();
     if (grid.IsFree) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM);
     grid.setExchangeTimesWithDetla(count);
     if (this.isValid) this.reFreshListView();
@@ -84,6 +86,7 @@ export class RandomStoreMainView extends StorePage {
     const richContent = cost && Formatter.formatText(languages.shop_refresh_tip, PropUtils.getPropName(cost.PropID), cost.Value);
     if ((await askPlayer({ richContent, isMask: true })) !== 'ok') return;
     if (cost && !PropModule.Instance.isEnough(cost.PropID, cost.Value)) return;
-    if ((await store.refreshRandomStore(true)) && this.isValid) this.showGrids();
+    await store.refreshRandomStore(true);
+    this.showGrids();
   }
 }

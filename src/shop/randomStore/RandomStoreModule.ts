@@ -12,6 +12,9 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
     return this.data;
   }
 
+  override readAnew(): Promise<boolean> {
+    return this.initRandomStoreInfo();
+  }
   async initRandomStoreInfo(): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetRandomStoreInfoReq());
     if (!this.isValidRsp(reply)) return false;
