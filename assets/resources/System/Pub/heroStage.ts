@@ -48,7 +48,8 @@ function elementShow(which: 0 | 1, times: number): SkeletonPlayer {
 export function heroStage() {
   const scenery = backdrop('goddess');
   const light = sprite(null, 980, 980, { name: 'light' });
-  const bigHeroImg = sprite(null, 880, 1100, { name: 'portrait' });
+  // Enlarged by the entrance: for half a second fewer pixels will do.
+  const bigHeroImg = sprite(null, 720, 900, { name: 'portrait' });
   const heroAnimation = figure(0, FIGURE, { name: 'figure' });
   const pedestal = sprite(null, 500, 190);
   const [burst, haze] = [elementShow(0, 2.7), elementShow(1, 2.2)];
@@ -109,7 +110,7 @@ export function entranceTracks(): Track[] {
     track('figure', 'opacity', [0, 0], [walks, 0], [walks + 0.08, 255]),
     track('portrait', 'opacity', [0, 0], [0.1, 255], [walks - 0.08, 255], [walks, 0]),
     track('portrait', 'x', [0, 200], [0.16, 40, 'cubicOut'], [walks, 0]),
-    track('portrait', 'scale', [0, 1.75], [walks, 1.9]),
+    track('portrait', 'scale', [0, 2.14], [walks, 2.32]),
     track('ground', 'opacity', [0, 0], [walks - 0.05, 0], [walks + 0.08, 255]),
     track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
     track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255]),
