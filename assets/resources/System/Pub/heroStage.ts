@@ -110,7 +110,7 @@ export function entranceTracks(): Track[] {
     track('figure', 'opacity', [0, 0], [walks, 0], [walks + 0.08, 255]),
     track('portrait', 'opacity', [0, 0], [0.1, 255], [walks - 0.08, 255], [walks, 0]),
     track('portrait', 'x', [0, 200], [0.16, 40, 'cubicOut'], [walks, 0]),
-    track('portrait', 'scale', [0, 2.14], [walks, 2.32]),
+    track('portrait', 'scale', [0, 1.7], [walks, 1.85]),
     track('ground', 'opacity', [0, 0], [walks - 0.05, 0], [walks + 0.08, 255]),
     track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
     track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255]),
