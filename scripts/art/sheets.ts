@@ -21,12 +21,13 @@ import { ui } from '#art/ui/ui';
 import { areas } from '#content/battle/looks/areas';
 import { bullets } from '#content/battle/looks/bullets';
 import { effects } from '#content/battle/looks/effects';
+import funds from '#content/funds/texts';
 import texts from '#content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 
 /** Some pictures are words. */
-Object.assign(languages, texts);
+Object.assign(languages, texts, funds);
 
 export interface Entry {
   name: string;
