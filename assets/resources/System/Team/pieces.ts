@@ -59,9 +59,9 @@ export function starMark(): StarMark {
   return attach(row({ w: 66, gap: 2 }, [sign, countTxt]), StarMark, { icon: sign, countTxt });
 }
 
-/** A celebration: no frame, and a tap anywhere closes it. */
+/** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
 export const celebration = (children: readonly Child[]): Node =>
-  column({ w: 660, gap: 14 }, [
+  column({ w: 660, h: 840, gap: 14 }, [
     // The window below must not be read through it.
     node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} }),
     ...children,
