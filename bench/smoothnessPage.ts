@@ -27,6 +27,8 @@ export default async function play(game: Photographer): Promise<void> {
   const { renderer } = backend;
   // Pixels are a device's work.
   renderer.gl.enable(renderer.gl.RASTERIZER_DISCARD);
+  // The studio draws only what it photographs: this is the picture with which the launch screen ends.
+  game.draw();
   let phase = 'field:start';
   function measured(work: () => void): void {
     performance.mark('begin');
@@ -35,7 +37,6 @@ export default async function play(game: Photographer): Promise<void> {
   }
   const tick = director.tick.bind(director);
   director.tick = (...args) => measured(() => tick(...args));
-  // The studio draws only what it photographs.
   Reflect.deleteProperty(backend, 'render');
 
   const maps = services.GameMapManager;

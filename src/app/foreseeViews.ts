@@ -20,7 +20,7 @@ const sceneries = [
 /** What windows are made of, and the dearest to paint. */
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
 /** On the cards of the hero list. */
-const faceWidth = 138;
+const faceWidth = 136;
 
 /** Has painted, while there's time, what the player is sure to open in the first minutes. */
 export function foreseeViews(): void {
