@@ -243,6 +243,18 @@ describe('special attributes', () => {
     expect(hero.getShieldHp()).toBe(600);
   });
 
+  it.each(bySpot)(
+    'a blow of the spot %s lets the picture stand still only if it is the great one, and for a moment',
+    async (slot, skill) => {
+      const { hero, foe } = await dojo.pair();
+      const isStill = () => [hero, foe].map(unit => unit.getUnitController()['_sprite']!['_isStill']);
+      dojo.cast(hero, foe, skill);
+      expect(isStill()).toEqual([slot === 'TWO', slot === 'TWO']);
+      await dojo.game.run(0.2);
+      expect(isStill()).toEqual([false, false]);
+    },
+  );
+
   it.each([
     [30_000, 300],
     [900_000, 2000],
