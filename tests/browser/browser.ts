@@ -43,20 +43,24 @@ export class ClientInBrowser {
     await page.evaluate(`import('/pages/pages.ts').then(pages => pages.openPage('${name}'))`);
   }
 
-  /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
   async picture(page: Page, name: string): Promise<void> {
     await page.waitForFunction('document.fonts.status === "loaded"');
-    let last = 0;
-    for (let tries = 0; tries < 40; tries++) {
-      const png = await page.screenshot();
-      if (png.length >= smallestPicture && Math.abs(png.length - last) < last * 0.02) {
-        mkdirSync(pictures, { recursive: true });
-        writeFileSync(`${pictures}/${name}.png`, png);
-        return;
-      }
-      last = png.length;
-      await page.waitForTimeout(250);
-    }
-    throw new Error(`${name}: the picture stays blank or never settles (${last} bytes)`);
+    await keepPicture(page, name);
   }
+}
+
+/** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
+export async function keepPicture(page: Page, name: string): Promise<void> {
+  let last = 0;
+  for (let tries = 0; tries < 40; tries++) {
+    const png = await page.screenshot();
+    if (png.length >= smallestPicture && Math.abs(png.length - last) < last * 0.02) {
+      mkdirSync(pictures, { recursive: true });
+      writeFileSync(`${pictures}/${name}.png`, png);
+      return;
+    }
+    last = png.length;
+    await page.waitForTimeout(250);
+  }
+  throw new Error(`${name}: the picture stays blank or never settles (${last} bytes)`);
 }

@@ -1,6 +1,6 @@
 import type { PaperMaker } from '#engine/host/paper';
 import { host } from './host';
-import { RecordedPath } from './paths';
+import { takePaths } from './paths';
 
 type Context = CanvasRenderingContext2D;
 
@@ -16,18 +16,6 @@ export const paperOfHost: PaperMaker = (width, height) => {
   if (!c.getTransform) followTransform(c);
   return c;
 };
-
-export function takePaths(c: Context): void {
-  for (const name of ['fill', 'stroke', 'clip'] as const) {
-    const own = c[name] as (...args: unknown[]) => void;
-    c[name] = (...args: unknown[]) => {
-      const [path, ...rest] = args;
-      if (!(path instanceof RecordedPath)) return own.apply(c, args);
-      path.trace(c);
-      return own.apply(c, rest);
-    };
-  }
-}
 
 function roundRect(this: Context, x: number, y: number, width: number, height: number, corners: unknown = 0): void {
   const given = [corners].flat() as number[];

@@ -129,3 +129,16 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   const [from, to] = [Math.atan2(v - midV, u - midU), Math.atan2(-v - midV, -u - midU)];
   path.ellipse(middleX, middleY, radiusX, radiusY, turn, from, to, !isClockwise);
 }
+
+/** From now on the context takes recorded paths where it takes its own. */
+export function takePaths(c: CanvasRenderingContext2D): void {
+  for (const name of ['fill', 'stroke', 'clip'] as const) {
+    const own = c[name] as (...args: unknown[]) => void;
+    c[name] = (...args: unknown[]) => {
+      const [path, ...rest] = args;
+      if (!(path instanceof RecordedPath)) return own.apply(c, args);
+      path.trace(c);
+      return own.apply(c, rest);
+    };
+  }
+}

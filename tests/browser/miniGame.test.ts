@@ -1,0 +1,82 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { Climbs, chooseTeam } from '#peer/modes/towers';
+import { Team } from '#peer/rules/Team';
+import { serverFor } from '#peer/servers';
+import { launchChromium } from '#scripts/chromium';
+import { type Device, Package, Phone } from './miniGame/Phone';
+
+const beacons = { servers: 10, server: 11, mainScreen: 22 };
+
+let game: Package;
+let browser: Browser;
+beforeAll(async () => {
+  [game, browser] = await Promise.all([Package.build('WECHAT_GAME'), launchChromium()]);
+});
+afterAll(async () => {
+  await browser?.close();
+  game?.close();
+});
+
+let phone: Phone;
+afterEach(() => phone?.close());
+
+async function enter(device: Device): Promise<void> {
+  phone = await Phone.open(browser, game, device);
+  await phone.until(() => phone.beacon >= beacons.servers);
+  await phone.tap('我已经详细阅读并同意', () => phone.sees('Checkmark'));
+  await phone.picture(`${device.player}-launch`);
+  await phone.tap('登录', () => phone.beacon >= beacons.server);
+  await phone.until(() => phone.beacon >= beacons.mainScreen);
+  await phone.picture(`${device.player}-main`);
+}
+
+it('is a package that a phone gets quickly', () => {
+  const sizeOf = (isIn: (file: string) => boolean): number =>
+    readdirSync(game.folder, { recursive: true, encoding: 'utf8' })
+      .filter(isIn)
+      .reduce((sum, file) => sum + statSync(join(game.folder, file)).size, 0);
+  expect(sizeOf(file => !file.startsWith('game/'))).toBeLessThan(2 ** 20);
+  expect(sizeOf(() => true)).toBeLessThan(12 * 2 ** 20);
+});
+
+it.each([
+  { player: 'rich', isPoor: false },
+  { player: 'poor', isPoor: true },
+])('is played on a $player device: main screen, sounds, background, chat and a fight', async device => {
+  const player = game.peer.enter(device.player, serverFor.settled.id);
+  chooseTeam(player, 0, player.part(Team).lineUp);
+  await enter(device);
+  await phone.until(() => phone.sounds);
+  await phone.tell({ go: 'Hide' });
+  await phone.until(() => !phone.isAudible);
+  await phone.tell({ go: 'Show' });
+  await phone.until(() => phone.isAudible);
+
+  await phone.tap('[世界]', () => phone.sees('说点什么吧'));
+  await phone.tap('说点什么吧', () => phone.isTyping);
+  await phone.tell({ type: '大家好' });
+  const said = () => game.peer.chat.historyOf('world_2').filter(({ SrcUID }) => SrcUID === player.uid);
+  await phone.tap('发送', () => said().length);
+  await phone.picture(`${device.player}-chat`);
+  await phone.tapCross(async () => !(await phone.sees('说点什么吧')));
+
+  const climbs = player.part(Climbs);
+  await phone.tap('回城', () => phone.sees('试炼塔'));
+  await phone.tap('试炼塔', () => phone.sees('fightBtn'));
+  await phone.tap('fightBtn', async () => climbs.fight || (await phone.sees('要直达吗')));
+  if (!climbs.fight) await phone.tap('取消', () => climbs.fight);
+  await phone.until(() => phone.sees('胜利条件'));
+  await phone.picture(`${device.player}-fight`);
+  await phone.until(() => !climbs.fight);
+  expect(climbs.passed.get(0)).toBe(12);
+  expect(phone.faults).toEqual([]);
+});
+
+it('waits for a second package that is lost twice, on the other host too', async () => {
+  game.lostLoads = 2;
+  await enter({ player: 'other', name: 'tt' });
+  expect([phone.loads, phone.faults]).toEqual([3, []]);
+});

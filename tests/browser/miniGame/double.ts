@@ -1,0 +1,356 @@
+/// <reference types="minigame-api-typings/types/wx/lib.wx.api" />
+/**
+ * A mini-game host, played by a worker of the browser: scripts find the language, timers, `console` and the host's object, and nothing
+ * else. It offers only what the client calls, in the words of the host's official types. Runs as it is, so it imports nothing.
+ */
+
+export {};
+
+/** How the page opens the host. */
+interface Opening {
+  name: 'wx' | 'tt';
+  /** A device of some years ago. */
+  isPoor: boolean;
+  player: string;
+  /** What it remembers of earlier starts. */
+  stored: Record<string, string>;
+  canvas: OffscreenCanvas;
+  /** The device's own Chinese letters, in parts. */
+  letters: { url: string; range: string }[];
+  pixelRatio: number;
+}
+/** What the player does, and the system around him. */
+type Deed = { find: string } | { touch: 'Start' | 'Move' | 'End'; x: number; y: number } | { type: string } | { go: 'Hide' | 'Show' };
+/** What the page hears. */
+type News =
+  | { found: [x: number, y: number] | null }
+  | { fault: string }
+  | { beacon: number }
+  | { sounds: number }
+  | { isAudible: boolean }
+  | { keyboard: boolean }
+  | { loads: number };
+
+type Wx = WechatMinigame.Wx;
+type Module = (require: (file: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
+
+/** The page's types know no worker. */
+const scope = globalThis as unknown as typeof globalThis & {
+  importScripts(url: string): void;
+  postMessage(news: News): void;
+  fonts: FontFaceSet;
+};
+const tell = (news: News): void => post(news);
+const post = scope.postMessage.bind(scope);
+const run = scope.importScripts.bind(scope);
+const { fetch, WebSocket, XMLHttpRequest, FontFace, OffscreenCanvas: Canvas, createImageBitmap, fonts } = scope as typeof scope;
+const callFetch = fetch.bind(scope);
+const decodeImage = createImageBitmap.bind(scope);
+
+scope.addEventListener('error', event => {
+  tell({ fault: `${event.message} at ${event.filename}:${event.lineno}:${event.colno}` });
+});
+scope.addEventListener('unhandledrejection', ({ reason }) => tell({ fault: `unhandled: ${reason?.stack ?? reason}` }));
+scope.addEventListener('message', ({ data }) => ('canvas' in data ? void open(data) : act(data)));
+
+// --- the scripts' world
+
+const allowed = new Set(
+  `Object Function Array Number parseFloat parseInt Infinity NaN undefined Boolean String Symbol Date Promise RegExp Error AggregateError
+  EvalError RangeError ReferenceError SyntaxError TypeError URIError globalThis JSON Math ArrayBuffer Uint8Array Int8Array Uint16Array
+  Int16Array Uint32Array Int32Array Float32Array Float64Array Uint8ClampedArray BigUint64Array BigInt64Array DataView Map BigInt Set WeakMap
+  WeakSet WeakRef Proxy Reflect decodeURI decodeURIComponent encodeURI encodeURIComponent isFinite isNaN eval constructor
+  console setTimeout clearTimeout setInterval clearInterval requestAnimationFrame cancelAnimationFrame`.split(/\s+/),
+);
+function clear(): void {
+  for (let level: object = scope; level !== Object.prototype; level = Object.getPrototypeOf(level))
+    for (const name of Object.getOwnPropertyNames(level)) if (!allowed.has(name)) Reflect.deleteProperty(level, name);
+}
+
+/** What came into the language after 2021. */
+function age(): void {
+  const late = 'at findLast findLastIndex toReversed toSorted toSpliced with'.split(' ');
+  for (const type of [Array, String, Object.getPrototypeOf(Uint8Array)])
+    for (const name of late) Reflect.deleteProperty(type.prototype, name);
+  Reflect.deleteProperty(Object, 'hasOwn');
+}
+
+const modules = new Map<string, Module>();
+const loaded = new Map<string, { exports: unknown }>();
+function requireFrom(folder: string, file: string): unknown {
+  const parts = folder.split('/').filter(Boolean);
+  for (const part of file.split('/'))
+    if (part === '..') parts.pop();
+    else if (part !== '.') parts.push(part);
+  const path = parts.join('/');
+  let module = loaded.get(path);
+  if (!module) {
+    const body = modules.get(path);
+    if (!body) throw new Error(`no module ${path}`);
+    loaded.set(path, (module = { exports: {} }));
+    body(wanted => requireFrom(parts.slice(0, -1).join('/'), wanted), module, module.exports);
+  }
+  return module.exports;
+}
+
+// --- the host's object
+
+let device: Opening;
+const heard = new Map<string, ((event: never) => void)[]>();
+/** `onShow` and the like. */
+const on =
+  (name: string) =>
+  (listener: (event: never) => void): void =>
+    void heard.set(name, [...(heard.get(name) ?? []), listener]);
+const emit = (name: string, event: object = {}): void => {
+  for (const listener of heard.get(name) ?? []) listener(event as never);
+};
+
+let stored = new Map<string, unknown>();
+const size = () => ({ width: device.canvas.width / device.pixelRatio, height: device.canvas.height / device.pixelRatio });
+let canvases = 0;
+
+function createCanvas(): WechatMinigame.Canvas {
+  const canvas = canvases++ ? new Canvas(1, 1) : device.canvas;
+  if (device.isPoor) {
+    const getContext = canvas.getContext.bind(canvas) as (kind: string, options?: object) => RenderingContext | null;
+    Object.assign(canvas, {
+      getContext(kind: string, options?: object) {
+        if (kind === 'webgl2') return null;
+        const context = getContext(kind, options);
+        if (kind === '2d') Object.assign(context!, { roundRect: undefined, getTransform: undefined });
+        return context;
+      },
+    });
+  }
+  return canvas as unknown as WechatMinigame.Canvas;
+}
+
+const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
+  const hands = new Hands();
+  void callFetch(url, { method, headers: header, body: data as BodyInit, signal: hands.signal }).then(
+    async answer => success?.({ statusCode: answer.status, data: await answer.arrayBuffer() } as never),
+    error => fail?.({ errMsg: String(error) } as never),
+  );
+  return { abort: () => hands.abort() } as WechatMinigame.RequestTask;
+};
+const Hands = AbortController;
+
+const connectSocket: Wx['connectSocket'] = ({ url }) => {
+  const socket = new WebSocket(url);
+  socket.binaryType = 'arraybuffer';
+  return {
+    onOpen: (listener: (event: never) => void) => void (socket.onopen = () => listener({} as never)),
+    onMessage: (listener: (event: never) => void) => void (socket.onmessage = ({ data }) => listener({ data } as never)),
+    onClose: (listener: (event: never) => void) => void (socket.onclose = ({ code, reason }) => listener({ code, reason } as never)),
+    onError: (listener: (event: never) => void) => void (socket.onerror = () => listener({ errMsg: 'failed' } as never)),
+    send({ data }: WechatMinigame.SocketTaskSendOption) {
+      socket.send(data);
+    },
+    close({ code, reason }: WechatMinigame.SocketTaskCloseOption) {
+      socket.close(code, reason);
+    },
+  } as WechatMinigame.SocketTask;
+};
+
+/** Nothing sounds in a worker, so what is started is counted. */
+function createWebAudioContext(): WechatMinigame.WebAudioContext {
+  let sounds = 0;
+  const value = () => ({ value: 0 });
+  const node = { connect() {}, disconnect() {} };
+  const context = {
+    state: 'running',
+    sampleRate: 48000,
+    destination: node,
+    createDynamicsCompressor: () => ({ ...node, threshold: value(), knee: value(), ratio: value() }),
+    createGain: () => ({ ...node, gain: value() }),
+    createBuffer(_channels: number, length: number) {
+      let samples = new Float32Array(length);
+      return { length, copyToChannel: (made: Float32Array<ArrayBuffer>) => void (samples = made), getChannelData: () => samples };
+    },
+    createBufferSource: () => ({
+      ...node,
+      buffer: null as WechatMinigame.AudioBuffer | null,
+      start() {
+        if (this.buffer?.getChannelData(0).some(Boolean)) tell({ sounds: ++sounds });
+      },
+      stop() {},
+    }),
+    suspend: async () => tell({ isAudible: false }),
+    resume: async () => tell({ isAudible: true }),
+  };
+  return context as unknown as WechatMinigame.WebAudioContext;
+}
+
+function loadFont(path: string): string {
+  const file = new XMLHttpRequest();
+  file.open('GET', `package/${path}`, false);
+  file.responseType = 'arraybuffer';
+  file.send();
+  fonts.add(new FontFace('Of The Package', file.response));
+  return 'Of The Package';
+}
+
+let loads = 0;
+const host = {
+  createCanvas,
+  createImage() {
+    const image = { width: 0, height: 0, onload() {}, onerror() {} };
+    return Object.defineProperty(image, 'src', {
+      set: (url: string) =>
+        void callFetch(url)
+          .then(async answer => decodeImage(await answer.blob()))
+          .then(
+            () => image.onload(),
+            () => image.onerror(),
+          ),
+    }) as unknown as WechatMinigame.Image;
+  },
+  loadFont,
+  createWebAudioContext,
+  request,
+  connectSocket,
+  getSystemInfoSync: () => {
+    const { width, height } = size();
+    return {
+      platform: 'android',
+      system: 'Android 12',
+      brand: 'double',
+      model: 'double',
+      language: 'zh_CN',
+      pixelRatio: device.pixelRatio,
+      windowWidth: width,
+      windowHeight: height,
+      safeArea: { left: 0, top: 0, right: width, bottom: height, width, height },
+    } as WechatMinigame.SystemInfo;
+  },
+  getLaunchOptionsSync: () => ({ scene: 1001, query: {} }) as WechatMinigame.LaunchOptionsGame,
+  getStorageInfoSync: () => ({ keys: [...stored.keys()], currentSize: 0, limitSize: 10240 }),
+  getStorageSync: (key: string) => (stored.get(key) ?? '') as never,
+  setStorageSync: (key: string, value: unknown) => void stored.set(key, value),
+  removeStorageSync: (key: string) => void stored.delete(key),
+  getFileSystemManager: () =>
+    ({
+      readFile: ({ filePath, success, fail }: WechatMinigame.ReadFileOption) =>
+        void callFetch(`package/${filePath}`).then(async answer => {
+          if (answer.ok) success?.({ data: await answer.text() } as never);
+          else fail?.({ errMsg: `no file ${filePath}` } as never);
+        }),
+    }) as WechatMinigame.FileSystemManager,
+  loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
+    tell({ loads: ++loads });
+    setTimeout(() => {
+      try {
+        run('subpackage.js');
+      } catch (error) {
+        fail({ errMsg: String(error) });
+        return;
+      }
+      requireFrom('', 'game/game.js');
+      success({ errMsg: 'loadSubpackage:ok' });
+    });
+    return {} as WechatMinigame.LoadSubpackageTask;
+  },
+  onShow: on('Show'),
+  onHide: on('Hide'),
+  onTouchStart: on('Start'),
+  onTouchMove: on('Move'),
+  onTouchEnd: on('End'),
+  onTouchCancel: on('Cancel'),
+  onKeyboardInput: on('input'),
+  onKeyboardConfirm: on('confirm'),
+  onKeyboardComplete: on('complete'),
+  showKeyboard: () => tell({ keyboard: true }),
+  updateKeyboard() {},
+  hideKeyboard() {
+    tell({ keyboard: false });
+  },
+  setKeepScreenOn() {},
+} satisfies { [Name in keyof Wx]?: unknown };
+
+// --- what the player sees
+
+interface Camera {
+  worldToScreen(x: number, y: number): { x: number; y: number };
+}
+/** The game's own, as far as a search needs it. The build leaves these names as they are. */
+interface GameNode {
+  active: boolean;
+  activeInHierarchy: boolean;
+  visible: boolean;
+  ownStage: boolean;
+  left: number;
+  bottom: number;
+  width: number;
+  height: number;
+  children: GameNode[];
+  components: { string?: unknown; camera?: Camera }[];
+  toWorld(x: number, y: number): { x: number; y: number };
+}
+
+/** Where the foremost thing stands that goes by a text or by the name of a component's part: window units, y down. */
+function find(wanted: string): [x: number, y: number] | null {
+  const exported = [...loaded.values()].flatMap(({ exports }) => Object.values(exports as object));
+  const director: { scene: GameNode } | undefined = exported.find(one => one && typeof one === 'object' && 'scene' in one && 'tick' in one);
+  const { width, height } = size();
+  let found: [x: number, y: number] | null = null;
+  const note = (node: GameNode, camera: Camera): void => {
+    const middle = node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2);
+    const at = camera.worldToScreen(middle.x, middle.y);
+    const [x, y] = [(at.x * width) / 720, height - (at.y * width) / 720];
+    if (x >= 0 && y >= 0 && x <= width && y <= height) found = [x, y];
+  };
+  const visit = (node: GameNode, camera?: Camera): void => {
+    if (!node.active || !node.visible) return;
+    if (node.ownStage) camera = node.components.find(one => one.camera)?.camera;
+    for (const one of camera ? node.components : []) {
+      if (typeof one.string === 'string' && one.string.includes(wanted)) note(node, camera!);
+      const part = Object.getOwnPropertyDescriptor(one, wanted)?.value;
+      const held: GameNode | undefined = part?.node ?? part;
+      if (held?.activeInHierarchy) note(held, camera!);
+    }
+    for (const child of node.children) visit(child, camera);
+  };
+  if (director?.scene) visit(director.scene);
+  return found;
+}
+
+// --- what happens
+
+async function open(opening: Opening): Promise<void> {
+  device = opening;
+  stored = new Map(Object.entries(device.stored));
+  for (const { url, range } of device.letters)
+    fonts.add(new FontFace('Noto Sans SC', `url(${url})`, { unicodeRange: range, weight: '100 900' }));
+  await Promise.all([...fonts].map(face => face.load()));
+  clear();
+  if (device.isPoor) age();
+  const { error } = console;
+  // The client silences its console, and its faults would go unheard.
+  const write = (...words: unknown[]): void => {
+    error(...words);
+    tell({ fault: words.map(word => (word instanceof Error ? word.stack : String(word))).join(' ') });
+  };
+  Object.defineProperty(console, 'error', { get: () => write, set() {} });
+  Object.assign(scope, {
+    GameGlobal: scope,
+    player: device.player,
+    [device.name]: host,
+    tellBeacon: (beacon: number) => tell({ beacon }),
+    define: (path: string, body: Module) => void modules.set(path, body),
+  });
+  run('package.js');
+  requireFrom('', 'game.js');
+}
+
+function act(deed: Deed): void {
+  if ('find' in deed) tell({ found: find(deed.find) });
+  else if ('touch' in deed) {
+    const touch = { identifier: 0, clientX: deed.x, clientY: deed.y };
+    emit(deed.touch, { touches: deed.touch === 'End' ? [] : [touch], changedTouches: [touch], timeStamp: 0 });
+  } else if ('type' in deed) {
+    emit('input', { value: deed.type });
+    emit('confirm', { value: deed.type });
+    emit('complete', { value: deed.type });
+  } else emit(deed.go);
+}
