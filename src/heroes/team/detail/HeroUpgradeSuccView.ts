@@ -10,6 +10,7 @@ import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import type { HeroData } from '#heroes/team/HeroData';
 import { HeroStarTalentData } from '#heroes/team/model/talents';
 import { TeamModule } from '#heroes/team/TeamModule';
+import type { HeroNode } from '#heroes/team/widgets/HeroNode';
 import { showCrest } from '#heroes/team/widgets/motions';
 import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
@@ -27,7 +28,9 @@ declare module '#ui/lists/ViewFacade' {
 export class HeroUpgradeSuccView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
-  hero!: Part<HeroFigure>;
+  /** In the crest. */
+  cheering!: Part<HeroFigure>;
+  hero!: Part<HeroNode>;
   nameTxt!: Part<Label>;
   powerTxt!: Part<Label>;
   oldStarListView!: Part<StarListView>;
@@ -46,6 +49,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
     this.rewardAnimation.play('HeroUpgradeSuccView_appear');
     showCrest(this.crest);
     void this.cheer(hero);
+    this.hero.setData(hero);
     this.nameTxt.string = hero.HeroName;
     this.powerTxt.string = String(hero.PowerVal);
     this.oldStarListView.setStar(oldStar, true);
@@ -67,7 +71,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
         .setData(new HeroStarTalentData().init(hero, Cfg, false, false));
   }
   private async cheer(hero: HeroData): Promise<void> {
-    if (await this.hero.show(hero.UnitID)) this.hero.play(UnitAnimateName.Attack);
+    if (await this.cheering.show(hero.UnitID)) this.cheering.play(UnitAnimateName.Attack);
   }
   /** However it is closed: the rest of the team waits for it. */
   override onClose(): void {

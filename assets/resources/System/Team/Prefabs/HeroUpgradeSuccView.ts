@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { HeroUpgradeSuccView } from '#heroes/team/detail/HeroUpgradeSuccView';
 import { HeroStarTalentAttrNode } from '#heroes/team/detail/talentRows';
 import { figure } from '#kit/figure';
-import { powerBand } from '#kit/heroes';
+import { heroFace, powerBand } from '#kit/heroes';
 import { attach, column, row } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
@@ -19,17 +19,22 @@ function talentLine(): Node {
 }
 
 export default () => {
-  const hero = figure(0, 270);
-  const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero });
-  const [nameTxt, power] = [label('', { look: 'title', size: 36 }), powerBand()];
+  const cheering = figure(0, 270);
+  const crest = resultShow({ win: languages.hero_upgrade_succ_title, hero: cheering });
+  const [hero, nameTxt, power] = [heroFace(76), label('', { look: 'title', size: 36 }), powerBand()];
   const [oldStarListView, newStarListView] = [stars(36), stars(46)];
   oldStarListView.emptyStarNode = oldStarListView.node.add(sprite('starOff', 36, 36, { hidden: true }).node);
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
-  const pieces = [nameTxt, row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]), attrContainer, power.root];
+  const pieces = [
+    row({ gap: 14 }, [hero, nameTxt]),
+    row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]),
+    attrContainer,
+    power.root,
+  ];
   const root = celebration([crest, ...pieces]);
   const rewardAnimation = entrance(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
   return attach(root, HeroUpgradeSuccView, {
-    ...{ rewardAnimation, crest, hero, nameTxt, powerTxt: power.value, oldStarListView, newStarListView, attrContainer },
+    ...{ rewardAnimation, crest, cheering, hero, nameTxt, powerTxt: power.value, oldStarListView, newStarListView, attrContainer },
     attrPrefab: gainLine,
     starTalentPrefab: talentLine,
   });
