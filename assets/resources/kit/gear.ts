@@ -22,7 +22,7 @@ export interface AffixLook {
 }
 /** The node and the parts of an `AffixLine`, for those that derive from it. */
 export function affixParts({ h = 41, empty = '? ? ?', explains = true }: AffixLook = {}): [Node, Props<AffixLine>] {
-  const size = Math.min(22, h - 12);
+  const size = Math.max(20, Math.min(22, h - 12));
   const bgSprite = sprite(null, 0, 0, { pin: edges });
   const [attrNameText, attrValueText] = [label('', { look: 'rim', size }), label('', { look: 'rim', size })];
   const addAttrValueText = label('', { look: 'rim', size, colour: 'lime' });

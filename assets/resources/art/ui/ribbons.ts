@@ -17,8 +17,8 @@ function ribbon(board: Shade, cloth: Shade, fold: string, jewel: Shade): Drawing
   return {
     width: 340,
     height: 76,
-    // The gems end above what stretches.
-    inset: [40, 96, 34, 96],
+    // The gems and their mounts end above what stretches.
+    inset: [45, 96, 29, 96],
     bleed: 10,
     draw(c, width, height) {
       tail(c, height, cloth, fold);
