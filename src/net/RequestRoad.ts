@@ -3,6 +3,7 @@ import { findService } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
 import type { base_pb } from '#protocol/base_pb';
 import type { MessageClass } from '#protocol/message';
+import type { pb } from '#protocol/pb';
 import { markLate } from './lateAnswers';
 import type { NetResult } from './NetOpt';
 import { NetworkManager } from './NetworkManager';
@@ -17,7 +18,10 @@ export interface Patience {
   forRun?: boolean;
   /** Nobody pressed for it, so nobody is told that it failed. */
   isQuiet?: boolean;
-  /** It begins a run, of which only its answer tells: pressed again after silence it is the same request, and costs nothing more. */
+  /**
+   * It begins a run, of which only its answer tells: pressed again after silence it is the same request, and costs nothing more. So it is
+   * when the answer finds the player on another map, from where it must not lead him away.
+   */
   begins?: boolean;
   /** Its round or season ends then (seconds of the game's clock): later it isn't sent again. */
   until?: number;
@@ -25,9 +29,10 @@ export interface Patience {
 
 /**
  * Without a reply the request never left, or went out in vain. It was `overtaken` when a later deed of the same module was answered first:
- * its own answer would set the record back. Of what was `dropped` there is nothing to say.
+ * its own answer would set the record back. Of what was `dropped` there is nothing to say. `missed` is the beginning of a run that nobody
+ * waited for any more.
  */
-export type End = NetResult | 'unsent' | 'silence' | 'overtaken' | 'dropped';
+export type End = NetResult | 'unsent' | 'silence' | 'overtaken' | 'missed' | 'dropped';
 
 /** What the road asks of the game around it. */
 export interface Host {
@@ -126,6 +131,12 @@ export class RequestRoad {
     if (errand.isLate) markLate(body, errand.since.map);
     const { owner, isDeed, patience, seqs } = errand;
     const isForgotten = !this.errands.has(errand);
+    const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
+    if (patience.begins && !isRefused && (isForgotten || (errand.isLate && errand.since.map !== mapNow()))) {
+      this.close(errand, 'missed');
+      this.host.onOutdated(body);
+      return;
+    }
     const lastAnswered = this.answered.get(owner) ?? 0;
     const isOvertaken = isDeed && errand.isLate && !patience.forRun && seqs[0] < lastAnswered;
     if (isDeed && !isOvertaken) this.answered.set(owner, seqs[0]);
@@ -198,7 +209,7 @@ export class RequestRoad {
   private close(errand: Errand, end: End): void {
     clearTimeout(errand.timer);
     this.errands.delete(errand);
-    const isInDoubt = errand.isDeed && (end === 'silence' || end === 'unsent');
+    const isInDoubt = errand.isDeed && (end === 'silence' || end === 'unsent' || end === 'missed');
     if (!isInDoubt) for (const seq of errand.seqs) this.bySeq.delete(seq);
     errand.finish(end);
   }

@@ -28,7 +28,10 @@ export async function readAnew(command: number, module: Asker): Promise<void> {
   const records = new Set([module, findService('EquipmentModule'), findService('RuneModule')]);
   await Promise.all([
     findService('rereadStock')?.(),
+    findService('TeamModule')?.findNewHeroes(),
     changesHeroes && findService('TeamModule')?.rereadHeroes(),
     ...[...records].map(record => record?.readAnew()),
   ]);
+  // What they show may be another module's.
+  await findService('GameUIManager')?.askAgain();
 }

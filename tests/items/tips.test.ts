@@ -174,6 +174,9 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   await game.finish(module.showPackQuickView(ActivityID));
   await game.tap('最大');
   await game.tap('plusBtn');
+  game.peer.controls.on(pb.PackQuickExchangeReq, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED });
+  await game.tap('购买');
+  await game.run(1);
   game.peer.controls.on(pb.PackQuickExchangeReq, { delay: 2000 });
   await game.tap('购买');
   await game.tap('购买');

@@ -218,3 +218,17 @@ it('an answer that was overtaken by that of a later deed brings its rewards, and
   expect([booked.length, read, client.toasts]).toEqual([1, ['stock', 'record'], []]);
   restore();
 });
+
+it('a run that began when the player had gone elsewhere begins at his next press, and is paid once', async () => {
+  const maps = { CurMapManager: {} };
+  const restore = replaceService('GameMapManager', maps as never);
+  const begin = () => module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true });
+  peer.controls.on(pb.LockEquipmentReq, { delay: 6000 });
+  const first = begin();
+  await client.run(5500);
+  maps.CurMapManager = {};
+  expect(await client.wait(first)).toBeNull();
+  expect((await client.wait(begin()))?.Head?.Code).toBe(0);
+  expect([acts, client.toasts]).toEqual([['lock 1'], []]);
+  restore();
+});

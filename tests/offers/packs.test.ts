@@ -190,6 +190,27 @@ it('a pack is filled slot by slot, also in two sittings, and the next stage come
   expect([(await shelf(game))[0], await dot(Dot.RED_DOT_TYPE_CUSTOM_GIFT_PACK)]).toEqual(['自选福利 限购：1/1 免费', 1]);
 });
 
+it.each([
+  ['comes late', { delay: 3000 }, 4],
+  ['is refused', { delay: 1000, code: pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM }, 0],
+])('a pack is bought with what it shows, or not at all: the choice %s', async (_, rule, expected) => {
+  const game = await enterWithActivities();
+  const stones = pb.PROP_ID.PROP_ID_AWAKE_STONE;
+  const before = game.player.count(stones);
+  await openShop(game, Tab.STORE_FIRST_TYPE_CUSTOM_SELECT);
+  await game.tap('slot', 1);
+  await game.tap('木材');
+  await game.tap('升星石');
+  await game.tap('确定');
+  await game.tap('slot', 2);
+  await game.tap('觉醒石');
+  game.peer.controls.on(pb.ChooseCustomGiftPackRewardReq, rule);
+  await game.tap('确定');
+  await game.tap('200');
+  await game.run(6);
+  expect([game.player.count(stones) - before, owned(game, gem)]).toEqual([expected, expected ? 19_800 : 20_000]);
+});
+
 it('a stage whose end has passed is asked about every 3 s at most, and only while its page shows', async () => {
   const game = await enterWithActivities();
   const asked = requestsTo(game);

@@ -48,6 +48,8 @@ const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.R
 /** Holds the player's runes, and loads, wears, locks, composes and dismantles them. */
 export class RuneModule extends BaseModule<RuneModule>() implements DismantleSource {
   readonly Data = new RuneData();
+  /** On their way into a lattice or out of one. */
+  private readonly moving = new Set<number>();
 
   onLoginSuccess(): void {
     this.Data.init();
@@ -89,7 +91,9 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   async pickUpRuneInfo(countsForTasks: boolean, entries: readonly pb.GoddessPickUpRuneInfo[]): Promise<void> {
     if (!entries.length) return;
+    for (const { PID } of entries) this.moving.add(PID);
     const reply = await this.sendReq(new pb.PickUpGoddessRuneReq({ PickUpRuneInfos: [...entries] }));
+    for (const { PID } of entries) this.moving.delete(PID);
     if (!this.isValidRsp(reply)) return;
 
     if (countsForTasks) TaskCenterModule.Instance.updateEquipRuneCount();
@@ -165,7 +169,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   /** The lattice's own rune, then those of its type that aren't worn, the best first. */
   getCandidates(lattice: RuneLatticeData): RunePropData[] {
     const runes = this.getRunePropDatasByRuneType(lattice.getRuneType()) ?? [];
-    return runes.filter(rune => !rune.getIsWear() || rune === lattice.getRunePropData());
+    return runes.filter(rune => !this.moving.has(rune.getPID()) && (!rune.getIsWear() || rune === lattice.getRunePropData()));
   }
 
   isRunePlateLatticeUnlocked(pageId: number, plateId: number): boolean {

@@ -57,6 +57,9 @@ export class PubModule extends BaseModule<PubModule>() {
     const quality = Object.values(pb.HERO_QUALITY).find(known => known === stored);
     if (quality) this.Data.boardOf().getAutoRecruitData().setQualityUp(quality);
   }
+  override readAnew(): void {
+    this.Data.outdate();
+  }
   onPropCountChange(prop: BasePropData): void {
     if (prop.getPropID() === pb.PROP_ID.PROP_ID_COIN) void this.reddotCheck();
   }

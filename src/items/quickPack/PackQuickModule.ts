@@ -53,11 +53,13 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
     config.setRealAvailable(this.isValidRsp(reply) ? reply.AvailableNum : 0);
     return config;
   }
-  async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<void> {
+  /** True when they were bought. */
+  async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<boolean> {
     const reply = await this.sendReq(new pb.PackQuickExchangeReq({ ActivityID, Num }));
-    if (!this.isValidRsp(reply)) return;
+    if (!this.isValidRsp(reply)) return false;
     this.setAvailable(ActivityID, reply.RemainNum);
     RewardManager.Instance.onProcessRewards(reply.Rewards);
+    return true;
   }
 }
 provide('PackQuickModule', () => PackQuickModule.Instance);

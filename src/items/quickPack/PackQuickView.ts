@@ -60,8 +60,8 @@ export class PackQuickView extends BaseUIComponent {
       void GameViewCtrl.Instance.showToast(languages.pack_quick_limit_tip);
       PackQuickModule.Instance.showOtherWays(config);
     } else if (config.getEnough(count)) {
-      await PackQuickModule.Instance.onPackQuickExchangeReq(config.ActivityID, count);
-      if (this.isValid) this.close();
+      const isBought = await PackQuickModule.Instance.onPackQuickExchangeReq(config.ActivityID, count);
+      if (isBought && this.isValid) this.close();
     } else tellLack(PropUtils.getPropName(config.CostID));
   }
 }

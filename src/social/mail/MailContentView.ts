@@ -63,8 +63,9 @@ export class MailContentView extends BaseUIComponent {
     this.delBtn.node.active = !mail.canClaim();
   }
   private async claim(): Promise<void> {
-    if (!(await MailModule.Instance.claim([this.mail]))) return;
+    const isClaimed = await MailModule.Instance.claim([this.mail]);
     this.showRewards();
+    if (!isClaimed) return;
     EventManager.Instance.emit(EventEnum.CLAIM_MAIL_REWARD, this.mail.getMailID());
   }
   private async delete(): Promise<void> {

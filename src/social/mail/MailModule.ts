@@ -43,6 +43,13 @@ export class MailModule extends BaseModule<MailModule>() {
     this.isFetched = true;
     this.setMarkRead(this.mails.filter(mail => mail.getIsClaimed()));
   }
+  /** An open mail keeps its record, which learns whether it is claimed. */
+  override async readAnew(): Promise<void> {
+    const shown = this.mails;
+    await this.getMailList();
+    const claimed = new Set(idsOf(this.mails.filter(mail => mail.getIsClaimed())));
+    for (const mail of shown) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
+  }
   setMarkRead(mails: readonly MailData[]): void {
     for (const mail of mails) localStorage.setItem(mail.getStorageKeyOfHasRead(), '1');
     this.redDotCheck();
@@ -67,11 +74,12 @@ export class MailModule extends BaseModule<MailModule>() {
   /** Books and shows the rewards, or tells why not. */
   async claim(mails: readonly MailData[]): Promise<boolean> {
     if (!BagModule.Instance.isBagEnoughByPropDatas(mails.flatMap(mail => mail.getReward() ?? []))) return false;
-    const rewards = (await this.claimMailReward(idsOf(mails)))?.Rewards;
-    if (!rewards?.length) {
-      tell(languages.mail_gain_reward_fail);
+    const reply = await this.claimMailReward(idsOf(mails));
+    if (!reply?.Rewards.length) {
+      if (reply) tell(languages.mail_gain_reward_fail);
       return false;
     }
+    const rewards = reply.Rewards;
     if (this.checkExpireTimeItems(rewards)) tell(languages.user_title_prop_has_out_of_time);
     RewardManager.Instance.onProcessRewards(rewards);
     for (const mail of mails) mail.setIsClaimed();
@@ -80,8 +88,9 @@ export class MailModule extends BaseModule<MailModule>() {
   }
   /** Tells the player how it went. */
   async delete(mails: readonly MailData[]): Promise<boolean> {
-    const isDone = this.isValidRsp(await this.delMailInfo(idsOf(mails)));
-    tell(isDone ? languages.mail_delete_success : languages.mail_delete_fail);
+    const reply = await this.delMailInfo(idsOf(mails));
+    const isDone = this.isValidRsp(reply);
+    if (reply) tell(isDone ? languages.mail_delete_success : languages.mail_delete_fail);
     return isDone;
   }
   checkExpireTimeItems(rewards: readonly pb.Reward[]): boolean {

@@ -289,10 +289,10 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   }
 
   /** What the open views and their shown pages know of the server may be old. */
-  private askAgain(): void {
-    for (const path of this.showingViews.keys())
-      for (const part of this.liveView(path)?.node.getComponentsInChildren(BaseComponent) ?? [])
-        if (part.isRunning) void (async () => part.ask())().catch(director.report);
+  async askAgain(): Promise<void> {
+    const parts = [...this.showingViews.keys()].flatMap(path => this.liveView(path)?.node.getComponentsInChildren(BaseComponent) ?? []);
+    const ask = async (part: BaseComponent): Promise<void> => void (await part.ask());
+    await Promise.all(parts.filter(part => part.isRunning).map(part => ask(part).catch(director.report)));
   }
 
   // --- ask

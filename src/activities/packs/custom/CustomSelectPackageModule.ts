@@ -29,6 +29,9 @@ export class CustomSelectPackageData extends BaseActivityData {
 /** Packs whose contents the player chooses. The server keeps the choices: a purchase carries none. */
 export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPackageModule>() {
   private readonly data = new CustomSelectPackageData();
+  private choosing: Promise<void> | undefined;
+  /** The packs may show other choices than the server holds. */
+  private isInDoubt = false;
   readonly offers: OfferList<Pack> = new OfferList<Pack>({
     sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK },
     claim: pack => this.claim(pack),
@@ -52,6 +55,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   override async getActivityDetail(): Promise<void> {
     const reply = await this.sendReq(new pb.GetCustomGiftPackInfoReq());
     if (!this.isValidRsp(reply) || !reply.CustomGiftPackInfo) return;
+    this.isInDoubt = false;
     const { StageID, NextRefreshTime, CustomGiftPackItems: items } = reply.CustomGiftPackInfo;
     const { data, offers } = this;
     if (NextRefreshTime === noStage) {
@@ -69,11 +73,25 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   async chooseCustomGiftPackRewardReq(pack: Pack): Promise<void> {
     // Its stage has passed, and its number means another pack now.
     if (!this.offers.rows.includes(pack)) return;
-    const reply = await this.sendReq(new pb.ChooseCustomGiftPackRewardReq({ Index: pack.row.Index, ChooseInfos: pack.chooseInfos }));
-    if (this.isValidRsp(reply)) EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, pack.getIndex());
+    const former = this.choosing;
+    this.choosing = this.choose(pack).then(() => former);
+    await this.choosing;
   }
-  buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
-    return this.offers.take(pack);
+  private async choose(pack: Pack): Promise<void> {
+    const reply = await this.sendReq(new pb.ChooseCustomGiftPackRewardReq({ Index: pack.row.Index, ChooseInfos: pack.chooseInfos }));
+    if (this.isValidRsp(reply)) {
+      EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, pack.getIndex());
+      return;
+    }
+    this.isInDoubt = true;
+    await this.getActivityDetail();
+  }
+  /** What was shown at the press is bought, or nothing. */
+  async buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
+    const shown = JSON.stringify(pack.chooseInfos);
+    await this.choosing;
+    if (this.isInDoubt) await this.getActivityDetail();
+    if (!this.isInDoubt && JSON.stringify(pack.chooseInfos) === shown) await this.offers.take(pack);
   }
 
   private async claim({ row, packPayType }: Pack): Promise<pb.Reward[] | undefined> {
