@@ -101,7 +101,8 @@ export class GameNetService extends GameConnection implements Host {
     // A run has questions of its own for the player, and may report once more.
     if (patience?.forRun) return;
     await reading;
-    if (end !== 'overtaken' && end !== 'missed' && !patience?.isQuiet) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+    const isFailure = end !== 'overtaken' && end !== 'missed';
+    if (isFailure && !patience?.isQuiet) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
   }
 
   /** One attempt. The reply, whatever its code; null when there is none or the request could not be sent. */

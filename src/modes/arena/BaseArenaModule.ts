@@ -44,6 +44,8 @@ export function BaseArenaModule<Self>() {
   abstract class BaseArenaModule extends BaseModule<Self>() implements ArenaFightModule {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
+    /** An attack without an answer. The server may hold the fight, for which it was paid as things stood then. */
+    private unheard: { readonly TargetRoleID: string } | undefined;
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
 
@@ -52,9 +54,14 @@ export function BaseArenaModule<Self>() {
     }
 
     /** The reply whatever its code. After a good one the fight is ready. */
-    protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(request: Request<R>, opponent: Opponent): Promise<R | null> {
+    protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(
+      attack: Request<R> & { readonly TargetRoleID: string },
+      opponent: Opponent,
+    ): Promise<R | null> {
       this.selfHeroDataList = [];
+      const request = this.unheard?.TargetRoleID === attack.TargetRoleID ? (this.unheard as typeof attack) : attack;
       const reply = await this.sendReq(request, { begins: true });
+      this.unheard = reply ? undefined : request;
       if (!this.isValidRsp(reply)) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);
