@@ -28,7 +28,6 @@ export async function readAnew(command: number, module: Asker): Promise<void> {
   const records = new Set([module, findService('EquipmentModule'), findService('RuneModule')]);
   await Promise.all([
     findService('rereadStock')?.(),
-    findService('TeamModule')?.findNewHeroes(),
     changesHeroes && findService('TeamModule')?.rereadHeroes(),
     ...[...records].map(record => record?.readAnew()),
   ]);

@@ -45,12 +45,6 @@ export abstract class TeamRecords extends BaseModule<TeamModule>() {
     return !hero.IsRichInfoDirty;
   }
 
-  /** Those of whom only a lost answer told. Every list of line-ups names all that the player has. */
-  async findNewHeroes(): Promise<void> {
-    const reply = await this.sendReq(new pb.GetLineUpHeroInfoReq({ MapType: pb.MAP_TYPE.MAP_TYPE_WORLD }));
-    const heroes = reply?.LineUpHeroInfo?.LineUpHeroes ?? [];
-    await Promise.all(heroes.map(({ UnitID }) => this.Data.addNewHero(UnitID)));
-  }
   /** After a deed without an answer that may have changed any of them. */
   async rereadHeroes(): Promise<void> {
     const heroes = this.Data.getOwnHeroAry();
