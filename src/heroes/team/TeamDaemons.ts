@@ -27,6 +27,13 @@ export abstract class TeamDaemons extends TeamRecords {
     );
   }
 
+  override readAnew(): Promise<unknown> {
+    return this.getDaemonInfo();
+  }
+  override async rereadHeroes(): Promise<void> {
+    await super.rereadHeroes();
+    this.relistWornDaemons();
+  }
   async getDaemonInfo(): Promise<void> {
     const reply = await this.sendReq(new pb.GetDaemonInfoReq());
     if (!this.isValidRsp(reply)) return;

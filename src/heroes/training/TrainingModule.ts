@@ -55,6 +55,13 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
   reqTrainingUpgrade(Index: number, IsAdvanced: boolean): Promise<pb.TeamTrainingUpgradeRsp | null> {
     return this.sendReq(new pb.TeamTrainingUpgradeReq({ Index, IsAdvanced }));
   }
+  override async readAnew(): Promise<void> {
+    const { CurIndexNormal, CurIndexAdvance } = this.Data;
+    await this.getTrainingList();
+    for (let index = CurIndexNormal; index < this.Data.CurIndexNormal; ) this.countNode(++index, false);
+    for (const { Index, AdvancedFunc } of ConfigModule.getConfigAry('TeamAdvancedTraining') ?? [])
+      if (Index > CurIndexAdvance && Index <= this.Data.CurIndexAdvance) this.countNode(Index, true, AdvancedFunc);
+  }
   async getTrainingList(): Promise<TrainingItemData[]> {
     const reply = await this.reqTrainingInfo();
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);
@@ -72,11 +79,14 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
       tellRefusal(reply);
       return false;
     }
-    if (reply.AdvancedFunc === pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT) team().StartingMax.Value++;
     this.Data.unlockAttr(team().TeamLevel.Value, index, isAdvanced);
     TeamModule.Instance.updateHeroHandle(reply, 0);
-    TaskCenterModule.Instance.updateUpgradeTraining(index, isAdvanced);
+    this.countNode(index, isAdvanced, reply.AdvancedFunc);
     return true;
+  }
+  private countNode(index: number, isAdvanced: boolean, func?: pb.ADVANCED_TRAINING_FUNC_TYPE): void {
+    if (func === pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT) team().StartingMax.Value++;
+    TaskCenterModule.Instance.updateUpgradeTraining(index, isAdvanced);
   }
 
   getConsumeByIndex(index: number, isAdvanced: boolean): BasePropData | undefined {

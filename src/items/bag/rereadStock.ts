@@ -2,6 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { PropModule } from '#items/props/PropModule';
+import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { BagModule } from './BagModule';
 
@@ -12,9 +13,13 @@ export async function rereadStock(): Promise<void> {
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
   PropModule.Instance.updatePropDatasWithInfos(reply?.PropInfos);
   // The records are taken quietly, and the counters on screen would keep their numbers.
+  const gained = new pb.Reward();
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
+    if (change > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id }));
   }
+  // Their first clips bring heroes.
+  void RewardManager.Instance.checkRewardHeros(gained);
 }
 provide('rereadStock', () => rereadStock);

@@ -35,6 +35,9 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     if (this.timer !== undefined) GameTime.stopTimer(this.timer);
     this.timer = GameTime.loopCall(() => this.onLoopTime(), CHECK, -1);
   }
+  override readAnew(): Promise<void> {
+    return this.initData();
+  }
   async initData(): Promise<void> {
     const reply = await this.sendReq(new pb.GetBuffInfoReq());
     if (!this.isValidRsp(reply)) return;
@@ -46,7 +49,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     const reply = await this.sendReq(new pb.UseBuffPropReq({ PropID, Index }));
     const views = GameViewCtrl.Instance;
     if (!this.isValidRsp(reply)) {
-      void views.showToast(languages.common_operation_failed);
+      if (reply) void views.showToast(languages.common_operation_failed);
       return;
     }
     void views.showToast(languages.buff_prop_use_success);
