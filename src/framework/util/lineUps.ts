@@ -5,7 +5,7 @@ import { services } from '../services';
 /** Opens the choice of heroes for a map, with those that are lined up there now. */
 export async function openSelectTeamView(params: SelectTeamConfig | undefined): Promise<void> {
   if (!params?.mapType) return;
-  const reply = await services.GameNetService.sendMsg(new pb.GetLineUpHeroInfoReq({ MapType: params.mapType }));
+  const reply = await services.GameNetService.sendReq(new pb.GetLineUpHeroInfoReq({ MapType: params.mapType }));
   if (!succeeded(reply)) return;
   const info = reply!.LineUpHeroInfo;
   if (info) {
@@ -25,7 +25,7 @@ export async function setHeroTeam(mapType: number, attackTeams?: number[][] | nu
 
   const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
   const LineUpHeroes = [...lineUp(LINE_UP_HERO_TYPE_ATTACK, attackTeams), ...lineUp(LINE_UP_HERO_TYPE_DEFEND, defendTeams)];
-  return succeeded(await services.GameNetService.sendMsg(new pb.SetLineUpHeroInfoReq({ MapType: mapType, LineUpHeroes })));
+  return succeeded(await services.GameNetService.sendReq(new pb.SetLineUpHeroInfoReq({ MapType: mapType, LineUpHeroes })));
 }
 
 function lineUp(type: pb.LINE_UP_HERO_TYPE, teams: number[][]): pb.LineUpHeroItem[] {

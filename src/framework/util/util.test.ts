@@ -93,20 +93,20 @@ describe('once a day', () => {
 });
 
 describe('line-ups', () => {
-  const sendMsg = vi.fn();
+  const sendReq = vi.fn();
   const restore: (() => void)[] = [];
   beforeEach(() => {
-    restore.push(replaceService('GameNetService', { sendMsg }), replaceService('TeamModule', { Data: { StartingMax: { Value: 2 } } }));
+    restore.push(replaceService('GameNetService', { sendReq }), replaceService('TeamModule', { Data: { StartingMax: { Value: 2 } } }));
   });
   afterEach(() => {
     for (const undo of restore.splice(0)) undo();
-    sendMsg.mockReset();
+    sendReq.mockReset();
   });
 
   it('go to the server as one list, attackers first', async () => {
-    sendMsg.mockResolvedValue({ Head: { Code: 0 } });
+    sendReq.mockResolvedValue({ Head: { Code: 0 } });
     expect(await Utils.setHeroTeam(1, [[1, 2]], [[3], [4]])).toBe(true);
-    const sent = sendMsg.mock.calls[0]![0] as pb.SetLineUpHeroInfoReq;
+    const sent = sendReq.mock.calls[0]![0] as pb.SetLineUpHeroInfoReq;
     expect(sent.LineUpHeroes.map(({ LineUpType, LineupIndex, UnitIDs }) => [LineUpType, LineupIndex, UnitIDs])).toEqual([
       [1, 0, [1, 2]],
       [2, 0, [3]],
@@ -116,8 +116,8 @@ describe('line-ups', () => {
 
   it('are refused here when a team is too large, and there by a code', async () => {
     expect([await Utils.setHeroTeam(1, [[1, 2, 3]]), await Utils.setHeroTeam(1)]).toEqual([false, false]);
-    expect(sendMsg).not.toHaveBeenCalled();
-    sendMsg.mockResolvedValue({ Head: { Code: 5 } });
+    expect(sendReq).not.toHaveBeenCalled();
+    sendReq.mockResolvedValue({ Head: { Code: 5 } });
     expect(await Utils.setHeroTeam(1, [[1]])).toBe(false);
   });
 });
