@@ -10,6 +10,9 @@ const wordsPerQuad = wordsPerCorner * 4;
 /** A quad cut by two nested slanted boxes falls into no more than these. */
 const mostPieces = 8;
 
+/** Of a picture with borders. */
+const plateQuads = 9;
+
 /** How a view's own quads are coloured. */
 export interface Tone {
   colour: number;
@@ -60,9 +63,14 @@ export class Batch {
     this.clip = null;
     this.frame++;
   }
-  /** Takes back all that was added from there on, but for a scenery right at its beginning. */
+  /** Takes back all that was added from there on, but for a scenery at its beginning, with the plate that it lies on. */
   takeBack(from: number): void {
-    this.size = this.grounds.get(from) ?? from;
+    this.size = from;
+    for (const [begin, end] of this.grounds) {
+      if (begin < from) continue;
+      if (begin - from <= plateQuads * wordsPerQuad) this.size = end;
+      break;
+    }
     for (const begin of this.grounds.keys()) if (begin >= this.size) this.grounds.delete(begin);
   }
 

@@ -267,19 +267,20 @@ test('what is new appears as a whole, its scenery first, and what is shown alrea
   layer.insert(sprite({}), 0);
   draw(layer);
   const scenery = { width: 400, height: 300 };
-  page.insert(sprite({ ...scenery, ...slow(0) }, scenery), 0);
-  page.insert(row, 1);
+  page.insert(sprite({}), 0);
+  page.insert(sprite({ ...scenery, ...slow(0) }, scenery), 1);
+  page.insert(row, 2);
   // Three dear ones: a frame bears one or two.
   for (let i = 0; i < 3; i++) row.insert(sprite(slow(6)), i);
   layer.insert(page, 1);
   const counts = [draw(layer).length];
-  while (counts.at(-1)! < 5) counts.push(draw(layer).length);
+  while (counts.at(-1)! < 6) counts.push(draw(layer).length);
   expect(counts.length).toBeGreaterThan(1);
-  expect(new Set(counts)).toEqual(new Set([2, 5]));
+  expect(new Set(counts)).toEqual(new Set([3, 6]));
 
   // A row that comes later holds up nothing else.
   const late = new PixiView(window);
   for (let i = 0; i < 3; i++) late.insert(sprite(slow(6)), i);
-  page.insert(late, 2);
-  expect(draw(layer)).toHaveLength(5);
+  page.insert(late, 3);
+  expect(draw(layer)).toHaveLength(6);
 });
