@@ -76,6 +76,14 @@ describe('the permanent pool', () => {
     expect([cards.map(card => card.x), game.texts(drawn).includes(brought)]).toEqual([places, false]);
   });
 
+  it('brings a new hero also when every answer was lost', async () => {
+    const game = await inHall([thrice(herder)]);
+    game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
+    await game.tap('recruitBtn');
+    await game.until(() => game.all('emptyTipsTxt').length, 'the new hero', 40);
+    expect(game.client.services.TeamModule.Data.isOwnHero(herder.id)).toBe(true);
+  });
+
   it('deals anew for a video, which costs no gems', async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     const gems = owned(game, GEM);
