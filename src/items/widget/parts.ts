@@ -6,6 +6,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
+import { languages } from '#framework/text/languages';
 import { getRuneAppearEffectPath } from '#framework/util/propKinds';
 import { pb } from '#protocol/pb';
 import type { RuneRecord } from '../contracts';
@@ -37,6 +38,9 @@ export class PropItemAppearEffectView extends Component {
   }
 }
 
+/** A hundred thousand and more in ten thousands, cut: the cell is narrow, and the bar's colour tells whether it is enough. */
+const owned = (have: number): string => (have < 100_000 ? String(have) : Math.floor(have / 10_000) + languages.common_num_w);
+
 /** How many the player has of those that are needed. */
 export class PropItemCountProgressView extends WidgetPart {
   enoughImg!: Part<Sprite>;
@@ -48,7 +52,7 @@ export class PropItemCountProgressView extends WidgetPart {
     this.enoughImg.node.active = isEnough;
     this.notEnoughImg.node.active = !isEnough;
     (isEnough ? this.enoughImg : this.notEnoughImg).fillRange = isEnough ? 1 : Math.max(0, have / need);
-    this.num.string = `${have}/${need}`;
+    this.num.string = `${owned(have)}/${need}`;
   }
   setNumScale(scale: number): void {
     this.num.node.scale = scale;
