@@ -148,6 +148,8 @@ describe('activities', () => {
 
   it('run by the kind of player, until their days are over', () => {
     expect(typesOf(new Caller(peer, 'settled'))).toEqual([permanent, newcomer, event]);
+    expect(typesOf(ann)).toEqual([permanent]);
+    ann.player.did(TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
     peer.nextDay();
     expect(typesOf(ann)).toEqual([permanent, newcomer]);
     peer.nextDay();
