@@ -47,6 +47,10 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
     else await GameViewCtrl.Instance.showArenaMainView();
   }
 
+  protected override get offer(): string {
+    return this.Data.arenaTargetDatas.map(({ userData }) => userData.RoleID).join();
+  }
+
   async refreshArenaTarget(IsFree: boolean): Promise<boolean> {
     const reply = await this.sendReq(new pb.RefreshArenaTargetReq({ ...this.season, IsFree }));
     if (!this.isValidRsp(reply)) return false;

@@ -45,7 +45,7 @@ export function BaseArenaModule<Self>() {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
     /** An attack without an answer. The server may hold the fight, for which it was paid as things stood then. */
-    private unheard: { readonly TargetRoleID: string } | undefined;
+    private unheard: { attack: { readonly TargetRoleID: string }; opponent: Opponent; offer: string } | undefined;
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
 
@@ -53,15 +53,33 @@ export function BaseArenaModule<Self>() {
       return this.selfHeroDataList;
     }
 
-    /** The reply whatever its code. After a good one the fight is ready. */
+    /** Who may be attacked, if an attack brings new opponents: another offer than before an unheard one tells that it has begun. */
+    protected get offer(): string {
+      return '';
+    }
+
+    /** The reply whatever its code. After a good one the fight is ready: that against a former opponent, if it began unheard. */
     protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(
       attack: Request<R> & { readonly TargetRoleID: string },
       opponent: Opponent,
     ): Promise<R | null> {
       this.selfHeroDataList = [];
-      const request = this.unheard?.TargetRoleID === attack.TargetRoleID ? (this.unheard as typeof attack) : attack;
-      const reply = await this.sendReq(request, { begins: true });
-      this.unheard = reply ? undefined : request;
+      const former = this.unheard;
+      const isOther = former?.attack.TargetRoleID !== attack.TargetRoleID;
+      if (former && (!isOther || former.offer !== this.offer)) {
+        const reply = await this.begin(former.attack as typeof attack, former.opponent);
+        // It had never begun, and another is meant now.
+        if (!isOther || !reply || this.isValidRsp(reply)) return reply;
+      }
+      return this.begin(attack, opponent);
+    }
+    private async begin<R extends pb.StartAttackPeakArenaTargetRsp>(
+      attack: Request<R> & { readonly TargetRoleID: string },
+      opponent: Opponent,
+    ): Promise<R | null> {
+      const offer = this.unheard?.attack === attack ? this.unheard.offer : this.offer;
+      const reply = await this.sendReq(attack, { begins: true });
+      this.unheard = reply ? undefined : { attack, opponent, offer };
       if (!this.isValidRsp(reply)) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);
