@@ -138,10 +138,16 @@ export class RequestRoad {
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
-    const isOvertaken = isDeed && errand.isLate && !patience.forRun && seqs[0] < lastAnswered;
+    const isOvertaken = isDeed && errand.isLate && !patience.forRun && !patience.begins && seqs[0] < lastAnswered;
     if (isDeed && !isOvertaken) this.answered.set(owner, seqs[0]);
     this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
+    if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
     if (isOvertaken || isForgotten) this.host.onOutdated(body);
+  }
+  /** A new run has taken the place of those that began unheard. */
+  private forgetFormerRuns(owner: object): void {
+    for (const [seq, errand] of this.bySeq)
+      if (errand.owner === owner && errand.patience.begins && !this.errands.has(errand)) this.bySeq.delete(seq);
   }
   /** The game begins anew, and its numbers with it. */
   dropAll(): void {
@@ -172,13 +178,17 @@ export class RequestRoad {
     for (let left = tries; left > 0; ) {
       const isReady = this.host.prepare(errand);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
-      if ((isReady === true || (await isReady)) && isOpen()) {
+      const mayLeave = isReady === true || (await isReady);
+      // Dropped meanwhile: it must not reach into the next session.
+      if (!this.errands.has(errand)) return;
+      if (mayLeave && isOpen()) {
         if (!mayRepeat(errand)) break;
         this.host.onLeave(errand);
         return this.transmit(errand);
       }
       if (!forRun || isOpen() || !mayRepeat(errand)) left--;
       if (left) await waitSeconds(pause / 1000);
+      if (!this.errands.has(errand)) return;
     }
     this.close(errand, 'unsent');
   }

@@ -91,7 +91,8 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     return this.Data.records.load(fetch, infos => this.takeAll(infos));
   }
   override async readAnew(): Promise<void> {
-    await this.getEquipmentMap();
+    // What the goddess wears stands in her record, too.
+    await Promise.all([this.getEquipmentMap(), GoddessModule.Instance.getGoddessInfo()]);
   }
 
   // --- wearing

@@ -5,6 +5,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';
+import { tellRefusal } from '#ui/helpers/tellRefusal';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { HeroData } from './HeroData';
 import { TeamDaemons } from './TeamDaemons';
@@ -26,6 +27,9 @@ const announce = (update: HeroUpdate): void => EventManager.Instance.emit(EventE
 
 /** The floor of `TeamModule` that makes heroes and team grow. Every request answers whether the server agreed. */
 export abstract class TeamGrowth extends TeamDaemons {
+  /** A break without an answer. Nothing else tells whether it came to pass, so it is repeated as the same request. */
+  private unheardBreak: pb.TeamLevelBreakReq | undefined;
+
   async upgradeHero(hero: HeroData): Promise<boolean> {
     const { UnitID } = hero;
     const reply = await this.sendReq(new pb.HeroUpgradeLevelReq({ UnitID }));
@@ -110,9 +114,11 @@ export abstract class TeamGrowth extends TeamDaemons {
   }
   async requestTeamLevelBreak(): Promise<boolean> {
     const BreakIndex = this.Data.getLevelBreakIndex() + 1;
-    const reply = await this.sendReq(new pb.TeamLevelBreakReq({ BreakIndex }));
+    const request = this.unheardBreak ?? new pb.TeamLevelBreakReq({ BreakIndex });
+    const reply = await this.sendReq(request);
+    this.unheardBreak = reply ? undefined : request;
     if (!this.isValidRsp(reply)) {
-      tell(languages.common_net_error);
+      tellRefusal(reply);
       return false;
     }
     this.Data.setLevelBreakIndex(BreakIndex);

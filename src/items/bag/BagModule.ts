@@ -132,6 +132,10 @@ export class BagModule extends BaseModule<BagModule>() {
     const reply = await this.sendReq(new pb.GetBagPagePropInfoReq({ BagPageType }));
     return this.isValidRsp(reply) ? reply : null;
   }
+  override async readAnew(): Promise<void> {
+    if (!(await this.getBagInfoReq())) return;
+    for (const layout of this.layouts.values()) layout.updateBagTotalCount(this.pages.get(layout.BagPageType)?.GridCount ?? 0);
+  }
   async unlockBagGridReq(BagPageType: PageType, RangeInfo: Plain<pb.RangeInfo>): Promise<pb.UnlockBagGridRsp | null> {
     const reply = await this.sendReq(new pb.UnlockBagGridReq({ BagPageType, RangeInfo }));
     if (!this.isValidRsp(reply)) return null;

@@ -53,6 +53,9 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
     config.setRealAvailable(this.isValidRsp(reply) ? reply.AvailableNum : 0);
     return config;
   }
+  override async readAnew(): Promise<void> {
+    await Promise.all([...this._availableMap.keys()].map(id => this.onGetPackQuickExchangeInfoReq(id)));
+  }
   /** True when they were bought. */
   async onPackQuickExchangeReq(ActivityID: number, Num: number): Promise<boolean> {
     const reply = await this.sendReq(new pb.PackQuickExchangeReq({ ActivityID, Num }));
