@@ -18,6 +18,8 @@ declare module '#framework/services' {
 /** The logged-in player's own profile. */
 export class PlayerModule extends BaseModule<PlayerModule>() {
   private data: PlayerData | null = null;
+  /** A renaming without an answer. Asked for anew, its name would be taken: by the player himself. */
+  private unheardRename: pb.UserRenameReq | undefined;
 
   /** Null before the login: the type leaves that out, since only the launch can meet it. */
   get Data(): PlayerData {
@@ -41,10 +43,11 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     return hostAccount()?.openID || 0;
   }
 
-  reqUserRename(name: string): Promise<pb.UserRenameRsp | null> {
-    const request = new pb.UserRenameReq();
-    request.Name = name;
-    return this.sendReq(request);
+  async reqUserRename(Name: string): Promise<pb.UserRenameRsp | null> {
+    const request = this.unheardRename?.Name === Name ? this.unheardRename : new pb.UserRenameReq({ Name });
+    const reply = await this.sendReq(request);
+    this.unheardRename = reply ? undefined : request;
+    return reply;
   }
   updateUserInfo(name: string, avatarUrl: string): Promise<pb.UpdateUserInfoRsp | null> {
     const request = new pb.UpdateUserInfoReq();

@@ -125,7 +125,8 @@ export class EquipmentModule extends BetterPieces implements DismantleSource {
     this.isWearing = true;
     try {
       const reply = await this.sendReq(new pb.PickUpEquipmentReq({ PIDList: [heroID, ...pids] }));
-      if (!this.isValidRsp(reply)) return failed(reply?.Head?.Msg || '装备穿戴失败');
+      if (!reply) return false;
+      if (!this.isValidRsp(reply)) return failed(reply.Head?.Msg || '装备穿戴失败');
       this.onWorn(reply, pids, heroID);
       return true;
     } catch (error) {

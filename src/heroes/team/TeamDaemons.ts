@@ -1,5 +1,7 @@
+import { languages } from '#framework/text/languages';
 import { PropConfigManager } from '#items/records/PropConfigManager';
 import { pb } from '#protocol/pb';
+import { tell } from '#ui/helpers/tell';
 import { DaemonData } from '../growth/daemons/DaemonData';
 import type { HeroData } from './HeroData';
 import { TeamRecords } from './TeamRecords';
@@ -66,7 +68,10 @@ export abstract class TeamDaemons extends TeamRecords {
   }
   async upgradeDaemonStar(DaemonID: number, HeroUnitID = 0): Promise<boolean> {
     const reply = await this.sendReq(new pb.DaemonUpgradeStarReq({ DaemonID, HeroUnitID }));
-    if (!this.isValidRsp(reply)) return false;
+    if (!this.isValidRsp(reply)) {
+      if (reply) tell(languages.daemon_upgrade_fail);
+      return false;
+    }
     this._updateDaemonInfo(DaemonID, HeroUnitID, reply.Rewards);
     this.updateHeroHandle(reply);
     return true;

@@ -79,6 +79,7 @@ export abstract class TeamGrowth extends TeamDaemons {
   async assistHero(UnitID: number, AssistUnitID: number): Promise<boolean> {
     const reply = await this.sendReq(new pb.AssistHeroReq({ UnitID, AssistUnitID }));
     if (this.isValidRsp(reply)) this.updateHeroHandle(reply);
+    else if (reply) tell(languages.assist_failed);
     return this.isValidRsp(reply);
   }
 

@@ -57,7 +57,8 @@ export class EditNameView extends BaseUIComponent {
     if (!this.isValid) return;
     const name = this.nameEditBox.string;
     const failure = this.objectionTo(name) ?? (await rename(name));
-    if (failure) return tell(languages[failure]);
+    if (failure) tell(languages[failure]);
+    if (failure !== undefined) return;
     this.onRenamed?.();
     if (this.isValid) this.close();
   }
@@ -72,12 +73,13 @@ export class EditNameView extends BaseUIComponent {
   }
 }
 
-/** Gives the key of what went wrong. */
+/** Gives the key of what went wrong; an empty one without an answer, of which the player has been told. */
 async function rename(name: string): Promise<string | undefined> {
   if (!(await Utils.isMessageLegal(name))) return 'setting_panel_name_illegal';
   const player = PlayerModule.Instance;
   const reply = await player.reqUserRename(name);
-  if (!player.isValidRsp(reply)) return refusals.get(reply?.Head?.Code) ?? 'setting_panel_rename_failed';
+  if (!reply) return '';
+  if (!player.isValidRsp(reply)) return refusals.get(reply.Head?.Code) ?? 'setting_panel_rename_failed';
   player.Data.Name = name;
   RewardManager.Instance.updatePropModuleWithRewardList(reply.Rewards);
   return undefined;

@@ -76,7 +76,7 @@ export class AssistHeroSelectView extends BaseUIComponent {
 
   private readonly assist = onePress(async () => {
     const { target, chosen } = this;
-    if (!(await TeamModule.Instance.assistHero(target.UnitID, chosen.UnitID))) return tell(languages.assist_failed);
+    if (!(await TeamModule.Instance.assistHero(target.UnitID, chosen.UnitID))) return;
     EventManager.Instance.emit(EventEnum.ASSIST_APPLY);
     TeamModule.Instance.Data.calcStartingHeroPower();
     HeroUtils.checkHeroAssistantDotCheck(target);
