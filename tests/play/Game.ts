@@ -126,9 +126,13 @@ export class Game extends Visitor {
       lessons.checkIsNovice = () => false;
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
-    const player = game.peer.enter(id, serverFor[as].id);
-    if (as === 'new' && !tutorial) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
-    before?.(player, game.peer);
+    const isAshore = as === 'new' && !tutorial;
+    // Otherwise the login makes the role, and hears who has invited it.
+    if (before || isAshore) {
+      const player = game.peer.enter(id, serverFor[as].id);
+      if (isAshore) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
+      before?.(player, game.peer);
+    }
     await game.enterAs(as, id);
     return game;
   }

@@ -112,7 +112,7 @@ it('looks at the goal, but not twice within three seconds', async () => {
   expect(maps.isMapPaused()).toBe(true);
   await game.until(() => !maps.isMapPaused());
   await game.tap(PANEL);
-  expect([game.sees('操作太频繁，请稍后再试'), maps.isMapPaused()]).toEqual([true, false]);
+  expect([game.sees('别急，歇一会儿再看吧'), maps.isMapPaused()]).toEqual([true, false]);
 });
 
 it('names the place of a goal on another map; after the last task the panel is gone, and all is complete', async () => {
