@@ -97,7 +97,7 @@ describe("the host's name and picture", () => {
   const sync = async (account: { nickName: string; avatarUrl: string }, Code = 0) => {
     logIn({ BriefUserInfo: { AvatarUrl: 'old.png' } });
     replaceService('LoginManager', { getLoginModule: () => ({ Data: { openID: 'me', ...account } }) as never });
-    const send = vi.spyOn(GameNetService.Instance, 'sendMsg').mockResolvedValue({ Head: { Code } });
+    const send = vi.spyOn(GameNetService.Instance, 'sendReq').mockResolvedValue({ Head: { Code } });
     send.mockClear();
     const done = await player.onSyncAvatarAndName();
     const sent = send.mock.calls.map(([request]) => ({ ...(request as pb.UpdateUserInfoReq) }));
