@@ -40,25 +40,38 @@ export class RecordedPath implements CanvasPath {
     });
   }
 
+  /** A path that is added to another must not go on from where that one ended. */
+  private begin(x: number, y: number): void {
+    if (!this.moves.length) this.moveTo(x, y);
+  }
   moveTo(x: number, y: number): void {
     this.moves.push(pen => pen.moveTo(x, y));
   }
   lineTo(x: number, y: number): void {
+    this.begin(x, y);
     this.moves.push(pen => pen.lineTo(x, y));
   }
   quadraticCurveTo(...to: Parameters<CanvasPath['quadraticCurveTo']>): void {
+    this.begin(to[0], to[1]);
     this.moves.push(pen => pen.quadraticCurveTo(...to));
   }
   bezierCurveTo(...to: Parameters<CanvasPath['bezierCurveTo']>): void {
+    this.begin(to[0], to[1]);
     this.moves.push(pen => pen.bezierCurveTo(...to));
   }
   arc(...arc: Parameters<CanvasPath['arc']>): void {
+    const [x, y, radius, from] = arc;
+    this.begin(x + radius * Math.cos(from), y + radius * Math.sin(from));
     this.moves.push(pen => pen.arc(...arc));
   }
   arcTo(...arc: Parameters<CanvasPath['arcTo']>): void {
+    this.begin(arc[0], arc[1]);
     this.moves.push(pen => pen.arcTo(...arc));
   }
   ellipse(...ellipse: Parameters<CanvasPath['ellipse']>): void {
+    const [x, y, radiusX, radiusY, turn, from] = ellipse;
+    const [u, v] = [radiusX * Math.cos(from), radiusY * Math.sin(from)];
+    this.begin(x + u * Math.cos(turn) - v * Math.sin(turn), y + u * Math.sin(turn) + v * Math.cos(turn));
     this.moves.push(pen => pen.ellipse(...ellipse));
   }
   rect(...box: Parameters<CanvasPath['rect']>): void {
