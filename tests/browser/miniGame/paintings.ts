@@ -1,0 +1,35 @@
+/** Runs in a page: paints sheets of drawings, with the browser's own paths or with recorded ones, and tells how far two sheets differ. */
+import { RecordedPath, Shift, takePaths } from '#app/miniGame/paths';
+
+if (location.search === '?recorded') {
+  Object.assign(globalThis, { Path2D: RecordedPath, DOMMatrix: Shift });
+  for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas] as { prototype: HTMLCanvasElement }[]) {
+    const open = prototype.getContext as (this: HTMLCanvasElement, ...how: unknown[]) => CanvasRenderingContext2D;
+    const known = new WeakSet<object>();
+    Object.assign(prototype, {
+      getContext(this: HTMLCanvasElement, ...how: unknown[]) {
+        const c = open.apply(this, how);
+        if (!known.has(c)) takePaths(c);
+        known.add(c);
+        return c;
+      },
+    });
+  }
+}
+// Only now: drawings may keep paths from the moment they are loaded.
+await import('#scripts/art/contact-page');
+
+async function pixelsOf(png: string): Promise<Uint8ClampedArray> {
+  const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob());
+  const c = new OffscreenCanvas(image.width, image.height).getContext('2d')!;
+  c.drawImage(image, 0, 0);
+  return c.getImageData(0, 0, image.width, image.height).data;
+}
+
+Object.assign(globalThis, {
+  /** The share of values that differ by more than the eye could tell. */
+  async difference(one: string, other: string): Promise<number> {
+    const [a, b] = [await pixelsOf(one), await pixelsOf(other)];
+    return a.length === b.length ? a.reduce((sum, value, i) => sum + Number(Math.abs(value - b[i]) > 24), 0) / a.length : 1;
+  },
+});
