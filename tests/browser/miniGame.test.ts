@@ -6,7 +6,7 @@ import { Climbs, chooseTeam } from '#peer/modes/towers';
 import { Team } from '#peer/rules/Team';
 import { serverFor } from '#peer/servers';
 import { launchChromium } from '#scripts/chromium';
-import { type Device, Package, Phone } from './miniGame/Phone';
+import { agreement, type Device, Package, Phone, wait } from './miniGame/Phone';
 
 const beacons = { servers: 10, server: 11, mainScreen: 22 };
 
@@ -28,8 +28,12 @@ async function enter(device: Device): Promise<void> {
   await phone.until(() => phone.beacon >= beacons.servers);
   await phone.tap('我已经详细阅读并同意', () => phone.sees('Checkmark'));
   await phone.picture(`${device.player}-launch`);
+  // Built for `wx`, the package looks there for a clipboard.
+  if (device.name !== 'tt') await phone.tap('yonghuxieyi', () => phone.copied === agreement);
   await phone.tap('登录', () => phone.beacon >= beacons.server);
   await phone.until(() => phone.beacon >= beacons.mainScreen);
+  await phone.until(() => phone.sees('回城'));
+  await wait(1);
   await phone.picture(`${device.player}-main`);
 }
 
@@ -57,6 +61,11 @@ it.each([
 
   await phone.tap('[世界]', () => phone.sees('说点什么吧'));
   await phone.tap('说点什么吧', () => phone.isTyping);
+  await phone.tell({ type: '大家' });
+  await phone.tap('大家', () => phone.isTyping);
+  // The first keyboard tells only now that it has gone.
+  await wait(1.5);
+  expect(phone.isTyping).toBe(true);
   await phone.tell({ type: '大家好' });
   const said = () => game.peer.chat.historyOf('world_2').filter(({ SrcUID }) => SrcUID === player.uid);
   await phone.tap('发送', () => said().length);
@@ -77,6 +86,8 @@ it.each([
 
 it('waits for a second package that is lost twice, on the other host too', async () => {
   game.lostLoads = 2;
-  await enter({ player: 'other', name: 'tt' });
+  await enter({ player: 'other', name: 'tt', height: 780 });
   expect([phone.loads, phone.faults]).toEqual([3, []]);
+  // The top bar stands below the host's own button.
+  expect((await phone.find('200000'))![1]).toBeGreaterThan(56);
 });

@@ -29,13 +29,9 @@ const timers = {
   setInterval: (callback: () => void, delay?: number) => repeat(callback, delay),
   clearInterval: (handle?: number) => stopRepeating(handle),
 };
-/** Can be written to. What scripts of others have put into the host's own is found here too. */
-const world: typeof timers = Object.assign(
-  Object.create(names.global),
-  timers,
-  { performance: clock, navigator: device },
-  names.wx ? { wx: host } : { tt: host },
-);
+const own = { ...timers, performance: clock, navigator: device, ...(names.wx ? { wx: host } : { tt: host }) };
+/** Can be written to, also where the host's own can't. What scripts of others have put into that is found here too. */
+const world: typeof timers = Object.create(names.global, Object.getOwnPropertyDescriptors(own));
 
 type Timer = keyof typeof timers;
 const through =

@@ -9,6 +9,8 @@ const longest = 10_000;
 export class KeyboardOfHost implements TextInput {
   readonly showsText = false;
   private box: EditBox | null = null;
+  /** The keyboard was sent away, and hasn't told yet that it is gone: by then the next box may be open. */
+  private leaving = false;
 
   constructor() {
     host.onKeyboardInput(({ value }) => this.type(value));
@@ -17,8 +19,12 @@ export class KeyboardOfHost implements TextInput {
       if (!this.box?.multiline) this.box?.submit();
     });
     host.onKeyboardComplete(({ value }) => {
+      const { box, leaving } = this;
+      this.leaving = false;
+      if (leaving) return;
       this.type(value);
-      this.box?.blur();
+      this.box = null;
+      box?.blur();
     });
   }
 
@@ -37,9 +43,11 @@ export class KeyboardOfHost implements TextInput {
   update(box: EditBox): void {
     host.updateKeyboard({ value: box.string });
   }
-  close(): void {
+  close(box: EditBox): void {
+    if (box !== this.box) return;
     this.box = null;
-    host.hideKeyboard();
+    this.leaving = true;
+    host.hideKeyboard({ fail: () => (this.leaving = false) });
   }
 
   private type(value: string): void {

@@ -9,7 +9,7 @@ import { touchInput } from '#engine/input/touch';
 import { family } from '#engine/pixi/faces';
 import { openStage } from '#engine/pixi/openStage';
 import { drawWithoutPage } from '#engine/pixi/withoutPage';
-import { screen } from '#engine/screen';
+import { designSize, screen } from '#engine/screen';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
 import { addGameManager, openLaunchScene } from '../launchScene';
@@ -54,9 +54,11 @@ function followWindow(): void {
     const { windowWidth, windowHeight, pixelRatio, safeArea } = host.getSystemInfoSync();
     // Needed to know the size of a design unit.
     screen.resize(windowWidth, windowHeight, Math.min(3, pixelRatio));
-    if (!safeArea) return;
-    const { top, left, right, bottom } = safeArea;
-    const insets = { top, left, right: windowWidth - right, bottom: windowHeight - bottom };
+    const { top, left, right, bottom } = safeArea ?? { top: 0, left: 0, right: windowWidth, bottom: windowHeight };
+    // The host's own button lies over the picture. On a short screen the top bar can't give way: it would cover the windows' crosses.
+    const room = ((screen.height - designSize.height) / 2) * screen.scale;
+    const menu = Math.min(room, host.getMenuButtonBoundingClientRect?.().bottom ?? 0);
+    const insets = { top: Math.max(top, menu), left, right: windowWidth - right, bottom: windowHeight - bottom };
     for (const side of ['top', 'left', 'right', 'bottom'] as const) screen.safeInsets[side] = Math.max(0, insets[side] / screen.scale);
     screen.emit('resize');
   };

@@ -2,8 +2,10 @@ import { useRemotePictures } from '#engine/assets/remoteImage';
 import { useAudioOutput } from '#engine/audio/audioOutput';
 import { SlicedSynthesizer } from '#engine/audio/slicedSynthesizer';
 import { WebAudioOutput } from '#engine/audio/webAudio';
+import { useLinks } from '#engine/host/page';
+import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { openResources } from '../resources';
-import { host } from './host';
+import { type Host, host } from './host';
 
 /** The rest of what the host gives to the game. */
 openResources(
@@ -13,7 +15,12 @@ openResources(
       host.getFileSystemManager().readFile({ filePath: `game/data/${path}`, encoding: 'utf8', ...answers });
     }),
 );
-useAudioOutput(new WebAudioOutput(host.createWebAudioContext() as unknown as AudioContext, new SlicedSynthesizer()));
+/** The other family has its own name for it. Older hosts have neither, and stay silent. */
+const other = host as { getAudioContext?: Host['createWebAudioContext'] };
+const context = host.createWebAudioContext?.() ?? other.getAudioContext?.();
+if (context) useAudioOutput(new WebAudioOutput(context as unknown as AudioContext, new SlicedSynthesizer()));
+// These hosts open no web pages: the player can do it in his browser.
+useLinks(address => PlatformUtility.copyTxt(address));
 useRemotePictures(
   url =>
     new Promise((done, fail) => {

@@ -4,6 +4,14 @@ import { system } from './system';
 const hasPage = typeof document !== 'undefined';
 let wakeLock: Promise<{ release(): Promise<void> }> | null = null;
 
+let openAddress = (address: string): void => {
+  if (hasPage) window.open(address, '_blank', 'noopener');
+};
+/** For hosts that open no web addresses: how the player gets them there. */
+export function useLinks(open: typeof openAddress): void {
+  openAddress = open;
+}
+
 function parse(address: string): URL | null {
   try {
     return new URL(address);
@@ -36,12 +44,12 @@ export const page = {
     await navigator.clipboard.writeText(text);
   },
 
-  /** Only web addresses: texts of servers and players can't run scripts or reach into the device. Answers whether it did. */
+  /** Only web addresses: texts of servers and players can't run scripts or reach into the device. Answers whether it is one. */
   openUrl(address: string): boolean {
     const url = parse(address);
     if (url?.protocol !== 'http:' && url?.protocol !== 'https:') return false;
     if (system.isNative) native.openUrl(url.href);
-    else if (hasPage) window.open(url.href, '_blank', 'noopener');
+    else openAddress(url.href);
     return true;
   },
 

@@ -15,6 +15,7 @@ import { pb } from '#protocol/pb';
 import { keepPicture } from '../browser';
 
 const trafficKey = '0123456789abcdef';
+export const agreement = 'https://game.example/agreement';
 const double = 'tests/browser/miniGame/double.ts';
 const lettersFolder = 'node_modules/@fontsource-variable/noto-sans-sc';
 const letters = [...readFileSync(join(lettersFolder, 'index.css'), 'utf8').matchAll(/url\(\.(\S+?)\)[^}]*?unicode-range:\s*([^;}]+)/g)].map(
@@ -38,7 +39,8 @@ export class Package {
     peer.recommended = serverFor.settled.id;
     const made = new Package(peer, mkdtempSync(join(tmpdir(), 'package-')));
     made.servers.push(await serveOnLoopback(peer, 0), await made.serve());
-    const settings = { VITE_TRAFFIC_KEY: trafficKey, VITE_SERVER: `http://${peer.address}`, VITE_STAGE: 'TEST', VITE_PLATFORM: platform };
+    const server = { VITE_TRAFFIC_KEY: trafficKey, VITE_SERVER: `http://${peer.address}`, VITE_STAGE: 'TEST' };
+    const settings = { ...server, VITE_PLATFORM: platform, VITE_AGREEMENT_PAGE: agreement };
     const env = { ...process.env, NODE_ENV: 'production', SDK_FILE: 'tests/browser/miniGame/sdk.js', ...settings };
     await promisify(execFile)('npm', ['run', 'build', '--', '--out', made.folder], { env });
     return made;
@@ -98,12 +100,21 @@ export interface Device {
   name?: 'wx' | 'tt';
   /** As sold some years ago. */
   isPoor?: boolean;
+  height?: number;
 }
-type News = Partial<{ fault: string; beacon: number; sounds: number; isAudible: boolean; keyboard: boolean; loads: number }>;
+type News = Partial<{
+  fault: string;
+  beacon: number;
+  sounds: number;
+  isAudible: boolean;
+  keyboard: boolean;
+  copied: string;
+  loads: number;
+}>;
 type Condition = () => unknown;
 type Place = [x: number, y: number];
 
-const wait = (seconds: number): Promise<void> => new Promise(done => setTimeout(done, seconds * 1000));
+export const wait = (seconds: number): Promise<void> => new Promise(done => setTimeout(done, seconds * 1000));
 /** Seconds. A busy machine needs a multiple of what a phone does. */
 const patience = 150;
 
@@ -116,6 +127,7 @@ export class Phone {
   sounds = 0;
   isAudible = true;
   isTyping = false;
+  copied = '';
   /** How often the second package was asked for. */
   loads = 0;
   private readonly page: Page;
@@ -123,8 +135,8 @@ export class Phone {
   private constructor(page: Page) {
     this.page = page;
   }
-  static async open(browser: Browser, game: Package, { player, name = 'wx', isPoor = false }: Device): Promise<Phone> {
-    const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  static async open(browser: Browser, game: Package, { player, name = 'wx', isPoor = false, height = 640 }: Device): Promise<Phone> {
+    const page = await browser.newPage({ viewport: { width: 360, height } });
     const phone = new Phone(page);
     await page.exposeFunction('hear', (news: News) => phone.hear(news));
     await page.goto(game.address);
@@ -152,7 +164,7 @@ export class Phone {
       if (Date.now() > end) throw new Error(`waited ${patience} s for ${isTrue}; ${this.faults.join('\n')}`);
   }
   /** Where a text or the node of a name stands, in pixels of the page. */
-  private find(thing: string): Promise<Place | null> {
+  find(thing: string): Promise<Place | null> {
     return this.page.evaluate(`new Promise(done => {
       host.addEventListener('message', function hear({ data }) {
         if (!('found' in data)) return;

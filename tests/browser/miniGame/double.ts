@@ -29,6 +29,7 @@ type News =
   | { sounds: number }
   | { isAudible: boolean }
   | { keyboard: boolean }
+  | { copied: string }
   | { loads: number };
 
 type Wx = WechatMinigame.Wx;
@@ -191,6 +192,20 @@ function loadFont(path: string): string {
   return 'Of The Package';
 }
 
+let typed = '';
+let keyboardIsUp = false;
+function hideKeyboard({ fail }: WechatMinigame.HideKeyboardOption = {}): void {
+  if (!keyboardIsUp) {
+    fail?.({ errMsg: 'hideKeyboard:fail' });
+    return;
+  }
+  keyboardIsUp = false;
+  tell({ keyboard: false });
+  // Only when it has slid away; here as late as a busy machine needs to open the next one before.
+  const value = typed;
+  setTimeout(() => emit('complete', { value }), 1000);
+}
+
 let loads = 0;
 const host = {
   createCanvas,
@@ -223,6 +238,10 @@ const host = {
       windowHeight: height,
       safeArea: { left: 0, top: 0, right: width, bottom: height, width, height },
     } as WechatMinigame.SystemInfo;
+  },
+  getMenuButtonBoundingClientRect: () => {
+    const right = size().width - 7;
+    return { left: right - 87, top: 24, right, bottom: 56, width: 87, height: 32 };
   },
   getLaunchOptionsSync: () => ({ scene: 1001, query: {} }) as WechatMinigame.LaunchOptionsGame,
   getStorageInfoSync: () => ({ keys: [...stored.keys()], currentSize: 0, limitSize: 10240 }),
@@ -260,10 +279,16 @@ const host = {
   onKeyboardInput: on('input'),
   onKeyboardConfirm: on('confirm'),
   onKeyboardComplete: on('complete'),
-  showKeyboard: () => tell({ keyboard: true }),
+  showKeyboard({ defaultValue }: WechatMinigame.ShowKeyboardOption) {
+    typed = defaultValue;
+    keyboardIsUp = true;
+    tell({ keyboard: true });
+  },
   updateKeyboard() {},
-  hideKeyboard() {
-    tell({ keyboard: false });
+  hideKeyboard,
+  setClipboardData({ data, success }: WechatMinigame.SetClipboardDataOption) {
+    tell({ copied: data });
+    success?.({ errMsg: 'setClipboardData:ok' });
   },
   setKeepScreenOn() {},
 } satisfies { [Name in keyof Wx]?: unknown };
@@ -332,10 +357,14 @@ async function open(opening: Opening): Promise<void> {
     tell({ fault: words.map(word => (word instanceof Error ? word.stack : String(word))).join(' ') });
   };
   Object.defineProperty(console, 'error', { get: () => write, set() {} });
+  for (const name of ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] as const)
+    Object.defineProperty(scope, name, { value: scope[name], writable: false });
+  Object.defineProperty(scope, 'navigator', { get: () => ({}) });
   Object.assign(scope, {
     GameGlobal: scope,
     player: device.player,
-    [device.name]: host,
+    // The other family's has no such call.
+    [device.name]: device.name === 'tt' ? { ...host, createWebAudioContext: undefined } : host,
     tellBeacon: (beacon: number) => tell({ beacon }),
     define: (path: string, body: Module) => void modules.set(path, body),
   });
@@ -349,8 +378,9 @@ function act(deed: Deed): void {
     const touch = { identifier: 0, clientX: deed.x, clientY: deed.y };
     emit(deed.touch, { touches: deed.touch === 'End' ? [] : [touch], changedTouches: [touch], timeStamp: 0 });
   } else if ('type' in deed) {
-    emit('input', { value: deed.type });
-    emit('confirm', { value: deed.type });
-    emit('complete', { value: deed.type });
+    typed = deed.type;
+    emit('input', { value: typed });
+    emit('confirm', { value: typed });
+    hideKeyboard();
   } else emit(deed.go);
 }
