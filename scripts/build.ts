@@ -19,6 +19,7 @@ buildContent();
 if (isPackaged(process.env.VITE_PLATFORM)) {
   console.log(`${values.out}/: ${describePackage(await buildPackage(values.out))}`);
   if (!process.env.SDK_FILE) console.log("Nobody can log in: SDK_FILE doesn't name the publisher's SDK.");
+  if (!process.env.VITE_APP_ID) console.log("No host takes it yet: VITE_APP_ID doesn't give the game's id.");
 } else {
   await buildFonts();
   console.log(`${values.out}/: ${describeSizes(await buildClient(values.out))}`);

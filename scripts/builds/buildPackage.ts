@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, extname, join, posix, resolve } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { builtContent } from '../content/built';
@@ -13,6 +13,7 @@ export const isPackaged = (platform = ''): boolean => packaged.includes(platform
 /** Bytes. What the hosts take: the main package, which they show first, and all together. */
 const limits = { main: 4 * 2 ** 20, all: 20 * 2 ** 20 };
 const kinds = ['.js', '.json', '.ttf'];
+const sdkFile = 'sdk.js';
 const settings = 'scripts/builds/settings.ts';
 const room = resolve('src/app/miniGame');
 
@@ -23,8 +24,16 @@ export interface PackageSizes {
 
 /** The client for a mini-game host, as a folder that the host's own tool opens. */
 export async function buildPackage(folder: string): Promise<PackageSizes> {
-  rmSync(folder, { recursive: true, force: true });
-  const { SDK_FILE, VITE_APP_ID = '' } = process.env;
+  const { SDK_FILE, VITE_APP_ID = '', VITE_PLATFORM } = process.env;
+  const sdk = SDK_FILE && readFileSync(SDK_FILE);
+  clear(folder);
+  const write = (file: string, content: string | Uint8Array): void => {
+    mkdirSync(dirname(join(folder, file)), { recursive: true });
+    writeFileSync(join(folder, file), content);
+  };
+  // First, so that the folder is known for a package's also when the build fails.
+  write('game.json', json(gameFile(VITE_PLATFORM === 'BYTEDANCE_MINI_GAME' ? 'subPackages' : 'subpackages')));
+  write('project.config.json', json(projectFile(VITE_APP_ID)));
   await build({
     configFile: false,
     root: 'src/app',
@@ -49,21 +58,23 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
       },
     },
   });
-  const write = (file: string, content: string | Uint8Array): void => {
-    mkdirSync(dirname(join(folder, file)), { recursive: true });
-    writeFileSync(join(folder, file), content);
-  };
-  if (SDK_FILE) {
-    write('sdk.js', readFileSync(SDK_FILE));
+  if (sdk) {
+    write(sdkFile, sdk);
     write('game.js', `require("./sdk.js");\n${readFileSync(join(folder, 'game.js'), 'utf8')}`);
   }
   // Hosts run it when the package has come.
   write('game/game.js', '');
   write('fonts/number.ttf', await cutNumbers());
   cpSync(join(builtContent(), 'resources'), join(folder, 'game/data'), { recursive: true });
-  write('game.json', json(gameFile));
-  write('project.config.json', json(projectFile(VITE_APP_ID)));
   return check(folder);
+}
+
+/** Leaves what the host's tool keeps there for the developer. */
+function clear(folder: string): void {
+  const files = existsSync(folder) ? readdirSync(folder) : [];
+  if (files.length && !files.includes('game.json'))
+    throw new Error(`${folder} holds something other than a package: empty it, or name another folder with --out`);
+  for (const file of files) if (file !== 'project.private.config.json') rmSync(join(folder, file), { recursive: true });
 }
 
 /** In the game's own code these names mean `globals.ts`. */
@@ -86,12 +97,13 @@ export const describePackage = ({ main, all }: PackageSizes): string =>
   `a package for the host's own tool; main part ${megabytes(main)}, all ${megabytes(all)}`;
 
 const json = (content: object): string => `${JSON.stringify(content, null, 2)}\n`;
-const gameFile = {
+/** The two families of hosts write the name of the list differently. */
+const gameFile = (subpackages: 'subpackages' | 'subPackages') => ({
   deviceOrientation: 'portrait',
   showStatusBar: false,
   iOSHighPerformance: true,
-  subpackages: [{ name: 'game', root: 'game/' }],
-};
+  [subpackages]: [{ name: 'game', root: 'game/' }],
+});
 const projectFile = (appid: string) => ({
   appid,
   projectname: 'hero-collector',
@@ -101,6 +113,9 @@ const projectFile = (appid: string) => ({
 });
 
 const isMain = (file: string): boolean => !file.startsWith('game/');
+
+/** `Function(` with these first arguments is PixiJS's own: it asks whether it may write code, and has other ways where it may not. */
+const missing = /\bimport\(|\bimport\.meta\b|\beval\(|\bFunction\((?!.(?:param1|uv|r|ud|ps).,)|\(\?<[=!]/g;
 
 /** What a host would refuse, or meet only when the player is already there. */
 function check(folder: string): PackageSizes {
@@ -116,7 +131,8 @@ function check(folder: string): PackageSizes {
   const problems = files.filter(file => !kinds.includes(extname(file))).map(file => `${file} is of a kind that hosts refuse`);
   for (const file of files.filter(file => file.endsWith('.js'))) {
     const code = readFileSync(join(folder, file), 'utf8');
-    for (const [word] of code.matchAll(/\bimport\(|\bimport\.meta\b|\beval\(|\bnew Function\(|\(\?<[=!]/g))
+    // The publisher made his for these hosts.
+    for (const [word] of file === sdkFile ? [] : code.matchAll(missing))
       problems.push(`${file} has ${word}, which hosts or older phones lack`);
     for (const [, late, wanted] of code.matchAll(/(=>\s*)?\brequire\(["'`]([^"'`]+)["'`]\)/g)) {
       const found = posix.join(posix.dirname(file), wanted);

@@ -11,6 +11,7 @@ it.each<[object, string | undefined]>([
   [{ VITE_SERVER: 'http://127.0.0.1:8810' }, 'VITE_SERVER names'],
   [{ VITE_COLLECTOR_RELEASE: 'http://localhost' }, 'VITE_COLLECTOR_RELEASE names'],
   [{ VITE_SERVER: 'http://127.0.0.1:8810', VITE_STAGE: 'TEST' }, undefined],
+  [{ VITE_SERVER: 'http://game.example', VITE_PLATFORM: 'WECHAT_GAME' }, 'VITE_SERVER must begin with https'],
   [{ VITE_STAGE: 'release' }, 'VITE_STAGE'],
   [{ VITE_PLATFORM: 'TOASTER' }, 'VITE_PLATFORM'],
 ])('settings with %j are refused for: %s', (change, problem) => {

@@ -1,6 +1,7 @@
 import { isLoopback } from '#peer/loopback';
 import { APP_ENV } from '#settings/APP_ENV';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { isPackaged } from './buildPackage';
 
 /** What is wrong with the settings of a build. No value is quoted: one of them is a key. */
 export function checkSettings(settings: Readonly<Record<string, string | undefined>>): string[] {
@@ -19,7 +20,9 @@ export function checkSettings(settings: Readonly<Record<string, string | undefin
   );
   demand(VITE_VERSION === undefined || /^\d+(\.\d+){3}$/.test(VITE_VERSION), 'VITE_VERSION must be four numbers joined by "."');
   if (VITE_STAGE === 'RELEASE')
-    for (const [name, value = ''] of Object.entries(settings))
-      demand(!name.startsWith('VITE_') || !isLoopback(value), `${name} names the player's own machine, which a release can't mean`);
+    for (const [name, value = ''] of Object.entries(settings).filter(([name]) => name.startsWith('VITE_'))) {
+      demand(!isLoopback(value), `${name} names the player's own machine, which a release can't mean`);
+      demand(!isPackaged(VITE_PLATFORM) || !/^http:/.test(value), `${name} must begin with https: mini-game hosts open nothing else`);
+    }
   return problems;
 }
