@@ -119,6 +119,7 @@ it('the pub leads to the fund of its pool while that runs', async () => {
 
 it('the peer refuses what is not due', async () => {
   const caller = new Caller(await Peer.open({ trafficKey: '0123456789abcdef' }), 'new');
+  caller.player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
   const codes = [
     caller.ask(pb.UniversalFundRewardReq, { ActivityID: T.ACTIVITY_TYPE_FUND_HERO_PUB }),
     caller.ask(pb.UniversalFundRewardReq, { ActivityID: T.ACTIVITY_TYPE_FUND_ARENA }),
