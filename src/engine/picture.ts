@@ -15,8 +15,8 @@ export interface Drawing {
   readonly coarse?: boolean;
   /** Nothing but slow gradients: far fewer pixels still will do. */
   readonly smooth?: boolean;
-  /** Paints the box from (0, 0) to (width, height), y down. */
-  draw(c: Ctx, width: number, height: number): void;
+  /** Paints the box from (0, 0) to (width, height), y down. `enlarged`: how many times its own size it is shown in. */
+  draw(c: Ctx, width: number, height: number, enlarged?: number): void;
 }
 
 /** A piece of a drawing, placed anywhere: figures are lists of them. */

@@ -73,7 +73,7 @@ export class Pictures {
     const spot = new Spot(drawing.letters ? 'letter' : 'picture', fullWidth, fullHeight, c => {
       c.scale(x, y);
       c.translate(bleed, bleed);
-      drawing.draw(c, width / x, height / y);
+      drawing.draw(c, width / x, height / y, x);
     });
     if (drawing.coarse) spot.mostPixels = coarsePixels;
     if (drawing.smooth) spot.mostPixels = smoothPixels;

@@ -9,6 +9,8 @@ import type { Clip, Piece, Pose, Puppet } from './puppet';
 
 /** Pixels for one unit from which a figure is painted with all it has: a hero is then some 200 high. */
 const largeFrom = 2.1;
+/** But only what is larger than the ordinary fighters of a map, however fine the screen is: there are too many of them. */
+const largerThanFighters = 1.6;
 /** Its ink is finer. */
 const largeInk = 0.75;
 
@@ -195,11 +197,11 @@ export class Figure {
     const drawing = (ink: boolean): Drawing => ({
       width: width * scale,
       height: height * scale,
-      draw(c, shownWidth, shownHeight) {
+      draw(c, shownWidth, shownHeight, enlarged = Number.POSITIVE_INFINITY) {
         c.scale(shownWidth / width, shownHeight / height);
         c.translate(-box.left, -box.top);
         const { a, b } = c.getTransform();
-        const isLarge = Math.hypot(a, b) >= largeFrom;
+        const isLarge = scale * enlarged >= largerThanFighters && Math.hypot(a, b) >= largeFrom;
         draw(ink ? new InkPainter(c, isLarge ? rim * largeInk : rim) : new Painter(c, isLarge));
       },
     });
