@@ -9,8 +9,8 @@ export interface Drawing {
   readonly inset?: readonly [top: number, right: number, bottom: number, left: number];
   /** How far shadows and ornaments reach outside the box. */
   readonly bleed?: number;
-  /** Has letters in it: painted anew when their typeface arrives. */
-  readonly letters?: boolean;
+  /** What is written in it: painted anew when the typeface of one of these letters arrives. */
+  readonly letters?: string;
   /** Large and soft, like a backdrop: painted with few pixels and stretched. */
   readonly coarse?: boolean;
   /** Nothing but slow gradients: far fewer pixels still will do. */

@@ -83,6 +83,8 @@ it('shows nothing of a widget’s former item when it is refilled during a slow 
   strip.show([one(Coin, 7), one(Gem)]);
   await game.run(0.1);
   const [view] = strip.items;
+  strip.show([one(Coin, 8)]);
+  expect(view.propIconSprite.frame?.name).toBe(String(Coin));
   const load = ResManager.loadAssetByPath.bind(ResManager);
   const slow = vi.spyOn(ResManager, 'loadAssetByPath').mockImplementation(async path => {
     await new Promise(resolve => setTimeout(resolve, 1000));

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { work } from '#tests/framework/stoppedClock';
 import type { PictureLook } from '../backend';
 import type { Ctx, Drawing, SpriteFrame } from '../picture';
 import { Batch, wordsPerCorner } from './batch';
@@ -222,6 +223,15 @@ test('an enlarged figure is painted larger, and keeps its pieces while another o
   expect(sheets.bytes).toBe(before);
 });
 
+test('a typeface that arrives repaints only what has its letters in it', () => {
+  const painted: string[] = [];
+  const signs = ['日', '月'].map(letters => sprite({ letters, draw: () => painted.push(letters) }));
+  for (const sign of signs) draw(sign);
+  pictures.renewLetters((letter, face) => letter === '月' && face === 'title');
+  draw(signs[0]);
+  expect(painted).toEqual(['日', '月', '月']);
+});
+
 test('children are drawn as they are now, whatever they were in the frame before', () => {
   const [root, group, other, late] = Array.from({ length: 4 }, () => new PixiView(window));
   const leaf = sprite({});
@@ -258,11 +268,7 @@ test('what lies outside the window or the clip is painted only when it comes int
 });
 
 test('what is new appears as a whole, its scenery first, and what is shown already stays', () => {
-  const slow = (milliseconds: number): Partial<Drawing> => ({
-    draw() {
-      for (const start = performance.now(); performance.now() - start < milliseconds; );
-    },
-  });
+  const slow = (milliseconds: number): Partial<Drawing> => ({ draw: () => work(milliseconds) });
   const [layer, page, row] = Array.from({ length: 3 }, () => new PixiView(window));
   layer.insert(sprite({}), 0);
   draw(layer);

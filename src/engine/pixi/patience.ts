@@ -5,9 +5,11 @@ const now = performance.now.bind(performance);
 export type Urgency = 'ahead' | 'soon' | 'now';
 
 /** Milliseconds since the frame's beginning until which each is painted: a frame has 16, and slow devices take several times as long for all else. */
-const limits: Readonly<Record<Urgency, number>> = { ahead: 2.5, soon: 5, now: 6 };
+const limits: Readonly<Record<Urgency, number>> = { ahead: 6, soon: 5, now: 6 };
+/** Milliseconds of painting after which a frame paints nothing ahead. */
+const mostAhead = 2.5;
 /** Milliseconds of painting that are granted also in a frame that was long already. */
-const granted: Readonly<Record<Urgency, number>> = { ahead: 0, soon: 0.5, now: 2 };
+const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
 /** Milliseconds that something waits until frames take ever more time for it: a slow device would show a view too late. */
 const calm = 150;
@@ -44,7 +46,10 @@ export class Patience {
   }
 
   allows(urgency: Urgency): boolean {
-    return this.spent < granted[urgency] || now() - this.began < limits[urgency] * this.stretch;
+    const taken = now() - this.began;
+    // Nobody waits for it, however long the frame may take.
+    if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
+    return this.spent < granted[urgency] || taken < limits[urgency] * this.stretch;
   }
   postpone(): void {
     this.postponed++;

@@ -1,6 +1,7 @@
 import type { Point } from '../node';
 import type { Drawing, Quad, SpriteFrame } from '../picture';
 import { premultiplied } from './colours';
+import { family, type Writes } from './faces';
 import { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
 
@@ -27,7 +28,7 @@ export class Pictures {
     c.fillRect(0, 0, 4, 4);
   });
   private spots = new WeakMap<Drawing, Spot[]>();
-  private readonly lettered = new WeakSet<Spot>();
+  private readonly lettered = new WeakMap<Spot, string>();
   private readonly images = new WeakMap<SpriteFrame, Drawing>();
   /** By the place in `details`. */
   private readonly figures = new WeakMap<SpriteFrame, (Quads | undefined)[]>();
@@ -81,14 +82,16 @@ export class Pictures {
       spot.sketch = new Spot('picture', fullWidth, fullHeight, spot.paint);
       spot.sketch.mostPixels = sketchPixels;
     }
-    if (drawing.letters) this.lettered.add(spot);
+    if (drawing.letters) this.lettered.set(spot, drawing.letters);
     sizes.push(spot);
     return spot;
   }
 
-  /** Those with letters in them: a typeface has arrived. */
-  renewLetters(): void {
-    this.sheets.renew([...this.sheets.spots].filter(spot => this.lettered.has(spot)));
+  /** Those with letters in them that are written with other typefaces now. */
+  renewLetters(isNew: Writes): void {
+    const faces = Object.keys(family) as (keyof typeof family)[];
+    const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
+    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot) ?? '')].some(isOld)));
   }
 
   /** Paints what the frame shows before it is asked for. False when there is no time left. */
@@ -144,12 +147,18 @@ export class Pictures {
     return quads;
   }
 
-  /** What is drawn by a recipe may come again and is kept. A loaded image comes anew. */
+  /** What is drawn by a recipe may come again and is kept. Loaded images and what is written come as new drawings. */
   release(frame: SpriteFrame): void {
     const drawing = this.drawing(frame);
-    if (drawing && frame.image) for (const spot of this.spots.get(drawing) ?? []) this.sheets.erase(spot);
+    if (drawing && (frame.image || drawing.letters)) this.erase(drawing);
     else if (drawing) this.giveBack(drawing);
     if (this.figures.delete(frame)) this.countUses(frame, -1);
+  }
+  private erase(drawing: Drawing): void {
+    for (const spot of this.spots.get(drawing) ?? []) {
+      this.sheets.erase(spot);
+      if (spot.sketch) this.sheets.erase(spot.sketch);
+    }
   }
   private giveBack(drawing: Drawing): void {
     for (const spot of this.spots.get(drawing) ?? []) this.sheets.giveBack(spot);

@@ -97,9 +97,11 @@ export class PixiBackend implements Backend, Window {
 
   /** Typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
   refreshLetters(isNew: Writes): boolean {
-    this.pictures.renewLetters();
+    this.pictures.renewLetters(isNew);
     let haveChanged = false;
     for (const letters of this.fonts.values()) if (letters.renew(isNew)) haveChanged = true;
+    // These are other pictures now: what is written on screen would be gone until they are painted.
+    if (haveChanged) this.sheets.patience.hurry();
     this.stale = true;
     return haveChanged;
   }
@@ -124,6 +126,7 @@ export class PixiBackend implements Backend, Window {
   }
 
   release(frame: SpriteFrame): void {
+    this.foreseen.delete(frame);
     this.pictures.release(frame);
     this.stale = true;
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { work } from '#tests/framework/stoppedClock';
 import type { Ctx } from '../picture';
 import { edgeSteps, Sheets, Spot, type SpotKind } from './sheets';
 
@@ -46,6 +47,32 @@ test('a large picture that finds no room is painted coarser, and holds up no oth
   expect(large.place?.width).toBeLessThan(50);
 });
 
+test('a picture that was painted coarser for want of room is sharp when it comes again', () => {
+  const sheets = make(1);
+  const { list } = spots(2);
+  const large = new Spot('picture', 90, 90, () => {});
+  draw(sheets, ...list, large);
+  const coarse = large.scale;
+  draw(sheets, large);
+  expect([coarse < 1, large.scale]).toEqual([true, coarse]);
+  sheets.giveBack(large);
+  draw(sheets, large);
+  expect(large.scale).toBe(1);
+
+  sheets.erase(large);
+  draw(sheets, ...list, large);
+  for (let i = 0; i < 62; i++) draw(sheets);
+  draw(sheets, large);
+  expect(large.scale).toBe(1);
+});
+
+test('small pictures find their place though a large one has none', () => {
+  const sheets = new Sheets(2048, 1, 2, () => ({ paint: (_place, draw) => draw(context) }));
+  const [first, second] = [2000, 400].map(size => new Spot('picture', size, size, () => {}));
+  expect(draw(sheets, first, second, ...spots(3).list)).toEqual([true, true, true, true, true]);
+  expect(second.scale).toBe(0.5);
+});
+
 test('sheets are added up to the limit, letters on their own', () => {
   const sheets = make(8);
   draw(sheets, ...spots(9).list, ...spots(3, 'letter').list);
@@ -75,10 +102,7 @@ test('clear pixels lie round every picture, so that nothing beside it shines thr
 
 test('when painting takes long, what is new waits for the next frame, and what is there in part does not', () => {
   const sheets = make(1);
-  const slow = (): Spot =>
-    new Spot('picture', 20, 20, () => {
-      for (const start = performance.now(); performance.now() - start < 10; );
-    });
+  const slow = (): Spot => new Spot('picture', 20, 20, () => work(10));
   const [first, second] = [slow(), slow()];
   expect(sheets.postpone([first])).toBe(false);
   draw(sheets, first);
@@ -86,11 +110,6 @@ test('when painting takes long, what is new waits for the next frame, and what i
   sheets.nextFrame();
   expect([sheets.postpone([second]), sheets.isWaiting]).toEqual([false, false]);
 });
-
-/** So many milliseconds of work, by the real clock. */
-function work(milliseconds: number): void {
-  for (const start = performance.now(); performance.now() - start < milliseconds; );
-}
 
 test('a large picture is painted in parts, a few in each frame, and has a coarse one in its place meanwhile', () => {
   const sheets = new Sheets(1000, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
@@ -137,6 +156,14 @@ test("what is painted ahead takes nobody's place", () => {
   sheets.nextFrame();
   expect([sheets.paint(list[3], 'ahead'), sheets.paint(list[4], 'ahead'), sheets.bytes]).toEqual([true, false, used]);
   expect(sheets.isWaiting).toBe(false);
+});
+
+test('nothing is painted ahead in a frame that has much to paint, even when nothing else waits for the next', () => {
+  const sheets = make(1);
+  const [shown, ahead] = [20, 20].map(size => new Spot('picture', size, size, () => work(3)));
+  sheets.eraseAll();
+  expect(draw(sheets, shown)).toEqual([true]);
+  expect([sheets.paint(ahead, 'ahead'), sheets.isWaiting]).toEqual([false, false]);
 });
 
 test('a picture that is painted anew is shown as it was until then', () => {

@@ -69,7 +69,9 @@ interface Sheet {
  * Letters keep to sheets of their own: they come and go one by one, and would leave holes between pictures. So do large pictures, which
  * would find no room between small ones. Of eight sheets so many wait for each; the others go to who needs them first.
  */
-const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 1, letter: 2 };
+const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
+/** Frames after which a picture that had no room for its full size may try again. */
+const squeezedFor = 60;
 /** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
 const border = 1;
 
@@ -90,8 +92,10 @@ export class Sheets {
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
   private readonly outdated = new Set<Spot>();
+  /** Coarser than they should be, for want of room. */
+  private readonly squeezed = new Set<Spot>();
   /** Looking for room costs time: after a failure none is looked for until this frame. */
-  private readonly retryAt: Record<SpotKind, number> = { picture: 0, letter: 0 };
+  private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
 
   constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -108,7 +112,8 @@ export class Sheets {
   }
   /** Something had no room or no time: it is worth drawing again. */
   get isWaiting(): boolean {
-    return this.patience.postponed > 0 || this.frame < Math.max(this.retryAt.picture, this.retryAt.letter);
+    const { retryAt } = this;
+    return this.patience.postponed > 0 || this.outdated.size > 0 || this.frame < Math.max(retryAt.picture, retryAt.large, retryAt.letter);
   }
   get spots(): Iterable<Spot> {
     return this.painted;
@@ -123,6 +128,7 @@ export class Sheets {
   nextFrame(): void {
     this.frame++;
     this.patience.nextPicture();
+    for (const spot of this.squeezed) if (spot.frame < this.frame - squeezedFor) this.erase(spot);
     this.paintOutdated();
   }
 
@@ -136,7 +142,6 @@ export class Sheets {
   /** False when there is no room at all, or no time; it may come right in a later frame. */
   paint(spot: Spot, urgency: Urgency = 'now'): boolean {
     const { patience } = this;
-    if (this.frame < this.retryAt[spot.kind]) return false;
     if (!patience.allows(urgency)) {
       if (urgency !== 'ahead') patience.postpone();
       return false;
@@ -158,26 +163,33 @@ export class Sheets {
 
   private findPlace(spot: Spot, urgency: Urgency): boolean {
     const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
-    let scale = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    const wanted = Math.min(this.scale, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    let scale = wanted;
     for (;;) {
       const width = Math.ceil(spot.width * scale);
       const height = Math.ceil(spot.height * scale);
       if (!(width > 0 && height > 0)) return false;
       const place = { width: width + 2 * border, height: height + 2 * border };
       const kind = spot.kind === 'picture' && !fits(place, smallPlace) ? 'large' : spot.kind;
-      const found = this.findRoom(kind, place, urgency !== 'ahead');
+      const found = this.frame < this.retryAt[kind] ? null : this.findRoom(kind, place, urgency !== 'ahead');
       if (found) {
         this.give(spot, scale, ...found);
+        if (scale < wanted) this.squeezed.add(spot);
         return true;
       }
       if (urgency === 'ahead') return false;
       // What this frame shows may lie strewn over all sheets. A large picture is then better blurred than missing.
-      if (Math.max(width, height) > this.size / 4) scale /= 2;
+      if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
       else {
-        this.retryAt[spot.kind] = this.frame + 30;
+        this.rest(kind);
+        if (scale < wanted) this.rest('large');
         return false;
       }
     }
+  }
+
+  private rest(kind: SheetKind): void {
+    if (this.frame >= this.retryAt[kind]) this.retryAt[kind] = this.frame + 30;
   }
 
   private give(spot: Spot, scale: number, sheet: number, place: Place): void {
@@ -210,7 +222,11 @@ export class Sheets {
 
   /** They are painted over when there's time. Until then they are shown as they are. */
   renew(spots: readonly (Spot | null)[]): void {
-    for (const spot of spots) if (spot && spot.sheet >= 0) this.outdated.add(spot);
+    for (const spot of spots) {
+      if (!spot) continue;
+      if (spot.sheet >= 0) this.outdated.add(spot);
+      else spot.parts = 0;
+    }
   }
   private paintOutdated(): void {
     for (const spot of this.outdated) {
@@ -225,12 +241,14 @@ export class Sheets {
 
   /** Whoever showed it is gone. Its picture stays until its place is needed. */
   giveBack(spot: Spot): void {
-    spot.givenBack = this.frame;
+    if (this.squeezed.has(spot)) this.erase(spot);
+    else spot.givenBack = this.frame;
   }
   erase(spot: Spot): void {
     if (!spot.place) return;
     this.sheets[spot.on].shelves.give(spot.place);
     this.painted.delete(spot);
+    this.squeezed.delete(spot);
     spot.place = null;
     spot.sheet = -1;
   }
@@ -238,7 +256,7 @@ export class Sheets {
   /** After a change of scale or a lost context: all of them are painted anew at once, for nothing is left to be shown. */
   eraseAll(): void {
     for (const spot of this.painted) this.erase(spot);
-    this.retryAt.picture = this.retryAt.letter = 0;
+    this.retryAt.picture = this.retryAt.large = this.retryAt.letter = 0;
     this.patience.hurry();
   }
 

@@ -104,11 +104,15 @@ export class PropItemView extends BaseComponent {
   }
   /** As it waits in the pool. */
   reset(): void {
+    this.clearMarks();
+    this.showNothing();
+  }
+  /** Ready for the next fill, which may show the same picture: without it a frame would be empty. */
+  clearMarks(): void {
     this.fills++;
     this.record = this.config = this.clickCallback = null;
     this.ignoresTip = false;
     this.parts.hideAll();
-    this.showNothing();
     this.activeQuailtyIcon(true);
     this.setPropCountNodeActive(false);
     this.setPropIconScale(1);

@@ -85,7 +85,7 @@ export class RewardStrip extends BaseComponent {
         if (view !== this.views[index]) factory.recyclePropItem(view);
         return false;
       }
-      if (view === this.views[index]) view.reset();
+      if (view === this.views[index]) view.clearMarks();
       else this.container.add((this.views[index] = view).node);
       loads.push(view.setPropItemView(record, { nodeScale: this.size / ITEM_SIZE, playAppearAnimation: appear, ...config }));
       if (appear && record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) loads.push(view.activeAppearEffect(true));

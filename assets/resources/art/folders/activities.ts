@@ -22,7 +22,7 @@ export function heading(text: string): Drawing {
   return scalable({
     width: 400,
     height: 60,
-    letters: true,
+    letters: line.letters,
     draw(c, width, height) {
       const scale = Math.min(height / line.height, width / line.width);
       c.translate((width - line.width * scale) / 2, (height - line.height * scale) / 2);

@@ -15,6 +15,7 @@ export function on(ground: Drawing, picture: Drawing, share = 0.7): Drawing {
   return scalable({
     width: iconSize,
     height: iconSize,
+    letters: picture.letters,
     draw(c, width, height) {
       c.save();
       ground.draw(c, width, height);
@@ -63,7 +64,7 @@ export function words(written: string, style: 'gold' | 'title' = 'title'): Drawi
   return scalable({
     width: Math.max(2, text.length) * 28 + 12,
     height,
-    letters: true,
+    letters: text,
     draw(c, width) {
       c.font = `${weight} 27px ${family.title}`;
       c.textAlign = 'center';
@@ -83,7 +84,7 @@ export const numberPlate = (value: string, stops: Shade): Drawing =>
   scalable({
     width: 40,
     height: 40,
-    letters: true,
+    letters: value,
     draw(c, width, height) {
       roundBox(c, 1.5, 1.5, width - 3, height - 3, 10, { fill: down(c, stops, 0, height), line: INK, width: 2.5 });
       c.font = `400 26px ${family.number}`;

@@ -82,10 +82,7 @@ export const plaque = (face: Stops, line: string, corner = 10): Drawing => ({
 });
 
 const gradeNames = ['普通', '优良', '稀有', '史诗', '传说', '神话', '至尊'];
-const gradeSeal = (name: string): Drawing => ({
-  ...on(medallion(shadeOf(name)), words(gradeNames[toQuality(numberIn(name) ?? 1) - 1]), 0.86),
-  letters: true,
-});
+const gradeSeal = (name: string): Drawing => on(medallion(shadeOf(name)), words(gradeNames[toQuality(numberIn(name) ?? 1) - 1]), 0.86);
 
 const roleSigns: readonly IconName[] = ['checked-shield', 'battle-axe', 'daggers', 'bow-arrow', 'wizard-staff', 'healing'];
 

@@ -16,7 +16,7 @@ function badge(name: string): Drawing {
   return scalable({
     width: 150,
     height: 54,
-    letters: true,
+    letters: text.letters,
     draw(c, width, height) {
       c.save();
       // The plate leaves a margin above and below itself.

@@ -13,7 +13,7 @@ export function nameSign(name: string, emblem: IconName): Drawing {
   const text = words(name);
   return scalable({
     ...nameSignSize,
-    letters: true,
+    letters: text.letters,
     draw(c, width, height) {
       const [long, high] = [text.width * 0.86, text.height * 0.86];
       const left = (width - long - 50) / 2;
