@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { CENTS_PER_PURPLE_GEM, createOrder, deliverOrder, markPaid, Payments, priceOf, saleOf } from '../rules/purchases';
+import { CENTS_PER_PURPLE_GEM, createOrder, deliverOrder, markPaid, Payments, priceOf, saleOf, vipExpFor } from '../rules/purchases';
 import { servers } from '../servers';
 import { rows } from '../tables';
 
@@ -48,7 +48,7 @@ export default (handlers: Handlers): void => {
     const deliver = saleOf(player, PurchaseID);
     const price = player.pay(ownMoney(player, priceOf(PurchaseID)));
     const { Reward, ContentTypes } = deliver();
-    return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? [])] };
+    return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), vipExpFor(player, PurchaseID)] };
   });
 
   handlers.onJson('/api/game/order/report', () => taken);

@@ -33,6 +33,10 @@ export class Payments {
 
 export const priceOf = (PurchaseID: number): number => row('PurchaseList', { PurchaseID }).PriceInCent;
 
+/** However it is paid for. */
+export const vipExpFor = (player: Player, PurchaseID: number) =>
+  player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * priceOf(PurchaseID)) / 100) });
+
 export function saleOf(player: Player, PurchaseID: number): () => Delivered {
   for (const seller of player.server.peer.handlers.sellers) {
     const deliver = seller(player, PurchaseID);
@@ -75,10 +79,9 @@ export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverP
   const { Reward = [], ContentTypes: own } = paidSaleOf(player, PurchaseID)();
   // Any payment buys the second claim of the day's sign-in.
   const ContentTypes = [...(own ?? []), pb.PURCHASE_CONTENT_TYPE.PURCHASE_CONTENT_TYPE_DAILY_SIGN];
-  const exp = player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * cents) / 100) });
   player.did(TASK_TYPE.TASK_TYPE_PURCHASE_TIMES);
   for (const type of [TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT, TASK_TYPE.TASK_TYPE_PURCHASE_TOTAL_AMOUNT]) player.did(type, { amount: cents });
-  return { PurchaseID, PayAmount: payments.total, ContentTypes, Reward: [...(Reward ?? []), exp] };
+  return { PurchaseID, PayAmount: payments.total, ContentTypes, Reward: [...Reward, vipExpFor(player, PurchaseID)] };
 }
 
 /** What has ended or sold out between order and payment comes as its worth in purple gems. */

@@ -98,4 +98,6 @@ it('lets lucky stones take from the worst failure first, up to certainty', () =>
     [0, 0, 0, 10_000],
   ]);
   expect(mostStones(rates, 3)).toBe(120);
+  const hopeless = [{ ResultType: R.REFINE_RESULT_TYPE_DOWN_1, Rate: 10_000 }];
+  expect(withLuck(hopeless, 100)).toContainEqual({ ResultType: R.REFINE_RESULT_TYPE_SUCCESS, Rate: 100 });
 });

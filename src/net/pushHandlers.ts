@@ -126,8 +126,8 @@ async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void>
     // Backwards: each removal shortens the list.
     const running = ActivityModule.Data.activityDataList;
     for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID);
-    return;
   }
+  // Those that cost nothing go on, as after a login.
   await ActivityModule.getActivityInfoList();
   services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
 }

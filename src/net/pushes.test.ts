@@ -89,10 +89,7 @@ it('takes all activities off when paying closes, and asks for them when it opens
   });
   module('MenuViewManager', { getMenuViewCtrlWithPageEnum: () => ({ updateFuncMenu: tell('menu') }) });
   expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: false })).toEqual([]);
-  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: true })).toEqual([
-    ['off', 2],
-    ['off', 1],
-  ]);
+  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: true })).toEqual([['off', 2], ['off', 1], ['load'], ['menu']]);
   expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: false })).toEqual([['load'], ['menu']]);
 });
 

@@ -73,6 +73,10 @@ it('makes an attempt certain with lucky stones, and asks again once they are out
   expect([game.sees('55.00%'), stockOf(game, STONE)]).toEqual([true, 200]);
 
   await addStones();
+  // Who only looks in keeps his stones.
+  await game.tap('luckySlot');
+  await game.close();
+  expect([game.sees('100.00%'), game.sees('55.00%')]).toEqual([true, false]);
   game.peer.controls.on(pb.DoRefineReq, { delay: 2000 });
   await game.tap('refineBtn');
   await game.tap('refineBtn');

@@ -45,7 +45,8 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
       .filter(hero => hero.IsLeader)
       .map(hero => hero.UnitID),
   ).toEqual(ids(berserker));
-  expect(lineUpOf(game)).toHaveLength(6);
+  // Known to the next login.
+  expect([lineUpOf(game).length, game.player.part(Team).lineUp[0]]).toEqual([6, berserker.id]);
 });
 
 it('changes no line-up in the wild, and reminds of a free place only where it can be filled', async () => {

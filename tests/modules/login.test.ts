@@ -132,11 +132,12 @@ describe('after the login', () => {
     expect(Data.activityDataList.map(({ activityType }) => activityType)).toEqual([ACTIVITY_TYPE_STARTER_PACK]);
   });
 
-  it('closing payment takes all activities off; opening it brings them back', async () => {
+  it('closing payment takes off what costs money, and only that; opening it brings it back', async () => {
     const { Data } = services.ActivityModule;
     peer.push(pb.BroadcastPaySwitch, { IsPayClose: true });
-    await client.run(200);
-    expect([Data.activityDataList, services.PlayerUtils.isActivityPayClose(ACTIVITY_TYPE_STARTER_PACK)]).toEqual([[], true]);
+    await client.run(3000);
+    await nextTurn();
+    expect(Data.activityDataList.map(({ activityType }) => activityType)).toEqual([ACTIVITY_TYPE_NOVICE_SIGN]);
     peer.push(pb.BroadcastPaySwitch, { IsPayClose: false });
     await client.run(3000);
     await nextTurn();

@@ -11,7 +11,8 @@ import { goods, items } from '#content/items/items';
 import { vipExp, vipPrivileges } from '#content/shop/vip';
 import { bountyBoard, holidayBoards } from '#content/signin/boards';
 import { pb } from '#protocol/pb';
-import { rows } from '../../peer/tables';
+import { CENTS_PER_PURPLE_GEM } from '../../peer/rules/purchases';
+import { row, rows } from '../../peer/tables';
 import { numbersIn, tablesBut } from './tables';
 
 const { PROP_ID: P, PROP_TYPE, TASK_TYPE } = pb;
@@ -35,6 +36,13 @@ it.each<[string, RegExp, unknown]>([
   const [named, given] = [items.filter(({ source = '' }) => words.test(source)), numbersIn(loots, 'PropID')];
   expect(named).not.toEqual([]);
   expect(named.flatMap(({ id, name }) => (given.includes(id) ? [] : name))).toEqual([]);
+});
+
+it('the treasure holds 15 times its price in gems, as its page says', () => {
+  const [{ PurchaseId: PurchaseID }] = rows('AdventureTreasurePurchase');
+  const loots = rows('AdventureTreasure').flatMap(({ PayLoot }) => PayLoot);
+  const worth = loots.reduce((sum, { PropID, Value }) => sum + (PropID === P.PROP_ID_GEM ? Value : 0), 0);
+  expect(worth / (row('PurchaseList', { PurchaseID }).PriceInCent / CENTS_PER_PURPLE_GEM)).toBeGreaterThanOrEqual(15);
 });
 
 it('every currency and material is asked for somewhere', () => {

@@ -84,6 +84,16 @@ describe('the permanent pool', () => {
     expect(game.client.services.TeamModule.Data.isOwnHero(herder.id)).toBe(true);
   });
 
+  it('sells nobody whom the player doesn’t see: once the time is over, the first press deals anew', async () => {
+    const game = await inHall([thrice(herder), thrice(knight)]);
+    game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 2;
+    await game.run(4);
+    await recruit(game);
+    expect([spent(game), game.sees(knight.name), game.sees(herder.name)]).toEqual([[0, 0], true, false]);
+    await recruit(game);
+    expect(spent(game)).toEqual([1, 1]);
+  });
+
   it('deals anew for a video, which costs no gems', async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     const gems = owned(game, GEM);

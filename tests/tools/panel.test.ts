@@ -115,3 +115,9 @@ it("shows what is known of another player, and copies nothing that isn't", async
   await game.tap('复制UID');
   await game.read('数据异常无法Copy');
 });
+
+it('spares a developer the long shows of recruiting and hatching', async () => {
+  const game = await openPanel('gm', '研发模块', '跳过招募动画', '跳过孵化动画');
+  const { DaemonDrawModule } = await import('#heroes/growth/daemons/DaemonDrawModule');
+  expect([game.client.services.PubModule.isJumpAnimation, DaemonDrawModule.Instance.isJumpAnimation]).toEqual([true, true]);
+});

@@ -17,7 +17,7 @@ import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { FAILURES, mostStones, ONE_HUNDRED, rateOf, withLuck } from './outcomes';
+import { FAILURES, mostStones, ONE_HUNDRED, type RefineRateData, rateOf, withLuck } from './outcomes';
 import { percent } from './RefineAttrItem';
 import type { RefineItemData } from './RefineData';
 import { RefineModule } from './RefineModule';
@@ -52,6 +52,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   private refineItemData!: RefineItemData;
   private rateItems!: ReusedRows<RefineRateItem>;
   private chosen = 0;
+  private formerRates: readonly RefineRateData[] | undefined;
 
   /** Its `Value` is the number of stones for 1 %. */
   private get price(): pb.Cost | undefined {
@@ -69,16 +70,22 @@ export class RefineLuckyStoneView extends BaseUIComponent {
   }
   override async onShow(): Promise<void> {
     const refining = RefineModule.Instance;
-    this.refineItemData = refining.Data.current!;
+    const grid = (this.refineItemData = refining.Data.current!);
+    this.formerRates = grid.NextRefineData.RefineRateInfos;
     this.choose(0);
-    if (await refining.getLuckyRefineGridRateInfo(refining.Data.curPos)) {
-      // These rates count no stones, so a former choice no longer holds.
-      this.refineItemData.CostLuckyStone = null;
-      EventManager.Instance.emit(EventEnum.SET_REFINE_SUCC_RATE);
-    }
-    if (!this.isValid) return;
+    await refining.getLuckyRefineGridRateInfo(refining.Data.curPos);
+    if (!this.isValid) return this.restore();
     this.luckyStone.show(this.price, { disableCountNum: true });
     this.choose(0);
+  }
+
+  /** The rates that are fetched at the opening count no stones. Who only looked in keeps those that he has chosen. */
+  private restore(): void {
+    if (this.formerRates) this.refineItemData.NextRefineData.RefineRateInfos = this.formerRates;
+  }
+  override onClose(): void {
+    this.restore();
+    EventManager.Instance.emit(EventEnum.SET_REFINE_SUCC_RATE);
   }
 
   private get owned(): number {
@@ -116,7 +123,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
       this.confirmBtn.interactable = false;
       await RefineModule.Instance.setLuckyRefineGridSuccessRate(grid.CurRefineData.Pos, stones);
     }
-    EventManager.Instance.emit(EventEnum.SET_REFINE_SUCC_RATE);
+    this.formerRates = undefined;
     this.close();
   }
 }

@@ -38,5 +38,8 @@ export function withLuck(rates: readonly RefineRateData[], bonus: number): Refin
     left -= taken;
   }
   changes.set(R.REFINE_RESULT_TYPE_SUCCESS, bonus - left);
-  return rates.map(({ ResultType, Rate }) => ({ ResultType, Rate: Rate + (changes.get(ResultType) ?? 0) }));
+  // The server may leave out what can't happen.
+  const success = { ResultType: R.REFINE_RESULT_TYPE_SUCCESS, Rate: 0 };
+  const known = rates.some(({ ResultType }) => ResultType === success.ResultType) ? rates : [success, ...rates];
+  return known.map(({ ResultType, Rate }) => ({ ResultType, Rate: Rate + (changes.get(ResultType) ?? 0) }));
 }

@@ -126,12 +126,15 @@ export class TeamModule extends TeamGrowth {
   getCurTeamHeroAry(): HeroData[] {
     return this.Data.StartingHeroAry;
   }
-  /** Until the game ends: the server isn't told. */
   setLeader(unitID: number): void {
     this.Data.setLeader(unitID);
     this.Data.LeaderUnitID = unitID;
+    void this.setStartHero(idsOf(this.Data.StartingHeroAry));
   }
-  requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+  /** To the server, the first is the leader. */
+  requestSetStartHero(unitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
+    const isLeader = (id: number) => id === this.Data.LeaderUnitID;
+    const UnitIDs = [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))];
     return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {

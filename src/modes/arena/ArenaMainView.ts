@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
@@ -71,11 +72,14 @@ export class ArenaMainView extends BaseUIComponent {
     PeakArenaModule.Instance.Data.isResetIng(true);
   }
 
-  /** A stay counts once for the tasks, however many fights it held. */
+  /** A stay counts once here, however many fights it held. The server counts them all. */
   private onCloseBtnClick(): void {
     const context = ArenaBattleModule.Instance;
     this.close();
-    if (context.hadFightedNormalBattle) TaskCenterModule.Instance.updateArenaTimes();
+    if (context.hadFightedNormalBattle) {
+      TaskCenterModule.Instance.updateArenaTimes();
+      void services.TasksBoardModule.readAnew();
+    }
     context.hadFightedNormalBattle = false;
     context.dispose();
   }

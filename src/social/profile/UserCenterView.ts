@@ -119,7 +119,8 @@ export class UserCenterView extends OverGameView {
     const team = TeamModule.Instance.Data;
     const share = fraction(team.TeamExp.Value, team.NextTeamLevelExp, 1);
     this.levelLabel.string = `Lv.${team.TeamLevel.Value}`;
-    this.expLabel.string = `${Math.floor(share * 100)}%`;
+    // Multiplied first: 0.29 * 100 is less than 29.
+    this.expLabel.string = `${share < 1 ? Math.floor((100 * team.TeamExp.Value) / team.NextTeamLevelExp) : 100}%`;
     this.expBar.progress = share;
     this.levelBreakBtn.node.active = team.getLevelBreakIndex() > 0 || team.isAbleToShowLevelBreak();
   }

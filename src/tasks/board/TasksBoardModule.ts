@@ -133,6 +133,16 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     }
     this.checkReddotStatus(TaskBoardType);
   }
+  /** Those that the player has seen: the server's figures take the place of what was counted here. */
+  override async readAnew(): Promise<void> {
+    const types = [
+      Type.TASK_BOARD_TYPE_DAILY,
+      Type.TASK_BOARD_TYPE_WEEKLY,
+      Type.TASK_BOARD_TYPE_ACHIEVEMENT,
+      Type.TASK_BOARD_TYPE_GUILD_DAILY,
+    ];
+    await Promise.all(types.filter(type => this.boardOf(type).taskList.length).map(type => this.getInfo(type)));
+  }
   private take(type: pb.TASK_BOARD_TYPE, info: pb.TaskBoardInfo): void {
     const board = this.boardOf(type);
     if (board === this.guildDaily) this.guildDailyFlushCount = info.TodayFlushedCount;

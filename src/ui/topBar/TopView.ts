@@ -150,7 +150,8 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private showExp(exp: number): number {
     const needed = this.team.NextTeamLevelExp;
     const ratio = needed > 0 ? exp / needed : 1;
-    this.expTxt.string = `${Math.floor(100 * ratio)}%`;
+    // 100 * 0.29 would be less than 29.
+    this.expTxt.string = `${needed > 0 ? Math.floor((100 * exp) / needed) : 100}%`;
     this.expBar.fillRange = Math.min(1, ratio);
     return ratio;
   }

@@ -10,6 +10,7 @@ import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { setNodeGray } from '#framework/util/looks';
 import type { RewardStrip } from '#items/widget/RewardStrip';
+import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';
 import { TaskJumpUtils } from '#tasks/TaskJumpUtils';
 import { onePress } from '#ui/helpers/onePress';
@@ -43,7 +44,7 @@ export class TaskPage extends BusinessPage {
       case T.TASK_TYPE_OWN_HERO:
         return () => hub.setTabGroupIndex(tabIndexOf(FUND));
       case T.TASK_TYPE_PURCHASE_AMOUNT:
-        return () => hub.setTabGroupIndex(tabIndexOf(PACK));
+        return () => PlayerUtils.isJumpPayClose(true) || hub.setTabGroupIndex(tabIndexOf(PACK));
       case T.TASK_TYPE_HERO_UPGRADE_LEVEL:
       case T.TASK_TYPE_HERO_UPGRADE_STAR:
       case T.TASK_TYPE_HERO_AWAKE:

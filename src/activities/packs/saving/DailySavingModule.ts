@@ -1,5 +1,6 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { ActivityModule } from '#activities/live/ActivityModule';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { RewardManager } from '#items/rewards/RewardManager';
@@ -14,6 +15,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
+const TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_SAVING;
 const { RED_DOT_TYPE_DAILY_SAVING_TAB: DOT } = RedDotEnum;
 
 /** Rewards paying on several days. The server counts them. */
@@ -26,6 +28,13 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, DOT);
+    EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
+  }
+  /** Any payment may have filled the day. */
+  private async onDeliveryComplete(): Promise<void> {
+    if (!ActivityModule.Instance.Data.getActivityDataByActivityType(TYPE)) return;
+    await this.getActivityDetail();
+    EventManager.Instance.emit(EventEnum.DAILY_SAVING_REFRESH);
   }
   refreshRedDot(): void {
     RedDotModule.Instance.setRedDotCount(DOT, Number(this.data.days.rows.some(item => item.getIsAvailable())));
@@ -52,4 +61,4 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
     EventManager.Instance.emit(EventEnum.DAILY_SAVING_REFRESH);
   }
 }
-enterActivityModule(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_SAVING, DailySavingModule);
+enterActivityModule(TYPE, DailySavingModule);

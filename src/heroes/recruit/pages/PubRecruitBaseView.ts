@@ -129,6 +129,13 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.timerView.initView(this, board);
     this.recruitButtonView.initWithParams(this, board);
   }
+  /** The record takes a new board when the time is over; the cards stay until they are next drawn. */
+  get isUpToDate(): boolean {
+    return this.board.RandomHeroDatas.every(({ unitID, oriChipCount }, i) => {
+      const shown = this.pubCardViewList[i]?.CardData;
+      return shown?.unitID === unitID && shown.oriChipCount === oriChipCount;
+    });
+  }
   private onRefreshHeroData(): void {
     for (const [i, card] of this.board.RandomHeroDatas.entries()) this.pubCardViewList[i]?.initData(card);
   }

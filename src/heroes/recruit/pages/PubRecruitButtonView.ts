@@ -103,6 +103,7 @@ export class PubRecruitButtonView extends BaseComponent {
   readonly onClickRecruit = onePress(async (inTutorial: boolean = false) => {
     const { board, page } = this;
     if (!board || page.IsAniming) return;
+    if (!page.isUpToDate) return page.onRefreshSucc();
     if (!board.getConsumeData().enough) return this.offerFunds(board);
     this.recruitBtn.interactable = false;
     const result = await holdingInput(this, () => PubModule.Instance.startRecruitHero(board.scheduleID));
