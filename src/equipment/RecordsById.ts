@@ -11,6 +11,9 @@ export interface RecordKind<Info, R> {
 export class RecordsById<Info, R> {
   private readonly byId = new Map<number, R>();
   private readonly kind: RecordKind<Info, R>;
+  /** Those of the last whole list that no news had told of. */
+  found: readonly R[] = [];
+  private isWhole = false;
   private changes = 0;
   private loading: Promise<boolean> | null = null;
 
@@ -38,9 +41,12 @@ export class RecordsById<Info, R> {
   }
   /** These are all there are, in this order. */
   replaceAll(infos: readonly Info[]): void {
+    const known = new Set(this.byId.keys());
     const records = infos.map(info => [this.kind.idOf(info), this.take(info)] as const);
     this.byId.clear();
     for (const [id, record] of records) this.byId.set(id, record);
+    this.found = this.isWhole ? records.flatMap(([id, record]) => (known.has(id) ? [] : [record])) : [];
+    this.isWhole = infos.length > 0;
   }
   /** For whoever changes a record itself: a list that is on its way may be older. */
   touch(): void {
@@ -54,6 +60,7 @@ export class RecordsById<Info, R> {
   }
   private async fetchCurrent(fetch: () => Promise<readonly Info[] | undefined>, use: (infos: readonly Info[]) => void): Promise<boolean> {
     const { changes } = this;
+    this.found = [];
     const infos = await fetch();
     if (!infos) return false;
     if (changes !== this.changes) return this.fetchCurrent(fetch, use);

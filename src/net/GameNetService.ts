@@ -89,19 +89,21 @@ export class GameNetService extends GameConnection implements Host {
   async sendReq<R>(request: Request<R>, patience?: Patience, module: Asker = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
     if (!command) return null;
-    const kind = kindOf(command);
+    const [kind, map] = [kindOf(command), findService('GameMapManager')?.CurMapManager];
     if (kind === 'TELLS') return this.sendMsg(request);
     const end = await this.road.send(module, request, command, kind === 'ACTS', patience);
     if (typeof end === 'object') return this.takeReply(end) as R | null;
-    if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, patience);
+    if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, map, patience);
     return null;
   }
-  private async mend(command: number, end: Exclude<End, object>, module: Asker, patience?: Patience): Promise<void> {
-    const reading = end === 'unsent' || readAnew(command, module).catch(error => this.logger.error('reading anew failed:', error));
+  private async mend(command: number, end: Exclude<End, object>, module: Asker, map: unknown, patience?: Patience): Promise<void> {
     // A run has questions of its own for the player, and may report once more.
-    if (patience?.forRun) return;
-    await reading;
-    const isFailure = end !== 'overtaken' && end !== 'missed';
+    const isLast = !patience?.forRun;
+    const reading =
+      end !== 'unsent' && readAnew(command, module, isLast, map).catch(error => this.logger.error('reading anew failed:', error));
+    if (!isLast) return;
+    const hasShown = await reading;
+    const isFailure = !hasShown && end !== 'overtaken' && end !== 'missed';
     if (isFailure && !patience?.isQuiet) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
   }
 
@@ -191,9 +193,13 @@ export class GameNetService extends GameConnection implements Host {
     }
     this.checkLine();
   }
-  onOutdated(reply: object): void {
+  onOutdated(reply: object, isForgotten: boolean): void {
     // Drops are reported until they are booked.
-    if (!(reply instanceof pb.SyncWorldInfoRsp)) findService('RewardManager')?.onProcessRewards(rewardsOf(reply));
+    if (reply instanceof pb.SyncWorldInfoRsp) return;
+    const rewards = rewardsOf(reply);
+    // What was found in the stock was shown then.
+    const banDisplayView = isForgotten && findService('PropModule')?.hasOvertaken(rewards);
+    findService('RewardManager')?.onProcessRewards(rewards, { banDisplayView });
   }
   protected onLineOpened(): void {
     this.road.onOpened();

@@ -41,8 +41,8 @@ export interface Host {
   onLeave(errand: Errand): void;
   /** An attempt went unanswered. */
   onSilence(errand: Errand, isFirst: boolean): void;
-  /** Only the rewards of this answer count any more. */
-  onOutdated(reply: object): void;
+  /** Only the rewards of this answer count any more. Its request may have been forgotten, and the stock read since. */
+  onOutdated(reply: object, isForgotten: boolean): void;
 }
 
 /** Milliseconds until an attempt counts as unanswered, and for which a request outlives a broken line. */
@@ -134,7 +134,7 @@ export class RequestRoad {
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
     if (patience.begins && !isRefused && (isForgotten || (errand.isLate && errand.since.map !== mapNow()))) {
       this.close(errand, 'missed');
-      this.host.onOutdated(body);
+      this.host.onOutdated(body, isForgotten);
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
@@ -142,7 +142,7 @@ export class RequestRoad {
     if (isDeed && !isOvertaken) this.answered.set(owner, seqs[0]);
     this.close(errand, isOvertaken ? 'overtaken' : { packet, body });
     if (patience.begins && !isRefused) this.forgetFormerRuns(owner);
-    if (isOvertaken || isForgotten) this.host.onOutdated(body);
+    if (isOvertaken || isForgotten) this.host.onOutdated(body, isForgotten);
   }
   /** A new run has taken the place of those that began unheard. */
   private forgetFormerRuns(owner: object): void {

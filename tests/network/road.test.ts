@@ -39,7 +39,10 @@ beforeEach(async () => {
   client = await TestClient.enter(peer, joinInMemory(peer));
   acts = [];
   read = [];
-  replaceService('rereadStock', async () => void read.push('stock'));
+  replaceService('rereadStock', async () => {
+    read.push('stock');
+    return new pb.Reward();
+  });
 });
 afterEach(() => peer.controls.reset());
 afterAll(() => void vi.useRealTimers());
@@ -88,12 +91,19 @@ it('a late answer to the first attempt is one', async () => {
 
 it('reads anew what a deed in vain may have changed, and only then says so; a later answer still brings its rewards', async () => {
   const booked: unknown[] = [];
-  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0 });
+  const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0, showFound: () => false });
   peer.controls.on(pb.LockEquipmentReq, { delay: 30_000 });
   const [code] = await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 2));
   expect([code, acts, read, client.toasts]).toEqual([undefined, ['lock 1'], ['stock', 'record'], ['网络错误']]);
   await client.run(12_000);
   expect(booked).toHaveLength(1);
+  restore();
+});
+
+it('shows what a deed in vain has brought, in place of a complaint', async () => {
+  const restore = replaceService('RewardManager', { showFound: () => true });
+  await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3));
+  expect([acts, read, client.toasts]).toEqual([['lock 1'], ['stock', 'record'], []]);
   restore();
 });
 

@@ -205,8 +205,9 @@ export class Twin {
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
     const isMisread = !this.hasParted && unread.length + unmeant.length > 0;
-    // Nobody knows what an answer would have shown that never came.
-    const unseen = this.loss === 'silent' ? [] : [...sound.opened].filter(form => !now.opened.has(form));
+    // Nobody knows what an answer would have shown that never came, but for what was won.
+    const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
+    const unseen = wanted.filter(form => !now.opened.has(form));
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     return [

@@ -2,12 +2,11 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { PropModule } from '#items/props/PropModule';
-import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { BagModule } from './BagModule';
 
-/** For changes of which no reply has told. It may come at any time, so an open bag keeps its grids. */
-export async function rereadStock(): Promise<void> {
+/** For changes of which no reply has told. It may come at any time, so an open bag keeps its grids. Gives what has come. */
+export async function rereadStock(): Promise<pb.Reward> {
   const reply = await BagModule.Instance.getPropInfoReq(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_PROP);
   const records = PropModule.Instance.getConsumePropDataMap();
   const before = new Map([...records].map(([id, record]) => [id, record.getPropCount()]));
@@ -17,9 +16,8 @@ export async function rereadStock(): Promise<void> {
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
-    if (change > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id }));
+    if (change > 0) gained.PropInfos.push(new pb.PropInfo({ PropID: id, Count: record.getPropCount(), DeltaCount: change }));
   }
-  // Their first clips bring heroes.
-  void RewardManager.Instance.checkRewardHeros(gained);
+  return gained;
 }
 provide('rereadStock', () => rereadStock);

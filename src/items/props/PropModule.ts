@@ -104,6 +104,12 @@ export class PropModule extends Singleton<PropModule>() {
   updatePropWithReward(reward: pb.Reward | Absent): void {
     this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
   }
+  /** Whether later news of all that they bring has been taken already. */
+  hasOvertaken(rewards: readonly pb.Reward[]): boolean {
+    return rewards.every(({ PropInfos, UpdateTimeMS }) =>
+      PropInfos.every(({ PropID }) => (this.records.get(PropID)?.getLastUpdateTime() ?? 0) >= UpdateTimeMS),
+    );
+  }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of [...infos].reverse()) {

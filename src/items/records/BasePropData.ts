@@ -146,6 +146,10 @@ export class BasePropData extends BaseData {
   setIsNew(isNew: boolean): void {
     this._isNew = isNew;
   }
+  /** By the server's clock, in milliseconds. */
+  getLastUpdateTime(): number {
+    return this._lastUpdateTime ?? 0;
+  }
   setLastUpdateTime(time: number | null | undefined): void {
     if (time) this._lastUpdateTime = time;
   }

@@ -4,7 +4,7 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { getUnitID } from '#framework/util/propKinds';
 import { waitUntil } from '#framework/util/waits';
-import { findsPlayerElsewhere, isLate } from '#net/lateAnswers';
+import { findsPlayerElsewhere, isLate, markLate } from '#net/lateAnswers';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
@@ -56,9 +56,18 @@ export class RewardManager extends RewardShortcuts {
       this.updatePropModuleWithRewardList(options?.multRewards);
     }
     if (options?.banDisplayView) return false;
+    return this.showWhenQuiet(rewards, this.getPropDataListWithRewardList(rewards), options);
+  }
+  /** What the server's lists have brought, of which no answer had told. `map`: where the player earned it. */
+  showFound(gained: pb.Reward, pieces: readonly BasePropData[], map: unknown): boolean {
+    const Rewards = [gained];
+    const records = [...this.getPropDataListWithReward(gained), ...pieces];
+    markLate({ Rewards }, map);
+    return records.length > 0 && this.showWhenQuiet(Rewards, records, null);
+  }
+  private showWhenQuiet(rewards: readonly pb.Reward[], records: readonly BasePropData[], options: RewardOptions | null): boolean {
     const allItemViewConfig = { ...options?.allItemViewConfig, autoRecyclePropData: true };
     const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback: checkVipLevel };
-    const records = this.getPropDataListWithRewardList(rewards);
     const show = (): boolean => {
       this.latest = rewards;
       return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);

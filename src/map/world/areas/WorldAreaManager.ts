@@ -118,7 +118,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     const served = timing === Timing.KILL_LIMIT ? visit.outOfLoot : null;
     if (served) visit.outOfLoot = new Set();
     visit.asking = timing;
-    const reply = await GameNetService.Instance.sendMsg(request);
+    const reply = await GameNetService.Instance.sendReq(request);
     WorldPoolMgr.Instance.recycleWorldAreaInfoReq(request);
     if (visit !== this.visit) return;
     visit.asking = Timing.NONE;
