@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { maps as worldMaps } from '#content/world';
 import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
-import { endGame } from '../play/Game';
+import { endGame, Game } from '../play/Game';
 import { enterWorld } from './world';
 
 afterEach(endGame);
@@ -52,6 +52,22 @@ it('unloads and loads in the order that modes and units rely on', async () => {
   await changeMap(2, MAP_TYPE_WORLD, 'TeleportationCircle2');
   expect(calls.join(' ')).toBe(order);
   expect([world.MapID, game.node('Root/GameScene/GameMapCanvas/MapGround')?.active]).toEqual([2, true]);
+});
+
+it('shows a map whole from its first moment, at the login and after a change', async () => {
+  const game = await Game.start();
+  const { GameMapManager: maps, TeamModule } = game.client.services;
+  const late: number[] = [];
+  game.onFrame.push(() => {
+    if (!game.node('GameLaunch') && !game.isOpen('MapTransitionView'))
+      for (const unit of maps.CurMapView?.getUnitList() ?? [])
+        if (unit.tiledUserData?.isTiledNodeShow && !unit.isLoad()) late.push(unit.UnitID);
+  });
+  await game.enterAs('settled');
+  await game.finish(maps.onChangeMapView(2, MAP_TYPE_WORLD, TeamModule.getCurTeamHeroAry(), 'TeleportationCircle2'));
+  await game.until(() => !game.isOpen('MapTransitionView'));
+  await game.run(0.2);
+  expect([maps.CurMapManager?.MapID, late]).toEqual([2, []]);
 });
 
 it('teleports to another map and back, and gives the controls back each time', async () => {

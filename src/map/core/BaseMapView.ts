@@ -114,6 +114,11 @@ export class BaseMapView extends MapGround {
   forceLoadUnit(unit: BaseUnit): void {
     this.unitLayer?.loadUnit(unit);
   }
+  /** At once, while the map is still covered: else they would come one by one before the player's eyes. */
+  loadUnitsInView(): void {
+    this.TileMap?.updateTileMapCulling();
+    for (const unit of [...this.units]) if (unit.tiledUserData?.isTiledNodeShow && !unit.isLoad()) this.forceLoadUnit(unit);
+  }
   addBulletUnit(bullet: BaseUnit): void {
     this.unitLayer?.addTopUnit(bullet);
     this.list(bullet);

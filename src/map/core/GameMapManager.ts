@@ -252,6 +252,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     view?.pause();
     if (!view || !staged.includes(map.MapType)) {
       for (const hero of map.getAllHeroUnitList()) await waitFor(() => hero.isInScreen(), 10);
+      view?.loadUnitsInView();
       return;
     }
     const units = [...view.getUnitList()];
