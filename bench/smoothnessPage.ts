@@ -1,5 +1,6 @@
 /** Runs in the page: walks, fights and opens views as a player does, each for the first time and again, and marks every frame. */
 import type { Photographer } from '#scripts/picture/Photographer';
+import { putAt } from '#tests/map/putAt';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { bareSprites } from './bareSpritesPage';
 
@@ -39,16 +40,6 @@ export default async function play(game: Photographer): Promise<void> {
   director.tick = (...args) => measured(() => tick(...args));
   Reflect.deleteProperty(backend, 'render');
 
-  const maps = services.GameMapManager;
-  const putAt = async (x: number, y: number): Promise<void> => {
-    const view = maps.CurMapView!;
-    view.teleprotTeamUnitToLocalPos(x, y);
-    view.teleprotTeamToLocalPos(view.getHeroUnitList(), x, y);
-    view.endTeamTeleport();
-    maps.GameMapCamera.moveToPos(x, y);
-    await game.run(0.2);
-  };
-
   await game.run(3);
   phase = 'field:village';
   for (const [x, y] of [
@@ -58,11 +49,11 @@ export default async function play(game: Photographer): Promise<void> {
     [0, -1],
   ])
     await game.walk(x, y, 6);
-  const monsters = maps.WorldMapManager!.MapView!.getUnitList().filter(unit => unit.isMonster());
+  const monsters = services.GameMapManager.WorldMapManager!.MapView!.getUnitList().filter(unit => unit.isMonster());
   const spots = [0, 0.2, 0.4, 0.6, 0.8].map(share => monsters[Math.floor(share * monsters.length)].getRealPosition());
-  for (const [i, { x, y }] of spots.entries()) {
+  for (const [i, spot] of spots.entries()) {
     phase = 'field:arrival';
-    await putAt(x, y);
+    await putAt(game, spot);
     phase = 'field:fight';
     await game.run(10);
     phase = 'field:walk';

@@ -1,6 +1,7 @@
 import type { Point } from '#engine/node';
 import type { BaseUnit, MonsterUnit } from '#map/core/contracts';
 import { type Entry, Game } from '../play/Game';
+import { putAt } from './putAt';
 
 /** A game on the world map, with short ways to what stands there. */
 export async function enterWorld(entry?: Entry) {
@@ -16,15 +17,6 @@ export async function enterWorld(entry?: Entry) {
       .filter(unit => unit.isMonster())
       .filter(({ UnitID }) => !unitID || UnitID === unitID);
 
-  /** Team and camera are there at once, on whichever map is played. */
-  async function putAt({ x, y }: Readonly<Point>): Promise<void> {
-    const played = maps.CurMapView!;
-    played.teleprotTeamUnitToLocalPos(x, y);
-    played.teleprotTeamToLocalPos(played.getHeroUnitList(), x, y);
-    played.endTeamTeleport();
-    maps.GameMapCamera.moveToPos(x, y);
-    await game.run(0.2);
-  }
   /** The middle of a free tile of the area. */
   function somewhereIn(areaID: number): Point {
     const { columns, lines } = view().TileMap!.grid;
@@ -37,7 +29,7 @@ export async function enterWorld(entry?: Entry) {
   }
   /** The team stands beside it until it has fallen. */
   async function kill(unit: BaseUnit): Promise<void> {
-    await putAt(unit.getRealPosition());
+    await putAt(game, unit.getRealPosition());
     await game.until(() => unit.isDeathState(), `the end of unit ${unit.UnitID}`, 120);
   }
   const heroes = () => services.TeamModule.getCurTeamHeroAry();
@@ -48,6 +40,18 @@ export async function enterWorld(entry?: Entry) {
     await game.run(0.1);
     return hasArrived;
   }
-  return { game, services, maps, world, view, team, monsters, putAt, somewhereIn, kill, changeMap };
+  return {
+    game,
+    services,
+    maps,
+    world,
+    view,
+    team,
+    monsters,
+    putAt: (to: Readonly<Point>) => putAt(game, to),
+    somewhereIn,
+    kill,
+    changeMap,
+  };
 }
 export type World = Awaited<ReturnType<typeof enterWorld>>;
