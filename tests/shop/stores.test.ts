@@ -86,13 +86,13 @@ it('an advert pays only when it was watched to its end, and the next one has to 
   expect(videos).toHaveLength(2);
 });
 
-it('no place is named over a store that was opened right after the login', async () => {
+it('the place is named when a store that was opened right after the login has closed', async () => {
   const game = await Game.enter();
-  const shop = await game.open('ShopView');
-  await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place');
-  const [name] = game.shown((await import('#map/world/functions/FunctionTipsView')).FunctionTipsView);
-  const layers = shop.node.parent!.parent!.children;
-  expect(layers.slice(0, layers.indexOf(shop.node.parent!))).toContain(name.node.parent);
+  await game.open('ShopView');
+  await game.run(8);
+  expect(game.isOpen('FunctionTipsView')).toBe(false);
+  await game.close();
+  await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 3);
 });
 
 it('an exchange store takes its own currency, and locked goods do nothing', async () => {

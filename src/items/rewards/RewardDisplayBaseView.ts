@@ -21,10 +21,9 @@ import type { BasePropData } from '../records/BasePropData';
 import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
+import { arrangePrizes, type Prize, REWARD_COLUMNS, REWARD_GAP } from './prizes';
 import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
 
-const REWARD_COLUMNS = 5;
-export const REWARD_GAP = 10;
 /** Above and below the items, for what bursts out of them. */
 export const REWARD_PAD = 34;
 
@@ -102,21 +101,24 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     if (line?.fly) fly(line.propID, this.bottomIcon.node);
   }
 
-  /** Gives the shelf its size at once, so that nothing moves while it fills. Answers the records that will show. */
-  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): BasePropData[] {
+  /** Gives the shelf its size at once, so that nothing moves while it fills. Answers what will show. */
+  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[], mostHeight: number): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
-    const span = (count: number): number => Math.max(1, count) * (ITEM_SIZE + REWARD_GAP) - REWARD_GAP;
-    fixSize(grid, span(Math.min(shown.length, REWARD_COLUMNS)));
-    fixSize(view.node, undefined, Math.min(mostHeight, span(Math.ceil(shown.length / REWARD_COLUMNS)) + 2 * REWARD_PAD));
-    return shown;
+    const prizes = arrangePrizes(shown);
+    const span = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size + REWARD_GAP, -REWARD_GAP);
+    const sizes = prizes.map(({ size }) => size);
+    const lines = sizes.length > REWARD_COLUMNS ? sizes.filter((_, i) => i % REWARD_COLUMNS === 0) : [Math.max(ITEM_SIZE, ...sizes)];
+    fixSize(grid, span(sizes.slice(0, REWARD_COLUMNS)));
+    fixSize(view.node, undefined, Math.min(mostHeight, span(lines) + 2 * REWARD_PAD));
+    return prizes;
   }
   /** False when the view has closed meanwhile. */
-  protected async createProps({ view, grid }: Shelf, records: readonly BasePropData[]): Promise<boolean> {
+  protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;
     const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
-    for (const record of records) {
-      const item = await factory.getPropItemView(record, config).catch(error => this.logger.error(error));
+    for (const { record, size } of prizes) {
+      const item = await factory.getPropItemView(record, { ...config, nodeScale: size / ITEM_SIZE }).catch(error => this.logger.error(error));
       if (turn !== this.turn) {
         if (item) factory.recyclePropItem(item);
         return false;

@@ -3,6 +3,7 @@ import type { Part } from '#engine/parts';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { rewardRecords } from '../loot/rewardRecords';
 import type { BasePropData } from '../records/BasePropData';
+import type { Prize } from './prizes';
 import { RewardDisplayBaseView, type Shelf } from './RewardDisplayBaseView';
 import type { DisplayOptions } from './RewardOptions';
 
@@ -17,7 +18,7 @@ export class RewardDisplayMoreView extends RewardDisplayBaseView {
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;
   protected readonly shelfHeight = 230;
-  private bonus: BasePropData[] = [];
+  private bonus: Prize[] = [];
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
     super.onShow(records, options);

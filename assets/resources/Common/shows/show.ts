@@ -63,7 +63,7 @@ const sparkCount = 10;
 /** Rays and glow to stand behind a thing, unseen at rest. */
 export const aura = (size: number, tint: Colour | number): Node[] => [
   sprite('glow', size, size, { name: 'glow', tint, opacity: 0 }).node,
-  sprite('rays', size / 2, size / 2, { name: 'rays', scale: 2, opacity: 0 }).node,
+  sprite('rays', size / 2, size / 2, { name: 'rays', tint, scale: 2, opacity: 0 }).node,
 ];
 export const auraRises = (time: number): Track[] => [
   track('glow', 'opacity', [time, 0], [time + 0.15, 255]),

@@ -13,7 +13,7 @@ import {
 import { attach, type Box, type Child, edges, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
-import { blast, blastGoes, emblemFrame, playerOn } from '#resources/Common/shows/show';
+import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
 const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
 const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
@@ -35,30 +35,22 @@ function level(): PropItemLevelView {
   return attach(row({ h: 24 }, [tittle, number]), PropItemLevelView, { tittle, level: number });
 }
 
-const TREASURE = 250;
-/** Gold and better come out of a flash, in turning rays, with sparks and a gleam that runs over them. */
+const TREASURE = 130;
+/** Gold and better stand in a light that breaks out behind them and covers no neighbour. */
 const treasure = {
   tracks: [
-    track('beams', 'opacity', [0, 0], [0.1, 235], [0.9, 200], [1.3, 0]),
-    track('beams', 'scale', [0, 0.3], [0.35, 1, 'backOut'], [1.3, 1.1]),
-    track('beams', 'angle', [0, 0], [1.3, 80]),
-    track('white', 'opacity', [0, 255], [0.1, 255], [0.34, 0, 'sineIn']),
-    track('frame', 'scale', [0, 1.7], [0.22, 1, 'cubicIn'], [0.3, 1.16], [0.42, 1], [0.8, 1], [0.95, 1.1], [1.1, 1]),
-    track('frame', 'opacity', [0, 0], [0.08, 255], [1.05, 255], [1.3, 0]),
-    track('gleam', 'x', [0.45, -70], [0.8, 70, 'sineInOut']),
-    track('gleam', 'opacity', [0.45, 0], [0.55, 230], [0.7, 230], [0.8, 0]),
+    track('light', 'opacity', [0, 0], [0.15, 255], [0.9, 230], [1.5, 0]),
+    track('light', 'scale', [0, 0.4], [0.35, 1.1, 'backOut'], [0.7, 0.96, 'sineInOut'], [1.1, 1.06, 'sineInOut'], [1.5, 0.9]),
+    track('frame', 'scale', [0, 1.2], [0.22, 1, 'cubicIn'], [0.3, 1.05], [0.42, 1]),
+    track('frame', 'opacity', [0, 0], [0.08, 255], [1.2, 255], [1.5, 0]),
     ...blastGoes(0.22, TREASURE),
   ],
 };
 function appearEffect(): PropItemAppearEffectView {
-  const gleam = sprite('glow', 46, ITEM_SIZE * 1.5, { name: 'gleam', opacity: 0 });
-  gleam.node.angle = -24;
   const root = free({ w: ITEM_SIZE, h: ITEM_SIZE }, () => [
-    sprite(emblemFrame('corona'), TREASURE, TREASURE, { name: 'beams', tint: 'gold', opacity: 0 }),
-    sprite('plain', ITEM_SIZE - 6, ITEM_SIZE - 6, { name: 'white', opacity: 0 }),
-    gleam,
-    sprite('chosen', ITEM_SIZE + 8, ITEM_SIZE + 8, { name: 'frame', opacity: 0 }),
+    sprite('glow', ITEM_SIZE * 1.6, ITEM_SIZE * 1.6, { name: 'light', tint: 'gold', opacity: 0 }),
     ...blast(TREASURE, 'gold'),
+    sprite('chosen', ITEM_SIZE + 5, ITEM_SIZE + 5, { name: 'frame', opacity: 0 }),
   ]);
   return attach(root, PropItemAppearEffectView, { effect: playerOn(root, { appear: treasure }) });
 }

@@ -1,7 +1,8 @@
 import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
-import { REWARD_GAP, REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
+import { REWARD_GAP, REWARD_WIDTH } from '#items/rewards/prizes';
+import { REWARD_PAD, type Shelf } from '#items/rewards/RewardDisplayBaseView';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, node, row, stack, wrap } from '#kit/node';
@@ -22,7 +23,7 @@ const turning = new Clip({ name: 'turning', wrapMode: WrapMode.Loop, tracks: [tr
 
 export function shelf(): Shelf {
   const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start' });
-  return { grid, view: scroll({ w: 636, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
+  return { grid, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
 }
 
 /** A dark band across the screen, under a ribbon and rays. Taps beside the items go through to what closes it. */

@@ -163,17 +163,6 @@ const flare: Drawing = {
     flat(c, starPoints(12, 63, 30), { fill: radial(c, 0, 0, 63, ['#ffffff', '#ffffff', '#ffffff60']) });
   },
 };
-/** Rays around something, which stays clear. */
-const corona: Drawing = {
-  width: 128,
-  height: 128,
-  draw(c) {
-    c.translate(64, 64);
-    flat(c, starPoints(14, 63, 24), {
-      fill: radial(c, 0, 0, 63, ['#ffffff00', '#ffffff00', '#ffffff20', '#fffffff0', '#ffffffa0', '#ffffff00']),
-    });
-  },
-};
 const halo: Drawing = {
   width: 128,
   height: 128,
@@ -204,7 +193,6 @@ const emblems = {
   wheel: wheelFace,
   drape: () => drape,
   flare: () => flare,
-  corona: () => corona,
   halo: () => halo,
 };
 export type EmblemName = keyof typeof emblems;

@@ -62,17 +62,20 @@ const lock = (body: Shade) =>
     stroke(c, [50, 68, 50, 80], INK, 7);
   }, 40);
 
-/** Light that spreads from behind a prize; turns slowly. */
+/** Light that spreads from behind a prize, and fades; turns slowly. White, to be tinted. */
 const rays: Drawing = {
   width: 320,
   height: 320,
   draw(c, width) {
     c.translate(width / 2, width / 2);
-    c.fillStyle = radial(c, 0, 0, width / 2, ['#fff6c8e0', '#ffe27a80', '#ffd95a00']);
+    const light = radial(c, 0, 0, width / 2, ['#fffdf470', '#fffdf440', '#fffdf418', '#fffdf400']);
     for (let i = 0; i < 12; i++) {
       c.rotate(Math.PI / 6);
-      const spread = i % 2 ? 0.07 : 0.13;
-      polygon(c, [0, 0, -width * spread, -width, width * spread, -width], { fill: c.fillStyle });
+      // Beams lie over each other, so that none has a hard edge.
+      for (const share of [1, 0.72, 0.44]) {
+        const spread = share * (i % 2 ? 0.08 : 0.15);
+        polygon(c, [0, 0, -width * spread, -width, width * spread, -width], { fill: light });
+      }
     }
   },
 };

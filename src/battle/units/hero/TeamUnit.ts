@@ -22,6 +22,7 @@ const { BATTLE_ACT_TYPE_CAMP_RESPAWN, BATTLE_ACT_TYPE_CAMP_HEALING } = pb.BATTLE
 const AREA_SKILL_INTERVAL = 0.3;
 /** Milliseconds before the first name after a load or a teleport. */
 const FIRST_NAME_DELAY = 3000;
+const NAME_RETRY = 500;
 /** No place is named over these. */
 const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
 
@@ -152,6 +153,8 @@ export class TeamUnit extends HeroUnit {
     this.placeNameDue = due;
     this.placeNameTimer = setTimeout(() => {
       this.placeNameTimer = undefined;
+      // Behind a window nobody would read it.
+      if (GameUIManager.Instance.hasShowingView()) return this.showPlaceName(NAME_RETRY);
       this._showPlaceNameDelay = 0;
       if (this._curPlaceName) void services.GameViewCtrl.showFunctionTipsView({ tip: this._curPlaceName, duration: 1 });
     }, delay);
