@@ -118,7 +118,9 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const factory = PropItemViewFactory.Instance;
     const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
     for (const { record, size } of prizes) {
-      const item = await factory.getPropItemView(record, { ...config, nodeScale: size / ITEM_SIZE }).catch(error => this.logger.error(error));
+      const item = await factory
+        .getPropItemView(record, { ...config, nodeScale: size / ITEM_SIZE })
+        .catch(error => this.logger.error(error));
       if (turn !== this.turn) {
         if (item) factory.recyclePropItem(item);
         return false;

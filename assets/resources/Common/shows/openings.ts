@@ -23,7 +23,8 @@ import {
 
 /** Things that open: chests, eggs, locks, and the light that a new hero steps out of. */
 
-const lightOf = (grade: Quality): Track[] => ['glow', 'rays', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
+const lightOf = (grade: Quality): Track[] =>
+  ['glow', 'rays', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
 
 /** Each motion may be had in another grade than the show's own. */
 export interface VesselMotions {

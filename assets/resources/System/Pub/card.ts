@@ -59,6 +59,7 @@ export function card(hasPicture: boolean): PubCardItemView {
   const tick = stack({ w: 84, h: 84, bg: 'discGreen' }, [sprite('check', 52)]);
 
   const ribbonLight = sprite(null, 760, 760, { name: 'light' });
+  const ribbonRays = sprite('rays', 420, 420, { name: 'rays', scale: 1.6 });
   const won = {
     card: sprite(null, w, h),
     pedestal: sprite(null, 180, 72),
@@ -81,7 +82,7 @@ export function card(hasPicture: boolean): PubCardItemView {
   const ribbon = free({ hidden: true }, () => [
     sprite('plain', 2400, 2400, { name: 'dusk', tint: 'night' }),
     ribbonLight,
-    sprite('rays', 420, 420, { name: 'rays', scale: 1.6 }),
+    ribbonRays,
     prize,
     ...blast(620, 'gold'),
   ]);
@@ -109,6 +110,6 @@ export function card(hasPicture: boolean): PubCardItemView {
     ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
     surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
     ...{ cardSp, pedestal, bottomLight, light, heroAnimation, heroNode, heroillustration, heroname, cardNumLabel, clipsNode, proBarView },
-    ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, surprisedImage, won },
+    ...{ scoreSp, scoreLabel, scoreNode, pedestalMask, tick, ribbonLight, ribbonRays, surprisedImage, won },
   });
 }

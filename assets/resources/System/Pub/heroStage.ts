@@ -16,10 +16,10 @@ import { gap } from '#kit/theme';
 import { pb } from '#protocol/pb';
 import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
-/** Seconds into the entrance at which the hero begins to walk in and has arrived, and at which the player may go on. */
-export const entranceTimes = { walks: 0.55, arrived: 1.15, over: 1.85 };
-const FLOOR = -196;
-const FIGURE = 490;
+/** Seconds into the entrance at which the hero has arrived, and at which the player may go on. */
+export const entranceTimes = { arrived: 1.15, over: 1.85 };
+const FLOOR = -212;
+const FIGURE = 612;
 
 const { HERO_FEATURE: F } = pb;
 /** What breaks out behind him, and what stays about his feet, by his element. */
@@ -48,10 +48,9 @@ function elementShow(which: 0 | 1, times: number): SkeletonPlayer {
 export function heroStage() {
   const scenery = backdrop('goddess');
   const light = sprite(null, 980, 980, { name: 'light' });
-  // Enlarged by the entrance: for half a second fewer pixels will do.
   const bigHeroImg = sprite(null, 720, 900, { name: 'portrait' });
   const heroAnimation = figure(0, FIGURE, { name: 'figure' });
-  const pedestal = sprite(null, 500, 190);
+  const pedestal = sprite(null, 600, 228);
   const [burst, haze] = [elementShow(0, 2.7), elementShow(1, 2.2)];
   const heroNameTxt = label('', { look: 'button', size: 60 });
   const heroQuality = sprite(null, 84);
@@ -74,18 +73,18 @@ export function heroStage() {
   const rays = sprite('rays', 500, 500, { name: 'rays' });
   const scene = free({ name: 'scene', pin: {} }, [
     at(0, 60, light),
-    at(0, 60, rays),
-    at(0, -130, bigHeroImg),
+    at(0, 40, rays),
+    at(0, 10, bigHeroImg),
     at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
     at(0, FLOOR + FIGURE * 0.44, heroAnimation),
     at(
       0,
       40,
-      free({ name: 'burst' }, () => blast(860, 'gold')),
+      free({ name: 'burst' }, () => blast(860, 'cream')),
     ),
-    at(0, 470, title),
-    at(0, -402, info),
-    at(0, -556, emptyTipsTxt),
+    at(0, 508, title),
+    at(0, -428, info),
+    at(0, -576, emptyTipsTxt),
   ]);
   const root = node({ name: 'stage', pin: edges }, [
     scenery,
@@ -96,38 +95,40 @@ export function heroStage() {
   const viewBtn = clickable(root, 1);
   viewBtn.transition = 'none';
   const parts = {
-    ...{ scenery, light, bigHeroImg, heroAnimation, pedestal, burst, haze, heroNameTxt, heroQuality, heroType, heroPosition },
+    ...{ scenery, light, rays, bigHeroImg, heroAnimation, pedestal, burst, haze, heroNameTxt, heroQuality, heroType, heroPosition },
     ...{ heroFeature, signTxts: signs.map(({ word }) => word), emptyTipsTxt },
   };
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }
 
-/** His face, large in the dusk; he walks in; then the light breaks out. For the clip of whoever holds the stage as a child. */
+/** He fills the screen, large in the dusk; a flash, and there he stands. For the clip of whoever holds the stage as a child. */
 export function entranceTracks(): Track[] {
-  const { walks, arrived } = entranceTimes;
+  const { arrived } = entranceTimes;
+  /** What the flash hides changes here. */
+  const hidden = arrived - 0.03;
   const inScene = [
-    track('figure', 'x', [walks, 480], [arrived, 0, 'sineOut']),
-    track('figure', 'opacity', [0, 0], [walks, 0], [walks + 0.08, 255]),
-    track('portrait', 'opacity', [0, 0], [0.1, 255], [walks - 0.08, 255], [walks, 0]),
-    track('portrait', 'x', [0, 200], [0.16, 40, 'cubicOut'], [walks, 0]),
-    track('portrait', 'scale', [0, 1.7], [walks, 1.85]),
-    track('ground', 'opacity', [0, 0], [walks - 0.05, 0], [walks + 0.08, 255]),
+    track('figure', 'opacity', [0, 0], [hidden, 0], [arrived, 255]),
+    track('portrait', 'opacity', [0, 0], [0.1, 255], [hidden, 255], [arrived, 0]),
+    // From the eyes back to crown and hands.
+    track('portrait', 'y', [0, -330], [0.5, 10, 'cubicInOut']),
+    track('portrait', 'scale', [0, 2.3], [0.5, 1.3, 'cubicInOut'], [arrived, 1.24]),
+    track('ground', 'opacity', [0, 0], [hidden, 0], [arrived, 255]),
     track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
-    track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255]),
+    track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255], [arrived + 0.5, 170]),
     track('rays', 'opacity', [0, 0], [arrived, 0], [arrived + 0.2, 200]),
     track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.6, 'cubicOut']),
     track('rays', 'angle', [0, 0], [arrived, 0], [30, 300]),
     track('title', 'scale', [0, 0], [arrived + 0.1, 0], [arrived + 0.4, 1, 'backOut']),
     track('info', 'opacity', [0, 0], [arrived + 0.2, 0], [arrived + 0.5, 255]),
-    track('info', 'y', [0, -462], [arrived + 0.2, -462], [arrived + 0.5, -402, 'backOut']),
+    track('info', 'y', [0, -488], [arrived + 0.2, -488], [arrived + 0.5, -428, 'backOut']),
     ...blastGoes(arrived, 860).map(spark => ({ ...spark, node: `burst/${spark.node}` })),
   ].map(one => ({ ...one, node: `scene/${one.node}` }));
   const tracks = [
     ...inScene,
     // He comes down on it with his whole weight.
     track('scene', 'scale', [arrived - 0.02, 1], [arrived, 1.1], [arrived + 0.35, 1, 'cubicOut']),
-    track('dusk', 'opacity', [0, 210], [arrived - 0.05, 210], [arrived, 0]),
-    track('flash', 'opacity', [0, 0], [arrived - 0.08, 0], [arrived, 235], [arrived + 0.4, 0, 'cubicOut']),
+    track('dusk', 'opacity', [0, 170], [hidden, 170], [arrived, 0]),
+    track('flash', 'opacity', [0, 0], [hidden - 0.08, 0], [hidden, 255, 'quadIn'], [arrived, 255], [arrived + 0.25, 0, 'cubicOut']),
   ];
   return tracks.map(one => ({ ...one, node: `stage/${one.node}` }));
 }

@@ -120,6 +120,7 @@ byName('System/Team/Textures/imgs', {
 });
 byName('System/Team/Textures/heroDetail', {
   'quality/': gradeSeal,
+  'pedestal/element': name => plinth(elementLook(name)[1]),
   'pedestal/': name => plinth(shadeOf(name)),
   'position/': name => icon(inTurn(roleSigns, name), 'silver'),
   'feature/': name => icon(elementLook(name)[0], elementLook(name)[1]),

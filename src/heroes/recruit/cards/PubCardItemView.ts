@@ -50,6 +50,7 @@ export class PubCardItemView extends BaseComponent {
   proBarView!: Part<HeroLvProgressBarView>;
   ribbonNew!: Part<ClipAnimation>;
   ribbonLight!: Part<Sprite>;
+  ribbonRays!: Part<Sprite>;
   won!: Part<WonFace>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
@@ -100,6 +101,7 @@ export class PubCardItemView extends BaseComponent {
     void this.setSpriteFrame(this.cardSp, `${GRADES}hotel_quality_${grade}`);
     void this.setSpriteFrame(this.bottomLight, `${DETAIL}quality/hero_quality_${quality}`);
     for (const light of [this.light, this.ribbonLight]) void this.setSpriteFrame(light, `${PUB_TEXTURE_PATH}light/light_${quality}`);
+    this.ribbonRays.colour = heroNameColour(quality);
     this.hideLight();
   }
   /** A hero who is taken stands grey and still, under a tick. */

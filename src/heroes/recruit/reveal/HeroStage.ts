@@ -28,6 +28,7 @@ export class HeroStage extends BaseComponent {
   pedestal!: Part<Sprite>;
   /** Behind him, in the colour of his quality. */
   light!: Part<Sprite>;
+  rays!: Part<Sprite>;
   /** His element breaks out, and then stays about his feet. Both play it by its number. */
   burst!: Part<SkeletonPlayer>;
   haze!: Part<SkeletonPlayer>;
@@ -44,13 +45,13 @@ export class HeroStage extends BaseComponent {
     this.feature = Feature;
     this.burst.node.active = this.haze.node.active = false;
     this.heroNameTxt.string = HeroName;
-    this.heroNameTxt.colour = heroNameColour(Quality);
+    this.heroNameTxt.colour = this.rays.colour = heroNameColour(Quality);
     showSigns(this, hero, this.heroPosition, this.heroFeature);
     for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
     void this.setSpriteFrame(this.heroType, typePath(hero));
     void this.setSpriteFrame(this.bigHeroImg, detailPath(`portrait/${ResID}`));
     void this.setSpriteFrame(this.heroQuality, detailPath(`quality/hero_quality_${Quality}`));
-    void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/${Quality}`));
+    void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/element${Feature}`));
     void this.setSpriteFrame(this.scenery, detailPath(`scenery/${Feature}`));
     void this.setSpriteFrame(this.light, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${Quality}`);
   }
