@@ -1,10 +1,12 @@
 import { FAR, Field, type Size } from './Field';
 import type { MapPlan, Zone } from './plan';
-import { noise, type Point, type Shape } from './shapes';
+import { join, noise, type Point, type Shape } from './shapes';
 import { type Theme, themes } from './themes';
 
 /** Tiles laid around a plan: with what the plan leaves free itself, the widest screen never sees the map's edge. */
 export const RIM = 9;
+/** Where the coasts of two zones meet, land fills the corner for about so many tiles. */
+const BAY = 5;
 /** How far one can step off a road. */
 const VERGE = 0.9;
 
@@ -56,7 +58,8 @@ export class Terrain {
     const land = (this.land = Field.of(size, (i, x, y) => {
       let depth = -FAR;
       for (const { reach, theme } of this.regions)
-        if (reach.depths[i] > -FAR || theme.margin === Infinity) depth = Math.max(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR));
+        if (reach.depths[i] > -FAR || theme.margin === Infinity)
+          depth = join(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), BAY);
       return Math.min(depth + noise(x, y, 3.4, 1) * 0.8, -water.depths[i]);
     }));
     this.walk = Field.of(size, i => Math.max(Math.min(open.depths[i], land.depths[i] - 0.12), bridges.depths[i] - 0.1));
@@ -76,17 +79,18 @@ export class Terrain {
     return field;
   }
 
+  /** Beyond the map as at its edge. */
   regionAt(x: number, y: number): Region {
-    return this.owners[Math.round(x) + Math.round(y) * (this.size.width + 1)];
+    const { width, height } = this.size;
+    const [column, row] = [Math.max(0, Math.min(width, Math.round(x))), Math.max(0, Math.min(height, Math.round(y)))];
+    return this.owners[column + row * (width + 1)];
   }
 
-  /** How much nearer the chosen zones are than the others. */
-  territory(isChosen: (region: Region) => boolean): Field {
-    const [own, others] = [new Field(this.size), new Field(this.size)];
-    for (const region of this.regions) {
-      const { depths } = isChosen(region) ? own : others;
-      for (let i = 0; i < depths.length; i++) depths[i] = Math.max(depths[i], region.reach.depths[i]);
-    }
-    return Field.of(this.size, i => (own.depths[i] - others.depths[i]) / 2);
+  /** How near the nearest of the chosen zones is. */
+  reachOf(isChosen: (region: Region) => boolean): Float32Array {
+    const { depths } = new Field(this.size);
+    for (const region of this.regions)
+      if (isChosen(region)) for (let i = 0; i < depths.length; i++) depths[i] = Math.max(depths[i], region.reach.depths[i]);
+    return depths;
   }
 }

@@ -1,8 +1,9 @@
-import { type GroundName, grounds } from '#art/land/ground/grounds';
+import type { Coat } from '#art/land/ground/coats';
+import { type AnyGround, coatsOf, type GroundName } from '#art/land/ground/grounds';
 import { BARE, FULL } from '#art/land/ground/outline';
 import { groundTileName } from '#art/land/ground/tiles';
-import { Field, type Size } from './Field';
-import { dice, noise } from './shapes';
+import { FAR, Field, type Size } from './Field';
+import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
 import { type Liquid, shores, type Theme } from './themes';
 
@@ -10,6 +11,10 @@ import { type Liquid, shores, type Theme } from './themes';
 export type Pictures = (string | undefined)[];
 
 const VARIANTS = 12;
+/** By how many tiles the border between two floors winds. */
+const WINDING = 0.9;
+/** Floors meet where another lies so near. */
+const meeting: readonly Point[] = [-2, 0, 2].flatMap(x => [-2, 0, 2].map(y => [x, y] as const));
 
 interface Laid {
   x: number;
@@ -29,15 +34,20 @@ class Stack {
     this.floors = new Uint16Array(size.width * size.height);
   }
 
-  lay(ground: GroundName, field: Field, isHere: (x: number, y: number) => boolean = () => true): void {
+  lay(
+    ground: AnyGround,
+    field: Field,
+    isHere: (x: number, y: number) => boolean = () => true,
+    isWanted: (kind: Coat['kind']) => boolean = () => true,
+  ): void {
     const { width, height } = this.size;
-    const own = grounds[ground].map(({ kind }) => ({ kind, number: this.coats.push([]) - 1 }));
+    const own = (coatsOf(ground) ?? []).map(({ kind }) => ({ kind, number: this.coats.push([]) - 1 }));
     for (let y = 0; y < height; y++)
       for (let x = 0; x < width; x++) {
         const code = field.code(x, y);
         if (code === BARE || !isHere(x, y)) continue;
         own.forEach(({ kind, number }, coat) => {
-          if (kind === (code === FULL ? 'border' : 'inner')) return;
+          if (kind === (code === FULL ? 'border' : 'inner') || !isWanted(kind)) return;
           if (kind === 'cover' && code === FULL) this.floors[x + y * width] = number;
           const variant = code === FULL && kind !== 'cover' ? Math.floor(dice(x, y, coat) * VARIANTS) : 0;
           this.coats[number].push({ x, y, picture: groundTileName(ground, coat, code, variant) });
@@ -70,7 +80,7 @@ class Stack {
 
 /** What lies outside the map, for each of the lowest layers: the open water's pictures, coat by coat. */
 export const openWater = (liquid: Liquid): string[][] =>
-  grounds[liquid].flatMap(({ kind }, coat) =>
+  (coatsOf(liquid) ?? []).flatMap(({ kind }, coat) =>
     kind === 'border' ? [] : [Array.from({ length: kind === 'cover' ? 1 : VARIANTS }, (_, i) => groundTileName(liquid, coat, FULL, i))],
   );
 
@@ -82,18 +92,43 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const themeAt = (x: number, y: number) => terrain.regionAt(x, y).theme;
   const allThemes = [...new Set(regions.map(({ theme }) => theme))];
   const each = <T>(choose: (theme: Theme) => T | undefined) => [...new Set(allThemes.map(choose))].filter(one => one !== undefined);
-  const territories = new Map(allThemes.map(theme => [theme, terrain.territory(region => region.theme === theme).depths]));
-  /** A ground within the zones whose theme has it; `grow` lets it reach below its neighbours. */
-  const layByTheme = (choose: (theme: Theme) => GroundName | undefined, depthAt: Parameters<typeof Field.of>[1], grow = 0) => {
+  type Choice = (theme: Theme) => GroundName | undefined;
+  type Depth = Parameters<typeof Field.of>[1];
+  /** A ground within the zones whose theme has it. */
+  const layByTheme = (choose: Choice, depthAt: Depth) => {
     for (const ground of each(choose)) {
-      const own = allThemes.filter(theme => choose(theme) === ground).map(theme => territories.get(theme)!);
-      const depth = (i: number, x: number, y: number) => {
-        let within = -Infinity;
-        for (const territory of own) within = Math.max(within, territory[i] + grow);
-        return within < -3 ? within : Math.min(within + noise(x, y, 2.5, 3) * grow * 0.5, depthAt(i, x, y));
-      };
-      stack.lay(ground, field(depth));
+      const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
+      const others = terrain.reachOf(({ theme }) => choose(theme) !== ground);
+      stack.lay(
+        ground,
+        field((i, x, y) => Math.min((own[i] - others[i]) / 2, depthAt(i, x, y))),
+      );
     }
+  };
+  /** One of these lies everywhere: each covers those before it up to where its own zones are nearer, and a little more or less. */
+  const joined = (choose: Choice, depthAt: Depth): [GroundName, Field][] => {
+    const below = new Float32Array(land.depths.length).fill(-2 * FAR);
+    return each(choose).map(ground => {
+      const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
+      const depth = field((i, x, y) => Math.min((own[i] - below[i]) / 2 + noise(x, y, 2.2, 3) * WINDING, depthAt(i, x, y)));
+      own.forEach((reach, i) => {
+        below[i] = Math.max(below[i], reach);
+      });
+      return [ground, depth];
+    });
+  };
+  /** Ground to stand on: crisp where it ends, and soft where it meets another. */
+  const layFloors = (choose: Choice, { depths }: Field) => {
+    const floors = joined(choose, i => depths[i] - 0.6);
+    const whole = field(i => depths[i]);
+    const isOwn = (ground: GroundName) => (x: number, y: number) => choose(themeAt(x, y)) === ground;
+    const isMeeting = (ground: GroundName) => (x: number, y: number) => {
+      const around = meeting.map(([u, v]) => choose(themeAt(x + u, y + v)));
+      return around.includes(ground) && around.some(other => other !== ground);
+    };
+    for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind !== 'inner');
+    if (floors.length > 1) for (const [ground, depth] of floors) stack.lay(`~${ground}`, depth, isMeeting(ground));
+    for (const [ground] of floors) stack.lay(ground, whole, isOwn(ground), kind => kind === 'inner');
   };
 
   const beaches = terrain.joined(zone => zone.beaches);
@@ -102,10 +137,11 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     field(() => 1),
   );
   if (beyond === 'sea')
-    stack.lay(
-      'shallows',
-      field((i, x, y) => Math.max(land.at(x - 0.3, y - 0.3), beaches.depths[i]) + 0.9),
-    );
+    for (const [ground, depth] of joined(
+      theme => theme.shallows,
+      (i, x, y) => Math.max(land.at(x - 0.3, y - 0.3), beaches.depths[i]) + 0.9,
+    ))
+      stack.lay(ground, depth);
   for (const liquid of each(theme => theme.liquid).filter(liquid => liquid !== beyond)) {
     const pools = terrain.joined((zone, { theme }) => (theme.liquid === liquid ? zone.water : undefined));
     stack.lay(
@@ -118,11 +154,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     stack.lay(shores[liquid], land, (x, y) => liquidAt(x, y) === liquid);
   stack.lay('beach', beaches);
   for (const bank of each(theme => theme.bank)) stack.lay(bank, land, (x, y) => themeAt(x, y).bank === bank);
-  layByTheme(
-    theme => theme.floor,
-    i => land.depths[i],
-    0.9,
-  );
+  layFloors(theme => theme.floor, land);
 
   // Soft grounds spread a good half tile beyond their outline, and must not hang over a bank.
   const inland = (i: number) => land.depths[i] - 0.75;
@@ -154,12 +186,9 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   stack.lay('planks', terrain.bridges);
   stack.lay('posts', terrain.bridges, (x, y) => land.at(x + 0.5, y + 0.5) < 0);
 
-  const cliffsAt = (x: number, y: number) => themeAt(x, y).cliffs ?? allThemes.find(theme => theme.cliffs)?.cliffs;
-  for (const face of each(theme => theme.cliffs?.face)) stack.lay(face, heights, (x, y) => cliffsAt(x, y)?.face === face);
-  layByTheme(
-    theme => theme.cliffs?.top,
-    i => heights.depths[i],
-    1.5,
-  );
+  const usual = allThemes.find(theme => theme.cliffs)?.cliffs;
+  const cliffsOf = (theme: Theme) => theme.cliffs ?? usual;
+  for (const face of each(theme => cliffsOf(theme)?.face)) stack.lay(face, heights, (x, y) => cliffsOf(themeAt(x, y))?.face === face);
+  layFloors(theme => cliffsOf(theme)?.top, heights);
   return stack.layers();
 }

@@ -14,6 +14,12 @@ export function dice(x: number, y: number, seed = 0): number {
 
 const ease = (from: number, to: number, share: number) => from + (to - from) * share * share * (3 - 2 * share);
 
+/** The larger of two, without an edge where they meet. */
+export function join(one: number, other: number, softness: number): number {
+  const near = Math.max(0, softness - Math.abs(one - other));
+  return Math.max(one, other) + (near * near) / (4 * softness);
+}
+
 /** Hills from -1 to 1, about `size` tiles apart. */
 export function noise(x: number, y: number, size: number, seed = 0): number {
   const [u, v] = [x / size, y / size];

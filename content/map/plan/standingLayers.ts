@@ -1,7 +1,7 @@
-import { mistTiles, thicketSpots, thicketTileName } from '#art/land/ground/tiles';
+import { mistTiles, thicketSpots, thickets, thicketTileName } from '#art/land/ground/tiles';
 import type { Furnishing } from './Furnishing';
 import type { Pictures } from './groundLayers';
-import { dice, noise } from './shapes';
+import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
 
 /** One value for each tile, from its middle. */
@@ -9,16 +9,35 @@ export const byTile = <T>({ size }: Terrain, valueAt: (x: number, y: number) => 
   Array.from({ length: size.width * size.height }, (_, i) => valueAt((i % size.width) + 0.5, Math.floor(i / size.width) + 0.5));
 
 const VARIANTS = 9;
+/** So many tiles inside a wood it is dark, and of its trees there so many are giants. */
+const DARK = 1.5;
+const GIANTS = 0.05;
+/** So near to another zone the trees of both mingle. */
+const mingled: readonly Point[] = [
+  [2, 0],
+  [-2, 0],
+  [0, 2],
+  [0, -2],
+];
 
 /** Woods and rocks where nobody walks. They are tiles and no units, so that they are there whichever areas are loaded. */
 export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures {
   const { walk, land, heights, bridges } = terrain;
   const isOnFace = (x: number, y: number) => heights.at(x, y) < 0.25 && [0, 0.5, 1].some(up => heights.at(x - up, y - up) > -0.15);
 
+  const growthAt = (x: number, y: number) => {
+    const { theme } = terrain.regionAt(x, y);
+    const others = mingled.map(([u, v]) => terrain.regionAt(x + u, y + v).theme).filter(other => other !== theme);
+    // No tree grows on bare rock.
+    const guest = theme.thicket.ground && dice(x, y, 40) < 0.3 ? others.find(other => other.thicket.ground) : undefined;
+    return { theme: guest ?? theme, isBorder: others.length > 0 };
+  };
+
   return byTile(terrain, (middleX, middleY) => {
     if (land.at(middleX, middleY) < 0) return undefined;
     const [left, top] = [middleX - 0.5, middleY - 0.5];
-    const { theme, zone, origin } = terrain.regionAt(left, top);
+    const { zone, origin } = terrain.regionAt(left, top);
+    const { theme, isBorder } = growthAt(left, top);
     const crop = zone.crops?.find(([, shape]) => shape(middleX - origin[0], middleY - origin[1]) > 0)?.[0];
     const filling = thicketSpots.map(([u, v], spot) => {
       const [x, y] = [left + u, top + v];
@@ -35,11 +54,18 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
       // Nothing tall just before the walkable land: it would hide the heroes.
       const wouldHide = walk.at(x - 0.8, y - 0.8) > 0;
       const isSide = spot === 1 || spot === 2;
-      if (isSide && !wouldHide && depth > 0.3) return 't';
+      if (isSide && !wouldHide && depth > 0.3) {
+        const inside = Math.min(depth, land.at(x, y));
+        if (inside < DARK || heights.at(x, y) > -1) return 't';
+        return dice(left, top, spot + 30) < GIANTS && walk.at(x - 2, y - 2) < 0 ? 'g' : 'd';
+      }
       return isSide || isEdge ? 'l' : '-';
     });
     if (filling.every(letter => letter === '-')) return undefined;
-    return thicketTileName(crop ?? theme.thicket.kind, filling.join(''), Math.floor(dice(left, top, 9) * VARIANTS));
+    const kind = crop ?? theme.thicket.kind;
+    const clumps = isBorder ? 1 : thickets[kind].tall.length;
+    const clump = Math.min(clumps - 1, Math.floor(Math.abs(noise(left, top, 3.6, 12)) * 1.6 * clumps));
+    return thicketTileName(kind, clump, filling.join(''), Math.floor(dice(left, top, 9) * VARIANTS));
   });
 }
 

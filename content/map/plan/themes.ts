@@ -14,6 +14,8 @@ export interface Theme {
   patches: readonly GroundName[];
   road: GroundName;
   liquid: Liquid;
+  /** The sea's colour off its coast. */
+  shallows?: GroundName;
   bank: GroundName;
   /** How far the land goes on where nobody walks; `Infinity` fills the map. */
   margin: number;
@@ -30,6 +32,7 @@ const meadow: Theme = {
   patches: ['lushGrass', 'flowers'],
   road: 'dirt',
   liquid: 'sea',
+  shallows: 'shallows',
   bank: 'earthBank',
   margin: 4.4,
   cliffs: { face: 'sandCliff', top: 'highGrass', from: 0.5, share: 0.3 },
@@ -69,6 +72,7 @@ const cave: Theme = {
   patches: ['caveMoss'],
   road: 'caveTrack',
   liquid: 'abyss',
+  shallows: 'duskyShallows',
   bank: 'rockBank',
   margin: 4.6,
   cliffs: { face: 'caveCliff', top: 'caveRoof', from: 0.1, share: 1 },
@@ -81,6 +85,7 @@ const lava: Theme = {
   patches: ['cinders'],
   road: 'ashTrack',
   liquid: 'lava',
+  shallows: 'duskyShallows',
   bank: 'basaltBank',
   margin: 4.4,
   cliffs: { face: 'basaltCliff', top: 'basalt', from: 0.2, share: 0.75 },
@@ -161,6 +166,7 @@ export const themes = {
     patches: ['mud'],
     road: 'greyDirt',
     liquid: 'bog',
+    shallows: 'murkyShallows',
     cliffs: undefined,
     thicket: { kind: 'swamp', ground: 'mud', density: 0.78 },
     scatter: ['reeds', 'reeds', 'reeds', 'fern', 'thornBush', 'glowcaps', 'mushrooms', 'stump', 'deadTree'],
@@ -170,6 +176,7 @@ export const themes = {
     floor: 'witheredGrass',
     patches: ['deadLeaves'],
     road: 'greyDirt',
+    shallows: 'murkyShallows',
     bank: 'rockBank',
     cliffs: undefined,
     thicket: { kind: 'haunted', ground: 'deadLeaves', density: 0.78 },

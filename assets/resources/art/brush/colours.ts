@@ -16,6 +16,11 @@ export function lightness(colour: string): number {
   return (0.3 * red + 0.59 * green + 0.11 * blue) / 255;
 }
 
+export function isWarm(colour: string): boolean {
+  const [red, green] = channels(colour);
+  return red > green * 1.15;
+}
+
 /** A colour as a material: warm where the light falls, cool and deeper in the shade. */
 export interface Material {
   readonly base: string;

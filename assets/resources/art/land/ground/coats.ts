@@ -10,6 +10,8 @@ import { covers, type Outline, onScreen, type Spot } from './outline';
 export interface Coat {
   /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `pattern`: everywhere. `inner`: on whole tiles. */
   readonly kind: 'border' | 'cover' | 'pattern' | 'inner';
+  /** Of a cover. */
+  readonly colour?: string;
   lay(outline: Outline, random: () => number): Quad[];
 }
 
@@ -88,7 +90,7 @@ export function cover(colour: string, edge?: Coat): Coat {
       quads.push({ drawing, cut: [0.4, 0.4, 0.6, 0.6], corners: [points[0], points[i], points[i + 1], points[i + 2] ?? points[0]].flat() });
     return [...quads, ...row];
   };
-  return { kind: 'cover', lay };
+  return { kind: 'cover', colour, lay };
 }
 
 type Group = readonly [count: number, props: readonly Prop[]];

@@ -90,6 +90,8 @@ const post = prop(brush => {
 export const grounds = {
   sea: [cover('#2f8fce'), strewn([0.5, mottles('#3fa4dc', '#2a7cc0')], [0.6, waves('#8fd4f4')])],
   shallows: [blended('#4cc0dc', 120), strewn([0.9, waves('#c4f2f8')])],
+  murkyShallows: [blended('#4c8f98', 120), strewn([0.9, waves('#8fc0bc')])],
+  duskyShallows: [blended('#5574a8', 120), strewn([0.9, waves('#98acd4')])],
   surf: surf('#eefcff'),
   beach: [...surf('#eefcff', 3), ...lobed('#f0dca0', '#d2b67c', 28), strewn([1, pebbles('#fff3d8')])],
   lava: [blended('#f06a1e'), strewn([1.2, mottles('#ffd23c', '#c02a14')], [1, waves('#ffe27a')], [0.5, pebbles('#5a3434')])],
@@ -167,3 +169,17 @@ export const grounds = {
 } satisfies Record<string, readonly Coat[]>;
 
 export type GroundName = keyof typeof grounds;
+/** After a `~` the ground's bare colour, which melts into those around. */
+export type AnyGround = GroundName | `~${GroundName}`;
+
+const melting = new Map<string, readonly Coat[]>();
+
+export function coatsOf(name: string): readonly Coat[] | undefined {
+  if (!name.startsWith('~')) return grounds[name as GroundName];
+  if (!melting.has(name))
+    melting.set(
+      name,
+      (coatsOf(name.slice(1)) ?? []).flatMap(({ colour }) => (colour ? blended(colour, 115) : [])),
+    );
+  return melting.get(name);
+}

@@ -4,7 +4,7 @@ import type { Quad } from '#engine/picture';
 import { lifted, painted, put } from '../prop';
 import { billow } from '../scenery/plants';
 import { type SceneryName, sceneryOf } from '../scenery/scenery';
-import { type GroundName, grounds } from './grounds';
+import { type AnyGround, coatsOf } from './grounds';
 import { forms, haze } from './marks';
 import { onScreen, outlineOf, type Spot, tileHeight, tileWidth } from './outline';
 
@@ -12,44 +12,101 @@ import { onScreen, outlineOf, type Spot, tileHeight, tileWidth } from './outline
 
 const tile = (quads: () => readonly Quad[]) => ({ width: tileWidth, height: tileHeight, quads: () => lifted(quads(), tileHeight / 2) });
 
-export const groundTileName = (ground: GroundName, coat: number, code: string, variant: number) =>
+export const groundTileName = (ground: AnyGround, coat: number, code: string, variant: number) =>
   `Ground/${ground}/${coat}/${code}/${variant}`;
 
 export function groundTile(name: string) {
   const [ground, index, code, variant] = name.split('/');
-  const coat = grounds[ground as GroundName]?.[Number(index)];
+  const coat = coatsOf(ground)?.[Number(index)];
   // All coats of a tile take the same chances: an outline then fits what it outlines.
   return coat && tile(() => coat.lay(outlineOf(code), chance(hash(code + variant))));
 }
 
 interface Thicket {
-  tall: readonly SceneryName[];
+  /** Clumps of what grows together. The first is the commonest, and all there is beside other thickets. */
+  tall: readonly (readonly SceneryName[])[];
   low: readonly SceneryName[];
 }
 
 /** What grows where nobody walks. */
 export const thickets = {
   grove: {
-    tall: ['oak', 'oak', 'oak', 'lime', 'lime', 'elm', 'elm', 'fir', 'fir', 'maple'],
+    tall: [
+      ['oak', 'oak', 'lime', 'elm'],
+      ['elm', 'elm', 'fir', 'oak'],
+      ['fir', 'fir', 'spruce'],
+      ['maple', 'maple', 'lime'],
+    ],
     low: ['bush', 'bush', 'berryBush', 'roseBush', 'rock', 'fern'],
   },
-  orchard: { tall: ['oak', 'lime', 'lime', 'cherry', 'appleTree', 'elm'], low: ['bush', 'roseBush', 'roseBush', 'berryBush'] },
-  palms: { tall: ['palm', 'palm', 'palm', 'lime', 'oak'], low: ['bush', 'fern', 'fern', 'roseBush', 'rock'] },
-  forest: { tall: ['oak', 'elm', 'elm', 'fir', 'spruce'], low: ['bush', 'berryBush', 'fern', 'mushrooms', 'stump'] },
-  firs: { tall: ['fir', 'fir', 'spruce', 'spruce', 'fir', 'maple', 'mossRock'], low: ['bush', 'rock', 'rock', 'dryTuft'] },
-  swamp: { tall: ['willow', 'willow', 'willow', 'deadTree', 'elm', 'giantCaps'], low: ['reeds', 'reeds', 'thornBush', 'fern'] },
-  ruins: { tall: ['elm', 'maple', 'oak', 'maple', 'lime', 'column', 'mossRock'], low: ['bush', 'rock', 'dryTuft', 'bush'] },
-  haunted: { tall: ['darkFir', 'darkFir', 'darkFir', 'deadTree'], low: ['thornBush', 'thornBush', 'tombstone', 'caveRock'] },
-  snowFirs: { tall: ['snowFir', 'snowFir', 'frostFir'], low: ['snowBush', 'snowRock'] },
-  glacier: { tall: ['iceShards', 'frostFir', 'frostFir'], low: ['snowRock'] },
+  orchard: {
+    tall: [
+      ['oak', 'lime', 'elm'],
+      ['appleTree', 'appleTree', 'lime'],
+      ['cherry', 'cherry', 'lime'],
+    ],
+    low: ['bush', 'roseBush', 'roseBush', 'berryBush'],
+  },
+  palms: {
+    tall: [
+      ['palm', 'palm', 'lime'],
+      ['oak', 'lime', 'palm'],
+    ],
+    low: ['bush', 'fern', 'fern', 'roseBush', 'rock'],
+  },
+  forest: {
+    tall: [
+      ['oak', 'elm', 'elm'],
+      ['fir', 'fir', 'spruce'],
+      ['lime', 'lime', 'oak'],
+    ],
+    low: ['bush', 'berryBush', 'fern', 'mushrooms', 'stump'],
+  },
+  firs: {
+    tall: [
+      ['fir', 'fir', 'spruce'],
+      ['spruce', 'spruce', 'mossRock'],
+      ['maple', 'maple', 'fir'],
+    ],
+    low: ['bush', 'rock', 'rock', 'dryTuft'],
+  },
+  swamp: {
+    tall: [
+      ['willow', 'willow', 'elm'],
+      ['willow', 'deadTree', 'deadTree'],
+      ['giantCaps', 'giantCaps', 'willow'],
+    ],
+    low: ['reeds', 'reeds', 'thornBush', 'fern'],
+  },
+  ruins: {
+    tall: [
+      ['elm', 'elm', 'oak'],
+      ['lime', 'oak', 'column', 'mossRock'],
+      ['maple', 'maple', 'elm'],
+    ],
+    low: ['bush', 'rock', 'dryTuft', 'bush'],
+  },
+  haunted: {
+    tall: [
+      ['darkFir', 'darkFir', 'darkFir', 'deadTree'],
+      ['deadTree', 'deadTree', 'darkFir'],
+    ],
+    low: ['thornBush', 'thornBush', 'tombstone', 'caveRock'],
+  },
+  snowFirs: { tall: [['snowFir', 'snowFir', 'frostFir'], ['frostFir']], low: ['snowBush', 'snowRock'] },
+  glacier: { tall: [['iceShards', 'frostFir', 'frostFir']], low: ['snowRock'] },
   cave: {
-    tall: ['caveSpires', 'caveSpires', 'caveSpires', 'caveRock', 'caveRock', 'amethyst', 'giantCaps'],
+    tall: [
+      ['caveSpires', 'caveSpires', 'caveRock'],
+      ['caveRock', 'amethyst', 'amethyst'],
+      ['giantCaps', 'giantCaps', 'caveRock'],
+    ],
     low: ['caveRock', 'caveRock', 'amethyst', 'glowcaps'],
   },
-  burnt: { tall: ['lavaSpires', 'lavaSpires', 'charredTree'], low: ['lavaRock', 'lavaRock', 'lavaRock', 'fireShards'] },
-  rubble: { tall: ['caveRock'], low: ['caveRock'] },
-  crowd: { tall: ['crowd', 'otherCrowd', 'thirdCrowd'], low: ['crowd', 'otherCrowd', 'thirdCrowd'] },
-  corn: { tall: ['wheat'], low: ['wheat'] },
+  burnt: { tall: [['lavaSpires', 'lavaSpires', 'charredTree'], ['charredTree']], low: ['lavaRock', 'lavaRock', 'lavaRock', 'fireShards'] },
+  rubble: { tall: [['caveRock']], low: ['caveRock'] },
+  crowd: { tall: [['crowd', 'otherCrowd', 'thirdCrowd']], low: ['crowd', 'otherCrowd', 'thirdCrowd'] },
+  corn: { tall: [['wheat']], low: ['wheat'] },
 } satisfies Record<string, Thicket>;
 export type ThicketName = keyof typeof thickets;
 
@@ -61,20 +118,29 @@ export const thicketSpots: readonly Spot[] = [
   [0.75, 0.75],
 ];
 
-/** `filling` has a letter for each spot: "t" for something tall, "l" for something low, "-" for nothing. */
-export const thicketTileName = (thicket: ThicketName, filling: string, variant: number) => `Thicket/${thicket}/${filling}/${variant}`;
+const sizes = { l: 0.8, t: 0.76, d: 0.8, g: 1.3 };
+
+/**
+ * `filling` has a letter for each spot: "t" for something tall, "d" for the same in the dark of the wood, "g" for a giant, "l" for
+ * something low, "-" for nothing.
+ */
+export const thicketTileName = (thicket: ThicketName, clump: number, filling: string, variant: number) =>
+  `Thicket/${thicket}/${clump}/${filling}/${variant}`;
 
 export function thicketTile(name: string) {
-  const [kind, filling] = name.split('/');
+  const [kind, clump, filling] = name.split('/');
   const thicket: Thicket | undefined = thickets[kind as ThicketName];
   if (!thicket) return undefined;
   return tile(() => {
     const random = chance(hash(name));
     return thicketSpots.flatMap((spot, i) => {
-      if (filling[i] === '-') return [];
+      const letter = filling[i] as keyof typeof sizes | '-';
+      if (letter === '-') return [];
       const [x, y] = onScreen(spot);
-      const { body } = sceneryOf(pick(filling[i] === 't' ? thicket.tall : thicket.low, random));
-      return body ? put(body, x + (random() - 0.5) * 36, y + (random() - 0.5) * 14, { size: 0.82 + random() * 0.3 }) : [];
+      const { body, shaded } = sceneryOf(pick(letter === 'l' ? thicket.low : thicket.tall[Number(clump)], random));
+      const prop = letter === 'd' ? (shaded ?? body) : body;
+      const size = sizes[letter] + random() * (letter === 'g' ? 0.1 : 0.44);
+      return prop ? put(prop, x + (random() - 0.5) * 36, y + (random() - 0.5) * 14, { size }) : [];
     });
   });
 }

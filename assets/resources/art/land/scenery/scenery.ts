@@ -1,10 +1,11 @@
 import type { Draw } from '#art/brush/brush';
+import { isWarm, mix } from '#art/brush/colours';
 import type { Quad } from '#engine/picture';
 import { waves } from '../ground/marks';
 import { at, building, paint } from '../landmarks/mason';
 import { burning, flying, type Motion, smoking } from '../landmarks/motion';
 import { statue } from '../landmarks/statue';
-import { type Prop, prop, put, type Stand, shade, standOf } from '../prop';
+import { type Prop, prop, put, recoloured, type Stand, shade, standOf } from '../prop';
 import * as made from './belongings';
 import { bareTree, broadleaf, conifer, palm, shrub, stalks, stump, toadstools } from './plants';
 import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './stones';
@@ -12,6 +13,8 @@ import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './st
 /** A thing on the map that does nothing. */
 export interface Scenery {
   body?: Prop;
+  /** The same in the dark of a wood. */
+  shaded?: Prop;
   moving?: readonly Motion[];
   /** Lies in the floor: its middle is so many tiles from its foot, along both edges. */
   flat?: number;
@@ -21,7 +24,9 @@ export interface Scenery {
 
 const small = (draw: Draw, ink = 1.3): Scenery => ({ body: prop(draw, ink) });
 const solid = (draw: Draw, alongX: number, alongY = alongX): Scenery => ({ body: prop(draw, 1.6), solid: [alongX, alongY] });
-const tree = (draw: Draw) => solid(draw, 0.4);
+/** Green leaves cool down in the shade, yellow and red ones only get deeper. */
+const dusk = (colour: string) => mix(colour, isWarm(colour) ? '#5c1c30' : '#143a52', 0.34);
+const tree = (draw: Draw): Scenery => ({ ...solid(draw, 0.4), shaded: prop(brush => draw(recoloured(brush, dusk)), 1.6) });
 const house = (draw: Draw, chimney: number): Scenery => ({ ...solid(draw, 1.4, 1.1), moving: [smoking(at(-28, 14, chimney))] });
 
 const inlaid = (field: string, inlay: string): Scenery => ({ ...small(made.medallion(field, inlay), 0), flat: 1.05 });
