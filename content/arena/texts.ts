@@ -31,7 +31,7 @@ export default {
     select_team_tittle: '巅峰阵容',
     get_listed_tittle: '如何入围',
     get_listed_desc: `入围赛结束时，竞技场积分达到<color=#ffd76a>${shortlist.points}</color>，且位列各服合计<color=#ffd76a>前${shortlist.rank}名</color>，即可登上巅峰天梯。`,
-    listed_desc: '恭喜入围本赛季的巅峰竞技场！你的初始排名是<color=#2f8a42>第{0}名</color>。',
+    listed_desc: '恭喜入围本赛季的巅峰竞技场！你的初始排名是<color=#24703a>第{0}名</color>。',
     not_listed_tip: '你没有入围本赛季的巅峰竞技场。在竞技场提升积分，下个赛季再来吧！',
     next_rank_tip: '进入前{0}名，可获得更丰厚的赛季奖励',
     be_fighted_tip: '{0}击败了你，你降至第{1}名',

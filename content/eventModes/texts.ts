@@ -39,7 +39,7 @@ export default {
   ...Object.fromEntries(
     offerGroups.flatMap(({ name, motto }, i) => [
       [`three_kingdoms_buff_addition_name_${i + 1}`, name],
-      [`three_kingdoms_buff_addition_desc_${i + 1}`, `${motto}\n<b><color=#2F8A42>{0}</color></b>`],
+      [`three_kingdoms_buff_addition_desc_${i + 1}`, `${motto}\n<b><color=#24703A>{0}</color></b>`],
     ]),
   ),
   ...family('three_kingdoms_', {

@@ -16,7 +16,7 @@ export default {
     btn_name: '专属装备',
     tittle: '专属装备',
     tittle_name: '专属强化',
-    change_desc: '<color=#c96a10>{0}</color>正由<color=#2a6fc4>{1}</color>佩戴，要换过来吗？',
+    change_desc: '<color=#9C4C08>{0}</color>正由<color=#2a6fc4>{1}</color>佩戴，要换过来吗？',
     empty_tip: '还没有专属装备，可从公会的专属宝箱中获得',
     skill_level_desc: '技能等级 {0}',
     skill_stage: '突破后 {0}级',

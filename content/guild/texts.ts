@@ -1,8 +1,8 @@
 import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 
-const person = (place: number): string => `<color=#2A6FC4>{${place}}</color>`;
-const thing = (text: string): string => `<color=#C96A10>${text}</color>`;
+const person = (place: number): string => `<color=#2460B0>{${place}}</color>`;
+const thing = (text: string): string => `<color=#9C4C08>${text}</color>`;
 /** The view of a new level finds these two colours by their capitals. */
 const privilege = (words: string): string => `<color=#4F5E68>${words}<color=#EC4C48>{0}</color></color>`;
 

@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 
-const heading = (text: string): string => `<b><color=#b5392b>${text}</color></b>`;
+const heading = (text: string): string => `<b><color=#8c4a14>${text}</color></b>`;
 
 const notices = [
   [

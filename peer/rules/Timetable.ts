@@ -154,9 +154,13 @@ export class Timetable {
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
     const { isSettled, now } = this.player;
     if (plan.runs === 'triggered' || (!isSettled && (plan.runs === 'event' || plan.runs === 'settled'))) return undefined;
-    if (plan.runs === 'newcomer' && !this.isAshore) return undefined;
+    if (plan.runs === 'newcomer' && (!this.isAshore || this.hasOutgrown(plan))) return undefined;
     const start = this.firstDay;
     return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
+  }
+  /** What newcomers get at a small price comes later at a larger one: never both at once. */
+  private hasOutgrown({ ActivityType }: EnteredActivity): boolean {
+    return this.player.isSettled && this.plans.some(plan => plan.runs === 'event' && plan.ActivityType === ActivityType);
   }
   private begin(plan: EnteredActivity, start = this.player.now, end = start + Math.round(daysOf(plan) * DAY)): pb.ActivityInfo {
     plan.clear?.(this.player);

@@ -19,8 +19,8 @@ it('a reward is claimed, sinks to the end, and the badge of its page goes', asyn
   const game = await enterWithActivities();
   const { ActivityCenterItemView } = await import('#activities/centre/ActivityCenterMainView');
   const badges = () => game.shown(ActivityCenterItemView).filter(button => button.redDotItemView.node.active).length;
-  pay(game, 6);
-  await openPage(game, { ActivityID: 7501 });
+  pay(game, 68);
+  await openPage(game, { ActivityType: A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY });
   await game.read('已达成 1/5 天');
   const before = badges();
   await game.tap('claimBtn');
@@ -30,6 +30,7 @@ it('a reward is claimed, sinks to the end, and the badge of its page goes', asyn
 
 it('two schedules of one kind count by themselves', async () => {
   const game = await enterWithActivities();
+  game.player.activities.start(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY, { ActivityID: 7501 });
   pay(game, 30);
   await openPage(game, { ActivityID: 7502 });
   await game.read('已达成 0/5 天');

@@ -11,6 +11,7 @@ export function testLegs(legs: readonly LegName[]): void {
 
   it.each(legs)('%s: every stop is reached, and a second round leaves no more behind than the first', { timeout: 240_000 }, async leg => {
     const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
+    game.watch.sight.judgesContrast = true;
     const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening) });
     await tourist.arrive();
     await tourist.walk(itinerary[leg]);

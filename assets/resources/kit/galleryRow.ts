@@ -35,7 +35,7 @@ export const memberRow = (): MemberRow => {
   const { root: face, head } = headCell({ quality: 6, level: '86级' });
   const nameLabel = label('', { look: 'bold', size: 26 });
   const power = fact('icon/crossed-swords/red', '');
-  power.value.colour = 0xb5392b;
+  power.value.colour = colour.power;
   const lines = column({ grow: 1, gap: 4, align: 'start' }, [
     row({ gap: 10 }, [nameLabel, label('1服', { colour: 'soft', size: 'small' })]),
     power,

@@ -47,7 +47,7 @@ export function heroTile(box: Box = {}): HeroItemView {
     node({ bg: 'band', w: tileSize.w - 12, h: 32, at: [0, -46] }, [nameTxt]),
     node({ w: 42, h: 42, bg: 'disc', at: [-61, 81] }, [heroType]),
   ]);
-  const upgradeImg = sprite(null, 36);
+  const upgradeImg = sprite(null, 32);
   const upgradeAnim = node({ w: 1, h: 1, hidden: true }, [bobbing(upgradeImg.node, 3)]);
   const newTip = stack({ bg: 'tagRed', pad: [0, 8], pin: { left: 0, top: 44 }, hidden: true }, () => [
     label('新', { look: 'rim', size: 20 }),

@@ -8,17 +8,17 @@ export const colour = {
   ink: 0x2a1a12,
   /** Writing on paper. */
   text: 0x4b3524,
-  soft: 0x4f5e68,
-  good: 0x2f8a42,
+  soft: 0x46545e,
+  good: 0x24703a,
   bad: 0xec4c48,
-  power: 0xb5392b,
+  power: 0xa42f22,
   /** Writing on deep blue. */
   cream: 0xfff3d6,
   sky: 0xbfe0ff,
   gold: 0xffd76a,
   lime: 0x8fdc55,
   rose: 0xff8a78,
-  dim: 0x9fb0c9,
+  dim: 0xa8b8d0,
   night: 0x0b1226,
   black: 0x000000,
 } as const;
@@ -59,13 +59,13 @@ export type Shade = keyof typeof shade;
 
 /** The seven grades of heroes and items, by the number that the protocol gives them. */
 export const quality = {
-  1: { shade: 'gray', text: 0x6a7683, light: 0xc4cbd3 },
-  2: { shade: 'white', text: 0x3c8a45, light: 0xbfe8a8 },
-  3: { shade: 'blue', text: 0x2a6fc4, light: 0x94ccff },
+  1: { shade: 'gray', text: 0x56626e, light: 0xc4cbd3 },
+  2: { shade: 'white', text: 0x2b7434, light: 0xbfe8a8 },
+  3: { shade: 'blue', text: 0x2460b0, light: 0x94ccff },
   4: { shade: 'purple', text: 0x8336c8, light: 0xdba4ff },
-  5: { shade: 'amber', text: 0xc96a10, light: 0xffd07a },
+  5: { shade: 'amber', text: 0x9c4c08, light: 0xffd07a },
   6: { shade: 'red', text: 0xc52e22, light: 0xff9c8c },
-  7: { shade: 'platinum', text: 0xb0418a, light: 0xffd9f2 },
+  7: { shade: 'platinum', text: 0xa43a80, light: 0xffd9f2 },
 } as const satisfies Record<number, { shade: Shade; text: number; light: number }>;
 export type Quality = keyof typeof quality;
 

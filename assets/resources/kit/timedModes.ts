@@ -76,7 +76,7 @@ export function respawnOffer(): RunRespawnView {
     sheet({ pad: [20, 24] }, [
       row({ gap: gap.l }, [
         sprite('icon/heart-wings/red', 110),
-        rich('复活全队继续战斗，<color=#2F8A42>30秒内攻击提升30%</color>。放弃则本次挑战失败。', { w: 390, wrap: true, lineHeight: 36 }),
+        rich('复活全队继续战斗，<color=#24703A>30秒内攻击提升30%</color>。放弃则本次挑战失败。', { w: 390, wrap: true, lineHeight: 36 }),
       ]),
     ]),
     respawnCount,

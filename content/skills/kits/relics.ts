@@ -11,7 +11,7 @@ interface RelicSkill {
   readonly text: string;
 }
 
-const marked = (percent: number): string => `<color=#2f8a42>${percent}%</color>`;
+const marked = (percent: number): string => `<color=#24703a>${percent}%</color>`;
 
 const chained = (book: Book, SkillID: number, percent: number, look: { id: number }, spots = [spot('NORMAL')]): number =>
   book.trait(

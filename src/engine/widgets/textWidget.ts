@@ -33,7 +33,8 @@ export abstract class TextWidget extends Component implements Content {
   private _grey = false;
   private ownFont: Font | null = null;
   private queued = false;
-  protected spans: Span[] = [];
+  /** The pieces of the text in order, in the looks they have now. */
+  spans: Span[] = [];
   protected lines: Line[] = [];
   private brokenAt = Number.NaN;
   private naturalW = 0;

@@ -12,7 +12,7 @@ import { MailModule } from './MailModule';
 
 const looks = {
   waiting: { ground: 'panel_bg_03_02_gr2', icon: '', title: 0x4b3524, times: 0x5b6c77 },
-  done: { ground: 'panel_bg_03_03_gr2', icon: '_2', title: 0x6f6a60, times: 0x495861 },
+  done: { ground: 'panel_bg_03_03_gr2', icon: '_2', title: 0x56524a, times: 0x495861 },
 };
 
 export class MailItemView extends BaseComponent implements ListRow<MailData> {

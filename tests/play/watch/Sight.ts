@@ -7,6 +7,7 @@ import { screen } from '#engine/screen';
 import { Button } from '#engine/widgets/button';
 import { Sprite } from '#engine/widgets/sprite';
 import { TextWidget } from '#engine/widgets/textWidget';
+import { contrastOf } from './contrast';
 import { type Note, pathOf } from './places';
 
 interface Box {
@@ -24,10 +25,14 @@ const slack = 2;
 const smallestShare = 0.6;
 /** In design units: on a phone smaller words can't be read. Numbers can. */
 const smallestWords = 20;
+/** Of letters to what is around them; 4.5 when rounded. */
+const leastContrast = 4.45;
 const words = /\p{Script=Han}{2}/u;
 
 /** Looks at the screen for what a player would frown at. */
 export class Sight {
+  /** Slow: for the tour, which sees every view. */
+  judgesContrast = false;
   private readonly note: Note;
   /** At the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
   private seenBefore = new WeakMap<object, string>();
@@ -59,6 +64,7 @@ export class Sight {
     const letters = lettersOf(text);
     if (!this.stays(text, `${text.string} ${letters.left} ${letters.right} ${letters.top}`)) return;
     if (text.shownFontSize < text.fontSize * smallestShare) say('shrunk');
+    if (this.judgesContrast && contrastOf(text) < leastContrast) say('hard to read');
     const ground = groundOf(text.node);
     // One line's box is higher than its letters.
     const isBlock = text.textHeight > text.lineHeight * 1.5;

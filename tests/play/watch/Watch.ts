@@ -17,7 +17,7 @@ export class Watch {
   private readonly noted = new Set<string>();
   private readonly expected: RegExp[] = [];
   readonly note = (fault: string): void => void this.noted.add(fault);
-  private readonly sight = new Sight(this.note);
+  readonly sight = new Sight(this.note);
   private readonly leaks = new Leaks(this.note);
   private readonly undo: readonly (() => void)[];
   private frames = 0;

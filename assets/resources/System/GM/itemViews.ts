@@ -18,7 +18,7 @@ const blankField = () => stack({ w: half, h: 52, bg: 'input' });
 
 export const itemViews: Readonly<Record<GMItemViewName, PrefabFunction>> = {
   GMTextView() {
-    const richText = rich('', { colour: 'cream', wrap: true, lineHeight: 36 });
+    const richText = rich('', { look: 'rim', colour: 'cream', wrap: true, lineHeight: 36 });
     return attach(column({ align: 'stretch' }, [richText]), views.GMTextView, { richText });
   },
   GMAddSubFieldView() {

@@ -51,7 +51,7 @@ export function entryCell(): IllustratedClipItem {
 export function entryHead(more: readonly Child[] = []) {
   const pictured = picture(136, 144, 14);
   const itemView = attach(stack({}, [pictured.content]), IllustratedClipItem, pictured);
-  const [nameTxt, statusTxt] = [label('', { look: 'rim', size: 32 }), label('', { look: 'rim', size: 22 })];
+  const [nameTxt, statusTxt] = [label('', { look: 'graded', size: 32 }), label('', { look: 'rim', size: 22 })];
   const numTxt = label('', { look: 'rim', size: 22, colour: 'gold' });
   const root = row({ bg: pictureAt(scenePath('banner', library)), tint: 0x707c98, pad: [18, 22], gap: gap.l }, [
     itemView,

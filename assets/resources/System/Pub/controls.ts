@@ -88,17 +88,23 @@ export function passing(piece: Node, name: string): ClipAnimation {
   return attach(piece, ClipAnimation, { clips: [clip], defaultClip: clip });
 }
 
+/** For three seconds the tip stands in the title's place, where it covers nothing. */
+const titleSaysTip = new Clip({
+  name: 'TipNode_idle',
+  tracks: [
+    track('title', 'opacity', [0, 255], [0.15, 0], [2.85, 0], [3, 255]),
+    track('tip', 'opacity', [0, 0], [0.15, 255], [2.85, 255], [3, 0]),
+  ],
+});
+
 /** The parts that both kinds of bonus bar have. */
 export function bonusBar(title: string, tip: string, w: number) {
   const { root: trough, bar: bonusProBar, filling: proImg, label: bonusValTxt } = bar(w, { h: 28, colour: 'gold' });
   const bonusImg = sprite(null, 68);
   clickable(bonusImg);
-  const tipLabel = label(tip, { colour: 'cream', size: 20 });
-  const tipAnim = passing(stack({ bg: 'tipCard', pad: [8, 16], pin: { left: 72, top: -12 } }, [tipLabel]), 'TipNode_idle');
-  const root = row({ h: 68, gap: gap.s, hidden: true }, [
-    bonusImg,
-    column({ align: 'start' }, [label(title, { look: 'rim', size: 20, colour: 'gold' }), trough]),
-    tipAnim,
-  ]);
+  const tipLabel = label(tip, { name: 'tip', look: 'rim', size: 20, colour: 'cream', pin: { left: 0 }, opacity: 0 });
+  const caption = row({}, [label(title, { name: 'title', look: 'rim', size: 20, colour: 'gold' }), tipLabel]);
+  const root = row({ h: 68, gap: gap.s, hidden: true }, [bonusImg, column({ align: 'start' }, [caption, trough])]);
+  const tipAnim = attach(caption, ClipAnimation, { clips: [titleSaysTip], defaultClip: titleSaysTip });
   return { root, tipLabel, parts: { bonusProBar, proImg, bonusValTxt, bonusImg, tipAnim, proBarBg: trough.need(Sprite) } };
 }

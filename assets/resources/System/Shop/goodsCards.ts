@@ -15,9 +15,9 @@ const foot = { w: 172, h: 50 };
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
-  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'bold', size: 20, w: 186, h: 24 })];
+  const [propName, limitDesc] = [label('', { look: 'rim', size: 23, w: 186 }), label('', { look: 'rim', size: 20, w: 186, h: 24 })];
   const [pricePropIcon, priceLabel] = [sprite(null, 32), label('', { look: 'button', size: 24 })];
-  const priceLay = row({ ...foot, bg: 'smallBlue', justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
+  const priceLay = row({ ...foot, bg: smallFace('main'), justify: 'center', gap: gap.xs, pad: [0, 0, 4, 0] }, [pricePropIcon, priceLabel]);
   const singleLabel = label('', { look: 'bold', size: 26 });
   const freeNode = stack({ ...foot, bg: smallFace('take'), pad: [0, 0, 4, 0] }, [
     label(languages.shop_free_desc, { look: 'button', size: 24 }),

@@ -71,7 +71,7 @@ const byWord: readonly (readonly [word: string, look: Theme])[] = [
 export const themeOfActivity = (type: number): Theme | undefined => byWord.find(([word]) => activityNames.get(type)?.includes(word))?.[1];
 
 const commonStore = theme('hall', '#2c7c9c', 'miner', 'trophy', 'coins');
-const storePieces: Readonly<Record<string, Drawing>> = { BG_03: ui.night, card_bg_02: ui.card, card_bg_03: ui.smallBlue };
+const storePieces: Readonly<Record<string, Drawing>> = { BG_03: ui.night, card_bg_02: ui.card, card_bg_03: ui.smallGold };
 registerPictures('System/ExchangeShop/Textures', name => {
   const [folder, piece] = name.split('/');
   return storePieces[piece] ?? bannerPicture(themeOfActivity(Number(folder)) ?? commonStore);

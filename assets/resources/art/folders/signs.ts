@@ -5,6 +5,7 @@ import { iconByName } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { things } from '../land/things';
 import { parcel, props } from '../scenes/props';
+import { tokens } from '../scenes/tokens';
 import { type WareShape, ware } from '../scenes/wares';
 import { fitted } from './compose';
 import { landmarkPicture } from './land';
@@ -45,6 +46,17 @@ const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
   'big-egg': goods('egg'),
   ticket: goods('ticket'),
   'ribbon-medal': goods('medal'),
+  'stars-stack': goods('star'),
+  sun: () => tokens.sun,
+  fire: () => tokens.flame,
+  crown: () => tokens.crown,
+  'price-tag': () => tokens.priceTag,
+  balloons: () => tokens.balloons,
+  calendar: () => tokens.calendar,
+  hearts: () => tokens.hearts,
+  'key-card': () => tokens.card,
+  vote: () => things.chestBlue,
+  'griffin-symbol': building('guildGate'),
   shop: building('guildShop'),
   arena: building('arena'),
   'white-tower': building('tower'),

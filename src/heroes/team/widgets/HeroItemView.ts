@@ -32,6 +32,8 @@ export class HeroItemView extends PNComponent {
     void this.setSpriteFrame(this.heroType, typePath(hero));
     this.isShowUpgrade = hero.checkUpgradeAble();
     this.setUpgradeImg(this.isShowUpgrade ? ResourceConst.UPGRADE_ICON_GREEN : '');
+    // Whoever doesn't fight can wait.
+    if (!hero.IsSelected) Object.assign(this.upgradeAnim, { opacity: 130, scale: 0.75 });
     this.updateNewTip();
     this.updateExclusiveEquip();
   }
@@ -57,7 +59,7 @@ export class HeroItemView extends PNComponent {
   setUpgradeImg(path: string | undefined, x = 57, y = 83): void {
     this.upgradeAnim.active = !!path;
     if (!path) return;
-    this.upgradeAnim.setPosition(x, y);
+    Object.assign(this.upgradeAnim, { x, y, opacity: 255, scale: 1 });
     void this.setSpriteFrame(this.upgradeImg, path);
   }
   hideUpgradeNode(): void {

@@ -16,8 +16,7 @@ import { pb } from '#protocol/pb';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { HelpID } from '#ui/lists/HelpID';
 
-const line = (children: readonly Child[]): Node =>
-  row({ h: 56, bg: 'cardGold', pad: [0, 22], gap: gap.m }, [sprite('star', 30), ...children]);
+const line = (children: readonly Child[]): Node => row({ h: 56, bg: 'card', pad: [0, 22], gap: gap.m }, [sprite('star', 30), ...children]);
 
 function privilegeItemPrefab(): Node {
   const text = rich('', { look: 'bold' });

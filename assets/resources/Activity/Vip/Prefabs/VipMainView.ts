@@ -22,7 +22,7 @@ const panel = { w: 530, h: 430 };
 
 function privilegeRow(): VipPrivilegeItemView {
   const desc = rich('', { look: 'bold', size: 25 });
-  return attach(row({ h: 48, bg: 'cardGold', pad: [0, 18], gap: gap.m }, [sprite('star', 26), desc]), VipPrivilegeItemView, { desc });
+  return attach(row({ h: 48, bg: 'card', pad: [0, 18], gap: gap.m }, [sprite('star', 26), desc]), VipPrivilegeItemView, { desc });
 }
 
 function privileges(place: -1 | 0 | 1): VipPrivilegeSelectContent {

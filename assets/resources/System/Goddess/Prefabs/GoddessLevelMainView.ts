@@ -11,7 +11,7 @@ import { view } from '#resources/Common/view';
 function line(isStriped = false): GoddessLevelItemView {
   const bg = node({ bg: 'card', pin: edges, hidden: !isStriped });
   const [attrName, right] = [label('', { colour: 'soft' }), sprite('arrowRight', 22).node];
-  const [attrValue, rightValue] = [label('', { look: 'bold', w: 110 }), label('', { look: 'bold', w: 110 })];
+  const [attrValue, rightValue] = [label('', { look: 'bold', w: 110 }), label('', { look: 'rim', w: 110 })];
   const root = row({ h: 44, pad: [0, 20], gap: gap.s }, [bg, attrName, space(), attrValue, row({ gap: gap.s }, [right, rightValue])]);
   return attach(root, GoddessLevelItemView, { bg, attrName, attrValue, right, rightValue });
 }

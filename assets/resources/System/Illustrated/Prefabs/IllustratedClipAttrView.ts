@@ -7,13 +7,14 @@ import { heading } from '#kit/frames';
 import { tipCard } from '#kit/itemTips';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
-import { colour, gap } from '#kit/theme';
+import { colour, gap, letters } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { entryHead } from '../pieces';
 
 function line(): Node {
   const pair = attributePair();
   pair.highLightBg.opacity = 20;
+  pair.leftAttrValue.look = pair.rightAttrValue.look = letters.rim;
   pair.leftAttrName.colour = pair.rightAttrName.colour = colour.sky;
   return pair.node;
 }

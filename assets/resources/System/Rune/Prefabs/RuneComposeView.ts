@@ -20,7 +20,7 @@ function slot() {
   const [propItemView, effectParent] = [itemView({ size: 108, hidden: true }), free({ w: 1, h: 1, scale: 1.4 })];
   const root = stack({ name: 'composeSlot', w: 108, h: 108, bg: 'slotNight' }, [sprite('plus', 40), propItemView, effectParent]);
   const runeName = label('', { look: 'bold', size: 22, w: 180 });
-  const attrLabels = Array.from({ length: 5 }, () => label('', { look: 'bold', size: 20, w: 180 }));
+  const attrLabels = Array.from({ length: 5 }, () => label('', { look: 'graded', size: 20, w: 180 }));
   const panel = column({ bg: 'paper', pin: edges, pad: [12, 8], gap: 3 }, [runeName, ...attrLabels]);
   const runeComposeItemAttrView = attach(panel, RuneComposeItemAttrView, { runeName, attrLabels });
   return {

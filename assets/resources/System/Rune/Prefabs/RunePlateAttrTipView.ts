@@ -6,7 +6,7 @@ import { label } from '#kit/show';
 
 export default () => {
   const runeName = label('', { look: 'rim', colour: 'gold' });
-  const attrLabels = Array.from({ length: 4 }, () => label('', { look: 'bold', size: 22, hidden: true }));
+  const attrLabels = Array.from({ length: 4 }, () => label('', { look: 'graded', size: 22, hidden: true }));
   const tipItem = tipBubble({ w: 300 }, [runeName, sheet({ grow: 0, gap: 4 }, attrLabels)]);
   return attach(tipItem, RunePlateAttrTipView, { ...bubbleView, tipItem, runeName, attrLabels });
 };

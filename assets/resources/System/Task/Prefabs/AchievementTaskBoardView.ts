@@ -7,7 +7,7 @@ import { AchievementTasksListItemView } from '#tasks/board/TasksListItemView';
 import { pointsPage, stageChest, taskRowParts } from '../boardParts';
 
 function taskRow(): AchievementTasksListItemView {
-  const achievementTxt = label('', { look: 'bold', colour: 'power', size: 26 });
+  const achievementTxt = label('', { look: 'bold', size: 26 });
   const { root, parts } = taskRowParts(achievementTxt);
   return attach(root, AchievementTasksListItemView, { ...parts, achievementTxt });
 }

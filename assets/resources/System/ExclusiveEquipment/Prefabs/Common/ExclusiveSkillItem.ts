@@ -10,7 +10,7 @@ export default () => {
     skillNameText: label('', { look: 'bold', size: 22, colour: 'power' }),
     skillDescText: label('', { colour: 'soft', size: 20 }),
     skillRightDescImg: sprite('rise', 22),
-    skillRightDescText: label('', { look: 'bold', size: 20 }),
+    skillRightDescText: label('', { look: 'rim', size: 20 }),
     detailBtn: explainButton(38),
   };
   const { highLightBg, skillNameText, skillDescText, skillRightDescImg, skillRightDescText, detailBtn } = parts;

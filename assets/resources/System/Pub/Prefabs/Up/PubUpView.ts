@@ -19,8 +19,9 @@ export default () => {
   const bonusView = attach(bonus.root, PubUpHeroLuckyView, bonus.parts);
   const cdTimerView = countdown();
   const heroUpPopupBtn = button('other', '本期英雄', { small: true, w: 140 });
-  const heroUpContainer = rewardStrip({ size: 75, gap: gap.m });
-  const popup = column({ bg: 'tipCard', pad: [10, 18, 14, 18], gap: gap.s, pin: { right: 14 } }, [
+  const heroUpContainer = rewardStrip({ size: 64, gap: gap.s });
+  // Between the words and the heroine, who is one of them.
+  const popup = column({ bg: 'tipCard', pad: [10, 12, 14, 12], gap: gap.s, pin: { left: 246 } }, [
     label('出现概率提升', { look: 'rim', size: 22, colour: 'gold' }),
     heroUpContainer,
   ]);

@@ -1,0 +1,67 @@
+import { mix } from '#art/brush/colours';
+import { type UiPicture, ui } from '#art/ui/ui';
+import { hitTest } from '#engine/input/hitTest';
+import type { Node } from '#engine/node';
+import type { Drawing } from '#engine/picture';
+import { Sprite } from '#engine/widgets/sprite';
+import { TextWidget } from '#engine/widgets/textWidget';
+import { type Shade, shade } from '#kit/theme';
+
+/** What words stand on. Of all other pictures nobody can say how light they are. */
+const shades: Partial<Record<UiPicture, Shade>> = {
+  ...{ window: 'navy', popup: 'navy', night: 'night', well: 'well', paper: 'paper', hollow: 'cardGrey' },
+  ...{ card: 'card', cardOwn: 'cardOwn', cardGold: 'cardGold', cardSilver: 'cardSilver', cardBronze: 'cardBronze', cardGrey: 'cardGrey' },
+};
+const middle = (body: readonly string[]): string => (body.length === 2 ? mix(body[0], body[1], 0.5) : body[1]);
+const grounds = new Map<Drawing | undefined, string>(
+  Object.entries(shades).map(([name, body]) => [ui[name as UiPicture], middle(shade[body])]),
+);
+
+/** The game's red for what is at stake and its green for what is on: within dark words they stand out by being lighter. */
+const marks = new Set([0xec4c48, 0x349147]);
+
+const linear = (channel: number): number => (channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4);
+function luminance(rgb: number): number {
+  const [red, green, blue] = [rgb >> 16, (rgb >> 8) & 255, rgb & 255].map(channel => linear(channel / 255));
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+function contrast(one: number, other: number): number {
+  const [dark, light] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (light + 0.05) / (dark + 0.05);
+}
+const rgbOf = (hex: string): number => Number.parseInt(hex.slice(1, 7), 16);
+
+/** A thin one only tints what lies below it. */
+const isPicture = (node: Node): boolean => node.opacity > 180 && !!node.getComponent(Sprite)?.frame;
+
+/** The uppermost picture below the text's middle. */
+function groundOf(text: Node): Sprite | null {
+  const middle = text.toWorld(text.left + text.width / 2, text.bottom + text.height / 2);
+  for (let node = text; node.parent; node = node.parent) {
+    const { parent } = node;
+    const at = parent.toLocal(middle.x, middle.y);
+    for (let i = parent.children.indexOf(node) - 1; i >= 0; i--) {
+      const hit = hitTest(parent.children[i], at.x, at.y, isPicture);
+      if (hit) return hit.getComponent(Sprite);
+    }
+    if (isPicture(parent)) return parent.getComponent(Sprite);
+  }
+  return null;
+}
+
+/** A copy behind the letters. */
+const isShadow = ({ node, string }: TextWidget): boolean =>
+  !!node.parent?.children.some(other => other !== node && other.getComponent(TextWidget)?.string === string);
+
+/** How far the letters stand out from what is around them; Infinity where that can't be said. */
+export function contrastOf(text: TextWidget): number {
+  if (text.grey || isShadow(text)) return Number.POSITIVE_INFINITY;
+  const ground = groundOf(text.node);
+  const body = ground?.colour === 0xffffff ? grounds.get(ground.frame?.drawing) : undefined;
+  const parts = text.spans.map(({ text: letters, colour, font: { style } }) => {
+    if (style.fill || !letters.trim() || marks.has(colour)) return Number.POSITIVE_INFINITY;
+    const onRim = style.rim ? contrast(colour, rgbOf(style.rim.colour)) : 0;
+    return body ? Math.max(onRim, contrast(colour, rgbOf(body))) : onRim || Number.POSITIVE_INFINITY;
+  });
+  return Math.min(...parts);
+}
