@@ -8,6 +8,7 @@ import { headCell } from './cells';
 import { attach, column, frameOf, row } from './node';
 import { label, sprite } from './show';
 import { fact } from './smallParts';
+import { colour } from './theme';
 
 export interface Member {
   hero: number;
