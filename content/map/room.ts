@@ -19,6 +19,13 @@ export function room(size: Point, theme: ThemeName, things: readonly Thing[] = [
       things: [
         ...stands('blueMedallion', [x, y]),
         ...stands('brazier', [0.6, 0.6], [0.6, y], [x, 0.6], [size[0] - 0.6, 0.6], [0.6, size[1] - 0.6]),
+        ...stands(
+          'torch',
+          ...[0.16, 0.38, 0.62, 0.84].flatMap((share): Point[] => [
+            [0.1, size[1] * share],
+            [size[0] * share, 0.1],
+          ]),
+        ),
         ...stands('column', [0.6, y / 2], [x / 2, 0.6], [0.6, y * 1.5], [x * 1.5, 0.6]),
       ],
     },

@@ -59,6 +59,7 @@ function zoneOf(room: TempleRoom, i: number): Zone {
     ),
     ...stands(isThrone ? 'redMedallion' : 'blueMedallion', [MID, MID]),
     ...stands('brazier', ...corners),
+    ...stands('torch', [NEAR + 0.1, 3.2], [3.2, NEAR + 0.1], [NEAR + 0.1, 8.8], [8.8, NEAR + 0.1]),
     ...stands(isThrone ? 'redFlag' : furniture[i % furniture.length], ...alongBackWalls),
   ];
   if (!before) things.push(point('DungeonPoint1', [3.8, 7.4]));

@@ -55,18 +55,23 @@ export class Terrain {
     const bridges = (this.bridges = this.joined(zone => zone.bridges));
     const thickets = this.joined(zone => zone.thickets);
     const open = (this.open = Field.of(size, i => Math.min(nearest.depths[i], -thickets.depths[i])));
+    const { isBuilt } = themes[plan.theme];
     const land = (this.land = Field.of(size, (i, x, y) => {
       let depth = -FAR;
       for (const { reach, theme } of this.regions)
         if (reach.depths[i] > -FAR || theme.margin === Infinity)
-          depth = join(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), BAY);
-      return Math.min(depth + noise(x, y, 3.4, 1) * 0.8, -water.depths[i]);
+          depth = join(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), isBuilt ? 0 : BAY);
+      return Math.min(depth + (isBuilt ? 0 : noise(x, y, 3.4, 1) * 0.8), -water.depths[i]);
     }));
     this.walk = Field.of(size, i => Math.max(Math.min(open.depths[i], land.depths[i] - 0.12), bridges.depths[i] - 0.1));
     const feet = Field.of(size, (i, x, y) => {
       const { cliffs } = this.owners[i].theme;
       if (!cliffs) return -1;
-      return Math.min(-nearest.depths[i] - cliffs.from, land.depths[i] - 0.7, (noise(x, y, 7, 2) + cliffs.share * 2 - 1) * 3 + 0.01);
+      return Math.min(
+        -nearest.depths[i] - cliffs.from,
+        land.depths[i] - (isBuilt ? 0.05 : 0.7),
+        (noise(x, y, 7, 2) + cliffs.share * 2 - 1) * 3 + 0.01,
+      );
     });
     // A cliff is drawn hanging from its top, one tile up the screen from its foot; neither may lie where one walks.
     this.heights = Field.of(size, (i, x, y) => Math.min(feet.depths[i], feet.at(x + 1, y + 1)));

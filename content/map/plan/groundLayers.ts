@@ -5,7 +5,7 @@ import { groundTileName } from '#art/land/ground/tiles';
 import { FAR, Field, type Size } from './Field';
 import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
-import { type Liquid, shores, type Theme } from './themes';
+import { type Liquid, shores, type Theme, vapours } from './themes';
 
 /** Names of pictures by tile. */
 export type Pictures = (string | undefined)[];
@@ -182,7 +182,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
         field(i => Math.min(depths[i], land.depths[i] - 0.3)),
       );
     }
-  stack.lay('heat', land, (x, y) => liquidAt(x, y) === 'lava');
+  for (const [liquid, vapour] of Object.entries(vapours)) stack.lay(vapour, land, (x, y) => liquidAt(x, y) === liquid);
   stack.lay('planks', terrain.bridges);
   stack.lay('posts', terrain.bridges, (x, y) => land.at(x + 0.5, y + 0.5) < 0);
 

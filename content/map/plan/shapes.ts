@@ -17,7 +17,7 @@ const ease = (from: number, to: number, share: number) => from + (to - from) * s
 /** The larger of two, without an edge where they meet. */
 export function join(one: number, other: number, softness: number): number {
   const near = Math.max(0, softness - Math.abs(one - other));
-  return Math.max(one, other) + (near * near) / (4 * softness);
+  return Math.max(one, other) + (near && (near * near) / (4 * softness));
 }
 
 /** Hills from -1 to 1, about `size` tiles apart. */

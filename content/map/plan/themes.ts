@@ -3,10 +3,12 @@ import type { ThicketName } from '#art/land/ground/tiles';
 import type { SceneryName } from '#art/land/scenery/scenery';
 
 /** Each liquid with what it makes of a shore. */
-export const shores = { sea: 'surf', lava: 'embers', ice: 'rime', bog: 'scum', abyss: 'gloom' } satisfies Partial<
+export const shores = { sea: 'surf', lava: 'embers', ice: 'rime', bog: 'scum', abyss: 'gloom', clouds: 'gloom' } satisfies Partial<
   Record<GroundName, GroundName>
 >;
 export type Liquid = keyof typeof shores;
+/** What rises from them before the land. */
+export const vapours = { lava: 'heat', clouds: 'cloudRim' } satisfies Partial<Record<Liquid, GroundName>>;
 
 export interface Theme {
   floor: GroundName;
@@ -19,6 +21,8 @@ export interface Theme {
   bank: GroundName;
   /** How far the land goes on where nobody walks; `Infinity` fills the map. */
   margin: number;
+  /** Its outline is straight. */
+  isBuilt?: boolean;
   /** They begin `from` tiles beyond the walkable land and take about `share` of what lies there. */
   cliffs?: { face: GroundName; top: GroundName; from: number; share: number };
   /** What stands where nobody walks, on which ground, and on what share of its spots. */
@@ -97,17 +101,19 @@ const temple: Theme = {
   floor: 'flagstones',
   patches: ['moss'],
   road: 'cobbles',
-  liquid: 'abyss',
+  liquid: 'clouds',
   bank: 'stoneBank',
-  margin: Infinity,
+  margin: 2.25,
+  isBuilt: true,
   cliffs: { face: 'templeWall', top: 'wallTop', from: 0.1, share: 1 },
-  thicket: { kind: 'rubble', density: 0.08 },
+  thicket: { kind: 'rubble', density: 0 },
   scatter: ['rock', 'rock', 'fern', 'fern', 'bones', 'bush', 'brokenColumn'],
 };
 
 const arena: Theme = {
   ...temple,
   floor: 'arenaSand',
+  margin: Infinity,
   patches: ['rakedSand'],
   thicket: { kind: 'crowd', density: 1.5 },
   cliffs: { face: 'arenaWall', top: 'terraces', from: 0.1, share: 1 },

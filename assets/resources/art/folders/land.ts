@@ -1,6 +1,7 @@
 import { type Drawing, type PictureRecipe, registerPictures } from '#engine/picture';
 import { languages } from '#framework/text/languages';
-import { clouds, groundTile, mistTile, thicketTile } from '../land/ground/tiles';
+import { clouds } from '../land/ground/clouds';
+import { groundTile, mistTile, thicketTile } from '../land/ground/tiles';
 import { type LandmarkMotion, landmarkQuads, landmarkStand, landmarks } from '../land/landmarks/landmarks';
 import { nameSign } from '../land/landmarks/nameSign';
 import { framed, joined } from '../land/prop';

@@ -55,16 +55,19 @@ export function facing(left: Drawing, right: Drawing): Coat {
   return { kind: 'border', lay };
 }
 
-/** A picture stretched along all borders, lying on them. */
+/** A picture stretched along all borders, lying on them, with mitred corners. */
 export function laidAlong(drawing: Drawing): Coat {
-  const lay: Coat['lay'] = ({ borders }) =>
+  const lay: Coat['lay'] = ({ borders, bend }) =>
     borders.map(([from, to]) => {
       const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
       const [u, v] = [((to[0] - from[0]) / length) * 0.11, ((to[1] - from[1]) / length) * 0.11];
-      // A little too long, or bends would gape.
-      const corner = ([atU, atV]: Spot, ahead: number, aside: number) =>
-        onScreen([atU + u * ahead - v * aside, atV + v * ahead + u * aside]);
-      const corners = [corner(from, -0.4, 1.6), corner(to, 0.4, 1.6), corner(to, 0.4, -0.4), corner(from, -0.4, -0.4)];
+      const corner = (end: Spot, aside: number) => {
+        // A little too long, or slight turns would gape.
+        const beyond = end !== bend?.at ? 0.4 : bend.isHollow ? aside : -aside;
+        const ahead = end === to ? beyond : -beyond;
+        return onScreen([end[0] + u * ahead - v * aside, end[1] + v * ahead + u * aside]);
+      };
+      const corners = [corner(from, 1.6), corner(to, 1.6), corner(to, -0.4), corner(from, -0.4)];
       return { drawing, cut: [0.01, 0, Math.min(0.99, length * 0.68), 1], corners: corners.flatMap(([x, y]) => [x, -y]) };
     });
   return { kind: 'border', lay };

@@ -1,6 +1,7 @@
 import { mix } from '#art/brush/colours';
 import { box, oval } from '#art/brush/shapes';
 import { type Prop, prop } from '../prop';
+import { clouds } from './clouds';
 import { along, type Coat, cover, facing, laidAlong, paved, scattered, strewn } from './coats';
 import {
   blossoms,
@@ -103,6 +104,8 @@ export const grounds = {
   scum: surf('#8fbf6a'),
   abyss: [cover('#171428'), strewn([0.6, mottles('#2c2450', '#0e0c1c')])],
   gloom: [castShadow(bankHeight + 20)],
+  clouds: [cover('#b4bee2'), strewn([0.9, mottles('#d9dff4', '#98a8d8')], [0.45, clouds])],
+  cloudRim: [along(clouds, { step: 110, down: cliffHeight + 66, uneven: 0.6, front: true })],
 
   earthBank: bank('#b07c4a'),
   rockBank: bank('#8a8496'),
@@ -129,7 +132,7 @@ export const grounds = {
   ash: [...lobed('#765a58', '#2c1c24'), strewn(mottled('#765a58'), [1.2, pebbles('#8f7470')], [0.35, cracks('#3a1c20', '#ff8a2c')])],
   basalt: stony('#45363f', cracks('#2a1c24', '#e8501e')),
   flagstones: pavement('#b8b0b0', paved(slabs('#b8b0b0'), 3)),
-  wallTop: [...coped('#3a3650', '#b8b0b8'), strewn([0.8, pebbles('#4c4866')])],
+  wallTop: [...coped('#7c7688', '#b8b0b8'), strewn([0.8, pebbles('#8c8698')])],
   arenaSand: stony('#e6c88a'),
   terraces: coped('#b08858', '#e8c898'),
 
@@ -169,6 +172,8 @@ export const grounds = {
 } satisfies Record<string, readonly Coat[]>;
 
 export type GroundName = keyof typeof grounds;
+/** Somebody built them in straight lines. */
+export const squareGrounds: readonly string[] = ['stoneBank', 'templeWall', 'flagstones', 'wallTop'] satisfies GroundName[];
 /** After a `~` the ground's bare colour, which melts into those around. */
 export type AnyGround = GroundName | `~${GroundName}`;
 

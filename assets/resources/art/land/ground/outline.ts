@@ -38,9 +38,12 @@ export interface Outline {
   polygon: Spot[];
   /** Those of its sides where the ground ends. */
   borders: (readonly [from: Spot, to: Spot])[];
+  /** Where two borders of a square outline meet, and whether the ground lies around it. */
+  bend?: { at: Spot; isHollow: boolean };
 }
 
-export function outlineOf(code: string): Outline {
+/** A square one follows the edges of the tiles, as walls do; the polygon then begins where it bends. */
+export function outlineOf(code: string, isSquare = false): Outline {
   const polygon: Spot[] = [];
   const leaving: number[] = [];
   corners.forEach((from, i) => {
@@ -51,11 +54,30 @@ export function outlineOf(code: string): Outline {
     if (end >= 0) leaving.push(polygon.push(along((end + 0.5) / ends.length)) - 1);
     if (begin >= 0) polygon.push(along(1 - (begin + 0.5) / ends.length));
   });
+  const [last] = leaving;
+  if (isSquare && leaving.length === 1) {
+    const [from, to] = [polygon[last], polygon[(last + 1) % polygon.length]];
+    const onSide = ([u]: Spot) => u === 0 || u === 1;
+    if (onSide(from) !== onSide(to)) {
+      const at: Spot = onSide(from) ? [to[0], from[1]] : [from[0], to[1]];
+      const rest = [...polygon.slice(last + 1), ...polygon.slice(0, last + 1)];
+      return {
+        polygon: [at, ...rest],
+        borders: [
+          [from, at],
+          [at, to],
+        ],
+        bend: { at, isHollow: rest.length > 3 },
+      };
+    }
+  }
   return { polygon, borders: leaving.map(i => [polygon[i], polygon[(i + 1) % polygon.length]]) };
 }
 
-export const covers = ({ borders }: Outline, [u, v]: Spot): boolean =>
-  borders.every(([from, to]) => (to[0] - from[0]) * (v - from[1]) - (to[1] - from[1]) * (u - from[0]) > 0);
+export function covers({ borders, bend }: Outline, [u, v]: Spot): boolean {
+  const isInside = ([from, to]: readonly [Spot, Spot]) => (to[0] - from[0]) * (v - from[1]) - (to[1] - from[1]) * (u - from[0]) > 0;
+  return bend?.isHollow ? borders.some(isInside) : borders.every(isInside);
+}
 
 /** From the tile's middle, y down. */
 export const onScreen = ([u, v]: Spot) => [((u - v) * tileWidth) / 2, ((u + v - 1) * tileHeight) / 2] as const;

@@ -1,11 +1,10 @@
 import { chance, hash, pick } from '#art/brush/chance';
-import { down } from '#art/brush/pen';
 import type { Quad } from '#engine/picture';
-import { lifted, painted, put } from '../prop';
-import { billow } from '../scenery/plants';
+import { lifted, put } from '../prop';
 import { type SceneryName, sceneryOf } from '../scenery/scenery';
-import { type AnyGround, coatsOf } from './grounds';
-import { forms, haze } from './marks';
+import { clouds } from './clouds';
+import { type AnyGround, coatsOf, squareGrounds } from './grounds';
+import { haze } from './marks';
 import { onScreen, outlineOf, type Spot, tileHeight, tileWidth } from './outline';
 
 /** The pictures of tiles, and the names by which a map asks for them. */
@@ -19,7 +18,7 @@ export function groundTile(name: string) {
   const [ground, index, code, variant] = name.split('/');
   const coat = coatsOf(ground)?.[Number(index)];
   // All coats of a tile take the same chances: an outline then fits what it outlines.
-  return coat && tile(() => coat.lay(outlineOf(code), chance(hash(code + variant))));
+  return coat && tile(() => coat.lay(outlineOf(code, squareGrounds.includes(ground)), chance(hash(code + variant))));
 }
 
 interface Thicket {
@@ -145,16 +144,6 @@ export function thicketTile(name: string) {
   });
 }
 
-/** Billows that catch the light above and melt away below, so that one runs into the next. */
-export const clouds = forms(4, random => {
-  const outlines = [billow(-8, -14, 92, 56, 9, random), billow(random() * 60 - 30, 26, 72, 38, 8, random)];
-  return painted({ left: -124, top: -92, right: 124, bottom: 84 }, c => {
-    for (const { path, top, bottom } of outlines) {
-      c.fillStyle = down(c, ['#eef1fc', '#d9dff4', '#c3cbeaf0', '#b4bee200'], top, bottom);
-      c.fill(path);
-    }
-  });
-});
 const veil = haze('#b4bee2', 170, ['ff', 'e0', '70', '00']);
 const cloudShadow = haze('#1c2450', 170, ['60', '50', '28', '00']);
 

@@ -67,6 +67,12 @@ export function brazier(mason: Mason, [x, y]: Place): void {
   mason.brush.mark(oval(x, y - 56, 17, 9), '#5a2018');
 }
 
+/** Hangs on the wall that it stands before. */
+export const torch: Draw = brush => {
+  brush.fill(limb(0, -66, 0, -88, 3, 6), '#5a5068', { shade: 2 });
+  brush.fill(oval(0, -88, 8, 4), '#5a2018', { shade: 0 });
+};
+
 /** Striped cloth over a counter. */
 export function stall(mason: Mason, cloth: string, wares: readonly string[], a = 0, b = 0): void {
   const post = (x: number, y: number, height: number) => mason.block([a + x, b + y, 6, 6, 0, height], paint.beam);

@@ -123,6 +123,7 @@ export const scenery = {
   redMedallion: inlaid('#a8584c', '#ecd090'),
   campfire: { ...small(made.hearth), moving: [burning([0, -2], 1.1)] },
   brazier: { ...small(building(mason => made.brazier(mason, [0, 0]))), moving: [burning([0, -54])] },
+  torch: { ...small(made.torch), moving: [burning([0, -88], 0.8)] },
   wisp: { moving: [burning([0, -40], 0.55, '#4fe0b8')] },
   redFlag: { moving: [flying(paint.red, [0, 0], 1.7)] },
   blueFlag: { moving: [flying(paint.blue, [0, 0], 1.7)] },
