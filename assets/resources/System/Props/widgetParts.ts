@@ -50,7 +50,7 @@ function appearEffect(): PropItemAppearEffectView {
   const root = free({ w: ITEM_SIZE, h: ITEM_SIZE }, () => [
     sprite('glow', ITEM_SIZE * 1.6, ITEM_SIZE * 1.6, { name: 'light', tint: 'gold', opacity: 0 }),
     ...blast(TREASURE, 'gold'),
-    sprite('chosen', ITEM_SIZE + 5, ITEM_SIZE + 5, { name: 'frame', opacity: 0 }),
+    sprite('chosen', ITEM_SIZE + 1, ITEM_SIZE + 1, { name: 'frame', opacity: 0 }),
   ]);
   return attach(root, PropItemAppearEffectView, { effect: playerOn(root, { appear: treasure }) });
 }

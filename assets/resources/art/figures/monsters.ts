@@ -19,7 +19,8 @@ import type { PersonLook } from './people/look';
 import { known, regalia } from './regalia';
 import { boss, elite } from './variants';
 
-const dragonKind = (colours: DragonColours): Member => beast(() => dragon(colours), dragonClips, 250, 330);
+const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member =>
+  beast(() => dragon(colours, form), dragonClips, 250, 330);
 
 const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e'), golemClips, 112, 104, 1.15);
 
@@ -119,11 +120,11 @@ export const monsters = {
   ),
   dragon: known(dragonKind({ hide: '#cf3f33', belly: '#f4c777', web: '#f08a3c', horn: '#f6e9cb', eyes: '#ffd93c' }), regalia.fireDragon),
   'dragon-frost': known(
-    dragonKind({ hide: '#3f7fc4', belly: '#e4f2fb', web: '#7fc4ee', horn: '#f2f8ff', eyes: '#d8f6ff' }),
+    dragonKind({ hide: '#3f7fc4', belly: '#e4f2fb', web: '#7fc4ee', horn: '#f2f8ff', eyes: '#d8f6ff' }, 'bladed'),
     regalia.frostDragon,
   ),
   'dragon-venom': known(
-    dragonKind({ hide: '#4f8a3a', belly: '#e6dc8a', web: '#a5c43a', horn: '#e9e2c0', eyes: '#ffe14a' }),
+    dragonKind({ hide: '#4f8a3a', belly: '#e6dc8a', web: '#a5c43a', horn: '#e9e2c0', eyes: '#ffe14a' }, 'stinging'),
     regalia.venomDragon,
   ),
 } satisfies Record<string, Member>;

@@ -1,8 +1,9 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
-import { soft } from '#art/brush/shapes';
+import { starPoints } from '#art/brush/pen';
+import { polygon, type Shape, soft } from '#art/brush/shapes';
 import { moods, type Piece, shadow } from '../puppet';
-import { drawForeLeg, drawHindLeg, drawJaw, drawSkull, drawWing } from './dragonLimbs';
+import { drawBlades, drawForeLeg, drawHindLeg, drawJaw, drawSkull, drawWing } from './dragonLimbs';
 import { type DragonColours, drawSpine, scales, seam, spike } from './dragonSpine';
 import { ink } from './face';
 
@@ -34,14 +35,46 @@ function drawTrunk(brush: Brush, { hide, belly, horn }: DragonColours): void {
   ]);
 }
 
-function drawTailTip(brush: Brush, horn: string): void {
-  const tip = soft([-8, 4, -8, 4, -9, -8, -22, -16, -22, -16, -9, -28, 0, -52, 0, -52, 9, -28, 22, -16, 22, -16, 9, -8, 8, 4, 8, 4]);
-  brush.fill(tip, horn, { shade: 5 });
+/** By what one kind is told from another in the dark. */
+interface Form {
+  readonly wing: (brush: Brush, colours: DragonColours) => void;
+  readonly wingSize: number;
+  /** How three joints of the neck and the skull are turned at rest, and four of the tail. */
+  readonly neck: readonly [number, number, number, number];
+  readonly tail: readonly [number, number, number, number];
+  readonly tailTip: Shape;
 }
+const forms = {
+  /** Wide wings over a curled tail. */
+  winged: {
+    wing: drawWing,
+    wingSize: 1.1,
+    neck: [-24, -10, 16, 14],
+    tail: [84, -26, -34, -26],
+    tailTip: soft([-8, 4, -8, 4, -9, -8, -22, -16, -22, -16, -9, -28, 0, -52, 0, -52, 9, -28, 22, -16, 22, -16, 9, -8, 8, 4, 8, 4]),
+  },
+  /** Bolt upright before a fan of blades; the tail is a club. */
+  bladed: {
+    wing: drawBlades,
+    wingSize: 1,
+    neck: [-8, -4, 0, 8],
+    tail: [98, -8, -12, -14],
+    tailTip: polygon(starPoints(9, 36, 21).map((value, i) => value - (i % 2 ? 18 : 0))),
+  },
+  /** Stretched forward like a snake, its sting raised over the back. */
+  stinging: {
+    wing: drawWing,
+    wingSize: 0.5,
+    neck: [-50, -12, 36, 22],
+    tail: [38, 0, -8, -36],
+    tailTip: soft([-10, 6, -10, 6, -24, -12, -20, -34, -2, -44, -34, -84, -34, -84, 14, -66, 26, -36, 18, -10, 10, 6, 10, 6]),
+  },
+} satisfies Record<string, Form>;
 
 /** As high as three heroes. Neck and tail are bent through the joints that the clips turn. */
-export function dragon(colours: DragonColours): Piece[] {
-  const wing = (brush: Brush) => drawWing(brush, colours);
+export function dragon(colours: DragonColours, kind: keyof typeof forms = 'winged'): Piece[] {
+  const form = forms[kind];
+  const wing = (brush: Brush) => brush.at(0, 0, 0, form.wingSize, () => form.wing(brush, colours));
   const foreLeg = (brush: Brush) => drawForeLeg(brush, colours);
   const hindLeg = (brush: Brush) => drawHindLeg(brush, colours);
   const tail = { length: 144, foot: 30, end: 9, bellySide: 1, spikes: 5 } as const;
@@ -51,19 +84,26 @@ export function dragon(colours: DragonColours): Piece[] {
     { name: 'root' },
     { name: 'body', on: 'root', x: 10, y: -96 },
     { name: 'farWing', on: 'body', x: -14, y: -78, layer: 0, draw: brush => brush.at(0, 0, -14, [-0.8, 0.92], () => wing(brush)) },
-    { name: 'tail1', on: 'body', x: 60, y: 62, turn: 84 },
-    { name: 'tail2', on: 'tail1', y: -52, turn: -26 },
-    { name: 'tail3', on: 'tail2', y: -48, turn: -34 },
-    { name: 'tail4', on: 'tail3', y: -44, turn: -26, layer: 1, draw: brush => drawTailTip(brush, colours.horn) },
+    { name: 'tail1', on: 'body', x: 60, y: 62, turn: form.tail[0] },
+    { name: 'tail2', on: 'tail1', y: -52, turn: form.tail[1] },
+    { name: 'tail3', on: 'tail2', y: -48, turn: form.tail[2] },
+    {
+      name: 'tail4',
+      on: 'tail3',
+      y: -44,
+      turn: form.tail[3],
+      layer: 1,
+      draw: brush => brush.fill(form.tailTip, colours.horn, { shade: 5 }),
+    },
     { name: 'tail', through: ['tail1', 'tail2', 'tail3', 'tail4'], layer: 1, draw: brush => drawSpine(brush, colours, tail) },
     { name: 'farHind', on: 'root', x: 10, y: -54, layer: 2, draw: hindLeg },
     { name: 'farFore', on: 'root', x: -44, y: -100, draw: foreLeg },
     { name: 'trunk', on: 'body', draw: brush => drawTrunk(brush, colours) },
-    { name: 'neck1', on: 'body', x: -14, y: -70, turn: -24 },
-    { name: 'neck2', on: 'neck1', y: -52, turn: -10 },
-    { name: 'neck3', on: 'neck2', y: -44, turn: 16 },
+    { name: 'neck1', on: 'body', x: -14, y: -70, turn: form.neck[0] },
+    { name: 'neck2', on: 'neck1', y: -52, turn: form.neck[1] },
+    { name: 'neck3', on: 'neck2', y: -44, turn: form.neck[2] },
     { name: 'neck', through: ['neck1', 'neck2', 'neck3', 'skull'], draw: brush => drawSpine(brush, colours, neck) },
-    { name: 'skull', on: 'neck3', x: -2, y: -42, turn: 14 },
+    { name: 'skull', on: 'neck3', x: -2, y: -42, turn: form.neck[3] },
     { name: 'jaw', on: 'skull', x: 6, y: 10, layer: 3, draw: brush => drawJaw(brush, colours) },
     { name: 'head', on: 'skull', ...moods((brush, mood) => drawSkull(brush, colours, mood)) },
     { name: 'muzzle', on: 'skull', x: -66, y: 24 },

@@ -31,6 +31,24 @@ export function drawWing(brush: Brush, { hide, web, horn }: DragonColours): void
   brush.fill(soft([38, -122, 38, -122, 38, -148, 38, -148, 56, -128, 56, -128]), horn, { shade: 3 });
 }
 
+/** A wing of long blades, each before the next. */
+export function drawBlades(brush: Brush, { hide, web }: DragonColours): void {
+  for (const [turn, length] of [
+    [112, 96],
+    [88, 138],
+    [64, 172],
+    [40, 194],
+    [16, 176],
+    [-6, 130],
+  ])
+    brush.at(0, -6, turn, 1, () => {
+      brush.fill(polygon([-11, 0, -17, -length * 0.6, 0, -length, 17, -length * 0.55, 11, 0]), web, { shade: 0 });
+      brush.mark(polygon([0, 0, 0, -length + 4, 15, -length * 0.55, 9, 0]), mix(web, hide, 0.7), 0.75);
+      brush.mark(polygon([-8, -8, -13, -length * 0.58, -3, -length * 0.86, -4, -8]), white, 0.6);
+    });
+  brush.fill(oval(0, 0, 24, 28), hide, { shade: 6 });
+}
+
 function claws(brush: Brush, horn: string, y: number, places: readonly number[]): void {
   for (const x of places) brush.fill(soft([x - 5, y - 9, x + 5, y - 9, x + 2, y, x - 7, y + 4, x - 7, y + 4]), horn, { shade: 2 });
 }

@@ -1,6 +1,7 @@
 import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
+import { studs } from '../people/studs';
 import { type Mood, moods, type Piece, shadow } from '../puppet';
 import { eye, white } from './face';
 
@@ -24,13 +25,7 @@ function drawHead(brush: Brush, shell: string, sign: string, mood: Mood): void {
   brush.fill(oval(-4, -2, 19, 16), mix(shell, '#ffffff', 0.1), { shade: 4.5 });
   eye(brush, -14, -1, 3.8, sign, mood);
   eye(brush, -1, -1, 4.4, sign, mood, -1);
-  for (const [x, y] of [
-    [-15, -11],
-    [-7, -13],
-    [2, -12],
-    [9, -6],
-  ])
-    brush.mark(oval(x, y, 1.9), sign);
+  studs(brush, sign, 1.9, [-15, -11, -7, -13, 2, -12, 9, -6]);
 }
 
 /** Up to the knee, and down to the ground; to the left when `out` is negative. */

@@ -3,6 +3,7 @@ import { mix } from '#art/brush/colours';
 import { starPoints } from '#art/brush/pen';
 import { box, limb, oval, type Points, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, steel } from './look';
+import { studs } from './studs';
 
 const belt = (brush: Brush, y: number, reach: number, colour = leather) => {
   brush.fill(box(-reach, y, 2 * reach, 5, 2), colour, { shade: 1.5, glint: 0.6 });
@@ -62,12 +63,7 @@ export const bodies = {
         brush.line([2, -20, 9, -18, 10, -11, 4, -10, 1, -14], groove, 0.7, true);
         brush.line([-12.4, -18, -13.6, -14, -12, -10.4], '#ffffff', 1.4);
       });
-      for (const [x, y] of [
-        [-12.6, -5],
-        [12.2, -5],
-        [13.4, -13],
-      ])
-        brush.mark(oval(x, y, 0.8), '#fff3c0');
+      studs(brush, '#fff3c0', 0.8, [-12.6, -5, 12.2, -5, 13.4, -13]);
     });
     brush.fill(polygon([-5, -19, -1, -14, -5, -9, -9, -14]), gold, { shade: 1, line: 1.1 });
     brush.fine(() => {

@@ -2,15 +2,21 @@ import type { Brush } from '#art/brush/brush';
 import { mix } from '#art/brush/colours';
 import { oval, polygon, type Shape, soft } from '#art/brush/shapes';
 import type { Mood } from '../puppet';
-import { hair, strands } from './hair';
+import { hair, tress } from './hair';
 import { hats } from './hats';
 import { type PersonLook, white } from './look';
 import { signs } from './signs';
 
 const ink = '#2b1410';
-const head = soft([-3, -41, 13, -38, 21, -25, 19, -10, 9, -1, -5, 0, -17, -5, -21.5, -17, -18, -33]);
-/** Cheekbones and a chin. */
-const chinned = soft([-3, -41, 13, -38, 21, -25, 19, -11, 10, -1.2, -2, 4, -9, 3.6, -17.5, -5.5, -21, -16, -18, -33]);
+/** The crown is alike in all, so that hair and hats fit. */
+export const faces = {
+  round: soft([-3, -41, 13, -38, 22, -25, 22, -10, 11, 0.5, -5, 1, -19, -4.5, -23.5, -16, -18, -33]),
+  /** Cheekbones and a chin. */
+  pointed: soft([-3, -41, 13, -38, 21, -25, 18, -11, 9, -0.4, -3, 6.4, -8.6, 6, -17, -5, -21, -16, -18, -33]),
+  /** A jaw like an anvil. */
+  square: soft([-3, -41, 13, -38, 21.5, -25, 22, -10, 19.5, 1, 10, 5, -9, 5.4, -19, 1.6, -22.6, -10, -18, -33]),
+  long: soft([-3, -41, 12, -38, 19.5, -25, 17, -8, 11, 4, 0, 9.4, -10, 9, -17, 1, -19.4, -14, -17.4, -33]),
+};
 const skull = soft([-3, -42, 14, -38, 21, -24, 17, -9, 8, -6, -12, -6, -18, -10, -21, -22, -17, -34]);
 const beard = soft([-19, -9, -19, -9, -12, -7, -8, -9.5, -3, -7, 4, -6, 17, -16, 17, -16, 17, 0, 6, 12, -4, 17, -4, 17, -14, 8]);
 
@@ -134,7 +140,7 @@ function features(brush: Brush, look: PersonLook, face: Shape): void {
 }
 
 function living(brush: Brush, look: PersonLook, mood: Mood): void {
-  const face = look.chin ? chinned : head;
+  const face = faces[look.face ?? 'round'];
   brush.fill(face, look.skin, { shade: 4.5 });
   brush.fine(() => features(brush, look, face));
   brush.mark(oval(-16.5, -8.5, 3.6, 2.3), '#f2705a', 0.42);
@@ -182,10 +188,7 @@ export function drawHead(brush: Brush, look: PersonLook, mood: Mood): void {
   if (look.body === 'bones') bones(brush, look, mood);
   else living(brush, look, mood);
   if (look.goblin) goblinFangs(brush);
-  if (look.beard) {
-    brush.fill(beard, look.hairColour!, { shade: 4 });
-    strands(brush, beard, look.hairColour!, beardFall);
-  }
+  if (look.beard) tress(brush, beard, look.hairColour!, beardFall, 4);
   hair[look.hair && tight.includes(look.head) ? 'short' : (look.hair ?? 'none')](brush, look);
   hats[look.head](brush, look);
 }

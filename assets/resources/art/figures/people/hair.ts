@@ -21,6 +21,12 @@ export function strands(brush: Brush, shape: Shape, colour: string, ways: readon
   );
 }
 
+/** A lock of hair, beard or feathers. */
+export function tress(brush: Brush, shape: Shape, colour: string, ways: readonly Points[], shade?: number): void {
+  brush.fill(shape, colour, shade === undefined ? undefined : { shade });
+  strands(brush, shape, colour, ways);
+}
+
 /** From the crown down to the brow and the nape. */
 const crown: readonly Points[] = [
   [0, -47, -13, -41, -19, -27],
@@ -41,8 +47,7 @@ export const hair = {
       -22, -19, -22, -19, -23, -32, -13, -44, 2, -47, 17, -43, 25, -30, 24, -14, 18, -6, 18, -6, 14, -14, 13, -22, 13, -22, 4, -26, 1, -31,
       1, -31, -4, -26, -9, -25, -9, -25, -10, -30, -10, -30, -16, -25,
     ]);
-    brush.fill(shape, look.hairColour!);
-    strands(brush, shape, look.hairColour!, crown);
+    tress(brush, shape, look.hairColour!, crown);
   },
   spiky(brush, look) {
     const shape = soft([
@@ -50,8 +55,7 @@ export const hair = {
       -34, 31, -34, 25, -26, 28, -15, 28, -15, 20, -14, 17, -6, 17, -6, 12, -20, 12, -20, 3, -24, -1, -31, -1, -31, -6, -24, -12, -23, -12,
       -23, -14, -30, -14, -30, -19, -24,
     ]);
-    brush.fill(shape, look.hairColour!);
-    strands(brush, shape, look.hairColour!, [
+    tress(brush, shape, look.hairColour!, [
       [-26, -32, -17, -33, -14, -25],
       [-19, -47, -13, -40, -9, -26],
       [-16, -45, -8, -41, -5, -27],

@@ -2,6 +2,7 @@ import { mix } from '#art/brush/colours';
 import { starPoints } from '#art/brush/pen';
 import { box, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, steel } from './look';
+import { studs } from './studs';
 
 /** What sits on the head, drawn over the hair. */
 export const hats = {
@@ -25,15 +26,7 @@ export const hats = {
         [18, -42, 21, -32, 17, -22],
       ])
         brush.line(way, '#6f7c90', 0.8);
-      for (const [x, y] of [
-        [-18, -23.4],
-        [-11, -25.6],
-        [-3, -25.6],
-        [9.6, -17],
-        [10.4, -8],
-        [9, -1.6],
-      ])
-        brush.mark(oval(x, y, 0.8), '#fff3c0');
+      studs(brush, '#fff3c0', 0.8, [-18, -23.4, -11, -25.6, -3, -25.6, 9.6, -17, 10.4, -8, 9, -1.6]);
       brush.line([22, -30, 23.4, -18, 19, -4], '#6f7c90', 0.6);
       brush.mark(oval(17, -18, 1), '#6a3c14');
       for (let y = -14; y < -1; y += 3) brush.line([15, y, 20, y + 0.8], '#5a667c', 0.9, true);
@@ -110,12 +103,7 @@ export const hats = {
     brush.fill(cap, '#8f97a5', { shade: 4 });
     brush.inside(cap, () => {
       brush.line([-24, -24, -6, -31, 26, -21], '#c98a3a', 6);
-      for (const [x, y] of [
-        [-14, -27.5],
-        [-1, -29.5],
-        [12, -27.5],
-      ])
-        brush.mark(oval(x, y, 1.2), '#fff0b8');
+      studs(brush, '#fff0b8', 1.2, [-14, -27.5, -1, -29.5, 12, -27.5]);
     });
     brush.line([-3, -47, 0, -38, 1, -31], '#5f6674', 2.2);
     brush.fine(() => {
@@ -182,9 +170,26 @@ export const hats = {
   cap(brush, look) {
     brush.fill(soft([4, -44, 4, -44, 22, -62, 42, -66, 42, -66, 36, -50, 14, -38, 14, -38]), '#f4f0e2', { shade: 3 });
     brush.line([9, -42, 24, -52, 38, -63], '#b8a98a', 1.3);
-    brush.fill(soft([-26, -27, -16, -44, 4, -50, 20, -43, 27, -28, 27, -28, 8, -31, -8, -30, -34, -21, -34, -21]), look.trim, {
+    brush.fill(soft([-26, -27, -16, -44, 4, -50, 20, -43, 27, -28, 27, -28, 8, -31, -8, -30, -34, -21, -34, -21]), look.cloth, {
       shade: 3.5,
     });
+  },
+  /** Tall and pointed, in white and blue. */
+  mitre(brush, look) {
+    const crown = soft([-21, -30, -21, -30, -26, -50, -14, -66, -2, -80, -2, -80, 14, -68, 27, -51, 23, -30, 23, -30, 2, -35]);
+    brush.fill(crown, look.cloth, { shade: 5 });
+    brush.inside(crown, () => {
+      brush.line([-24, -31, 0, -37, 26, -31], look.trim, 9);
+      brush.line([-3, -84, -3, -34], look.trim, 6);
+      brush.line([-25, -35.6, 0, -41.6, 27, -35.6], gold, 1.8);
+      brush.fine(() => {
+        for (const x of [-6.8, 0.8]) brush.line([x, -82, x, -40], gold, 0.8, true);
+        brush.line([12, -64, 19, -52, 18, -40], mix(look.cloth, '#1c1040', 0.3), 0.8);
+        brush.line([-20, -52, -12, -64], '#ffffff', 1.6);
+      });
+    });
+    brush.fill(polygon([-3, -62, 3.4, -54, -3, -46, -9.4, -54]), look.magic ?? gold, { shade: 1.6 });
+    brush.mark(polygon([-3, -59, -3, -54, -7, -54]), '#ffffff', 0.8);
   },
   fox(brush, look) {
     for (const [x, y, turn] of [
@@ -226,12 +231,7 @@ export const hats = {
       brush.line([-18, -38, -8, -45, 2, -46], '#fff0b8', 1.1);
       brush.line([14, -45, 19, -37, 19, -27], '#a8691c', 0.8);
       brush.line([-30, -24.6, -16, -28, 2, -29.4], '#ffd98a', 0.8);
-      for (const [x, y] of [
-        [10, -42],
-        [20, -33],
-        [12, -31],
-      ])
-        brush.mark(oval(x, y, 0.9), '#8a5216');
+      studs(brush, '#8a5216', 0.9, [10, -42, 20, -33, 12, -31]);
       brush.ring(-9, -36, 5.3, '#5a6474', 0.7);
       brush.line([16, -40, 20, -39, 22, -36], '#a8691c', 0.6, true);
     });

@@ -2,9 +2,11 @@ import type { Brush } from '#art/brush/brush';
 import type { StanceName } from '../clips/stances';
 import type { bodies } from './bodies';
 import type { BuildName } from './builds';
+import type { faces } from './face';
 import type { hair } from './hair';
 import type { hats } from './hats';
 import type { offhand } from './offhand';
+import type { PackName } from './packs';
 import type { signs } from './signs';
 import type { weapons } from './weapons';
 
@@ -16,8 +18,8 @@ export interface PersonLook {
   /** How he stands where he is shown large. */
   readonly stance?: StanceName;
   readonly head: keyof typeof hats;
-  /** A narrow face with a chin; round by default. */
-  readonly chin?: boolean;
+  /** Round by default. */
+  readonly face?: keyof typeof faces;
   readonly hair?: keyof typeof hair;
   readonly main?: keyof typeof weapons;
   readonly off?: keyof typeof offhand | 'dagger';
@@ -32,6 +34,7 @@ export interface PersonLook {
   readonly magic?: string;
   readonly eyes?: string;
   readonly cape?: string;
+  readonly pack?: PackName;
   readonly beard?: boolean;
   readonly brow?: 'calm' | 'bold';
   /** The shape of the eyes; round by default. */

@@ -1,6 +1,7 @@
 import type { Brush } from '#art/brush/brush';
 import { box, limb, oval, polygon, soft } from '#art/brush/shapes';
 import { type DrawLook, gold, leather, white, wood } from './look';
+import { studs } from './studs';
 
 /** The wood of a bow; its string is drawn or at rest. */
 function stave(brush: Brush): void {
@@ -52,17 +53,7 @@ export const offhand = {
     });
     brush.fill(oval(0, -3, 4.2), gold, { shade: 1.4 });
     brush.fine(() => {
-      for (const [x, y] of [
-        [-12.6, -15],
-        [0, -18.4],
-        [12.6, -15],
-        [-12.8, 2],
-        [12.8, 2],
-        [-7.6, 13.4],
-        [7.6, 13.4],
-        [0, 19],
-      ])
-        brush.mark(oval(x, y, 0.9), '#fff3c0');
+      studs(brush, '#fff3c0', 0.9, [-12.6, -15, 0, -18.4, 12.6, -15, -12.8, 2, 12.8, 2, -7.6, 13.4, 7.6, 13.4, 0, 19]);
       brush.mark(oval(-1.3, -4.4, 1.2), '#fff8d0');
       brush.line([-8, -12, -6, -9], '#ffffff', 0.9, true);
       brush.line([5, 4, 8, 1], '#1c1040', 0.6, true);

@@ -7,10 +7,11 @@ import { moods, type Piece, shadow } from '../puppet';
 import { bodies } from './bodies';
 import { buildOf, hipsOf } from './builds';
 import { drawHead } from './face';
-import { strands } from './hair';
+import { tress } from './hair';
 import { drawArm, drawLeg } from './limbs';
 import type { PersonLook } from './look';
 import { offhand } from './offhand';
+import { pack } from './packs';
 import { isStaff } from './staves';
 import { weapons } from './weapons';
 
@@ -54,31 +55,38 @@ function wings(look: PersonLook): Piece[] {
   }));
 }
 
+/** Two long ends that fly behind. */
+function scarf(brush: Brush, colour: string): void {
+  brush.fill(soft([-4, -5, -4, -5, 14, -12, 30, -6, 50, -16, 50, -16, 44, -2, 48, 6, 48, 6, 28, 4, 12, 2, -2, 6]), colour, { shade: 3 });
+  brush.fill(soft([-4, -2, -4, -2, 14, 2, 24, 13, 42, 14, 42, 14, 33, 22, 34, 31, 34, 31, 18, 24, 8, 12, -4, 7]), colour, { shade: 3 });
+}
+
 /** Hair that swings: it hangs behind the body. */
 function locks(look: PersonLook): Piece[] {
   const colour = look.hairColour ?? look.cloth;
   if (look.hair === 'long') {
     const flow = soft([-14, -4, 14, -10, 19, 8, 18, 26, 22, 40, 22, 40, 8, 38, 2, 42, 2, 42, -4, 34, -10, 20]);
     const draw = (brush: Brush) => {
-      brush.fill(flow, colour, { shade: 5 });
-      strands(
+      tress(
         brush,
         flow,
         colour,
         [-11, -7, -3, 1, 5, 9, 13].map((x, i) => [x, -4, x + 4, 16, x + 2 * i - 4, 40]),
+        5,
       );
     };
     return [{ name: 'locks', on: 'neck', x: 8, y: -18, layer: 0, draw }];
   }
-  if (look.hair !== 'tail' || look.head === 'hood' || look.head === 'mask') return [];
+  if (look.head === 'mask') return [{ name: 'locks', on: 'neck', x: 12, y: -3, layer: 0, draw: brush => scarf(brush, look.trim) }];
+  if (look.hair !== 'tail' || look.head === 'hood') return [];
   const draw = (brush: Brush) => {
     const tail = soft([-6, -5, 6, -9, 20, -3, 26, 14, 20, 34, 20, 34, 13, 25, 6, 28, 6, 28, 8, 14, 0, 6]);
-    brush.fill(tail, colour, { shade: 4 });
-    strands(
+    tress(
       brush,
       tail,
       colour,
       [0, 3, 6, 9].map(i => [2, -6 + i, 12 + i, -4 + i, 9 + i, 26 + i]),
+      4,
     );
     brush.fill(oval(1, -1, 5, 6), look.trim, { shade: 1.5 });
   };
@@ -90,12 +98,12 @@ function plume(look: PersonLook): Piece[] {
   const feathers = soft([-4, 2, -4, 2, -3, -9, 8, -15, 22, -12, 32, -1, 34, 12, 34, 12, 26, 7, 24, 10, 18, 4, 14, 6, 8, 2, 4, 4, 4, 4]);
   const colour = look.cape ?? '#d8402f';
   const draw = (brush: Brush) => {
-    brush.fill(feathers, colour, { shade: 3.5 });
-    strands(
+    tress(
       brush,
       feathers,
       colour,
       [0, 2.5, 5, 7.5, 10].map(i => [-1, -1 + i / 3, 12, -13 + i, 31 - i, 10]),
+      3.5,
     );
   };
   return [{ name: 'plume', on: 'neck', x: 4, y: -48, layer: 1, draw }];
@@ -179,6 +187,7 @@ export function person(look: PersonLook): Piece[] {
     { name: 'root' },
     { name: 'body', on: 'root', y: -hips },
     { name: 'neck', on: 'body', y: -23 * high, size: build.head },
+    ...pack(look),
     ...wings(look),
     ...cape(look),
     ...locks(look),

@@ -1,19 +1,12 @@
 import { mix } from '#art/brush/colours';
 import { oval, polygon } from '#art/brush/shapes';
 import type { DrawLook } from './look';
+import { studs } from './studs';
 
 /** What a face is known by. Drawn on the skin, below the eyes. */
 export const signs = {
   freckles(brush) {
-    for (const [x, y] of [
-      [-18, -9.5],
-      [-15, -8],
-      [-17, -6.5],
-      [3, -8.5],
-      [6.5, -9],
-      [5, -6],
-    ])
-      brush.mark(oval(x, y, 0.8), '#a5602e');
+    studs(brush, '#a5602e', 0.8, [-18, -9.5, -15, -8, -17, -6.5, 3, -8.5, 6.5, -9, 5, -6]);
   },
   plaster(brush) {
     brush.line([3, -6, 10, -9.5], '#fff6e0', 4);
