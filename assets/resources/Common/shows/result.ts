@@ -93,14 +93,14 @@ const usualNames: Naming<typeof motions> = m => ({
  * crest's place: a `hero`, as high as he is to be.
  */
 export function resultShow(
-  options: Box & { win?: string; lose?: string; hero?: Child & object } = {},
+  options: Box & { win?: string; lose?: string; hero?: Child & object; loser?: Child & object } = {},
   naming = usualNames,
 ): SkeletonPlayer {
-  const { win = '战斗胜利', lose = '战斗失败', hero, ...box } = options;
+  const { win = '战斗胜利', lose = '战斗失败', hero, loser, ...box } = options;
   const root = free({ w: 560, h: 300, ...box }, [
     ...aura(620, 'gold'),
     crest('win', win, hero),
-    crest('lose', lose),
+    crest('lose', lose, loser),
     ...blast(560, 'gold'),
   ]);
   return playerOn(root, naming(motions));

@@ -4,6 +4,7 @@ import { RefineResultView } from '#equipment/refine/RefineResultView';
 import { heading } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { attach, column, row, space } from '#kit/node';
+import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { resultShow } from '#resources/Common/shows/result';
@@ -19,7 +20,10 @@ export function additionRow(): RefineAttrItem {
 /** Nothing in it takes a tap, so one anywhere closes it. */
 export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
   const isWon = outcome === 'win';
-  const crest = resultShow({ win: '', lose: '' }, m => (isWon ? { appear: m.win, idle: m.winIdle } : { appear: m.lose, idle: m.loseIdle }));
+  const anvil = () => prop('anvil', 190);
+  const crest = resultShow({ win: '', lose: '', hero: anvil(), loser: anvil() }, m =>
+    isWon ? { appear: m.win, idle: m.winIdle } : { appear: m.lose, idle: m.loseIdle },
+  );
   const [title] = crest.node.child(outcome)!.getComponentsInChildren(Label);
   const oldLevelTxt = label('', { look: 'count', size: 64 });
   const newLevelTxt = label('', { look: 'count', size: 64, colour: isWon ? 'lime' : 'rose' });

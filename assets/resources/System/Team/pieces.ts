@@ -68,9 +68,9 @@ export const celebration = (children: readonly Child[]): Node =>
     label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 }),
   ]);
 
-/** The crest of a celebration, which comes in by itself. */
-export function proudCrest(title: string): SkeletonPlayer {
-  const crest = resultShow({ win: title });
+/** Over the ribbon of a celebration stands what it is about. It comes in by itself. */
+export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
+  const crest = resultShow({ win: title, hero });
   crest.setAnimation(0, 'win_appaer');
   crest.addAnimation(0, 'win_idle', true);
   return crest;

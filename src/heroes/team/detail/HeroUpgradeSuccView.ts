@@ -1,4 +1,3 @@
-import { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { HeroFigure } from '#battle/display/HeroFigure';
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
@@ -11,7 +10,7 @@ import type { HeroData } from '#heroes/team/HeroData';
 import { HeroStarTalentData } from '#heroes/team/model/talents';
 import { TeamModule } from '#heroes/team/TeamModule';
 import type { HeroNode } from '#heroes/team/widgets/HeroNode';
-import { showCrest } from '#heroes/team/widgets/motions';
+import { cheer, showCrest } from '#heroes/team/widgets/motions';
 import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { UpgradeAttrItem } from '#ui/widgets/attributes/UpgradeAttrItem';
@@ -48,7 +47,7 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
 
     this.rewardAnimation.play('HeroUpgradeSuccView_appear');
     showCrest(this.crest);
-    void this.cheer(hero);
+    void cheer(this.cheering, hero.UnitID);
     this.hero.setData(hero);
     this.nameTxt.string = hero.HeroName;
     this.powerTxt.string = String(hero.PowerVal);
@@ -69,9 +68,6 @@ export class HeroUpgradeSuccView extends BaseUIComponent {
       add(this.starTalentPrefab)
         .need(HeroStarTalentAttrNode)
         .setData(new HeroStarTalentData().init(hero, Cfg, false, false));
-  }
-  private async cheer(hero: HeroData): Promise<void> {
-    if (await this.cheering.show(hero.UnitID)) this.cheering.play(UnitAnimateName.Attack);
   }
   /** However it is closed: the rest of the team waits for it. */
   override onClose(): void {

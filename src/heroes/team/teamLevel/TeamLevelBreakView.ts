@@ -1,3 +1,4 @@
+import type { HeroFigure } from '#battle/display/HeroFigure';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
@@ -11,7 +12,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { TeamLevelBreakTaskItemData } from '#heroes/team/model/TeamLevelBreakTaskItemData';
 import { TeamModule } from '#heroes/team/TeamModule';
-import { showCrest } from '#heroes/team/widgets/motions';
+import { cheer, showCrest } from '#heroes/team/widgets/motions';
 import { liftTopBar } from '#ui/helpers/liftTopBar';
 import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
@@ -95,6 +96,8 @@ export class TeamLevelBreakView extends BaseUIComponent {
 export class TeamLevelBreakSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   crest!: Part<SkeletonPlayer>;
+  /** In the crest: the first of the team. */
+  cheering!: Part<HeroFigure>;
   headIcon!: Part<CommonHeadIcon>;
   nameTxt!: Part<Label>;
   attrContainer!: Part<Node>;
@@ -104,6 +107,7 @@ export class TeamLevelBreakSuccessView extends BaseUIComponent {
     const { Data: user } = services.PlayerModule;
     this.rewardAnimation.play('TeamLevelBreakSuccessView_appear');
     showCrest(this.crest);
+    void cheer(this.cheering, TeamModule.Instance.getCurTeamHeroAry()[0]?.UnitID ?? 0);
     this.headIcon.showWithUserData(user);
     this.nameTxt.string = user.Name;
     const lines = breakLines(team().getTeamLevelBreakConfig(team().getLevelBreakIndex() - 1), team().getTeamLevelBreakConfig());

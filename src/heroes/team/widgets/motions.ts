@@ -1,3 +1,5 @@
+import { UnitAnimateName } from '#battle/animation/vocabulary';
+import type { HeroFigure } from '#battle/display/HeroFigure';
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Label } from '#engine/widgets/label';
@@ -29,4 +31,9 @@ export async function showBubble(player: ClipAnimation): Promise<void> {
 export function showCrest(player: SkeletonPlayer, arrival = 'win_appaer', idle = 'win_idle'): void {
   player.setAnimation(0, arrival);
   player.addAnimation(0, idle, true);
+}
+
+/** Somebody celebrates in a crest. */
+export async function cheer(figure: HeroFigure, unitID: number): Promise<void> {
+  if (await figure.show(unitID)) figure.play(UnitAnimateName.Attack);
 }

@@ -8,15 +8,11 @@ import { entrance } from '#resources/Common/shows/entrance';
 import { celebration, gainLine, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
-  const [daemonItem, nameTxt] = [daemonCell(140), label('', { look: 'title', size: 36 })];
+  const [daemonItem, nameTxt] = [daemonCell(210), label('', { look: 'title', size: 36 })];
   const [oldStarListView, newStarListView] = [stars(36), stars(46)];
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
-  const pieces = [
-    column({ gap: 4 }, [daemonItem, nameTxt]),
-    row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]),
-    attrContainer,
-  ];
-  const root = celebration([proudCrest(languages.hero_upgrade_succ_title), ...pieces]);
+  const pieces = [nameTxt, row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]), attrContainer];
+  const root = celebration([proudCrest(languages.hero_upgrade_succ_title, daemonItem), ...pieces]);
   const rewardAnimation = entrance(root, 'RewardDisplayView_appear', pieces, { delay: 0.35 });
   return attach(root, DaemonUpgradeSuccView, {
     rewardAnimation,

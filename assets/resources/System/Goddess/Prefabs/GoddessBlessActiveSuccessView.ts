@@ -9,11 +9,11 @@ import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces'
 import { BORNE, blessRow, COLLECTED } from '../blessings';
 
 export default () => {
-  const [propView, blessName] = [itemView({ size: 140 }), label('', { look: 'title', size: 36 })];
+  const [propView, blessName] = [itemView({ size: 200 }), label('', { look: 'title', size: 36 })];
   const activeSpine = sparkle(420);
   const [lineUpAttrParent, collectAttrParent] = [column({ h: 84, align: 'stretch' }), column({ h: 42, align: 'stretch' })];
   const pieces = [
-    column({ gap: gap.xs }, [stack({}, [propView, activeSpine]), blessName]),
+    blessName,
     column({ w: 540, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
       heading(BORNE, { colour: 'gold' }),
       lineUpAttrParent,
@@ -21,7 +21,7 @@ export default () => {
       collectAttrParent,
     ]),
   ];
-  const root = celebration([proudCrest('合成成功'), ...pieces]);
+  const root = celebration([proudCrest('合成成功', stack({ w: 200, h: 200 }, [propView, activeSpine])), ...pieces]);
   const closeTip = root.children.at(-1)!;
   closeTip.opacity = 0;
   const rewardAnimation = entrance(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });

@@ -22,8 +22,8 @@ export default () => {
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     attrContainer,
   ]);
-  const root = celebration([proudCrest(languages.illustrated_active_attr), card, gains]);
-  entrance(root, 'ClipActiveSuccView_appear', [card, gains], { delay: 0.35 }).playOnLoad = true;
+  const root = celebration([proudCrest(languages.illustrated_active_attr, card), gains]);
+  entrance(root, 'ClipActiveSuccView_appear', [gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, ClipActiveSuccView, {
     qualityImg,
     icon,

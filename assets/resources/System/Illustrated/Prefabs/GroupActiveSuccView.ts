@@ -3,6 +3,7 @@ import { GroupActiveSuccView } from '#heroes/growth/illustrated/views/GroupActiv
 import { heading } from '#kit/frames';
 import { activeSuccRow } from '#kit/gains';
 import { attach, column } from '#kit/node';
+import { prop } from '#kit/scenes';
 import { rich } from '#kit/show';
 import { gap } from '#kit/theme';
 import { entrance } from '#resources/Common/shows/entrance';
@@ -14,7 +15,7 @@ export default () => {
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     container,
   ]);
-  const root = celebration([proudCrest(languages.illustrated_active_attr), richText, gains]);
+  const root = celebration([proudCrest(languages.illustrated_active_attr, prop('book', 200)), richText, gains]);
   entrance(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, GroupActiveSuccView, { richText, container, itemPrefab: () => activeSuccRow().node });
 };

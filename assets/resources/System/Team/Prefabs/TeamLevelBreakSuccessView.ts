@@ -1,7 +1,8 @@
 import { languages } from '#framework/text/languages';
 import { TeamLevelBreakSuccessAttrItem } from '#heroes/team/teamLevel/TeamLevelBreakAttrItem';
 import { TeamLevelBreakSuccessView } from '#heroes/team/teamLevel/TeamLevelBreakView';
-import { attach, column } from '#kit/node';
+import { figure } from '#kit/figure';
+import { attach, column, row } from '#kit/node';
 import { headIcon } from '#kit/portraits';
 import { label } from '#kit/show';
 import { entrance } from '#resources/Common/shows/entrance';
@@ -9,17 +10,18 @@ import { resultShow } from '#resources/Common/shows/result';
 import { breakLine, celebration } from '#resources/System/Team/pieces';
 
 export default () => {
-  const crest = resultShow({ win: languages.team_level_break_succ_view_title });
-  const [head, nameTxt] = [headIcon({ w: 124 }), label('', { look: 'rim', size: 28 })];
+  const cheering = figure(0, 270);
+  const crest = resultShow({ win: languages.team_level_break_succ_view_title, hero: cheering });
+  const [head, nameTxt] = [headIcon({ w: 84 }), label('', { look: 'rim', size: 28 })];
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, align: 'stretch' });
   const pieces = [
-    column({ gap: 8 }, [head, nameTxt]),
+    row({ gap: 14 }, [head, nameTxt]),
     attrContainer,
     label(languages.team_level_break_success_tips, { look: 'gold', size: 30 }),
   ];
   const root = celebration([crest, ...pieces]);
   return attach(root, TeamLevelBreakSuccessView, {
-    ...{ crest, headIcon: head, nameTxt, attrContainer },
+    ...{ crest, cheering, headIcon: head, nameTxt, attrContainer },
     rewardAnimation: entrance(root, 'TeamLevelBreakSuccessView_appear', pieces, { delay: 0.35 }),
     attrPrefab: () => breakLine(TeamLevelBreakSuccessAttrItem),
   });
