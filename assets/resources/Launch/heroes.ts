@@ -12,11 +12,11 @@ import { Flipbook } from '#launch/view/Flipbook';
 
 /** Who greets the player: where each stands, from the middle of the land's upper edge, and how large. */
 const party = [
-  { name: 'rogue', x: -268, y: -478, size: 1.42 },
-  { name: 'frost-queen', x: 268, y: -478, size: 1.42 },
-  { name: 'archer', x: -146, y: -518, size: 1.62 },
-  { name: 'mage', x: 146, y: -518, size: 1.62 },
-  { name: 'knight', x: 0, y: -548, size: 1.9 },
+  { name: 'rogue', x: -290, y: -424, size: 1.12 },
+  { name: 'frost-queen', x: 296, y: -424, size: 1.12 },
+  { name: 'archer', x: -150, y: -538, size: 1.72 },
+  { name: 'mage', x: 150, y: -538, size: 1.72 },
+  { name: 'knight', x: 0, y: -556, size: 2 },
 ] as const satisfies readonly { name: keyof typeof heroes; x: number; y: number; size: number }[];
 
 /** Where the window is wide there is room for an old acquaintance. */

@@ -6,6 +6,9 @@ import { thisBuild } from '#settings/thisBuild';
 /** Whether the player types an id: known before the login module is there, which has the last word. */
 export const isDeveloperLogin = RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER;
 
+/** Stands where a developer's build has no number. */
+const none = '—';
+
 /** What the publisher fills in for a build. */
 export const launchSettings = {
   /** The service that holds the notice shown before the login. */
@@ -17,12 +20,12 @@ export const launchSettings = {
     privacyPolicy: given('VITE_PRIVACY_PAGE') ?? '',
   },
   licence: {
-    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? '',
-    approval: given('VITE_APPROVAL_NUMBER') ?? '',
-    icpFiling: given('VITE_ICP_FILING') ?? '',
-    registration: given('VITE_SOFTWARE_REGISTRATION') ?? '',
-    publisher: given('VITE_PUBLISHING_UNIT') ?? '',
-    isbn: given('VITE_ISBN') ?? '',
+    rightsHolder: given('VITE_RIGHTS_HOLDER') ?? none,
+    approval: given('VITE_APPROVAL_NUMBER') ?? none,
+    icpFiling: given('VITE_ICP_FILING') ?? none,
+    registration: given('VITE_SOFTWARE_REGISTRATION') ?? none,
+    publisher: given('VITE_PUBLISHING_UNIT') ?? none,
+    isbn: given('VITE_ISBN') ?? none,
   },
 };
 

@@ -73,8 +73,8 @@ const castle =
     battlements(brush, wall, stone, 8);
     brush.fill(panel(wall, 1, 44, 74, 0, 38), '#6b4426', { shade: 0, line: 2.4 });
     for (const at of [51, 59, 67]) hole(brush, wall, 1, at, at + 1.4, 0, 37);
-    tower(brush, 0, 6, 25, 82, roof);
-    flag(brush, 0, -136, banner);
+    // Low and broad, so that the keep behind stands free.
+    tower(brush, 0, 12, 36, 60);
     flag(brush, -108, -176, gold, 18);
     flag(brush, 108, -176, gold, 18);
   };

@@ -114,10 +114,11 @@ function road(c: Ctx, height: number): void {
   polygon(c, shape(0), { fill: down(c, ['#f0d9a4', '#d9b478', '#b98f58'], 420, height) });
 }
 
-function meadowFlowers(c: Ctx, half: number, height: number): void {
+function meadowFlowers(c: Ctx, half: number): void {
   const random = chance(11);
-  for (let i = 0; i < half / 5; i++) {
-    const [x, y] = [(random() * 2 - 1) * half, 500 + random() * (height - 500)];
+  // None where the writing stands.
+  for (let i = 0; i < half / 9; i++) {
+    const [x, y] = [(random() * 2 - 1) * half, 500 + random() * 130];
     const size = 0.8 + (y - 500) / 300;
     if (random() < 0.6) {
       stroke(c, [x - 4 * size, y - 6 * size, x, y, x + 4 * size, y - 7 * size], '#4f8f34', 1.6 * size);
@@ -161,7 +162,7 @@ export const landscape = (width: number, height: number): Drawing => ({
     fillBelow(c, half, height, near, down(c, ['#8ccb4a00', '#4f8f34'], 540, 760));
     c.globalAlpha = 1;
     forest(c, 300, Math.min(half + 40, 400), 575, 1.25, '#2f7a48', 21);
-    meadowFlowers(c, half, height);
+    meadowFlowers(c, half);
     forest(c, 900, half + 60, 660, 1.7, '#2f7a48', 23);
     forest(c, 980, half + 80, 860, 2.6, '#27693f', 31);
   },
