@@ -1,6 +1,7 @@
 import type { Ctx } from '#engine/picture';
 import type { Brush, Look } from './brush';
 import { INK, material, mix } from './colours';
+import { isOnCanvas } from './onCanvas';
 import { ellipse, radial } from './pen';
 import type { Points, Shape } from './shapes';
 
@@ -17,14 +18,17 @@ const smallestMoulded = 2;
 export class InkPainter implements Brush {
   private readonly c: Ctx;
   private readonly rim: number;
+  private readonly inBands: boolean;
 
-  constructor(c: Ctx, rim: number) {
+  constructor(c: Ctx, rim: number, inBands = false) {
     this.c = c;
     this.rim = rim;
+    this.inBands = inBands;
   }
 
   fill(shape: Shape): void {
     const { c } = this;
+    if (this.inBands && !isOnCanvas(c, shape, this.rim + 1)) return;
     c.lineJoin = c.lineCap = 'round';
     c.fillStyle = c.strokeStyle = INK;
     c.lineWidth = this.rim * 2;
@@ -48,14 +52,20 @@ export class InkPainter implements Brush {
 export class Painter implements Brush {
   private readonly c: Ctx;
   private readonly isLarge: boolean;
+  private readonly inBands: boolean;
 
-  /** A large picture has more tones and finer lines. */
-  constructor(c: Ctx, isLarge = false) {
+  /** A large picture has more tones and finer lines. What is painted in bands leaves out what lies on the others. */
+  constructor(c: Ctx, isLarge = false, inBands = false) {
     this.c = c;
     this.isLarge = isLarge;
+    this.inBands = inBands;
+  }
+  private shows(shape: Shape): boolean {
+    return !this.inBands || isOnCanvas(this.c, shape);
   }
 
   fill(shape: Shape, colour: string, { line = 1.3, shade = 3, glint = 1.1 }: Look = {}): void {
+    if (!this.shows(shape)) return;
     const { c } = this;
     const { path, top, bottom } = shape;
     const { base, light, dark, line: edge } = material(colour);
@@ -108,6 +118,7 @@ export class Painter implements Brush {
   }
 
   mark(shape: Shape, colour: string, alpha = 1): void {
+    if (!this.shows(shape)) return;
     const { c } = this;
     c.globalAlpha = alpha;
     c.fillStyle = colour;
@@ -115,6 +126,7 @@ export class Painter implements Brush {
     c.globalAlpha = 1;
   }
   inside(shape: Shape, draw: () => void): void {
+    if (!this.shows(shape)) return;
     this.c.save();
     this.c.clip(shape.path);
     draw();

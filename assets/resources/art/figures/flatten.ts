@@ -1,5 +1,6 @@
 import { openPaper } from '#engine/host/paper';
 import type { Ctx, Drawing, Quad } from '#engine/picture';
+import { isOnCanvas } from '../brush/onCanvas';
 import type { Box } from '../brush/ruler';
 
 type Corner = readonly [x: number, y: number];
@@ -67,8 +68,11 @@ function withStamps(c: Ctx, quads: readonly Quad[]): Quad[] {
 
 /** Paints quads straight onto a canvas, for pictures that don't move. The canvas's origin is the sprite's, y grows downwards. */
 export function paintQuads(c: Ctx, quads: readonly Quad[]): void {
+  const matrix = c.getTransform();
   for (const quad of withStamps(c, quads)) {
     const { drawing, corners, cut, alpha = 1, light } = quad;
+    const box = boxOf(quad);
+    if (!isOnCanvas(c, box, 2 + ((drawing.bleed ?? 0) * (box.right - box.left)) / drawing.width, matrix)) continue;
     c.save();
     c.globalAlpha = alpha;
     if (light) c.globalCompositeOperation = 'lighter';
@@ -105,7 +109,17 @@ export const solid = (quads: readonly Quad[]): readonly Quad[] => quads.filter((
 
 /** The box around quads, y down. */
 export function boundsOf(quads: readonly Quad[]): Box {
-  const xs = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 0));
-  const ys = quads.flatMap(quad => quad.corners.filter((_, i) => i % 2 === 1));
-  return { left: Math.min(...xs), top: -Math.max(...ys), right: Math.max(...xs), bottom: -Math.min(...ys) };
+  const boxes = quads.map(boxOf);
+  return {
+    left: Math.min(...boxes.map(({ left }) => left)),
+    top: Math.min(...boxes.map(({ top }) => top)),
+    right: Math.max(...boxes.map(({ right }) => right)),
+    bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
+  };
 }
+const boxOf = ({ corners: [x0, y0, x1, y1, x2, y2, x3, y3] }: Quad): Box => ({
+  left: Math.min(x0, x1, x2, x3),
+  top: -Math.max(y0, y1, y2, y3),
+  right: Math.max(x0, x1, x2, x3),
+  bottom: -Math.min(y0, y1, y2, y3),
+});

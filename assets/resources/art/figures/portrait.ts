@@ -34,17 +34,21 @@ function focus(member: Member, quads: readonly Quad[]): Box {
 
 /** Somebody's face for cards and lists, from the drawing that fights on the map. */
 export function portrait(member: Member): Drawing {
+  let seen: { quads: readonly Quad[]; box: Box } | undefined;
+  const see = () => {
+    const quads = resting(member, name => !member.look || bust.includes(name));
+    return { quads, box: focus(member, quads) };
+  };
   return {
     width: 88,
     height: 88,
     draw(c, width, height) {
-      const quads = resting(member, name => !member.look || bust.includes(name));
-      const { left, top, right, bottom } = focus(member, quads);
+      const { quads, box } = (seen ??= see());
       c.beginPath();
       c.roundRect(0, 0, width, height, width * 0.1);
       c.clip();
-      c.scale(width / (right - left), height / (bottom - top));
-      c.translate(-left, -top);
+      c.scale(width / (box.right - box.left), height / (box.bottom - box.top));
+      c.translate(-box.left, -box.top);
       paintQuads(c, quads);
     },
   };

@@ -34,13 +34,18 @@ export function painted(box: Box, paint: (c: Ctx) => void): Prop {
   return { box, drawing: { width: box.right - box.left, height: box.bottom - box.top, draw } };
 }
 
+/** Higher ones don't fit on one canvas. */
+const highest = 160;
+
 export const prop = (draw: Draw, ink = inkWidth): Prop =>
-  lazily(() =>
-    painted(measure(draw, ink + 1), c => {
-      if (ink) draw(new InkPainter(c, ink));
-      draw(new Painter(c));
-    }),
-  );
+  lazily(() => {
+    const box = measure(draw, ink + 1);
+    const inBands = box.bottom - box.top > highest;
+    return painted(box, c => {
+      if (ink) draw(new InkPainter(c, ink, inBands));
+      draw(new Painter(c, false, inBands));
+    });
+  });
 
 /** Several as one picture. */
 export const joined = (quads: () => readonly Quad[]): Prop => lazily(() => painted(boundsOf(quads()), c => paintQuads(c, quads())));
