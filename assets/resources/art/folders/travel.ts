@@ -1,5 +1,5 @@
 import { buildings } from '#content/world';
-import { type Drawing, type Quad, registerPictures } from '#engine/picture';
+import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
 import { chance } from '../brush/chance';
 import { INK } from '../brush/colours';
 import { down, radial } from '../brush/pen';
@@ -24,76 +24,51 @@ const farView = bannerPicture(theme('forest', '#e8a02c', 'golem'));
 type Spot = readonly [x: number, y: number];
 interface Region {
   readonly land: readonly [string, string];
-  /** What grows in the groves, and where those stand. */
-  readonly growth: readonly SceneryName[];
-  readonly groves: readonly Spot[];
-  /** From the landing through the teleports to its end, from the chart's upper left. */
-  readonly road: readonly Spot[];
-  readonly landmarks: readonly (readonly [keyof typeof buildings, ...Spot])[];
+  /** What one sees from afar, in the order in which the road leads there. The cards of the teleports hang above or below. */
+  readonly road: readonly (readonly [keyof typeof buildings | SceneryName, ...Spot])[];
+  readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
 }
 const regions: Readonly<Record<string, Region | undefined>> = {
   '1/bg/1': {
     land: ['#b4d474', '#dce49c'],
-    growth: ['oak', 'fir', 'oak', 'bush'],
-    groves: [
-      [150, 600],
-      [570, 500],
-      [590, 990],
-      [180, 1040],
-    ],
     road: [
-      [420, 1080],
-      [200, 880],
-      [520, 670],
-      [330, 540],
+      ['mine', 540, 840],
+      ['loggingCamp', 440, 1030],
+      ['ranch', 205, 1082],
+      ['guildGate', 270, 650],
     ],
-    landmarks: [
-      ['guildGate', 430, 1080],
-      ['tower', 330, 560],
-      ['ranch', 400, 860],
-      ['mine', 600, 830],
+    groves: [
+      [['oak', 'lime', 'bush'], 150, 730],
+      [['fir', 'spruce'], 590, 560],
+      [['cherry', 'appleTree', 'roseBush'], 400, 490],
     ],
   },
   '1/bg/2': {
     land: ['#c8a488', '#b8cc8c'],
-    growth: ['fir', 'deadTree', 'rock'],
-    groves: [
-      [560, 520],
-      [300, 720],
-      [150, 640],
-      [600, 880],
-    ],
     road: [
-      [110, 1050],
-      [260, 900],
-      [460, 1060],
-      [540, 700],
-      [210, 460],
+      ['forestShop', 220, 1070],
+      ['crypt', 480, 962],
+      ['knightStatue', 540, 750],
+      ['dragonNest', 235, 680],
     ],
-    landmarks: [
-      ['dragonNest', 400, 570],
-      ['loggingCamp', 400, 850],
-      ['forestShop', 110, 1060],
+    groves: [
+      [['willow', 'reeds', 'willow'], 120, 820],
+      [['darkFir', 'deadTree'], 615, 960],
+      [['lavaSpires', 'charredTree', 'lavaRock'], 440, 520],
     ],
   },
   far: {
     land: ['#e8d898', '#c8cc84'],
-    growth: ['maple', 'elm', 'maple', 'bush'],
-    groves: [
-      [560, 560],
-      [150, 700],
-      [600, 900],
-      [200, 1000],
-    ],
     road: [
-      [300, 1090],
-      [480, 960],
-      [360, 760],
-      [250, 570],
+      ['expedition', 220, 1080],
+      ['goddess', 500, 1030],
+      ['column', 560, 640],
+      ['summonPortal', 220, 620],
     ],
-    landmarks: [
-      ['expedition', 300, 1100],
-      ['goddess', 240, 590],
+    groves: [
+      [['maple', 'elm', 'bush'], 130, 860],
+      [['palm', 'palm', 'fern'], 610, 880],
+      [['elm', 'lime'], 400, 540],
     ],
   },
 };
@@ -109,7 +84,18 @@ const sea: Drawing = {
   },
 };
 
-const chart = ({ land, growth, groves, road, landmarks: places }: Region): Drawing => ({
+/** A line through all spots that bends before and after each. */
+function wind(c: Ctx, spots: readonly Spot[]): void {
+  c.beginPath();
+  c.moveTo(...spots[0]);
+  for (let i = 1; i < spots.length; i++) {
+    const [before, from, to, after] = [spots[i - 2] ?? spots[i - 1], spots[i - 1], spots[i], spots[i + 1] ?? spots[i]];
+    const bend = (at: Spot, ahead: Spot, behind: Spot): Spot => [at[0] + (ahead[0] - behind[0]) / 5, at[1] + (ahead[1] - behind[1]) / 5];
+    c.bezierCurveTo(...bend(from, to, before), ...bend(to, from, after), ...to);
+  }
+}
+
+const chart = ({ land, road, groves }: Region): Drawing => ({
   width: 720,
   height: 1280,
   draw(c) {
@@ -119,14 +105,14 @@ const chart = ({ land, growth, groves, road, landmarks: places }: Region): Drawi
       c.lineWidth = lineWidth;
       c.stroke();
     };
-    const onIsland = (turn: number, share: number): Spot => {
+    const onIsland = (turn: number): Spot => {
       const reach =
-        (share * (1 + 0.05 * Math.sin(5 * turn + growth.length) + 0.025 * Math.sin(11 * turn))) /
+        (1 + 0.05 * Math.sin(5 * turn + road[0][1]) + 0.025 * Math.sin(11 * turn)) /
         (Math.abs(Math.cos(turn)) ** 3 + Math.abs(Math.sin(turn)) ** 3) ** (1 / 3);
       return [360 + 312 * reach * Math.cos(turn), 775 + 385 * reach * Math.sin(turn)];
     };
     c.beginPath();
-    for (let i = 0; i < 120; i++) c.lineTo(...onIsland((i * Math.PI) / 60, 1));
+    for (let i = 0; i < 120; i++) c.lineTo(...onIsland((i * Math.PI) / 60));
     c.closePath();
     for (const [colour, lineWidth] of [
       ['#ffffff28', 70],
@@ -138,28 +124,31 @@ const chart = ({ land, growth, groves, road, landmarks: places }: Region): Drawi
     c.fillStyle = down(c, land, 400, 1160);
     c.fill();
 
-    c.beginPath();
-    c.moveTo(...road[0]);
-    for (const [i, [x, y]] of road.slice(1).entries()) c.quadraticCurveTo(road[i][0], y, x, y);
+    wind(
+      c,
+      road.map(([, x, y]) => [x, y]),
+    );
     stroke('#8a683c80', 20);
     stroke('#fff0c8', 14);
 
-    const random = chance(growth.length);
-    const at = (quads: readonly Quad[], [x, y]: Spot, size: number): Quad[] =>
-      quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) }));
-    const trees = groves.flatMap(([x, y]) =>
-      Array.from({ length: 6 }, (_, i): [Spot, Quad[], number] => {
-        const turn = (i * Math.PI) / 3 + random();
-        const quads = sceneryQuads(sceneryOf(growth[i % growth.length]), 0);
-        return [[x + 44 * Math.cos(turn), y + 24 * Math.sin(turn)], quads, 0.36 + 0.14 * random()];
+    const random = chance(road[0][1]);
+    const trees = groves.flatMap(([growth, x, y]) =>
+      Array.from({ length: 5 }, (_, i): [SceneryName, number, number, number] => {
+        const turn = i * 2.4 + random() * 0.6;
+        return [growth[i % growth.length], x + 15 * i * Math.cos(turn), y + 8 * i * Math.sin(turn), 0.36 + 0.2 * random()];
       }),
     );
-    const houses = places.map(([name, x, y]): [Spot, Quad[], number] => [
-      [x, y],
-      landmarkQuads(landmarks.get(buildings[name].id)!, 'Idle', 0),
-      0.42,
-    ]);
-    for (const [spot, quads, size] of [...trees, ...houses].sort(([a], [b]) => a[1] - b[1])) paintQuads(c, at(quads, spot, size));
+    const places = road.map(([name, x, y]) => [name, x, y, name in buildings ? 0.42 : 0.6] as const);
+    for (const [name, x, y, size] of [...trees, ...places].sort((a, b) => a[2] - b[2])) {
+      const quads =
+        name in buildings
+          ? landmarkQuads(landmarks.get(buildings[name as keyof typeof buildings].id)!, 'Idle', 0)
+          : sceneryQuads(sceneryOf(name as SceneryName), 0);
+      paintQuads(
+        c,
+        quads.map(quad => ({ ...quad, corners: quad.corners.map((value, k) => value * size + (k % 2 ? -y : x)) })),
+      );
+    }
   },
 });
 

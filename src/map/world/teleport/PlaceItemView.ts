@@ -7,6 +7,8 @@ import type { ListView } from '#engine/widgets/listView';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { MapPlaceSetNameMap } from '#map/core/MapConst';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
+import { showTeam } from './showTeam';
 
 /** Sets of places from this id on lie beyond the homeland, on the list's second page. */
 const FIRST_FAR_SET = 100;
@@ -15,6 +17,8 @@ const FIRST_FAR_SET = 100;
 export interface PlaceChooser {
   getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly { readonly BgSpritePath: string }[] | undefined;
   placeItemSelected(placeSetID: number): void;
+  /** Where the team is. */
+  readonly teamSet: number;
 }
 
 /** One set of places in the list of teleports. */
@@ -22,6 +26,7 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   placeName!: Part<Label>;
   bgSprite!: Part<Sprite>;
   chosenMark!: Part<Node>;
+  teamHead!: Part<CommonHeadIcon>;
   list?: ListView<number>;
   listId?: number;
   private placeSetID = 0;
@@ -36,6 +41,7 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   onBindItem(_index: number, placeSetID: number): void {
     this.placeSetID = placeSetID;
     this.placeName.string = MapPlaceSetNameMap.get(placeSetID) ?? '';
+    showTeam(this.teamHead, this.parentView?.teamSet === placeSetID);
     this.onSelectItem(this.list?.selectedId === this.listId);
     const first = this.parentView?.getPlaceTeleports(placeSetID >= FIRST_FAR_SET ? 1 : 0, placeSetID)?.[0];
     if (first) void this.setSpriteFrame(this.bgSprite, first.BgSpritePath);

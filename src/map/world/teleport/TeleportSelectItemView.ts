@@ -10,6 +10,7 @@ import { MapTeleportNameMap } from '#map/core/MapConst';
 import { tell } from '#ui/helpers/tell';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';
+import { showTeam } from './showTeam';
 import type { TeleportData } from './TeleportModule';
 import { travelTo } from './travel';
 
@@ -38,7 +39,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     this.teleport = teleport;
     this.powerLabel.string = Unlock ? String(teleport.PowerValue) : '????';
     this.currentMark.active = this.isTeamHere;
-    if (this.isTeamHere) this.currentHead.showWithUserData(services.PlayerModule.Data);
+    showTeam(this.currentHead, this.isTeamHere);
     this.nameLabel.string = MapTeleportNameMap.get(MapID)?.get(UnitID) ?? '';
     this.lockedMark.active = !Unlock;
     void this.setSpriteFrame(this.picture, teleport.BgSpritePath);

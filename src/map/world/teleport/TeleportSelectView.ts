@@ -14,9 +14,12 @@ import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { tell } from '#ui/helpers/tell';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
+import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import type { TabPageButton } from '#ui/widgets/tabs/TabPageButton';
+import { BackHomeMenuIconView } from '../city/BackHomeMenuIconView';
 import type { FunctionTeleportUnit } from './FunctionTeleportUnit';
 import type { PlaceChooser } from './PlaceItemView';
+import { showTeam } from './showTeam';
 import { type TeleportData, TeleportModule } from './TeleportModule';
 import { TeleportSelectItemView } from './TeleportSelectItemView';
 
@@ -49,8 +52,14 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   teleportItem!: Part<RowTemplate>;
   placeBg!: Part<Sprite>;
   farBg!: Part<Sprite>;
+  /** For each page. */
+  tabHeads!: Part<CommonHeadIcon[]>;
+  /** In the town, which has no entry. */
+  townHead!: Part<CommonHeadIcon>;
   widthmultiple = 1;
   hightmultiple = 1;
+  teamSet = -1;
+  private setOnChart = 0;
   private unit!: FunctionTeleportUnit;
   private page = -1;
   /** For each page, by set of places. */
@@ -64,7 +73,11 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.unit = unit;
     liftTopBar(this, { hideMenu: true });
     this.groups = pages.map(({ maps }) => this.groupsOf(maps));
+    const sets = this.groups.flatMap(groups => [...groups]);
+    const isInTown = !BackHomeMenuIconView.getIsBack();
+    this.teamSet = (isInTown ? sets[0] : sets.find(([, teleports]) => teleports.some(teleport => teleport.isCurrent())))?.[0] ?? -1;
     for (const [page, { title, isOpen }] of pages.entries()) {
+      showTeam(this.tabHeads[page], this.groups[page].has(this.teamSet));
       this.fillPage(page);
       this.tabButtons[page].setData(page, {
         btnTxt: title(),
@@ -100,10 +113,16 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
       tab.setStatus(i === page);
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
+    this.markTown();
     this.placeBg.node.active = page === 0;
     this.farBg.node.active = page !== 0;
   }
+  private markTown(): void {
+    showTeam(this.townHead, !BackHomeMenuIconView.getIsBack() && this.page === 0 && this.setOnChart === this.teamSet);
+  }
   private showTeleports(page: number, teleports: readonly TeleportData[]): void {
+    if (page === 0) this.setOnChart = teleports[0]?.PlaceSetID ?? 0;
+    this.markTown();
     this.entries[page].fill(teleports, (entry, teleport, index) => {
       entry.parentView = this;
       entry.onBindItem(index, teleport);

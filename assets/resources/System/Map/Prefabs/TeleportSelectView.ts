@@ -19,24 +19,24 @@ function placeItem(): PlaceItemView {
   const bgSprite = sprite(null, 216, 72);
   const placeName = label('', { look: 'rim', size: 24, w: 140, align: 'left', pin: { left: 14 } });
   const chosenMark = node({ bg: 'chosen', pin: edges, hidden: true });
-  const root = stack({ w: 216, h: 72 }, [bgSprite, placeName, chosenMark]);
+  const teamHead = headIcon({ w: 44, pin: { right: -4, top: -8 }, hidden: true });
+  const root = stack({ w: 216, h: 72 }, [bgSprite, placeName, chosenMark, teamHead]);
   clickable(root, 1).transition = 'none';
-  return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark });
+  return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark, teamHead });
 }
 
 function teleportItem(): Node {
-  const picture = sprite(null, 236, 126);
-  const nameLabel = label('', { look: 'gold', size: 28, w: 150, align: 'left', pin: { left: 14, top: 10 } });
+  const picture = sprite(null, 208, 76);
+  const nameLabel = label('', { look: 'gold', size: 28, w: 140, align: 'left', pin: { left: 12, top: 8 } });
   const powerLabel = label('', { look: 'count', size: 24, colour: 'gold' });
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56)]);
   const currentHead = headIcon({ w: 64 });
   const currentMark = stack({ name: 'currentMark', pin: { right: -14, top: -22 } }, [currentHead]);
-  const face = stack({ w: 236, h: 126 }, [
-    picture,
+  const face = stack({ w: 220, h: 122, bg: 'slotNight' }, [
+    column({ gap: gap.xs }, [picture, row({ h: 30, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel])]),
     lockedMark,
     nameLabel,
-    row({ pin: { left: 14, bottom: 10 }, gap: gap.xs }, [label('推荐战力', { look: 'rim', size: 20 }), powerLabel]),
     currentMark,
     tipLabel,
   ]);
@@ -50,13 +50,28 @@ export default () => {
   const onChart = free({ pin: {} });
   const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
   const [placeBg, farBg] = ['1/bg/1', 'far'].map(name => sprite(texture(name), 720, 1280, { pin: {} }));
+  const tabHeads = tabButtons.map(() => headIcon({ w: 48, pin: { right: -6, top: -10 }, hidden: true }));
+  const townHead = headIcon({ w: 64, pin: {}, hidden: true });
   const frame = fullScreen('传送列表', { topBar: true, bg: texture('sea'), gap: 0, pad: [222, 14, 100, 14] }, [
     placeBg,
     farBg,
+    townHead,
     onChart,
-    row({ gap: gap.s, pad: [0, 8] }, tabButtons),
+    row(
+      { gap: gap.s, pad: [0, 8] },
+      tabButtons.map((tab, i) => stack({}, [tab, tabHeads[i]])),
+    ),
     stack({ bg: 'paper', h: 96, pad: [6, 8], align: 'stretch' }, placeLists),
     column({ grow: 1, justify: 'center', align: 'stretch' }, [inRows]),
   ]);
-  return view(frame, TeleportSelectView, { tabButtons, placeLists, teleportLists: [onChart, inRows], teleportItem, placeBg, farBg });
+  return view(frame, TeleportSelectView, {
+    tabButtons,
+    placeLists,
+    teleportLists: [onChart, inRows],
+    teleportItem,
+    placeBg,
+    farBg,
+    tabHeads,
+    townHead,
+  });
 };
