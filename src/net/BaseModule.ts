@@ -1,3 +1,4 @@
+import { GameTime } from '#framework/clock/GameTime';
 import type { Request } from '#protocol/message';
 import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
@@ -22,7 +23,18 @@ export function BaseModule<T>() {
      * is nothing to say or to mend then, since what a deed may have changed was read anew and the player was told.
      */
     sendReq<R>(request: Request<R>, patience?: Patience): Promise<R | null> {
-      return GameNetService.Instance.sendReq(request, patience, this);
+      const { roundEnd: until } = this;
+      // What is pressed later all the same is for the server to judge.
+      const isRunning = until > GameTime.getGameTime();
+      return GameNetService.Instance.sendReq(request, isRunning ? { until, ...patience } : patience, this);
+    }
+    /** When the module's round or season ends, by the game's clock: in the next one its deeds would mean something else. */
+    protected get roundEnd(): number {
+      return 0;
+    }
+    /** A request that should have begun a run, and went unheard. The server may hold that run: the same request then leads into it for nothing. */
+    get unheardRun(): object | undefined {
+      return GameNetService.Instance.unheardRunOf(this);
     }
     /** Reads from the server what this module's deeds change, besides stock and heroes. */
     readAnew(): unknown {

@@ -96,6 +96,9 @@ export class GameNetService extends GameConnection implements Host {
     if (kind === 'ACTS' && end !== 'dropped') await this.mend(command, end, module, map, patience);
     return null;
   }
+  unheardRunOf(module: Asker): object | undefined {
+    return this.road.unheardRunOf(module);
+  }
   private async mend(command: number, end: Exclude<End, object>, module: Asker, map: unknown, patience?: Patience): Promise<void> {
     // A run has questions of its own for the player, and may report once more.
     const isLast = !patience?.forRun;
@@ -103,8 +106,8 @@ export class GameNetService extends GameConnection implements Host {
       end !== 'unsent' && readAnew(command, module, isLast, map).catch(error => this.logger.error('reading anew failed:', error));
     if (!isLast) return;
     const hasShown = await reading;
-    const isFailure = !hasShown && end !== 'overtaken' && end !== 'missed';
-    if (isFailure && !patience?.isQuiet) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+    if (hasShown || end === 'overtaken' || patience?.isQuiet) return;
+    void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
   /** One attempt. The reply, whatever its code; null when there is none or the request could not be sent. */

@@ -149,6 +149,11 @@ export class RequestRoad {
     for (const [seq, errand] of this.bySeq)
       if (errand.owner === owner && errand.patience.begins && !this.errands.has(errand)) this.bySeq.delete(seq);
   }
+  /** What should have begun a run of that module, and was given up unheard. */
+  unheardRunOf(owner: object): object | undefined {
+    const isMeant = (one: Errand): boolean => one.owner === owner && !!one.patience.begins && !this.errands.has(one);
+    return [...this.bySeq.values()].find(isMeant)?.request;
+  }
   /** The game begins anew, and its numbers with it. */
   dropAll(): void {
     for (const errand of this.errands) this.close(errand, 'dropped');

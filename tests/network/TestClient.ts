@@ -61,7 +61,13 @@ export class TestClient {
     EventManager.Instance.setEventEnum(EventEnum);
     GameTime.init();
     GameSetting.Instance.init();
-    Object.assign(languages, { common_net_error: '网络错误', common_restart: '重启', common_warm_tip: '提示', error_code_61: '忙' });
+    Object.assign(languages, {
+      common_net_error: '网络错误',
+      common_run_waits: '战斗已开始',
+      common_restart: '重启',
+      common_warm_tip: '提示',
+      error_code_61: '忙',
+    });
     replaceService('GameViewCtrl', {
       showNetworkConfirmPopup: async prompt => void this.prompts.push(prompt as Prompt),
       closeNetworkConfirmPopup: async () => void this.prompts.pop(),

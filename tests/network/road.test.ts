@@ -17,6 +17,10 @@ let acts: string[];
 let read: string[];
 
 class Module extends BaseModule<Module>() {
+  end = 0;
+  override get roundEnd(): number {
+    return this.end;
+  }
   override readAnew(): void {
     read.push('record');
   }
@@ -170,6 +174,14 @@ it.each([
   expect([acts, read]).toEqual([done, readAnew]);
 });
 
+it('a deed is not repeated in the next round, but what is pressed then is sent', async () => {
+  module.end = GameTime.getGameTime() + 3;
+  await send(() => peer.controls.on(pb.LockEquipmentReq, { mute: true }));
+  expect([acts, read]).toEqual([[], ['stock', 'record']]);
+  expect(await send(() => {})).toEqual([0, 0]);
+  module.end = 0;
+});
+
 it('a run waits for the line for minutes, and gives up when its map is left', async () => {
   const maps = { CurMapManager: {} };
   const restore = replaceService('GameMapManager', maps as never);
@@ -239,6 +251,6 @@ it('a run that began when the player had gone elsewhere begins at his next press
   maps.CurMapManager = {};
   expect(await client.wait(first)).toBeNull();
   expect((await client.wait(begin()))?.Head?.Code).toBe(0);
-  expect([acts, client.toasts]).toEqual([['lock 1'], []]);
+  expect([acts, client.toasts]).toEqual([['lock 1'], ['战斗已开始']]);
   restore();
 });

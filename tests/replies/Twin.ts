@@ -1,3 +1,5 @@
+import { messageName } from '#net/commands';
+import type { Errand } from '#net/RequestRoad';
 import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';
@@ -12,6 +14,10 @@ import { differences, type Records, recordsOf } from './records';
 const wait = { answered: 0.6, quiet: 9, deaf: 30 };
 /** After silence a test stumbles on: so many seconds it waits for a thing, and so often it goes without. */
 const [PATIENCE, STUMBLES] = [5, 6];
+/** The client's, of most requests. */
+const TRIES = 3;
+/** Buttons that the player may have to press again, from the building to the fight. */
+const WAY_BACK = 5;
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -34,6 +40,7 @@ interface Deed {
   timesDone: number;
   /** The time of its last try, or of the line's opening. */
   since: number;
+  timesTried: number;
   isAnswered: boolean;
   /** On which nothing is answered any more; none once it has given way to another. */
   deafLine: Session | undefined;
@@ -57,6 +64,9 @@ export class Twin {
   trials: Trial[] = [];
   private readonly log: Log;
   private readonly heard = new Set<string>();
+  /** On these a run hangs: after silence the map asks again, or the player does, and the server holds what he paid for. */
+  private readonly ofRuns = new Set<string>();
+  private presses: Parameters<Game['press']>[] = [];
   private readonly unjudged = new Set<string>();
   private heardAt = 0;
   private stumbles = 0;
@@ -75,6 +85,7 @@ export class Twin {
     this.trials = [];
     this.deed = undefined;
     this.stumbles = 0;
+    this.presses = [];
     for (const memory of [this.heard, this.unjudged, this.opened, this.known]) memory.clear();
   }
   /** Whether the game is no longer what it was on a sound line. */
@@ -103,6 +114,13 @@ export class Twin {
       if (deed?.kind === type.typeName && (deed.body ??= String(body)) === String(body)) deed.timesDone++;
       return answer.call(peer, type, body, session, rule);
     };
+    const net = client.services.GameNetService;
+    const { onLeave } = net;
+    net.onLeave = errand => {
+      const { patience, request } = errand as Errand;
+      if (patience?.begins || patience?.forRun) this.ofRuns.add(messageName(request));
+      onLeave.call(net, errand);
+    };
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
     if (this.loss) game.expectFault(complaints);
     game.onFrame.push(() => this.followLine(game));
@@ -115,10 +133,13 @@ export class Twin {
     const late = this.loss ? wait.deaf + wait.quiet : 0;
     game.until = (isTrue, what, limit = 60) =>
       this.loss === 'silent' ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
-    game.press = (...args) => (this.loss === 'silent' ? this.stumble(press(...args)) : press(...args));
+    game.press = (...args) => {
+      this.presses.push(args);
+      return this.loss === 'silent' ? this.stumble(press(...args)) : press(...args);
+    };
     game.run = async seconds => {
       await run(seconds);
-      await this.judge(game, run);
+      await this.judge(game, run, press);
     };
   }
   /** Also for what no deed's own findings tell. */
@@ -139,7 +160,8 @@ export class Twin {
     const { deed } = this;
     if (deed?.kind === kind && !deed.isAnswered) {
       deed.since = Date.now();
-      deed.isAnswered = this.loss !== 'silent' && !deed.deafLine;
+      deed.timesTried++;
+      deed.isAnswered = !deed.deafLine && (this.loss !== 'silent' || (this.ofRuns.has(kind) && deed.timesTried > TRIES));
       if (!deed.isAnswered) return { loseReply: true };
     }
     if (deed?.deafLine) return { loseReply: true };
@@ -155,7 +177,7 @@ export class Twin {
     this.log.enter(trial);
     this.trials.push(trial);
     const deafLine = loss === 'deaf' ? newestLine(peer) : undefined;
-    this.deed = { kind, timesDone: 0, since: Date.now(), isAnswered: false, deafLine };
+    this.deed = { kind, timesDone: 0, timesTried: 1, since: Date.now(), isAnswered: false, deafLine };
     return { loseReply: true };
   }
   /** The client has to notice by itself that it is no longer heard. */
@@ -166,9 +188,10 @@ export class Twin {
     else if (Date.now() > deed.since + 1000 * wait.deaf) peer.dropAll();
   }
 
-  private async judge(game: Game, run: (seconds: number) => Promise<void>): Promise<void> {
+  private async judge(game: Game, run: Game['run'], press: Game['press']): Promise<void> {
     if (!this.unjudged.size) return;
     while (Date.now() < this.end) await run(0.05);
+    if (this.deed && !this.deed.isAnswered && this.ofRuns.has(this.deed.kind)) await this.pressAgain(game, this.deed, run, press);
     const [kinds, { deed }] = [[...this.unjudged], this];
     this.unjudged.clear();
     this.deed = undefined;
@@ -178,6 +201,19 @@ export class Twin {
     const findings = this.compare(this.sound.get(deed.kind)!, moment);
     if (deed.timesDone > 1) findings.unshift(`carried out ${deed.timesDone} times`);
     this.conclude(findings);
+  }
+  private async pressAgain(game: Game, deed: Deed, run: Game['run'], press: Game['press']): Promise<void> {
+    const { timesTried } = deed;
+    while (game.isOpen('ConfirmPopupView')) {
+      await press('ConfirmPopupView/btnOK');
+      await run(1);
+    }
+    for (let buttons = 1; buttons <= WAY_BACK && deed.timesTried === timesTried; buttons++)
+      for (const button of this.presses.slice(-buttons)) {
+        if ((await press(...button).catch(() => 'gone')) === 'gone') break;
+        await run(1);
+      }
+    while (Date.now() < this.end) await run(0.05);
   }
   /** When the last deed has had its consequences. */
   private get end(): number {
@@ -207,7 +243,7 @@ export class Twin {
     const isMisread = !this.hasParted && unread.length + unmeant.length > 0;
     // Nobody knows what an answer would have shown that never came, but for what was won.
     const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
-    const unseen = wanted.filter(form => !now.opened.has(form));
+    const unseen = wanted.filter(form => !now.opened.has(form) && !namesPlace.test(form));
     const [unequal, unlike] = [news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path)))), news(changed)];
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     return [
@@ -219,6 +255,9 @@ export class Twin {
   }
 }
 
+/** They come when the player has walked or waited so far. */
+const namesPlace = /^(FunctionTips|MapHint)View$/;
+
 const missing = (one: State, other: State): string[] => one.texts.filter(text => !other.texts.includes(text));
 const stateOf = async (game: Game): Promise<State> => ({ records: await recordsOf(game), texts: textsOf(game) });
 
@@ -229,7 +268,8 @@ function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
   const passing = /\d:\d\d|\d[天时分秒]|^恭喜<|\[(世界|跨服|公会)\]|击败了你/;
-  return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text));
+  const turning = game.all('ActivitesPageView').flatMap(carousel => game.texts(carousel));
+  return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text) && !turning.includes(text));
 }
 
 const flattened = (possessions: object): Map<string, unknown> =>

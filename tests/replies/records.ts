@@ -7,8 +7,8 @@ export type Records = ReadonlyMap<string, unknown>;
 const DEPTH = 7;
 /** Seconds, or as many milliseconds: what lies between passes as a time, which no two games share. */
 const times = [1.7e9, 1.8e9] as const;
-/** What goes on by itself: countdowns, within so many seconds, the yield of buildings, and what is numbered anew. */
-const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken|^MenuModule.*Map/i };
+/** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and floors for a climb's show. */
+const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas/i };
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {

@@ -32,6 +32,9 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
     if (this.isValidRsp(reply)) this.Data.init(reply.ArenaSeasonInfo);
   }
 
+  protected override get roundEnd(): number {
+    return this.Data.seasonEndTime;
+  }
   override readAnew(): Promise<void> {
     return this.initArenaData();
   }

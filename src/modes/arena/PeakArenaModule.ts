@@ -64,6 +64,9 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return reply.SeasonInfo;
   }
 
+  protected override get roundEnd(): number {
+    return this.Data.seasonStatusTime;
+  }
   override readAnew(): Promise<unknown> {
     return this.loadSeason();
   }
@@ -79,6 +82,13 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
       IsFree,
     });
     return this.startAttack(request, target);
+  }
+
+  /** By somebody else's fight, not by one that the player has begun unheard. */
+  isLocked(target: PeakArenaUserRankData): boolean {
+    const { unheardRun } = this;
+    const isOwn = unheardRun instanceof pb.StartAttackPeakArenaTargetReq && unheardRun.TargetRoleID === target.getTargetRoleID();
+    return target.isLocked && !isOwn;
   }
 
   /** Any answer ends the fight: a refusal as a lost one that doesn't count. */

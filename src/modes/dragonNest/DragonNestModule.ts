@@ -66,6 +66,9 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return true;
   }
 
+  protected override get roundEnd(): number {
+    return this.Data.season.until;
+  }
   override readAnew(): Promise<boolean> {
     return this.initDragonNestData();
   }

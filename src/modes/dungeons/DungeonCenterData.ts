@@ -91,9 +91,8 @@ export class DungeonCenterData extends BaseData {
     return this.summonDungeonCfgs.find(row => row.DungeonID === dungeonID);
   }
 
-  /** Those whose scroll the player has. */
-  getOwnedScrollDungeons(): ScrollRow[] {
-    return this.scrollDungeonCfgs.filter(row => PropModule.Instance.getConsumePropCount(row.PropID) > 0);
+  hasScroll({ PropID }: ScrollRow): boolean {
+    return PropModule.Instance.getConsumePropCount(PropID) > 0;
   }
 
   private bandsOf(difficulty: Difficulty): SummonRow[] {
@@ -106,7 +105,7 @@ export class DungeonCenterData extends BaseData {
 
   private checkRedDot(): void {
     const isWaiting =
-      this.getOwnedScrollDungeons().length > 0 || [...this.unlocks.values()].some(one => one.MaxPassLevel < one.MaxDungeonLevel);
+      this.scrollDungeonCfgs.some(this.hasScroll) || [...this.unlocks.values()].some(one => one.MaxPassLevel < one.MaxDungeonLevel);
     RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_SUMMON_PORTAL, isWaiting ? 1 : 0);
   }
 }

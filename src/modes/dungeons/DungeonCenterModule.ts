@@ -8,6 +8,7 @@ import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';
+import { untilAnswered } from '#modes/core/untilAnswered';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -89,6 +90,15 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
 
   // --- requests of a run
 
+  /** The server may hold a run of it that began unheard. */
+  isHeld({ DungeonID }: SummonRow | ScrollRow): boolean {
+    const { unheardRun } = this;
+    return (
+      (unheardRun instanceof pb.EnterSummonDungeonReq || unheardRun instanceof pb.EnterScrollDungeonReq) &&
+      unheardRun.DungeonID === DungeonID
+    );
+  }
+
   enterSummonDungeon(DungeonID: number) {
     return this.sendReq(new pb.EnterSummonDungeonReq({ DungeonID }), { begins: true });
   }
@@ -102,7 +112,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   respawnSummonDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
-    return this.sendReq(new pb.RespawnSummonDungeonReq({ ...keyOf(run), RespawnTimes }), { forRun: true });
+    return this.sendReq(new pb.RespawnSummonDungeonReq({ ...keyOf(run), RespawnTimes }), untilAnswered);
   }
 
   sweepSummonDungeon(DungeonID: number, RemainSweepCount: number) {
@@ -122,7 +132,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   }
 
   respawnScrollDungeon(run: pb.DungeonRunInfo, RespawnTimes: number) {
-    return this.sendReq(new pb.RespawnScrollDungeonReq({ ...keyOf(run), RespawnTimes }), { forRun: true });
+    return this.sendReq(new pb.RespawnScrollDungeonReq({ ...keyOf(run), RespawnTimes }), untilAnswered);
   }
 
   // --- the run

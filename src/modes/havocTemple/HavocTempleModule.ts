@@ -1,5 +1,6 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { provide } from '#framework/services';
+import { untilAnswered } from '#modes/core/untilAnswered';
 import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
 import { havocTemple } from '#modes/lobby/eventModes';
 import { takeTickets } from '#modes/lobby/takeTickets';
@@ -75,7 +76,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   }
 
   respawnHavocTemple(): Promise<RespawnReply | null> {
-    return this.respawn(fields => this.sendReq(new pb.RespawnHavocTempleReq(fields), { forRun: true }));
+    return this.respawn(fields => this.sendReq(new pb.RespawnHavocTempleReq(fields), untilAnswered));
   }
 
   /** Won or lost: the server tells that from the counts. A fight that it has settled before counts as done. */

@@ -5,6 +5,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide } from '#framework/services';
 import { TeamModule } from '#heroes/team/TeamModule';
+import { untilAnswered } from '#modes/core/untilAnswered';
 import { EventModeModule, type RespawnReply } from '#modes/lobby/EventModeModule';
 import { threeKingdoms } from '#modes/lobby/eventModes';
 import { takeTickets } from '#modes/lobby/takeTickets';
@@ -105,7 +106,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
 
   /** The offer in its place. `RefreshTimes`: how many refreshes the former had left. */
   async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
-    const reply = await this.sendReq(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), { forRun: true });
+    const reply = await this.sendReq(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), untilAnswered);
     if (!this.isValidRsp(reply)) return undefined;
     this.book(reply.Rewards);
     return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
@@ -116,7 +117,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     BuffInfo?: pb.ThreeKingdomsBuffItem,
     from?: Readonly<Point>,
   ): Promise<ThreeKingdomsBuffItemData | undefined> {
-    const reply = await this.sendReq(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }), { forRun: true });
+    const reply = await this.sendReq(new pb.ChooseThreeKingdomsBuffReq({ Round: this.battle.currentRound, BuffInfo }), untilAnswered);
     if (!this.isValidRsp(reply)) return undefined;
     this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfos);
     const buff = this.battle.chooseCurrentBuffData(reply.BuffItem);
@@ -125,7 +126,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   }
 
   respawnThreeKingdoms(): Promise<RespawnReply | null> {
-    return this.respawn(fields => this.sendReq(new pb.RespawnThreeKingdomsReq(fields), { forRun: true }));
+    return this.respawn(fields => this.sendReq(new pb.RespawnThreeKingdomsReq(fields), untilAnswered));
   }
 
   /** Also gives the reply that says the battle's records were refused; nothing is booked then. */

@@ -31,6 +31,7 @@ export interface FightEnd {
 /** What the screens and the map that both towers share ask of either. */
 export interface TowerModule {
   readonly Data: BaseTowerData;
+  readonly unheardRun: object | undefined;
   initTowerData(): Promise<void>;
   /** An empty list does nothing. */
   setTowerTeam(ids: readonly number[] | undefined): Promise<boolean>;

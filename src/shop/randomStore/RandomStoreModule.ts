@@ -12,6 +12,9 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
     return this.data;
   }
 
+  protected override get roundEnd(): number {
+    return this.data.nextRoundCD;
+  }
   override readAnew(): Promise<boolean> {
     return this.initRandomStoreInfo();
   }

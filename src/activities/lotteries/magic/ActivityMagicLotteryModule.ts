@@ -42,6 +42,9 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
     linkDots(festivals.magicLottery, [ownDot]);
   }
 
+  protected override get roundEnd(): number {
+    return this.data.nextFreshTime;
+  }
   get settings() {
     return ActivityMagicLotteryHelpTool.settingsOf(this.data.activityID);
   }

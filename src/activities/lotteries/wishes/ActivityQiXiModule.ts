@@ -35,6 +35,9 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
   override get Data(): ActivityQiXiData {
     return this.data;
   }
+  protected override get roundEnd(): number {
+    return this.data.roundEndTime;
+  }
   override onLoginSuccess(): void {
     const { qiXi } = festivals;
     linkDots(qiXi, [RedDotEnum.RED_DOT_TYPE_QIXI_LOTTERY], [qiXi.dots.sign, qiXi.dots.holiday]);

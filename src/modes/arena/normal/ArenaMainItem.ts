@@ -50,7 +50,8 @@ export class ArenaMainItem extends BaseComponent implements ListRow<ArenaTargetD
 
   private attack(isFree: boolean): void {
     const target = this.currentArenaTargetData;
-    if (!target || ArenaModule.Instance.Data.isResetIng() || !(isFree || this.costItem.isEnough())) return;
+    if (!target || ArenaModule.Instance.Data.isResetIng() || !(isFree || ArenaModule.Instance.unheardRun || this.costItem.isEnough()))
+      return;
     this.list?.getParentView<NormalArenaMainView>().onAttackTarget(target);
   }
 }

@@ -88,10 +88,10 @@ export class PeakArenaMainItem extends BaseComponent {
   refreshLock(): void {
     const { record, beFightedTimer, protectionTimer } = this;
     const isProtected = !!record && record.selfFightDefTime > GameTime.getGameTime();
-    const isLocked = !!record?.isLocked;
+    const isLocked = !!record && PeakArenaModule.Instance.isLocked(record);
     this.beFightedContent.active = isLocked;
     setNodeGray(this.fightBtn.node, isLocked || isProtected);
-    countTo(beFightedTimer, record?.isLocked ? record.beAttackUnlockTime : 0, () => {
+    countTo(beFightedTimer, isLocked ? record.beAttackUnlockTime : 0, () => {
       if (record?.isLocked) record.fightStatus = pb.PEAK_ARENA_USER_FIGHT_TYPE.PEAK_ARENA_USER_FIGHT_TYPE_IDLE;
       this.refreshLock();
     });
@@ -113,7 +113,7 @@ export class PeakArenaMainItem extends BaseComponent {
     const { record, data } = this;
     if (!record || !data.isInProgress || data.isResetIng()) return;
     const protectedFor = record.selfFightDefTime - GameTime.getGameTime();
-    if (record.isLocked) tell(languages.peak_arena_target_lock_tip);
+    if (PeakArenaModule.Instance.isLocked(record)) tell(languages.peak_arena_target_lock_tip);
     else if (protectedFor > 0) tell(languages.peak_arena_target_defend_tip, formatterTime(protectedFor));
     else void GameViewCtrl.Instance.showPeakArenaTargetDetailView(record);
   }

@@ -89,8 +89,9 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
   }
 
   private onFightBtnClick(): void {
-    const data = PeakArenaModule.Instance.Data;
-    if (!this.target || data.hasBoughtAll || !(data.freeAttackTimes > 0 || this.costItem.isEnough())) return;
+    const { Data: data, unheardRun } = PeakArenaModule.Instance;
+    const canPay = (): boolean => !data.hasBoughtAll && (data.freeAttackTimes > 0 || this.costItem.isEnough());
+    if (!this.target || !(unheardRun || canPay())) return;
     EventManager.Instance.emit(EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK, this.target);
     this.close();
   }

@@ -75,7 +75,7 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
   }
 
   private async enter(row: Row): Promise<void> {
-    if (!this.canPay(row) || !(await this.dares(row))) return;
+    if (!(DungeonCenterModule.Instance.isHeld(row) || this.canPay(row)) || !(await this.dares(row))) return;
     const { run, rewards, remember } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
     if (!run?.DungeonFloorInfo) return;
     const centre = DungeonCenterModule.Instance;

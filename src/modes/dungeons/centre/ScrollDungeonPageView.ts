@@ -40,8 +40,9 @@ export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
 
   override onLoad(): void {
     super.onLoad();
-    const { Data: data } = DungeonCenterModule.Instance;
-    const owned = data.getOwnedScrollDungeons();
+    const centre = DungeonCenterModule.Instance;
+    const { Data: data } = centre;
+    const owned = data.scrollDungeonCfgs.filter(row => data.hasScroll(row) || centre.isHeld(row));
     const hasAny = owned.length > 0;
     this.showChosenParts(false);
     this.dungeonName.string = hasAny ? languages.scroll_dungeon_select_dungeon : languages.scroll_dungeon_get_dungeon;

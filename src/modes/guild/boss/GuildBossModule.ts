@@ -53,6 +53,9 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return !!reply;
   }
 
+  protected override get roundEnd(): number {
+    return this.Data.SeasonStatusTime;
+  }
   override async readAnew(): Promise<void> {
     await Promise.all([this.initGuildBossData(), this.getGuildBossHeroBuffBuyInfo(), this.getGuildBossStruckDownRewardInfo()]);
   }

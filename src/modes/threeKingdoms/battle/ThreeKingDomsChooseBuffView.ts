@@ -26,6 +26,8 @@ declare module '#ui/lists/ViewFacade' {
 
 /** In so many last seconds nothing can be refreshed. */
 const LAST_SECONDS = 5;
+/** Seconds after which a new offer counts as late. */
+const LATE = 5;
 
 export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   clickBtn!: Part<BaseButton>;
@@ -69,7 +71,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
 
   private readonly module = ThreeKingDomsModule.Instance;
   private offer!: ThreeKingdomsBuffData;
-  /** A refresh doesn't move it. */
+  /** Only a refresh that came late moves it. */
   private endTime = 0;
   private closeCallback: (() => void) | undefined;
   private isBuffChoosing = false;
@@ -119,15 +121,20 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
   }
 
   private async replaceOffer(): Promise<void> {
+    const askedAt = GameTime.getGameTime();
     const offer = await this.module.RefreshThreeKingdomsBuff(this.offer.round, this.offer.remainTimes);
     this.refreshing = undefined;
-    if (offer && this.isValid) this.showOffer(offer, 'ThreeKingDomsChooseBuffView_Refresh');
+    if (!offer || !this.isValid) return;
+    // What was paid for is also seen.
+    const waited = GameTime.getGameTime() - askedAt;
+    if (waited >= LATE) this.timeView.setEndTime((this.endTime += waited));
+    this.showOffer(offer, 'ThreeKingDomsChooseBuffView_Refresh');
   }
 
   private async onTimeEnd(): Promise<void> {
     this.timeView.node.active = false;
     await this.refreshing;
-    if (this.isValid) await this.choose();
+    if (this.isValid && GameTime.getGameTime() >= this.endTime) await this.choose();
   }
 
   /** The offer ends whatever the reply. */

@@ -154,7 +154,7 @@ export abstract class BaseTowerMainView extends TowerPage {
 
   /** Says why not. */
   protected mayFight(): boolean {
-    return this.tower.currentTowerItemData?.isCostEnough() ?? false;
+    return !!this.module.unheardRun || !!this.tower.currentTowerItemData?.isCostEnough();
   }
 
   private async openBox(floor: number): Promise<void> {

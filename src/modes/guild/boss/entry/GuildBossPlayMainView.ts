@@ -143,7 +143,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     const { data } = this;
     const isOpen = data.isInSeason && !data.IsClose;
     const lock = isOpen ? this.whyNoFight() : undefined;
-    this.fightNode.active = this.addBuffBtn.node.active = isOpen && !lock && data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
+    this.fightNode.active = this.addBuffBtn.node.active = isOpen && !lock && this.canChallenge;
     this.lockNode.active = !!lock;
     this.lockText.string = lock ?? '';
     const isFree = data.RemainingAttackTimes > 0;
@@ -152,7 +152,13 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     this.fightCost.init(this.level.Cost);
   }
 
+  /** Also if it is the player's own fight, begun unheard, that keeps the others out. */
+  private get canChallenge(): boolean {
+    return !!GuildBossModule.Instance.unheardRun || this.data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
+  }
+
   private whyNoFight(): string | undefined {
+    if (this.canChallenge) return this.level.IsMax ? languages.guild_boss_passed : undefined;
     if (this.level.IsMax) return languages.guild_boss_passed;
     switch (this.data.ChallengeType) {
       case Challenge.GUILD_BOSS_CHALLENGE_CD:
@@ -172,10 +178,10 @@ export class GuildBossPlayMainView extends BaseUIComponent {
   // --- into the fight
 
   private onFightBtnClick(): void {
-    const { IsClose, ChallengeType, RemainingAttackTimes, CurLineUpHeroCount } = this.data;
+    const { IsClose, RemainingAttackTimes, CurLineUpHeroCount } = this.data;
     if (IsClose) tell(languages.three_kingdoms_cant_play_tip);
-    if (IsClose || ChallengeType !== Challenge.GUILD_BOSS_CHALLENGE_CAN) return;
-    if (RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
+    if (IsClose || !this.canChallenge) return;
+    if (!GuildBossModule.Instance.unheardRun && RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
     if (CurLineUpHeroCount < Math.min(TeamModule.Instance.Data.OwnHeroAry.length, placesInLineUps())) this.warnOfShortLineUps();
     else this.fightUnlessLate();
   }
