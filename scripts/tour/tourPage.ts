@@ -56,6 +56,8 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
   const tourist = new Tourist(game, { arrange: happening => ask('arrange', happening), look });
   await tourist.arrive();
+  // Players don't have the developers' tools, which lie over every window.
+  for (const tools of game.all('DeveloperView')) tools.active = false;
   while (left.length < rounds) {
     for (leg of legs) {
       stops = 0;

@@ -8,6 +8,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { FullScreenTopInfo } from '#ui/views/FullScreenTopInfo';
 import { PageWidth } from '#ui/views/PageWidth';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
+import { WIDEST, WideWindow } from '#ui/views/WideWindow';
 import { type ButtonParts, buttonParts, iconButton, type Meaning } from './buttons';
 import { checkBox } from './controls';
 import { type Area, attach, type Box, type Child, column, edges, node, row, shield, stack } from './node';
@@ -35,14 +36,14 @@ function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']):
 
 /**
  * The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other, with a
- * `theme` below its picture and the `motto` on that.
+ * `theme` below its picture and the `motto` on that. One that is mostly a list is `wide` where there is room.
  */
 export function popup(...args: Parameters<typeof barePopup>): Frame {
   return withCross(barePopup(...args), 62, { right: -10, top: -12 });
 }
 export function barePopup(
   title: string,
-  { theme, motto, ...options }: Area & { theme?: Look; motto?: string },
+  { theme, motto, wide, ...options }: Area & { theme?: Look; motto?: string; wide?: boolean },
   children: readonly Child[],
 ): Bare<Frame> {
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
@@ -51,6 +52,7 @@ export function barePopup(
     ...children,
     ribbon(heading, { top: -26 }),
   ]);
+  if (wide) attach(root, WideWindow, {});
   return { root: shield(root), title: heading };
 }
 
@@ -69,14 +71,14 @@ const topBarHeight = 126;
 
 /**
  * Covers the whole screen, whatever its shape, and keeps its page clear of notches; the way back stands at the lower left. With
- * `topBar` the player's counters stay above it; a `theme` gives it a scenery.
+ * `topBar` the player's counters stay above it; a `theme` gives it a scenery. A page that is mostly a list is `wide` where there is room.
  */
 export function fullScreen(
   title: string,
-  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean },
+  options: Area & { topBar?: boolean; theme?: Look; untitled?: boolean; wide?: boolean },
   children: readonly Child[],
 ): Frame {
-  const { bg = 'well', tint, topBar = false, theme, untitled, ...area } = options;
+  const { bg = 'well', tint, topBar = false, theme, untitled, wide, ...area } = options;
   const top = topBar ? topBarHeight : 0;
   const heading = label(title, { look: 'title', size: 'title', w: 300 });
   const closeBtn = iconButton('arrowLeft', { w: 72, disc: 'gold', pin: { left: 14, bottom: 14 } });
@@ -85,7 +87,7 @@ export function fullScreen(
     !untitled && ribbon(heading, { top: top + 16 }),
     closeBtn,
   ]);
-  attach(page, PageWidth, {});
+  attach(page, PageWidth, wide ? { most: WIDEST } : {});
   attach(page, SaveAreaComponent, {});
   const root = node({ name: 'screen', pin: edges, bg, tint }, [theme && backdrop(theme), page]);
   if (topBar) attach(root, FullScreenTopInfo, {});

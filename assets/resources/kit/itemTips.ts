@@ -19,8 +19,11 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 
-/** Under a window that a tap beside it closes; on an opaque plate, since buttons of the window below may lie behind. */
-export const closeHint = (box: Box = { pin: { bottom: -68 } }, text = '点击空白区域关闭界面'): Node =>
+/** At the foot of a window that a tap beside it closes: below the window it would cover what lies there. */
+export const closeHint = (): Node => label('点击空白区域关闭界面', { colour: 'dim', size: 'small', self: 'center' }).node;
+
+/** The same where there is no window to hold it. */
+export const closePlate = (box: Box = {}, text = '点击空白区域关闭界面'): Node =>
   stack({ bg: 'tag', pad: [5, 26], ...box }, [label(text, { colour: 'cream', size: 'small' })]);
 
 /** A window without title or cross. */

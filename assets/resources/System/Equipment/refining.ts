@@ -2,7 +2,7 @@ import { Label } from '#engine/widgets/label';
 import { RefineAttrItem } from '#equipment/refine/RefineAttrItem';
 import { RefineResultView } from '#equipment/refine/RefineResultView';
 import { heading } from '#kit/frames';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { attach, column, row, space } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
@@ -36,5 +36,8 @@ export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
     descTxt,
   ]);
   const parts = { crest, title, oldLevelTxt, newLevelTxt, newLevelNode, attrParent, descTxt, attrItemPrefab: () => additionRow().node };
-  return view({ root: column({}, [crest, card, closeHint()]) }, RefineResultView, { ...parts, modalColor: 0x000000d0 });
+  return view({ root: column({}, [crest, card, closePlate({ pin: { bottom: -68 } })]) }, RefineResultView, {
+    ...parts,
+    modalColor: 0x000000d0,
+  });
 }

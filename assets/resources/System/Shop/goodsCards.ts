@@ -22,7 +22,7 @@ export function goodsCard(inFoot: Child, over: Child) {
   const freeNode = stack({ ...foot, bg: smallFace('take'), pad: [0, 0, 4, 0] }, [
     label(languages.shop_free_desc, { look: 'button', size: 24 }),
   ]);
-  const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: 6, top: 46 }), redDot({ right: 0, top: 0 })];
+  const [item, discount, dot] = [itemView({ size: 104 }), discountTag({ left: -8, top: 44 }), redDot({ right: 0, top: 0 })];
   const root = column({ w: 212, h: 252, bg: 'card', pad: [12, 10], gap: gap.xs }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), item]),

@@ -49,6 +49,7 @@ const kinds: readonly (readonly [word: string, ...Look])[] = [
   ['Reputation', 'medal', '#d0d8e4'],
   ['SCORE', 'star'],
   ['POINT', 'star'],
+  ['QIXI_LOTTERY', 'lantern', pink],
   ['', 'ticket'],
 ];
 /** … and where it belongs. */

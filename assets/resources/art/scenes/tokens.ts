@@ -38,12 +38,10 @@ const priceTag: Draw = b =>
   b.at(0, -32, -38, 1, () => {
     b.fill(polygon([-33, 0, -18, -20, 31, -20, 31, 20, -18, 20]), red, { shade: 4 });
     b.fill(oval(-19, 0, 5), paper, { shade: 1 });
-    b.line([2, 11, 20, -11], '#fff6d8', 4.5, true);
-    for (const [x, y] of [
-      [2, -8],
-      [20, 8],
-    ])
-      b.mark(oval(x, y, 5), '#fff6d8');
+    b.at(8, 0, 38, 1, () => {
+      b.line([-8, 11, 8, -11], '#fff6d8', 4.5, true);
+      for (const side of [-1, 1]) b.mark(oval(side * 8, side * 7, 5), '#fff6d8');
+    });
   });
 
 const balloons: Draw = b => {

@@ -87,6 +87,25 @@ const handLamp: Draw = b => {
   b.fill(box(-18, -11, 36, 8, 3), '#b4743c', { shade: 2 });
 };
 
+/** A lotus that floats, with a light in it. */
+const lantern =
+  (colour: string): Draw =>
+  b => {
+    b.glow(0, -34, 32, '#ffd070', 0.8);
+    for (const [x, size] of [
+      [-19, 0.8],
+      [19, 0.8],
+      [0, 1],
+    ])
+      b.at(x, -6, x * 1.5, size, () =>
+        b.fill(soft([0, 0, 0, 0, -15, -20, 0, -46, 0, -46, 15, -20]), mix(colour, '#ffffff', 0.25), { shade: 4 }),
+      );
+    for (const side of [-1, 1])
+      b.fill(soft([0, -2, 0, -2, side * 8, -22, side * 32, -30, side * 32, -30, side * 26, -8]), colour, { shade: 4 });
+    b.fill(soft([0, -2, 0, -2, -13, -14, 0, -32, 0, -32, 13, -14]), mix(colour, '#ffffff', 0.45), { shade: 3 });
+    b.at(0, -38, 0, 1, () => b.fill(soft([0, -22, 0, -22, 8, -4, 0, 4, -8, -4]), '#ffc840', { shade: 2 }));
+  };
+
 const shapes = {
   coin:
     (colour: string): Draw =>
@@ -123,6 +142,7 @@ const shapes = {
   logs: () => logs,
   meat: () => meat,
   handLamp: () => handLamp,
+  lantern,
   star,
   medal,
   stone,

@@ -191,6 +191,18 @@ export const marks = {
   line: line('#b07f45'),
   lineLight: line('#e8d8b0'),
   fadeDown: fade(['#0b1226e6', '#0b122600']),
+  fadeRight: {
+    width: 64,
+    height: 8,
+    inset: [3, 1, 3, 1],
+    draw(c, width, height) {
+      const shadow = c.createLinearGradient(0, 0, width, 0);
+      shadow.addColorStop(0, '#0b122600');
+      shadow.addColorStop(1, '#0b1226f0');
+      c.fillStyle = shadow;
+      c.fillRect(0, 0, width, height);
+    },
+  },
   fadeUp: fade(['#0b122600', '#0b1226e6']),
   plain,
 } satisfies Record<string, Drawing>;

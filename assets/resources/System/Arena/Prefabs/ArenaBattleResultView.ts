@@ -1,5 +1,5 @@
 import { heading, headingText } from '#kit/frames';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid, runResult } from '#kit/modes';
 import { attach, row } from '#kit/node';
 import { label } from '#kit/show';
@@ -19,7 +19,7 @@ export default () => {
     rewards: rewardGrid(),
     battleTime: label('', { look: 'rim', colour: 'sky' }),
   };
-  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closeHint({})]);
+  const result = runResult('ArenaBattleResultView_appear', {}, [resultPanel(Object.values(panel)), closePlate()]);
   return attach(result, ArenaBattleResultView, {
     ...panel,
     result,

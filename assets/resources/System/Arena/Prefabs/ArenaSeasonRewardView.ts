@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
@@ -14,7 +14,7 @@ export default () => {
   const [seasonRank, seasonScore, rewards] = [figure(), figure(), rewardGrid()];
   const panels = [
     resultPanel([row({ gap: 50 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
-    closeHint({}),
+    closePlate(),
   ];
   const root = column({ w: 660, gap: 26 }, [resultSpine, ...panels]);
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });

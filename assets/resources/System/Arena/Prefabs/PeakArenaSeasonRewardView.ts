@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -24,7 +24,7 @@ export default () => {
       rewards,
       itemSpineEffect,
     ]),
-    closeHint({}),
+    closePlate(),
   ];
   const root = column({ w: 660, gap: gap.l }, pieces);
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });

@@ -6,7 +6,6 @@ import { fullScreen } from '#kit/frames';
 import { rewardStrip } from '#kit/items';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row } from '#kit/node';
-import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { footTabs } from '#kit/tabs';
@@ -63,10 +62,9 @@ export default () => {
   strip.tabs[1].root.active = false;
   const camp = row({ pin: { bottom: 260 }, align: 'end', hidden: true }, [
     sprite('glow', 720, 240, { tint: 'gold', opacity: 150, pin: { bottom: -100 } }),
-    figure(heroes.archer.id, 200),
-    figure(heroes.knight.id, 230),
-    prop('flag', 300),
-    figure(heroes.mage.id, 200),
+    figure(heroes.archer.id, 250),
+    figure(heroes.knight.id, 330),
+    figure(heroes.mage.id, 250),
   ]);
   return view(fullScreen('挑战', { theme: 'tower', topBar: true }, [camp, listView, strip]), ChallengeMainView, {
     listView,

@@ -65,6 +65,9 @@ function warning() {
 export default () => {
   const channels = tabStrip({ pad: [0, 8], make: () => pageTab({ w: 200 }) });
   const pageList = [channelPage('world'), channelPage('cross'), channelPage('guild')];
-  const frame = popup('', { h: 1000 }, [warning(), column({ grow: 1, align: 'stretch' }, [channels, stack({ grow: 1 }, pageList)])]);
+  const frame = popup('', { h: 1000, wide: true }, [
+    warning(),
+    column({ grow: 1, align: 'stretch' }, [channels, stack({ grow: 1 }, pageList)]),
+  ]);
   return view(frame, ChatPopupView, { popupTitle: frame.title, tabs: channels, pageList });
 };

@@ -19,7 +19,7 @@ import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { effectPlace, roundButton } from '../wardrobe';
 
-const RADIUS = 192;
+const RADIUS = 214;
 const LIGHT = 0xd9a0ff;
 /** The tips of the circle's star. */
 const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
@@ -33,7 +33,7 @@ function slot(size: number, name: string): EnchantEquipItem {
 
 /** The materials' light gathers in the middle, and bursts. */
 function altar() {
-  const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 448, 448, { name: 'circle' });
+  const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 500, 500, { name: 'circle' });
   const wisps = places.map(([x, y], i) => at(x, y, sprite('glow', 150, 150, { name: `wisp${i}`, tint: LIGHT, opacity: 0 })));
   const gathering = places.flatMap(([x, y], i) => [
     track(`wisp${i}`, 'x', [0.15, x], [0.7, 0, 'cubicIn']),
@@ -62,10 +62,10 @@ function costItem(): Node {
 }
 
 export default () => {
-  const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(128, 'piece'), halo(300, 'gold').node];
-  const enchantEquipMaterialItems = places.map((_, i) => slot(92, `material${i + 1}`));
+  const [spine, enchantEquipItem, outLightEffect] = [altar(), slot(144, 'piece'), halo(300, 'gold').node];
+  const enchantEquipMaterialItems = places.map((_, i) => slot(100, `material${i + 1}`));
   const around = places.map(([x, y], i) => at(x, y, enchantEquipMaterialItems[i]));
-  const caption = at(0, -206, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
+  const caption = at(0, -230, label(languages.equip_enchant_view_enchant_materials, { look: 'rim', size: 'small', colour: 'sky' }));
   const summary = roundButton('icon/scroll-unfurled/paper', '属性一览', { pin: { left: 8, top: 10 } });
   const helpBtn = explainButton(60, { name: 'helpBtn', pin: { right: 8, top: 16 } });
   const stage = free({ grow: 1 }, [at(0, -8, free({}, [spine, outLightEffect, enchantEquipItem, caption, ...around])), summary, helpBtn]);
@@ -91,7 +91,7 @@ export default () => {
   const frame = fullScreen('附魔工坊', { theme: 'enchanting', topBar: true, pad: [220, 14, 14, 14], gap: 8 }, [
     stage,
     row({ justify: 'center', gap: 60 }, [quickUnEquipBtn, quickAddBtn]),
-    column({ h: 356, bg: 'popup', pad: [18, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
+    column({ h: 304, bg: 'popup', pad: [14, 30], gap: gap.s, align: 'stretch' }, [tipsNode, enchantEquipInfoNode, costItemLayoutNode]),
     enchantBtn,
   ]);
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));

@@ -5,7 +5,7 @@ import { button, clickable } from '#kit/buttons';
 import { heading, headingText } from '#kit/frames';
 import { affixParts } from '#kit/gear';
 import { itemView } from '#kit/items';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
@@ -34,7 +34,7 @@ export default () => {
   const card = column({ w: 620, bg: 'popup', pad: [16, 28, 26, 28], align: 'stretch' }, [attrListView]);
   const [stayBtn, replaceBtn] = [button('other', '保留'), button('main', '替换')];
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
-  const closeTipNode = closeHint({});
+  const closeTipNode = closePlate();
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
   const body = column({ gap: 18 }, [stack({}, [halo(460, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);

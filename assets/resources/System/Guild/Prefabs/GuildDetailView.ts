@@ -17,7 +17,7 @@ export default () => {
   const memberListView = list<GuildMemberInfo>(() => memberRow(false), { grow: 1, gap: gap.s });
   const join = buttonParts('main', '', { w: 260 });
   const joinCloseNode = row({ gap: gap.s }, [sprite('lock', 36), label('该公会暂不招人', { look: 'rim' })]);
-  const frame = popup('公会详情', { h: 1060 }, [
+  const frame = popup('公会详情', { h: 1060, wide: true }, [
     sheet({}, [summary, row({ justify: 'center', gap: 48 }, [level, power]), memberListView]),
     stack({ h: 66 }, [join, joinCloseNode]),
   ]);

@@ -27,5 +27,7 @@ export default () => {
   const listView = list<pb.GuildMemberProgress>(memberCell, { grow: 1, gap: gap.s });
   const head = (text: string) => label(text, { look: 'rim', size: 22, w: COLUMN });
   const heads = row({ h: 48, bg: 'night', pad: [0, 18] }, [head('成员'), space(), head('今日任务'), head('首领挑战')]);
-  return view(popup('成员详情', { h: 1020 }, [sheet({ gap: gap.s }, [heads, listView]), closeHint()]), GuildHallMemberView, { listView });
+  return view(popup('成员详情', { h: 1020, wide: true }, [sheet({ gap: gap.s }, [heads, listView]), closeHint()]), GuildHallMemberView, {
+    listView,
+  });
 };

@@ -88,7 +88,7 @@ export default () => {
   ]);
   const [levelView, actions] = [levelPage(), memberActions()];
   const pages = [members, historyPage().node, levelView.node];
-  const frame = fullScreen('', { theme: 'guild' }, [tabbed(strip, {}, [summary, ...pages])]);
+  const frame = fullScreen('', { theme: 'guild', wide: true }, [tabbed(strip, {}, [summary, ...pages])]);
   frame.root.add(actions.node);
   return view(frame, GuildHallView, {
     ...{ titleLabel: frame.title, tabGroup: strip.group, pages, summary, memberListView, memberActions: actions, levelView },

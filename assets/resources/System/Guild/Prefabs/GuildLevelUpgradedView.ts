@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading } from '#kit/frames';
-import { closeHint } from '#kit/itemTips';
+import { closePlate } from '#kit/itemTips';
 import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
@@ -43,5 +43,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: stack({}, [content, closeHint()]) }, GuildLevelUpgradedView, parts);
+  return view({ root: stack({}, [content, closePlate({ pin: { bottom: -68 } })]) }, GuildLevelUpgradedView, parts);
 };

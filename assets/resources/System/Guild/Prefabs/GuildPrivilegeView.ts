@@ -24,6 +24,6 @@ export default () => {
   const levelLabel = label('', { look: 'count', size: 34 });
   const head = banner('guild', { h: 170 }, [levelLabel]);
   const privilegeList = list<number>(levelRow, { grow: 1, gap: gap.s });
-  const frame = popup('公会特权', { h: 1020 }, [head, sheet({}, [privilegeList]), closeHint()]);
+  const frame = popup('公会特权', { h: 1020, wide: true }, [head, sheet({}, [privilegeList]), closeHint()]);
   return view(frame, GuildPrivilegeView, { guildLabel: head.title, levelLabel, privilegeList });
 };

@@ -13,7 +13,7 @@ export default () => {
   attach(content, ClickableComponent, {});
   const textScrollView = scroll({ grow: 1, align: 'stretch', pad: [0, 12] }, [content]);
   const tittleTabs = tabStrip({ pad: [0, 8] });
-  const frame = popup('公告', { h: 980, theme: 'travel', motto: '大陆快报' }, [
+  const frame = popup('公告', { h: 980, wide: true, theme: 'travel', motto: '大陆快报' }, [
     column({ grow: 1, align: 'stretch' }, [tittleTabs, sheet({ pad: [18, 14] }, [heading(title), textScrollView])]),
   ]);
   return view(frame, NoticeInGameView, { title, content, textScrollView, tittleTabs });

@@ -37,15 +37,15 @@ function listItem(): GoddessBlessMainItemView {
 }
 
 export default () => {
-  const blessProp = itemView({ size: 156, hidden: true });
-  const slot = stack({ name: 'slot', w: 150, h: 150, bg: 'slotNight' }, [
-    sprite('icon/angel-wings/steel', 90, 90, { opacity: 110 }),
+  const blessProp = itemView({ size: 196, hidden: true });
+  const slot = stack({ name: 'slot', w: 188, h: 188, bg: 'slotNight' }, [
+    sprite('icon/angel-wings/steel', 112, 112, { opacity: 110 }),
     blessProp,
   ]);
-  const altar = stack({ w: 280, h: 380 }, [
-    halo(440, 'sky', { pin: { bottom: 220 }, opacity: 170 }),
-    sprite(pictureAt('System/Pub/Textures/quality/7'), 264, 100, { pin: { bottom: 30 } }),
-    free({ w: 1, h: 1, pin: { bottom: 220 } }, [bobbing(slot)]),
+  const altar = stack({ w: 300, h: 430 }, [
+    halo(500, 'sky', { pin: { bottom: 240 }, opacity: 170 }),
+    sprite(pictureAt('System/Pub/Textures/quality/7'), 300, 114, { pin: { bottom: 24 } }),
+    free({ w: 1, h: 1, pin: { bottom: 246 } }, [bobbing(slot)]),
   ]);
   const panel = { bg: 'glass', pad: [10, 6] } as const;
   const [lineUpAttrs, collectAttrs] = [
