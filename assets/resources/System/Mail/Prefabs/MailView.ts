@@ -40,10 +40,11 @@ export default () => {
   const mailListView = list<MailData>(mailRow, { pin: edges, gap: gap.s });
   const emptyView = column({ gap: gap.m, hidden: true }, [prop('scroll', 130), label(languages.mail_empty_tips, { colour: 'soft' })]);
   const [deleteBtn, claimtBtn] = [button('lose', languages.mail_delete_all), button('take', languages.mail_claim_all)];
-  const frame = popup(languages.mail_title, { h: 940, wide: true, theme: theme('meadow', '#e8a85c', 'herder', 'scroll', 'gifts'), motto: '远方来信' }, [
-    tabbed(kinds, {}, [stack({ grow: 1 }, [mailListView, emptyView])]),
-    row({ justify: 'center', gap: 60 }, [deleteBtn, claimtBtn]),
-  ]);
+  const frame = popup(
+    languages.mail_title,
+    { h: 940, wide: true, theme: theme('meadow', '#e8a85c', 'herder', 'scroll', 'gifts'), motto: '远方来信' },
+    [tabbed(kinds, {}, [stack({ grow: 1 }, [mailListView, emptyView])]), row({ justify: 'center', gap: 60 }, [deleteBtn, claimtBtn])],
+  );
   return view(frame, MailListPopupView, {
     tabGroup: kinds.group,
     normalMailRedDot: kinds.tabs[0].dot,
