@@ -37,15 +37,21 @@ it("lights and clears the server's red dots", async () => {
   }
 });
 
-it('lets the lists at the sides fade while a finger steers, and they can still be tapped', async () => {
+it('lets the lists at the sides fade and the task shrink to its icon while a finger steers, and they can still be tapped', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const [{ leftIconListView, rightIconListView }] = game.shown(MainMenuView);
   const lists = [leftIconListView.node, rightIconListView.node];
+  const { desc, content } = game.shown((await import('#tasks/story/MainTaskView')).MainTaskView)[0];
+  const task = desc.string;
+  expect(game.sees(task)).toBe(true);
   await game.steer(1, 0);
+  await game.run(0.3);
+  expect([game.sees(task), content.width < 100, game.client.player.reaches(content)]).toEqual([false, true, true]);
   expect(lists.map(({ opacity }) => opacity)).toEqual([128, 128]);
   expect(game.client.player.reaches(game.all('商店')[0])).toBe(true);
   game.lift();
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
+  expect(game.sees(task)).toBe(true);
 });
 
 it('scrolls notices by, the real ones first', async () => {

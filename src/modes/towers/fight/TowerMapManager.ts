@@ -104,6 +104,7 @@ export abstract class TowerMapManager extends BaseMapManager {
   }
 
   protected override onCompleteLoadNewMap(): void {
+    this.formUp();
     const { HeroUnitIDs = [], Buffs = [] } = this.battle.floorConfig.UpHeroInfo ?? {};
     for (const hero of this.getAllHeroUnitList().filter(({ UnitID }) => HeroUnitIDs.includes(UnitID)))
       for (const buff of Buffs) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, buff);
@@ -137,6 +138,17 @@ export abstract class TowerMapManager extends BaseMapManager {
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_PLAYING);
     this.hpTimer = GameTime.loopCall(() => this.sumHealth(), HP_UPDATE_INTERVAL);
     void this.waitTowerStartBattle();
+  }
+
+  /** In an arc that faces the enemies' own, so that each can be seen. */
+  private formUp(): void {
+    const middle = this.getTeamUnit()?.getRealPosition();
+    const heroes = this.getAllHeroUnitList();
+    for (const [i, hero] of middle ? heroes.entries() : []) {
+      const aside = i - (heroes.length - 1) / 2;
+      const place = { x: middle!.x + 76 * aside, y: middle!.y - 60 + 12 * aside ** 2 };
+      if (hero.getUnitController().isNoBlockPoint(place)) hero.teleportToLocalPos(place.x, place.y);
+    }
   }
 
   private async waitTowerStartBattle(): Promise<void> {

@@ -13,6 +13,7 @@ import { at } from '#resources/Common/shows/show';
 import { iconHeight } from '#resources/System/Menu/entry';
 import { finger } from '#resources/System/Novice/finger';
 import { BelowLeftMenu } from '#tasks/story/BelowLeftMenu';
+import { BriefInFight } from '#tasks/story/BriefInFight';
 import { MainTaskView, PANEL_IN } from '#tasks/story/MainTaskView';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -27,16 +28,16 @@ const clips = [
   new Clip({
     name: 'MainTaskView_Switch',
     tracks: [
-      track('panel', 'x', [0, 0], [out, -120, 'sineIn'], [out + 0.3, 0, 'backOut']),
-      track('panel', 'opacity', [0, 255], [out, 0], [out + 0.15, 255]),
+      track('side/panel', 'x', [0, 0], [out, -120, 'sineIn'], [out + 0.3, 0, 'backOut']),
+      track('side/panel', 'opacity', [0, 255], [out, 0], [out + 0.15, 255]),
     ],
     events: [{ time: out, func: 'switch' }],
   }),
   new Clip({
     name: 'MainTaskView_Unlock',
     tracks: [
-      track('panel', 'scale', [0, 1], [0.12, 1.08, 'sineOut'], [0.4, 1, 'backOut']),
-      track('panel/flash', 'opacity', [0, 0], [0.08, 220], [0.45, 0]),
+      track('side/panel', 'scale', [0, 1], [0.12, 1.08, 'sineOut'], [0.4, 1, 'backOut']),
+      track('side/panel/flash', 'opacity', [0, 0], [0.08, 220], [0.45, 0]),
     ],
   }),
 ];
@@ -49,17 +50,25 @@ export default () => {
   const tag = (text: string, bg: 'tagGreen' | 'tag') => stack({ bg, pad: [1, 12] }, [label(text, { look: 'rim', size: 20 })]);
   const [idle, reward] = [tag('主线', 'tag'), tag('点击领取', 'tagGreen')];
   pulse(reward, 'beat').playOnLoad = true;
+  const count = label('', { look: 'count', size: 22, pin: { bottom: -4 }, hidden: true });
+  const words = column({ gap: 6, pad: [6, 0, 0, 0] }, [desc, progress]);
+  const tags = row({ pin: { left: 92, top: -16 } }, [idle, reward]);
   const panel = row({ name: 'panel', w, h, bg: 'card', pad: [0, 10], gap: 10 }, [
-    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum]),
-    column({ gap: 6, pad: [6, 0, 0, 0] }, [desc, progress]),
+    stack({ w: 72, h: 72 }, [iconBg, icon, iconNum, count]),
+    words,
     node({ name: 'flash', pin: edges, bg: 'glow', opacity: 0 }),
-    row({ pin: { left: 92, top: -16 } }, [idle, reward]),
+    tags,
   ]);
   const guideSpine = finger({ hidden: true, scale: 0.8 });
-  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [panel, at(w / 2 - 28, -12, guideSpine)]));
+  const side = free({ name: 'side', w, h }, [panel]);
+  const taskNode = at(PANEL_IN, 0, free({ name: 'task', w, h }, [side, at(w / 2 - 28, -12, guideSpine)]));
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: 380 } }, [taskNode]);
   attach(root, SaveAreaComponent, {});
   attach(taskNode, BelowLeftMenu, { room: 2 * iconHeight + 12 });
+  attach(taskNode, BriefInFight, {
+    ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], progress: progress.label, count },
+    ...{ width: w, briefWidth: 92 },
+  });
   clickable(panel, 1);
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
