@@ -38,17 +38,21 @@ const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
 
 /** 2xxxx: on whoever is hit. A blow into a crowd would be a white-out, and as loud. */
 const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 185);
-/** 2xxxx: at the feet of whoever is hit or healed. */
-const hitBelow = kind({ location: LocationConst.BOTTOM, maxPlayingCount: 8 }, 200);
+/** 2xxxx: at the feet of whoever is hit or healed, and behind him. */
+const hitBelow = kind({ location: LocationConst.BOTTOM, isLowerLayer: true, maxPlayingCount: 8 }, 200);
 /** 3xxxx: about the body, above the head or below the feet of whoever has a buff. */
 const buff = kind(toBody, 160);
+const atFeet = kind({ ...toBody, location: LocationConst.BOTTOM }, 210);
 const overHead = kind({ location: LocationConst.TOP });
 const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true }, 190);
-/** 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. */
-const atCaster = kind(onFoot, 190);
-/** Spreads over the ground, beneath those who stand there. */
+/**
+ * 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. What stands upright is
+ * seen behind the fighters: an opening volley would hide them all.
+ */
+const atCaster = kind({ ...onFoot, isLowerLayer: true }, 150);
+/** Spreads over the ground. */
 const underCaster = kind({ ...onFoot, isLowerLayer: true }, 200);
-const atTarget = kind({ ...onFoot, isTargetEffect: true }, 190);
+const atTarget = kind({ ...onFoot, isTargetEffect: true, isLowerLayer: true }, 150);
 const ahead = kind({ ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self }, 180);
 /** 4xxxx and 5xxxx: go with the caster, below and above him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
@@ -103,7 +107,7 @@ export const lightly = (hit: Effect): Effect => lighter.get(hit) ?? hit;
 export const effects = {
   ...hits,
 
-  burning: buff(30031, 'motes.fire'),
+  burning: atFeet(30031, 'flames.fire'),
   poisoned: buff(30032, 'motes.poison'),
   bleeding: buff(30003, 'motes.blood'),
   shocked: buff(30004, 'motes.storm'),
@@ -120,8 +124,8 @@ export const effects = {
   weakened: overHead(30038, 'down.blood'),
   hasted: overHead(30015, 'up.life'),
   empowered: overHead(30016, 'up.fire'),
-  undying: overHead(30018, 'halo.holy'),
-  moonGuarded: overHead(30019, 'halo.moon'),
+  undying: buff(30018, 'warmth.holy'),
+  moonGuarded: buff(30019, 'warmth.moon'),
   enraged: underFoot(30039, 'aura.blood', 0.52),
   transformed: underFoot(30021, 'haze.fire', 0.6),
 

@@ -10,7 +10,7 @@ import { pb } from '#protocol/pb';
 import type { AnimationEx } from '../animation/AnimationEx';
 import type { AdditionalEffectConfig } from '../animation/animationTables';
 import { PreloadAnimSpriteList } from '../animation/recordSprites';
-import { UnitAnimationEvent } from '../animation/vocabulary';
+import { UnitAdditionalEffectType as Kind, UnitAnimationEvent } from '../animation/vocabulary';
 import { UnitToward } from '../units/core/UnitConst';
 import type { EffectSkill, EffectUnit } from './contracts';
 import { anchorOf, effectConfigOf, effectScale, FIRST_EFFECT_ID, facingUnit } from './effectConfig';
@@ -91,6 +91,8 @@ export class UnitAdditionalEffect extends Component {
     else if (!config.isFollowUnit) this.putOnMap(position);
     else if (owner?.node) {
       owner.node.add(node, config.isLowerLayer ? 0 : undefined);
+      // On the ring that tells the teams apart, another would look like the enemy's.
+      if (config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active) node.visible = false;
       if (position) node.setPosition(position.x, position.y);
       else this.moveToAnchor(0, 0);
     } else {
@@ -177,6 +179,7 @@ export class UnitAdditionalEffect extends Component {
     node.setPosition(0, 0);
     node.scale = 1;
     node.angle = 0;
+    node.visible = true;
     animation.resume();
     animation.on(UnitAnimationEvent.PlayAudio, playSounds);
     animation.on(ClipAnimationEvent.Finished, this.onFinished, this);

@@ -29,8 +29,8 @@ const pick = (sheets: number): string =>
   Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet < ${i}.5) c = texture(uTextures[${i}], vUV);`).join('\n  ');
 
 /**
- * A flash draws towards its colour, but leaves the ink darker, so that a face stays a face. A coloured one is weaker than a white
- * one: a boss is hit all the time, and must not be a red blot.
+ * Brightness in one colour is a tint: it takes a little of the others. A flash in colour does the same; only a white one covers. Ink
+ * stays ink, and a face a face: who is hit all the time must not be a red blot.
  */
 const fragment = (sheets: number): string => `
 in vec2 vUV;
@@ -44,9 +44,11 @@ void main() {
   vec4 c = vec4(0.0);
   ${pick(sheets)}
   float flash = max(vFlash.r, max(vFlash.g, vFlash.b));
-  vec3 lit = min(c.rgb * mix(vLift, vec3(1.0), flash * 0.85), max(vec3(c.a), c.rgb));
+  vec3 tint = 1.0 - 1.0 / max(vLift, vec3(1.0));
+  vec3 share = 1.0 + 0.2 * tint + 0.3 * (tint - max(tint.r, max(tint.g, tint.b)) + vFlash - flash);
+  vec3 lit = min(c.rgb * share, vec3(c.a));
   float whiteness = min(vFlash.r, min(vFlash.g, vFlash.b));
-  lit = mix(lit, vFlash * c.a, flash * 0.2 + whiteness * 0.35);
+  lit = mix(lit, vec3(c.a), whiteness * 0.55);
   lit *= vColour.rgb;
   finalColor = vec4(mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), vGrey), c.a * vColour.a);
 }`;

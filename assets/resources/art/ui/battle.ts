@@ -66,8 +66,8 @@ export const battle = {
     height: 46,
     draw(c) {
       ellipse(c, 48, 23, 44, 19, { fill: '#ffffff48' });
-      ellipse(c, 48, 23, 44, 19, { line: '#22140cb0', width: 6 });
-      ellipse(c, 48, 23, 44, 19, { line: '#ffffff', width: 3.5 });
+      ellipse(c, 48, 23, 44, 19, { line: '#22140cb0', width: 8 });
+      ellipse(c, 48, 23, 44, 19, { line: '#ffffff', width: 5.5 });
     },
   },
   groundShadow: { width: 100, height: 42, draw: c => ellipse(c, 50, 21, 49, 20, { fill: '#14301a60' }) },

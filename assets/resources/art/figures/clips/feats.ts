@@ -2,9 +2,13 @@ import type { Clips } from '../puppet';
 import { far, near } from './arms';
 import { strikes } from './strikes';
 
-/** Seen from the side, turning round is getting narrow and coming out mirrored: so many frames a turn. */
+/** Seen from the side, turning round is getting narrower, though never thin as a board, and coming out mirrored: so many frames a turn. */
 const spin = (from: number, turns: number, frames: number): number[] =>
-  Array.from({ length: turns * 4 + 1 }, (_, i) => [from + (i * frames) / 4, [1, 0.35, -1, -0.35][i % 4]]).flat();
+  Array.from({ length: turns * 2 + 1 }, (_, half) => {
+    const [at, side] = [from + (half * frames) / 2, half % 2 ? -1 : 1];
+    const edge = at + frames / 4;
+    return half < turns * 2 ? [at, side, edge, 0.6 * side, edge + 0.01, -0.6 * side] : [at, side];
+  }).flat();
 
 /** What people do for their skills, whatever they hold. */
 export const feats = {

@@ -267,7 +267,7 @@ export const blasts = {
       pieces: () => [
         plane,
         ...shock(e, 0.1),
-        flat(column(e), t => ({ sx: 1.2 * out(stay(t, 0, 0.18, 0.45, 0.9)) })),
+        flat(column(e), t => ({ sx: 0.7 * out(stay(t, 0, 0.18, 0.45, 0.9)) })),
         glow(70, e.colour, t => ({ y: -70, sy: 2, a: 0.7 * stay(t, 0, 0.15, 0.4, 0.9) })),
         ...rising(e, 8, 170),
       ],

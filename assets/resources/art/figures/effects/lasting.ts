@@ -22,6 +22,7 @@ import {
   span,
   stay,
   swarm,
+  tongue,
   wave,
 } from './effect';
 import type { Element } from './elements';
@@ -174,6 +175,17 @@ export const lasting = {
         };
       }),
     ]),
+  /** Two tongues at the feet: the face stays free. */
+  flames: e =>
+    looping(36, 100, () =>
+      [-1, 1].map(side =>
+        flat(
+          brush => layered(brush, e, k => tongue(13 * k, 34 * k)),
+          t => ({ sx: side * (0.95 + 0.1 * wave(t, 2)), sy: 1 + 0.18 * wave(t, 3, side / 4) }),
+          { x: 24 * side, y: 4 },
+        ),
+      ),
+    ),
   /** He gets better. */
   warmth: e => looping(60, 100, () => [glow(42, e.colour, t => ({ sy: 1.3, a: 0.4 + 0.2 * wave(t) }))]),
   dome: e =>
@@ -225,18 +237,6 @@ export const lasting = {
     brush.fill(box(-17, -13, 34, 23, 9), '#fffdf4', { shade: 2 });
     for (const side of [-1, 1]) brush.line([-6, -1.5 - 6 * side, 6, -1.5 + 6 * side], e.colour, 4);
   }),
-  halo: e =>
-    looping(48, 80, () => [
-      glow(30, e.colour, t => ({ sy: 0.5, a: 0.7 + 0.2 * wave(t) })),
-      flat(
-        brush =>
-          brush.at(0, 0, 0, [1, 0.34], () => {
-            brush.ring(0, 0, 22, e.deep, 11);
-            brush.ring(0, 0, 22, e.bright, 6);
-          }),
-        t => ({ y: 2 * wave(t) }),
-      ),
-    ]),
   /** Something big is coming. */
   alert: e =>
     effect({
