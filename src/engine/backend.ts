@@ -69,6 +69,8 @@ export interface Painter {
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
   /** Multiplies the opacity of what follows. */
   fade(share: number): void;
+  /** All that is raised in what was drawn so far. */
+  raised(): void;
 }
 
 /** The drawn side of a node. Setters write to it at once. Coordinates: y up, from the parent's anchor; angles counter-clockwise. */
@@ -98,6 +100,8 @@ export interface View {
   /** Shows of the subtree only what lies in the box, until `unclip`. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
+  /** Where an ancestor is composed, it is drawn when that one asks for what is `raised`; within another that is raised, after all of them. */
+  raise(): void;
   /** Children are then drawn only where `draw` says so, at every frame: hundreds of them in an order that changes cost nothing extra. */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;
@@ -139,6 +143,7 @@ const nullView: View = {
   grey: nothing,
   clip: nothing,
   unclip: nothing,
+  raise: nothing,
   compose: nothing,
   destroy: nothing,
 };

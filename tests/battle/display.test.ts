@@ -189,7 +189,7 @@ describe('an effect', () => {
   it.each([
     ['hit', 'target', 0, 40, -1],
     ['stunned', 'target', 0, 100, 1],
-    ['burning', 'target', 0, 40, 2],
+    ['poisoned', 'target', 0, 40, 2],
     ['fireCircle', 'self', 0, 0, 2],
     ['meteor', 'map', 200, 300, 1],
     ['sweep', 'map', 10, 60, -1],
@@ -282,12 +282,15 @@ describe('floating numbers', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('that come together stand beside and above each other, and none covers another', () => {
+  it('that come together stand beside and above each other; where there is no room, the oldest give way, and ticks do without', () => {
     const unit = unitAt(0, 2000);
     for (const value of [120, 85, 3000, 42, 777, 19]) numbers.onPlayDamageNumberAnimation(unit, value);
     numbers.onPlayCritDamageNumberAnimation(unit, 950);
-    const labels = map.getComponentsInChildren(Label).map(({ node }) => node);
-    expect(labels).toHaveLength(7);
+    for (let tick = 0; tick < 9; tick++) numbers.showDamageTick(unit, 7);
+    const labels = map.getComponentsInChildren(Label).flatMap(({ node }) => (node.opacity ? node : []));
+    expect(shown().filter(text => text !== '7')).toHaveLength(7);
+    expect(labels.length).toBeLessThan(9);
+    expect(labels.map(node => node.need(Label).string)).toContain('950');
     const covers = (a: Node, b: Node) => Math.abs(a.x - b.x) < (a.width + b.width) / 2 - 8 && Math.abs(a.y - b.y) < 18;
     expect(labels.flatMap((a, i) => labels.slice(i + 1).filter(b => covers(a, b)))).toEqual([]);
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);

@@ -1,5 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import type { Node } from '#engine/node';
+import type { Node, Point } from '#engine/node';
+import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Singleton } from '#framework/base/Singleton';
 import { Logger } from '#framework/log/Logger';
@@ -8,6 +9,7 @@ import { services } from '#framework/services';
 import { GameMapManager } from '#map/core/GameMapManager';
 import { addMapCleaner } from '#map/core/mapCleaners';
 import type { LabelledUnit } from './contracts';
+import { findPlace, type Placed, remember } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
 type MapView = NonNullable<GameMapManager['CurMapView']>;
@@ -31,38 +33,80 @@ function idleOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> 
   return byText;
 }
 
-/** One floating label; it pops, stays, and fades as it rises. */
-class LabelEffectItem {
+/** How a label comes and goes. What happens all the time is smaller, and sooner gone. */
+interface Look {
+  readonly scale: number;
+  readonly opacity: number;
+  /** Seconds in which it pops, then stays, then fades. */
+  readonly times: readonly [pop: number, stay: number, fade: number];
+}
+const looks = {
+  plain: { scale: 1, opacity: 255, times: [0.13, 0.5, 0.3] },
+  tick: { scale: 0.6, opacity: 230, times: [0.08, 0.3, 0.2] },
+  /** He was whole already. */
+  needless: { scale: 0.6, opacity: 110, times: [0.08, 0.3, 0.2] },
+} satisfies Record<string, Look>;
+
+class LabelEffectItem implements Placed {
   readonly labelType: LabelKind;
   readonly labelNode: Node;
   text = noText;
+  half = 0;
+  height = 0;
+  readUntil = 0;
   private view: MapView | null = null;
-  private readonly tweenNode: Tween<Node>;
-  private readonly tweenOpacity: Tween<Node>;
+  private readonly tweens = new Map<Look, readonly Tween<Node>[]>();
+  private playing: readonly Tween<Node>[] = [];
 
   constructor(labelType: LabelKind, node: Node) {
     this.labelType = labelType;
     this.labelNode = node;
-    this.tweenNode = tween(node).to(0.13, { scale: 1.2 }).to(0.13, { scale: 1 }).delay(0.5).by(0.3, { scale: -0.1, y: 15 });
-    this.tweenOpacity = tween(node).delay(0.76).to(0.3, { opacity: 0 });
   }
 
+  get place(): Readonly<Point> {
+    return this.labelNode.position;
+  }
   write(text: string): this {
     if (text !== this.text) this.labelNode.need(Label).string = this.text = text;
     return this;
   }
 
-  play(view: MapView, x: number, y: number, milliseconds: number): void {
+  play(view: MapView, x: number, y: number, milliseconds: number, look: Look): void {
     const node = this.labelNode;
     this.view = view;
     if (this.labelType === 'MissLabel') view.addNode(node);
     else view.addLabelUnit(node);
     node.setPosition(x, y);
-    node.scale = 0.4;
-    node.opacity = 255;
-    this.tweenNode.start();
-    this.tweenOpacity.start();
+    node.scale = 0.4 * look.scale;
+    node.opacity = look.opacity;
+    this.playing = this.tweensOf(look);
+    for (const tween of this.playing) tween.start();
     setTimeout(this.leave, milliseconds);
+  }
+  private tweensOf(look: Look): readonly Tween<Node>[] {
+    const known = this.tweens.get(look);
+    if (known) return known;
+    const { labelNode: node } = this;
+    const {
+      scale,
+      times: [pop, stay, fade],
+    } = look;
+    const made = [
+      tween(node)
+        .to(pop, { scale: 1.2 * scale })
+        .to(pop, { scale })
+        .delay(stay)
+        .by(fade, { scale: -0.1 * scale, y: 15 }),
+      tween(node)
+        .delay(2 * pop + stay)
+        .to(fade, { opacity: 0 }),
+    ];
+    this.tweens.set(look, made);
+    return made;
+  }
+  giveWay(): void {
+    for (const tween of this.playing) tween.stop();
+    this.labelNode.opacity = this.readUntil = 0;
   }
 
   recycle(): void {
@@ -108,53 +152,9 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   WhiteLabel: [6, 20],
   MissLabel: [5.5, 19],
 };
-/** Milliseconds for which a label is in full sight. */
-const SIGHT = 760;
-const LINES = 6;
-
-/** Where labels stand that can still be read, the latest in place of the oldest. */
-const places = {
-  x: new Float64Array(64),
-  y: new Float64Array(64),
-  half: new Float64Array(64),
-  height: new Float64Array(64),
-  until: new Float64Array(64),
-};
-let latest = 0;
-
-const isTaken = (x: number, y: number, half: number, height: number, now: number): boolean => {
-  for (let i = 0; i < places.x.length; i++) {
-    if (places.until[i] < now) continue;
-    if (Math.abs(places.x[i] - x) < places.half[i] + half && Math.abs(places.y[i] - y) < (places.height[i] + height) / 2) return true;
-  }
-  return false;
-};
-
-/** Numbers that come together stand to the left and right by turns, and above each other, so that none hides another. A boss is broad enough for more of them. */
-function findPlace(x: number, y: number, text: string, kind: LabelKind, isBoss = false): { x: number; y: number } {
-  const [halfLetter, height] = letter[kind];
-  const half = halfLetter * (text.length || 4);
-  const now = Date.now();
-  const side = latest % 2 ? 1 : -1;
-  const aside = side * (8 + 16 * Math.random());
-  const columns = isBoss ? 6 : 2;
-  for (let i = 0; i < LINES * columns; i++) {
-    const column = i % columns;
-    // Near, opposite, and then farther out.
-    place.x = x + (column % 2 ? -1 : 1) * (aside + side * 44 * (column >> 1));
-    place.y = y + 20 * Math.floor(i / columns);
-    if (!isTaken(place.x, place.y, half, height, now)) break;
-  }
-  latest = (latest + 1) % places.x.length;
-  places.x[latest] = place.x;
-  places.y[latest] = place.y;
-  places.half[latest] = half;
-  places.height[latest] = height;
-  places.until[latest] = now + SIGHT;
-  return place;
-}
-/** Written over by the next search. */
-const place = { x: 0, y: 0 };
+/** Below the bar at the top and the conditions under it. */
+const CEILING = 205;
+const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 
 /** Labels on the screen aren't touched. */
 export function ReleaseAllLabelEffect(): void {
@@ -180,8 +180,12 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayRealDamageNumberAnimation(unit: LabelledUnit, value: number): void {
     this.showInFight(unit, burst + value, 'RedLabel');
   }
+  /** What burns or bleeds, again and again. */
+  showDamageTick(unit: LabelledUnit, value: number): void {
+    this.showInFight(unit, `${value}`, 'RedLabel', looks.tick);
+  }
   onPlayHealingNumberAnimation(unit: LabelledUnit, value: number): void {
-    this.showInFight(unit, `${value}`, 'GreenLabel');
+    this.showInFight(unit, `${value}`, 'GreenLabel', unit.isFullHp?.() ? looks.needless : looks.plain);
   }
   onPlayMissNumberAnimation(unit: LabelledUnit): void {
     this.showInFight(unit, noText, 'MissLabel');
@@ -196,21 +200,45 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     this.onPlayNumberAnimation(unit, `EXP ${value}`, true, 'WhiteLabel');
   }
 
-  onPlayNumberAnimation(unit: LabelledUnit, text: string, atBlockCenter: boolean, kind: LabelKind, milliseconds = 1500): void {
-    const view = GameMapManager.Instance.CurMapView;
-    const item = view && !unit.isRelease ? obtain(kind, text) : undefined;
-    if (!view || !item) return;
+  onPlayNumberAnimation(
+    unit: LabelledUnit,
+    text: string,
+    atBlockCenter: boolean,
+    kind: LabelKind,
+    milliseconds = 1500,
+    look: Look = looks.plain,
+  ): void {
+    const map = GameMapManager.Instance.CurMapView;
+    if (!map || unit.isRelease) return;
     if (atBlockCenter) {
       const { x, y } = unit.getBlockCenter();
-      item.play(view, x, y, milliseconds);
-    } else {
-      const anchor = unit.getLabelEffectPos();
-      const { x, y } = findPlace(anchor[0], anchor[1] + 30, text, kind, unit.isBoss?.());
-      item.play(view, x, y, milliseconds);
+      obtain(kind, text)?.play(map, x, y, milliseconds, look);
+      return;
     }
+    const [halfLetter, letterHeight] = letter[kind];
+    const half = halfLetter * (text.length || 4) * look.scale;
+    const height = letterHeight * look.scale;
+    const [x, y] = unit.getLabelEffectPos();
+    const layer = unit.node?.parent;
+    // Who stands beyond the edge keeps his numbers there.
+    const isInView = layer && readViewBox(layer, view) && y < view.top;
+    const place = findPlace(
+      x,
+      isInView ? Math.min(y + 30, view.top - CEILING) : y + 30,
+      half,
+      height,
+      unit.isBoss?.() ?? false,
+      look !== looks.plain,
+    );
+    const item = place && obtain(kind, text);
+    if (!item) return;
+    const [pop, stay] = look.times;
+    Object.assign(item, { half, height, readUntil: Date.now() + 1000 * (2 * pop + stay) });
+    item.play(map, place.x, place.y, milliseconds, look);
+    remember(item);
   }
 
-  private showInFight(unit: LabelledUnit, text: string, kind: LabelKind): void {
-    if (services.SettingPanelModule.Data.isShowDamageOn) this.onPlayNumberAnimation(unit, text, false, kind);
+  private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {
+    if (services.SettingPanelModule.Data.isShowDamageOn) this.onPlayNumberAnimation(unit, text, false, kind, undefined, look);
   }
 }

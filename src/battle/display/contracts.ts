@@ -33,7 +33,10 @@ export interface EffectSkill {
 
 export interface LabelledUnit {
   readonly isRelease: boolean;
+  readonly node?: Node | null;
   isBoss?(): boolean;
+  /** Nothing is left to heal. */
+  isFullHp?(): boolean;
   /** x and y on the map. */
   getLabelEffectPos(): readonly number[];
   getBlockCenter(): Readonly<Point>;

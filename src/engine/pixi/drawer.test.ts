@@ -290,3 +290,24 @@ test('what is new appears as a whole, its scenery first, and what is shown alrea
   page.insert(late, 3);
   expect(draw(layer)).toHaveLength(6);
 });
+
+test('what is raised is drawn where it stands, but above all that is composed', () => {
+  const [layer, unit, other, bubble] = Array.from({ length: 4 }, () => new PixiView(window));
+  const [body, bar, words] = [sprite({}), sprite({}), sprite({})];
+  for (const [i, view] of [body, bar, bubble].entries()) unit.insert(view, i);
+  bubble.insert(words, 0);
+  other.insert(sprite({}), 0);
+  unit.place(200, 0);
+  bar.place(20, 0);
+  words.place(40, 0);
+  for (const view of [bar, bubble, words]) view.raise();
+  const lefts = (...units: PixiView[]): number[] => {
+    layer.compose(painter => {
+      for (const one of units) painter.view(one);
+      painter.raised();
+    });
+    return boxes(draw(layer)).map(([left]) => left);
+  };
+  expect(lefts(unit, other)).toEqual([200, 0, 220, 240]);
+  expect(lefts(other)).toEqual([0]);
+});

@@ -23,6 +23,10 @@ export class Drawer implements Painter {
   private readonly single = new Quads();
   private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };
 
+  private readonly raisedViews: PixiView[] = [];
+  /** What `levels` held for the parent of each. */
+  private readonly raisedFrom: number[] = [];
+
   private readonly batch: Batch;
   private readonly pictures: Pictures;
 
@@ -37,6 +41,7 @@ export class Drawer implements Painter {
   stage(view: PixiView, x: number, y: number, scale: number): void {
     this.at = 0;
     this.grey = false;
+    this.raisedViews.length = this.raisedFrom.length = 0;
     this.batch.clip = null;
     const t = this.levels;
     t[0] = t[3] = scale;
@@ -50,6 +55,26 @@ export class Drawer implements Painter {
   view(child: View): void {
     const view = child as PixiView;
     if (!view.visible) return;
+    if (view.isRaised) this.hold(view);
+    else this.walk(view);
+  }
+  private hold(view: PixiView): void {
+    this.raisedViews.push(view);
+    for (let i = 0; i < stride; i++) this.raisedFrom.push(this.levels[this.at + i]);
+  }
+  /** What is raised within them comes last of all. */
+  raised(): void {
+    const { raisedViews, raisedFrom, at } = this;
+    for (let i = 0; i < raisedViews.length; i++) {
+      this.at = at + stride;
+      for (let k = 0; k < stride; k++) this.levels[this.at + k] = raisedFrom[i * stride + k];
+      this.walk(raisedViews[i]);
+    }
+    this.at = at;
+    raisedViews.length = raisedFrom.length = 0;
+  }
+
+  private walk(view: PixiView): void {
     const up = this.at;
     const m = up + stride;
     if (m + 2 * stride > this.levels.length) this.deepen();

@@ -39,6 +39,7 @@ export class PixiView implements View {
   /** Neither turned nor scaled, as most are. */
   straight = true;
   isGrey = false;
+  isRaised = false;
   clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;
@@ -208,6 +209,9 @@ export class PixiView implements View {
   grey(on: boolean): void {
     this.isGrey = on;
     this.window.stale = true;
+  }
+  raise(): void {
+    this.isRaised = true;
   }
   clip(left: number, bottom: number, width: number, height: number): void {
     this.clipBox = { left, bottom, width, height };

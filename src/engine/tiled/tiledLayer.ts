@@ -138,7 +138,7 @@ export class TiledLayer extends Component {
 
   // --- drawing
 
-  /** What lies on the floor, then the rows from back to front, then what is on top. */
+  /** What lies on the floor, then the rows from back to front, then what is on top, and what is raised above it all. */
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;
@@ -162,6 +162,7 @@ export class TiledLayer extends Component {
       this.renderRecords(painter, records.rows[row], false);
     }
     this.renderRecords(painter, records.top, false);
+    painter.raised();
     this.isCycling ||= this.glass.isChanging;
   }
 

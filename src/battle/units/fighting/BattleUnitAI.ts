@@ -214,7 +214,8 @@ export class BattleUnitAI extends UnitAI {
   playDamageNumberAnimation(result: BattleResult): void {
     const labels = UnitLabelEffect.Instance;
     const value = result.IsShield ? result.InitialDamage : result.Damage;
-    if (result.RealDamage > 0) labels.onPlayRealDamageNumberAnimation(this._unit, value);
+    if (result.DotBuff) labels.showDamageTick(this._unit, value);
+    else if (result.RealDamage > 0) labels.onPlayRealDamageNumberAnimation(this._unit, value);
     else if (result.IsHightCrit) labels.onPlayHighCritDamageNumberAnimation(this._unit, value);
     else if (result.IsCrit) labels.onPlayCritDamageNumberAnimation(this._unit, value);
     else labels.onPlayDamageNumberAnimation(this._unit, value);

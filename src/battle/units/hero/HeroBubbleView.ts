@@ -32,7 +32,7 @@ export class HeroBubbleView extends Component {
       .start();
   }
   /** It hides those who fight behind it: one line takes the room of one. */
-  private fit({ length }: string): void {
+  protected fit({ length }: string): void {
     const { ground, label } = this;
     ground.setSize(length > LINE ? 244 : 32 + 20 * length, length > LINE ? 92 : 62);
     ground.y = 6 + ground.height / 2;
@@ -45,10 +45,10 @@ export class HeroBubbleView extends Component {
   }
 
   override update(): void {
-    if (this.node.opacity > 0) this.keepClearOfTask();
+    if (this.node.opacity > 0) this.keepClear();
   }
   /** On a short screen the task's panel reaches the heads of the team: a bubble that would lie under it moves to its right. */
-  private keepClearOfTask(): void {
+  protected keepClear(): void {
     const { node, ground } = this;
     node.x = 0;
     const panel = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView)?.node.child('task');

@@ -14,6 +14,9 @@ const gatherClips = new Map([
   [GATHER.MATERIAL_GATHER_ANIM_TYPE_PICKAXE, 2],
 ]);
 
+/** The bubble's skin. */
+const ALARM = 2;
+
 /** Fast at first, then even, then fast again: the wait feels shorter. */
 export function respawnFill(share: number): number {
   if (share < 0.5) return Math.sqrt(share / 2);
@@ -101,9 +104,9 @@ export class HeroController extends FollowerController {
 
   // --- speech
 
-  /** Milliseconds. While one is shown, another is dropped. */
+  /** Milliseconds. While one is shown, another is dropped; so is chatter while he fights. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
-    if (!this._unit.isRelease) this.bubbles?.show(text, skin, duration, delay);
+    if (!this._unit.isRelease && (skin === ALARM || !this._unit.isCombatState())) this.bubbles?.show(text, skin, duration, delay);
   }
   hideBubble(): void {
     this.bubbles?.hide();

@@ -1,3 +1,4 @@
+import { AlarmView } from '#battle/units/hero/AlarmView';
 import { HeroBubbleView } from '#battle/units/hero/HeroBubbleView';
 import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
@@ -9,7 +10,6 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import type { Colour } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -21,12 +21,16 @@ const empty = (name: string, w = 0, h = 0): Node => node({ name, w, h });
 const picture = (name = 'Sprite'): Node => sprite(null, 0, 0, { name }).node;
 const boxes = (): Node[] => [empty('BlockNode'), empty('CollisionNode')];
 
-/** A trough with fillings that grow from the left, the last on top. */
+function raised<N extends Node>(made: N): N {
+  made.view.raise();
+  return made;
+}
+/** A trough with fillings that grow from the left, the last on top. Nothing in a fight covers it. */
 function bar(name: string, w: number, h: number, fillings: Readonly<Record<string, Picture>>): Node {
   const filled = Object.entries(fillings).map(([name, look]) => Object.assign(sprite(look, w, h, { name }), { fill: 'horizontal' }));
-  return node({ name, w, h, bg: 'lifeBack', hidden: true }, filled);
+  return raised(node({ name, w, h, bg: 'lifeBack', hidden: true }, filled));
 }
-const life = (look: Picture, w = 66, h = 11): Node => bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look });
+const life = (look: Picture, w = 70, h = 15): Node => bar('HpBg', w, h, { ShieldHpProgress: 'lifeShield', HpProgress: look });
 
 const body = (ground: Child[], children: Child[]): Node =>
   node({}, [...ground, ...boxes(), empty('SkillAnimation'), recordPlayer(), picture(), ...children]);
@@ -61,10 +65,14 @@ function reviveTime(): CDTimerView {
 }
 
 /** Its tip points at the node, from which it swells. */
-function speech(skin: number, colour: Colour): HeroBubbleView {
-  const words = label('', { look: 'bold', size: 20, colour, w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
+function speech(): HeroBubbleView {
+  const words = label('', { look: 'bold', size: 20, colour: 'text', w: 212, h: 56, wrap: true, align: 'center', overflow: 'shrink' });
   const ground = at(0, 52, sprite('speech', 244, 92, { opacity: 215 }).node);
-  return attach(node({ name: `Skin${skin}`, hidden: true }, [ground, at(0, 59, words.node)]), HeroBubbleView, { label: words, ground });
+  return attach(raised(node({ name: 'Skin1', hidden: true }, [ground, at(0, 59, words.node)])), HeroBubbleView, { label: words, ground });
+}
+function alarm(): AlarmView {
+  const [ground, words] = [sprite('bandRed', 400, 38).node, label('', { look: 'rim', size: 28 })];
+  return attach(raised(node({ name: 'Skin2', hidden: true }, [ground, words])), AlarmView, { label: words, ground });
 }
 
 const beckoning = new Clip({
@@ -85,13 +93,13 @@ const arrow = (): Node => sprite('heading', 48, 64, { name: 'arrowNode', hidden:
 const team = (): Node => node({}, [empty('CollisionTree', 6400, 3200), empty('BlockNode', 36, 20), arrow()]);
 
 export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
-  HeroUnit: () => ours(life('lifeOurs'), respawn(), beam(), node({ name: 'Bubble' }, [speech(1, 'text'), speech(2, 'power')])),
+  HeroUnit: () => ours(life('lifeOurs'), respawn(), beam(), raised(node({ name: 'Bubble' }, [speech(), alarm()]))),
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
   MonsterUnit: () => theirs(life('lifeTheirs'), beam()),
-  BossUnit: () => theirs(life('lifeTheirs', 150, 16), beam()),
-  SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 200, 18)),
+  BossUnit: () => theirs(life('lifeTheirs', 300, 20), beam()),
+  SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 300, 20)),
   MaterialUnit: () => node({}, [...boxes(), sprite('groundShadow', 0, 0, { name: 'Shadow' }), picture()]),
   FunctionUnit: functionUnit,
   InformationDisplayUnit: () => node({}, [empty('BlockNode'), recordPlayer(), picture(), reviveTime()]),
