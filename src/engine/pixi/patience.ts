@@ -5,13 +5,13 @@ const now = performance.now.bind(performance);
 export type Urgency = 'ahead' | 'soon' | 'now';
 
 /** Milliseconds since the frame's beginning until which each is painted: a frame has 16, and slow devices take several times as long for all else. */
-const limits: Readonly<Record<Urgency, number>> = { ahead: 6, soon: 5, now: 6 };
+const limits: Readonly<Record<Urgency, number>> = { ahead: 8, soon: 5, now: 6 };
 /** Milliseconds of painting after which a frame paints nothing ahead. */
 const mostAhead = 2.5;
 /** Milliseconds of painting that are granted also in a frame that was long already. */
 const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
-/** Milliseconds that something waits until frames take ever more time for it: a slow device would show a view too late. */
+/** Milliseconds that something waits until frames take more and more time for it: a slow device would show a view too late. */
 const calm = 150;
 
 /** Tells how much painting a frame still bears. */
@@ -37,7 +37,7 @@ export class Patience {
     this.spent = 0;
     if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
     this.postponed = 0;
-    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm);
+    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm) ** 2;
     this.isHurried = false;
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
