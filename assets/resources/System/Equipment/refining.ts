@@ -3,7 +3,7 @@ import { RefineAttrItem } from '#equipment/refine/RefineAttrItem';
 import { RefineResultView } from '#equipment/refine/RefineResultView';
 import { heading } from '#kit/frames';
 import { closePlate } from '#kit/itemTips';
-import { attach, column, row, space } from '#kit/node';
+import { attach, column, node, row, space } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -36,7 +36,7 @@ export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
     descTxt,
   ]);
   const parts = { crest, title, oldLevelTxt, newLevelTxt, newLevelNode, attrParent, descTxt, attrItemPrefab: () => additionRow().node };
-  return view({ root: column({}, [crest, card, closePlate({ pin: { bottom: -68 } })]) }, RefineResultView, {
+  return view({ root: column({ h: 840 }, [crest, node({ h: 30 }), card, closePlate()]) }, RefineResultView, {
     ...parts,
     modalColor: 0x000000d0,
   });

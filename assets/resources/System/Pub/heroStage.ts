@@ -111,7 +111,7 @@ export function entranceTracks(): Track[] {
     track('portrait', 'opacity', [0, 0], [0.1, 255], [hidden, 255], [arrived, 0]),
     // From the eyes back to crown and hands.
     track('portrait', 'y', [0, -330], [0.5, 10, 'cubicInOut']),
-    track('portrait', 'scale', [0, 2.3], [0.5, 1.2, 'cubicInOut'], [arrived, 1.14]),
+    track('portrait', 'scale', [0, 2.3], [0.5, 1.12, 'cubicInOut'], [arrived, 1.06]),
     track('ground', 'opacity', [0, 0], [hidden, 0], [arrived, 255]),
     track('light', 'scale', [0, 0.2], [arrived, 0.6], [arrived + 0.3, 1, 'backOut']),
     track('light', 'opacity', [0, 0], [arrived, 0], [arrived + 0.05, 255], [arrived + 0.5, 170]),

@@ -60,10 +60,12 @@ export function starMark(): StarMark {
 }
 
 /** A celebration: no frame, and a tap anywhere closes it. Its crest stands at the same height in all: the change of power shows below. */
-export const celebration = (children: readonly Child[]): Node =>
+export const celebration = ([crest, ...children]: readonly Child[]): Node =>
   column({ w: 660, h: 840, gap: 14 }, [
     // The window below must not be read through it.
     node({ w: 4000, h: 3000, bg: 'plain', tint: 'night', opacity: 190, pin: {} }),
+    crest,
+    node({ h: 24 }),
     ...children,
     label(languages.common_click_empty_tips, { look: 'rim', colour: 'dim', size: 22, h: 70 }),
   ]);

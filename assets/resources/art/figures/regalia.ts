@@ -180,7 +180,7 @@ const iceCrest = fan(shard, [
 ]);
 
 export const regalia = {
-  stoneKing: { brow: moltenCrown, back: volcano },
+  stoneKing: { brow: moltenCrown, back: brush => brush.at(4, -2, -14, 1.3, () => volcano(brush)) },
   wolfLord: { brow: antlers, more: [['brow', { name: 'mane', on: 'neck', layer: 1, draw: iceMane }]] },
   titan: { brow: sunCrown, more: [['crystal', { name: 'stones', on: 'body', x: 2, y: -34, size: 0.8, layer: 0, draw: monoliths }]] },
   fireDragon: {

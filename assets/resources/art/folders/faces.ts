@@ -1,4 +1,5 @@
 import { type Drawing, registerPictures } from '#engine/picture';
+import type { Box } from '../brush/ruler';
 import { standing } from '../figures/cast';
 import { daemonFigures } from '../figures/daemons';
 import { boundsOf, paintQuads, solid } from '../figures/flatten';
@@ -9,21 +10,30 @@ import { inTurn, numberIn } from './members';
 
 /** Portraits of heroes, monsters and spirits. */
 
-/** Somebody from head to foot, for cards and detail pages. */
-function standingFigure(member: Member): Drawing {
+const reach = (member: Member): Box => boundsOf(solid(standing(member)));
+
+function within(width: number, height: number, member: Member, { left, top, right, bottom }: Box): Drawing {
   return {
-    width: 320,
-    height: 400,
-    draw(c, width, height) {
-      const quads = standing(member);
-      const { left, top, right, bottom } = boundsOf(solid(quads));
-      const fit = Math.min(width / (right - left), height / (bottom - top)) * 0.98;
-      c.translate(width / 2, height);
+    width,
+    height,
+    draw(c, shownWidth, shownHeight) {
+      const fit = Math.min(shownWidth / (right - left), shownHeight / (bottom - top)) * 0.98;
+      c.translate(shownWidth / 2, shownHeight);
       c.scale(fit, fit);
       c.translate(-(left + right) / 2, -bottom);
-      paintQuads(c, quads);
+      paintQuads(c, standing(member));
     },
   };
+}
+
+/** Somebody from head to foot, for cards and detail pages. */
+const standingFigure = (member: Member): Drawing => within(320, 400, member, reach(member));
+
+/** All of one height with the body in the middle, so that those with long arms are no smaller for it. */
+function closeUp(member: Member): Drawing {
+  const { left, top, right, bottom } = reach(member);
+  const half = Math.max(-left, right);
+  return within(Math.min(1080, (1800 * half) / (bottom - top)), 900, member, { left: -half, top, right: half, bottom });
 }
 
 const face = (kind: UnitKind) => (name: string) => portrait(unitPuppet(kind, numberIn(name) ?? 82001));
@@ -34,3 +44,4 @@ registerPictures('System/MonsterIcon', face('Monster'));
 registerPictures('System/DaemonIcon', name => portrait(inTurn(daemonFigures, name)));
 registerPictures('System/Pub/Textures/heros', whole);
 registerPictures('System/Team/Textures/heroDetail/portrait', whole);
+registerPictures('System/Team/Textures/heroDetail/closeUp', name => closeUp(unitPuppet('Hero', numberIn(name) ?? 82001)));

@@ -2,6 +2,7 @@ import { UnitAnimateName } from '#battle/animation/vocabulary';
 import type { HeroFigure } from '#battle/display/HeroFigure';
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { stopTweens, tween } from '#engine/animation/tween';
+import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
@@ -49,11 +50,16 @@ export class HeroStage extends BaseComponent {
     showSigns(this, hero, this.heroPosition, this.heroFeature);
     for (const [i, word] of signWords(hero).entries()) this.signTxts[i].string = word;
     void this.setSpriteFrame(this.heroType, typePath(hero));
-    void this.setSpriteFrame(this.bigHeroImg, detailPath(`portrait/${ResID}`));
+    void this.showCloseUp(ResID);
     void this.setSpriteFrame(this.heroQuality, detailPath(`quality/hero_quality_${Quality}`));
     void this.setSpriteFrame(this.pedestal, detailPath(`pedestal/element${Feature}`));
     void this.setSpriteFrame(this.scenery, detailPath(`scenery/${Feature}`));
     void this.setSpriteFrame(this.light, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${Quality}`);
+  }
+  private async showCloseUp(resID: number): Promise<void> {
+    const picture = this.bigHeroImg;
+    if (!(await this.setSpriteFrame(picture, detailPath(`closeUp/${resID}`)))) return;
+    fixSize(picture.node, picture.frame!.width, picture.frame!.height);
   }
   clear(): void {
     void this.heroAnimation.show(0);

@@ -35,10 +35,10 @@ export const stances = {
   kindle: { near: [-112, 16], far: [80, 8], lean: 6, nod: -4, wind: 16 },
   bless: { near: [-66, 10], far: [72, -6], lean: -2, nod: -4, floats: 4, wind: 10 },
   prowl: { near: [-76, 96], far: [88, -52], lean: -16, nod: 10, step: 9, low: 5, wind: 22 },
-  rage: { near: [-118, 22], far: [112, 0], lean: 9, nod: 5, step: 6, low: 2, face: 'shout', wind: 10 },
+  rage: { near: [-132, 2], far: [112, 0], lean: 9, nod: 5, step: 6, low: 2, face: 'shout', wind: 10 },
   reign: { near: [-74, 8], far: [104, 0], lean: 4, nod: -2, bloom: true, wind: 20 },
   thunder: { near: [-134, 18], far: [74, 0], lean: 4, nod: -4, floats: 9, wind: 18 },
-  command: { near: [-104, 24], far: [98, 0], lean: 5, nod: -4, step: 5, bloom: true, wind: 26 },
+  command: { near: [-122, 2], far: [98, 0], lean: 5, nod: -4, step: 5, bloom: true, wind: 26 },
   ascend: { near: [-84, 12], far: [124, 0], lean: 5, nod: 3, floats: 13, bloom: true, wind: 24 },
 } satisfies Record<string, Stance>;
 
