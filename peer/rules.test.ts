@@ -180,6 +180,18 @@ describe('activities', () => {
     expect([first, second, undefined]).not.toContain(runOf(bob));
   });
 
+  it('that belong to different festivals begin days apart', () => {
+    const [first, last] = [ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, ACTIVITY_TYPE.ACTIVITY_TYPE_QIXI_SIGN];
+    for (const type of [first, last]) peer.handlers.activity(type, { runs: 'event', days: 10 });
+    ann.player.part(Team).level = storyTeamLevel;
+    const begun = new Map<number, number>();
+    for (let day = 1; day <= 20; day++) {
+      peer.nextDay();
+      for (const type of typesOf(ann)) if (!begun.has(type)) begun.set(type, day);
+    }
+    expect([begun.get(first), begun.get(last)]).toEqual([14, 18]);
+  });
+
   it('start once on their occasion', () => {
     const trigger = (param: number) => ann.ask(pb.TriggerActivityReq, { ActivityType: triggered, Params: [param] }).ActivityInfos.length;
     expect([0, 1, 1].map(trigger)).toEqual([0, 1, 0]);

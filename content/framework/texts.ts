@@ -95,7 +95,7 @@ export default {
   common_operation_failed: '操作失败，请稍后再试',
   common_activity_offline: '活动已下线',
   common_system_close_tip: '该功能暂未开放',
-  common_system_unlock_tip: '该功能尚未解锁，请继续推进主线任务',
+  common_system_unlock_tip: '继续主线任务即可解锁',
 
   common_num_w: '万',
   common_num_m: '亿',

@@ -15,7 +15,7 @@ export default {
   function_special_material_unlock_tip: '开采完成！',
   function_teleport_unlock_tip: '传送阵已激活',
 
-  function_chest_reach_max: '今天的宝箱都开完了，明天再来吧',
+  function_chest_reach_max: '今天的宝箱开完了',
   function_chest_already_claimed: '这个宝箱已经开过了',
 
   resource_building_upgrading: '（升级中）',

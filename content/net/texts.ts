@@ -6,10 +6,10 @@ import { enumFamily, type Texts } from '../texts';
  * the code for a service that doesn't exist must stay without one, since modules ask for services that come later.
  */
 export default {
-  common_net_error: '网络连接异常，请检查网络后重试',
+  common_net_error: '网络不稳，请稍后再试',
   common_net_error_disconnect: '与服务器的连接已断开',
   common_run_waits: '网络延迟，战斗已经开始：再次进入即可继续，不会重复消耗',
-  common_refused: '操作没有成功，请稍后再试（代码{0}）',
+  common_refused: '没有成功，请稍后再试（{0}）',
   common_quit: '退出',
   common_srv_close_other_login_tips: '您的账号已在其他设备登录，如非本人操作，请及时修改密码',
   common_srv_close_srv_update_tips: '服务器正在更新维护，请稍后再来',

@@ -16,14 +16,14 @@ export default {
   setting_panel_change_name_title: '修改昵称',
   setting_panel_name_empty: '请输入1到10个字的昵称',
   setting_panel_name_invalid: '昵称中有不能使用的字符',
-  setting_panel_name_illegal: '内容不符合规范，请修改后再试',
+  setting_panel_name_illegal: '内容不合规范，请修改',
   setting_panel_name_exist: '这个昵称已经有人使用了',
   setting_panel_card_lack: '改名卡不足',
   setting_panel_rename_failed: '改名失败，请稍后再试',
   auth_pop_update_avatar_and_nickname: '要使用平台账号的头像和昵称吗？',
   exchange_code_fail: '兑换失败，请检查兑换码',
   exchange_code_use_limit_prompts: '这个兑换码已达到领取上限',
-  exchange_code_continuously_error_prompts: '连续输错次数过多，请一分钟后再试',
+  exchange_code_continuously_error_prompts: '输错太多次，一分钟后再试',
 
   // Titles
   ...ofTitles('user_title_', 'name'),

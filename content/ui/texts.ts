@@ -16,7 +16,7 @@ export default {
 
   activity_not_open: '活动尚未开启',
   activity_without: '当前没有正在进行的活动',
-  arena_rsp_null_tip: '竞技场数据获取失败，请稍后再试',
+  arena_rsp_null_tip: '竞技场暂时无法进入',
   arena_open_tip: '竞技场将在{0}后开启',
 
   hero_attr_info_title: '英雄属性',

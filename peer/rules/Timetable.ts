@@ -1,3 +1,4 @@
+import { allFestivals } from '#activities/collection/festivals';
 import { storyTeamLevel } from '#content/formulas';
 import { pb } from '#protocol/pb';
 import { dayCount, endOf, midnight } from '../calendar';
@@ -118,7 +119,9 @@ export class Timetable {
     if (daysPassed < FORTNIGHT || player.part(Team).level < storyTeamLevel) return;
     for (const plan of this.plans.filter(({ runs }) => runs === 'event')) {
       const every = FORTNIGHT * (Math.floor(daysOf(plan) / FORTNIGHT) + 1);
-      const start = midnight(firstDay, daysPassed - (daysPassed % every));
+      const delay = delayOf(plan);
+      if (daysPassed < FORTNIGHT + delay) continue;
+      const start = midnight(firstDay, daysPassed - ((daysPassed - delay) % every));
       const [end, last] = [midnight(start, daysOf(plan)), this.lastRunOf(plan)];
       if (player.now < end && (!last || closeOf(last) < start)) player.part(ChangedRuns).untold.push(this.begin(plan, start, end));
     }
@@ -169,6 +172,12 @@ export class Timetable {
     changed.runs.set(plan.ScheduleID, run);
     return run;
   }
+}
+
+/** Days into the fortnight: two festivals at a time, so that not all begin on one day. */
+function delayOf({ ActivityType }: ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE }): number {
+  const place = allFestivals.findIndex(({ members }) => Object.values(members).includes(ActivityType));
+  return Math.max(0, Math.floor(place / 2)) * 2;
 }
 
 const closeOf = (run: pb.ActivityInfo): number => Math.max(run.EndTime, run.CloseTime);

@@ -184,7 +184,7 @@ test('the building opens the hub only when the season has begun', async () => {
   await leaveHub();
   const arena = await visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.arena.id);
   const obstacles = [
-    [{ code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, '竞技场数据获取失败'],
+    [{ code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }, '竞技场暂时无法进入'],
     [{ reply: { ArenaSeasonInfo: { SeasonStartTime: game.player.now + 7500 } } }, '竞技场将在02:04:'],
   ] as const;
   for (const [rule, text] of obstacles) {

@@ -101,7 +101,7 @@ it('sends the settings together and keeps them after a failure; only the first n
   await game.tap('nextPowerBtn');
   game.peer.controls.on(pb.EditGuildReq, { mute: true }, 3);
   await game.tap('confirmBtn');
-  await game.read('网络连接异常');
+  await game.read('网络不稳');
   await game.run(1);
   await game.tap('confirmBtn');
   expect(guildOfPlayer(game.player).settings).toMatchObject({ GuildNotice: '', JoinMinPower: 10_000 });

@@ -229,7 +229,7 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     async play => {
       play.game.peer.controls.on(Complete, { code: ERR_CODE.ERR_NOT_CONDITION }, 2);
       await untilWon(play);
-      await play.game.read('网络连接异常，请检查网络后重试');
+      await play.game.read('网络不稳，请稍后再试');
       await play.game.tap('NetworkConfirmPopupView/btnOK');
     },
     { wins: [true, true] },
@@ -240,7 +240,7 @@ test.each<[string, RoundPlan[], (play: Play) => Promise<void>, { wins: boolean[]
     async play => {
       play.game.peer.controls.on(Complete, { mute: true }, 6);
       await untilWon(play);
-      await play.game.read('网络连接异常，请检查网络后重试', 120);
+      await play.game.read('网络不稳，请稍后再试', 120);
       await play.game.tap('NetworkConfirmPopupView/btnOK');
     },
     { wins: [] },

@@ -105,7 +105,12 @@ export class ActivitesPageView extends BaseMenuIconView {
     this.place();
   }
   private place(drag = 0): void {
-    for (let i = 0; i < this.slots.length; i++) this.slots[i].node.x = (i - MIDDLE) * this.node.width - this.strip.offset + drag;
+    const { width } = this.node;
+    for (const [i, { node }] of this.slots.entries()) {
+      node.x = (i - MIDDLE) * width - this.strip.offset + drag;
+      // Gone before the window's edge would slice it.
+      node.opacity = 255 * Math.max(0, 1 - Math.abs(node.x) / (width * 0.6));
+    }
   }
 
   // --- turning

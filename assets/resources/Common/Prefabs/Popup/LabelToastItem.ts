@@ -3,8 +3,8 @@ import { label } from '#kit/show';
 import { ToastItemView } from '#ui/popups/ToastItemView';
 
 export default () => {
-  const toastTxt = label('', { look: 'rim', colour: 'cream', size: 26 });
-  const root = stack({ bg: 'tipCard', pad: [14, 44] }, [toastTxt]);
+  const toastTxt = label('', { look: 'rim', colour: 'cream', size: 32 });
+  const root = stack({ bg: 'band', pad: [16, 110] }, [toastTxt]);
   // Stacked toasts keep their distance, whatever their heights.
   root.setAnchor(0.5, 0);
   return attach(root, ToastItemView, { toastTxt });
