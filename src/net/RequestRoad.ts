@@ -10,7 +10,7 @@ import { NetworkManager } from './NetworkManager';
 
 /** How long an answer is hoped for. */
 export interface Patience {
-  /** Times that the request is sent on one living connection; 3 unless said. */
+  /** Times that the request is sent on one living connection; 3 unless said. With Infinity it waits for its answer over any line and day. */
   tries?: number;
   /** Milliseconds from a silence to the next try; 2000 unless said. */
   pause?: number;
@@ -76,6 +76,7 @@ const mapNow = (): unknown => findService('GameMapManager')?.CurMapManager;
 /** A deed must not reach into another day or round, where it would mean something else. */
 function mayRepeat({ isDeed, since, patience }: Errand): boolean {
   if (patience.forRun) return since.map === mapNow();
+  if (patience.tries === Infinity) return true;
   if (isDeed && (since.day !== dayNow() || GameTime.getGameTime() >= (patience.until ?? Infinity))) return false;
   return Date.now() - since.time < HOPE;
 }

@@ -26,12 +26,11 @@ export async function readAnew(command: number, module: Asker, isLast: boolean, 
   const isOpen = (): boolean => NetworkManager.Instance.isOpen();
   if (!isOpen()) await waitUntil(isOpen, 0, POLL_MS);
   const Reply = commandMap.get(command + 1);
-  const changesHeroes = !!Reply && 'ChangeHeroInfo' in new Reply();
-  // The server counts deeds for the story's task.
-  void findService('MainTaskModule')?.data.checkTaskFinish();
-  // Pieces of gear are stock, too.
+  const reply = Reply ? new Reply() : {};
+  const changesHeroes = 'ChangeHeroInfo' in reply || 'HeroPowerInfo' in reply;
+  // Pieces of gear are stock, too, and the server counts deeds for the story's task.
   const gear = [findService('EquipmentModule'), findService('RuneModule')];
-  const records = new Set([module, ...gear]);
+  const records = new Set([module, ...gear, findService('MainTaskModule')]);
   const [gained] = await Promise.all([
     findService('rereadStock')?.(),
     changesHeroes && findService('TeamModule')?.rereadHeroes(),

@@ -9,11 +9,12 @@ const owned = (counts: Iterable<readonly [number, number]>) => Object.fromEntrie
 /** Cards and daemons are counted apart, and only while their views are open. */
 const stock = (countOf: (id: number) => number) => owned(rows('PropList').map(({ PropID }) => [PropID, countOf(PropID)]));
 
-export async function asClientHasIt(game: Game) {
+/** Without drops that the server hasn't heard of, if they aren't `told`. */
+export async function asClientHasIt(game: Game, told = true) {
   const { PropModule, TeamModule, EquipmentModule, MainTaskModule } = game.client.services;
   const pieces = await game.finish(EquipmentModule.getEquipmentMap());
   return {
-    counts: stock(id => PropModule.getConsumePropCount(id)),
+    counts: stock(id => (told ? PropModule.getConsumePropCount(id) : (PropModule.getConsumePropData(id)?.getPropCount() ?? 0))),
     level: TeamModule.Data.TeamLevel.Value,
     heroes: owned(TeamModule.Data.OwnHeroAry.map(hero => [hero.UnitID, hero.Level])),
     lineUp: new Set(TeamModule.getCurTeamHeroAry().map(hero => hero.UnitID)),

@@ -18,6 +18,8 @@ const [PATIENCE, STUMBLES] = [5, 6];
 const TRIES = 3;
 /** Buttons that the player may have to press again, from the building to the fight. */
 const WAY_BACK = 5;
+/** Nothing but a login tells how these ended, and nothing was paid: client and server go on as before. */
+const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq'];
 /** Of many differences these tell enough. */
 const TOLD = 12;
 
@@ -64,7 +66,7 @@ export class Twin {
   trials: Trial[] = [];
   private readonly log: Log;
   private readonly heard = new Set<string>();
-  /** On these a run hangs: after silence the map asks again, or the player does, and the server holds what he paid for. */
+  /** On these a run or paid goods hang: after silence the client asks again, or the player does, and the server holds what he paid for. */
   private readonly ofRuns = new Set<string>();
   private presses: Parameters<Game['press']>[] = [];
   private readonly unjudged = new Set<string>();
@@ -118,7 +120,7 @@ export class Twin {
     const { onLeave } = net;
     net.onLeave = errand => {
       const { patience, request } = errand as Errand;
-      if (patience?.begins || patience?.forRun) this.ofRuns.add(messageName(request));
+      if (patience?.begins || patience?.forRun || patience?.tries === Infinity) this.ofRuns.add(messageName(request));
       onLeave.call(net, errand);
     };
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
@@ -198,7 +200,7 @@ export class Twin {
     const moment = await this.look(game);
     if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
     if (!deed) return;
-    const findings = this.compare(this.sound.get(deed.kind)!, moment);
+    const findings = this.compare(deed.kind, this.sound.get(deed.kind)!, moment);
     if (deed.timesDone > 1) findings.unshift(`carried out ${deed.timesDone} times`);
     this.conclude(findings);
   }
@@ -227,10 +229,10 @@ export class Twin {
     const { opened, state: former } = this;
     this.opened = new Set();
     this.state = await stateOf(game);
-    const [ours, theirs] = [await asClientHasIt(game), asPeerHasIt(game)].map(flattened);
+    const [ours, theirs] = [await asClientHasIt(game, false), asPeerHasIt(game)].map(flattened);
     return { ...this.state, former, unequal: differences(theirs, ours), opened };
   }
-  private compare(sound: Moment, now: Moment): string[] {
+  private compare(kind: string, sound: Moment, now: Moment): string[] {
     const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
     const changed = differences(sound.records, now.records);
     let [unread, unmeant] = [missing(sound, now), missing(now, sound)];
@@ -240,6 +242,7 @@ export class Twin {
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
+    if (this.loss === 'silent' && undone.includes(kind)) changed.clear();
     const isMisread = !this.hasParted && unread.length + unmeant.length > 0;
     // Nobody knows what an answer would have shown that never came, but for what was won.
     const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];

@@ -9,6 +9,8 @@ const DEPTH = 7;
 const times = [1.7e9, 1.8e9] as const;
 /** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and floors for a climb's show. */
 const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas/i };
+/** What is worked out when it is first shown, whether it is to be asked for again, and what only holds while a light flashes up. */
+const passing = /_conditionStr$|IsRichInfoDirty$|pecifyLockState$/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {
@@ -58,7 +60,7 @@ const isTime = (value: unknown): boolean =>
 export const differences = (expected: Records, found: Records): Map<string, string> =>
   new Map(
     [...new Set([...expected.keys(), ...found.keys()])].flatMap(path => {
-      if (clocks.running.test(path)) return [];
+      if (clocks.running.test(path) || passing.test(path)) return [];
       const [was, is] = [expected.get(path), found.get(path)];
       const isSame = was === is || (clocks.paths.test(path) && Math.abs(Number(was) - Number(is)) < clocks.within);
       return isSame ? [] : [[path, `${path}: ${was} became ${is}`]];

@@ -116,12 +116,12 @@ const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: nu
     120,
   ],
   [
-    'the reply with the goods is lost',
+    'the reply with the goods is lost four times',
     async game => {
-      game.peer.controls.on(pb.DeliverPurchaseOrderReq, { loseReply: true });
+      game.peer.controls.on(pb.DeliverPurchaseOrderReq, { loseReply: true }, 4);
       await order(game);
       await pay(game);
-      await game.run(5);
+      await game.run(30);
     },
     120,
     120,

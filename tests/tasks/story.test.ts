@@ -29,7 +29,7 @@ const panel = (game: Game): string[] => game.texts('MainTaskView');
 const killed = (amount: number) => (player: Player) => player.did(T.TASK_TYPE_KILL_MONSTER, { amount });
 
 async function loginAgain({ peer, storage }: Game): Promise<Game> {
-  endGame();
+  await endGame();
   return Game.enter({ as: 'new', peer, storage });
 }
 
@@ -77,13 +77,11 @@ it('goes on after a lost reply and a second press, and is paid once', async () =
   expect(coins).toEqual([had + 50, had + 50]);
 });
 
-it('goes on at the next tap when the reply to every try was lost', async () => {
+it('goes on by itself when the reply to every try was lost', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
   await game.tap(PANEL);
-  await game.run(30);
-  await game.tap(PANEL);
-  await game.read('收集40份木材', 3);
+  await game.read('收集40份木材');
 });
 
 it('shows what is left to do when the peer has counted less', async () => {
@@ -125,7 +123,7 @@ it('names the place of a goal on another map; after the last task the panel is g
   await game.tap(PANEL);
   await game.until(() => !game.isOpen('MainTaskView'));
   const { peer, storage } = game;
-  endGame();
+  await endGame();
   const again = await Game.enter({ peer, storage });
   const story = again.client.services.MainTaskModule;
   expect([again.isOpen('MainTaskView'), story.getCurMainTaskID()]).toEqual([false, 0]);

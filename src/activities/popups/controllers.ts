@@ -88,7 +88,7 @@ export class AutoPopupPeakArenaCtrl extends AutoPopupBaseCtrl {
   }
 
   private async ask(): Promise<boolean> {
-    const reply = await GameNetService.Instance.sendMsg(new pb.GetPeakArenaInfoReq());
+    const reply = await GameNetService.Instance.sendReq(new pb.GetPeakArenaInfoReq());
     if (reply?.Head?.Code !== 0 || !reply.SeasonInfo) return false;
     this.status = reply.SeasonInfo.SeasonStatus;
     this.fightStartTime = reply.SeasonInfo.FightStartTime;

@@ -75,7 +75,7 @@ export class RefineModule extends BaseModule<RefineModule>() {
   }
 
   override readAnew(): Promise<void> {
-    return EquipmentModule.Instance.readAnew();
+    return this.getRefineInfo();
   }
 
   /** The caller shows the result, and then has it applied with `applyRefine`. */

@@ -62,6 +62,8 @@ export class RuneLatticeTipView extends BaseUIComponent {
     this.lattice = lattice;
     const [first] = RuneModule.Instance.getCandidates(lattice);
     if (first) this.select(first);
+  }
+  override ask(): void {
     this.showState();
   }
 

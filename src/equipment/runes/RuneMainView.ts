@@ -57,6 +57,10 @@ export class RuneMainView extends BaseComponent implements GoddessPage {
     this.pageTabGroup.SelectedIndex = 0;
   }
 
+  override ask(): unknown {
+    return this.pageData && this.showView(this.pageData.getPageId());
+  }
+
   override onDestroy(): void {
     super.onDestroy();
     RuneModule.Instance.resetRedPoints();

@@ -70,12 +70,22 @@ export abstract class WardrobeView extends BaseComponent {
   async updateView(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     this.showPieces();
+    this.listView.scrollToHead();
     if (equipment.Data.getInitedEquips()) return;
     this.listView.draggable = false;
     await equipment.reqEquipmentPropInfo();
     if (!this.isValid) return;
     this.listView.draggable = true;
     this.showPieces();
+  }
+
+  /** Something may have been put on, or refined, whose answer never came. */
+  override async ask(): Promise<void> {
+    await EquipmentModule.Instance.reqEquipmentPropInfo();
+    if (!this.isValid) return;
+    this.showPieces();
+    this.showStrength();
+    await this.showRefineGrids();
   }
 
   protected showWearer(type: GODDESS_TYPE, heroID: number): void {
@@ -99,7 +109,6 @@ export abstract class WardrobeView extends BaseComponent {
     const all = EquipmentModule.Instance.Data.getEquipDatasByPropPos(POSITIONS[this.attrTabGroup.SelectedIndex]);
     const pieces = all?.filter(piece => owners.includes(piece.getHeroID())).sort(shownOrder) ?? [];
     this.listView.setDataSource(Array.from({ length: Math.max(LEAST_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
-    this.listView.scrollToHead();
     this.showSlots();
   }
   private showSlots(): void {

@@ -27,9 +27,6 @@ const announce = (update: HeroUpdate): void => EventManager.Instance.emit(EventE
 
 /** The floor of `TeamModule` that makes heroes and team grow. Every request answers whether the server agreed. */
 export abstract class TeamGrowth extends TeamDaemons {
-  /** A break without an answer. Nothing else tells whether it came to pass, so it is repeated as the same request. */
-  private unheardBreak: pb.TeamLevelBreakReq | undefined;
-
   async upgradeHero(hero: HeroData): Promise<boolean> {
     const { UnitID } = hero;
     const reply = await this.sendReq(new pb.HeroUpgradeLevelReq({ UnitID }));
@@ -101,11 +98,17 @@ export abstract class TeamGrowth extends TeamDaemons {
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }
-  /** Fetches the tasks of the next break. */
+  /** Fetches the tasks of the next break. It also tells of one that was made unheard. */
   async reqTeamLevelBreakInfo(): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetTeamLevelBreakInfoReq());
-    if (this.isValidRsp(reply)) this.Data.parseTaskInfo(reply);
-    return this.isValidRsp(reply);
+    if (!this.isValidRsp(reply)) return false;
+    const made = reply.BreakInfo?.BreakIndex ?? 0;
+    if (made > this.Data.getLevelBreakIndex()) this.onBreakMade(made, this.Data.MaxTeamLevel + 1);
+    this.Data.parseTaskInfo(reply);
+    return true;
+  }
+  override readAnew(): Promise<unknown> {
+    return Promise.all([super.readAnew(), this.reqTeamLevelBreakInfo()]);
   }
   async reqTeamLevelBreakTaskReward(TaskID: number): Promise<void> {
     const reply = await this.sendReq(new pb.TeamLevelBreakTaskRewardReq({ TaskID }));
@@ -115,20 +118,23 @@ export abstract class TeamGrowth extends TeamDaemons {
   }
   async requestTeamLevelBreak(): Promise<boolean> {
     const BreakIndex = this.Data.getLevelBreakIndex() + 1;
-    const request = this.unheardBreak ?? new pb.TeamLevelBreakReq({ BreakIndex });
-    const reply = await this.sendReq(request);
-    this.unheardBreak = reply ? undefined : request;
+    const reply = await this.sendReq(new pb.TeamLevelBreakReq({ BreakIndex }));
     if (!this.isValidRsp(reply)) {
       tellRefusal(reply);
       return false;
     }
-    this.Data.setLevelBreakIndex(BreakIndex);
-    this.Data.clearTaskItemDataList();
     this.updateHeroInfo(reply.ChangeHeroInfo);
     this.takeSilently(reply.Rewards);
-    this.syncTeamLevel(reply.Level);
+    this.onBreakMade(BreakIndex, reply.Level);
+    return true;
+  }
+  private onBreakMade(index: number, level: number): void {
+    // A page that was asked meanwhile may have told of it.
+    if (index === this.Data.getLevelBreakIndex()) return;
+    this.Data.setLevelBreakIndex(index);
+    this.Data.clearTaskItemDataList();
+    this.syncTeamLevel(level);
     EventManager.Instance.emit(EventEnum.TEAM_LEVEL_BREAK_SUCCESS);
     void GameViewCtrl.Instance.showTeamLevelBreakSuccessView();
-    return true;
   }
 }

@@ -4,6 +4,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
@@ -136,6 +137,11 @@ export class TeamModule extends TeamGrowth {
     const isLeader = (id: number) => id === this.Data.LeaderUnitID;
     const UnitIDs = [...unitIDs.filter(isLeader), ...unitIDs.filter(id => !isLeader(id))];
     return this.sendReq(new pb.SetStartHeroReq({ UnitIDs }));
+  }
+  /** Only a login tells which line-up the server has, so after silence it gets the one that is shown. */
+  override readAnew(): Promise<unknown> {
+    void GameNetService.Instance.sendReq(new pb.SetStartHeroReq({ UnitIDs: idsOf(this.getCurTeamHeroAry()) }), { isQuiet: true });
+    return super.readAnew();
   }
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);

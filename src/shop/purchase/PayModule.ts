@@ -152,7 +152,7 @@ export class PayModule extends BaseModule<PayModule>() {
   async reDelivery(orderIDs: readonly string[] | null | undefined): Promise<void> {
     for (const orderID of orderIDs ?? []) await this.delivery(orderID);
   }
-  /** What fails here is listed again at the next login. */
+  /** What is refused here is listed again at the next login. */
   async delivery(orderID: string): Promise<void> {
     const reply = await this.reqDelivery(orderID);
     if (!this.isValidRsp(reply)) return;
@@ -199,8 +199,9 @@ export class PayModule extends BaseModule<PayModule>() {
   reqBuyProductByVoucher(PurchaseID: number, SceneType: Scene = noScene): Promise<pb.VoucherPurchaseRsp | null> {
     return this.sendReq(new pb.VoucherPurchaseReq({ PurchaseID, SceneType }));
   }
+  /** The goods are paid for, and only the answer tells what they are. */
   reqDelivery(OrderID: string): Promise<pb.DeliverPurchaseOrderRsp | null> {
-    return this.sendReq(new pb.DeliverPurchaseOrderReq({ OrderID }));
+    return this.sendReq(new pb.DeliverPurchaseOrderReq({ OrderID }), { tries: Infinity });
   }
 }
 provide('PayModule', () => PayModule.Instance);

@@ -24,6 +24,9 @@ export class MarkModule extends BaseModule<MarkModule>() {
   setMarkInfo(Type: pb.MARK_TYPE, Num: number): Promise<pb.SetMarkInfoRsp | null> {
     return this.sendReq(new pb.SetMarkInfoReq({ MarkInfo: { Type, Num } }));
   }
+  override readAnew(): Promise<void> {
+    return this.load();
+  }
   checkUserHeadRedDot(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(FEATURE_UNLOCK_TYPE_SELFCENTER);
     const waits = isOpen && !this.Data.isSet(pb.MARK_TYPE.MARK_TYPE_AUTH_POP);

@@ -48,6 +48,10 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     return reply;
   }
 
+  override readAnew(): Promise<unknown> {
+    return this.getUserTitleDataInfoReq();
+  }
+
   /** The selected one. */
   async putOnReq(): Promise<pb.UserTitlePutOnRsp | undefined> {
     const PropID = this.Data.selectId;

@@ -126,7 +126,7 @@ describe('reports', () => {
 
   it('reach story and unlocks first, and a board once, however often it enters', () => {
     const [centre, story, unlocks, board] = [new TaskCenterModule(), new Story(), new Board(), new Board()];
-    restores.push(replaceService('MainTaskModule', story), replaceService('FeatureUnlockModule', unlocks as never));
+    restores.push(replaceService('MainTaskModule', story as never), replaceService('FeatureUnlockModule', unlocks as never));
     const heard: string[] = [];
     const defeat = T.TASK_TYPE_TEAM_ACE;
     centre.updateTaskModuleAry(board);

@@ -53,14 +53,15 @@ export class MainTaskData extends BaseTaskData {
     EventManager.Instance.emit(EventEnum.FINISH_MAIN_TASK, TaskID);
   }
 
-  /** Takes the server's count in place of its own. */
-  async checkTaskFinish(): Promise<void> {
-    const info = (await GameNetService.Instance.sendMsg(new pb.GetMainTaskInfoReq()))?.MainTaskInfo;
-    if (!this.IsTasking || info?.CurTaskID !== this.TaskID) return;
+  /** Takes the server's count in place of its own, and gives what the server said. */
+  async checkTaskFinish(): Promise<pb.MainTaskInfo | null | undefined> {
+    const info = (await GameNetService.Instance.sendReq(new pb.GetMainTaskInfoReq()))?.MainTaskInfo;
+    if (!this.IsTasking || info?.CurTaskID !== this.TaskID) return info;
     const wasFinished = this.isFinish;
     this.isFinish = info.CurProgress >= this.TargetProgress;
     this.announce(info.CurProgress);
     if (this.isFinish && !wasFinished) this.onTaskFinish();
+    return info;
   }
 
   /** Listeners hear of it also when the number is the same: the task around it has changed. */

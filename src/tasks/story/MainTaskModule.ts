@@ -52,7 +52,6 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   override readonly data = new MainTaskData();
   private readonly mainTaskConfigMap = new Map<number, Row>();
   private readonly mainTaskCompleteMap = new Set<number>();
-  private unansweredClaim: pb.CompleteMainTaskReq | undefined;
 
   override onLoginSuccess({ MainTask }: pb.UserGameInfo): void {
     this.onInit();
@@ -105,26 +104,37 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
 
   /** Claims the current task. `done` is called however it ends. */
   async reward(done?: () => void): Promise<void> {
+    const { TaskID } = this.data;
     try {
-      const reply = await this.reqCompleteMainTask(this.data.TaskID);
-      if (this.isValidRsp(reply)) this.moveOn(reply.Rewards);
-      // The server has counted less: the player must see what is still to do.
-      else if (reply?.Head?.Code === pb.ERR_CODE.ERR_NOT_CONDITION) void this.data.checkTaskFinish();
+      const reply = await this.reqCompleteMainTask(TaskID);
+      if (this.isValidRsp(reply)) {
+        // First: the reward counts for the next task.
+        this.moveOn(TaskID);
+        this.takeRewards(reply.Rewards);
+      }
+      // The server has counted otherwise: the player must see what is still to do.
+      else if (reply) void this.readAnew();
     } finally {
       done?.();
     }
   }
-  /** Kept until it is answered: after lost replies the server has moved on, and would refuse a new claim for good. */
   async reqCompleteMainTask(TaskID: number): Promise<pb.CompleteMainTaskRsp | null> {
-    const request = this.unansweredClaim ?? new pb.CompleteMainTaskReq({ TaskID });
+    const request = new pb.CompleteMainTaskReq({ TaskID });
     const reply = await this.sendReq(request);
-    this.unansweredClaim = reply ? undefined : request;
     logger.info('reqCompleteMainTask', request, reply);
     return reply;
   }
-  private moveOn(rewards: readonly pb.Reward[]): void {
+  /** After a claim whose answers were lost, the server is one task ahead. */
+  override async readAnew(): Promise<void> {
+    const { TaskID, NextTaskID } = this.data;
+    const info = await this.data.checkTaskFinish();
+    if (TaskID && info?.CurTaskID === NextTaskID) this.moveOn(TaskID);
+  }
+  private moveOn(claimedID: number): void {
     const { data } = this;
     const { TaskID, NextTaskID, Desc } = data;
+    // Answer and reading may both tell of it.
+    if (TaskID !== claimedID) return;
     this.mainTaskCompleteMap.add(TaskID);
     EventManager.Instance.emit(EventEnum.MAIN_TASK_COMPLETE, TaskID);
     const step = stepOfClaim[TaskID];
@@ -136,12 +146,13 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     if (data.IsTasking) data.checkTaskStatus();
     if (data.IsTasking && knownToServer.includes(data.TaskType)) void data.checkTaskFinish();
     this.checkCompleteLeaveFirstMap();
-
+    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
+  }
+  private takeRewards(rewards: readonly pb.Reward[]): void {
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     RewardManager.Instance.playFlyEffect(rewards);
     // No pop-up does it here, and a hero among the gifts would be missing until the next login.
     void RewardManager.Instance.checkRewardHerosWithRewards(rewards);
-    AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
   }
 
   /** For a player who is off the island already when the story asks for it. */

@@ -94,11 +94,14 @@ export class IllustratedCollectionData {
     const rows = ConfigModule.getConfigAry('IllustratedGroup') ?? [];
     this.groupDataList = rows.filter(row => sameTag(row, page)).map(row => new IllustratedGroupData(row));
     this.progressData = new IllustratedProgressData(page);
+    this.take(reply);
+    void this.getData(page);
+    if (page.IllustratedTag === pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_AUXILIARY_DAEMON) this.groupDataList.at(0)?.filterItems();
+  }
+  take(reply: pb.GetIllustratedCollectInfoRsp): void {
     for (const info of reply.IllustratedSetInfo?.IllustratedGroupInfos ?? []) this.group(info.GroupID)?.initWithGroupInfo(info);
     for (const { RedDotType, Count } of reply.TagRedDotInfos) RedDotModule.Instance.setRedDotCount(RedDotType, Count);
     this.progressData.initWithInfo(reply.IllustratedProgress);
-    void this.getData(page);
-    if (page.IllustratedTag === pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_AUXILIARY_DAEMON) this.groupDataList.at(0)?.filterItems();
   }
 
   group(id: number): IllustratedGroupData | undefined {

@@ -6,6 +6,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
+import type { IllustratedCollectionData } from './IllustratedCollectionData';
 import { IllustratedData } from './IllustratedData';
 
 type Type = pb.ILLUSTRATED_TYPE;
@@ -73,6 +74,16 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
   async getIllustratedAttrInfo(): Promise<void> {
     const reply = await this.sendReq(new pb.GetIllustratedAttrInfoReq());
     if (this.isValidRsp(reply)) this.data.initAttrInfo(reply.TotalAttrInfos);
+  }
+
+  /** Open pages keep their records, and draw them anew. */
+  override async readAnew(): Promise<void> {
+    const reread = async (page: IllustratedCollectionData): Promise<void> => {
+      const { IllustratedType, IllustratedTag } = page.progressData;
+      const reply = await this.sendReq(new pb.GetIllustratedCollectInfoReq(pageOf(IllustratedType, IllustratedTag)));
+      if (this.isValidRsp(reply)) page.take(reply);
+    };
+    await Promise.all([this.getIllustratedAttrInfo(), ...[...this.data.IllustratedCollectionMap.values()].map(reread)]);
   }
 
   // --- rewards

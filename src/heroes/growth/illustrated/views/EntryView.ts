@@ -35,6 +35,8 @@ export abstract class EntryView extends BaseUIComponent {
     this.descTxt.string = languages[`illustrated_des_top_${keyOf(item)}`];
     const redraw = item.addPropertyListener(item.PropCount, () => this.redraw());
     whileShown(this, () => item.removePropertyListener(item.PropCount, redraw));
+  }
+  override ask(): void {
     this.redraw();
   }
 

@@ -112,6 +112,12 @@ export class IllustratedCategoryPageView extends BaseComponent {
     this.initProgressView();
   }
 
+  /** Its module has read the records anew. */
+  override ask(): void {
+    this.listView.updateData();
+    this.initProgressView();
+  }
+
   private initProgressView(): void {
     this.progressNode.draw(this.progress.Progress, this.progress.TargetProgress, this.progress.getIsMax());
   }
