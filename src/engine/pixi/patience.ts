@@ -5,7 +5,7 @@ const now = performance.now.bind(performance);
 export type Urgency = 'ahead' | 'soon' | 'now';
 
 /** Milliseconds since the frame's beginning until which each is painted: a frame has 16, and slow devices take several times as long for all else. */
-const limits: Readonly<Record<Urgency, number>> = { ahead: 8, soon: 5, now: 6 };
+const limits: Readonly<Record<Urgency, number>> = { ahead: 5, soon: 5, now: 6 };
 /** Milliseconds of painting after which a frame paints nothing ahead. */
 const mostAhead = 2.5;
 /** Milliseconds of painting that are granted also in a frame that was long already. */
@@ -37,7 +37,7 @@ export class Patience {
     this.spent = 0;
     if (!this.postponed) this.waitingSince = Number.POSITIVE_INFINITY;
     this.postponed = 0;
-    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm) ** 2;
+    this.stretch = this.isHurried ? Number.POSITIVE_INFINITY : Math.max(1, (now() - this.waitingSince) / calm);
     this.isHurried = false;
   }
   /** Nothing waits in the next picture: what was shown is gone, or it is looked at closely. */
@@ -49,7 +49,9 @@ export class Patience {
     const taken = now() - this.began;
     // Nobody waits for it, however long the frame may take.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
-    return this.spent < granted[urgency] || taken < limits[urgency] * this.stretch;
+    // Until a new view is whole, nobody sees any of it; what is missing in a map may come bit by bit.
+    const stretch = urgency === 'soon' ? this.stretch ** 2 : this.stretch;
+    return this.spent < granted[urgency] || taken < limits[urgency] * stretch;
   }
   postpone(): void {
     this.postponed++;

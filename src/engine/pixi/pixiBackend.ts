@@ -148,8 +148,8 @@ export class PixiBackend implements Backend, Window {
 
   render(): void {
     if (this.renderer.context.isLost) return;
-    this.sheets.nextFrame();
     if (this.stale) this.drawStages();
+    else this.sheets.patience.nextPicture();
     this.paintAhead();
   }
 
@@ -165,6 +165,7 @@ export class PixiBackend implements Backend, Window {
 
   private drawStages(): void {
     this.stale = false;
+    this.sheets.nextFrame();
     this.walk();
     const { patience } = this.sheets;
     // A new scene: nobody sees a frame that takes long, but an empty window.

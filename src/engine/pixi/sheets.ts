@@ -70,7 +70,7 @@ interface Sheet {
  * would find no room between small ones. Of eight sheets so many wait for each; the others go to who needs them first.
  */
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
-/** Frames after which a picture that had no room for its full size may try again. */
+/** Frames out of sight after which what had no room for its full size is forgotten: when it comes again, there may be. */
 const squeezedFor = 60;
 /** Clear pixels round each picture: its edges are mixed with them, and not with what lies or lay beside it. */
 const border = 1;
@@ -80,7 +80,7 @@ const border = 1;
  * there is no room left, what hasn't been drawn for longest makes way; should it be drawn again, it is painted again.
  */
 export class Sheets {
-  /** Frames are counted so that what this frame has drawn is never overwritten. */
+  /** Pictures drawn so far: what the present one shows is never overwritten. */
   frame = 1;
   readonly patience = new Patience();
   /** Width and height of each, in pixels. */
