@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => open?.close());
 
 const run = <T>(call: string): Promise<T> => open.page.evaluate<T>(`result.${call}`);
-const colours = ['#ff0000', '#4080c0', '#4c4c4c', '#068a13', '#804020', '#330000', '#0b1226', '#804080', '#123456'];
+const colours = ['#ff0000', '#4080c0', '#4c4c4c', '#068a13', '#462312', '#8c8c8c', '#0b1226', '#804080', '#123456'];
 
 const channels = (colour: string): number[] => [1, 3, 5].map(i => Number.parseInt(colour.slice(i, i + 2), 16));
 async function expectColours(): Promise<void> {

@@ -4,6 +4,9 @@ import type { Drawing, SpriteFrame } from '#engine/picture';
 import type { Stage } from '#engine/pixi/openStage';
 import { openCanvas } from './pieces';
 
+/** The full flash of one channel, at plain brightness. */
+const white = 256 * 255 + 1;
+
 /** Plain colours at known places, to be read back. One cell is 80 wide. */
 const cell = 80;
 
@@ -53,9 +56,9 @@ const cells: Make[] = [
   node => {
     put(node, frame('#00ff00')).opacity = 127.5;
   },
-  // twice as bright, and half way to a white flash
+  // a little brighter, and half way to white
   node => put(node, frame('#402010')).view.glow(2, 2, 2),
-  node => put(node, frame('#000000')).view.glow(256 * 255 + 1, 0, 0),
+  node => put(node, frame('#000000')).view.glow(white, white, white),
   node => {
     node.view.clip(0, 0, 10, cell);
     node.add(put(new Node(), frame('#ff0000')));
