@@ -24,7 +24,7 @@ const wing =
     b.fill(soft([-56, -14, -50, -40, -16, -58, -14, -40, -24, -20]), mix(colour, '#ffffff', 0.4));
   };
 
-const sword =
+export const sword =
   (isBroken: boolean): Draw =>
   b => {
     const blade = isBroken ? [-7, -30, -7, -112, -2, -106, 2, -118, 7, -110, 7, -30] : [-7, -30, -7, -124, 0, -138, 7, -124, 7, -30];

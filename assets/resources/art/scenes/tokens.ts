@@ -4,6 +4,7 @@ import { mix } from '../brush/colours';
 import { starPoints } from '../brush/pen';
 import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { standing } from '../land/solid';
+import { sword } from './emblems';
 import { jewel } from './props';
 
 /** Things that only stand on buttons, for what is no ware. All fit a square of 68. */
@@ -78,6 +79,45 @@ const card: Draw = b =>
     b.mark(box(-23, 6, 22, 5, 2), '#fff0b0');
   });
 
+const swords: Draw = b => {
+  for (const turn of [45, -45]) b.at(0, -34, turn, 0.52, () => b.at(0, 68, 0, 1, () => sword(false)(b)));
+};
+
+const helm: Draw = b => {
+  const steel = '#b8c4d4';
+  b.fill(soft([-2, -52, 6, -68, 24, -66, 32, -46, 22, -52, 12, -50]), red, { shade: 3 });
+  b.fill(soft([-24, -4, -24, -4, -27, -34, -16, -54, 0, -58, 16, -54, 27, -34, 24, -4, 24, -4, 0, 0]), steel, { shade: 6 });
+  b.fill(polygon([-28, -36, 28, -36, 25, -20, 5, -16, 0, -8, -5, -16, -25, -20]), mix(steel, '#ffffff', 0.35), { shade: 2 });
+  for (const side of [-1, 1]) b.mark(box(side * 13 - 8, -31, 16, 5, 2), '#22203c');
+};
+
+const orb: Draw = b => {
+  b.fill(polygon([-20, -2, -14, -15, 14, -15, 20, -2]), gold, { shade: 3 });
+  b.fill(oval(0, -36, 26), '#a458e0', { shade: 6 });
+  b.mark(oval(-9, -46, 7, 10, 0.6), '#ffffff', 0.55);
+  b.at(6, -31, 0, 1, () => b.mark(polygon(starPoints(4, 13, 4)), '#ffe6ff'));
+};
+
+const hourglass: Draw = b => {
+  b.fill(polygon([-17, -57, 17, -57, 3, -32, 17, -7, -17, -7, -3, -32]), '#dcf0f8', { shade: 2 });
+  b.mark(polygon([-10, -46, 10, -46, 1, -33, 14, -8, -14, -8, -1, -33]), gold);
+  for (const y of [-61, -5]) b.fill(limb(-20, y, 20, y, 4.5), '#a86c3c', { shade: 2 });
+};
+
+const letter: Draw = b => {
+  b.fill(box(-31, -54, 62, 44, 4), paper, { shade: 3 });
+  b.line([-29, -51, 0, -27, 29, -51], '#a88458', 2.5, true);
+  b.fill(oval(0, -26, 8), red, { shade: 2 });
+};
+
+const backpack: Draw = b => {
+  const leather = '#b4743c';
+  for (const side of [-1, 1]) b.fill(box(side * 24 - 7, -34, 14, 28, 5), mix(leather, '#4c2810', 0.25), { shade: 2 });
+  b.fill(soft([-22, -2, -22, -2, -24, -44, -12, -60, 12, -60, 24, -44, 22, -2, 22, -2]), leather, { shade: 6 });
+  b.fill(soft([-23, -34, -23, -34, -20, -54, 0, -62, 20, -54, 23, -34, 23, -34, 0, -26]), mix(leather, '#ffe0a0', 0.3), { shade: 3 });
+  b.fill(box(-6, -34, 12, 14, 3), gold, { shade: 2 });
+};
+
 const token = (draw: Draw): Drawing => standing(68, 68, draw);
 
 export const tokens = {
@@ -89,4 +129,10 @@ export const tokens = {
   calendar: token(calendar),
   hearts: token(hearts),
   card: token(card),
+  swords: token(swords),
+  helm: token(helm),
+  orb: token(orb),
+  hourglass: token(hourglass),
+  letter: token(letter),
+  backpack: token(backpack),
 };
