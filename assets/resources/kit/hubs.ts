@@ -1,12 +1,10 @@
 import type { ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
-import type { ScrollView } from '#engine/widgets/scrollView';
 import { Sprite } from '#engine/widgets/sprite';
 import type { HubButton } from '#ui/widgets/hub/HubButton';
-import { ScrollShades } from '#ui/widgets/lists/ScrollShades';
 import { clickable, redDot } from './buttons';
 import { type Frame, fullScreen } from './frames';
-import { scroll } from './lists';
+import { scroll, shadeEnds } from './lists';
 import { type Area, attach, type Child, column, edges, node, row, stack } from './node';
 import type { Look } from './scenes';
 import { sprite } from './show';
@@ -27,19 +25,11 @@ export function belowTopBar(theme: Look, foot: number, children: readonly Child[
   return fullScreen('', { theme, untitled: true, pad: [132, 14, foot, 14] }, children);
 }
 
-function shadeEnds(view: ScrollView): void {
-  const [left, right] = [-1, 1].map(scale =>
-    view.node.add(node({ bg: 'fadeRight', w: 72, scale, pin: { top: 0, bottom: 0, [scale < 0 ? 'left' : 'right']: 0 } })),
-  );
-  attach(view.node, ScrollShades, { view, left, right });
-}
-
 /** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */
 export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse = true, over = [] as readonly Child[] } = {}) {
   const viewParent = node({ name: 'pages', grow: 1 });
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
-  const multBtnParent = scroll({ ...place, horizontal: true, hidden: true }, []);
-  shadeEnds(multBtnParent);
+  const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
   const singleBtnParent = row({ ...place, justify: 'center' });
   const frame = belowTopBar(theme, button.h + 22, [viewParent, singleBtnParent, multBtnParent, ...over]);
   const parts = { viewParent, multBtnParent, singleBtnParent, bottomItemPrefab: () => hubButton(buttonType) };

@@ -7,9 +7,10 @@ import { CommonGridListView } from '#ui/widgets/lists/CommonGridListView';
 import { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { EmptySlots } from '#ui/widgets/lists/EmptySlots';
 import { RecycleListView } from '#ui/widgets/lists/RecycleListView';
+import { ScrollShades } from '#ui/widgets/lists/ScrollShades';
 import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
-import { type Area, attach, type Box, type Child, column, nodeOf, row, stack } from './node';
+import { type Area, attach, type Box, type Child, column, node, nodeOf, row, stack } from './node';
 import { sprite } from './show';
 
 /** A prefab, mostly. */
@@ -33,6 +34,15 @@ export function scroll(options: Area & Scrolling, children: readonly Child[]): S
     children,
   );
   return attach(windowed(outer, content), ScrollView, { content, horizontal, vertical: !horizontal, upward, inertia, bounces, draggable });
+}
+
+/** What a sideways list cuts off goes dark: for dark ground. */
+export function shadeEnds(view: ScrollView): ScrollView {
+  const [left, right] = [-1, 1].map(scale =>
+    view.node.add(node({ bg: 'fadeRight', w: 72, scale, pin: { top: 0, bottom: 0, [scale < 0 ? 'left' : 'right']: 0 } })),
+  );
+  attach(view.node, ScrollShades, { view, left, right });
+  return view;
 }
 
 /** A column as high as what it holds, which scrolls only beyond the `most`. */

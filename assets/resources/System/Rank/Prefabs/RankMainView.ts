@@ -1,7 +1,7 @@
 import { Sprite } from '#engine/widgets/sprite';
 import { buttonParts, clickable, redDot } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
-import { scroll } from '#kit/lists';
+import { scroll, shadeEnds } from '#kit/lists';
 import { attach, column, edges, node, row, space, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
@@ -38,7 +38,7 @@ export default () => {
   const notArriveNode = column({ gap: gap.m, hidden: true }, [prop('trophy', 150), label('虚位以待', { look: 'rim', size: 'big' })]);
   const rankViewParent = stack({ grow: 1 }, [notArriveNode]);
   const rankItemViewMineParent = column({ h: 124, bg: 'night', pad: 8, align: 'stretch' });
-  const btnParent = scroll({ horizontal: true, h: 104, gap: 8, pin: { left: 104, right: 14, bottom: 4 } }, []);
+  const btnParent = shadeEnds(scroll({ horizontal: true, h: 104, gap: 8, pin: { left: 104, right: 14, bottom: 4 } }, []));
   const frame = fullScreen('排行榜', { topBar: true, wide: true, theme: 'ranks', pad: [224, 14, 116, 14], gap: 8 }, [
     top,
     row({ h: 48 }, [serverTabNode, space(), reward, towers]),
