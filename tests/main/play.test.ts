@@ -51,6 +51,7 @@ it('lets the lists at the sides fade and the task shrink to its icon while a fin
   expect(game.client.player.reaches(game.all('商店')[0])).toBe(true);
   game.lift();
   expect(lists.map(({ opacity }) => opacity)).toEqual([255, 255]);
+  await game.run(0.3);
   expect(game.sees(task)).toBe(true);
 });
 

@@ -25,7 +25,8 @@ export class Drawer implements Painter {
 
   private readonly raisedViews: PixiView[] = [];
   /** What `levels` held for the parent of each. */
-  private readonly raisedFrom: number[] = [];
+  private raisedFrom = new Float64Array(64 * stride);
+  private raisedCount = 0;
 
   private readonly batch: Batch;
   private readonly pictures: Pictures;
@@ -41,7 +42,7 @@ export class Drawer implements Painter {
   stage(view: PixiView, x: number, y: number, scale: number): void {
     this.at = 0;
     this.grey = false;
-    this.raisedViews.length = this.raisedFrom.length = 0;
+    this.raisedCount = 0;
     this.batch.clip = null;
     const t = this.levels;
     t[0] = t[3] = scale;
@@ -59,19 +60,21 @@ export class Drawer implements Painter {
     else this.walk(view);
   }
   private hold(view: PixiView): void {
-    this.raisedViews.push(view);
-    for (let i = 0; i < stride; i++) this.raisedFrom.push(this.levels[this.at + i]);
+    const from = this.raisedCount * stride;
+    if (from === this.raisedFrom.length) this.raisedFrom = doubled(this.raisedFrom);
+    for (let i = 0; i < stride; i++) this.raisedFrom[from + i] = this.levels[this.at + i];
+    this.raisedViews[this.raisedCount++] = view;
   }
   /** What is raised within them comes last of all. */
   raised(): void {
-    const { raisedViews, raisedFrom, at } = this;
-    for (let i = 0; i < raisedViews.length; i++) {
+    const { at } = this;
+    for (let i = 0; i < this.raisedCount; i++) {
       this.at = at + stride;
-      for (let k = 0; k < stride; k++) this.levels[this.at + k] = raisedFrom[i * stride + k];
-      this.walk(raisedViews[i]);
+      for (let k = 0; k < stride; k++) this.levels[this.at + k] = this.raisedFrom[i * stride + k];
+      this.walk(this.raisedViews[i]);
     }
     this.at = at;
-    raisedViews.length = raisedFrom.length = 0;
+    this.raisedCount = 0;
   }
 
   private walk(view: PixiView): void {
@@ -226,8 +229,12 @@ export class Drawer implements Painter {
   }
 
   private deepen(): void {
-    const deeper = new Float64Array(this.levels.length * 2);
-    deeper.set(this.levels);
-    this.levels = deeper;
+    this.levels = doubled(this.levels);
   }
+}
+
+function doubled(numbers: Float64Array<ArrayBuffer>): Float64Array<ArrayBuffer> {
+  const longer = new Float64Array(numbers.length * 2);
+  longer.set(numbers);
+  return longer;
 }

@@ -52,10 +52,14 @@ export class BriefInFight extends BaseComponent {
   private show(isBrief: boolean): void {
     const { card, holder, words, count } = this;
     this.isBrief = isBrief;
-    for (const node of words) node.visible = !isBrief;
+    const showWords = (): void => {
+      for (const node of words) node.visible = !this.isBrief;
+    };
+    if (isBrief) showWords();
     count.node.active = isBrief;
     const width = isBrief ? this.briefWidth : this.width;
-    tween(card).to(0.15, { width }).start();
+    // They would hang over a card that is still narrow.
+    tween(card).to(0.15, { width }).call(showWords).start();
     tween(holder)
       .to(0.15, { x: (width - this.width) / 2 })
       .start();

@@ -83,6 +83,7 @@ export class BattleUnitController extends UnitController {
     if (ids.length) this._unit.scheduleOnce(() => ids.forEach(UnitAdditionalEffect.preloadAdditionEffect), 1);
   }
   override onReleaseBegin(): void {
+    this.node.view.grey(false);
     this.stopCurChargeSkillAnimation();
     this.skillAnimations.unload();
     this.recycleAuraEffect();
@@ -132,6 +133,7 @@ export class BattleUnitController extends UnitController {
   }
 
   onPlayIdleAnimation(): void {
+    this.node.view.grey(false);
     if (this.teamRing) this.teamRing.active = true;
     this.playAnimation(UnitAnimateName.Idle, true);
   }
@@ -142,6 +144,7 @@ export class BattleUnitController extends UnitController {
     return this.playAnimation(UnitAnimateName.Attack, false, index, loopDuration, 0, speedRate);
   }
   onPlayDieAnimation(): void {
+    this.node.view.grey(true);
     if (this.teamRing) {
       this.teamRing.active = false;
       // The fallen stay to the end of such a fight, and must not look as if they took part.
