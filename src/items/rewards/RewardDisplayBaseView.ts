@@ -109,7 +109,9 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     const sizes = prizes.map(({ size }) => size);
     const lines = sizes.length > REWARD_COLUMNS ? sizes.filter((_, i) => i % REWARD_COLUMNS === 0) : [Math.max(ITEM_SIZE, ...sizes)];
     fixSize(grid, span(sizes.slice(0, REWARD_COLUMNS)));
-    fixSize(view.node, undefined, Math.min(mostHeight, span(lines) + 2 * REWARD_PAD));
+    // Only whole lines: a sliced one looks like a fault.
+    const most = Math.floor((mostHeight - 2 * REWARD_PAD + REWARD_GAP) / (ITEM_SIZE + REWARD_GAP));
+    fixSize(view.node, undefined, span(lines.slice(0, most)) + 2 * REWARD_PAD);
     return prizes;
   }
   /** False when the view has closed meanwhile. */
