@@ -60,6 +60,9 @@ export const commonIcons = [
 ] as const;
 
 export const itemIcons = [
+  // Settings
+  'vibrating-smartphone',
+  'joystick',
   // Goods and materials
   'coins',
   'gold-bar',

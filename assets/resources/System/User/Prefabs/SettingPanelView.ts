@@ -32,8 +32,8 @@ function giftCodeBox() {
 
 export default () => {
   const [music, sound] = [setting('icon/musical-notes/blue', '音乐'), setting('icon/speaker/blue', '声音')];
-  const [vibration, damage] = [setting('icon/phone/silver', '震动'), setting('icon/broadsword/red', '伤害数字')];
-  const [joystick, skipping] = [setting('icon/cycle/buttonGreen', '显示摇杆'), setting('icon/hourglass/amber', '跳过招募')];
+  const [vibration, damage] = [setting('icon/vibrating-smartphone/silver', '震动'), setting('icon/broadsword/red', '伤害数字')];
+  const [joystick, skipping] = [setting('icon/joystick/buttonGreen', '显示摇杆'), setting('icon/hourglass/amber', '跳过招募')];
   const giftCode = giftCodeBox();
   const link = (text: string, icon: Picture) => buttonParts('other', text, { w: 200, icon });
   const account = link('消息提醒', 'icon/bell-shield/silver');

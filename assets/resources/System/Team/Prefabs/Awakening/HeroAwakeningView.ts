@@ -1,3 +1,4 @@
+import { themes } from '#art/scenes/themes';
 import { languages } from '#framework/text/languages';
 import { HeroAwakeningView } from '#heroes/team/awakening/HeroAwakeningView';
 import type { AttrRow } from '#heroes/team/widgets/HeroAttrItem';
@@ -22,7 +23,8 @@ export default () => {
     awakeBtnNode: halo(130, 'gold', { pin: {}, opacity: 150 }).node,
   };
   parts.awakeBtnNode.scaleX = 3;
-  const head = banner('awakening', { h: 150, subtitle: '唤醒沉睡的力量' });
+  // The hero himself stands above it.
+  const head = banner({ ...themes.awakening, figure: null }, { h: 150, subtitle: '唤醒沉睡的力量' });
   head.title.fontSize = 36;
   const root = heroPage([
     parts.atkHpView,
