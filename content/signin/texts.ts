@@ -31,7 +31,7 @@ export default {
     ACTIVITY_TYPE_DAILY_SAVING: '每日充值储蓄，好礼天天不断',
     ACTIVITY_TYPE_NEWER_PACK: '新手专享礼包，限时抢购',
     ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: '月卡限时特惠，天天领钻石',
-    ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS: '率强队击败首领，名扬全服',
+    ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS: '率队击败首领，名扬全服',
     ACTIVITY_TYPE_RANK_ARENA_SCORE: '竞技场上冲榜，争夺第一',
     ACTIVITY_TYPE_RANK_TOWER: '勇攀试炼之塔，登顶领赏',
   }),

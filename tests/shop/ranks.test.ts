@@ -17,7 +17,7 @@ it('the hub leads to a race, whose badge goes with the look, and the leader sees
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)).toBe(true);
   await game.tap('新服活动');
   await game.run(1);
-  await game.tap('率强队击败首领，名扬全服');
+  await game.tap('率队击败首领，名扬全服');
   await game.run(2);
   expect([game.texts('selfRewardRankItem').includes('2000'), isLit(game, RedDotEnum.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)]).toEqual([
     true,

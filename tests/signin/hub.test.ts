@@ -66,7 +66,7 @@ it('a row leads to its activity and back, and a race that was seen loses its bad
   await game.run(1);
 
   for (const [text, dot] of [
-    ['率强队击败首领，名扬全服', Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB],
+    ['率队击败首领，名扬全服', Dot.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB],
     ['竞技场上冲榜，争夺第一', Dot.RED_DOT_TYPE_RANK_ARENA_SCORE_TAB],
     ['勇攀试炼之塔，登顶领赏', Dot.RED_DOT_TYPE_RANK_TOWER_TAB],
   ] as const) {

@@ -22,6 +22,6 @@ export const shops: Leg = [
     'NewServerActivitesView',
     carousel('新服活动'),
     at('BountyTaskView', below('完成七日悬赏，赢取寒霜女王')),
-    at('RushRankView', '率强队击败首领，名扬全服'),
+    at('RushRankView', '率队击败首领，名扬全服'),
   ),
 ];

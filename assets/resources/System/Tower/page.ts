@@ -80,6 +80,8 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const root = node({ pin: edges }, [
     itemScroll,
     cloudCover({ top: 0 }, -1),
+    // Otherwise the next floor's name shines through the top bar.
+    node({ bg: 'fadeDown', h: 150, pin: { left: 0, right: 0, top: 0 } }),
     downCloudNode,
     extras.over,
     side,

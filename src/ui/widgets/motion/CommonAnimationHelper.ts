@@ -1,14 +1,17 @@
 import { tween } from '#engine/animation/tween';
 import { convertBetween } from '#engine/canvas';
 import { cameraOf } from '#engine/input/touch';
-import type { Node, Point } from '#engine/node';
+import { Node, type Point } from '#engine/node';
 import { AudioManager } from '#framework/audio/AudioManager';
+import { BaseComponent } from '#framework/base/BaseComponent';
 import { PNComponent } from '#framework/base/PNComponent';
 import { AudioNames } from '#framework/lists/AudioNames';
+import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 import { ViewForms } from '#ui/lists/ViewForms';
+import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { TopView } from '#ui/topBar/TopView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
@@ -42,6 +45,7 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
   [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'getPubPointAnimationNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
 };
 const ICONS = 15;
+const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
 
 /** Rewards that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
@@ -56,22 +60,25 @@ export class CommonAnimationHelper extends PNComponent {
     fromMap = false,
   ): Promise<void> {
     const flight = flights[propId];
-    if (!flight) return;
+    if (!flight || !parent.isValid) return;
     const slot = counterBar()?.[flight.slot]() ?? parent.worldPosition;
+    const swarm = parent.add(new Node('Swarm'));
+    swarm.addComponent(Swarm);
     const course: Course = {
-      parent,
+      swarm,
       start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
       control: { x: between(-5, 5), y: between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    for (let n = 0; n < ICONS && parent.isValid; n++) {
+    for (let n = 0; n < ICONS; n++) {
       const icon = services.UnitPoolManager[flight.icon]();
-      if (!icon) return;
+      if (!icon) break;
       fly(icon, course, n, () => {
         counterBar()?.[flight.hit]();
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });
     }
+    if (!swarm.children.length) swarm.destroy();
   }
   /** The counter swells for a moment. */
   static iconCollectedAnimation(node: Node, scale = 1): void {
@@ -89,8 +96,19 @@ function counterBar(): CounterBar | undefined {
   return bar?.isValid ? bar : undefined;
 }
 
+/** Icons on their way. A window that opens meanwhile lies above them, so that it can be read. */
+class Swarm extends BaseComponent {
+  override onLoad(): void {
+    this.addEvent(EventEnum.UI_OPEN, form => {
+      const view = windowLayers.includes(form.layer) && GameUIManager.Instance.getUIComponent(form);
+      const lowest = view && (view.getModalNode() ?? view.node);
+      if (lowest) lowest.parent?.add(this.node, lowest.siblingIndex);
+    });
+  }
+}
+
 interface Course {
-  readonly parent: Node;
+  readonly swarm: Node;
   readonly start: Point;
   readonly control: Point;
   readonly target: Point;
@@ -105,7 +123,7 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
 }
 
 /** Bursts out, then swoops to its counter. */
-function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
+function fly(icon: Node, { swarm, start, control, target }: Course, n: number, arrived: () => void): void {
   const reach = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
   const burst = { x: start.x + reach * Math.cos(angle), y: start.y + reach * Math.sin(angle) };
@@ -118,7 +136,7 @@ function fly(icon: Node, { parent, start, control, target }: Course, n: number, 
   const showTail = (on: boolean): void => {
     if (tail) tail.active = on;
   };
-  parent.add(icon);
+  swarm.add(icon);
   icon.setPosition(start.x, start.y);
   icon.scale = 0.7;
   icon.active = false;
@@ -135,6 +153,7 @@ function fly(icon: Node, { parent, start, control, target }: Course, n: number, 
       showTail(false);
       arrived();
       icon.destroy();
+      if (!swarm.children.length) swarm.destroy();
     })
     .start();
 }
