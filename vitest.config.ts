@@ -1,5 +1,8 @@
-import { availableParallelism } from 'node:os';
+import { availableParallelism, loadavg } from 'node:os';
 import { defineConfig } from 'vitest/config';
+
+/** A test that hangs shall say so soon; on a machine that others keep busy all take longer. Those that play whole games have their own. */
+const patience = 60_000 * Math.max(1, loadavg()[0] / availableParallelism());
 
 export default defineConfig({
   test: {
@@ -11,8 +14,7 @@ export default defineConfig({
     maxWorkers: Math.max(2, Math.min(6, availableParallelism() - 2)),
     experimental: { fsModuleCache: true },
     env: { TZ: 'Asia/Shanghai' },
-    // Whole games are played in some: a busy machine takes its time.
-    testTimeout: 180_000,
-    hookTimeout: 180_000,
+    testTimeout: patience,
+    hookTimeout: patience,
   },
 });

@@ -81,6 +81,7 @@ const mistakes = {
   'missing text': () => void languages[`planted_${1}`],
   'empty place in a text': view => view.say('获得{0}个'),
   'undefined in a text': view => view.say(`获得${undefined}个`),
+  'less than nothing left': view => view.say(`剩余${-1}次`),
   'NaN in a text': view => view.say(`${Number.NaN}%`),
   'text wider than its ground': view => view.body.add(stack({ w: 120, h: 60, bg: 'card' }, [label(long)])),
   'text higher than its ground': view => view.body.add(stack({ w: 120, h: 60, bg: 'card' }, [label(long, { w: 100, wrap: true })])),
@@ -101,6 +102,8 @@ const mistakes = {
   'listener without target left': () => EventManager.Instance.on(EventEnum.BAN_STANDALONE, () => {}),
   'loop left': () => void GameTime.loopCall(() => {}, 1),
   'interval left': () => void setInterval(() => {}, 1000),
+  'late call left': () => void GameTime.delayCall(() => {}, 5),
+  'time-out left': () => void setTimeout(() => {}, 5000),
 } satisfies Record<string, (view: PlantedView) => unknown>;
 export type Mistake = keyof typeof mistakes;
 

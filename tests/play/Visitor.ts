@@ -28,12 +28,20 @@ export abstract class Visitor {
   readonly watch: Watch;
   /** Unless this is set before the login, the player has seen today's pop-ups already. */
   wantsPopups = false;
+  /** What each view was last opened with. */
+  readonly openings = new Map<string, readonly unknown[]>();
   /** They hear of every frame. What one throws ends whatever the visitor is doing. */
   readonly onFrame: (() => void)[] = [];
 
   constructor(client: Client) {
     this.client = client;
     this.watch = new client.Watch();
+    const { openings } = this;
+    const { onUIOpen } = client.BaseUIComponent.prototype;
+    client.BaseUIComponent.prototype.onUIOpen = function (form, modal, ...args) {
+      openings.set(form.name, args);
+      return onUIOpen.call(this, form, modal, ...args);
+    };
   }
 
   /** The test causes it on purpose. */

@@ -17,6 +17,7 @@ export { player } from '#engine/input/player';
 export { nodeToScreen, touchInput } from '#engine/input/touch';
 export { Node } from '#engine/node';
 export { screen } from '#engine/screen';
+export { Button } from '#engine/widgets/button';
 export { EditBox } from '#engine/widgets/editBox';
 export { Label } from '#engine/widgets/label';
 export { RichText } from '#engine/widgets/richText';

@@ -20,6 +20,7 @@ const noted: Record<Exclude<Mistake, 'none'>, string> = {
   'missing text': `^no text: planted_1${here}`,
   'empty place in a text': `^rubbish: "获得\\{0\\}个" ${body}`,
   'undefined in a text': `^rubbish: "获得undefined个" ${body}`,
+  'less than nothing left': `^rubbish: "剩余-1次" ${body}`,
   'NaN in a text': `^rubbish: "NaN%" ${body}`,
   'text wider than its ground': `^overflows: "这一行.*" ${body}`,
   'text higher than its ground': `^overflows: "这一行.*" ${body}`,
@@ -36,6 +37,8 @@ const noted: Record<Exclude<Mistake, 'none'>, string> = {
   'listener without target left': '^left behind: listener to BAN_STANDALONE of PlantedView',
   'loop left': '^left behind: timer of PlantedView',
   'interval left': '^left behind: interval of PlantedView',
+  'late call left': '^left behind: late call of PlantedView',
+  'time-out left': '^left behind: time-out of PlantedView',
 };
 
 async function play(mistake: Mistake): Promise<Game> {

@@ -1,3 +1,4 @@
+import type { Node } from '#engine/node';
 import type { Visitor } from '#tests/play/Visitor';
 import { enterTown } from '#tests/world/tour';
 import type { ViewFormName } from '#ui/lists/ViewForms';
@@ -23,6 +24,7 @@ export class Tourist {
   private readonly game: Visitor;
   private readonly guide: Guide;
   private readonly been = new Set<Stop>();
+  private isHasty = false;
 
   constructor(game: Visitor, guide: Guide) {
     this.game = game;
@@ -41,6 +43,33 @@ export class Tourist {
     await enterTown(this.game);
   }
 
+  /**
+   * Once more, but pressing the largest button of every view and closing it at once: nothing may run on after its view. What he did may bar
+   * his way, so a stop that he can't reach is no fault.
+   */
+  async hurry(leg: Leg): Promise<void> {
+    this.isHasty = true;
+    for (const stop of leg) {
+      await this.visit(stop);
+      await this.giveUp([]);
+    }
+    this.isHasty = false;
+  }
+  private async snatch(form: ViewFormName): Promise<void> {
+    const { game } = this;
+    const { Button, player, services } = game.client;
+    const [ui, view] = [services.GameUIManager, services.ViewForms[form]];
+    const root = ui.getUIComponent(view)?.node;
+    const sizeOf = ({ node }: { node: Node }): number => node.width * node.height;
+    const buttons = root ? game.shown(Button, root).filter(({ node, interactable }) => interactable && player.reaches(node)) : [];
+    const [largest] = buttons.filter(({ node }) => node !== root).sort((a, b) => sizeOf(b) - sizeOf(a));
+    if (!largest) return;
+    player.tap(largest.node);
+    await game.run(0.1);
+    await game.finish(ui.closeView(view));
+    await game.run(3);
+  }
+
   /** The `outer` views may go for a fight, and be back after it. */
   private async visit(stop: Stop, outer: readonly ViewFormName[] = []): Promise<void> {
     if (stop.isOnce && this.been.has(stop)) return;
@@ -57,9 +86,11 @@ export class Tourist {
       await this.guide.look?.(title);
       for (const next of stop.onward) await this.visit(next, inner);
       for (const [i, page] of ((await stop.pages?.(game)) ?? []).entries()) await this.visit(tab(`page ${i + 1}`, page), inner);
+      if (form && this.isHasty && !stop.reason) await this.snatch(form);
       if (!stop.isLeftOpen) await this.closeAllBut(before);
     } catch (error) {
-      game.watch.note(`lost at ${title}, in ${this.windows().join(' > ')}: ${(error as Error).message.split(/; on screen|\n/)[0]}`);
+      if (!this.isHasty)
+        game.watch.note(`lost at ${title}, in ${this.windows().join(' > ')}: ${(error as Error).message.split(/; on screen|\n/)[0]}`);
       await this.giveUp(before);
     }
   }
@@ -102,6 +133,8 @@ export class Tourist {
 
   private async giveUp(kept: readonly ViewFormName[]): Promise<void> {
     const { GameUIManager, ViewForms } = this.game.client.services;
+    // A map that is on its way comes first.
+    await this.game.until(() => !this.game.isOpen('MapTransitionView'), 'the map');
     for (const form of this.windows().reverse()) if (!kept.includes(form)) await this.game.finish(GameUIManager.closeView(ViewForms[form]));
     const maps = this.game.client.services.GameMapManager;
     if (!kept.length && maps.CurMapManager !== maps.WorldMapManager) await this.game.finish(maps.turnBackToWorldMapView());

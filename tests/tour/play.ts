@@ -20,6 +20,8 @@ export function testLegs(legs: readonly LegName[]): void {
     await tourist.walk(itinerary[leg]);
     expect(game.watch.take()).toEqual([]);
     expect(grown(first, await leftovers(game))).toEqual([]);
+    await tourist.hurry(itinerary[leg]);
+    expect(game.watch.take()).toEqual([]);
   });
 }
 

@@ -80,12 +80,31 @@ export class Leaks {
     const { add } = this.borrow(TimerQueue.prototype, 'add');
     TimerQueue.prototype.add = function (func, duration, loop) {
       const index = add.call(this, func, duration, loop);
-      if (loop < 0) hold('timer', () => TimerQueue.isRunning(index));
+      hold(loop < 0 ? 'timer' : 'late call', () => TimerQueue.isRunning(index));
       return index;
     };
-    const { setInterval, clearInterval } = this.borrow(globalThis, 'setInterval', 'clearInterval');
+    const { setInterval, clearInterval, setTimeout, clearTimeout } = this.borrow(
+      globalThis,
+      'setInterval',
+      'clearInterval',
+      'setTimeout',
+      'clearTimeout',
+    );
     const running = new Set<unknown>();
     Object.assign(globalThis, {
+      setTimeout(callback: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) {
+        const handle = setTimeout(() => {
+          running.delete(handle);
+          callback(...args);
+        }, delay);
+        running.add(handle);
+        hold('time-out', () => running.has(handle));
+        return handle;
+      },
+      clearTimeout(handle: NodeJS.Timeout) {
+        running.delete(handle);
+        clearTimeout(handle);
+      },
       setInterval(...args: Parameters<typeof setInterval>) {
         const handle = setInterval(...args);
         running.add(handle);

@@ -17,7 +17,7 @@ interface Box {
   top: number;
 }
 
-const rubbish = /undefined|NaN|Infinity|\bnull\b|\[object |\{\d+\}/;
+const rubbish = /undefined|NaN|Infinity|\bnull\b|\[object |\{\d+\}|(?<![\d级])-\d+[天次级秒]/;
 /** What stands on the map may be anywhere, and on any ground. */
 const mapScene = 'GameScene';
 /** Design units that a text may jut out. */

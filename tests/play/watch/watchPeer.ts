@@ -1,4 +1,6 @@
 import type { Peer } from '#peer/Peer';
+import { replyType } from '#peer/Session';
+import { isNoted, noteAnswered } from './answered';
 import type { Note } from './places';
 
 /** The peer refuses what nobody handles, and the client keeps its defaults without a word. Gives what ends the watch. */
@@ -6,7 +8,12 @@ export function watchPeer(peer: Peer, note: Note): () => void {
   const { answer } = peer;
   peer.answer = (type, body, session, rule) => {
     if (!rule && !peer.handlers.byType.has(type.typeName)) note(`no handler: ${type.typeName}`);
-    return answer.call(peer, type, body, session, rule);
+    const reply = answer.call(peer, type, body, session, rule);
+    if (!rule && !isNoted(type.typeName)) {
+      const { Head } = replyType(type).decode(reply) as { Head?: { Code: number } };
+      if (Head?.Code === 0) noteAnswered(type.typeName);
+    }
+    return reply;
   };
   return () => {
     peer.answer = answer;
