@@ -1,58 +1,53 @@
 import { afterEach, expect, test } from 'vitest';
 import { standingOf } from '#peer/arena/standings';
 import type { Player } from '#peer/Player';
-import type { MessageClass } from '#protocol/message';
+import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
-import { endGame, type Game } from '../play/Game';
+import { type BadLine, badLines, spoilLine } from '../play/badLines';
+import { endGame } from '../play/Game';
 import { enterArena } from './play';
 
 afterEach(endGame);
 
+const { PROP_ID_NORMAL_ARENA_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
 const SETTLED_SEASON = 5;
 const WEAKEST = 3;
 const standing = (player: Player) => standingOf(player.server, SETTLED_SEASON, player);
 
-/** The line breaks as the server has acted, and stays away. The player answers what he is asked. */
-const cutFor =
-  (seconds: number) =>
-  (game: Game, request: MessageClass): void => {
-    const { controls } = game.peer;
-    const pressOk = (): void => {
-      for (const button of game.all('NetworkConfirmPopupView/btnOK')) game.client.player.tap(button);
-    };
-    controls.on(request, { drop: true, loseReply: true });
-    controls.refusedConnects = Infinity;
-    setTimeout(() => (controls.refusedConnects = 0), seconds * 1000);
-    setTimeout(pressOk, seconds * 1000 + 500);
-  };
-
-test.each<[string, (game: Game, request: MessageClass) => void]>([
-  ['away for 8 s', cutFor(8)],
-  ['away for 40 s', cutFor(40)],
-  [
-    'deaf for 15 s',
-    ({ peer: { controls } }) => {
-      controls.silent = true;
-      setTimeout(() => (controls.silent = false), 15_000);
-    },
-  ],
-  ['slow by 1.2 s', ({ peer: { controls } }) => void (controls.latency = 600)],
-])(
+test.each(Object.keys(badLines) as BadLine[])(
   'a fight is begun and won with a line that is %s at both ends',
-  async (_, spoil) => {
+  async line => {
     const play = await enterArena();
     const { game } = play;
     const before = standing(game.player).points;
-    spoil(game, pb.StartAttackArenaTargetReq);
+    const kinds = ['StartAttackArenaTargetReq', 'CompleteAttackArenaTargetReq'];
+    const carriedOut = spoilLine(game, line, kinds);
     await game.tap('免费挑战', WEAKEST);
     await game.until(() => game.isOpen('ArenaBattleStartView'), 'the fight', 70);
     await play.fightBegins();
-    spoil(game, pb.CompleteAttackArenaTargetReq);
     play.weaken('foes');
     await play.resultShows('win');
     expect(standing(game.player).points).toBeGreaterThan(before);
     await play.backToHub();
     await game.read(String(standing(game.player).points));
+    expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
   },
   120_000,
 );
+
+test('who has nothing left to pay with takes up the fight that he has paid for', async () => {
+  const play = await enterArena({
+    before(player) {
+      player.counter('free arena attacks', 'day').value = 5;
+      for (const id of [COUPON, GEM]) player.part(Inventory).add(id, (id === COUPON ? 1 : 0) - player.count(id));
+    },
+  });
+  const { game } = play;
+  game.peer.controls.on(pb.StartAttackArenaTargetReq, { loseReply: true }, 3);
+  await game.tap('attackBtn', WEAKEST);
+  await game.read('网络连接异常');
+  expect([game.player.count(COUPON), play.services.PropModule.getConsumePropCount(COUPON)]).toEqual([0, 0]);
+  await game.tap('attackBtn', 0);
+  await play.fightBegins();
+  expect([game.player.count(COUPON), game.player.count(GEM)]).toEqual([0, 0]);
+});

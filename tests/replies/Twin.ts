@@ -243,7 +243,9 @@ export class Twin {
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
     if (this.loss === 'silent' && undone.includes(kind)) changed.clear();
-    const isMisread = !this.hasParted && unread.length + unmeant.length > 0;
+    // A view that only the answer opens would lie over the old texts.
+    const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
+    const isMisread = !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
     // Nobody knows what an answer would have shown that never came, but for what was won.
     const wanted = this.loss === 'silent' ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
     const unseen = wanted.filter(form => !now.opened.has(form) && !namesPlace.test(form));
@@ -270,7 +272,7 @@ const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at
 function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
-  const passing = /\d:\d\d|\d[天时分秒]|^恭喜<|\[(世界|跨服|公会)\]|击败了你/;
+  const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你/;
   const turning = game.all('ActivitesPageView').flatMap(carousel => game.texts(carousel));
   return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text) && !turning.includes(text));
 }

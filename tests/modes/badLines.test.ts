@@ -1,0 +1,189 @@
+import { afterEach, expect, test } from 'vitest';
+import type { RoundPlan } from '#content/eventModes/battlefield';
+import { heroes, monsters } from '#content/world';
+import { FieldVisit } from '#peer/modes/battlefield';
+import { Climbs, chooseTeam } from '#peer/modes/towers';
+import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
+import type { MessageClass } from '#protocol/message';
+import { pb } from '#protocol/pb';
+import { leaveTitanWith, lineUp } from '../bosses/play';
+import { demote } from '../guild/seats';
+import { type BadLine, badLines, spoilLine } from '../play/badLines';
+import { endGame } from '../play/Game';
+import { asClientHasIt, asPeerHasIt } from '../play/possessions';
+import { enterForModes, type ModesGame } from './play';
+import { enterFor, field, temple } from './timed';
+
+afterEach(endGame);
+
+const { MAP_TYPE } = pb;
+
+/** A run from the lobby's button to the way back. All the requests that it hangs on meet the bad line. */
+interface Run {
+  enter(): Promise<ModesGame>;
+  requests: MessageClass[];
+  play(game: ModesGame): Promise<void>;
+}
+
+/** The team falls where it stands. */
+async function fall({ game, weaken, fightUntil, foes }: ModesGame, form: 'DungeonRespawnView'): Promise<void> {
+  await fightUntil(() => {
+    weaken('heroes');
+    for (const foe of foes()) foe.Attribute.setFullHp();
+    return game.isOpen(form);
+  });
+  await game.run(1);
+}
+async function winBoss({ game, playing, foes }: ModesGame, map: pb.MAP_TYPE): Promise<void> {
+  await game.tap('fightBtn');
+  for (const question of ['continueBtn', 'btnOK']) if (game.all(question).length) await game.tap(question);
+  await playing(map);
+  for (const boss of foes()) boss.Attribute.setHp(1);
+  await game.read('返回');
+  await game.run(2.1);
+  await game.tap('返回');
+}
+
+const runs: Record<string, Run> = {
+  tower: {
+    enter: () =>
+      enterForModes({
+        before(player: Player) {
+          player.part(Climbs).passed.set(0, 4);
+          chooseTeam(player, 0, player.part(Team).lineUp);
+        },
+      }),
+    requests: [pb.ChallengeTrialTowerReq, pb.PassTrialTowerReq],
+    async play({ game, playing, weaken }) {
+      await game.tap('挑战');
+      await game.tap('challengeBtn', 1);
+      await game.read('第5层');
+      await game.tap('fightBtn');
+      if (game.sees('要直达吗')) await game.tap('取消');
+      await playing(MAP_TYPE.MAP_TYPE_TOWER);
+      weaken('foes');
+      await game.until(() => game.isOpen('TrialTowerBattleWinView'));
+      await game.run(1);
+      await game.tap('confirmBtn');
+    },
+  },
+  dungeon: {
+    enter: enterForModes,
+    requests: [pb.EnterSummonDungeonReq, pb.RespawnSummonDungeonReq, pb.EnterSummonDungeonNextFloorReq, pb.CompleteSummonDungeonReq],
+    async play(play) {
+      const { game, playing, foes } = play;
+      await game.open('DungeonCenterView');
+      await game.tap('进入副本');
+      await playing(MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON);
+      await fall(play, 'DungeonRespawnView');
+      await game.tap('respawnBtn');
+      await playing(MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON);
+      game.onFrame.push(() => {
+        for (const foe of foes()) if (foe.isLoad()) foe.Attribute.setHp(1);
+      });
+      await play.fightUntil(() => game.sees('通关用时'));
+      await game.run(1);
+      await game.tap('returnBtn');
+    },
+  },
+  titan: {
+    enter: () =>
+      enterForModes({
+        before(player) {
+          demote(player, pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_MEMBER);
+          leaveTitanWith(player, 1000);
+          lineUp(player, MAP_TYPE.MAP_TYPE_GUILD_BOSS, [heroes.knight, heroes.archer, heroes.mage]);
+        },
+      }),
+    requests: [pb.GuildBossChallengeReq, pb.GuildBossCompleteReq],
+    async play(play) {
+      await play.game.open('GuildBossPlayMainView');
+      await winBoss(play, MAP_TYPE.MAP_TYPE_GUILD_BOSS);
+    },
+  },
+  dragon: {
+    enter: enterForModes,
+    requests: [pb.ChallengeDragonNestReq, pb.CompleteDragonNestReq],
+    async play(play) {
+      await play.game.open('DragonNestPlayMainView');
+      await play.game.tapBeside();
+      await winBoss(play, MAP_TYPE.MAP_TYPE_DRAGON_NEST);
+    },
+  },
+  battlefield: {
+    enter() {
+      const round = (second: number, hasOffer = false): RoundPlan => ({
+        waves: [{ second, count: 2, monster: monsters.slime, gate: 1 }],
+        hasOffer,
+      });
+      return enterFor(field, { before: player => void (player.part(FieldVisit).plan = [round(2, true), round(4)]) });
+    },
+    requests: [
+      pb.ChallengeThreeKingdomsReq,
+      pb.RefreshThreeKingdomsBuffReq,
+      pb.ChooseThreeKingdomsBuffReq,
+      pb.RespawnThreeKingdomsReq,
+      pb.CompleteThreeKingdomsReq,
+    ],
+    async play(play) {
+      const { game, start, fall, playing, result } = play as Awaited<ReturnType<typeof enterFor>>;
+      await start();
+      await game.read('选择一项强化');
+      await game.run(1);
+      await game.tap('refreshBtn');
+      await game.until(() => !game.all('免费').length, 'the new offer');
+      await game.run(1);
+      await game.tap('cards', 0);
+      await game.read('等级：1');
+      await fall();
+      await game.tap('respawnBtn');
+      await playing(field.map);
+      await play.fightUntil(() => game.isOpen('ThreeKingDomsBattleWinView'));
+      await result('Win');
+      await game.tap('returnBtn');
+    },
+  },
+  temple: {
+    enter: () => enterFor(temple),
+    requests: [pb.ChallengeHavocTempleReq, pb.RespawnHavocTempleReq, pb.CompleteHavocTempleReq],
+    async play(play) {
+      const { game, start, fall, playing, result } = play as Awaited<ReturnType<typeof enterFor>>;
+      await start();
+      await fall();
+      await game.tap('respawnBtn');
+      await playing(temple.map);
+      await game.tap('btnExit');
+      await game.tap('确认');
+      await result('Lose', 90);
+      await game.tap('returnBtn');
+    },
+  },
+};
+
+const lines = Object.keys(badLines) as BadLine[];
+// Each run meets one kind of line, and each kind of line some run. With `LINES=all` all meet all.
+const cases = Object.keys(runs).flatMap((name, i) =>
+  (process.env.LINES === 'all' ? lines : [lines[i % lines.length]]).map(line => [name, line] as const),
+);
+
+test.each(cases)(
+  '%s: nothing is lost or paid twice when the line is %s after each request',
+  async (name, line) => {
+    const { enter, requests, play } = runs[name];
+    const modes = await enter();
+    const { game } = modes;
+    const { until } = game;
+    game.until = (isTrue, what, limit = 60) => until.call(game, isTrue, what, limit + 60);
+    game.expectFault(/time ?out|closed|network/i);
+    const kinds = requests.map(({ typeName }) => typeName);
+    const carriedOut = spoilLine(game, line, kinds);
+    await play(modes);
+    await modes.playing(MAP_TYPE.MAP_TYPE_WORLD);
+    await game.until(() => [...game.peer.sessions].some(({ ticket }) => ticket.player), 'the line');
+    await game.run(3);
+    expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
+    expect(await asClientHasIt(game)).toEqual(asPeerHasIt(game));
+  },
+  300_000,
+);

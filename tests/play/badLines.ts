@@ -1,0 +1,55 @@
+import type { Rule } from '#peer/Controls';
+import type { Game } from './Game';
+
+/** The line breaks when the server has acted, and nothing connects for so many seconds. The player presses what he is asked to press. */
+const away =
+  (seconds: number) =>
+  (game: Game): Rule => {
+    const { controls } = game.peer;
+    controls.refusedConnects = Infinity;
+    setTimeout(() => (controls.refusedConnects = 0), seconds * 1000);
+    setTimeout(
+      () => {
+        for (const button of game.all('NetworkConfirmPopupView/btnOK')) game.client.player.tap(button);
+      },
+      seconds * 1000 + 500,
+    );
+    return { drop: true, loseReply: true };
+  };
+
+/** What can happen to a line when a request has just arrived. */
+export const badLines = {
+  'away for 8 s': away(8),
+  'away for 40 s': away(40),
+  'deaf for 15 s'({ peer: { controls } }: Game): Rule {
+    controls.silent = true;
+    setTimeout(() => (controls.silent = false), 15_000);
+    return { loseReply: true };
+  },
+  'slow by 1.2 s'({ peer: { controls } }: Game): Rule {
+    controls.latency = 600;
+    return {};
+  },
+};
+export type BadLine = keyof typeof badLines;
+
+/** The first request of each class meets a line like that. Gives those that the server has carried out, and which of them more than once. */
+export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
+  const [done, bodies, twice] = [new Set<string>(), new Set<string>(), [] as string[]];
+  const { peer } = game;
+  const [{ take }, { answer, controls }] = [peer.controls, peer];
+  controls.take = kind => {
+    const own = take.call(controls, kind);
+    return own ?? (kinds.includes(kind) && !done.has(kind) ? badLines[line](game) : undefined);
+  };
+  peer.answer = (type, body, ...rest) => {
+    const request = `${type.typeName} ${body}`;
+    if (kinds.includes(type.typeName)) {
+      if (bodies.has(request)) twice.push(type.typeName);
+      bodies.add(request);
+      done.add(type.typeName);
+    }
+    return answer.call(peer, type, body, ...rest);
+  };
+  return { done, twice };
+}
