@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { Climbs } from '#peer/modes/towers';
+import { towerOfToday } from '#peer/handlers/towers';
+import { Climbs, chooseTeam } from '#peer/modes/towers';
+import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { heard } from '../bosses/play';
 import { endGame, type Game } from '../play/Game';
@@ -19,7 +21,12 @@ const cases = [
 ] as const;
 
 test.each(cases)('the line-up of the %s is chosen there, and kept', async (_, request, open, button) => {
-  const { game } = await enterForModes({ before: player => void player.part(Climbs).passed.set(0, 30) });
+  const { game } = await enterForModes({
+    before(player) {
+      player.part(Climbs).passed.set(0, 30);
+      for (const climb of [0, towerOfToday(player)]) chooseTeam(player, climb, player.part(Team).lineUp);
+    },
+  });
   const chosen = heard<{ AttackHeroUnitIDs: number[] }>(game, request);
   await game.run(4);
   await open(game);

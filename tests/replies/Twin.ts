@@ -68,6 +68,7 @@ export class Twin {
   private readonly heard = new Set<string>();
   /** On these a run or paid goods hang: after silence the client asks again, or the player does, and the server holds what he paid for. */
   private readonly ofRuns = new Set<string>();
+  private readonly peers = new WeakSet<Peer>();
   private presses: Parameters<Game['press']>[] = [];
   private readonly unjudged = new Set<string>();
   private heardAt = 0;
@@ -111,11 +112,14 @@ export class Twin {
       return own ?? this.ruleFor(kind, peer);
     };
     const { answer } = peer;
-    peer.answer = (type, body, session, rule) => {
-      const { deed } = this;
-      if (deed?.kind === type.typeName && (deed.body ??= String(body)) === String(body)) deed.timesDone++;
-      return answer.call(peer, type, body, session, rule);
-    };
+    // Two players may share it.
+    if (!this.peers.has(peer))
+      peer.answer = (type, body, session, rule) => {
+        const { deed } = this;
+        if (deed?.kind === type.typeName && (deed.body ??= String(body)) === String(body)) deed.timesDone++;
+        return answer.call(peer, type, body, session, rule);
+      };
+    this.peers.add(peer);
     const net = client.services.GameNetService;
     const { onLeave } = net;
     net.onLeave = errand => {
