@@ -4,6 +4,9 @@ import { findPicture } from '#engine/picture';
 import { screen } from '#engine/screen';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { TeamModule } from '#heroes/team/TeamModule';
+import { GameMapManager } from '#map/core/GameMapManager';
+import { isFunctionUnit } from '#map/core/unitKinds';
+import { pb } from '#protocol/pb';
 
 /** Behind the views of the main menu. */
 const sceneries = [
@@ -21,6 +24,8 @@ const sceneries = [
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
 /** On the cards of the hero list. */
 const faceWidth = 136;
+/** In the village's bar, which comes while the player walks. */
+const buildingWidth = 68;
 
 /** Has painted, while there's time, what the player is sure to open in the first minutes. */
 export function foreseeViews(): void {
@@ -30,5 +35,8 @@ export function foreseeViews(): void {
   for (const piece of pieces) foresee(`Art/${piece}`);
   for (const hero of TeamModule.Instance.Data.getOwnHeroAry())
     foresee(ResourceConst.HERO_ICON_TEXTURE_PATH + hero.ResID, faceWidth, faceWidth);
+  for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? [])
+    if (isFunctionUnit(unit) && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING)
+      foresee(ResourceConst.BUILDING_ICON_TEXTURE_PATH + unit.UnitID, buildingWidth, buildingWidth);
   for (const scenery of sceneries) foresee(scenery, screen.width, screen.height);
 }
