@@ -62,8 +62,8 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
 
 export default () => {
   const [monthly, supreme] = [panel('monthlyCard', 'ribbonBlue', 'gems'), panel('superCard', 'ribbonRed', 'gifts')];
-  const head = banner('cards', { title: languages.monthcard_tittle_name, subtitle: languages.monthcard_desc });
-  const helpBtnNode = head.root.add(iconButton('question', { w: 52, disc: 'blue', pin: { right: 12, top: 12 } }).node);
+  const helpBtnNode = iconButton('question', { w: 44, disc: 'blue' }).node;
+  const head = banner('cards', { title: languages.monthcard_tittle_name, subtitle: languages.monthcard_desc, beside: helpBtnNode });
   const root = hubPage([
     head,
     row({ name: 'cards', grow: 1, gap: gap.s, align: 'stretch' }, [monthly.view, supreme.view]),
