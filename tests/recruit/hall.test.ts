@@ -10,6 +10,7 @@ import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
+import { closeRewards } from '#tests/shop/play';
 import { enterTown } from '#tests/world/tour';
 
 afterEach(endGame);
@@ -129,7 +130,7 @@ describe('the permanent pool', () => {
     game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
     await recruit(game);
     await game.until(() => board(game).getUnRecruitCards().length === 2, 'the board as the server has it');
-    await game.run(2);
+    await closeRewards(game);
     expect(spent(game)).toEqual([1, 1]);
 
     game.peer.controls.on(pb.RecruitPubHeroReq, { delay: 900 });
@@ -219,7 +220,7 @@ describe('automatic recruiting', () => {
     const game = await start(plain(20), 100);
     game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
     await game.until(() => game.all('closeArea').length, 'the end of the run');
-    await game.run(0.5);
+    await closeRewards(game);
     await game.tapBeside();
     await game.run(3);
     expect(owned(game, COIN)).toBe(game.player.count(COIN));
