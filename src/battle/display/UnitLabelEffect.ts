@@ -1,5 +1,5 @@
 import { type Tween, tween } from '#engine/animation/tween';
-import type { Node, Point } from '#engine/node';
+import type { Node } from '#engine/node';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { Label } from '#engine/widgets/label';
 import { Singleton } from '#framework/base/Singleton';
@@ -51,6 +51,8 @@ class LabelEffectItem implements Placed {
   readonly labelType: LabelKind;
   readonly labelNode: Node;
   text = noText;
+  x = 0;
+  y = 0;
   half = 0;
   height = 0;
   readUntil = 0;
@@ -63,9 +65,6 @@ class LabelEffectItem implements Placed {
     this.labelNode = node;
   }
 
-  get place(): Readonly<Point> {
-    return this.labelNode.position;
-  }
   write(text: string): this {
     if (text !== this.text) this.labelNode.need(Label).string = this.text = text;
     return this;
@@ -232,9 +231,12 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     );
     const item = place && obtain(kind, text);
     if (!item) return;
-    const [pop, stay] = look.times;
-    Object.assign(item, { half, height, readUntil: Date.now() + 1000 * (2 * pop + stay) });
-    item.play(map, place.x, place.y, milliseconds, look);
+    item.x = place.x;
+    item.y = place.y;
+    item.half = half;
+    item.height = height;
+    item.readUntil = Date.now() + 1000 * (2 * look.times[0] + look.times[1]);
+    item.play(map, item.x, item.y, milliseconds, look);
     remember(item);
   }
 
