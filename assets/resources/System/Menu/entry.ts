@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { clickable, redDot } from '#kit/buttons';
 import { attach, type Picture, signOf, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
+import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
@@ -27,6 +28,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   const redDotItemView = redDot({ right: -2, top: -2 });
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
+  attach(root, MapCover, {});
   return { root, menuBtn: clickable(root, 0.92), icon, redDotItemView, caption };
 }
 

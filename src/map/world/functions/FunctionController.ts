@@ -13,6 +13,7 @@ import { ResManager } from '#framework/content/ResManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { NOVICE_MAP_ID, NoviceUnitIDs } from '#tasks/core/NoviceConfig';
 import type { FunctionUnit } from './FunctionUnit';
+import { PlaceSign } from './PlaceSign';
 
 export const CLAIM_REWARD_DISTANCE_X = 250;
 export const CLAIM_REWARD_DISTANCE_Y = 250;
@@ -127,7 +128,9 @@ export class FunctionController extends UnitController {
     if (!sign) return;
     const resID = this._unit.getResID();
     const frame = await ResManager.loadAssetByPath<PictureFrame>(`Main/Unit/Textures/Function/${resID}/Name/${resID}/spriteFrame`);
-    if (!this._unit.isRelease) sign.frame = frame;
+    if (this._unit.isRelease) return;
+    sign.frame = frame;
+    sign.node.getOrAdd(PlaceSign);
   }
   private showNameSprite(): void {
     const sign = this.getSubNodeConfig('NameSprite') && this.node.child('NameSprite');

@@ -15,6 +15,7 @@ import { finger } from '#resources/System/Novice/finger';
 import { BelowLeftMenu } from '#tasks/story/BelowLeftMenu';
 import { BriefInFight } from '#tasks/story/BriefInFight';
 import { MainTaskView, PANEL_IN } from '#tasks/story/MainTaskView';
+import { MapCover } from '#ui/helpers/MapCover';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 /** The icon's frame and the panel's ground: to be claimed, and to be done. */
@@ -69,6 +70,7 @@ export default () => {
     ...{ card: panel, holder: side, words: [words, tags, guideSpine.node], progress: progress.label, count },
     ...{ width: w, briefWidth: 92 },
   });
+  attach(panel, MapCover, {});
   clickable(panel, 1);
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),

@@ -1,0 +1,25 @@
+import { afterEach, expect, test } from 'vitest';
+import { buildings } from '#content/world';
+import { enterWorld } from '../map/world';
+import { endGame } from '../play/Game';
+
+afterEach(endGame);
+
+test("a building's name hides while an icon of the menu lies over it", async () => {
+  const { game, maps, view } = await enterWorld();
+  const pub = view()
+    .getUnitList()
+    .find(({ UnitID }) => UnitID === buildings.pub.id)!;
+  const sign = pub.node.child('NameSprite')!;
+  const [icon] = game.all('商店').map(({ parent }) => parent!);
+  const camera = maps.GameMapCamera;
+  /** Looks from where the sign is seen beside the icon's middle. */
+  const opacityAt = async (right: number, down: number): Promise<number> => {
+    const seen = camera.toUI(sign.worldPosition, icon);
+    const { x, y } = camera.node;
+    camera.moveTo({ x: x + (seen.x - right) / camera.ratioToUI, y: y + (seen.y + down) / camera.ratioToUI });
+    await game.run(0.6);
+    return sign.opacity;
+  };
+  expect([await opacityAt(300, 300), await opacityAt(0, 0), await opacityAt(300, 300)]).toEqual([255, 0, 255]);
+});
