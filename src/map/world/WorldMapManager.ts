@@ -103,11 +103,13 @@ export class WorldMapManager extends BaseMapManager {
   getAreaRelationMap(): AreaRelationMap {
     return WorldAreaRelationMap;
   }
+  /** No mist lies over it any more. */
+  get isVillageFree(): boolean {
+    return this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
+  }
   getStartPoint(): string {
     if (this._startPoint) return this._startPoint;
-    const hasVillage =
-      services.MainTaskModule.getCurMainTaskID() !== NOVICE_TASK_ID &&
-      this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
+    const hasVillage = services.MainTaskModule.getCurMainTaskID() !== NOVICE_TASK_ID && this.isVillageFree;
     WorldMapManager.Currentpoint =
       !hasVillage && services.NoviceModule.checkIsNovice() ? UnitStartPoint.NovicePoint : UnitStartPoint.VillageCenter;
     return WorldMapManager.Currentpoint;
@@ -186,8 +188,7 @@ export class WorldMapManager extends BaseMapManager {
   getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
     const rows = this.config.getWorldMonsterUnitConfig(mapID, areaID);
     // Clearing the mist removes them for that visit only: they must not be back in the village at the next login.
-    const isVillageFree = this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
-    return isVillageFree ? rows?.filter(({ UnitID }) => !VILLAGE_MONSTERS.includes(UnitID)) : rows;
+    return this.isVillageFree ? rows?.filter(({ UnitID }) => !VILLAGE_MONSTERS.includes(UnitID)) : rows;
   }
   getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
     return this.config.getWorldMaterialUnitConfig(mapID, areaID);
