@@ -1,6 +1,7 @@
 import { easings } from '#engine/animation/easing';
 import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { screen } from '#engine/screen';
 import type { Button } from '#engine/widgets/button';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
@@ -14,6 +15,8 @@ type Hole = Readonly<Point> & Size;
 /** What a hole is wider and higher than its target. */
 const MARGIN = 34;
 const MOVE_SECONDS = 0.5;
+/** More than any screen is wide. */
+const FAR = 4000;
 
 const holeOver = (node: Node, margin: number): Hole => ({
   ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
@@ -21,10 +24,21 @@ const holeOver = (node: Node, margin: number): Hole => ({
   height: node.height + margin,
 });
 
+/** A stretch whose ends lie between the device's pixels: the hole's edges then meet the darkness without a seam. */
+function onWholePixels(zero: number, middle: number, length: number): [middle: number, length: number] {
+  const pixels = screen.scale * screen.pixelRatio;
+  const [low, high] = [-0.5, 0.5].map(side => Math.round((zero + middle + side * length) * pixels) / pixels);
+  return [(low + high) / 2 - zero, high - low];
+}
+
 /** Darkens the screen but for a hole, in which a finger asks for a tap. The hole stays over a target that moves. */
 export class MaskAreaView extends BaseComponent {
   /** The hole, with the darkness around it. */
   maskNode!: Part<Node>;
+  /** Above, below, left and right of the hole. Placed by hand: a layout would round their edges apart. */
+  darkness!: Part<Node[]>;
+  /** Its corners and its rim. */
+  holeNodes!: Part<Node[]>;
   maskButton!: Part<Button>;
   fingerSpineNode!: Part<Node>;
   /** For a tap in the hole, once that has arrived. */
@@ -85,13 +99,22 @@ export class MaskAreaView extends BaseComponent {
     this.moved = Math.min(1, this.moved + dt / MOVE_SECONDS);
     const to = { ...hole, ...this.onScreen(hole) };
     const ratio = easings.quadOut(this.moved);
-    // Even numbers: the hole's edges then meet the darkness without a seam.
-    const now = (key: keyof Hole): number => 2 * Math.round((this.from[key] + (to[key] - this.from[key]) * ratio) / 2);
-    for (const node of [this.maskNode, this.maskButton.node]) {
-      node.active = true;
-      node.setPosition(now('x'), now('y'));
-      node.setSize(now('width'), now('height'));
-    }
+    const now = (key: keyof Hole): number => this.from[key] + (to[key] - this.from[key]) * ratio;
+    const zero = this.node.toWorld(0, 0);
+    const [x, width] = onWholePixels(zero.x, now('x'), now('width'));
+    const [y, height] = onWholePixels(zero.y, now('y'), now('height'));
+    this.maskNode.active = this.maskButton.node.active = true;
+    this.maskNode.setPosition(x, y);
+    this.maskButton.node.setPosition(x, y);
+    for (const node of [this.maskButton.node, ...this.holeNodes]) node.setSize(width, height);
+    const [above, below, left, right] = this.darkness;
+    const [, far] = onWholePixels(0, 0, FAR);
+    for (const node of [left, right]) node.setSize(far, height);
+    for (const node of [above, below]) node.setSize(2 * far + width, far);
+    above.y = (height + far) / 2;
+    right.x = (width + far) / 2;
+    below.y = -above.y;
+    left.x = -right.x;
     this.maskButton.interactable = this.moved === 1;
     this.fingerSpineNode.active = this.hasFinger && this.moved === 1;
     this.fingerSpineNode.setPosition(to.x, to.y);

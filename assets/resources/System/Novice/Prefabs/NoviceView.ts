@@ -17,8 +17,6 @@ import { guide } from '../guide';
 import { attackCard, moveCard, tipsPanel } from '../tips';
 
 const DARKNESS = 178;
-/** More than any screen is wide. */
-const far = 4000;
 
 /** Black but for a rounded hole, or the hole's golden rim. */
 const hole = (isRim: boolean): Drawing => ({
@@ -33,12 +31,19 @@ const hole = (isRim: boolean): Drawing => ({
       c.lineWidth = 4;
       c.stroke();
     } else {
-      c.rect(0, 0, width, height);
+      c.rect(-8, -8, width + 16, height + 16);
       c.fill('evenodd');
     }
   },
 });
-registerPictures('System/Novice/Hole', name => hole(name === 'rim'));
+/** Painted beyond its box, as the hole is: a half covered pixel along an edge would shine through. */
+const black: Drawing = {
+  width: 16,
+  height: 16,
+  inset: [4, 4, 4, 4],
+  draw: (c, width, height) => c.fillRect(-8, -8, width + 16, height + 16),
+};
+registerPictures('System/Novice/Hole', name => (name === 'black' ? black : hole(name === 'rim')));
 
 /** Moves its child "arrow" to and fro. */
 function nudging(arrow: Node, axis: 'x' | 'y', by: number): Node {
@@ -74,18 +79,14 @@ function dialogue(): DiaglogView {
 }
 
 function mask(): MaskAreaView {
-  const dark = (box: Box) => node({ bg: 'plain', tint: 'black', opacity: DARKNESS, ...box });
-  const maskNode = free({ w: 0, h: 0, hidden: true }, [
-    dark({ h: far, pin: { left: -far, right: -far, top: -far } }),
-    dark({ h: far, pin: { left: -far, right: -far, bottom: -far } }),
-    dark({ w: far, pin: { left: -far, top: 0, bottom: 0 } }),
-    dark({ w: far, pin: { right: -far, top: 0, bottom: 0 } }),
-    dark({ bg: pictureAt('System/Novice/Hole/dark'), pin: edges }),
-    node({ bg: pictureAt('System/Novice/Hole/rim'), pin: edges }),
-  ]);
+  const dark = (box: Box) => node({ bg: pictureAt('System/Novice/Hole/black'), opacity: DARKNESS, ...box });
+  const darkness = [dark({}), dark({}), dark({}), dark({})];
+  const holeNodes = [dark({ bg: pictureAt('System/Novice/Hole/dark') }), node({ bg: pictureAt('System/Novice/Hole/rim') })];
+  const maskNode = free({ w: 0, h: 0, hidden: true }, [...darkness, ...holeNodes]);
   const maskButton = attach(node({ w: 0, h: 0, hidden: true }), Button, { transition: 'none' });
   const fingerSpineNode = finger({ hidden: true }).node;
-  return attach(free({ pin: edges }, [maskNode, maskButton, fingerSpineNode]), MaskAreaView, { maskNode, maskButton, fingerSpineNode });
+  const parts = { maskNode, darkness, holeNodes, maskButton, fingerSpineNode };
+  return attach(free({ pin: edges }, [maskNode, maskButton, fingerSpineNode]), MaskAreaView, parts);
 }
 
 /** From the team outwards; the first to the upper right, the others against the clock. */
