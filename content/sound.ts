@@ -100,8 +100,21 @@ function heldFor(voice: Part['voice'], seconds: number): Part['voice'] {
   return sustain ? { ...voice, sustain: round(sustain + seconds) } : { ...voice, release: round(release + seconds) };
 }
 
+type Tune = Extract<SoundRecipe, { notes: readonly unknown[] }>;
+
+/** Several tunes that follow each other as one. */
+export function medley(...tunes: readonly Tune[]): Tune {
+  let seconds = 0;
+  const notes = tunes.flatMap(part => {
+    const begin = seconds;
+    seconds = round(begin + part.seconds);
+    return part.notes.map(({ at, tone }) => ({ at: round(begin + at), tone }));
+  });
+  return { notes, seconds };
+}
+
 /** A tune that loops: its shorter parts start over until the longest is through. */
-export function tune(beatsPerMinute: number, parts: readonly Part[]): SoundRecipe {
+export function tune(beatsPerMinute: number, parts: readonly Part[]): Tune {
   const beat = 60 / beatsPerMinute;
   const lines = parts.map(part => ({ ...part, list: part.notes.trim().split(/\s+/) }));
   const beats = Math.max(...lines.map(({ list, beats: length }) => list.length * length));

@@ -1,4 +1,4 @@
-import { type Part, type Sounds, tune, type Voice } from '../sound';
+import { medley, type Part, type Sounds, tune, type Voice } from '../sound';
 
 type Instrument = Omit<Voice, 'pitch'>;
 const pluck: Instrument = { wave: 'triangle', volume: 0.35, release: 0.5, decay: 0.08, sustainVolume: 0.5 };
@@ -12,11 +12,30 @@ const part = (voice: Instrument, beats: number, ...notes: string[]): Part => ({ 
 
 /** Music of the scenes, mostly on the five notes of an old scale. */
 export default {
-  home_bgm: tune(88, [
-    part(flute, 1, 'e5 - d5 c5 a4 - g4 a4', 'c5 - d5 e5 d5 - - .', 'e5 - g5 e5 d5 c5 a4 -', 'g4 a4 c5 d5 c5 - - .'),
-    part(pluck, 0.5, 'c4 g4 e4 g4 a3 e4 c4 e4', 'f3 c4 a3 c4 g3 d4 b3 d4'),
-    part(bass, 4, 'c3 a2 f2 g2'),
-  ]),
+  // By day, at dusk, and a feast.
+  home_bgm: medley(
+    tune(88, [
+      part(flute, 1, 'e5 - d5 c5 a4 - g4 a4', 'c5 - d5 e5 d5 - - .', 'e5 - g5 e5 d5 c5 a4 -', 'g4 a4 c5 d5 c5 - - .'),
+      part(pluck, 0.5, 'c4 g4 e4 g4 a3 e4 c4 e4', 'f3 c4 a3 c4 g3 d4 b3 d4'),
+      part(bass, 4, 'c3 a2 f2 g2'),
+    ]),
+    tune(72, [
+      part(flute, 2, 'e5 - c5 - a4 - g4 .', 'e5 - a4 c5 d5 - - .', 'c5 - a4 - e5 - d5 .', 'g4 - c5 a4 g4 - - .'),
+      part(bells, 1, 'a4 e5 c5 e5 f4 c5 a4 c5', 'g4 e5 c5 e5 g4 d5 b4 d5'),
+      part(bass, 4, 'a2 f2 c3 g2'),
+    ]),
+    tune(104, [
+      part(
+        { ...pluck, volume: 0.45 },
+        0.5,
+        ...['c5 e5 g5 e5 c5 - g4 -', 'a4 c5 e5 c5 a4 - e4 -', 'a4 c5 a5 g5 f5 - c5 -', 'g4 d5 g5 d5 b4 - - .'],
+        ...['c5 - e5 g5 e5 - c5 -', 'e5 - a5 e5 c5 - a4 -', 'c5 a4 c5 f5 a5 - g5 f5', 'd5 - b4 d5 g4 - - .'],
+      ),
+      part(flute, 2, '. . . .', '. . . .', 'g5 - e5 -', 'a5 - g5 -', 'e5 - c5 -', 'a4 - b4 -', '. . . .', '. . . .'),
+      part({ ...drum, volume: 0.3 }, 1, 'a2 . e3 .'),
+      part(bass, 2, 'c3 g2 a2 e2 f2 c3 g2 d3'),
+    ]),
+  ),
   taoyuan_bgm: tune(76, [
     part(flute, 1, 'g5 - e5 d5 e5 - - .', 'd5 - c5 a4 c5 - - .', 'a4 c5 d5 e5 g5 - e5 -', 'd5 - e5 d5 c5 - - .'),
     part(bells, 0.5, 'c5 . g4 . e4 . g4 . a4 . e4 . c4 . e4 .'),

@@ -23,17 +23,19 @@ export function synthesize(score: Score): Samples {
   }
 }
 
-/** Stops after each note. */
+/** Stops after each note that it hadn't made before. */
 export function* synthesizeByNotes({ notes, seconds, sampleRate }: Score): Generator<void, Samples> {
   const mixed = new Float32Array(Math.max(1, Math.ceil(seconds * sampleRate)));
   // A tune has few different notes.
   const built = new Map<string, number[]>();
   for (const { at, tone } of notes) {
-    const samples = built.get(`${tone}`) ?? ZZFX.buildSamples.apply({ sampleRate, volume: 0.3 }, [...tone]);
-    built.set(`${tone}`, samples);
+    const key = `${tone}`;
+    const known = built.get(key);
+    const samples = known ?? ZZFX.buildSamples.apply({ sampleRate, volume: 0.3 }, [...tone]);
+    built.set(key, samples);
     const from = Math.round(at * sampleRate);
     for (let i = 0; i < samples.length; i++) mixed[(from + i) % mixed.length] += samples[i];
-    yield;
+    if (!known) yield;
   }
   return mixed;
 }

@@ -4,6 +4,9 @@ import type { AudioClip } from './audioClip';
 import type { AudioOutput, Voice } from './audioOutput';
 import type { Synthesizer } from './synthesize';
 
+/** From so many seconds on 22,050 samples a second will do: a whole minute in full takes 10 MB. */
+const LONG = 60;
+
 /** Sounds through an audio graph. Its parts come from the context's own methods: mini-game hosts know no constructors of them. */
 export class WebAudioOutput implements AudioOutput {
   private readonly context: AudioContext;
@@ -71,7 +74,7 @@ export class WebAudioOutput implements AudioOutput {
       return new Promise((done, fail) => void context.decodeAudioData(buffer as ArrayBuffer, done, fail));
     }
     const notes = 'tone' in recipe ? [{ at: 0, tone: recipe.tone }] : recipe.notes;
-    const { sampleRate } = this.synthesizer;
+    const sampleRate = Math.min(this.synthesizer.sampleRate, duration > LONG ? 22050 : Infinity);
     const samples = await this.synthesizer.make({ notes, seconds: duration, sampleRate });
     const buffer = context.createBuffer(1, samples.length, sampleRate);
     buffer.copyToChannel(samples, 0, 0);
