@@ -32,7 +32,7 @@ async function enter(device: Device): Promise<void> {
   if (device.name !== 'tt') await phone.tap('yonghuxieyi', () => phone.copied === agreement);
   await phone.tap('登录', () => phone.beacon >= beacons.server);
   await phone.until(() => phone.beacon >= beacons.mainScreen);
-  await phone.until(() => phone.sees('出城'));
+  await phone.until(() => phone.sees('回城'));
   await wait(1);
   await phone.picture(`${device.player}-main`);
 }
@@ -73,6 +73,7 @@ it.each([
   await phone.tapCross(async () => !(await phone.sees('说点什么吧')));
 
   const climbs = player.part(Climbs);
+  await phone.tap('回城', () => phone.sees('试炼塔'));
   await phone.tap('试炼塔', () => phone.sees('fightBtn'));
   await phone.tap('fightBtn', async () => climbs.fight || (await phone.sees('要直达吗')));
   if (!climbs.fight) await phone.tap('取消', () => climbs.fight);

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { teleports, maps as worldMaps } from '#content/world';
+import { maps as worldMaps } from '#content/world';
 import type { Node } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
@@ -111,9 +111,8 @@ it('takes no window along into a fight', async () => {
 });
 
 it('lets the team get home before a change that is asked for on the way', async () => {
-  const { game, maps, team, view, putAt, changeMap } = await enterWorld();
+  const { game, maps, team, changeMap } = await enterWorld();
   await addMode();
-  await putAt(view().getTeleportPosWithUnitID(teleports.ferry.id)!);
   await game.tap('回城');
   await game.until(() => maps.WorldMapManager?.isCameraMove);
   expect(await changeMap(cave, TEST_MODE)).toBe(true);

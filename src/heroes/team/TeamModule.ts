@@ -4,9 +4,11 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { provide, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import type { BasePlaceData } from '#map/core/areas/BasePlaceData';
 import { GameNetService } from '#net/GameNetService';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
+import { NOVICE_MAP_ID, QUAY_PLACE_ID } from '#tasks/core/NoviceConfig';
 import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -54,6 +56,7 @@ export class TeamModule extends TeamGrowth {
   private isSetUp = false;
   private isSelecting = false;
   private placeType: pb.MAP_PLACE_TYPE | undefined;
+  private isOnQuay = false;
   private allSortHeros: readonly HeroData[] = [];
 
   onLoginSuccess({ TeamInfo }: pb.UserGameInfo): void {
@@ -118,8 +121,13 @@ export class TeamModule extends TeamGrowth {
   getIsVillage(): boolean {
     return this.placeType === MAP_PLACE_TYPE_VILLAGE;
   }
-  private onMapPlaceChanged(place?: { readonly PlaceType: pb.MAP_PLACE_TYPE } | null): void {
+  /** The quay is its place too once no mist lies between: it looks like the same town. */
+  getIsInTown(): boolean {
+    return this.getIsVillage() || (this.isOnQuay && !!services.GameMapManager.WorldMapManager?.isVillageFree);
+  }
+  private onMapPlaceChanged(place?: Pick<BasePlaceData, 'MapID' | 'PlaceID' | 'PlaceType'> | null): void {
     this.placeType = place?.PlaceType;
+    this.isOnQuay = place?.MapID === NOVICE_MAP_ID && place.PlaceID === QUAY_PLACE_ID;
   }
 
   // --- the line-up

@@ -8,13 +8,9 @@ import { entryOf } from '#map/core/lists';
 import { WorldTileMapPath } from '#map/core/MapConst';
 import type { MapObject } from '#map/core/tiles/MapObject';
 import type { pb } from '#protocol/pb';
-import { NOVICE_MAP_ID } from '#tasks/core/NoviceConfig';
 import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
 import { ChestGuide } from './ChestGuide';
 import type { WorldMapManager } from './WorldMapManager';
-
-const QUAY_PLACE_ID = 2;
-const VILLAGE_PLACE_ID = 8;
 
 /** The upper ends of the eight directions in degrees, from that of direction 3, which lies on both sides of the half turn. */
 const sectorEnds = [-158, -113, -68, -23, 23, 68, 113, 158];
@@ -54,12 +50,6 @@ export class WorldMapView extends BaseMapView {
     super.onDestroy();
   }
 
-  /** The quay belongs to the village as soon as one can walk from one into the other. */
-  override getMapPlaceIDWithTilePos(x: number, y: number): number {
-    const placeID = super.getMapPlaceIDWithTilePos(x, y);
-    const isOpenQuay = this._mapID === NOVICE_MAP_ID && placeID === QUAY_PLACE_ID && this._mapManager?.isVillageFree;
-    return isOpenQuay ? VILLAGE_PLACE_ID : placeID;
-  }
   getAreaRandomUnitObject(areaID: number): ReadonlyMap<number, MapObject> | undefined {
     return this.serverPoints.get(areaID);
   }

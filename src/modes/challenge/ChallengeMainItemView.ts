@@ -83,7 +83,7 @@ export class ChallengeMainItemView extends BaseComponent implements ListRow<Chal
   onChallengeBtnClick(): void {
     const { entry } = this;
     if (!entry) return;
-    if (entry.type !== DRAGON_NEST && !TeamModule.Instance.getIsVillage()) {
+    if (entry.type !== DRAGON_NEST && !TeamModule.Instance.getIsInTown()) {
       tell(languages.function_not_save);
       return;
     }

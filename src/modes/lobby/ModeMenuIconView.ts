@@ -6,7 +6,7 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { AnyEventModeModule } from './EventModeModule';
 
-/** Leads into a timed mode, but only from the village. */
+/** Leads into a timed mode, but only from the town. */
 export abstract class ModeMenuIconView extends ActivityMenuIconView {
   protected abstract readonly module: AnyEventModeModule;
 
@@ -16,7 +16,7 @@ export abstract class ModeMenuIconView extends ActivityMenuIconView {
   }
 
   override onBtnClicked(): void {
-    if (TeamModule.Instance.getIsVillage()) this.module.open();
+    if (TeamModule.Instance.getIsInTown()) this.module.open();
     else tell(languages.function_not_save);
   }
 }

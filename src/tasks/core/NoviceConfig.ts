@@ -2,6 +2,8 @@
 
 export const NOVICE_MAP_ID = 1;
 export const NOVICE_MAP_PLACE_ID = 1;
+/** Where one lands, before the village. */
+export const QUAY_PLACE_ID = 2;
 
 /** During it the first fallen hero is rescued. */
 export const NOVICE_START_TASKID = 1001;
