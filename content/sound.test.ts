@@ -24,12 +24,24 @@ it('lets a falling sound fall to its end', () => {
 });
 
 it('keeps every note of the village tune in tune to its end', () => {
-  for (const tone of tonesOf(scenes.home_bgm)) expect(pitches(tone).at(-2)! / tone[2]!).toBeCloseTo(1, 1);
+  const different = new Map(tonesOf(scenes.home_bgm).map(tone => [`${tone}`, tone])).values();
+  for (const tone of different) expect(pitches(tone).at(-2)! / tone[2]!).toBeCloseTo(1, 1);
 });
 
 it('holds a note over the beats that follow it', () => {
   const notes = tonesOf(tune(60, [{ notes: 'a4 - - a4 .', beats: 1, voice: { sustain: 0.5, release: 0.25 } }]));
   expect(notes.map(secondsOf)).toEqual([2.75, 0.75]);
+});
+
+it('has the village tune go through three moods for a minute and a half, none much louder than the others', () => {
+  const { notes, seconds } = scenes.home_bgm;
+  expect(seconds).toBeGreaterThan(90);
+  const samples = synthesize({ notes, seconds, sampleRate: 11025 });
+  const third = Math.floor(samples.length / 3);
+  const moods = [0, 1, 2].map(i => samples.slice(i * third, (i + 1) * third));
+  const loudness = moods.map(mood => 10 * Math.log10(mood.reduce((sum, sample) => sum + sample ** 2, 0) / third));
+  expect(Math.max(...loudness) - Math.min(...loudness)).toBeLessThan(3);
+  expect(samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0)).toBeLessThan(0.7);
 });
 
 /** As the ear tells them apart: how high, how long (to a hundredth of the loudest moment), and how uneven its waves are. */

@@ -32,7 +32,7 @@ export default {
         ...['c5 - e5 g5 e5 - c5 -', 'e5 - a5 e5 c5 - a4 -', 'c5 a4 c5 f5 a5 - g5 f5', 'd5 - b4 d5 g4 - - .'],
       ),
       part(flute, 2, '. . . .', '. . . .', 'g5 - e5 -', 'a5 - g5 -', 'e5 - c5 -', 'a4 - b4 -', '. . . .', '. . . .'),
-      part({ ...drum, volume: 0.3 }, 1, 'a2 . e3 .'),
+      part({ ...pluck, volume: 0.3, release: 0.12 }, 0.5, 'c4 . g4 g4 . g4 c4 .'),
       part(bass, 2, 'c3 g2 a2 e2 f2 c3 g2 d3'),
     ]),
   ),
