@@ -2,9 +2,9 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
 
-afterEach(() => {
+afterEach(async () => {
   vi.unstubAllGlobals();
-  endGame();
+  await endGame();
 });
 
 const { ACTIVITY_TYPE_ADD_TO_DESKTOP, ACTIVITY_TYPE_ADD_TO_GAMELIST, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;

@@ -9,9 +9,9 @@ import { pressStart } from '../play/steps';
 // What players never see in their consoles is still written when somebody looks for a fault.
 vi.mock('#app/silenceConsole', () => ({ silenceConsole() {} }));
 vi.setConfig({ testTimeout: 120_000 });
-afterEach(() => {
+afterEach(async () => {
   vi.unstubAllGlobals();
-  endGame();
+  await endGame();
 });
 
 it('writes no key of the player into a log or a report, from the first moment to the main screen', async () => {

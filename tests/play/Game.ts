@@ -16,8 +16,8 @@ import { type Client, frame, Visitor } from './Visitor';
 import { watchPeer } from './watch/watchPeer';
 
 const day = Date.UTC(2025, 2, 3, 4);
-/** Of the game that runs; gives its faults. */
-let endWatch: (() => string[]) | undefined;
+/** Of the game that runs. */
+let endWatch: (() => Promise<string[]>) | undefined;
 
 export interface Start {
   /** The same peer as in an earlier start: it knows its players. */
@@ -81,7 +81,7 @@ export class Game extends Visitor {
   }: Start = {}): Promise<Game> {
     if (beside) await loadEverything();
     else {
-      if (endWatch) endGame();
+      if (endWatch) await endGame();
       stopTime(now);
     }
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -95,13 +95,15 @@ export class Game extends Visitor {
     game.running.push(client);
     const endEarlierWatch = endWatch;
     const leavePeer = watchPeer(peer, game.watch.note);
-    endWatch = () => {
+    endWatch = async () => {
+      game.onFrame.length = 0;
+      await game.until(() => !game.watch.isWaiting);
       game.watch.end();
       leavePeer();
       // While the client's own is there, Vitest reports no rejection.
       for (const listener of process.listeners('unhandledRejection'))
         if (!rejectionListeners.includes(listener)) process.off('unhandledRejection', listener);
-      return [...game.watch.faults, ...(endEarlierWatch?.() ?? [])];
+      return [...game.watch.faults, ...((await endEarlierWatch?.()) ?? [])];
     };
     const { http, WebSocket } = joinInMemory(peer);
     client.useHttpTransport(http);
@@ -180,9 +182,10 @@ function stopTime(now: number): void {
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
 }
 /** After each test. Fails it with what the watch has noted. */
-export function endGame(): void {
-  const faults = endWatch?.() ?? [];
+export async function endGame(): Promise<void> {
+  const end = endWatch;
   endWatch = undefined;
+  const faults = (await end?.()) ?? [];
   vi.useRealTimers();
   vi.restoreAllMocks();
   Math.random = random;

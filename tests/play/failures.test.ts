@@ -102,7 +102,7 @@ it('an account service that never answers is given up', async () => {
   controls.latency = 1;
   await game.tap('确认');
   await game.read('新芽渡');
-  endGame();
+  await endGame();
 });
 
 const BanLoginTime = 1_700_000_000;
@@ -117,7 +117,7 @@ it.each([
   await logIn(game);
   await game.read(told);
   expect([game.sees(until), game.sees('联系客服'), game.sees('确认')]).toEqual([true, true, false]);
-  endGame();
+  await endGame();
 
   const { peer, storage } = game;
   const again = await Game.start({ peer, storage });
@@ -129,7 +129,7 @@ it.each([
     await again.tap('丰穗原');
   }
   await onMainScreen(again);
-  endGame();
+  await endGame();
 });
 
 it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', async lost => {
@@ -138,7 +138,7 @@ it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', asy
   await game.read('资源加载失败，请检查网络后重试');
   await game.tap('确认');
   expect(game.restarts).toBe(1);
-  endGame();
+  await endGame();
 });
 
 it.each<[string, () => Promise<void>]>([
@@ -167,5 +167,5 @@ it.each<[string, () => Promise<void>]>([
   await game.read(failed(4));
   await game.tap('确认');
   expect(game.restarts).toBe(1);
-  endGame();
+  await endGame();
 });

@@ -15,9 +15,9 @@ beforeEach(() =>
     getSystemInfo: ({ success }: { success(info: object): void }) => success({}),
   }),
 );
-afterEach(() => {
+afterEach(async () => {
   vi.unstubAllGlobals();
-  endGame();
+  await endGame();
 });
 
 const withoutLogin: readonly P[] = [P.MOBILE_BROWSER, P.WECHAT_GAME_GS, P.TT_MINI_GAME_GS];
@@ -37,7 +37,7 @@ it('a public build asks for consent before anything else, once', async () => {
   expect(game.beacons.at(-1)).toBe(6);
   await game.tap('同意并开始');
   await game.read('新芽渡');
-  endGame();
+  await endGame();
 
   const again = await Game.start({ build, storage: game.storage });
   await again.read('新芽渡');

@@ -30,7 +30,7 @@ async function launch(late: () => number): Promise<string[]> {
 it('the main screen is complete in whatever order its parts arrive', async () => {
   const whole = (await launch(() => 1)).sort();
   for (const seed of [1, 2, 3, 4]) {
-    endGame();
+    await endGame();
     const draw = drawFrom(seed);
     expect((await launch(() => (draw(0, 3) ? draw(1, 300) : draw(1, 2000)))).sort()).toEqual(whole);
   }

@@ -86,7 +86,7 @@ it('shows the notice of the day, and the roles of an earlier visit', async () =>
   await first.tapBeside();
   await pressStart(first);
   await onMainScreen(first);
-  endGame();
+  await endGame();
 
   const { peer, storage } = first;
   peer.notice.isprpup = false;

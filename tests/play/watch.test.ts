@@ -62,12 +62,19 @@ it('notes nothing in a sound view', async () => {
   expect((await play('none')).watch.faults).toEqual([]);
 });
 
+it('notes a price that never reaches the stock, also when the test is over at once', async () => {
+  const game = await Game.enter();
+  // Its caller forgets the reply.
+  await game.finish(game.client.services.GameNetService.sendReq(new pb.RespawnTeamReq()));
+  await expect(endGame()).rejects.toThrow(/not booked: -\d+ x 88 of RespawnTeamRsp/);
+});
+
 it('fails the test with what it noted', async () => {
   await play('logged error');
-  expect(endGame).toThrow('planted');
+  await expect(endGame()).rejects.toThrow('planted');
 });
 
 it('passes over what a test expects', async () => {
   (await play('logged error')).expectFault(/planted/);
-  expect(endGame).not.toThrow();
+  await endGame();
 });

@@ -19,7 +19,7 @@ const TRIES = 3;
 /** Buttons that the player may have to press again, from the building to the fight. */
 const WAY_BACK = 5;
 /** Nothing but a login tells how these ended, and nothing was paid: client and server go on as before. */
-const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq'];
+const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** Of many differences these tell enough. */
 const TOLD = 12;
 

@@ -54,7 +54,7 @@ afterEach(async ({ task: { result } }) => {
     return;
   }
   try {
-    endGame();
+    await endGame();
   } catch (faults) {
     if (loss && !twin.hasParted) twin.conclude([String(faults)]);
   }

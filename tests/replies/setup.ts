@@ -87,7 +87,7 @@ afterEach(async ({ task: { result } }) => {
     if (place.includes('(src/')) spoiler.findings.add(`thrown: ${failure?.message}${place}`);
     await spoiler.judge(game);
     spoiler = new Spoiler('');
-    endGame();
+    await endGame();
     throw new Error('once more');
   }
   if (!result?.retryCount) fruitless++;

@@ -19,6 +19,6 @@ export default defineConfig(({ mode }) => ({
       : {
           ...spoiling,
           setupFiles: [mode === 'losing' ? 'tests/replies/losing.ts' : 'tests/replies/setup.ts'],
-          include: mode === 'unsent' ? ['tests/replies/unsent.ts'] : played,
+          include: mode === 'unsent' ? ['tests/replies/unsent.ts'] : mode === 'losing' ? [...played, 'tests/replies/seldom.ts'] : played,
         },
 }));

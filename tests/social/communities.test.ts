@@ -10,9 +10,9 @@ import { endGame, Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
 import { dot, installSdk, openFromMore, requestsTo } from './play';
 
-afterEach(() => {
+afterEach(async () => {
   vi.unstubAllGlobals();
-  endGame();
+  await endGame();
 });
 
 const GEM = pb.PROP_ID.PROP_ID_GEM;

@@ -62,7 +62,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   expect(pupil.world.getTeamUnitPos()).toMatchObject({ x: expect.closeTo(beach.x), y: expect.closeTo(beach.y) });
   expect(pupil.world.getAllHeroUnitList().map(hero => hero.isDeathState())).toEqual([false, false, false]);
 
-  endGame();
+  await endGame();
   const again = await enroll({ peer: game.peer, storage: game.storage });
   await again.game.run(2);
   expect([again.novice.checkIsNovice(), again.pupil.isTaught, again.game.isOpen('MainTaskView')]).toEqual([true, false, false]);
@@ -71,7 +71,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   await again.game.read('重开村里的酒馆');
 
   // Whoever stops on the quay is led on from there.
-  endGame();
+  await endGame();
   const third = await enroll({ peer: game.peer, storage: game.storage });
   await third.pupil.learn(3);
   await third.pupil.walkTo(goalOf(buildings.pub));

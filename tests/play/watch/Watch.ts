@@ -3,6 +3,7 @@ import { director } from '#engine/director';
 import { flaws } from '#engine/flaws';
 import { onUnhandledRejection } from '#engine/host/system';
 import { languages } from '#framework/text/languages';
+import { Bookings } from './Bookings';
 import { Leaks } from './Leaks';
 import { placeOf } from './places';
 import { Sight } from './Sight';
@@ -19,6 +20,7 @@ export class Watch {
   readonly note = (fault: string): void => void this.noted.add(fault);
   readonly sight = new Sight(this.note);
   private readonly leaks = new Leaks(this.note);
+  private readonly bookings = new Bookings(this.note);
   private readonly undo: readonly (() => void)[];
   private frames = 0;
   private attentiveUntil = 0;
@@ -31,6 +33,7 @@ export class Watch {
       keepConsole((...args) => this.noteLine(args)),
       onUnhandledRejection(reason => this.noteFailure('rejected', reason)),
       () => this.leaks.end(),
+      () => this.bookings.end(),
     ];
   }
   end(): void {
@@ -51,6 +54,11 @@ export class Watch {
     this.expected.push(fault);
   }
 
+  /** What a last tap has won or cost may still be on its way to the stock. */
+  get isWaiting(): boolean {
+    return this.bookings.isWaiting;
+  }
+
   attend(): void {
     this.attentiveUntil = this.frames + pace.attentiveFor;
   }
@@ -58,6 +66,7 @@ export class Watch {
     if (++this.frames % (this.frames < this.attentiveUntil ? pace.attentive : pace.idle)) return;
     if (director.scene) this.sight.look(director.scene);
     this.leaks.look();
+    this.bookings.look();
   }
 
   private noteFailure(kind: string, failure: unknown): void {

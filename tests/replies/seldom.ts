@@ -1,0 +1,63 @@
+/** Played by `run.ts` for lost answers: deeds that other tests only do to see them refused, delayed, or by a host's hand. */
+import { afterEach, it } from 'vitest';
+import { goods } from '#content/items/items';
+import { heroes, tasks } from '#content/world';
+import { skipTo } from '#peer/handlers/tasks';
+import { BagGrids } from '#peer/rules/Bag';
+import { row } from '#peer/tables';
+import { pb } from '#protocol/pb';
+import { openBag, tapItem } from '../items/play';
+import { endGame, Game } from '../play/Game';
+
+afterEach(endGame);
+
+const { BAG_PAGE_TYPE_PROP } = pb.BAG_PAGE_TYPE;
+
+it.each<[string, (game: Game) => Promise<unknown>]>([
+  [
+    'opens a chest that gives all',
+    async game => {
+      await openBag(game);
+      await tapItem(game, goods.supplyChest.id);
+      await game.tap('使用');
+    },
+  ],
+  [
+    'buys tickets',
+    async () =>
+      (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance.onPackQuickExchangeReq(
+        row('PackQuickExchange').ActivityID,
+        1,
+      ),
+  ],
+  [
+    'buys room in the bag',
+    async game => {
+      const { Instance: bag } = (await import('#items/bag/BagModule')).BagModule;
+      const next = game.player.part(BagGrids).of(BAG_PAGE_TYPE_PROP) + 1;
+      await bag.unlockBagGridReq(BAG_PAGE_TYPE_PROP, { Min: next, Max: next });
+    },
+  ],
+  [
+    'lights all of a skill’s grade',
+    async () =>
+      (await import('#heroes/growth/elementAwake/ElementSkillAwakeModule')).ElementSkillAwakeModule.Instance.upgradeAllElementAwake(
+        heroes.stormSage.id,
+        1,
+      ),
+  ],
+  ['takes over the host’s name', async () => (await import('#player/PlayerModule')).PlayerModule.Instance.updateUserInfo('安安', '')],
+  ['shares a recording', async game => game.client.EventManager.Instance.emit(game.client.EventEnum.SCREEN_RECORDING_SHARE_SUCC)],
+  ['shares the game', async () => (await import('#platform/hosts/sharing')).sharing.requestShareGame()],
+  ['revives the team', async game => game.client.services.TeamModule.resurgenceTeam(() => {})],
+])('%s', async (_, act) => {
+  const game = await Game.enter({ before: player => void player.give({ PropID: goods.supplyChest.id, Value: 2 }) });
+  await game.finish(act(game));
+  await game.run(1);
+});
+
+it('leaves the island', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.leaveIsland) });
+  game.client.services.NoviceModule.requestReportTaskProgress();
+  await game.run(1);
+});
