@@ -272,11 +272,11 @@ const stateOf = async (game: Game): Promise<State> => ({ records: await recordsO
 
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 
-/** Of windows that don't go by themselves: neither numbers (the stock is compared by itself), countdowns nor what others do and say. */
+/** Of windows that don't go by themselves: no numbers (the stock is compared by itself), countdowns, hints to close, nor what others say. */
 function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
-  const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你/;
+  const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你|^点击空白/;
   const turning = game.all('ActivitesPageView').flatMap(carousel => game.texts(carousel));
   return windows.flatMap(name => game.texts(name)).filter(text => /\p{L}/u.test(text) && !passing.test(text) && !turning.includes(text));
 }

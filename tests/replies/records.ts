@@ -9,8 +9,11 @@ const DEPTH = 7;
 const times = [1.7e9, 1.8e9] as const;
 /** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and floors for a climb's show. */
 const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas/i };
-/** What is worked out when it is first shown, whether it is to be asked for again, and what only holds while a light flashes up. */
-const passing = /_conditionStr$|Dirty$|pecifyLockState$/;
+/**
+ * What is worked out when it is first shown, whether it is to be asked for again, what only holds while a light flashes up, and what is new
+ * in the first list alone.
+ */
+const passing = /_conditionStr$|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$/;
 
 /** All that the modules of the running game know, by where they keep it. */
 export async function recordsOf({ client }: Game): Promise<Records> {

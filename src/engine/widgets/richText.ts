@@ -2,7 +2,7 @@ import type { Font, Shape } from '../backend';
 import type { NodeTouchEvent } from '../input/touch';
 import { Node, NodeEvent } from '../node';
 import { fontOf } from '../text/fonts';
-import type { Span } from '../text/lines';
+import type { Line, Span } from '../text/lines';
 import { type Mark, type Marked, parseMarkup } from '../text/markup';
 import { TextWidget } from './textWidget';
 
@@ -42,6 +42,11 @@ export class RichText extends TextWidget {
     return fontOf(
       this.style(this.fontSize, { ...look, weight: mark.bold ? Math.max(700, look.weight) : look.weight, rim: outline ?? look.rim }),
     );
+  }
+  /** What doesn't fit is cut by whole lines. */
+  protected override fitLines(limit: number): Line[] {
+    const lines = super.fitLines(limit);
+    return this.overflow === 'clamp' ? lines.slice(0, Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight))) : lines;
   }
   protected override blockHeight(lines: number): number {
     return this.hasOwnLineHeight ? (lines + overhang) * this.lineHeight : super.blockHeight(lines);

@@ -58,8 +58,10 @@ export abstract class TeamRecords extends BaseModule<TeamModule>() {
     hero.IsRichInfoDirty = true;
     const info = (await this.GetHeroInfo(hero))?.HeroInfo;
     if (!info) return;
+    const { AwakeLevel } = hero;
     if (info.BriefHeroInfo) this.countGrowth(hero, info.BriefHeroInfo);
     hero.updateWithRichInfo(info);
+    if (hero.AwakeLevel > AwakeLevel) EventManager.Instance.emit(EventEnum.HERO_UPGRADE_AWAKENING, hero);
   }
   /** Tasks and features wait for it, and nobody else tells them of a step whose answer never came. */
   private countGrowth({ Level, Star, AwakeLevel }: HeroData, brief: pb.BriefHeroInfo): void {
