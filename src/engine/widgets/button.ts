@@ -12,6 +12,8 @@ export class Button extends Component {
   duration = 0.06;
   /** Off: no clicks, and touches go on to the nodes above this one in the tree. */
   interactable = true;
+  /** How far a finger may wander and still click. */
+  slack = Infinity;
   /** Cleared before the release step, the click doesn't come. */
   pressed = false;
   private touch: Touch | null = null;
@@ -72,7 +74,8 @@ export class Button extends Component {
     if (event.touch !== this.touch) return;
     this.touch = null;
     event.stop();
-    if (this.interactable) this.onRelease(event);
+    const { x, y, startX, startY } = event.touch;
+    if (this.interactable && Math.hypot(x - startX, y - startY) <= this.slack) this.onRelease(event);
     else this.letGo();
   }
   private cancelled(event: NodeTouchEvent): void {

@@ -50,6 +50,18 @@ describe('a button', () => {
     expect([node.scaleX, target.scaleX]).toEqual([1, 0.9]);
   });
 
+  test('takes no drag for a tap when it has little slack', () => {
+    const node = stage.add(box(400, 400));
+    const log = heard(node, NodeEvent.Click);
+    node.addComponent(Button, { slack: 40 });
+    for (const distance of [30, 90]) {
+      touchInput.begin(1, 360, 640);
+      touchInput.move(1, 360 + distance, 640);
+      touchInput.end(1, 360 + distance, 640);
+    }
+    expect(log).toEqual(['click']);
+  });
+
   test('clicks nothing when the finger leaves it, or when its press was cleared', () => {
     class Deaf extends Button {
       protected override onRelease(event: never): void {

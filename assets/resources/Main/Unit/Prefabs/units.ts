@@ -11,6 +11,7 @@ import { recordPlayer } from '#kit/figure';
 import { attach, type Child, node, type Picture } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { at } from '#resources/Common/shows/show';
+import { controlPicture } from '#resources/Main/Operation/pictures';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 import { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { lootLight } from './lootLight';
@@ -81,7 +82,12 @@ const beckoning = new Clip({
   tracks: [track('Bubble/sign', 'y', [0, 0], [0.5, 12, 'sineInOut'], [1, 0, 'sineInOut'])],
 });
 function functionUnit(): ClipAnimation {
-  const sign = node({ name: 'sign' }, [sprite('discRed', 46), label('!', { look: 'count', size: 32 })]);
+  // Its tail touches the building.
+  const sign = node({ name: 'sign' }, [
+    at(0, 8, sprite(controlPicture('tail'), 26, 18)),
+    at(0, 46, sprite('discRed', 70)),
+    at(0, 46, label('!', { look: 'count', size: 46 })),
+  ]);
   const bubble = attach(node({ name: 'Bubble', hidden: true }, [sign]), RedDotItemView, {});
   const marks = ['NPC', 'Progress', 'BuildingButton', 'LockButton', 'Trigger'].map(name => empty(name));
   const name = sprite(null, 0, 0, { name: 'NameSprite', hidden: true });

@@ -10,6 +10,7 @@ import { attach, edges, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { MainCityView } from '#map/world/city/MainCityView';
 import { shake } from '#resources/Common/shows/show';
+import { MapCover } from '#ui/helpers/MapCover';
 
 const springing = new Clip({
   name: 'lock_open',
@@ -28,6 +29,7 @@ function shortcut({ id }: { id: number }, text: string): Node {
     lock,
     label(text, { look: 'rim', size: 20, pin: { bottom: 0 } }),
   ]);
+  attach(root, MapCover, {});
   clickable(root, 0.92);
   return root;
 }

@@ -11,7 +11,7 @@ const fade = (name: string, ...keys: TrackKey<number>[]): Track => track(name, '
 /** A veil falls, and a compass turns on it while the map loads. */
 const veiled = (veil: 'night' | 'light'): Skeleton =>
   new Skeleton({
-    appear: { tracks: [fade(veil, [0, 0], [0.35, 255, 'sineOut']), fade('sign', [0.2, 0], [0.35, 255])] },
+    appear: { tracks: [fade(veil, [0, 0], [0.3, 255, 'sineInOut']), fade('sign', [0.1, 0], [0.3, 255, 'sineInOut'])] },
     idle: {
       tracks: [
         hold(veil, 'opacity', 255),
@@ -19,7 +19,7 @@ const veiled = (veil: 'night' | 'light'): Skeleton =>
         track('sign/compass', 'angle', [0, 0], [0.5, 18, 'sineInOut'], [1.3, -18, 'sineInOut'], [1.8, 0, 'sineInOut']),
       ],
     },
-    disappear: { tracks: [fade(veil, [0, 255], [0.45, 0, 'sineIn']), fade('sign', [0, 255], [0.15, 0])] },
+    disappear: { tracks: [fade(veil, [0, 255], [0.3, 0, 'sineInOut']), fade('sign', [0, 255], [0.2, 0, 'sineInOut'])] },
   });
 
 export default () => {

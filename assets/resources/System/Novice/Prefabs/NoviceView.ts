@@ -104,6 +104,8 @@ export default () => {
   );
   // Who reads fast must not have to wait.
   diaglogButton.cdTime = 150;
+  // And who still steers hasn't read it yet.
+  diaglogButton.slack = 40;
   const [diaglogView, maskAreaView] = [dialogue(), mask()];
   // The introduction shows only the tips on attacking, so these teach walking too.
   const [move, attack] = [tipsPanel([moveCard()]), tipsPanel([moveCard(), attackCard()])];
