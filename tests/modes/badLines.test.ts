@@ -10,7 +10,7 @@ import { pb } from '#protocol/pb';
 import { leaveTitanWith, lineUp } from '../bosses/play';
 import { demote } from '../guild/seats';
 import { type BadLine, badLines, spoilLine } from '../play/badLines';
-import { endGame } from '../play/Game';
+import { endGame, type Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { enterForModes, type ModesGame } from './play';
 import { enterFor, field, temple } from './timed';
@@ -26,6 +26,13 @@ interface Run {
   play(game: ModesGame): Promise<void>;
 }
 
+/** Whatever waited for it is answered. */
+async function lineIsBack(game: Game): Promise<void> {
+  await game.run(2);
+  const isBack = () => !game.peer.controls.silent && [...game.peer.sessions].some(({ ticket }) => ticket.player);
+  await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the line');
+  await game.run(3);
+}
 /** The team falls where it stands. */
 async function fall({ game, weaken, fightUntil, foes }: ModesGame, form: 'DungeonRespawnView'): Promise<void> {
   await fightUntil(() => {
@@ -132,8 +139,7 @@ const runs: Record<string, Run> = {
       await game.read('选择一项强化');
       await game.run(1);
       await game.tap('refreshBtn');
-      await game.until(() => !game.all('免费').length, 'the new offer');
-      await game.run(1);
+      await lineIsBack(game);
       await game.tap('cards', 0);
       await game.read('等级：1');
       await fall();
@@ -180,8 +186,7 @@ test.each(cases)(
     const carriedOut = spoilLine(game, line, kinds);
     await play(modes);
     await modes.playing(MAP_TYPE.MAP_TYPE_WORLD);
-    await game.until(() => [...game.peer.sessions].some(({ ticket }) => ticket.player), 'the line');
-    await game.run(3);
+    await lineIsBack(game);
     expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
     expect(await asClientHasIt(game)).toEqual(asPeerHasIt(game));
   },

@@ -168,7 +168,8 @@ test.each<[string, number, (play: ModesGame) => Promise<void>]>([
 
 test.each([
   [{ loseReply: true }, 1, 'confirmBtn', 12],
-  [{ mute: true }, 3, 'NetworkConfirmPopupView/退出', 11],
+  [{ loseReply: true }, 3, 'confirmBtn', 12],
+  [{ mute: true }, 6, 'NetworkConfirmPopupView/退出', 11],
 ])('a report that meets %j still leads home', async (rule, times, way, passed) => {
   const play = await onFloor(12);
   play.game.peer.controls.on(pb.PassTrialTowerReq, rule, times);

@@ -7,8 +7,12 @@ export type Records = ReadonlyMap<string, unknown>;
 const DEPTH = 7;
 /** Seconds, or as many milliseconds: what lies between passes as a time, which no two games share. */
 const times = [1.7e9, 1.8e9] as const;
-/** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and floors for a climb's show. */
-const clocks = { within: 120, paths: /time|left/i, running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas/i };
+/** What goes on by itself: countdowns, within so many seconds, the yield of buildings, what is numbered anew, and what is kept for a show. */
+const clocks = {
+  within: 120,
+  paths: /time|left/i,
+  running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
+};
 /**
  * What is worked out when it is first shown, whether it is to be asked for again, what only holds while a light flashes up, and what is new
  * in the first list alone.

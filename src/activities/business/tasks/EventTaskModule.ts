@@ -8,7 +8,7 @@ import type { BusinessEvents } from '../businessEvents';
 import { Members } from '../Members';
 import { type EventTask, EventTaskData, type EventTaskRow, type TaskState } from './EventTaskData';
 
-const { AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
+const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
 interface TaskReply {
   readonly Head: pb.RspHead | null;
@@ -45,6 +45,8 @@ export function EventTaskModule<T>(rules: TaskRules) {
       const reply = await this.sendReq(rules.infoRequest());
       if (!this.isValidRsp(reply)) return false;
       this.data.initData(reply.TaskItems, rules.rows() ?? []);
+      if (!this.data.getTaskItemDatas().some(({ available }) => available === AVAILABLE_TYPE_ABLE))
+        RedDotModule.Instance.cleanRedDot(rules.redDot);
       return true;
     }
     /** The server pays all that can be claimed. The task may have begun anew meanwhile: what the reply says of it comes last. */

@@ -59,6 +59,7 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
     async initActivityData(): Promise<boolean> {
       const info = await this.requestInfo();
       this.take(info);
+      if (info) this.refreshRedDot();
       return !!info;
     }
     readonly oneKeyGetReward = onePress(async () => {

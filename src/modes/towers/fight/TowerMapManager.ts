@@ -245,8 +245,8 @@ export abstract class TowerMapManager extends BaseMapManager {
       onResultClose: () => this.onResultClose(isWin),
     };
     const wayOut = { leave: () => void this.onQuitTowerMap() };
-    if (!(await reportRun(wayOut, () => this.module.confirmTrialBattle(this.battle, end))))
-      void showRunNetworkError(languages.common_net_error, wayOut);
+    const report = () => reportRun(wayOut, () => this.module.confirmTrialBattle(this.battle, end));
+    if (!(await report()) && !(await report())) void showRunNetworkError(languages.common_net_error, wayOut);
   }
 
   protected onResultClose(_isWin: boolean): Promise<void> {
