@@ -1,5 +1,5 @@
 import { enumFamily, type Texts } from '#content/texts';
-import { typeOfTag } from '#heroes/growth/illustrated/tags';
+import { typeOfTag } from '#heroes/growth/handbook/tags';
 import { pb } from '#protocol/pb';
 import { groupID, type Page, pages } from './book';
 

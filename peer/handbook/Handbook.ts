@@ -1,4 +1,4 @@
-import { itemTables, keyOf, sameTag, type Tagged } from '#heroes/growth/illustrated/tags';
+import { itemTables, keyOf, sameTag, type Tagged } from '#heroes/growth/handbook/tags';
 import { pb } from '#protocol/pb';
 import type { Line, Piece } from '../equipment/pieces';
 import type { Rune } from '../runes/runes';

@@ -1,4 +1,4 @@
-import { dotOfTag, keyOf, sameTag, type Tagged } from '#heroes/growth/illustrated/tags';
+import { dotOfTag, keyOf, sameTag, type Tagged } from '#heroes/growth/handbook/tags';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';

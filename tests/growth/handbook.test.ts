@@ -26,8 +26,8 @@ async function openTab(game: Game, category: string, tab?: string): Promise<void
   await game.run(0.5);
 }
 async function cellOf(game: Game, unitID: number) {
-  const { IllustratedClipListItem } = await import('#heroes/growth/illustrated/views/IllustratedClipListItem');
-  const { IllustratedModule } = await import('#heroes/growth/illustrated/IllustratedModule');
+  const { IllustratedClipListItem } = await import('#heroes/growth/handbook/views/IllustratedClipListItem');
+  const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
   const { IllustratedType, IllustratedTag, IllustratedGroupID } = everyEntry().find(entry => entry.ActiveUnitID === unitID)!;
   const { groupDataList } = IllustratedModule.Instance.data.collectionOf(IllustratedType, IllustratedTag)!;
   const index = groupDataList.findIndex(group => group.GroupID === IllustratedGroupID);

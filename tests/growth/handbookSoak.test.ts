@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { chance, pick } from '#art/brush/chance';
 import { cardOf } from '#content/items/monsterCards';
 import { heroes, monsters } from '#content/world';
-import type { IllustratedClipData } from '#heroes/growth/illustrated/IllustratedClipData';
+import type { IllustratedClipData } from '#heroes/growth/handbook/IllustratedClipData';
 import { Armoury } from '#peer/equipment/Armoury';
 import { everyEntry, Handbook } from '#peer/handbook/Handbook';
 import { teamPower } from '#peer/rules/heroInfos';
@@ -17,8 +17,8 @@ afterEach(endGame);
 
 it('equals a fresh fetch after 400 activations, stores and take-outs on all pages, and each moves the hero the right way', async () => {
   const game = await Game.enter({ before: player => player.give({ PropID: cardOf(monsters.wolfLord), Value: 5 }) });
-  const { IllustratedModule } = await import('#heroes/growth/illustrated/IllustratedModule');
-  const { isSpare, piecesOfKind, runesOfKind } = await import('#heroes/growth/illustrated/inventories');
+  const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
+  const { isSpare, piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
   const { EquipmentModule, TeamModule } = game.client.services;
   const [book, random] = [IllustratedModule.Instance, chance(21)];
   // Nobody taps this fast.

@@ -1,7 +1,7 @@
 import { coin, kinds } from '#content/equipment/gear';
 import { amount } from '#content/shop/goods';
 import { table } from '#content/table';
-import { typeOfTag } from '#heroes/growth/illustrated/tags';
+import { typeOfTag } from '#heroes/growth/handbook/tags';
 import { pb } from '#protocol/pb';
 import { groupID, type Page, pages, tagOfKind } from '../book';
 

@@ -5,7 +5,7 @@ import { BattleLoot } from '#battle/units/loot/BattleLoot';
 import type { MaterialUnit } from '#battle/units/material/MaterialUnit';
 import type { MonsterUnit } from '#battle/units/monster/MonsterUnit';
 import { services } from '#framework/services';
-import { BuffPropModule } from '#items/buffs/BuffPropModule';
+import { BuffPropModule } from '#items/potions/BuffPropModule';
 import { PropDataFactory } from '#items/records/PropDataFactory';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/core/GameMapManager';

@@ -9,7 +9,7 @@ import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { topIconScale } from '../illustrated/tags';
+import { topIconScale } from '../handbook/tags';
 import { ActiveSuccViewAttrItem } from './ActiveSuccViewAttrItem';
 
 declare module '#ui/lists/ViewFacade' {

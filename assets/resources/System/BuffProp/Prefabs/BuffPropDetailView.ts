@@ -1,6 +1,6 @@
 import { theme } from '#art/scenes/themes';
-import { BuffPropDetailItem, BuffPropDetailView } from '#items/buffs/BuffPropDetailView';
-import type { BuffPropItemData } from '#items/buffs/BuffPropItemData';
+import { BuffPropDetailItem, BuffPropDetailView } from '#items/potions/BuffPropDetailView';
+import type { BuffPropItemData } from '#items/potions/BuffPropItemData';
 import { popup, sheet } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { list } from '#kit/lists';

@@ -1,4 +1,4 @@
-import { BuffPropReplaceView } from '#items/buffs/BuffPropReplaceView';
+import { BuffPropReplaceView } from '#items/potions/BuffPropReplaceView';
 import { button } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
 import { row, space } from '#kit/node';

@@ -1,5 +1,5 @@
 import { languages } from '#framework/text/languages';
-import { GroupActiveSuccView } from '#heroes/growth/illustrated/views/GroupActiveSuccView';
+import { GroupActiveSuccView } from '#heroes/growth/handbook/views/GroupActiveSuccView';
 import { heading } from '#kit/frames';
 import { activeSuccRow } from '#kit/gains';
 import { attach, column } from '#kit/node';

@@ -1,5 +1,5 @@
 import { languages } from '#framework/text/languages';
-import { IllustratedAuxiliaryStoreView } from '#heroes/growth/illustrated/views/storeViews';
+import { IllustratedAuxiliaryStoreView } from '#heroes/growth/handbook/views/storeViews';
 import { row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/node';
-import type { IllustratedGroupData } from '#heroes/growth/illustrated/IllustratedCollectionData';
-import { IllustratedCategoryPageView, IllustratedCategoryView } from '#heroes/growth/illustrated/views/IllustratedCategoryView';
-import { groupRow, IllustratedClipListItem } from '#heroes/growth/illustrated/views/IllustratedClipListItem';
+import type { IllustratedGroupData } from '#heroes/growth/handbook/IllustratedCollectionData';
+import { IllustratedCategoryPageView, IllustratedCategoryView } from '#heroes/growth/handbook/views/IllustratedCategoryView';
+import { groupRow, IllustratedClipListItem } from '#heroes/growth/handbook/views/IllustratedClipListItem';
 import { button } from '#kit/buttons';
 import { fullScreen, sheet } from '#kit/frames';
 import { list } from '#kit/lists';

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
-import { IllustratedClipAttrView, IllustratedItemAttrItemView } from '#heroes/growth/illustrated/views/IllustratedClipAttrView';
+import { IllustratedClipAttrView, IllustratedItemAttrItemView } from '#heroes/growth/handbook/views/IllustratedClipAttrView';
 import { attributePair } from '#kit/attributes';
 import { button } from '#kit/buttons';
 import { heading } from '#kit/frames';

@@ -1,4 +1,4 @@
-import { IllustratedEquimentStoreView } from '#heroes/growth/illustrated/views/storeViews';
+import { IllustratedEquimentStoreView } from '#heroes/growth/handbook/views/storeViews';
 import { view } from '#resources/Common/view';
 import { storeFrame } from '../pieces';
 

@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
-import type { IllustratedCategoryItem } from '#heroes/growth/illustrated/progress';
-import { IllustratedListItem, IllustratedPopupView } from '#heroes/growth/illustrated/views/IllustratedPopupView';
+import type { IllustratedCategoryItem } from '#heroes/growth/handbook/progress';
+import { IllustratedListItem, IllustratedPopupView } from '#heroes/growth/handbook/views/IllustratedPopupView';
 import { button, clickable, redDot } from '#kit/buttons';
 import { fullScreen } from '#kit/frames';
 import { list } from '#kit/lists';

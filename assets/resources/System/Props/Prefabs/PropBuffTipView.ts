@@ -1,4 +1,4 @@
-import { PropBuffTipView } from '#items/buffs/PropBuffTipView';
+import { PropBuffTipView } from '#items/potions/PropBuffTipView';
 import { button } from '#kit/buttons';
 import { sheet } from '#kit/frames';
 import { itemHead, itemNote, tipCard } from '#kit/itemTips';
